@@ -1,0 +1,29 @@
+using Tumbleway.App;
+
+Options options;
+try
+{
+    options = Options.Parse(args);
+}
+catch (FormatException mistake)
+{
+    Console.Error.WriteLine($"{mistake.Message}\n{Options.Usage}");
+    return 2;
+}
+
+if (options.Help)
+{
+    Console.WriteLine(Options.Usage);
+    return 0;
+}
+
+GameSetup.Install();
+if (options.Check)
+{
+    var mistakes = TemplateCheck.Run();
+    mistakes.ForEach(Console.WriteLine);
+    Console.WriteLine($"{mistakes.Count} mistakes");
+    return mistakes.Count == 0 ? 0 : 1;
+}
+
+return new Session(options).Run();

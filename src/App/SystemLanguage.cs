@@ -1,0 +1,36 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Tumbleway.App;
+
+/// <summary>Asks the system for its language. The game runs without culture data, so the runtime can't tell.</summary>
+public static class SystemLanguage
+{
+    private const int LongestLocaleName = 85;
+
+    /// <summary>A tag such as "pt-BR".</summary>
+    public static string Find()
+    {
+        var locale = OperatingSystem.IsWindows() ? FromWindows() : FromEnvironment() ?? (OperatingSystem.IsMacOS() ? FromMacOS() : null);
+        return locale is null or "" ? "en" : locale.Split('.', '@', ':')[0].Replace('_', '-');
+    }
+
+    private static string? FromEnvironment() =>
+        new[] { "LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => value?.Length > 0);
+
+    private static string? FromMacOS()
+    {
+        using var process = Process.Start(new ProcessStartInfo("/usr/bin/defaults", "read -g AppleLocale") { RedirectStandardOutput = true });
+        return process?.StandardOutput.ReadToEnd().Trim();
+    }
+
+    private static string FromWindows()
+    {
+        var name = new char[LongestLocaleName];
+        var lengthWithEnd = GetUserDefaultLocaleName(name, name.Length);
+        return new string(name, 0, Math.Max(0, lengthWithEnd - 1));
+    }
+
+    [DllImport("kernel32", CharSet = CharSet.Unicode)]
+    private static extern int GetUserDefaultLocaleName([Out] char[] name, int length);
+}

@@ -1,0 +1,27 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Tumbleway.Engine;
+
+/// <summary>Reads XML with line numbers, and without document types, which could pull in other files or blow up in memory.</summary>
+public static class XmlText
+{
+    public static XmlReaderSettings SafeSettings { get; } = new()
+    {
+        DtdProcessing = DtdProcessing.Prohibit,
+        XmlResolver = null,
+        IgnoreComments = true,
+    };
+
+    /// <summary>The root element of a content file, or null if there is none.</summary>
+    public static XElement? Read(string path, string extension = ".xml") =>
+        Content.ReadText(path, extension) is { } text ? Parse(text) : null;
+
+    public static XElement Parse(string text)
+    {
+        using var reader = XmlReader.Create(new StringReader(text), SafeSettings);
+        return XElement.Load(reader, LoadOptions.SetLineInfo);
+    }
+
+    public static int Line(this XObject node) => ((IXmlLineInfo)node).LineNumber;
+}

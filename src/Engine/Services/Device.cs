@@ -1,0 +1,19 @@
+namespace Tumbleway.Engine;
+
+/// <summary>Facts about the machine and how the game was started. The program fills them in; tests set their own.</summary>
+public static class Device
+{
+    /// <summary>The picture in units, whatever the size of the window.</summary>
+    public static Vector2 ScreenSize { get; } = new(720, 1280);
+
+    /// <summary>The system's language as a tag such as "en-US" or "zh-TW".</summary>
+    public static string Language { get; set; } = "en";
+
+    /// <summary>Where the player's data lies.</summary>
+    public static string DataFolder { get; set; } = Path.Combine(Path.GetTempPath(), "Tumbleway");
+
+    public static int MemoryMegabytes { get; set; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    /// <summary>Whether cheats and test panels work.</summary>
+    public static bool HasDeveloperTools { get; set; }
+}

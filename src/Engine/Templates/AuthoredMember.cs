@@ -1,0 +1,45 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Tumbleway.Engine;
+
+/// <summary>A field or property that templates fill and copies take over.</summary>
+internal sealed record AuthoredMember(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)
+{
+    private const BindingFlags Public = BindingFlags.Instance | BindingFlags.Public;
+    private static readonly Dictionary<Type, AuthoredMember[]> Known = [];
+
+    public static AuthoredMember[] Of(Type type)
+    {
+        if (!Known.TryGetValue(type, out var members))
+        {
+            var fields = type.GetFields(Public)
+                .Where(field => !field.IsInitOnly && IsWanted(field, field.FieldType))
+                .Select(field => new AuthoredMember(field.Name, field.FieldType, field.GetValue, field.SetValue));
+            var properties = type.GetProperties(Public)
+                .Where(property => IsAuthored(property) && IsWanted(property, property.PropertyType))
+                .Select(property => new AuthoredMember(property.Name, property.PropertyType, property.GetValue, property.SetValue));
+            Known[type] = members = [.. fields, .. properties];
+        }
+        return members;
+    }
+
+    /// <summary>The member of that name; if there is none, one that differs only in capitals.</summary>
+    public static AuthoredMember? Find(Type type, string name) =>
+        Array.Find(Of(type), member => member.Name == name)
+        ?? Array.Find(Of(type), member => member.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    public static Type? ElementType(Type type) =>
+        type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GenericTypeArguments[0] : type.GetElementType();
+
+    public static bool IsInline(Type type) => type.IsDefined(typeof(InlineAttribute), inherit: true);
+
+    private static bool IsAuthored(PropertyInfo property) =>
+        property.IsDefined(typeof(AuthoredAttribute))
+        || (property.SetMethod is { IsPublic: true } setter && setter.IsDefined(typeof(CompilerGeneratedAttribute)));
+
+    private static bool IsWanted(MemberInfo member, Type type) =>
+        !member.IsDefined(typeof(NotAuthoredAttribute))
+        && !type.IsAssignableTo(typeof(Delegate))
+        && !type.IsAssignableTo(typeof(System.Collections.IDictionary));
+}

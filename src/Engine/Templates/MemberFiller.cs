@@ -1,0 +1,123 @@
+using System.Collections;
+using System.Reflection;
+using System.Xml.Linq;
+
+namespace Tumbleway.Engine;
+
+/// <summary>Fills the members of components and records from attributes and elements.</summary>
+internal sealed class MemberFiller
+{
+    private readonly Queue<Action> references = [];
+
+    /// <summary>The object at that path below <paramref name="start"/>; the path's first name may stand at any depth.</summary>
+    public static SceneObject? FindBelow(SceneObject start, string path) =>
+        start.Tree().Select(candidate => candidate.Child(path)).FirstOrDefault(found => found is not null);
+
+    public void Fill(object target, XElement element, SceneObject owner, TemplateScope scope)
+    {
+        foreach (var attribute in element.Attributes())
+        {
+            scope.Try(attribute, () => FillMember(target, attribute.Name.LocalName, attribute, owner, scope));
+        }
+        foreach (var child in element.Elements())
+        {
+            scope.Try(child, () => FillMember(target, child.Name.LocalName, child, owner, scope));
+        }
+    }
+
+    public void FillMember(object target, string name, XObject node, SceneObject owner, TemplateScope scope)
+    {
+        var member = AuthoredMember.Find(target.GetType(), name)
+            ?? throw new FormatException($"{target.GetType().Name} has no public field, auto-property or [Authored] property '{name}'");
+        void Assign() => member.Set(target, Read(member.Type, node, owner, scope));
+
+        if (IsReference(AuthoredMember.ElementType(member.Type) ?? member.Type))
+        {
+            references.Enqueue(() => scope.Try(node, Assign));
+        }
+        else
+        {
+            Assign();
+        }
+    }
+
+    /// <summary>References may lead to objects further down in the file, so they are filled last.</summary>
+    public void ResolveReferences()
+    {
+        while (references.TryDequeue(out var resolve))
+        {
+            resolve();
+        }
+    }
+
+    private static bool IsReference(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
+
+    private static bool IsAsset(Type type) =>
+        type.GetInterfaces().Any(face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IAsset<>));
+
+    private static object? FromText(Type type, string text, SceneObject owner)
+    {
+        if (IsReference(type))
+        {
+            return text == "" ? null : Reference(type, text, owner);
+        }
+        if (IsAsset(type))
+        {
+            return text == "" ? null : Asset(type, text);
+        }
+        return TextValues.Parse(type, text);
+    }
+
+    private static object Asset(Type type, string path) =>
+        typeof(Content).GetMethod(nameof(Content.Load))!.MakeGenericMethod(type)
+            .Invoke(null, BindingFlags.DoNotWrapExceptions, null, [path], null)
+        ?? throw new FormatException($"there is no usable {type.Name} '{path}'");
+
+    private static object Reference(Type type, string path, SceneObject owner)
+    {
+        var found = path switch
+        {
+            "." => owner,
+            ".." => owner.Parent,
+            ['@', .. var template] => Template.Load(template)?.Root,
+            _ => FindNearest(owner, path),
+        } ?? throw new FormatException($"'{path}' leads nowhere");
+
+        return type == typeof(SceneObject)
+            ? found
+            : found.Components.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"'{path}' has no {type.Name}");
+    }
+
+    private static SceneObject? FindNearest(SceneObject start, string path) =>
+        FindBelow(start, path) ?? (start.Parent is { } parent ? FindNearest(parent, path) : start.Name == path ? start : null);
+
+    private object? Read(Type type, XObject node, SceneObject owner, TemplateScope scope)
+    {
+        if (AuthoredMember.ElementType(type) is { } entryType)
+        {
+            return ReadList(type, entryType, node, owner, scope);
+        }
+        if (node is XElement element && (element.HasAttributes || element.HasElements || AuthoredMember.IsInline(type)))
+        {
+            var record = type.IsValueType || AuthoredMember.IsInline(type)
+                ? Activator.CreateInstance(type)!
+                : throw new FormatException($"{type.Name} is not marked [Inline]");
+            Fill(record, element, owner, scope);
+            return record;
+        }
+        return FromText(type, scope.TextOf(node), owner);
+    }
+
+    private object ReadList(Type type, Type entryType, XObject node, SceneObject owner, TemplateScope scope)
+    {
+        object?[] entries = node is XElement { HasElements: true } element
+            ? [.. element.Elements().Select(entry => Read(entryType, entry, owner, scope))]
+            : [.. scope.TextOf(node)
+                .Split([',', ';'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                .Select(text => FromText(entryType, text, owner))];
+
+        var array = Array.CreateInstance(entryType, entries.Length);
+        Array.Copy(entries, array, entries.Length);
+        return type.IsArray ? array : (IList)Activator.CreateInstance(type, [array])!;
+    }
+}

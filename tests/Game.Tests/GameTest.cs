@@ -1,0 +1,22 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>An <see cref="EngineTest"/> in which the game's static state, too, is as after a fresh start.</summary>
+public abstract class GameTest : EngineTest
+{
+    private static readonly StaticState Pristine = new(typeof(GameSetup).Assembly);
+
+    protected GameTest() => ForgetGame();
+
+    /// <summary>As if the program was closed and opened again: only what was saved is left.</summary>
+    protected static void Restart()
+    {
+        World.Reset();
+        ForgetGame();
+    }
+
+    private static void ForgetGame()
+    {
+        Pristine.Restore();
+        GameSetup.Install();
+    }
+}
