@@ -1,0 +1,97 @@
+"""Coins, gems and boxes."""
+from math import hypot
+
+from kit import colour, star
+from workshop import FACING, arc, circle, hinge, slide, toy_model
+from workshop import palette as paint
+from workshop.trimmings import parcel, parcel_lid
+
+GOLDEN = dict(grounded=False, reach=0.2, tint=(0.35, 0.12, 0))
+GOLDS = (paint.GOLD, paint.DARK_GOLD, paint.LIGHT_GOLD)
+RUBIES = (colour('FF6FA8', 1), colour('DE3580', 1), paint.LIGHT_GOLD)
+
+
+def star_coin(toy, radius, metals=GOLDS, sides=16):
+    """A coin with a raised rim and a star on both faces."""
+    rim, field, emblem = metals
+    with toy.moved(scale=radius):
+        profile = [(0, -0.08), (0.72, -0.08), (0.86, -0.19), (1, 0), (0.86, 0.19), (0.72, 0.08), (0, 0.08)]
+        toy.turned(profile, (0, 0, 0), lambda point: field if hypot(point.x, point.y) < 0.8 else rim, sides, turn=FACING, light=1)
+        for turn in (0, 180):
+            points = [(x, -0.11, z) for x, z in star(0.62, 0.33)] + [(0, -0.25, 0)]
+            toy.add((points, [(i, (i + 1) % 10, 10) for i in range(10)]), (0, 0, 0), emblem, turn=(0, 0, turn), light=1)
+
+
+@toy_model('Pickups/Coin', 0.62, GOLDS, 18, **GOLDEN)
+@toy_model('Pickups/DoubleCoin', 0.7, RUBIES, 18, **GOLDEN)
+@toy_model('Pickups/BigCoin', 1.15, GOLDS, 28, **GOLDEN)
+def coin(toy, radius, metals, sides):
+    """a coin; the pink one counts twice"""
+    star_coin(toy, radius, metals, sides)
+
+
+@toy_model('Pickups/Diamond', grounded=False)
+def diamond(toy):
+    """a diamond"""
+    deep, bright = colour('2CA8F5', 1), colour('8CE8FF', 1)
+    toy.turned([(0, -0.85), (0.85, 0.2)], (0, 0, 0), paint.gores((deep, paint.SKY), 8), 8, faceted=True, light=1)
+    toy.turned([(0.85, 0.2), (0.5, 0.65)], (0, 0, 0), paint.gores((bright, paint.GLINT), 8), 8, faceted=True, light=1)
+
+
+@toy_model('Pickups/Fragment', grounded=False)
+def fragment(toy):
+    """a jigsaw piece"""
+    knob = [(x, z + 0.76) for x, z in arc(0.24, -55, 235, 8)]
+    socket = [(x, z + 0.36) for x, z in arc(0.22, 50, -230, 8)]
+    outline = []
+    for edge in (knob, socket, socket, knob):
+        outline = [(z, -x) for x, z in [*outline, (0.55, 0.55), *edge]]
+    toy.slab(outline, 0.3, (0, 0, 0), paint.fade(paint.TEAL, paint.LIME, -0.8, 0.8), turn=(0, 15, 0), light=1)
+    toy.cushion(star(0.2), 0.46, (0, 0, 0), paint.WHITE, 2, light=1)
+
+
+@toy_model('Pickups/GiftBox', grounded=False, reach=0.3)
+def gift_box(toy):
+    """a parcel whose lid pops off"""
+    with toy.moved(z=-0.75):
+        parcel(toy, 1.3, paint.PINK, paint.YELLOW)
+        with toy.part('Lid', (0, 0, 1), slide((0, 0, 1.1)), hinge('y', 30)):
+            parcel_lid(toy, 1.3, paint.PINK, paint.YELLOW)
+
+
+@toy_model('Pickups/Chest', grounded=False, reach=0.3)
+def chest(toy):
+    """a treasure chest that opens"""
+    toy.box((1.6, 1.1, 0.8), (0, 0, -0.3), paint.WOOD)
+    toy.box((1.7, 1.2, 0.16), (0, 0, 0.04), paint.GOLD, 0.04, light=0.95)
+    toy.ball((0.7, 0.45, 0.25), (0, 0, 0.12), paint.LIGHT_GOLD, 3, light=1)
+    for x in (-0.58, 0.58):
+        toy.box((0.22, 1.18, 0.82), (x, 0, -0.32), paint.GOLD, 0.04, light=0.9)
+    with toy.part('Lid', (0, 0.55, 0.12), hinge('x', -105)), toy.moved(y=-0.55):
+        toy.plate(arc(0.56, 0, 180, 8), 1.6, (0, 0, 0), paint.lighter(paint.WOOD, 0.1), turn=(0, 0, 90))
+        for x in (-0.58, 0.58):
+            toy.plate(arc(0.61, 0, 180, 8), 0.22, (x, 0, 0), paint.GOLD, 0.03, turn=(0, 0, 90))
+        toy.box((0.38, 0.14, 0.46), (0, -0.6, -0.04), paint.GOLD, 0.06, light=1)
+        toy.ball((0.11, 0.08, 0.13), (0, -0.68, -0.04), paint.RED, light=1)
+
+
+@toy_model('Pickups/MysteryBox', grounded=False, reach=0.3)
+def mystery_box(toy):
+    """a box with a surprise for races"""
+    toy.body((1.5, 1.5, 1.5), (0, 0, 0), paint.fade(paint.ORANGE, paint.YELLOW, -0.75, 0.75), 0.22, 1)
+    hook = [(x, z + 0.2) for x, z in arc(0.36, 180, -70, 8)] + [(0.1, -0.24), (-0.1, -0.24)]
+    hook += [(x, z + 0.2) for x, z in [(-0.1, -0.19), *arc(0.16, -70, 180, 6)]]
+    for turn in (0, 90, 180, 270):
+        with toy.moved(rz=turn):
+            toy.patch(hook, (0, -0.77, 0), paint.WHITE)
+            toy.patch(circle(0.12, 8), (0, -0.77, -0.44), paint.WHITE)
+
+
+@toy_model('Pickups/Letter', grounded=False, reach=0.2)
+def letter(toy):
+    """a sealed envelope"""
+    toy.box((1.6, 0.2, 1.1), (0, 0, 0), paint.WHITE, light=1)
+    for turn in (0, 180):
+        with toy.moved(rz=turn):
+            toy.patch([(-0.74, 0.47), (0, -0.18), (0.74, 0.47)], (0, -0.12, 0), paint.ROSE)
+    toy.drum(0.21, 0.34, (0, 0, -0.1), paint.RED, turn=FACING)

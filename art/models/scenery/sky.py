@@ -1,0 +1,72 @@
+"""What stands on the horizon or hangs in the sky."""
+from math import cos, sin
+
+from kit import colour
+from workshop import around, toy_model
+from workshop import palette as paint
+
+from .facade import cone_roof, porthole
+from .plants import foliage, trunk
+
+CLOUD_SHADE, CLOUD_WHITE = colour('DCEEFF', 0), colour('FFFFFF', 0)
+HEAP = ((0, 0, 1), (0.95, -0.15, 0.72), (-0.95, -0.12, 0.78), (0.4, 0.45, 0.68), (-1.6, -0.32, 0.46), (1.6, -0.32, 0.44))
+BANK = ((-0.6, 0.1, 0.85), (0.6, 0, 0.72), (-1.6, -0.15, 0.6), (1.55, -0.15, 0.56), (-2.35, -0.3, 0.38), (2.25, -0.3, 0.36))
+
+
+def puffs(toy, at, size, heap=HEAP):
+    """A cloud made of balls, given as (x, z, radius)."""
+    with toy.moved(*at, scale=size):
+        for x, z, radius in heap:
+            toy.ball((radius, radius * 0.75, radius * 0.8), (x, 0, z), paint.fade(CLOUD_SHADE, CLOUD_WHITE, -0.7 - z, 0.3 - z),
+                     4 if radius > 0.6 else 3, light=1)
+
+
+@toy_model('Scenery/Cloud', HEAP, grounded=False)
+@toy_model('Scenery/CloudLong', BANK, grounded=False)
+def cloud(toy, heap):
+    """a cloud"""
+    puffs(toy, (0, 0, 0), 4, heap)
+
+
+@toy_model('Scenery/Hill', reach=2)
+def hill(toy):
+    """a wooded hill for the horizon"""
+    def height(radius):
+        return 16 * (1 - (radius / 30) ** 2)
+
+    toy.turned([(radius, height(radius)) for radius in (31, 27, 22, 16, 10, 5, 0)], (0, 0, 0),
+               paint.fade(colour('5DB85A', 0), colour('A6DE6A', 0), 0, 16), 20, light=1)
+    for i in range(14):
+        reach = 7 + i * 1.4
+        top = height(reach)
+        foliage(toy, (reach * cos(i * 2.4), reach * sin(i * 2.4), top + 0.8), 1.9 + i % 3 * 0.45, 2, (top - 1.5, top + 5))
+
+
+@toy_model('Scenery/Balloon', (paint.RED, paint.YELLOW, paint.WHITE, paint.TEAL), grounded=False)
+@toy_model('Scenery/BalloonPink', (paint.PINK, paint.WHITE, paint.PURPLE, paint.WHITE), grounded=False)
+def balloon(toy, cloths):
+    """a hot-air balloon"""
+    envelope = [(0.8, -4.4), (1.8, -2.9), (2.95, -1.1), (3.45, 0.6), (3.1, 2.4), (2, 3.65), (0.8, 4.2), (0, 4.3)]
+    toy.turned(envelope, (0, 0, 0), paint.gores(cloths, 12), 24, light=1)
+    toy.box((1.4, 1.4, 1.1), (0, 0, -6.5), paint.WOOD, 0.2)
+    toy.box((1.6, 1.6, 0.25), (0, 0, -5.95), paint.DARK_WOOD)
+    for _, angle in around(4, 45):
+        with toy.moved(rz=angle):
+            toy.rod((0.85, 0, -6), (0.8, 0, -4.3), 0.05, paint.DARK_WOOD, 3)
+
+
+@toy_model('Scenery/FloatingIsland', reach=1.6, grounded=False)
+def floating_island(toy):
+    """an island in the sky; its lawn is at height 0"""
+    rock = paint.fade(colour('9A6FB0', 0.1), paint.PALE_WOOD, -7, -1)
+    toy.turned([(0, -8), (1.8, -6.2), (2.7, -4), (4.8, -2.8), (5.6, -0.6)], (0, 0, 0), rock, 9, faceted=True, light=0.85)
+    toy.turned([(5.2, -1), (6, -0.9), (6.2, -0.4), (5.7, 0), (3, 0.05), (0, 0.05)], (0, 0, 0), paint.GRASS, 18, light=0.8)
+    with toy.moved(-1.8, 0.5):
+        toy.drum(1.6, 3.6, (0, 0, 1.8), paint.CREAM, 14)
+        cone_roof(toy, 2.3, 3.4, 3.5, paint.RED, 14)
+        porthole(toy, (0, -1.6, 2.1), 0.45)
+    with toy.moved(2.7, -0.5):
+        trunk(toy, 2, 0.28)
+        foliage(toy, (0, 0, 3), 1.7, 4, (1.5, 4.5))
+    foliage(toy, (0.6, -3.6, 0.4), 0.9, 3, (0, 1.3))
+    puffs(toy, (3.2, -3, -3.6), 1.6, HEAP[:3])
