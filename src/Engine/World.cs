@@ -23,6 +23,7 @@ public static class World
         Passes.StartNewcomers();
         Passes.RunFrame();
         Scheduler.Resume();
+        Tweens.Step();
 
         Passes.StartNewcomers();
         Passes.RunLate();

@@ -1,0 +1,131 @@
+using Raylib_cs;
+
+namespace Tumbleway.Engine.Desktop;
+
+/// <summary>The machine's sound output. Long and looping clips are streamed, short ones are decoded once and may overlap.</summary>
+public sealed class Speakers : ISoundDevice, IDisposable
+{
+    /// <summary>In frames; large enough that music survives a quarter of a second without <see cref="Update"/>.</summary>
+    private const int StreamBufferSize = 16384;
+
+    private const float StreamedFromSeconds = 10;
+    private const int MostChannels = 48;
+
+    private readonly Dictionary<SoundClip, Sound> decoded = [];
+    private readonly List<SoundChannel> channels = [];
+    private int lastNumber;
+
+    private Speakers()
+    {
+    }
+
+    /// <summary>Opens the output and gives it to the <see cref="Mixer"/>; null on a machine that has none.</summary>
+    public static Speakers? Open()
+    {
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady())
+        {
+            return null;
+        }
+
+        Raylib.SetAudioStreamBufferSizeDefault(StreamBufferSize);
+        var speakers = new Speakers();
+        Mixer.Device = speakers;
+        return speakers;
+    }
+
+    /// <summary>Feeds the streams and follows the mixer; once a frame.</summary>
+    public void Update()
+    {
+        foreach (var channel in channels)
+        {
+            channel.Update();
+        }
+    }
+
+    public int Play(SoundClip clip, SoundLevel level, bool loop)
+    {
+        var channel = IdleChannelOf(clip, loop) ?? NewChannel(clip, loop);
+        channel?.Start(++lastNumber, level);
+        return channel?.Number ?? 0;
+    }
+
+    public void Adjust(int playing, SoundLevel level) => Find(playing)?.Adjust(level);
+
+    public void SetPaused(int playing, bool paused) => Find(playing)?.SetPaused(paused);
+
+    public void Stop(int playing) => Find(playing)?.Stop();
+
+    public void Dispose()
+    {
+        Mixer.Device = null;
+        channels.ForEach(channel => channel.Dispose());
+        foreach (var sound in decoded.Values)
+        {
+            Raylib.UnloadSound(sound);
+        }
+        Raylib.CloseAudioDevice();
+    }
+
+    private SoundChannel? Find(int playing)
+    {
+        foreach (var channel in channels)
+        {
+            if (channel.Number == playing)
+            {
+                return channel;
+            }
+        }
+        return null;
+    }
+
+    private SoundChannel? IdleChannelOf(SoundClip clip, bool loop)
+    {
+        foreach (var channel in channels)
+        {
+            if (channel.Clip == clip && channel.Loops == loop && channel.IsIdle)
+            {
+                return channel;
+            }
+        }
+        return null;
+    }
+
+    private SoundChannel? NewChannel(SoundClip clip, bool loop)
+    {
+        if (channels.Count >= MostChannels && !DropIdleChannel())
+        {
+            return null;
+        }
+
+        var channel = loop || clip.Length >= StreamedFromSeconds ? OpenStream(clip, loop) : OpenEffect(clip);
+        if (channel != null)
+        {
+            channels.Add(channel);
+        }
+        return channel;
+    }
+
+    private bool DropIdleChannel()
+    {
+        var unused = channels.Where(channel => channel.IsIdle).MinBy(channel => channel.Number);
+        unused?.Dispose();
+        return unused != null && channels.Remove(unused);
+    }
+
+    private static SoundChannel? OpenStream(SoundClip clip, bool loop)
+    {
+        var music = Raylib.LoadMusicStream(clip.File);
+        music.Looping = loop;
+        return Raylib.IsMusicValid(music) ? new StreamChannel(clip, music) : null;
+    }
+
+    private SoundChannel? OpenEffect(SoundClip clip)
+    {
+        if (!decoded.TryGetValue(clip, out var sound))
+        {
+            decoded[clip] = sound = Raylib.LoadSound(clip.File);
+        }
+        return Raylib.IsSoundValid(sound) ? new EffectChannel(clip, Raylib.LoadSoundAlias(sound)) : null;
+    }
+}
