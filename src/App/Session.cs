@@ -10,6 +10,8 @@ public sealed class Session(Options options)
     {
         Log.Written += Print;
         DescribeDevice();
+        using var journal = SettingsJournal.Open(Device.DataFolder);
+        Settings.Store = journal;
         if (options.Seed is { } seed)
         {
             Chance.Seed(seed);

@@ -17,6 +17,7 @@ public abstract class EngineTest : IDisposable
         Device.Language = "en";
         Device.HasDeveloperTools = false;
         Device.DataFolder = Directory.CreateDirectory(Path.Combine(Folder, "data")).FullName;
+        Settings.Store = new SettingsStore();
         Log.Written += Note;
     }
 

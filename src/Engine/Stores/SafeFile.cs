@@ -1,0 +1,22 @@
+namespace Tumbleway.Engine;
+
+/// <summary>Replaces files so that a crash leaves the old content or the new, never a part of either.</summary>
+public static class SafeFile
+{
+    /// <summary>Creates the folder, writes beside the file, waits for the disk, then renames.</summary>
+    public static void Write(string path, ReadOnlySpan<byte> content)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var beside = path + ".new";
+        using (var file = File.Create(beside))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+
+        File.Move(beside, path, overwrite: true);
+    }
+
+    /// <summary>Whether an exception is the file system's answer and not a mistake in the program.</summary>
+    public static bool IsFileError(Exception error) => error is IOException or UnauthorizedAccessException;
+}

@@ -1,0 +1,175 @@
+namespace Tumbleway.Engine;
+
+/// <summary>
+/// Settings in a file that only grows by whole lines, so that a change is cheap and is either complete or absent.
+/// Trouble with the file is logged and never stops the game.
+/// </summary>
+public sealed class SettingsJournal : SettingsStore, IDisposable
+{
+    public const string FileName = "settings.journal";
+
+    // Compacting waits for the disk, so it is done at the start, and while playing only after a very long time.
+    private const int StaleLinesAtStart = 500;
+    private const int StaleLinesWhilePlaying = 50_000;
+
+    private readonly string path;
+    private FileStream? ownership;
+    private FileStream? file;
+    private int lines;
+    private bool failing;
+
+    private SettingsJournal(string path) => this.path = path;
+
+    /// <summary>Reads the journal of a folder and keeps it open for changes.</summary>
+    public static SettingsJournal Open(string folder)
+    {
+        var journal = new SettingsJournal(Path.Combine(folder, FileName));
+        try
+        {
+            Directory.CreateDirectory(folder);
+            journal.TakeOver();
+        }
+        catch (Exception error) when (SafeFile.IsFileError(error))
+        {
+            // A file that was not read, or that another copy of the game is writing, must never be written over.
+            journal.Dispose();
+            Log.Error($"{journal.path}: progress will not be saved this time. {error.Message}");
+        }
+
+        return journal;
+    }
+
+    public override void Apply(IReadOnlyDictionary<string, string?> changes)
+    {
+        base.Apply(changes);
+        Attempt(() =>
+        {
+            if (file == null || lines > Values.Count + StaleLinesWhilePlaying)
+            {
+                Compact();
+                return;
+            }
+
+            file.Write(JournalLine.Encode(changes));
+            lines++;
+        });
+    }
+
+    public override void Flush() => Attempt(() => file?.Flush(flushToDisk: true));
+
+    public void Dispose()
+    {
+        Flush();
+        CloseFile();
+        ownership?.Dispose();
+        ownership = null;
+    }
+
+    private void TakeOver()
+    {
+        bool isWhole;
+        try
+        {
+            ownership = new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        finally
+        {
+            // Also without the right to write, the player goes on from what was saved.
+            isWhole = Replay();
+        }
+
+        Attempt(isWhole && lines <= Values.Count + StaleLinesAtStart ? OpenFile : Compact);
+    }
+
+    /// <summary>Applies every sound line; false when the file held anything else.</summary>
+    private bool Replay()
+    {
+        ReadOnlySpan<byte> rest = File.Exists(path) ? ReadShared() : [];
+        List<int> damaged = [];
+        while (rest.IndexOf(JournalLine.End) is >= 0 and var end)
+        {
+            lines++;
+            if (JournalLine.Decode(rest[..end]) is { } changes)
+            {
+                base.Apply(changes);
+            }
+            else
+            {
+                damaged.Add(lines);
+            }
+
+            rest = rest[(end + 1)..];
+        }
+
+        // An unfinished last line is the trace of a crash, not damage, unless nothing else is there.
+        if (lines == 0 && !rest.IsEmpty)
+        {
+            damaged.Add(1);
+        }
+
+        if (damaged.Count > 0)
+        {
+            var copy = path + ".damaged";
+            File.Copy(path, copy, overwrite: true);
+            Log.Error($"{path}: {damaged.Count} damaged line(s) skipped, the first is line {damaged[0]}. Kept as {copy}.");
+        }
+
+        return damaged.Count == 0 && rest.IsEmpty;
+    }
+
+    private byte[] ReadShared()
+    {
+        using var stream = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        using var bytes = new MemoryStream();
+        stream.CopyTo(bytes);
+        return bytes.ToArray();
+    }
+
+    // One value a line: whatever damages a line later takes only that value with it.
+    private void Compact()
+    {
+        CloseFile();
+        using var text = new MemoryStream();
+        foreach (var (key, value) in Values)
+        {
+            text.Write(JournalLine.Encode([new(key, value)]));
+        }
+
+        SafeFile.Write(path, text.ToArray());
+        lines = Values.Count;
+        OpenFile();
+    }
+
+    private void OpenFile() => file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.Read, bufferSize: 0);
+
+    private void CloseFile()
+    {
+        file?.Dispose();
+        file = null;
+    }
+
+    private void Attempt(Action write)
+    {
+        if (ownership == null)
+        {
+            return;
+        }
+
+        try
+        {
+            write();
+            failing = file == null && failing;
+        }
+        catch (Exception error) when (SafeFile.IsFileError(error))
+        {
+            // The file may end in half a line now; with it closed, the next change writes everything anew.
+            CloseFile();
+            if (!failing)
+            {
+                Log.Error($"{path}: could not be written. {error.Message}");
+            }
+
+            failing = true;
+        }
+    }
+}

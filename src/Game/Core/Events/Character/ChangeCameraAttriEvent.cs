@@ -1,0 +1,16 @@
+namespace Tumbleway.Game;
+
+/// <summary>The chase camera takes another view of the player.</summary>
+public sealed class ChangeCameraAttriEvent(float shiftAngle, float heightMulti, float distanceMulti, float lookHeight)
+    : GameEvent(Name)
+{
+    public const string Name = "CHANGE_CAMERA_ATTRI_EVT";
+
+    public float shiftAngle = shiftAngle;
+    public Vector3 delta;
+    public float heightMulti = heightMulti;
+    public float distanceMulti = distanceMulti;
+    public float lookHeight = lookHeight;
+
+    public ChangeCameraAttriEvent(float shiftAngle, Vector3 delta) : this(shiftAngle, 0, 0, 0) => this.delta = delta;
+}

@@ -1,0 +1,10 @@
+namespace Tumbleway.Game;
+
+/// <summary>The base of every event on the bus. Its tag decides who hears it.</summary>
+public class GameEvent(string tag)
+{
+    public string _TAG { get; } = tag;
+}
+
+/// <summary>A listener on the bus. Two are the same when they call the same method of the same object.</summary>
+public delegate void OnGameEvent(object? sender, GameEvent evt);

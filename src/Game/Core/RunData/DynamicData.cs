@@ -1,0 +1,36 @@
+namespace Tumbleway.Game;
+
+/// <summary>The totals of the current run that grow with every step.</summary>
+public static class DynamicData
+{
+    private static MaskedFloat runTime = new();
+    private static MaskedFloat runDistance = new();
+    private static MaskedFloat runScore = new();
+    private static MaskedFloat usePropTime = new();
+
+    public static float RunTime
+    {
+        get => runTime.Value;
+        set => runTime.Value = value;
+    }
+
+    public static float RunDistance
+    {
+        get => runDistance.Value;
+        set => runDistance.Value = value;
+    }
+
+    public static float RunScore
+    {
+        get => runScore.Value;
+        set => runScore.Value = value;
+    }
+
+    public static float UsePropTime
+    {
+        get => usePropTime.Value;
+        set => usePropTime.Value = value;
+    }
+
+    public static void Clear() => RunTime = RunDistance = RunScore = UsePropTime = 0;
+}

@@ -1,0 +1,72 @@
+namespace Tumbleway.Game;
+
+/// <summary>The player's progress in the settings store, with keys and values scrambled.</summary>
+public static class PlayerUtils
+{
+    private const string InstallIdKey = "imei";
+    private const string IdInForceKey = "old_imei";
+    private const string LatestIdKey = "new_imei";
+
+    private static readonly Dictionary<string, string> StoreKeys = [];
+    private static SettingsStore? knownStore;
+    private static string imei = "";
+
+    /// <summary>The key under which the settings store holds a value.</summary>
+    public static string GetKey(string key)
+    {
+        if (knownStore != Settings.Store)
+        {
+            ReadInstallId();
+        }
+
+        if (!StoreKeys.TryGetValue(key, out var storeKey))
+        {
+            StoreKeys[key] = storeKey = MD5Code.Encode(key + imei);
+        }
+
+        return storeKey;
+    }
+
+    public static bool HasKey(string key) => Settings.Has(GetKey(key));
+
+    public static void Save(string key, int value) => Settings.SetString(GetKey(key), MD5Code.EncodeNumber(value));
+
+    public static void Save(string key, float value) => Settings.SetString(GetKey(key), MD5Code.EncodeNumber(value));
+
+    public static void Save(string key, string value) => Settings.SetString(GetKey(key), MD5Code.Encode(value));
+
+    /// <summary>Saves a flag as 1 or 0.</summary>
+    public static void Save(string key, bool value) => Save(key, value ? 1 : 0);
+
+    /// <summary>Only flushes the store.</summary>
+    public static void Save(string key) => Settings.Flush();
+
+    /// <summary>The default when nothing is saved; 0 when what is saved is no integer.</summary>
+    public static int GetInt(string key, int defaultValue = 0) =>
+        Settings.Find(GetKey(key)) is { } stored ? MD5Code.DecodeNumber<int>(stored) : defaultValue;
+
+    public static float GetFloat(string key, float defaultValue = 0) =>
+        Settings.Find(GetKey(key)) is { } stored ? MD5Code.DecodeNumber<float>(stored) : defaultValue;
+
+    public static bool GetBool(string key, bool defaultValue = false) => GetInt(key, defaultValue ? 1 : 0) == 1;
+
+    public static string GetString(string key, string defaultValue = "") =>
+        Settings.Find(GetKey(key)) is { } stored ? MD5Code.Decode(stored) : defaultValue;
+
+    /// <summary>The value as it is stored, still scrambled.</summary>
+    public static string _GetString(string key, string defaultVal) => Settings.Find(GetKey(key)) ?? MD5Code.Encode(defaultVal);
+
+    // The id is random, so it tells nothing about the machine. Every key depends on it: its two copies, each an entry of
+    // its own, keep one damaged line of the file from taking all progress with it.
+    private static void ReadInstallId()
+    {
+        string[] keys = [InstallIdKey, IdInForceKey, LatestIdKey];
+        knownStore = Settings.Store;
+        StoreKeys.Clear();
+        imei = keys.Select(Settings.Find).FirstOrDefault(id => !string.IsNullOrEmpty(id)) ?? Guid.NewGuid().ToString("N");
+        foreach (var key in keys.Where(key => knownStore.Find(key) != imei))
+        {
+            knownStore.Apply(new Dictionary<string, string?> { [key] = imei });
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Tumbleway.Game;
+
+/// <summary>A piece of road.</summary>
+public class Ground : Component;

@@ -1,0 +1,4 @@
+namespace Tumbleway.Game;
+
+/// <summary>A recorded set of camera parameters.</summary>
+public class CameraParameterRecorder : Component;
