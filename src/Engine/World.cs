@@ -19,6 +19,7 @@ public static class World
         Scenes.AdvanceLoading();
         Passes.StartNewcomers();
         Input.BeginStep();
+        Contacts.Step();
 
         Passes.StartNewcomers();
         Passes.RunFrame();
@@ -27,6 +28,7 @@ public static class World
 
         Passes.StartNewcomers();
         Passes.RunLate();
+        Animated.StepAll();
 
         Scheduler.ResumeAtEndOfStep();
         Destruction.Run();

@@ -24,4 +24,23 @@ public static class XmlText
     }
 
     public static int Line(this XObject node) => ((IXmlLineInfo)node).LineNumber;
+
+    public static FormatException Mistake(this XObject node, string what) => new($"line {node.Line()}: {what}");
+
+    /// <summary>An attribute's value, read by <see cref="TextValues"/>.</summary>
+    public static T Required<T>(this XElement element, string attribute)
+    {
+        var text = element.Attribute(attribute)?.Value ?? throw element.Mistake($"<{element.Name}> needs '{attribute}'");
+        try
+        {
+            return TextValues.Parse<T>(text);
+        }
+        catch (FormatException mistake)
+        {
+            throw element.Mistake(mistake.Message);
+        }
+    }
+
+    public static T Optional<T>(this XElement element, string attribute, T fallback) =>
+        element.Attribute(attribute) is null ? fallback : element.Required<T>(attribute);
 }

@@ -38,11 +38,15 @@ public sealed class Curve(IEnumerable<CurveKey> keys, WrapMode before = WrapMode
             throw new FormatException($"'{text}' is no curve: each key needs two or four numbers");
         }
 
-        var keys = rows.Select((row, i) => row.Length == 4
-            ? new CurveKey(row[0], row[1], row[2], row[3])
-            : new CurveKey(row[0], row[1], SmoothSlope(rows, i), SmoothSlope(rows, i)));
+        var points = Array.ConvertAll(rows, row => new Vector2(row[0], row[1]));
+        var keys = rows.Select((row, i) => row.Length == 4 ? new CurveKey(row[0], row[1], row[2], row[3]) : SmoothKey(points, i));
         return new Curve(keys, wrap, wrap);
     }
+
+    /// <summary>Through points of time and value, smoothly or in straight lines.</summary>
+    public static Curve Through(Vector2[] points, bool isLinear = false) => new(points.Select((point, i) => isLinear
+        ? new CurveKey(point.X, point.Y, Slope(points, i - 1, i), Slope(points, i, i + 1))
+        : SmoothKey(points, i)));
 
     public float Evaluate(float time)
     {
@@ -60,14 +64,14 @@ public sealed class Curve(IEnumerable<CurveKey> keys, WrapMode before = WrapMode
     }
 
     // Peaks and dips are flat, so that the curve never swings past a key.
-    private static float SmoothSlope(float[][] rows, int i)
+    private static CurveKey SmoothKey(Vector2[] points, int i)
     {
-        if (i == 0 || i == rows.Length - 1 || (rows[i][1] - rows[i - 1][1]) * (rows[i + 1][1] - rows[i][1]) <= 0)
-        {
-            return 0;
-        }
-        return (rows[i + 1][1] - rows[i - 1][1]) / (rows[i + 1][0] - rows[i - 1][0]);
+        var slope = Slope(points, i - 1, i) * Slope(points, i, i + 1) > 0 ? Slope(points, i - 1, i + 1) : 0;
+        return new CurveKey(points[i].X, points[i].Y, slope, slope);
     }
+
+    private static float Slope(Vector2[] points, int from, int to) =>
+        from < 0 || to >= points.Length || points[to].X == points[from].X ? 0 : (points[to].Y - points[from].Y) / (points[to].X - points[from].X);
 
     private static float Between(CurveKey from, CurveKey to, float time)
     {

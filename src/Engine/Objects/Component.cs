@@ -75,6 +75,17 @@ public abstract class Component
     /// <summary>Only for components that were created.</summary>
     protected virtual void Destroyed() { }
 
+    /// <summary>A shape of this object met another; see <see cref="Shape.Senses"/>. Also reaches components that are switched off.</summary>
+    protected internal virtual void ContactBegan(Shape other) { }
+
+    protected internal virtual void ContactStayed(Shape other) { }
+
+    /// <summary>Not called when one of the shapes was switched off.</summary>
+    protected internal virtual void ContactEnded(Shape other) { }
+
+    /// <summary>This object's <see cref="CapsuleMover"/> ran into, or stands on, something solid.</summary>
+    protected internal virtual void TouchedSolid(Hit hit) { }
+
     protected internal virtual void BecameVisible() { }
 
     protected internal virtual void BecameHidden() { }

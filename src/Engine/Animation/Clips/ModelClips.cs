@@ -1,0 +1,33 @@
+using SharpGLTF.Schema2;
+using SharpGLTF.Validation;
+
+namespace Tumbleway.Engine;
+
+/// <summary>Reads the clips of a model file, mirrored into the left-handed world like its nodes.</summary>
+internal static class ModelClips
+{
+    private static readonly Vector4 MirrorPosition = new(-1, 1, 1, 0);
+    private static readonly Vector4 MirrorRotation = new(1, -1, -1, 1);
+
+    public static Clip[] Read(byte[] bytes) =>
+    [
+        .. ModelRoot.ParseGLB(bytes, new ReadSettings { Validation = ValidationMode.Skip }).LogicalAnimations.Select(animation =>
+            new Clip(animation.Name, animation.Duration, WrapMode.Once, [.. animation.Channels.Select(TrackOf).OfType<Track>()], [])),
+    ];
+
+    private static Track? TrackOf(AnimationChannel channel) => channel.TargetNodePath switch
+    {
+        PropertyPath.translation => TrackOf(channel, Channel.Position, channel.GetTranslationSampler(), value => value.AsVector4() * MirrorPosition),
+        PropertyPath.rotation => TrackOf(channel, Channel.Rotation, channel.GetRotationSampler(), value => value.AsVector4() * MirrorRotation),
+        PropertyPath.scale => TrackOf(channel, Channel.Scale, channel.GetScaleSampler(), value => value.AsVector4()),
+        _ => null,
+    };
+
+    private static Track? TrackOf<T>(AnimationChannel channel, Channel kind, IAnimationSampler<T> sampler, Func<T, Vector4> convert)
+    {
+        var keys = sampler.GetLinearKeys().ToArray();
+        return keys.Length == 0
+            ? null
+            : new Track(channel.TargetNode.Name, kind, Array.ConvertAll(keys, key => key.Key), Array.ConvertAll(keys, key => convert(key.Value)));
+    }
+}
