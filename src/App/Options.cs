@@ -5,9 +5,14 @@ public sealed record Options
 {
     public const string Usage = """
         Usage: play [options]
-          --show PATH        open a template, scene or model alone, such as UI/UIMain
+          --show PATH        open a template, scene or model alone, such as UI/UIMain; several, or a folder, stand in a grid
+          --turn DEGREES     turn what is shown
           --shot FILE.png    write a picture and end
           --after SECONDS    end (and take the picture) after that much game time
+          --every SECONDS    with --shot: a numbered picture that often, until the end
+          --from SECONDS     with --every: the time of the first picture
+          --size WxH         the size of the window or picture
+          --quality LEVEL    low, medium or high
           --play WHO         bot, monkey, or a file with a script
           --until result     end when a run has ended
           --report           print one line of figures last
@@ -22,6 +27,11 @@ public sealed record Options
     public IReadOnlyList<string> Show { get; init; } = [];
     public string? Shot { get; init; }
     public float? After { get; init; }
+    public float? Every { get; init; }
+    public float From { get; init; }
+    public float Turn { get; init; }
+    public WindowSize? Size { get; init; }
+    public QualityLevel? Quality { get; init; }
     public string? Play { get; init; }
     public bool UntilResult { get; init; }
     public bool Report { get; init; }
@@ -47,6 +57,11 @@ public sealed record Options
                 "--show" => options with { Show = [.. options.Show, Value<string>()] },
                 "--shot" => options with { Shot = Value<string>() },
                 "--after" => options with { After = Value<float>() },
+                "--every" => options with { Every = Value<float>() },
+                "--from" => options with { From = Value<float>() },
+                "--turn" => options with { Turn = Value<float>() },
+                "--size" => options with { Size = Value<WindowSize>() },
+                "--quality" => options with { Quality = Value<QualityLevel>() },
                 "--play" => options with { Play = Value<string>() },
                 "--until" when Value<string>() == "result" => options with { UntilResult = true },
                 "--until" => throw new FormatException("--until only knows 'result'"),
@@ -60,6 +75,10 @@ public sealed record Options
                 "--help" or "-h" => options with { Help = true },
                 _ => throw new FormatException($"there is no option {name}"),
             };
+        }
+        if (options is { Shot: not null, After: null, Play: null, UntilResult: false })
+        {
+            options = options with { After = 1 };
         }
         return options is { Headless: true, Shot: not null } ? throw new FormatException("--shot needs a window") : options;
     }

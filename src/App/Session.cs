@@ -34,20 +34,15 @@ public sealed class Session(Options options)
         Device.HasDeveloperTools = options.Dev;
     }
 
-    private IPlatform OpenPlatform() => new HeadlessPlatform();
-
-    private bool OpenFirstScene()
+    private IPlatform OpenPlatform() => options switch
     {
-        if (options.Show.Count == 0)
-        {
-            return Scenes.Load(GameSetup.FirstScene);
-        }
-        foreach (var path in options.Show)
-        {
-            Template.Require(path).Copy();
-        }
-        return true;
-    }
+        { Headless: true } => new HeadlessPlatform(),
+        { Shot: { } file } => new Photographer(file, options.Size, options.Quality) { Every = options.Every, From = options.From },
+        _ => new WindowPlatform(options.Size, options.Quality),
+    };
+
+    private bool OpenFirstScene() =>
+        options.Show.Count == 0 ? Scenes.Load(GameSetup.FirstScene) : Showcase.Open(options.Show, options.Turn);
 
     private bool Step()
     {

@@ -30,6 +30,7 @@ public static class World
         Passes.RunLate();
         Animated.StepAll();
 
+        Visibility.Step();
         Scheduler.ResumeAtEndOfStep();
         Destruction.Run();
     }

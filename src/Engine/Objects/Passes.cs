@@ -15,6 +15,7 @@ internal static class Passes
         {
             Frame.Add(component);
             Late.Add(component);
+            Visibility.Join(component);
         }
         else
         {
@@ -27,6 +28,7 @@ internal static class Passes
         Starting.Remove(component);
         Frame.Remove(component);
         Late.Remove(component);
+        Visibility.Leave(component);
     }
 
     public static void StartNewcomers()
@@ -46,6 +48,9 @@ internal static class Passes
     public static void RunFrame() => Frame.Run();
 
     public static void RunLate() => Late.Run();
+
+    public static bool Overrides(Type type, string hookName) =>
+        type.GetMethod(hookName, BindingFlags.Instance | BindingFlags.NonPublic, Type.EmptyTypes)?.DeclaringType != typeof(Component);
 
     private sealed class Pass(string hookName, Action<Component> hook)
     {
@@ -74,8 +79,7 @@ internal static class Passes
             var type = component.GetType();
             if (!overridesHook.TryGetValue(type, out var takesPart))
             {
-                var method = type.GetMethod(hookName, BindingFlags.Instance | BindingFlags.NonPublic, Type.EmptyTypes);
-                overridesHook[type] = takesPart = method?.DeclaringType != typeof(Component);
+                overridesHook[type] = takesPart = Overrides(type, hookName);
             }
             if (!takesPart)
             {

@@ -1,0 +1,71 @@
+// Particles and trails. The normal carries the shape (x, in the order of ParticleShape) and how much it glows (y).
+#include "Parts/Surface.glsl"
+
+const int Dot = 0, Disc = 1, Star = 2, Spark = 3, Ring = 4, Puff = 5, Confetti = 6, Streak = 7, Heart = 8, Ribbon = 9;
+const float Pi = 3.14159265;
+
+// Each outline answers how far a point of the square -1..1 lies outside it.
+float starOutline(vec2 p)
+{
+    float angle = abs(mod(atan(p.x, p.y) + Pi / 5.0, 2.0 * Pi / 5.0) - Pi / 5.0);
+    vec2 folded = length(p) * vec2(sin(angle), cos(angle));
+    return max(dot(folded - vec2(0.0, 1.0), vec2(0.88, 0.47)), length(p) - 0.9);
+}
+
+float puffOutline(vec2 p)
+{
+    float outline = length(p) - 0.6;
+    for (int lump = 0; lump < 5; lump++)
+    {
+        float angle = float(lump) * 1.27;
+        outline = min(outline, length(p - 0.48 * vec2(cos(angle), sin(angle))) - 0.4 - 0.06 * sin(angle * 3.0));
+    }
+    return outline;
+}
+
+float heartOutline(vec2 p)
+{
+    p.x = abs(p.x);
+    return length(vec2(p.x, (p.y + 0.2) * 1.15 - sqrt(p.x) * 0.55)) - 0.78;
+}
+
+// x: cover, y: white in the middle, z: shade.
+vec3 look(int shape, vec2 p, float softness)
+{
+    float radius = length(p);
+    float halo = max(1.0 - radius, 0.0);
+    switch (shape)
+    {
+        case Dot:
+            return vec3(halo * halo * (3.0 - 2.0 * halo), halo * halo * 0.5, 1.0);
+        case Disc:
+            return vec3(smoothstep(0.0, softness, 0.95 - radius), 0.5 * smoothstep(0.4, 0.0, length(p - vec2(-0.3, 0.35))), 1.0);
+        case Star:
+            float depth = -starOutline(p);
+            return vec3(smoothstep(0.0, softness, depth), smoothstep(0.12, 0.5, depth) * 0.6, 0.85 + min(depth * 1.5, 0.15));
+        case Spark:
+            float rays = smoothstep(1.0, 0.8, sqrt(abs(p.x)) + sqrt(abs(p.y)));
+            return vec3(max(rays, halo * halo * 0.7), halo * halo, 1.0);
+        case Ring:
+            return vec3(smoothstep(0.0, softness, 0.96 - radius) * smoothstep(0.66, 0.9, radius), 0.0, 1.0);
+        case Puff:
+            return vec3(smoothstep(0.0, softness + 0.1, -puffOutline(p)), 0.0, 0.94 + 0.08 * p.y);
+        case Confetti:
+            return vec3(smoothstep(0.0, softness, min(0.9 - abs(p.x), 0.55 - abs(p.y))), 0.0, 1.0);
+        case Streak:
+            return vec3(smoothstep(0.0, 0.6, halo), halo * halo, 1.0);
+        case Heart:
+            return vec3(smoothstep(0.0, softness, -heartOutline(p)), 0.5 * smoothstep(0.3, 0.0, length(p - vec2(-0.4, 0.4))), 1.0);
+        case Ribbon:
+            return vec3(smoothstep(1.0, 0.5, abs(p.y)), 0.4 * smoothstep(0.5, 0.0, abs(p.y)), 1.0);
+    }
+    return vec3(1.0, 0.0, 1.0);
+}
+
+void main()
+{
+    vec2 p = vec2(uv.x * 2.0 - 1.0, 1.0 - uv.y * 2.0);
+    vec3 shape = look(int(normal.x + 0.5), p, max(fwidth(p.x), fwidth(p.y)) + 0.01);
+    vec4 colour = paint * tint();
+    pixel = finish(mix(colour.rgb, vec3(1.0), shape.y) * shape.z, colour.a * shape.x, max(additive, normal.y));
+}

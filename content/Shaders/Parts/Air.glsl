@@ -1,0 +1,21 @@
+// The colours of the air and the light in it. The sky material in use sets them for all shaders.
+uniform vec4 _Zenith = vec4(0.20, 0.56, 0.95, 1.0);
+uniform vec4 _Middle = vec4(0.50, 0.80, 0.99, 1.0);
+uniform vec4 _Horizon = vec4(0.80, 0.92, 0.98, 1.0);
+uniform vec4 _SunLight = vec4(1.0, 0.876, 0.69, 1.0);
+uniform float _SunStrength = 1.45;
+uniform vec4 _SkyLight = vec4(0.60, 0.70, 0.92, 1.0);
+uniform vec4 _GroundLight = vec4(0.50, 0.44, 0.40, 1.0);
+uniform vec4 _RimLight = vec4(1.0, 0.95, 0.85, 1.0);
+uniform vec3 towardsSun;
+uniform float time;
+
+// The horizon lies a little low, where the bent world drops out of sight.
+const float HorizonDip = 0.06;
+
+vec3 airColour(float rise)
+{
+    rise += HorizonDip;
+    vec3 low = mix(_Horizon.rgb, _Middle.rgb, smoothstep(0.0, 0.18, rise));
+    return mix(low, _Zenith.rgb, smoothstep(0.11, 0.48, rise));
+}

@@ -1,0 +1,39 @@
+// What all surfaces share: their inputs, tint and texture, fog and blending.
+#include "Parts/Air.glsl"
+
+centroid in vec3 position;
+centroid in vec3 sight;
+centroid in vec3 normal;
+centroid in vec4 paint;
+centroid in vec2 uv;
+out vec4 pixel;
+
+uniform vec2 fogRange;
+uniform float backdrop;
+uniform float additive;
+uniform vec4 _Color = vec4(1.0);
+uniform vec4 _TintColor = vec4(1.0);
+uniform vec4 _MaskColor = vec4(1.0, 1.0, 1.0, 0.0);
+uniform float _Alpha = 1.0;
+uniform float _Haze = 0.25;
+uniform sampler2D _MainTex;
+
+vec4 tint()
+{
+    vec4 colour = _Color * _TintColor * vec4(1.0, 1.0, 1.0, _Alpha);
+#ifdef TEXTURED
+    vec4 texel = texture(_MainTex, uv);
+    colour *= vec4(texel.rgb / max(texel.a, 0.004), texel.a);
+#endif
+    return colour;
+}
+
+// Pictures are blended with premultiplied alpha; light that only adds is colour without cover.
+vec4 finish(vec3 colour, float alpha, float adds)
+{
+    float range = length(sight);
+    float fog = mix(smoothstep(fogRange.x, fogRange.y, range), _Haze, backdrop);
+    colour = mix(colour, _MaskColor.rgb, _MaskColor.a);
+    colour = mix(colour, airColour(sight.y / range) * (1.0 - adds), fog);
+    return vec4(colour * alpha, alpha * (1.0 - adds));
+}

@@ -1,0 +1,78 @@
+// A painted sky: gradient, sun or moon, stars, two rows of puffy clouds and far hills. "_Rotation" turns it, in degrees.
+#include "Parts/Air.glsl"
+
+in vec2 screen;
+out vec4 pixel;
+
+uniform vec3 viewRight;
+uniform vec3 viewUp;
+uniform vec3 viewForward;
+uniform float _Rotation = 0.0;
+uniform vec4 _GlowDirection = vec4(-0.22, 0.30, 1.0, 0.0);
+uniform vec4 _GlowColour = vec4(1.0, 0.85, 0.55, 1.0);
+uniform float _Moon = 0.0;
+uniform float _Stars = 0.0;
+uniform vec4 _Clouds = vec4(1.0);
+uniform vec4 _CloudShade = vec4(0.78, 0.87, 0.98, 1.0);
+uniform vec4 _Hills = vec4(0.55, 0.82, 0.62, 0.55);
+
+const float Turn = 6.2831853;
+
+float scatter(vec2 seed)
+{
+    return fract(sin(dot(seed, vec2(12.9898, 78.233))) * 43758.5453);
+}
+
+// "around" is the compass direction in turns, "rise" the sine of the height.
+vec3 withClouds(vec3 colour, float around, float rise, float count, float height, float cover)
+{
+    float cell = mod(floor(around * count), count);
+    float size = mix(0.62, 0.95, scatter(vec2(cell, count)));
+    float lift = height * mix(0.7, 1.3, scatter(vec2(count, cell)));
+    vec2 p = vec2(fract(around * count) - 0.5, (rise - lift) * count / Turn) * 2.4 / size;
+    p.x *= scatter(vec2(cell, 3.0)) < 0.5 ? -1.0 : 1.0;
+
+    float back = min(length(p - vec2(0.12, 0.24)) - 0.40, length(p - vec2(-0.36, 0.14)) - 0.29);
+    float ends = min(length(p - vec2(0.56, 0.06)) - 0.26, length(p - vec2(-0.68, -0.01)) - 0.19);
+    float belly = length(vec2(max(abs(p.x + 0.05) - 0.6, 0.0), p.y + 0.02)) - 0.18;
+    float outline = min(min(back, ends), belly);
+    float lit = smoothstep(-0.3, 0.3, p.y + outline * 0.5);
+    return mix(colour, mix(_CloudShade.rgb, _Clouds.rgb, lit), smoothstep(0.012, -0.012, outline) * cover * _Clouds.a);
+}
+
+vec3 withHills(vec3 colour, float around, float rise, float waves, float height, float cover)
+{
+    float angle = around * Turn;
+    float ridge = height * (0.55 + 0.3 * sin(angle * waves + 1.0) + 0.15 * sin(angle * (waves * 2.0 + 3.0))) - HorizonDip;
+    float mist = smoothstep(-HorizonDip - 0.03, height - HorizonDip, rise);
+    return mix(colour, _Hills.rgb, smoothstep(0.001, -0.001, rise - ridge) * mist * cover * _Hills.a);
+}
+
+float stars(float around, float rise)
+{
+    vec2 at = vec2(around * 180.0, rise * 180.0 / Turn);
+    vec2 cell = floor(at);
+    float luck = scatter(cell);
+    float away = length(fract(at) - 0.2 - 0.6 * vec2(scatter(cell + 7.0), scatter(cell + 13.0)));
+    return smoothstep(0.09 * luck, 0.0, away) * step(0.55, luck) * (1.1 + 0.5 * sin(time * 2.0 + luck * 90.0));
+}
+
+void main()
+{
+    vec3 direction = normalize(viewForward + viewRight * screen.x + viewUp * screen.y);
+    float rise = direction.y;
+    float around = atan(direction.x, direction.z) / Turn + _Rotation / 360.0;
+    vec3 colour = airColour(rise);
+
+    float fromGlow = distance(direction, normalize(_GlowDirection.xyz));
+    colour += _GlowColour.rgb * _GlowColour.a * 0.3 / (1.0 + fromGlow * fromGlow * 90.0) * smoothstep(-0.05, 0.1, rise);
+    colour = mix(colour, vec3(1.0, 0.97, 0.84), _Moon * smoothstep(0.047, 0.045, fromGlow));
+#ifndef PLAIN
+    colour += _Stars * stars(around, rise) * smoothstep(0.02, 0.2, rise);
+    colour = withClouds(colour, around + time * 0.0003, rise, 29.0, 0.11, 0.6);
+    colour = withHills(colour, around, rise, 11.0, 0.13, 0.6);
+#endif
+    colour = withClouds(colour, around + time * 0.0006 + 0.012, rise, 17.0, 0.28, 0.96);
+    colour = withHills(colour, around, rise, 17.0, 0.085, 1.0);
+    pixel = vec4(colour, 1.0);
+}

@@ -1,0 +1,31 @@
+// The vertex stage of every shader that has none of its own. It bends the world away ahead of the camera.
+#include "Parts/Corner.glsl"
+
+uniform mat4 viewProjection;
+uniform vec3 eye;
+uniform vec3 bendAhead;
+uniform vec3 bendPull;
+uniform float bendStart;
+uniform float backdrop;
+uniform vec4 _MainTex_Tiling = vec4(1.0, 1.0, 0.0, 0.0);
+
+// "centroid" keeps stray pixels off the edges when they are smoothed.
+centroid out vec3 position;
+centroid out vec3 sight;
+centroid out vec3 normal;
+centroid out vec4 paint;
+centroid out vec2 uv;
+
+void main()
+{
+    mat3x4 place = placement();
+    position = vec4(cornerPosition, 1.0) * place;
+    normal = vec4(cornerNormal, 0.0) * place;
+    paint = cornerColour;
+    uv = cornerUv * _MainTex_Tiling.xy + _MainTex_Tiling.zw;
+
+    float ahead = max(0.0, dot(position - eye, bendAhead) - bendStart) * (1.0 - backdrop);
+    vec3 bent = position + bendPull * ahead * ahead;
+    sight = bent - eye;
+    gl_Position = viewProjection * vec4(bent, 1.0);
+}

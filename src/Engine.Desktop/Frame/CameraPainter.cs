@@ -1,0 +1,192 @@
+using Silk.NET.OpenGL;
+
+namespace Tumbleway.Engine.Desktop;
+
+/// <summary>Draws what one camera sees: shadows, solid things, the sky behind them, then what is see-through.</summary>
+internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures textures, BatchPainter painter) : IDisposable
+{
+    /// <summary>Limbs and scarves reach beyond the bounds of a resting mesh.</summary>
+    private const float SkinMargin = 1.6f;
+
+    private static readonly Vector2 NoFog = new(1e6f, 2e6f);
+    private static readonly Vector3 HighSun = new(-0.45f, 0.95f, -0.42f);
+
+    private readonly ShadowMap shadows = new(gl, shaders, painter);
+    private readonly DrawList list = new();
+    private readonly HashSet<ShaderProgram> prepared = [];
+
+    public void Draw(Camera camera, DrawingBoard board)
+    {
+        var shot = Frame(camera);
+        if (shot.HasShadows)
+        {
+            shadows.Aim(shot.View, MathF.Min(camera.ShadowDistance, camera.Far) * Quality.Current.ShadowReach, shot.TowardsSun);
+        }
+
+        Collect(camera, shot);
+        gl.Enable(EnableCap.DepthTest);
+        if (shot.HasShadows)
+        {
+            shadows.Draw();
+        }
+
+        Clear(camera, board, shot.IsUpsideDown);
+        list.Arrange(shot.View);
+        painter.Load(list);
+        prepared.Clear();
+        gl.Disable(EnableCap.Blend);
+        DrawBatches(0, list.SolidCount, shot);
+        if (camera.Clear == ClearMode.Sky)
+        {
+            DrawSky(shot);
+        }
+
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        DrawBatches(list.SolidCount, list.Count, shot);
+    }
+
+    public void Dispose() => shadows.Dispose();
+
+    private static Shot Frame(Camera camera)
+    {
+        var isOffScreen = camera.Target is not null;
+        var isStudio = isOffScreen && camera.Sky is null;
+        var sky = camera.Sky ?? (isStudio ? Material.Require(Atmosphere.StudioSky) : Atmosphere.Sky);
+        var sun = Vector3.Normalize(sky.TryGet("_SunDirection", out var direction) ? direction.AsVector3() : HighSun);
+        var fog = Atmosphere.HasFog && !isOffScreen && sky.TryGet("_FogRange", out var range) ? range.AsVector2() : NoFog;
+        var hasShadows = !isOffScreen && camera.ShadowDistance > 0 && camera.Clear is ClearMode.Sky or ClearMode.Colour;
+        return new(camera.View, sky, isStudio ? Vector3.Transform(sun, camera.Owner.Rotation) : sun, fog, hasShadows, isOffScreen);
+    }
+
+    private void Collect(Camera camera, in Shot shot)
+    {
+        var view = shot.View;
+        foreach (var renderer in Renderer.All)
+        {
+            if (!renderer.HasAnythingToDraw || !camera.Draws(renderer.Owner)
+                || (renderer is MeshRenderer mesh && !mesh.IsRightVersionFor(view.Eye)))
+            {
+                continue;
+            }
+
+            var material = renderer.Material;
+            var bounds = renderer.Bounds;
+            var radius = bounds.HalfSize.Length() * (renderer is SkinnedMeshRenderer ? SkinMargin : 1);
+            var distance = Vector3.Distance(bounds.Centre, view.Eye);
+            var isSeen = material.IsBackdrop
+                ? view.SeesStraight(bounds.Centre, radius)
+                : distance - radius < shot.FogRange.Y && view.Sees(bounds.Centre, radius);
+            if (isSeen && radius > 0)
+            {
+                list.Add(renderer, material, distance);
+            }
+
+            if (shot.HasShadows && renderer.CastsShadow && !material.IsSeeThrough && !material.IsBackdrop)
+            {
+                shadows.Offer(renderer, bounds.Centre, radius);
+            }
+        }
+    }
+
+    private void Clear(Camera camera, DrawingBoard board, bool upsideDown)
+    {
+        var area = Vector4.Round(camera.Viewport * new Vector4(board.Width, board.Height, board.Width, board.Height));
+        var (x, y) = ((int)area.X, (int)(upsideDown ? board.Height - area.Y - area.W : area.Y));
+        var (width, height) = ((uint)MathF.Max(area.Z, 0), (uint)MathF.Max(area.W, 0));
+        board.Bind();
+        gl.Viewport(x, y, width, height);
+        gl.DepthMask(true);
+        if (camera.Clear == ClearMode.Nothing)
+        {
+            return;
+        }
+
+        var (red, green, blue, alpha) = camera.Background;
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(x, y, width, height);
+        gl.ClearColor(red * alpha, green * alpha, blue * alpha, alpha);
+        gl.Clear(ClearBufferMask.DepthBufferBit | (camera.Clear == ClearMode.Colour ? ClearBufferMask.ColorBufferBit : 0));
+        gl.Disable(EnableCap.ScissorTest);
+    }
+
+    private void DrawBatches(int first, int end, in Shot shot)
+    {
+        (Material?, ShaderProgram?) inUse = default;
+        for (var i = first; i < end; i++)
+        {
+            var batch = list[i];
+            var texture = batch.Material.MainTexture;
+            if (shaders.Get(batch.Material.Shader, batch.Skin is not null, texture is not null, shot.HasShadows) is not { } program)
+            {
+                continue;
+            }
+
+            if (inUse != (batch.Material, program))
+            {
+                inUse = (batch.Material, program);
+                Use(program, batch.Material, shot);
+            }
+
+            painter.Draw(batch, program, shot.IsUpsideDown);
+        }
+    }
+
+    private void Use(ShaderProgram program, Material material, in Shot shot)
+    {
+        program.Use();
+        if (prepared.Add(program))
+        {
+            Prepare(program, shot);
+        }
+
+        program.SetProperties(material, shot.Sky);
+        program.Set("additive", material.Blend == Blend.Add ? 1f : 0f);
+        program.Set("backdrop", material.IsBackdrop ? 1f : 0f);
+        gl.Switch(EnableCap.CullFace, !material.TwoSided);
+
+        // A solid thing that fades still hides its own far side.
+        gl.DepthMask(material.Blend == Blend.Solid);
+        if (material.MainTexture is { } texture)
+        {
+            gl.BindTexture(TextureTarget.Texture2D, textures.Get(texture).Id);
+        }
+    }
+
+    private void Prepare(ShaderProgram program, in Shot shot)
+    {
+        var view = shot.View;
+        program.Set("viewProjection", view.ViewProjection * Matrix4x4.CreateScale(1, shot.IsUpsideDown ? -1 : 1, 1));
+        program.Set("eye", view.Eye);
+        program.Set("bendAhead", view.Bend.Ahead);
+        program.Set("bendPull", view.Bend.Pull);
+        program.Set("bendStart", Bend.Start);
+        program.Set("towardsSun", shot.TowardsSun);
+        program.Set("fogRange", shot.FogRange);
+        program.Set("time", Clock.Time);
+        if (shot.HasShadows)
+        {
+            shadows.LendTo(program);
+        }
+    }
+
+    private void DrawSky(in Shot shot)
+    {
+        if (shaders.Get(shot.Sky.Shader) is not { } program)
+        {
+            return;
+        }
+
+        var view = shot.View;
+        var spread = view.Lens.IsFlat ? view.Lens.Spread / view.Lens.Spread.Y / 2 : view.Lens.Spread;
+        Use(program, shot.Sky, shot);
+        program.Set("viewRight", view.Right * spread.X);
+        program.Set("viewUp", view.Up * (shot.IsUpsideDown ? -spread.Y : spread.Y));
+        program.Set("viewForward", view.Forward);
+        painter.CoverViewport();
+    }
+
+    /// <param name="IsUpsideDown">Off-screen pictures are drawn so, to come out top row first like any other texture.</param>
+    private readonly record struct Shot(
+        CameraView View, Material Sky, Vector3 TowardsSun, Vector2 FogRange, bool HasShadows, bool IsUpsideDown);
+}

@@ -1,0 +1,150 @@
+using Raylib_cs;
+using Silk.NET.OpenGL;
+
+namespace Tumbleway.Engine.Desktop;
+
+/// <summary>Paints the portrait picture: off-screen cameras, the world, the interface, and what lies over that.</summary>
+internal sealed class FramePainter : IDisposable
+{
+    private static readonly Comparison<Camera> ByDepth = static (a, b) => a.Depth.CompareTo(b.Depth);
+
+    private readonly GL gl;
+    private readonly ShaderLibrary shaders;
+    private readonly GpuTextures textures;
+    private readonly BatchPainter batches;
+    private readonly CameraPainter cameraPainter;
+    private readonly DrawingBoard world;
+    private readonly DrawingBoard picture;
+    private readonly List<Camera> cameras = [];
+
+    public FramePainter(GL gl)
+    {
+        this.gl = gl;
+        shaders = new(gl);
+        textures = new(gl);
+        batches = new(gl);
+        cameraPainter = new(gl, shaders, textures, batches);
+        world = new(gl);
+        picture = new(gl);
+    }
+
+    public FrameCost LastCost { get; private set; }
+
+    /// <summary>Paints the picture at a size in pixels and returns the board that holds it.</summary>
+    public DrawingBoard Paint(int width, int height)
+    {
+        picture.Fit(width, height, 0);
+        SortCameras();
+        PaintOffScreenPictures();
+        PaintWorld();
+        PaintInterface();
+        foreach (var camera in cameras)
+        {
+            if (camera is { Target: null, OverInterface: true })
+            {
+                cameraPainter.Draw(camera, picture);
+            }
+        }
+
+        textures.EndFrame();
+        LastCost = batches.EndFrame();
+        return picture;
+    }
+
+    /// <summary>Fills a whole window of the given size: the painted picture in its area, the border around it.</summary>
+    public void Present(uint framebuffer, int width, int height, PixelArea area)
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        gl.Viewport(0, 0, (uint)width, (uint)height);
+        RestoreFlatDrawing();
+        if ((area.Width < width || area.Height < height) && shaders.Get("Border") is { } border)
+        {
+            border.Use();
+            border.Set("windowExtent", new Vector2(width, height) / height / 2);
+            border.Set("pictureExtent", new Vector2(area.Width, area.Height) / height / 2);
+            gl.Enable(EnableCap.ScissorTest);
+            Cover(new(0, 0, area.X, height));
+            Cover(new(area.X + area.Width, 0, width - area.X - area.Width, height));
+            Cover(new(area.X, 0, area.Width, area.Y));
+            Cover(new(area.X, area.Y + area.Height, area.Width, height - area.Y - area.Height));
+            gl.Disable(EnableCap.ScissorTest);
+        }
+
+        picture.CopyTo(framebuffer, area);
+    }
+
+    public void Dispose()
+    {
+        cameraPainter.Dispose();
+        batches.Dispose();
+        textures.Dispose();
+        shaders.Dispose();
+        world.Dispose();
+        picture.Dispose();
+    }
+
+    private void Cover(PixelArea strip)
+    {
+        gl.Scissor(strip.X, strip.Y, (uint)strip.Width, (uint)strip.Height);
+        batches.CoverViewport();
+    }
+
+    private void SortCameras()
+    {
+        cameras.Clear();
+        cameras.AddRange(Camera.All);
+        cameras.Sort(ByDepth);
+    }
+
+    private void PaintOffScreenPictures()
+    {
+        foreach (var camera in cameras)
+        {
+            if (camera.Target is { IsOffScreen: true } target)
+            {
+                var board = textures.BoardOf(target);
+                cameraPainter.Draw(camera, board);
+                board.Finish();
+            }
+        }
+    }
+
+    private void PaintWorld()
+    {
+        var quality = Quality.Current;
+        var height = Math.Min(picture.Height, quality.MaxWorldHeight);
+        world.Fit(Math.Max(1, picture.Width * height / picture.Height), height, quality.EdgeSamples);
+        world.Bind();
+        gl.DepthMask(true);
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+        foreach (var camera in cameras)
+        {
+            if (camera is { Target: null, OverInterface: false })
+            {
+                cameraPainter.Draw(camera, world);
+            }
+        }
+
+        world.Finish();
+        world.CopyTo(picture.Framebuffer, new(0, 0, picture.Width, picture.Height));
+    }
+
+    private void PaintInterface()
+    {
+        RestoreFlatDrawing();
+        Raylib.BeginTextureMode(new() { Id = picture.Framebuffer, Texture = new() { Width = picture.Width, Height = picture.Height } });
+        Raylib.EndTextureMode();
+    }
+
+    /// <summary>The state that the window library takes for granted.</summary>
+    private void RestoreFlatDrawing()
+    {
+        gl.BindVertexArray(0);
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.CullFace);
+        gl.FrontFace(FrontFaceDirection.Ccw);
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha);
+    }
+}

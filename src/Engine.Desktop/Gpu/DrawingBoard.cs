@@ -1,0 +1,103 @@
+using Silk.NET.OpenGL;
+
+namespace Tumbleway.Engine.Desktop;
+
+/// <summary>An off-screen picture with depth. With several samples a pixel, <see cref="Finish"/> smooths it into the texture.</summary>
+internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
+{
+    private readonly uint finished = gl.GenFramebuffer();
+    private readonly uint sampled = gl.GenFramebuffer();
+    private readonly uint sampledColour = gl.GenRenderbuffer();
+    private readonly uint depth = gl.GenRenderbuffer();
+    private int samples;
+
+    public uint TextureId { get; } = gl.GenTexture();
+
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    public uint Framebuffer => samples > 0 ? sampled : finished;
+
+    public void Fit(int width, int height, int wantedSamples)
+    {
+        if ((width, height, wantedSamples) == (Width, Height, samples))
+        {
+            return;
+        }
+
+        (Width, Height, samples) = (width, height, wantedSamples);
+        var before = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding);
+        gl.BindTexture(TextureTarget.Texture2D, TextureId);
+        gl.TexImage2D(
+            TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba,
+            PixelType.UnsignedByte, null);
+        gl.SetSampling(GLEnum.Linear, GLEnum.ClampToEdge);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, finished);
+        gl.FramebufferTexture(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureId, 0);
+        gl.FramebufferRenderbuffer(GLEnum.Framebuffer, GLEnum.DepthAttachment, GLEnum.Renderbuffer, 0);
+        gl.ClearBuffer(BufferKind.Color, 0, [0f, 0f, 0f, 0f]);
+
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
+        Attach(depth, InternalFormat.DepthComponent24, GLEnum.DepthAttachment);
+        if (samples > 0)
+        {
+            Attach(sampledColour, InternalFormat.Rgba8, GLEnum.ColorAttachment0);
+        }
+
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, before);
+    }
+
+    public void Bind()
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
+        gl.Viewport(0, 0, (uint)Width, (uint)Height);
+    }
+
+    public void Finish()
+    {
+        if (samples > 0)
+        {
+            Copy(sampled, finished, new(0, 0, Width, Height));
+        }
+    }
+
+    /// <summary>Stretches the finished picture over a part of another framebuffer.</summary>
+    public void CopyTo(uint framebuffer, PixelArea area) => Copy(finished, framebuffer, area);
+
+    /// <summary>The finished picture, bottom row first.</summary>
+    public byte[] ReadPixels()
+    {
+        var pixels = new byte[Width * Height * Texture.BytesPerPixel];
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, finished);
+        gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels.AsSpan());
+        return pixels;
+    }
+
+    public void Dispose()
+    {
+        gl.DeleteFramebuffers([finished, sampled]);
+        gl.DeleteRenderbuffers([sampledColour, depth]);
+        gl.DeleteTexture(TextureId);
+    }
+
+    private void Attach(uint buffer, InternalFormat format, GLEnum place)
+    {
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, format, (uint)Width, (uint)Height);
+        gl.FramebufferRenderbuffer(GLEnum.Framebuffer, place, GLEnum.Renderbuffer, buffer);
+    }
+
+    private void Copy(uint from, uint to, PixelArea area)
+    {
+        var isStretched = area.Width != Width || area.Height != Height;
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
+        gl.BlitFramebuffer(
+            0, 0, Width, Height, area.X, area.Y, area.X + area.Width, area.Y + area.Height, ClearBufferMask.ColorBufferBit,
+            isStretched ? BlitFramebufferFilter.Linear : BlitFramebufferFilter.Nearest);
+    }
+}
+
+/// <summary>A rectangle of pixels.</summary>
+internal readonly record struct PixelArea(int X, int Y, int Width, int Height);

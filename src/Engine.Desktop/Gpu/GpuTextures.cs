@@ -1,0 +1,80 @@
+using Raylib_cs;
+using Silk.NET.OpenGL;
+
+namespace Tumbleway.Engine.Desktop;
+
+/// <summary>The textures on the graphics card: top row first and with premultiplied alpha, off-screen pictures too.</summary>
+internal sealed class GpuTextures(GL gl) : IDisposable
+{
+    private readonly GpuCache<Texture, Upload> uploads = new(_ => new(gl));
+    private readonly GpuCache<Texture, DrawingBoard> boards = new(_ => new(gl));
+
+    public Texture2D Get(Texture texture) => new()
+    {
+        Id = texture.IsOffScreen ? BoardOf(texture).TextureId : uploads.Get(texture).Follow(texture),
+        Width = texture.Width,
+        Height = texture.Height,
+        Mipmaps = 1,
+        Format = Raylib_cs.PixelFormat.UncompressedR8G8B8A8,
+    };
+
+    /// <summary>Where cameras draw an off-screen picture.</summary>
+    public DrawingBoard BoardOf(Texture picture)
+    {
+        var board = boards.Get(picture);
+        board.Fit(picture.Width, picture.Height, Quality.Current.EdgeSamples);
+        return board;
+    }
+
+    public void EndFrame()
+    {
+        uploads.EndFrame();
+        boards.EndFrame();
+    }
+
+    public void Dispose()
+    {
+        uploads.Dispose();
+        boards.Dispose();
+    }
+
+    private sealed class Upload(GL gl) : IDisposable
+    {
+        private readonly uint id = gl.GenTexture();
+        private int version = -1;
+
+        public uint Follow(Texture texture)
+        {
+            if (version == texture.Version)
+            {
+                return id;
+            }
+
+            version = texture.Version;
+            var buffer = System.Buffers.ArrayPool<byte>.Shared.Rent(texture.Pixels.Length);
+            Premultiply(texture.Pixels, buffer);
+            gl.BindTexture(TextureTarget.Texture2D, id);
+            gl.TexImage2D<byte>(
+                TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0,
+                Silk.NET.OpenGL.PixelFormat.Rgba, PixelType.UnsignedByte, buffer.AsSpan());
+            System.Buffers.ArrayPool<byte>.Shared.Return(buffer);
+            gl.GenerateMipmap(TextureTarget.Texture2D);
+            gl.SetSampling(GLEnum.LinearMipmapLinear, texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
+            return id;
+        }
+
+        public void Dispose() => gl.DeleteTexture(id);
+
+        private static void Premultiply(ReadOnlySpan<byte> straight, Span<byte> result)
+        {
+            for (var red = 0; red < straight.Length; red += Texture.BytesPerPixel)
+            {
+                var alpha = result[red + 3] = straight[red + 3];
+                for (var channel = red; channel < red + 3; channel++)
+                {
+                    result[channel] = (byte)(straight[channel] * alpha / byte.MaxValue);
+                }
+            }
+        }
+    }
+}

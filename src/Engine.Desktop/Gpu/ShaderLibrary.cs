@@ -1,0 +1,61 @@
+using System.Text.RegularExpressions;
+using Silk.NET.OpenGL;
+
+namespace Tumbleway.Engine.Desktop;
+
+/// <summary>
+/// Compiles the shaders of "content/Shaders" when they are first needed. A shader is NAME.frag with NAME.vert or, if there is
+/// none, with "Surface.vert". One that is missing or damaged is reported once, and nothing is drawn with it.
+/// </summary>
+internal sealed class ShaderLibrary(GL gl) : IDisposable
+{
+    private static readonly Regex Include = new("^#include \"(.+)\"", RegexOptions.Multiline);
+
+    private readonly Dictionary<Variant, ShaderProgram?> programs = [];
+
+    public ShaderProgram? Get(string name, bool skinned = false, bool textured = false, bool shadowed = false)
+    {
+        var variant = new Variant(name, skinned, textured, shadowed ? Quality.Current.ShadowTaps : 0, Quality.Current.Plain);
+        if (!programs.TryGetValue(variant, out var program))
+        {
+            programs[variant] = program = Compile(variant);
+        }
+
+        return program;
+    }
+
+    public void Dispose()
+    {
+        foreach (var program in programs.Values)
+        {
+            program?.Dispose();
+        }
+    }
+
+    private static string Read(string file) => Include.Replace(
+        Content.ReadText($"Shaders/{file}") ?? throw new FileNotFoundException($"there is no file {file}"),
+        line => Read(line.Groups[1].Value));
+
+    private ShaderProgram? Compile(Variant variant)
+    {
+        try
+        {
+            var vertexFile = Content.FindFile($"Shaders/{variant.Name}.vert") is null ? "Surface.vert" : $"{variant.Name}.vert";
+            return new(gl, variant.Heading + Read(vertexFile), variant.Heading + Read($"{variant.Name}.frag"));
+        }
+        catch (Exception fault) when (fault is IOException or InvalidDataException)
+        {
+            Log.Error($"Shaders/{variant.Name}: {fault.Message}");
+            return null;
+        }
+    }
+
+    private readonly record struct Variant(string Name, bool Skinned, bool Textured, int ShadowTaps, bool Plain)
+    {
+        public string Heading =>
+            $"#version 330\n#define MAX_BONES {SkinnedMeshRenderer.MaxBones}\n#define SHADOW_TAPS {ShadowTaps}\n"
+            + Flag("SKINNED", Skinned) + Flag("TEXTURED", Textured) + Flag("PLAIN", Plain);
+
+        private static string Flag(string name, bool isSet) => isSet ? $"#define {name}\n" : "";
+    }
+}

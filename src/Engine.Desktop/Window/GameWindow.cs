@@ -1,0 +1,111 @@
+using Raylib_cs;
+using Silk.NET.OpenGL;
+
+namespace Tumbleway.Engine.Desktop;
+
+/// <summary>The one window of the program, and the drawing of the world into it or into a picture.</summary>
+public sealed class GameWindow : IDisposable
+{
+    private const string Title = "Tumbleway";
+
+    /// <summary>The share of the monitor's height that leaves room for a title bar and a task bar.</summary>
+    private const float UsableHeight = 0.88f;
+
+    private static readonly WindowSize Smallest = new(270, 480);
+
+    private readonly GL gl;
+    private readonly FramePainter painter;
+
+    /// <summary>Opens it unseen; <see cref="Show"/> brings it to the screen.</summary>
+    /// <exception cref="PlatformNotSupportedException">There is no screen, or no OpenGL 3.3.</exception>
+    public GameWindow()
+    {
+        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+        {
+            throw new PlatformNotSupportedException("There is no screen to open a window on. --headless runs without one.");
+        }
+
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow);
+        Raylib.InitWindow(Smallest.Width, Smallest.Height, Title);
+        if (!Raylib.IsWindowReady())
+        {
+            throw new PlatformNotSupportedException("The window can't be opened. The game needs OpenGL 3.3.");
+        }
+
+        Raylib.SetExitKey(KeyboardKey.Null);
+        gl = OpenGl.Connect();
+        painter = new(gl);
+    }
+
+    /// <summary>True where the processor does the graphics card's work.</summary>
+    public bool DrawsInSoftware => gl.IsSoftware();
+
+    public FrameCost LastCost => painter.LastCost;
+
+    /// <summary>Shows the window in the middle of the monitor; without a size, as large a portrait as fits.</summary>
+    public void Show(WindowSize? size)
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var room = new WindowSize(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var usable = Math.Clamp((int)(room.Height * UsableHeight), Smallest.Height, WindowSize.Portrait.Height);
+        var fitting = (WindowSize.Portrait with { Height = usable }).Picture;
+        var (width, height) = size ?? new(fitting.Width, fitting.Height);
+        var corner = Raylib.GetMonitorPosition(monitor) + new Vector2(room.Width - width, room.Height - height) / 2;
+        Raylib.SetWindowMinSize(Math.Min(width, Smallest.Width), Math.Min(height, Smallest.Height));
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition(Math.Max((int)corner.X, 0), Math.Max((int)corner.Y, 0));
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+
+        // Holds the pace where the driver doesn't wait for the display.
+        Raylib.SetTargetFPS(2 * Math.Max(Raylib.GetMonitorRefreshRate(monitor), Clock.StepsPerSecond));
+    }
+
+    /// <summary>Draws a frame, waits for the display and collects what the player did meanwhile.</summary>
+    public void Draw()
+    {
+        Raylib.BeginDrawing();
+        if (!Raylib.IsWindowMinimized())
+        {
+            Paint(0, new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+        }
+
+        Raylib.EndDrawing();
+    }
+
+    /// <summary>What a window of that size would show now.</summary>
+    public Texture TakePicture(WindowSize size)
+    {
+        using var board = new DrawingBoard(gl);
+        board.Fit(size.Width, size.Height, 0);
+        Paint(board.Framebuffer, size);
+
+        var picture = new Texture(size.Width, size.Height);
+        var pixels = board.ReadPixels();
+        var rowLength = size.Width * Texture.BytesPerPixel;
+        for (var row = 0; row < size.Height; row++)
+        {
+            pixels.AsSpan(row * rowLength, rowLength).CopyTo(picture.Pixels[((size.Height - 1 - row) * rowLength)..]);
+        }
+
+        for (var alpha = Texture.BytesPerPixel - 1; alpha < pixels.Length; alpha += Texture.BytesPerPixel)
+        {
+            picture.Pixels[alpha] = byte.MaxValue;
+        }
+
+        return picture;
+    }
+
+    public void Dispose()
+    {
+        painter.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    private void Paint(uint framebuffer, WindowSize size)
+    {
+        var area = size.Picture;
+        painter.Paint(area.Width, area.Height);
+        painter.Present(framebuffer, size.Width, size.Height, area);
+    }
+}

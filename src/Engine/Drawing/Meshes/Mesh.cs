@@ -1,0 +1,103 @@
+using System.Runtime.InteropServices;
+
+namespace Tumbleway.Engine;
+
+/// <summary>
+/// Triangles whose front faces wind clockwise. Refilling a mesh allocates nothing once it has had its largest size.
+/// Corners without a normal point up, those without a colour are white and matt.
+/// </summary>
+public sealed class Mesh(string name = "")
+{
+    private readonly List<Vector3> positions = [];
+    private readonly List<Vector3> normals = [];
+    private readonly List<Vector2> textureCoordinates = [];
+    private readonly List<Colour> colours = [];
+    private readonly List<BoneWeights> weights = [];
+    private readonly List<int> triangles = [];
+
+    public string Name { get; set; } = name;
+
+    /// <summary>Grows with every change, so that whoever keeps a copy knows when it is stale.</summary>
+    public int Version { get; private set; }
+
+    public Bounds Bounds { get; private set; }
+
+    public int VertexCount => positions.Count;
+
+    public ReadOnlySpan<Vector3> Positions => CollectionsMarshal.AsSpan(positions);
+
+    public ReadOnlySpan<Vector3> Normals => CollectionsMarshal.AsSpan(normals);
+
+    /// <summary>(0, 0) is the top left corner of a texture.</summary>
+    public ReadOnlySpan<Vector2> TextureCoordinates => CollectionsMarshal.AsSpan(textureCoordinates);
+
+    /// <summary>The toy look reads alpha as gloss.</summary>
+    public ReadOnlySpan<Colour> Colours => CollectionsMarshal.AsSpan(colours);
+
+    public ReadOnlySpan<BoneWeights> Weights => CollectionsMarshal.AsSpan(weights);
+
+    /// <summary>Three indexes into the positions for each triangle.</summary>
+    public ReadOnlySpan<int> Triangles => CollectionsMarshal.AsSpan(triangles);
+
+    /// <summary>Equal meshes are drawn together; this is what brings them next to each other.</summary>
+    internal int SortNumber { get; } = SortNumbers.Next();
+
+    public void SetPositions(ReadOnlySpan<Vector3> values)
+    {
+        Fill(positions, values);
+        Bounds = values.IsEmpty ? default : Bounds.Of(values);
+    }
+
+    public void SetNormals(ReadOnlySpan<Vector3> values) => Fill(normals, values);
+
+    public void SetTextureCoordinates(ReadOnlySpan<Vector2> values) => Fill(textureCoordinates, values);
+
+    public void SetColours(ReadOnlySpan<Colour> values) => Fill(colours, values);
+
+    public void SetWeights(ReadOnlySpan<BoneWeights> values) => Fill(weights, values);
+
+    public void SetTriangles(ReadOnlySpan<int> values) => Fill(triangles, values);
+
+    public void Clear()
+    {
+        SetPositions([]);
+        SetNormals([]);
+        SetTextureCoordinates([]);
+        SetColours([]);
+        SetWeights([]);
+        SetTriangles([]);
+    }
+
+    /// <summary>Gives each corner the mean direction of the triangles that meet there, the larger ones counting more.</summary>
+    public void RecalculateNormals()
+    {
+        CollectionsMarshal.SetCount(normals, positions.Count);
+        var sums = CollectionsMarshal.AsSpan(normals);
+        sums.Clear();
+        for (var first = 0; first + 2 < triangles.Count; first += 3)
+        {
+            var (a, b, c) = (triangles[first], triangles[first + 1], triangles[first + 2]);
+            var facing = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
+            sums[a] += facing;
+            sums[b] += facing;
+            sums[c] += facing;
+        }
+
+        foreach (ref var sum in sums)
+        {
+            sum = sum.LengthSquared() > 0 ? Vector3.Normalize(sum) : Vector3.UnitY;
+        }
+
+        Version++;
+    }
+
+    private void Fill<T>(List<T> list, ReadOnlySpan<T> values)
+    {
+        CollectionsMarshal.SetCount(list, values.Length);
+        values.CopyTo(CollectionsMarshal.AsSpan(list));
+        Version++;
+    }
+}
+
+/// <summary>The four bones that move a corner, and the share of each.</summary>
+public readonly record struct BoneWeights(Vector4 Bones, Vector4 Shares);

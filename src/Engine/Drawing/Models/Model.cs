@@ -1,0 +1,75 @@
+namespace Tumbleway.Engine;
+
+/// <summary>
+/// Brings the nodes of a model file as child objects. A node named "Far" is the plain version, drawn instead of all the rest
+/// at a distance.
+/// </summary>
+public sealed class Model : Component, IBuildsChildren
+{
+    private const string FarNode = "Far";
+
+    public ModelFile? Source { get; set; }
+
+    /// <summary>Takes the place of the file's own materials when the nodes are built.</summary>
+    public Material? Material { get; set; }
+
+    public bool CastsShadow { get; set; } = true;
+
+    /// <summary>Metres from the camera beyond which the plain version is drawn, at the highest quality.</summary>
+    public float FarDistance { get; set; } = 55;
+
+    /// <summary>The objects that were built, in the order of the file's nodes.</summary>
+    public List<SceneObject> Nodes { get; set; } = [];
+
+    /// <summary>A new object that shows a model file; null if there is no such file.</summary>
+    public static SceneObject? Create(string path, SceneObject? parent = null)
+    {
+        if (ModelFile.Load(path) is not { } file)
+        {
+            return null;
+        }
+
+        var made = new SceneObject(Path.GetFileName(path), parent) { Layer = parent?.Layer ?? default };
+        made.Add<Model>(model => model.Source = file).BuildChildren();
+        return made;
+    }
+
+    public void BuildChildren()
+    {
+        if (Source is null || Nodes.Count > 0)
+        {
+            return;
+        }
+
+        foreach (var node in Source.Nodes)
+        {
+            var child = new SceneObject(node.Name, node.Parent < 0 ? Owner : Nodes[node.Parent]) { Layer = Owner.Layer };
+            child.SetLocalPose(node.Position, node.Rotation, node.Scale);
+            Nodes.Add(child);
+        }
+
+        var far = Nodes.Find(child => child.Name == FarNode);
+        foreach (var (node, child) in Source.Nodes.Zip(Nodes))
+        {
+            foreach (var surface in node.Surfaces)
+            {
+                var renderer = node.Skin is { } skin && !surface.Mesh.Weights.IsEmpty ? AddSkin(child, skin) : child.Add<MeshRenderer>();
+                renderer.Mesh = surface.Mesh;
+                renderer.Material = Material ?? surface.Material;
+                renderer.CastsShadow = CastsShadow;
+                renderer.Versions = far is null ? null : this;
+                renderer.IsFarVersion = far is not null && child.IsWithin(far);
+            }
+        }
+    }
+
+    internal bool IsFarFrom(Vector3 eye) => Vector3.Distance(Owner.Position, eye) > FarDistance * Quality.Current.DetailReach;
+
+    protected override void Created() => BuildChildren();
+
+    private SkinnedMeshRenderer AddSkin(SceneObject child, ModelSkin skin) => child.Add<SkinnedMeshRenderer>(renderer =>
+    {
+        renderer.Bones = [.. skin.Bones.Select(bone => Nodes[bone])];
+        renderer.InverseRestPoses = skin.InverseRestPoses;
+    });
+}

@@ -1,0 +1,116 @@
+using SharpGLTF.Schema2;
+using SharpGLTF.Validation;
+using FileMesh = SharpGLTF.Schema2.Mesh;
+
+namespace Tumbleway.Engine;
+
+/// <summary>A mesh with the material it is drawn with.</summary>
+public sealed record ModelSurface(Mesh Mesh, Material Material);
+
+/// <summary>The bones of a skinned node, as indexes into the nodes of its file.</summary>
+public sealed record ModelSkin(int[] Bones, Matrix4x4[] InverseRestPoses);
+
+/// <summary>A named part of a model. <paramref name="Parent"/> is the index of an earlier node, or -1.</summary>
+public sealed record ModelNode(
+    string Name, int Parent, Vector3 Position, Quaternion Rotation, Vector3 Scale, ModelSurface[] Surfaces, ModelSkin? Skin);
+
+/// <summary>
+/// The nodes, meshes and skins of a .glb file. A material's name picks the file of that name in content/Materials;
+/// without one, nodes whose names start with "Glow" shine by themselves and all others have the toy look.
+/// </summary>
+public sealed class ModelFile : IAsset<ModelFile>
+{
+    public const string Extension = ".glb";
+
+    private readonly Dictionary<MeshPrimitive, Mesh> meshes = [];
+
+    private ModelFile(string path, ModelRoot file)
+    {
+        Path = path;
+        List<Node> order = [.. (file.DefaultScene ?? file.LogicalScenes[0]).VisualChildren];
+        for (var i = 0; i < order.Count; i++)
+        {
+            order.AddRange(order[i].VisualChildren);
+            Check(order.Count <= file.LogicalNodes.Count, "its nodes form a circle");
+        }
+
+        Nodes = [.. order.Select(node => ReadNode(node, order))];
+        meshes.Clear();
+    }
+
+    public string Path { get; }
+
+    /// <summary>Parents come before their children.</summary>
+    public IReadOnlyList<ModelNode> Nodes { get; }
+
+    public static ModelFile? Load(string path) => Content.Load<ModelFile>(path);
+
+    static ModelFile? IAsset<ModelFile>.Read(string path) => Content.ReadBytes(path, Extension) is { } bytes
+        ? new(path, ModelRoot.ParseGLB(bytes, new ReadSettings { Validation = ValidationMode.Skip }))
+        : null;
+
+    private static void Check(bool holds, string complaint)
+    {
+        if (!holds)
+        {
+            throw new InvalidDataException(complaint);
+        }
+    }
+
+    private static ModelSkin ReadSkin(Skin skin, List<Node> order)
+    {
+        Check(skin.JointsCount <= SkinnedMeshRenderer.MaxBones, $"it has more than {SkinnedMeshRenderer.MaxBones} bones");
+        var joints = Enumerable.Range(0, skin.JointsCount).Select(skin.GetJoint).ToArray();
+        int[] bones = [.. joints.Select(joint => order.IndexOf(joint.Joint))];
+        Check(!bones.Contains(-1), "a bone is not part of the scene");
+        return new(bones, [.. joints.Select(joint => FileAxes.ToWorld(joint.InverseBindMatrix))]);
+    }
+
+    private static Material MaterialOf(Node node, MeshPrimitive part)
+    {
+        if (part.Material?.Name is { } name && Material.Load($"Materials/{name}") is { } named)
+        {
+            return named;
+        }
+
+        return Material.Require(node.Name?.StartsWith("Glow") == true ? "Materials/Glow" : "Materials/Toy");
+    }
+
+    private static Mesh ReadMesh(FileMesh source, MeshPrimitive part)
+    {
+        var positions = part.GetVertexAccessor("POSITION") ?? throw new InvalidDataException("a mesh has no positions");
+        var mesh = new Mesh(source.Name ?? "");
+        mesh.SetPositions([.. positions.AsVector3Array().Select(FileAxes.ToWorld)]);
+        mesh.SetTriangles([.. part.GetTriangleIndices().SelectMany(corners => new[] { corners.A, corners.C, corners.B })]);
+        Check(!mesh.Triangles.ContainsAnyExceptInRange(0, mesh.VertexCount - 1), "a triangle has a corner that isn't there");
+        mesh.SetTextureCoordinates([.. part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array().ToArray() ?? []]);
+        mesh.SetColours([.. part.GetVertexAccessor("COLOR_0")?.AsColorArray(defaultW: 0).Select(Colour.FromVector) ?? []]);
+        if (part.GetVertexAccessor("NORMAL") is { } normals)
+        {
+            mesh.SetNormals([.. normals.AsVector3Array().Select(FileAxes.ToWorld)]);
+        }
+        else
+        {
+            mesh.RecalculateNormals();
+        }
+
+        if (part.GetVertexAccessor("JOINTS_0") is { } bones && part.GetVertexAccessor("WEIGHTS_0") is { } shares)
+        {
+            mesh.SetWeights([.. bones.AsVector4Array().Zip(shares.AsVector4Array(), (bone, share) => new BoneWeights(bone, share))]);
+            Check(mesh.Weights.Length == mesh.VertexCount, "not every corner has bones");
+        }
+
+        return mesh;
+    }
+
+    private ModelNode ReadNode(Node node, List<Node> order)
+    {
+        var pose = node.LocalTransform.GetDecomposed();
+        ModelSurface[] surfaces = [.. node.Mesh?.Primitives.Select(part => new ModelSurface(MeshOf(part), MaterialOf(node, part))) ?? []];
+        return new(
+            node.Name ?? "Node", order.IndexOf(node.VisualParent), FileAxes.ToWorld(pose.Translation), FileAxes.ToWorld(pose.Rotation),
+            pose.Scale, surfaces, node.Skin is null ? null : ReadSkin(node.Skin, order));
+    }
+
+    private Mesh MeshOf(MeshPrimitive part) => meshes.GetValueOrDefault(part) ?? (meshes[part] = ReadMesh(part.LogicalParent, part));
+}

@@ -1,0 +1,36 @@
+namespace Tumbleway.Engine;
+
+/// <summary>How much effort goes into the picture. It never changes how the game plays.</summary>
+public enum QualityLevel
+{
+    /// <summary>For machines that draw without a graphics card.</summary>
+    Low,
+    Medium,
+    High,
+}
+
+/// <summary>What a quality level means for the picture.</summary>
+/// <param name="MaxWorldHeight">The most pixel rows that the world is drawn with; the interface always has all.</param>
+/// <param name="EdgeSamples">Samples a pixel for smooth edges; 0 for none.</param>
+/// <param name="ShadowTaps">Shadow samples along each side of a square.</param>
+/// <param name="ShadowReach">Share of a camera's shadow distance.</param>
+/// <param name="DetailReach">Share of a model's far distance.</param>
+/// <param name="ParticleShare">Share of the particles that is drawn.</param>
+/// <param name="Plain">Simpler light and sky, and only characters cast shadows.</param>
+public sealed record Quality(
+    int MaxWorldHeight, int EdgeSamples, int ShadowSize, int ShadowTaps, float ShadowReach, float DetailReach,
+    float ParticleShare, bool Plain)
+{
+    private static readonly Quality Low = new(720, 0, 512, 1, 0.35f, 0.35f, 0.5f, Plain: true);
+    private static readonly Quality Medium = new(1440, 2, 1536, 2, 0.8f, 0.75f, 1f, Plain: false);
+    private static readonly Quality High = new(2560, 4, 2048, 3, 1f, 1f, 1f, Plain: false);
+
+    public static QualityLevel Level { get; set; } = QualityLevel.High;
+
+    public static Quality Current => Level switch
+    {
+        QualityLevel.Low => Low,
+        QualityLevel.Medium => Medium,
+        _ => High,
+    };
+}
