@@ -19,6 +19,7 @@ public static class World
         Scenes.AdvanceLoading();
         Passes.StartNewcomers();
         Input.BeginStep();
+        PointerRouter.Step();
         Contacts.Step();
 
         Passes.StartNewcomers();

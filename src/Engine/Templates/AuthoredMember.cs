@@ -9,6 +9,8 @@ internal sealed record AuthoredMember(string Name, Type Type, Func<object, objec
     private const BindingFlags Public = BindingFlags.Instance | BindingFlags.Public;
     private static readonly Dictionary<Type, AuthoredMember[]> Known = [];
 
+    public bool IsCopied { get; private init; } = true;
+
     public static AuthoredMember[] Of(Type type)
     {
         if (!Known.TryGetValue(type, out var members))
@@ -18,7 +20,10 @@ internal sealed record AuthoredMember(string Name, Type Type, Func<object, objec
                 .Select(field => new AuthoredMember(field.Name, field.FieldType, field.GetValue, field.SetValue));
             var properties = type.GetProperties(Public)
                 .Where(property => IsAuthored(property) && IsWanted(property, property.PropertyType))
-                .Select(property => new AuthoredMember(property.Name, property.PropertyType, property.GetValue, property.SetValue));
+                .Select(property => new AuthoredMember(property.Name, property.PropertyType, property.GetValue, property.SetValue)
+                {
+                    IsCopied = !property.IsDefined(typeof(ShorthandAttribute)),
+                });
             Known[type] = members = [.. fields, .. properties];
         }
         return members;

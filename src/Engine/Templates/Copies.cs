@@ -64,7 +64,10 @@ public static class Copies
     {
         foreach (var member in AuthoredMember.Of(source.GetType()))
         {
-            member.Set(twin, CopyValue(member.Get(source), twins));
+            if (member.IsCopied)
+            {
+                member.Set(twin, CopyValue(member.Get(source), twins));
+            }
         }
         return twin;
     }

@@ -2,7 +2,11 @@ namespace Tumbleway.Engine;
 
 /// <summary>Lets templates fill, and copies take over, a property with a body. Public fields and auto-properties need no mark.</summary>
 [AttributeUsage(AttributeTargets.Property)]
-public sealed class AuthoredAttribute : Attribute;
+public class AuthoredAttribute : Attribute;
+
+/// <summary>Lets templates fill a property that only sets other members, so that copies need not take it over.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class ShorthandAttribute : AuthoredAttribute;
 
 /// <summary>Keeps a public field or auto-property out of templates and copies.</summary>
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]

@@ -1,0 +1,116 @@
+using System.Runtime.InteropServices;
+
+namespace Tumbleway.Engine;
+
+/// <summary>Collects the quads of one picture of the interface, back to front. Graphics give it shapes in their own space.</summary>
+public sealed class Painter
+{
+    /// <summary>Objects scaled beyond this are rasterised twice as sharply; pops and hops stay below it.</summary>
+    private const float EnlargedFrom = 1.35f;
+
+    /// <summary>Shadows, outlines and motions may reach this far out of a box.</summary>
+    private const float Overhang = 40;
+
+    private readonly List<Quad> quads = [];
+    private Surroundings current;
+
+    public ReadOnlySpan<Quad> Quads => CollectionsMarshal.AsSpan(quads);
+
+    /// <summary>Starts afresh and paints every canvas.</summary>
+    public void PaintAll()
+    {
+        quads.Clear();
+        foreach (Canvas canvas in Canvas.Shown)
+        {
+            Paint(canvas.Owner, Surroundings.Root);
+        }
+        foreach (FadeAway leaving in FadeAway.Leaving)
+        {
+            Paint(leaving.Owner, leaving.LastSurroundings);
+        }
+    }
+
+    /// <summary>Draws a whole artwork so that its origin lies at a point.</summary>
+    public void Place(Artwork artwork, Vector2 origin, Vector2 scale, Colour colour, float magnification)
+    {
+        Rect source = artwork.Bounds;
+        var target = new Rect(
+            origin + new Vector2(source.Min.X, -source.Max.Y) * scale,
+            origin + new Vector2(source.Max.X, -source.Min.Y) * scale);
+        Draw(artwork, target, source, colour, magnification);
+    }
+
+    public void Draw(Artwork artwork, Rect target, Rect source, Colour colour, float magnification) =>
+        AddBox(Of(artwork, magnification), target, source, colour, colour);
+
+    public void Draw(Texture texture, Rect target, Rect source, Colour colour) =>
+        AddBox(new Quad { Source = QuadSource.Texture, Texture = texture }, target, source, colour, colour);
+
+    /// <summary>Draws any four corners of an artwork; two may coincide.</summary>
+    public void Draw(Artwork artwork, float magnification, QuadCorner a, QuadCorner b, QuadCorner c, QuadCorner d) =>
+        Add(Of(artwork, magnification), a, b, c, d);
+
+    public void Fill(Rect target, Colour top, Colour bottom) =>
+        AddBox(new Quad { Source = QuadSource.Plain }, target, default, top, bottom);
+
+    public void Blur(Rect target, float strength)
+    {
+        Colour colour = Colour.White with { A = strength };
+        AddBox(new Quad { Source = QuadSource.Blur }, target, default, colour, colour);
+    }
+
+    private void Paint(SceneObject item, Surroundings parent)
+    {
+        Surroundings own = parent.Enter(item, withMotions: true);
+        if (!own.Visible)
+        {
+            return;
+        }
+        foreach (Component component in item.Components)
+        {
+            if (component is Graphic { IsOn: true, Colour.A: > 0 } graphic
+                && (graphic is Confetti || own.CanvasBounds.Grown(Overhang).Overlaps(own.Clip)))
+            {
+                current = own with { Grey = own.Grey || graphic.Grey };
+                graphic.Paint(this, own.Box);
+            }
+        }
+        foreach (SceneObject child in item.Children)
+        {
+            if (child.Active)
+            {
+                Paint(child, own);
+            }
+        }
+    }
+
+    private Quad Of(Artwork artwork, float magnification)
+    {
+        bool enlarged = MathF.Abs(current.ToCanvas.GetDeterminant()) > EnlargedFrom * EnlargedFrom;
+        return new Quad { Artwork = artwork, Magnification = enlarged ? 2 * magnification : magnification };
+    }
+
+    /// <summary>The target has y up and the source y down.</summary>
+    private void AddBox(Quad quad, Rect target, Rect source, Colour top, Colour bottom) => Add(
+        quad,
+        new QuadCorner(new Vector2(target.Min.X, target.Max.Y), source.Min, top),
+        new QuadCorner(target.Min, new Vector2(source.Min.X, source.Max.Y), bottom),
+        new QuadCorner(new Vector2(target.Max.X, target.Min.Y), source.Max, bottom),
+        new QuadCorner(target.Max, new Vector2(source.Max.X, source.Min.Y), top));
+
+    private void Add(Quad quad, QuadCorner a, QuadCorner b, QuadCorner c, QuadCorner d) => quads.Add(quad with
+    {
+        Grey = current.Grey,
+        Clip = current.Clip,
+        A = OnCanvas(a),
+        B = OnCanvas(b),
+        C = OnCanvas(c),
+        D = OnCanvas(d),
+    });
+
+    private QuadCorner OnCanvas(QuadCorner corner) => corner with
+    {
+        Position = Vector2.Transform(corner.Position, current.ToCanvas),
+        Colour = corner.Colour with { A = corner.Colour.A * current.Alpha },
+    };
+}

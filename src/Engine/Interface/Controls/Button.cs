@@ -1,0 +1,82 @@
+namespace Tumbleway.Engine;
+
+/// <summary>Sinks under the pointer and acts on letting go. While it is not interactable it is grey, and shakes when pressed.</summary>
+public class Button : Element, IPressHandler, IClickHandler, IFlourish
+{
+    private const float SinkSeconds = 0.06f;
+    private const float RiseSeconds = 0.18f;
+
+    private bool held;
+
+    /// <summary>0 at rest, 1 fully pressed.</summary>
+    private float depth;
+
+    /// <summary>Plays a sound by its key; the game sets it.</summary>
+    public static Action<string>? PlaySound { get; set; }
+
+    public Signal Clicked { get; set; } = new();
+
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>The key of the sound of a click; empty for none.</summary>
+    public string Sound { get; set; } = "buttonClick";
+
+    /// <summary>1 for a button that must not move, such as one that covers the screen.</summary>
+    public float PressedScale { get; set; } = 0.96f;
+
+    public bool GreysWhenOff { get; set; } = true;
+
+    /// <summary>The image that shows its sprite's pressed form; by default the one on the same object.</summary>
+    public Image? Face { get => field ??= Owner.Get<Image>(); set; }
+
+    public Flourish Flourish =>
+        new(Scale: float.Lerp(1, PressedScale, held ? depth : Ease.InBack.At(depth)), Grey: GreysWhenOff && !Interactable);
+
+    /// <summary>Does what a click does.</summary>
+    public void Press()
+    {
+        if (!Interactable)
+        {
+            Owner.Get<HeadShake>()?.Play();
+            return;
+        }
+        if (Sound.Length > 0)
+        {
+            PlaySound?.Invoke(Sound);
+        }
+        Act();
+    }
+
+    /// <summary>Gives the face and the words on it another ramp of the theme.</summary>
+    public void SetRamp(string ramp)
+    {
+        Face?.Ramp = ramp;
+        foreach (Label label in Owner.GetAllInChildren<Label>(includeInactive: true))
+        {
+            label.Ramp = ramp;
+        }
+    }
+
+    void IPressHandler.PointerPressed(PointerEvent pointer) => Hold(Interactable);
+
+    void IPressHandler.PointerReleased(PointerEvent pointer) => Hold(false);
+
+    void IClickHandler.PointerClicked(PointerEvent pointer) => Press();
+
+    protected virtual void Act() => Clicked.Raise(Owner);
+
+    protected internal override void Step() =>
+        depth = Math.Clamp(depth + Clock.StepLength / (held ? SinkSeconds : -RiseSeconds), 0, 1);
+
+    protected override void Deactivated()
+    {
+        Hold(false);
+        depth = 0;
+    }
+
+    private void Hold(bool down)
+    {
+        held = down;
+        Face?.ShowsPressed = down;
+    }
+}

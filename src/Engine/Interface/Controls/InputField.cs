@@ -1,0 +1,101 @@
+namespace Tumbleway.Engine;
+
+/// <summary>One line of typed text. A click starts the editing; Enter, a press elsewhere or hiding the field ends it.</summary>
+public sealed class InputField : Element, IClickHandler
+{
+    private const int BlinkSteps = 30;
+    private const float CaretGap = 3;
+
+    private int steps;
+
+    /// <summary>Raised for every typed or erased character.</summary>
+    public Signal Changed { get; set; } = new();
+
+    /// <summary>Raised when the editing ends.</summary>
+    public Signal Edited { get; set; } = new();
+
+    /// <summary>Shows the text; it should be aligned to the left.</summary>
+    public Label? Label { get; set; }
+
+    /// <summary>Shown while the field is empty.</summary>
+    public SceneObject? Placeholder { get; set; }
+
+    /// <summary>A child of the label, anchored at its left.</summary>
+    public LayoutRect? Caret { get; set; }
+
+    public int MostCharacters { get; set; } = 24;
+
+    [Authored]
+    public string Text
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsCreated)
+            {
+                Show();
+            }
+        }
+    } = "";
+
+    public bool IsEditing { get; private set; }
+
+    public void BeginEditing() => (IsEditing, steps) = (true, 0);
+
+    public void EndEditing()
+    {
+        if (IsEditing)
+        {
+            IsEditing = false;
+            Edited.Raise(Owner);
+        }
+    }
+
+    void IClickHandler.PointerClicked(PointerEvent pointer) => BeginEditing();
+
+    protected override void Activated() => Show();
+
+    protected override void Deactivated() => EndEditing();
+
+    protected internal override void Step()
+    {
+        if (IsEditing)
+        {
+            ReadKeys();
+        }
+        Caret?.Owner.Active = IsEditing && steps++ / BlinkSteps % 2 == 0;
+    }
+
+    private void ReadKeys()
+    {
+        string typed = Input.WasPressed(Key.Backspace) && Text.Length > 0 ? Text[..^1] : Text;
+        foreach (char character in Input.TypedText)
+        {
+            if (typed.Length < MostCharacters && !char.IsControl(character) && !char.IsSurrogate(character))
+            {
+                typed += character;
+            }
+        }
+        if (typed != Text)
+        {
+            (Text, steps) = (typed, 0);
+            Changed.Raise(Owner);
+        }
+        if (Input.WasPressed(Key.Enter) || (Input.WasPointerPressed && !Layout.CanvasBounds.Contains(PointerRouter.Position)))
+        {
+            EndEditing();
+        }
+    }
+
+    private void Show()
+    {
+        Placeholder?.Active = Text.Length == 0;
+        if (Label is not null)
+        {
+            Label.Verbatim = true;
+            Label.Text = Text;
+            Caret?.At = new Vector2(MathF.Min(Label.PreferredSize.X, Label.Layout.Width) + CaretGap, 0);
+        }
+    }
+}

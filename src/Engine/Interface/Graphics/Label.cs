@@ -1,0 +1,178 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Tumbleway.Engine;
+
+/// <summary>
+/// Words in a style of the theme, fitted into the box, perhaps after an icon. A colour other than white replaces
+/// the style's fill, as does a tag round some words: &lt;color=#D23A2A&gt;…&lt;/color&gt;.
+/// </summary>
+public class Label : Graphic
+{
+    private const int LongestNumber = 48;
+
+    /// <summary>The room between icon and words, as a share of the size.</summary>
+    private const float IconGap = 0.16f;
+
+    private readonly char[] number = new char[LongestNumber];
+    private int numberLength;
+    private string? text = "";
+    private (string Source, string Language, string Words)? translation;
+    private (TextOrder Order, TextBlock Block)? last;
+
+    /// <summary>Turns a label's text into the words of the player's language. It is asked again when the language changes.</summary>
+    public static Func<string, string>? Translate { get; set; }
+
+    [Authored]
+    public string Text
+    {
+        get => text ??= new string(number, 0, numberLength);
+        set => (text, numberLength) = (value ?? "", 0);
+    }
+
+    /// <summary>The text is shown as it is, without translation: names and what the player typed.</summary>
+    public bool Verbatim { get; set; }
+
+    /// <summary>cheer, title, button, number, label, heading, body or small.</summary>
+    [Authored]
+    public string Style
+    {
+        get;
+        set => field = Theme.Current.FindStyle(value)?.Name ?? throw new FormatException($"\"{value}\" is no lettering style");
+    } = "body";
+
+    /// <summary>The ramp of the block under the words; titles and buttons take their outline from it.</summary>
+    public string Ramp { get; set; } = "";
+
+    /// <summary>0 is the size of the style.</summary>
+    public float FontSize { get; set; }
+
+    public TextAlign Align { get; set; }
+
+    /// <summary>The rows start at the top of the box instead of lying in its middle.</summary>
+    public bool FromTop { get; set; }
+
+    /// <summary>The most rows; 0 allows as many as fit.</summary>
+    public int Lines { get; set; }
+
+    /// <summary>A picture before the words, outlined like them.</summary>
+    public Sprite? Icon { get; set; }
+
+    /// <summary>The icon's side as a share of the size.</summary>
+    public float IconSize { get; set; } = 1.35f;
+
+    /// <summary>The words that the player reads.</summary>
+    public string ShownText
+    {
+        get
+        {
+            if (Verbatim || Translate is null || Digits.CanShow(Text))
+            {
+                return Text;
+            }
+            if (translation is not { } known || known.Source != Text || known.Language != Lettering.Language)
+            {
+                translation = known = (Text, Lettering.Language, Translate(Text));
+            }
+            return known.Words;
+        }
+    }
+
+    /// <summary>The width of the words unbroken, and their height when broken at the present width.</summary>
+    public Vector2 PreferredSize
+    {
+        get
+        {
+            Pen pen = Pen;
+            float width = Lettering.Set(OrderFor(new Vector2(float.MaxValue), pen)).Size.X + 2 * pen.OutlineWidth + IconRoom(pen);
+            float height = Lettering.Set(OrderFor(new Vector2(Layout.Width, float.MaxValue), pen)).Size.Y;
+            return new Vector2(MathF.Ceiling(width), MathF.Ceiling(height + pen.Size * LetteringStyle.CapHeight));
+        }
+    }
+
+    /// <summary>The words fit the box only at a size too small to read.</summary>
+    public bool Overflows => ShownText.Length > 0 && BlockFor(Layout.Size, Pen).Overflows;
+
+    private ReadOnlySpan<char> Characters => numberLength > 0 ? number.AsSpan(0, numberLength) : text;
+
+    private Pen Pen
+    {
+        get
+        {
+            Theme theme = Theme.Current;
+            LetteringStyle style = theme.FindStyle(Style)!;
+            SKColor line = style.Line ?? (theme.FindRamp(Ramp) ?? theme.BaseRamp).Outline;
+            SKColor ink = (SKColor)new SKColorF(Colour.R, Colour.G, Colour.B);
+            return new Pen(style, FontSize > 0 ? FontSize : style.Size, line, ink == SKColors.White ? (SKColor?)null : ink);
+        }
+    }
+
+    /// <summary>Shows a number without allocating, as long as prefix and suffix are signs such as "+", "x", "%" or "m".</summary>
+    public void SetNumber(long value, string prefix = "", string suffix = "", string? format = null)
+    {
+        Span<char> afterPrefix = prefix.TryCopyTo(number) ? number.AsSpan(prefix.Length) : [];
+        if (value.TryFormat(afterPrefix, out int length, format, CultureInfo.InvariantCulture) && suffix.TryCopyTo(afterPrefix[length..]))
+        {
+            (text, numberLength) = (null, prefix.Length + length + suffix.Length);
+        }
+        else
+        {
+            Text = prefix + value.ToString(format, CultureInfo.InvariantCulture) + suffix;
+        }
+    }
+
+    public override void Paint(Painter painter, Rect box)
+    {
+        Pen pen = Pen;
+        Colour fade = Colour.White with { A = Alpha };
+        if (Digits.CanShow(Characters))
+        {
+            PaintNumber(painter, box, pen, fade);
+            return;
+        }
+        TextBlock block = BlockFor(box.Size, pen);
+        painter.Place(block, PaintIcon(painter, box, pen, block.Size, fade), Vector2.One, fade, magnification: 1);
+    }
+
+    private void PaintNumber(Painter painter, Rect box, Pen pen, Colour fade)
+    {
+        Digits digits = Digits.Of(pen);
+        var size = new Vector2(digits.WidthOf(Characters), LetteringStyle.CapHeight * pen.Size);
+        float room = MathF.Max(1, box.Width - IconRoom(pen) - 2 * pen.OutlineWidth);
+        float scale = MathF.Min(1, room / size.X);
+        digits.Paint(painter, Characters, PaintIcon(painter, box, pen, size * scale, fade), scale, fade);
+    }
+
+    /// <summary>Aligns icon and words together, and returns the top left corner of the words.</summary>
+    private Vector2 PaintIcon(Painter painter, Rect box, Pen pen, Vector2 wordsSize, Colour fade)
+    {
+        float iconSide = IconSize * pen.Size;
+        float width = wordsSize.X > 0 ? IconRoom(pen) + wordsSize.X + 2 * pen.OutlineWidth : iconSide;
+        float left = box.Min.X + (box.Width - width) * Align.Share();
+        float top = FromTop ? box.Max.Y - pen.Size * LetteringStyle.CapHeight / 2 : box.Centre.Y + wordsSize.Y / 2;
+        if (Icon?.In(Ramp) is { } icon)
+        {
+            Rect place = Rect.Around(new Vector2(left + iconSide / 2, top - wordsSize.Y / 2), new Vector2(iconSide))
+                .Fitting(icon.Bounds.Size);
+            float scale = place.Width / icon.Bounds.Width;
+            Artwork artwork = pen.Style.Outline > 0 ? RimmedSprite.Of(icon, pen.Line) : icon;
+            painter.Place(artwork, new Vector2(place.Min.X, place.Max.Y), new Vector2(scale), fade, scale);
+        }
+        return new Vector2(left + IconRoom(pen) + pen.OutlineWidth, top);
+    }
+
+    private float IconRoom(Pen pen) => Icon is null ? 0 : (IconSize + IconGap) * pen.Size;
+
+    private TextOrder OrderFor(Vector2 boxSize, Pen pen) =>
+        new(ShownText, pen, boxSize with { X = boxSize.X - IconRoom(pen) }, Align, Lines, Lettering.Language);
+
+    private TextBlock BlockFor(Vector2 boxSize, Pen pen)
+    {
+        TextOrder order = OrderFor(boxSize, pen);
+        if (last is not { } known || known.Order != order)
+        {
+            last = known = (order, Lettering.Set(order));
+        }
+        return known.Block;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Tumbleway.Engine;
+
+/// <summary>What an object gets from those above it, and passes on: box, place, clipping, fading and locks.</summary>
+internal readonly record struct Surroundings(Rect Box, Matrix3x2 ToCanvas, Rect Clip, float Alpha, bool Grey, bool Interactable)
+{
+    public static Surroundings Root => new(Canvas.Area, Matrix3x2.Identity, Canvas.Area, Alpha: 1, Grey: false, Interactable: true);
+
+    public bool Visible => Alpha > 0 && !Clip.IsEmpty && ToCanvas.GetDeterminant() != 0;
+
+    public Rect CanvasBounds => Box.Transformed(ToCanvas);
+
+    /// <summary>What an object passes on to its children.</summary>
+    public static Surroundings Of(SceneObject? item) => item is null ? Root : Of(item.Parent).Enter(item, withMotions: false);
+
+    /// <summary>Steps down to a child. Motions count for the eye only, so that buttons work from the first step.</summary>
+    public Surroundings Enter(SceneObject item, bool withMotions)
+    {
+        Surroundings own = this with { Box = Rect.Around(Vector2.Zero, Box.Size) };
+        Matrix3x2 moved = Matrix3x2.Identity;
+        bool masks = false;
+        foreach (Component component in item.Components)
+        {
+            switch (component)
+            {
+                case LayoutRect layout:
+                    own = own with { Box = layout.Settle(Box) };
+                    break;
+                case { IsOn: false }:
+                    break;
+                case Group group:
+                    own = own.Faded(group.Alpha, group.Grey) with { Interactable = own.Interactable && group.Interactable };
+                    break;
+                case Mask or ScrollView:
+                    masks = true;
+                    break;
+                case IFlourish flourish when withMotions:
+                    Flourish now = flourish.Flourish;
+                    own = own.Faded(now.Alpha, now.Grey);
+                    moved *= now.Matrix;
+                    break;
+            }
+        }
+        own = own with { ToCanvas = moved * LocalMatrix(item) * ToCanvas };
+        return masks ? own with { Clip = Clip.Within(own.CanvasBounds) } : own;
+    }
+
+    public bool Contains(Vector2 point) =>
+        Clip.Contains(point) && Matrix3x2.Invert(ToCanvas, out Matrix3x2 inverse) && Box.Contains(Vector2.Transform(point, inverse));
+
+    private static Matrix3x2 LocalMatrix(SceneObject item) =>
+        Matrix3x2.CreateScale(item.LocalScale.AsVector2())
+        * LayoutRect.Flatten(Matrix4x4.CreateFromQuaternion(item.LocalRotation))
+        * Matrix3x2.CreateTranslation(item.LocalPosition.AsVector2());
+
+    private Surroundings Faded(float alpha, bool grey) => this with { Alpha = Alpha * alpha, Grey = Grey || grey };
+}

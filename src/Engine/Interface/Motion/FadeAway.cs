@@ -1,0 +1,49 @@
+namespace Tumbleway.Engine;
+
+/// <summary>The closing motion: the object is off at once for the game and the pointer, but its picture lingers and fades.</summary>
+public sealed class FadeAway : Element, IFlourish
+{
+    private const float Seconds = 0.16f;
+
+    private static readonly List<FadeAway> Lingering = [];
+
+    private bool wasShown;
+    private float hiddenAt;
+
+    /// <summary>The scale it ends at.</summary>
+    public float Scale { get; set; } = 0.9f;
+
+    public Flourish Flourish =>
+        Owner.IsActiveInWorld ? Flourish.None : new(Scale: float.Lerp(1, Scale, Progress), Alpha: 1 - Progress);
+
+    internal static List<FadeAway> Leaving
+    {
+        get
+        {
+            Lingering.RemoveAll(static item => !item.Exists || item.Owner.IsActiveInWorld || item.Progress >= 1);
+            return Lingering;
+        }
+    }
+
+    internal Surroundings LastSurroundings { get; private set; }
+
+    private float Progress => MathF.Min(1, (Clock.RealTime - hiddenAt) / Seconds);
+
+    /// <summary>The place is noted while it is shown, as a hidden panel may already hang elsewhere.</summary>
+    protected internal override void LateStep()
+    {
+        wasShown = true;
+        LastSurroundings = Surroundings.Of(Owner.Parent);
+    }
+
+    protected override void Deactivated()
+    {
+        hiddenAt = Clock.RealTime;
+        bool goesWithParent = Owner.Parent is { IsActiveInWorld: false } parent && parent.GetInParents<FadeAway>() is not null;
+        if (wasShown && !goesWithParent)
+        {
+            Leaving.Add(this);
+        }
+        wasShown = false;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Tumbleway.Engine;
+
+/// <summary>One quick swell when played: a counter that gained something, or a red point every few seconds.</summary>
+public sealed class Hop : ElementMotion
+{
+    public Hop()
+        : base(seconds: 0.15f) => PlaysOnShow = false;
+
+    public float Scale { get; set; } = 1.15f;
+
+    public float Height { get; set; }
+
+    protected override Flourish At(float progress)
+    {
+        float arc = MathF.Sin(progress * MathF.PI);
+        return new(new Vector2(0, Height * arc), float.Lerp(1, Scale, arc));
+    }
+}

@@ -1,0 +1,123 @@
+namespace Tumbleway.Engine;
+
+/// <summary>Turns the pointer into presses, clicks and drags on the interface, once a step.</summary>
+public static class PointerRouter
+{
+    /// <summary>A press that moves this far becomes a drag, if something under it can be dragged.</summary>
+    private const float DragFrom = 14;
+
+    /// <summary>Where <see cref="Pressable"/> tries a button whose middle is covered.</summary>
+    private static readonly Vector2[] Probes = [new(0.5f), new(0.1f), new(0.9f), new(0.1f, 0.9f), new(0.9f, 0.1f)];
+
+    private static SceneObject? pressedObject;
+    private static IPressHandler? pressed;
+    private static IClickHandler? clickable;
+    private static IDragHandler? draggable;
+    private static bool dragging;
+    private static PointerEvent pointer;
+
+    /// <summary>Where the pointer is on the canvas.</summary>
+    public static Vector2 Position => Canvas.FromScreen(Input.PointerPosition);
+
+    public static bool IsOverInterface => HitTest.At(Position) is not null;
+
+    /// <summary>The present press, or the last one, went down on the interface.</summary>
+    public static bool PressBeganOnInterface => pressedObject is { Exists: true };
+
+    /// <summary>The buttons that a player could press now: shown, switched on and not covered.</summary>
+    public static List<Button> Pressable() =>
+    [
+        .. Canvas.Shown.SelectMany(canvas => canvas.Owner.GetAllInChildren<Button>()).Where(button => PressPoint(button) is not null),
+    ];
+
+    /// <summary>A point of the canvas where a press reaches the button.</summary>
+    public static Vector2? PressPoint(Button button)
+    {
+        Rect bounds = button.Layout.CanvasBounds.Within(Canvas.Area);
+        foreach (Vector2 probe in Probes)
+        {
+            if (button.Interactable && HitTest.HandlerOf<IClickHandler>(HitTest.At(bounds.At(probe))) == button)
+            {
+                return bounds.At(probe);
+            }
+        }
+        return null;
+    }
+
+    /// <summary>A whole tap at once, for scripts and bots.</summary>
+    public static void Tap(Vector2 point)
+    {
+        Press(point);
+        Release();
+    }
+
+    internal static void Step()
+    {
+        if (Input.WasPointerPressed)
+        {
+            Press(Position);
+        }
+        Move(Position);
+        if (!Input.IsPointerDown)
+        {
+            Release();
+        }
+        if (Input.Wheel != 0)
+        {
+            HitTest.HandlerOf<IWheelHandler>(HitTest.At(Position))?.WheelTurned(Input.Wheel);
+        }
+    }
+
+    /// <summary>A handler that was destroyed or hidden in the middle of a gesture hears no more of it.</summary>
+    private static T? Alive<T>(T? handler)
+        where T : class => handler is Component { Exists: true, Owner.IsActiveInWorld: true } ? handler : null;
+
+    private static void Press(Vector2 point)
+    {
+        LetGo();
+        pointer = new PointerEvent(point, point, Vector2.Zero);
+        pressedObject = HitTest.At(point);
+        pressed = HitTest.HandlerOf<IPressHandler>(pressedObject);
+        clickable = HitTest.HandlerOf<IClickHandler>(pressedObject);
+        draggable = HitTest.HandlerOf<IDragHandler>(pressedObject);
+        pressed?.PointerPressed(pointer);
+    }
+
+    private static void Move(Vector2 point)
+    {
+        pointer = pointer with { Position = point, Delta = point - pointer.Position };
+        if (!dragging && Alive(draggable) is { } target && pointer.Travel.Length() >= DragFrom)
+        {
+            dragging = true;
+            clickable = null;
+            if (!ReferenceEquals(pressed, target))
+            {
+                Alive(pressed)?.PointerReleased(pointer);
+                pressed = null;
+            }
+            target.DragBegan(pointer);
+        }
+        if (dragging)
+        {
+            Alive(draggable)?.Dragged(pointer);
+        }
+    }
+
+    private static void Release()
+    {
+        IClickHandler? candidate = clickable;
+        LetGo();
+        if (Alive(candidate) is { } target && HitTest.HandlerOf<IClickHandler>(HitTest.At(pointer.Position)) == target)
+        {
+            target.PointerClicked(pointer);
+        }
+    }
+
+    private static void LetGo()
+    {
+        (IPressHandler? wasPressed, IDragHandler? wasDragged) = (pressed, dragging ? draggable : null);
+        (pressed, clickable, draggable, dragging) = (null, null, null, false);
+        Alive(wasPressed)?.PointerReleased(pointer);
+        Alive(wasDragged)?.DragEnded(pointer);
+    }
+}

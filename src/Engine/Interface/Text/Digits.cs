@@ -1,0 +1,90 @@
+using System.Buffers;
+using System.Text;
+using SkiaSharp;
+
+namespace Tumbleway.Engine;
+
+/// <summary>The characters of numbers, each a picture of its own, so that a number can change every step at no cost.</summary>
+internal sealed class Digits
+{
+    private const string Characters = "0123456789 ,.:/+-%x×ms";
+    private const int MostSets = 256;
+
+    private static readonly SearchValues<char> Known = SearchValues.Create(Characters);
+    private static readonly Dictionary<Pen, Digits> Sets = [];
+
+    private readonly Pen pen;
+    private readonly Layer[] rims;
+    private readonly Layer[] faces;
+
+    private Digits(Pen pen)
+    {
+        this.pen = pen;
+        Glyph[] glyphs = [.. Characters.Select(character => pen.Style.Fonts.Get(new Rune(character), "en"))];
+        rims = [.. glyphs.Select(glyph => new Layer(pen, glyph, isRim: true))];
+        faces = [.. glyphs.Select(glyph => new Layer(pen, glyph, isRim: false))];
+    }
+
+    public static bool CanShow(ReadOnlySpan<char> text) => !text.ContainsAnyExcept(Known);
+
+    public static Digits Of(Pen pen)
+    {
+        if (Sets.Count >= MostSets)
+        {
+            Sets.Clear();
+        }
+        return Sets.TryGetValue(pen, out Digits? digits) ? digits : Sets[pen] = new Digits(pen);
+    }
+
+    public float WidthOf(ReadOnlySpan<char> text)
+    {
+        float width = 0;
+        foreach (char character in text.TrimEnd())
+        {
+            width += faces[Characters.IndexOf(character)].Advance;
+        }
+        return width;
+    }
+
+    /// <summary>All outlines go first, so that none cuts into the digit before it.</summary>
+    public void Paint(Painter painter, ReadOnlySpan<char> text, Vector2 topLeft, float scale, Colour colour)
+    {
+        if (pen.Style.Outline > 0)
+        {
+            Paint(painter, rims, text, topLeft, scale, colour);
+        }
+        Paint(painter, faces, text, topLeft, scale, colour);
+    }
+
+    private static void Paint(Painter painter, Layer[] layers, ReadOnlySpan<char> text, Vector2 origin, float scale, Colour colour)
+    {
+        foreach (char character in text)
+        {
+            Layer layer = layers[Characters.IndexOf(character)];
+            painter.Place(layer, origin, new Vector2(scale), colour, magnification: 1);
+            origin.X += layer.Advance * scale;
+        }
+    }
+
+    private sealed class Layer(Pen pen, Glyph glyph, bool isRim) : Artwork
+    {
+        public float Advance => glyph.Advance * pen.Size;
+
+        public override Rect Bounds => pen.Around(new Rect(Vector2.Zero, new Vector2(Advance, Baseline)));
+
+        private float Baseline => LetteringStyle.CapHeight * pen.Size;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            PlacedGlyph[] placed = [new(glyph, new Vector2(0, Baseline), Squeeze: 1, Ink: null)];
+            if (isRim)
+            {
+                pen.PaintRims(canvas, placed);
+            }
+            else
+            {
+                pen.PaintFaces(canvas, placed);
+            }
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using System.Text;
+using SkiaSharp;
+
+namespace Tumbleway.Engine;
+
+/// <summary>One link of a font chain: a file of content/Fonts, read on first use, and the characters and languages it serves.</summary>
+public sealed class Font(string file)
+{
+    /// <summary>Outlines are taken at this size and scaled from there.</summary>
+    private const float MasterSize = 128;
+
+    private static readonly Dictionary<string, SKFont> Masters = [];
+
+    private readonly Dictionary<Rune, Glyph?> glyphs = [];
+
+    public float Scale { get; init; } = 1;
+
+    /// <summary>Added to the width of every stroke, as a share of the size.</summary>
+    public float Thicken { get; init; }
+
+    /// <summary>When given, the only characters taken from this font.</summary>
+    public string? Only { get; init; }
+
+    public string? For { get; init; }
+
+    public string? NotFor { get; init; }
+
+    private SKFont Master => Masters.TryGetValue(file, out SKFont? master) ? master : Masters[file] = Open();
+
+    public Glyph? Find(Rune character, string language)
+    {
+        if (language == NotFor || (For ?? language) != language || Only?.Contains((char)character.Value) == false)
+        {
+            return null;
+        }
+        return glyphs.TryGetValue(character, out Glyph? glyph) ? glyph : glyphs[character] = Cut(character);
+    }
+
+    private SKFont Open()
+    {
+        string path = $"Fonts/{file}.ttf";
+        SKTypeface face = SKTypeface.FromFile(Content.FindFile(path) ?? throw new FileNotFoundException($"{path} is missing"))
+            ?? throw new InvalidDataException($"{path} is no font");
+        return new SKFont(face, MasterSize) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None };
+    }
+
+    private Glyph? Cut(Rune character)
+    {
+        ushort index = Master.GetGlyph(character.Value);
+        if (index == 0)
+        {
+            return null;
+        }
+        return new Glyph(Master.GetGlyphPath(index), Scale / MasterSize, Master.MeasureText([index]) * Scale / MasterSize, Thicken);
+    }
+}

@@ -1,0 +1,111 @@
+using System.Text;
+using SkiaSharp;
+
+namespace Tumbleway.Engine;
+
+/// <summary>The letters of a text, with its colour tags read, and the ways to break them into rows. Widths are for size 1.</summary>
+internal sealed class Paragraph
+{
+    private const string ColourTag = "<color=";
+    private const string ColourEndTag = "</color>";
+    private const string NeverFirst = "，。！？、）」』】》：；,.!?:;)%ー…～ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
+    private const string NeverLast = "（「『【《(";
+    private const int BalancingRounds = 8;
+
+    private readonly List<Letter> letters = [];
+
+    public Paragraph(string text, FontChain fonts, string language)
+    {
+        var inks = new Stack<SKColor?>();
+        for (ReadOnlySpan<char> rest = text; !rest.IsEmpty;)
+        {
+            if (rest.StartsWith(ColourTag) && rest.IndexOf('>') is > 0 and int end)
+            {
+                inks.Push(Theme.Current.FindColour(rest[ColourTag.Length..end].Trim('"').ToString()));
+                rest = rest[(end + 1)..];
+            }
+            else if (rest.StartsWith(ColourEndTag))
+            {
+                inks.TryPop(out _);
+                rest = rest[ColourEndTag.Length..];
+            }
+            else
+            {
+                Rune.DecodeFromUtf16(rest, out Rune character, out int length);
+                Glyph glyph = fonts.Get(Rune.IsControl(character) ? new Rune(' ') : character, language);
+                letters.Add(new Letter(character.Value, glyph, inks.TryPeek(out SKColor? ink) ? ink : null));
+                rest = rest[length..];
+            }
+        }
+    }
+
+    public Letter this[int index] => letters[index];
+
+    /// <summary>Fills each row as far as it goes. A word wider than the room gets a row of its own.</summary>
+    public List<Row> Break(float room)
+    {
+        List<Row> rows = [];
+        int start = 0;
+        int lastChance = 0;
+        float width = 0;
+        for (int i = 0; i < letters.Count; i++)
+        {
+            if (letters[i].Character == '\n')
+            {
+                rows.Add(RowOf(start, i));
+                (start, width) = (i + 1, 0);
+                continue;
+            }
+            lastChance = i > start && MayBreakBefore(i) ? i : lastChance;
+            width += letters[i].Glyph.Advance;
+            if (width > room && lastChance > start && letters[i].Character != ' ')
+            {
+                rows.Add(RowOf(start, lastChance));
+                (start, width) = (lastChance, RowOf(lastChance, i + 1).Width);
+            }
+        }
+        rows.Add(RowOf(start, letters.Count));
+        return rows;
+    }
+
+    /// <summary>Breaks into as many rows as <see cref="Break"/> does, but of like length.</summary>
+    public List<Row> BreakEvenly(float room)
+    {
+        int count = Break(room).Count;
+        float tooNarrow = 0;
+        for (int round = 0; round < BalancingRounds && count > 1; round++)
+        {
+            float middle = (tooNarrow + room) / 2;
+            (tooNarrow, room) = Break(middle).Count > count ? (middle, room) : (tooNarrow, middle);
+        }
+        return Break(room);
+    }
+
+    /// <summary>Chinese and Japanese have no spaces and may break between any two characters.</summary>
+    private static bool IsIdeographic(int character) => character is >= 0x2E80 and < 0xFFE0;
+
+    private bool MayBreakBefore(int index)
+    {
+        (int before, int after) = (letters[index - 1].Character, letters[index].Character);
+        return after != ' ' && !NeverFirst.Contains((char)after) && !NeverLast.Contains((char)before)
+            && (before == ' ' || IsIdeographic(before) || IsIdeographic(after));
+    }
+
+    private Row RowOf(int start, int end)
+    {
+        while (end > start && letters[end - 1].Character == ' ')
+        {
+            end--;
+        }
+        float width = 0;
+        for (int i = start; i < end; i++)
+        {
+            width += letters[i].Glyph.Advance;
+        }
+        return new Row(start, end, width);
+    }
+
+    public readonly record struct Letter(int Character, Glyph Glyph, SKColor? Ink);
+
+    public readonly record struct Row(int Start, int End, float Width);
+}

@@ -1,0 +1,115 @@
+using SkiaSharp;
+
+namespace Tumbleway.Engine;
+
+public enum TextAlign
+{
+    Centre,
+    Left,
+    Right,
+}
+
+/// <summary>A text to be set into some room. Lines limits the rows; 0 allows as many as fit.</summary>
+public readonly record struct TextOrder(string Text, Pen Pen, Vector2 Room, TextAlign Align, int Lines, string Language);
+
+/// <summary>
+/// A text fitted into its room: first squeezed, then shrunk a little, then broken into rows, then shrunk on.
+/// Its origin is the top left corner of the first row's capitals.
+/// </summary>
+public sealed class TextBlock : Artwork
+{
+    private const float TightestSqueeze = 0.9f;
+    private const float LeastScaleUnbroken = 0.8f;
+    private const float ShrinkStep = 0.97f;
+    private const float LeastLegibleScale = 0.5f;
+    private const float LeastLegibleSize = 14;
+    private const float LeastSize = 6;
+    private const float Tolerance = 0.01f;
+
+    private readonly TextOrder order;
+    private readonly Paragraph paragraph;
+    private readonly List<Paragraph.Row> rows;
+    private readonly Pen pen;
+    private readonly float squeeze;
+
+    public TextBlock(TextOrder order)
+    {
+        this.order = order;
+        paragraph = new Paragraph(order.Text, order.Pen.Style.Fonts, order.Language);
+        (rows, float size) = Fit();
+        pen = order.Pen with { Size = size };
+        float natural = Widest(rows) * size;
+        squeeze = natural > Width ? Width / natural : 1;
+        Size = new Vector2(natural * squeeze, HeightOf(rows.Count, size));
+    }
+
+    /// <summary>The box round the capitals of all rows.</summary>
+    public Vector2 Size { get; }
+
+    public float FontSize => pen.Size;
+
+    public int RowCount => rows.Count;
+
+    /// <summary>The text fits only at a size too small to read.</summary>
+    public bool Overflows => IsTooSmall(pen.Size, order.Pen.Size);
+
+    public override Rect Bounds => pen.Around(new Rect(Vector2.Zero, Size));
+
+    private float Width => MathF.Max(1, order.Room.X - 2 * order.Pen.OutlineWidth);
+
+    public static bool IsTooSmall(float size, float fullSize) =>
+        size < Math.Clamp(LeastLegibleSize, fullSize * LeastLegibleScale, fullSize);
+
+    public override void Paint(SKCanvas canvas)
+    {
+        PlacedGlyph[] glyphs = [.. rows.SelectMany(Place)];
+        pen.PaintRims(canvas, glyphs);
+        pen.PaintFaces(canvas, glyphs);
+    }
+
+    private static float Widest(List<Paragraph.Row> rows) => rows.Max(row => row.Width);
+
+    private float HeightOf(int rowCount, float size) => (LetteringStyle.CapHeight + (rowCount - 1) * order.Pen.Style.Lead) * size;
+
+    private (List<Paragraph.Row> Rows, float Size) Fit()
+    {
+        bool running = order.Pen.Style.Running;
+        float full = order.Pen.Size;
+        List<Paragraph.Row> unbroken = paragraph.Break(float.MaxValue);
+        float unbrokenSize = MathF.Min(full, Width / (Widest(unbroken) * TightestSqueeze));
+        if (!running && unbrokenSize >= full * LeastScaleUnbroken && Fits(unbroken, unbrokenSize))
+        {
+            return (unbroken, unbrokenSize);
+        }
+        for (float size = full; ; size *= ShrinkStep)
+        {
+            float room = Width / size / (running ? 1 : TightestSqueeze);
+            List<Paragraph.Row> broken = paragraph.Break(room);
+            if (Fits(broken, size) || size < LeastSize)
+            {
+                return (order.Align == TextAlign.Centre || !running ? paragraph.BreakEvenly(room) : broken, size);
+            }
+        }
+    }
+
+    /// <summary>A single row is never too high; several need room for their tails and outlines too.</summary>
+    private bool Fits(List<Paragraph.Row> candidate, float size)
+    {
+        const float Tails = 0.3f;
+        float height = HeightOf(candidate.Count, size) + (Tails + 2 * order.Pen.Style.Outline) * size;
+        return Widest(candidate) * size * TightestSqueeze <= Width + Tolerance
+            && (order.Lines == 0 || candidate.Count <= Math.Max(order.Lines, order.Text.Count('\n') + 1))
+            && (candidate.Count == 1 || height <= order.Room.Y);
+    }
+
+    private IEnumerable<PlacedGlyph> Place(Paragraph.Row row, int index)
+    {
+        float stride = pen.Size * squeeze;
+        var origin = new Vector2((Size.X - row.Width * stride) * order.Align.Share(), HeightOf(index + 1, pen.Size));
+        for (int i = row.Start; i < row.End; i++)
+        {
+            yield return new PlacedGlyph(paragraph[i].Glyph, origin, squeeze, paragraph[i].Ink);
+            origin.X += paragraph[i].Glyph.Advance * stride;
+        }
+    }
+}
