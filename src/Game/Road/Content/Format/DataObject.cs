@@ -1,0 +1,91 @@
+namespace Tumbleway.Game;
+
+/// <summary>A keyed object of the binary record format: a type id and entries in the order they were added.</summary>
+public sealed class DataObject
+{
+    public const int VERSION = 0x1001;
+    public const int VERSION_USE_SHORT_DATA_TYPE = 0x1001;
+    public const int VERSION_USE_STRING_TABLE = 0x1001;
+
+    public int type;
+
+    private readonly List<DataValue> entries = new(8);
+    private readonly Dictionary<string, int> firstWithKey = [];
+
+    public IReadOnlyList<DataValue> data => entries;
+
+    /// <summary>The bytes of a tree; none when it holds too many different strings.</summary>
+    public static byte[] ToBytes(DataObject dataObject) => DataWriter.Write(dataObject);
+
+    /// <summary>The tree in the bytes, made of pooled objects; null for a newer version of the format.</summary>
+    /// <exception cref="InvalidDataException">The bytes are damaged.</exception>
+    public static DataObject? FromBytes(byte[] bytes) => DataReader.Read(bytes);
+
+    public bool FindValue(string key, out DataValue value)
+    {
+        bool found = firstWithKey.TryGetValue(key, out int index);
+        value = found ? entries[index] : default;
+        return found;
+    }
+
+    public void AddValue(DataValue value)
+    {
+        if (!firstWithKey.TryAdd(value.key, entries.Count))
+        {
+            Log.Error("Duplicated key: " + value.key);
+        }
+
+        entries.Add(value);
+    }
+
+    public void Clear()
+    {
+        type = 0;
+        entries.Clear();
+        firstWithKey.Clear();
+    }
+
+    public int GetInt(string key, int defaultValue) => Find(key, DataType.Int, out var value) ? value.iValue : defaultValue;
+
+    public float GetFloat(string key, float defaultValue) =>
+        Find(key, DataType.Float, out var value) ? value.fValue : defaultValue;
+
+    public string? GetString(string key, string? defaultValue) => Get(key, DataType.String, defaultValue);
+
+    public DataObject? GetDataObject(string key, DataObject? defaultValue) => Get(key, DataType.Object, defaultValue);
+
+    public int[]? GetIntArray(string key, int[]? defaultValue) => Get(key, DataType.IntArray, defaultValue);
+
+    public float[]? GetFloatArray(string key, float[]? defaultValue) => Get(key, DataType.FloatArray, defaultValue);
+
+    public string[]? GetStringArray(string key, string[]? defaultValue) => Get(key, DataType.StringArray, defaultValue);
+
+    public DataObject[]? GetDataObjectArray(string key, DataObject[]? defaultValue) =>
+        Get(key, DataType.ObjectArray, defaultValue);
+
+    public DataObject[][]? GetDataObjectArray2(string key, DataObject[][]? defaultValue) =>
+        Get(key, DataType.ObjectArray2, defaultValue);
+
+    public void SetInt(string key, int value) => AddValue(new(key, value));
+
+    public void SetFloat(string key, float value) => AddValue(new(key, value));
+
+    public void SetString(string key, string? value) => AddValue(new(key, DataType.String, value));
+
+    public void SetDataObject(string key, DataObject? value) => AddValue(new(key, DataType.Object, value));
+
+    public void SetIntArray(string key, int[]? value) => AddValue(new(key, DataType.IntArray, value));
+
+    public void SetFloatArray(string key, float[]? value) => AddValue(new(key, DataType.FloatArray, value));
+
+    public void SetStringArray(string key, string[]? value) => AddValue(new(key, DataType.StringArray, value));
+
+    public void SetDataObjectArray(string key, DataObject[]? value) => AddValue(new(key, DataType.ObjectArray, value));
+
+    public void SetDataObjectArray2(string key, DataObject[][]? value) => AddValue(new(key, DataType.ObjectArray2, value));
+
+    private bool Find(string key, DataType kind, out DataValue value) => FindValue(key, out value) && value.type == kind;
+
+    private T? Get<T>(string key, DataType kind, T? defaultValue) where T : class =>
+        Find(key, kind, out var value) ? (T?)value.oValue : defaultValue;
+}

@@ -1,0 +1,148 @@
+using System.Buffers.Binary;
+using System.Text;
+
+namespace Tumbleway.Game;
+
+/// <summary>Reads a tree of keyed objects from bytes, in the current layout or an older one. It trusts no count.</summary>
+internal sealed class DataReader(byte[] bytes)
+{
+    private const int MaxDepth = 32;
+
+    // An object of four bytes becomes a record of hundreds, so the size of the file alone does not bound the memory.
+    private const int MaxObjects = 50_000;
+
+    // The one key whose plain object array is read as a single row.
+    private const string RowsKey = "chunks";
+
+    private string[] strings = [];
+    private int version;
+    private int position;
+    private int depth;
+    private int objects;
+
+    public static DataObject? Read(byte[] bytes) => new DataReader(bytes).ReadStream();
+
+    private DataObject? ReadStream()
+    {
+        version = ReadInt();
+        if (version > DataObject.VERSION)
+        {
+            return null;
+        }
+
+        if (version >= DataObject.VERSION_USE_STRING_TABLE)
+        {
+            strings = Fill(new string[ReadCount(1)], static reader => reader.ReadInlineString());
+        }
+
+        return ReadObject();
+    }
+
+    private DataObject ReadObject()
+    {
+        if (++depth > MaxDepth || ++objects > MaxObjects)
+        {
+            throw Damaged(depth > MaxDepth ? "objects are nested too deeply" : "there are too many objects");
+        }
+
+        var result = DataSerializerPool.GetDataObject();
+        result.type = ReadCode();
+        for (var code = (DataType)ReadCode(); code != DataType.EndOfObject; code = (DataType)ReadCode())
+        {
+            if (code is (>= DataType.Int and <= DataType.ObjectArray2) or (>= DataType.Int_Zero and <= DataType.Int_MinusOne))
+            {
+                result.AddValue(ReadEntry(code, ReadString()));
+            }
+        }
+
+        depth--;
+        return result;
+    }
+
+    private DataValue ReadEntry(DataType code, string key) => code switch
+    {
+        DataType.Int_Zero => new(key, 0),
+        DataType.Int_One => new(key, 1),
+        DataType.Int_MinusOne => new(key, -1),
+        DataType.Int => new(key, ReadInt()),
+        DataType.Float => new(key, ReadFloat()),
+        DataType.String => new(key, code, ReadString()),
+        DataType.Object => new(key, code, ReadObject()),
+        DataType.IntArray => new(key, code, Fill(DataSerializerPool.GetIntArray(ReadCount(4)), static r => r.ReadInt())),
+        DataType.FloatArray => new(key, code, Fill(DataSerializerPool.GetFloatArray(ReadCount(4)), static r => r.ReadFloat())),
+        DataType.StringArray => new(key, code, Fill(DataSerializerPool.GetStringArray(ReadCount(1)), static r => r.ReadString())),
+        DataType.ObjectArray when key == RowsKey => new(key, DataType.ObjectArray2, new[] { ReadObjects() }),
+        DataType.ObjectArray => new(key, code, ReadObjects()),
+        _ => new(key, code, Fill(new DataObject[ReadCount(4)][], static r => r.ReadObjects())),
+    };
+
+    private DataObject[] ReadObjects() =>
+        Fill(DataSerializerPool.GetDataObjectArray(ReadCount(4)), static reader => reader.ReadObject());
+
+    private T[] Fill<T>(T[] elements, Func<DataReader, T> read)
+    {
+        for (int i = 0; i < elements.Length; i++)
+        {
+            elements[i] = read(this);
+        }
+
+        return elements;
+    }
+
+    private int ReadCount(int leastBytesEach)
+    {
+        int count = ReadInt();
+        return count >= 0 && count <= (bytes.Length - position) / leastBytesEach
+            ? count
+            : throw Damaged($"{count} elements cannot follow");
+    }
+
+    private int ReadCode() => version >= DataObject.VERSION_USE_SHORT_DATA_TYPE ? ReadShort() : ReadInt();
+
+    private string ReadString()
+    {
+        if (version < DataObject.VERSION_USE_STRING_TABLE)
+        {
+            return ReadInlineString();
+        }
+
+        int index = ReadShort();
+        return index >= 0 && index < strings.Length ? strings[index] : throw Damaged($"there is no string {index}");
+    }
+
+    /// <summary>The length comes first, seven bits a byte, low bits first.</summary>
+    private string ReadInlineString()
+    {
+        int length = 0;
+        for (int shift = 0; shift < 28; shift += 7)
+        {
+            byte part = Take(1)[0];
+            length |= (part & 0x7F) << shift;
+            if (part < 0x80)
+            {
+                return Encoding.UTF8.GetString(Take(length));
+            }
+        }
+
+        throw Damaged("a string is too long");
+    }
+
+    private short ReadShort() => BinaryPrimitives.ReadInt16LittleEndian(Take(sizeof(short)));
+
+    private int ReadInt() => BinaryPrimitives.ReadInt32LittleEndian(Take(sizeof(int)));
+
+    private float ReadFloat() => BinaryPrimitives.ReadSingleLittleEndian(Take(sizeof(float)));
+
+    private ReadOnlySpan<byte> Take(int count)
+    {
+        if (count > bytes.Length - position)
+        {
+            throw Damaged("it ends too early");
+        }
+
+        position += count;
+        return bytes.AsSpan(position - count, count);
+    }
+
+    private InvalidDataException Damaged(string reason) => new($"The record data is damaged at byte {position}: {reason}.");
+}

@@ -1,0 +1,41 @@
+namespace Tumbleway.Game;
+
+/// <summary>The kind of an entry; the number is also its code in the bytes.</summary>
+public enum DataType
+{
+    Int = 0,
+    Float = 1,
+    String = 2,
+    Object = 3,
+    IntArray = 4,
+    FloatArray = 5,
+    StringArray = 6,
+    ObjectArray = 7,
+    ObjectArray2 = 8,
+    Int_Zero = 100,
+    Int_One = 101,
+    Int_MinusOne = 102,
+    Null = 998,
+    EndOfObject = 999,
+}
+
+/// <summary>One entry of a <see cref="DataObject"/>.</summary>
+public readonly struct DataValue
+{
+    public readonly string key;
+    public readonly DataType type;
+    public readonly float fValue;
+    public readonly int iValue;
+    public readonly object? oValue;
+
+    public DataValue(string key, int value) : this(key, DataType.Int, null) => iValue = value;
+
+    public DataValue(string key, float value) : this(key, DataType.Float, null) => fValue = value;
+
+    public DataValue(string key, DataType type, object? value)
+    {
+        this.key = key;
+        this.type = type;
+        oValue = value;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Tumbleway.Game;
+
+/// <summary>Moves the surface of a river chunk up and down while it is in view. Its ends stay joined to their neighbours.</summary>
+public sealed class GroundWave : Component
+{
+    private const float Interval = 0.03f;
+
+    private Mesh? mesh;
+    private WaveCurve? waveCurve;
+    private Camera? mainCamera;
+    private Vector3[] baseHeight = [];
+    private Vector3[] vertices = [];
+    private int verticlesCountInRow;
+
+    public bool Enabled { get; set; }
+
+    public void SetMainCamera(Camera? camera) => mainCamera = camera;
+
+    public bool CheckPointInCamera(Vector3 position)
+    {
+        if (mainCamera is not { Exists: true })
+        {
+            return true;
+        }
+
+        float depth = Vector3.Dot(position - mainCamera.Owner.Position, mainCamera.Owner.Forward);
+        return depth >= 0 && depth <= mainCamera.Far;
+    }
+
+    public void UpdateCurve()
+    {
+        if (!Enabled || waveCurve is null || mesh is null || verticlesCountInRow == 0)
+        {
+            return;
+        }
+
+        baseHeight.CopyTo(vertices, 0);
+        var uv = mesh.TextureCoordinates;
+        for (int row = verticlesCountInRow; row + 2 * verticlesCountInRow <= vertices.Length; row += verticlesCountInRow)
+        {
+            if (CheckPointInCamera(Owner.PointToWorld(baseHeight[row])))
+            {
+                for (int i = row; i < row + verticlesCountInRow; i++)
+                {
+                    vertices[i].Y += waveCurve.HeightAt(uv[i], Clock.Time);
+                }
+            }
+        }
+
+        mesh.SetPositions(vertices);
+    }
+
+    protected override void Created()
+    {
+        waveCurve = World.First<WaveCurve>();
+        mesh = Owner.Get<MeshRenderer>()?.Mesh;
+        baseHeight = mesh?.Positions.ToArray() ?? [];
+        vertices = new Vector3[baseHeight.Length];
+        int rows = Owner.GetInParents<TrackChunkBehavior>()?.chunk?.interpolatedWaypoints.Length ?? 0;
+        verticlesCountInRow = rows > 0 ? baseHeight.Length / rows : 0;
+    }
+
+    protected override void Activated() => this.CallEvery(Interval, UpdateCurve);
+
+    protected override void Deactivated() => this.CancelAllCalls();
+
+    protected override void BecameVisible() => Enabled = true;
+
+    protected override void BecameHidden() => Enabled = false;
+}
