@@ -42,9 +42,9 @@ def diamond(toy):
 def fragment(toy):
     """a jigsaw piece"""
     knob = [(x, z + 0.76) for x, z in arc(0.24, -55, 235, 8)]
-    socket = [(x, z + 0.36) for x, z in arc(0.22, 50, -230, 8)]
+    socket = [(x, z + 0.41) for x, z in arc(0.17, 50, -230, 8)]
     outline = []
-    for edge in (knob, socket, socket, knob):
+    for edge in (knob, socket, knob, socket):
         outline = [(z, -x) for x, z in [*outline, (0.55, 0.55), *edge]]
     toy.slab(outline, 0.3, (0, 0, 0), paint.fade(paint.TEAL, paint.LIME, -0.8, 0.8), turn=(0, 15, 0), light=1)
     toy.cushion(star(0.2), 0.46, (0, 0, 0), paint.WHITE, 2, light=1)
@@ -70,7 +70,7 @@ def chest(toy):
     with toy.part('Lid', (0, 0.55, 0.12), hinge('x', -105)), toy.moved(y=-0.55):
         toy.plate(arc(0.56, 0, 180, 8), 1.6, (0, 0, 0), paint.lighter(paint.WOOD, 0.1), turn=(0, 0, 90))
         for x in (-0.58, 0.58):
-            toy.plate(arc(0.61, 0, 180, 8), 0.22, (x, 0, 0), paint.GOLD, 0.03, turn=(0, 0, 90))
+            toy.plate(arc(0.63, 0, 180, 8), 0.22, (x, 0, -0.03), paint.GOLD, 0.03, turn=(0, 0, 90))
         toy.box((0.38, 0.14, 0.46), (0, -0.6, -0.04), paint.GOLD, 0.06, light=1)
         toy.ball((0.11, 0.08, 0.13), (0, -0.68, -0.04), paint.RED, light=1)
 
@@ -78,7 +78,7 @@ def chest(toy):
 @toy_model('Pickups/MysteryBox', grounded=False, reach=0.3)
 def mystery_box(toy):
     """a box with a surprise for races"""
-    toy.body((1.5, 1.5, 1.5), (0, 0, 0), paint.fade(paint.ORANGE, paint.YELLOW, -0.75, 0.75), 0.22, 1)
+    toy.body((1.5, 1.5, 1.5), (0, 0, 0), paint.fade(paint.BLUE, paint.MINT, -0.75, 1.1), 0.22, 1)
     hook = [(x, z + 0.2) for x, z in arc(0.36, 180, -70, 8)] + [(0.1, -0.24), (-0.1, -0.24)]
     hook += [(x, z + 0.2) for x, z in [(-0.1, -0.19), *arc(0.16, -70, 180, 6)]]
     for turn in (0, 90, 180, 270):

@@ -10,13 +10,17 @@ EAVES = 0.45
 def window(toy, x, z, width=1.0, height=1.25, glass=paint.GLASS, shutters=None, flowers=None):
     """A framed window with cross bars, and shutters or a flower box if their colours are given."""
     with toy.moved(x, 0, z):
-        toy.patch(rectangle(width, height), (0, -0.13, 0), paint.fade(paint.darker(glass, 0.1), glass, -height / 2, 0))
+        lit = glass == paint.LAMPLIGHT
+        with toy.glowing(lit):
+            low = paint.ORANGE if lit else paint.darker(glass, 0.1)
+            toy.patch(rectangle(width, height), (0, -0.13, 0), paint.fade(low, glass, -height, 0))
         if not toy.near:
             toy.patch(rectangle(width + 0.3, height + 0.3), (0, -0.06, 0), paint.WHITE)
             return
         toy.box((width + 0.3, 0.22, height + 0.3), (0, 0, 0), paint.WHITE, 0.07, light=0.92)
         glint = [(-0.42, 0.05), (-0.08, 0.42), (-0.28, 0.42), (-0.42, 0.27)]
-        toy.patch([(gx * width, gz * height) for gx, gz in glint], (0, -0.145, 0), paint.lighter(glass, 0.7))
+        if not lit:
+            toy.patch([(gx * width, gz * height) for gx, gz in glint], (0, -0.145, 0), paint.lighter(glass, 0.7))
         toy.patch(rectangle(0.08, height), (0, -0.16, 0), paint.WHITE)
         toy.patch(rectangle(width, 0.08), (0, -0.16, 0), paint.WHITE)
         if shutters:
@@ -33,7 +37,8 @@ def window(toy, x, z, width=1.0, height=1.25, glass=paint.GLASS, shutters=None, 
 def porthole(toy, at, radius, glass=paint.GLASS, frame=paint.WHITE):
     """A round window."""
     toy.turned([(radius * 1.35, -0.1), (radius * 1.35, 0.08), (radius * 1.15, 0.15)], at, frame, turn=FACING, light=0.92)
-    toy.patch(circle(radius), (at[0], at[1] - 0.18, at[2]), glass)
+    with toy.glowing(glass == paint.LAMPLIGHT):
+        toy.patch(circle(radius), (at[0], at[1] - 0.18, at[2]), glass)
 
 
 def archway(width, height):

@@ -19,7 +19,7 @@ def foliage(toy, at, radius, detail, heights, greens=(paint.LEAF, paint.YOUNG_LE
     def lumpy(point):
         return point * (1 + 0.09 * noise.noise(point.normalized() * 2.2 + Vector(at)))
 
-    shape = warp(blob((radius, radius, radius * 0.88), detail if toy.near else max(1, detail - 2)), lumpy)
+    shape = warp(blob((radius, radius, radius * 0.88), detail if toy.near else 2), lumpy)
     toy.add(shape, at, paint.fade(*greens, heights[0] - at[2], heights[1] - at[2]), light=0.55)
 
 

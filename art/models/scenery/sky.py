@@ -21,14 +21,14 @@ def puffs(toy, at, size, heap=HEAP):
                      4 if radius > 0.6 else 3, light=1)
 
 
-@toy_model('Scenery/Cloud', HEAP, grounded=False)
-@toy_model('Scenery/CloudLong', BANK, grounded=False)
+@toy_model('Scenery/Cloud', HEAP, grounded=False, far=False)
+@toy_model('Scenery/CloudLong', BANK, grounded=False, far=False)
 def cloud(toy, heap):
     """a cloud"""
     puffs(toy, (0, 0, 0), 4, heap)
 
 
-@toy_model('Scenery/Hill', reach=2)
+@toy_model('Scenery/Hill', reach=2, far=False)
 def hill(toy):
     """a wooded hill for the horizon"""
     def height(radius):
@@ -36,10 +36,10 @@ def hill(toy):
 
     toy.turned([(radius, height(radius)) for radius in (31, 27, 22, 16, 10, 5, 0)], (0, 0, 0),
                paint.fade(colour('5DB85A', 0), colour('A6DE6A', 0), 0, 16), 20, light=1)
-    for i in range(14):
-        reach = 7 + i * 1.4
+    for i in range(11):
+        reach = 7 + i * 1.8
         top = height(reach)
-        foliage(toy, (reach * cos(i * 2.4), reach * sin(i * 2.4), top + 0.8), 1.9 + i % 3 * 0.45, 2, (top - 1.5, top + 5))
+        foliage(toy, (reach * cos(i * 2.4), reach * sin(i * 2.4), top + 1.2), 2.6 + i % 3 * 0.6, 2, (top - 1, top + 7))
 
 
 @toy_model('Scenery/Balloon', (paint.RED, paint.YELLOW, paint.WHITE, paint.TEAL), grounded=False)

@@ -6,7 +6,8 @@ from workshop.trimmings import awning, face, party_balloon
 
 def lamp_post(toy, colour):
     """A post whose arm bends to the front and ends at (0, -1.25, 5.3)."""
-    toy.turned([(0.36, 0), (0.36, 0.16), (0.2, 0.3), (0.11, 0.6), (0.09, 4.8), (0.16, 4.9), (0.09, 5)], (0, 0, 0), colour, 8, light=0.8)
+    profile = [(0.36, 0), (0.36, 0.16), (0.2, 0.3), (0.11, 0.6), (0.09, 4.8), (0.16, 4.9), (0.09, 5)]
+    toy.turned(profile, (0, 0, 0), colour, 8, light=0.8)
     toy.pipe([(0, 0, 4.9), (0, -0.2, 5.45), (0, -0.8, 5.62), (0, -1.25, 5.3)], 0.075, colour, 5, up=(1, 0, 0), round_ends=False)
 
 
@@ -20,7 +21,7 @@ def lamp(toy):
 
 def paper_lantern(toy, at, radius, colour):
     """A glowing lantern that hangs from at."""
-    with toy.moved(*at, scale=radius):
+    with toy.moved(*at, scale=radius), toy.glowing():
         glow = paint.fade(paint.LAMPLIGHT, colour, -2, -0.7)
         toy.turned([(0.4, -1.9), (0.88, -1.5), (1, -1), (0.88, -0.55), (0.4, -0.15)], (0, 0, 0), glow, 8, light=1)
         toy.rod((0, 0, -2.05), (0, 0, 0), 0.36, paint.DARK_GOLD, light=1)
@@ -51,8 +52,8 @@ def postbox(toy):
     toy.turned([(0.4, 0), (0.4, 0.15), (0.18, 0.3), (0.18, 0.9)], (0, 0, 0), paint.NAVY, 8)
     toy.body((1.1, 0.9, 1.3), (0, 0, 1.45), paint.YELLOW, 0.2, 1)
     toy.box((1.3, 1.1, 0.25), (0, 0, 2.15), paint.BLUE, 0.11)
-    face(toy, (0, -0.45, 1.55), 0.4)
-    toy.patch(rectangle(0.6, 0.1), (0, -0.47, 1.1), paint.INK)
+    face(toy, (0, -0.45, 1.3), 0.4)
+    toy.patch(rectangle(0.6, 0.1), (0, -0.47, 1.76), paint.NAVY)
 
 
 @toy_model('Scenery/Fence')

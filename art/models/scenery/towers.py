@@ -95,6 +95,6 @@ def lighthouse(toy):
                 toy.rod((1.45, 0, 11.9), (1.45, 0, 14.4), 0.11, paint.WHITE, 4)
     cone_roof(toy, 2.1, 2.2, 14.3, paint.RED, 16)
     toy.ball(0.3, (0, 0, 16.6), paint.YELLOW)
-    with toy.part('Light', (0, 0, 13.2), spin('z')):
+    with toy.part('GlowLamp', (0, 0, 13.2), spin('z')):
         toy.ball(1, (0, 0, 0), paint.LAMPLIGHT, 3, light=1)
         toy.turned([(0.85, -1.15), (0.5, 0), (0.85, 1.15)], (0, 0, 0), paint.YELLOW, 10, turn=FACING, light=1)

@@ -25,6 +25,11 @@ def points(node, origin=Vector()):
     return own + [point for child in node.children for point in points(child, origin)]
 
 
+def triangles(top):
+    """How many triangles a node and its children have."""
+    return sum(len(node.mesh.triangles) for node in top.walk() if node.mesh)
+
+
 def extents(corners):
     """The size of the box round the corners."""
     return [max(axis) - min(axis) for axis in zip(*corners)]
@@ -35,14 +40,13 @@ def record(path, model, purpose):
     root = model.nodes[0]
     corners = points(root)
     width, length, height = extents(corners)
-    counts = {node.name: len(node.mesh.triangles) for node in root.walk() if node.mesh}
-    far = counts.pop('Far', None)
+    far = sum(triangles(child) for child in root.children if child.name == 'Far')
     cells = (
         f'`{path}`',
         f'{width:.1f} x {height:.1f} x {length:.1f}',
         f'{round(min(corner.z for corner in corners), 1) + 0.0:.1f}',
-        f'{sum(counts.values())}' + (f' ({far})' if far else ''),
-        ', '.join(node.name for node in root.walk() if node is not root and node.name != 'Far'),
+        f'{triangles(root) - far}' + (f' ({far})' if far else ''),
+        ', '.join(node.name for node in root.walk() if node is not root and not node.name.endswith('Far')),
         ', '.join(clip.name for clip in model.clips),
         purpose,
     )

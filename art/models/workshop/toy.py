@@ -14,6 +14,8 @@ TOWARDS_RUNNER = Matrix.Diagonal((-1, -1, 1, 1))
 LONGEST_PIECE = 2.8
 FAR_FROM_TRIANGLES = 550
 SMALLEST_FAR_SHARE = 0.075
+LARGEST_FAR_SHARE = 0.7
+HOUSE_SIZE = 13
 ACTIVE_SECONDS = 0.45
 CLIP_SAMPLES = 25
 
@@ -28,7 +30,24 @@ class Toy:
         self._occlusion = occlusion
         self._smallest = smallest
         self._node = self.root
+        self._glow = Node('Glow' if self.near else 'GlowFar', Mesh(None))
         self._frame = TOWARDS_RUNNER
+
+    @property
+    def has_parts(self):
+        """Whether anything can move; such a toy gets no plain version, in which it would stand still."""
+        return any(child is not self._glow for child in self.root.children)
+
+    @contextmanager
+    def glowing(self, glows=True):
+        """Pieces added inside shine by themselves. Not for use inside a part."""
+        outer = self._node
+        if glows:
+            self._node = self._glow
+            if not any(child is self._glow for child in self.root.children):
+                self.root.children.append(self._glow)
+        yield
+        self._node = outer
 
     @contextmanager
     def moved(self, x=0, y=0, z=0, **turn_and_scale):
@@ -50,9 +69,10 @@ class Toy:
         self._node, self._frame = parent, outer
 
     def add(self, shape, at, paint, turn=ORIGIN, light=0.62, faceted=False, shades=True):
-        """Any shape of the kit. Pieces too small to be seen from afar are left out of the plain version."""
+        """Any shape of the kit. Small pieces other than stickers are left out of the plain version."""
         placement = self._frame @ place(*at, *turn)
-        if self.near or max(catalogue.extents(placement @ Vector(point) for point in shape[0])) >= self._smallest:
+        is_sticker = not shades
+        if self.near or is_sticker or max(catalogue.extents(placement @ Vector(point) for point in shape[0])) >= self._smallest:
             self._node.mesh.add(shape, paint, placement, least_light=light, crisp=hasattr(paint, 'crisp'),
                                 faceted=faceted, shades=shades)
 
@@ -124,10 +144,11 @@ class Toy:
         self.add(forms.flat(outline), at, paint, light=1, shades=False, **options)
 
 
-def toy_model(path, *arguments, reach=0.7, grounded=True, tint=Occlusion().tint, loop=2.0):
+def toy_model(path, *arguments, reach=0.7, grounded=True, tint=Occlusion().tint, loop=2.0, far=True):
     """Registers maker(toy, *arguments) as a model; its docstring goes into the catalogue.
 
     reach is how far shade spreads from creases, loop the seconds of the clip "idle".
+    far=False makes no plain version: for what is always seen from the same distance.
     """
     occlusion = Occlusion(reach, 0.45, tint, 0 if grounded else None)
 
@@ -136,10 +157,13 @@ def toy_model(path, *arguments, reach=0.7, grounded=True, tint=Occlusion().tint,
         def make():
             toy = Toy(path.split('/')[-1], occlusion)
             maker(toy, *arguments)
-            if not toy.root.children and len(toy.root.mesh.triangles) > FAR_FROM_TRIANGLES:
-                plain = Toy('Far', occlusion, max(catalogue.extents(catalogue.points(toy.root))) * SMALLEST_FAR_SHARE)
+            if far and not toy.has_parts and catalogue.triangles(toy.root) > FAR_FROM_TRIANGLES:
+                width, length, height = catalogue.extents(catalogue.points(toy.root))
+                size = min(max(width, length, height), 2 * height, HOUSE_SIZE)
+                plain = Toy('Far', occlusion, size * SMALLEST_FAR_SHARE)
                 maker(plain, *arguments)
-                toy.root.children.append(plain.root)
+                if catalogue.triangles(plain.root) < catalogue.triangles(toy.root) * LARGEST_FAR_SHARE:
+                    toy.root.children.append(plain.root)
             for node in toy.root.walk():
                 node.mesh = node.mesh if node.mesh.triangles else None
             made = Model([toy.root], clips=_clips(toy.motions, loop), scale=1)

@@ -1,0 +1,98 @@
+"""Big solid toys that fill a lane: change lane, or climb them by a ramp."""
+from kit import star
+from workshop import around, chevron, circle, heart, rectangle, spread, toy_model
+from workshop import palette as paint
+from workshop.trimmings import awning, face, parcel, parcel_lid
+
+from .measures import LANE, ROOF
+
+
+def wooden_crate(toy, size, frame, mood=None):
+    """A crate of planks in a painted frame, with a face if a mood is given and a brace if not."""
+    bar, edge = size * 0.14, size * 0.43
+    for i, z in spread(4, size * 0.92):
+        plank = paint.mix(paint.PALE_WOOD, paint.ORANGE, 0.25 * (i % 2))
+        toy.box((size * 0.92, size * 0.92, size * 0.235), (0, 0, size / 2 + z), plank, 0.04, light=0.92)
+    for _, angle in around(4):
+        with toy.moved(rz=angle):
+            toy.box((bar * 1.1, bar * 1.1, size), (edge, edge, size / 2), frame, 0.07, light=0.9)
+            for height in (bar / 2, size - bar / 2 - 0.02):
+                toy.block((size - 2 * bar, bar * 0.9, bar), (0, -edge, height), frame, light=0.95)
+            if angle or not mood:
+                toy.block((size * 1.05, bar * 0.7, bar), (0, -edge, size / 2), frame, turn=(0, 45, 0), light=0.9)
+    if mood:
+        face(toy, (0, -size * 0.46, size / 2), size * 0.33, mood)
+
+
+@toy_model('Obstacles/Crate')
+def crate(toy):
+    """change lane"""
+    wooden_crate(toy, LANE, paint.WOOD, 'grumpy')
+
+
+@toy_model('Obstacles/CrateStack')
+def crate_stack(toy):
+    """change lane; too tall to jump"""
+    wooden_crate(toy, LANE, paint.BLUE)
+    with toy.moved(z=LANE, rz=8):
+        wooden_crate(toy, 2.2, paint.TEAL, 'sleepy')
+
+
+def play_block(toy, size, colour, emblem):
+    """A nursery block round the origin, with an outline of radius 1 on its sides."""
+    toy.box((size, size, size), (0, 0, 0), colour, size * 0.08, light=0.92)
+    for angle in (-90, 0, 90):
+        with toy.moved(rz=angle):
+            toy.patch(rectangle(size * 0.72, size * 0.72, size * 0.1), (0, -size / 2 - 0.02, 0), paint.WHITE)
+            toy.patch([(x * size * 0.29, z * size * 0.29) for x, z in emblem], (0, -size / 2 - 0.04, 0), colour)
+
+
+@toy_model('Obstacles/ToyBlocks')
+def toy_blocks(toy):
+    """change lane; too tall to jump"""
+    with toy.moved(z=LANE / 2):
+        play_block(toy, LANE, paint.BLUE, star(1))
+    with toy.moved(z=LANE + 1.05, rz=-12):
+        play_block(toy, 2.1, paint.ORANGE, heart(0.95))
+
+
+@toy_model('Obstacles/Present')
+def present(toy):
+    """change lane"""
+    with toy.moved(scale=(1, 1, 1.15)):
+        parcel(toy, LANE, paint.TEAL, paint.ORANGE)
+        with toy.moved(z=LANE * 0.78):
+            parcel_lid(toy, LANE, paint.TEAL, paint.ORANGE)
+        for x, z in ((-0.75, 0.5), (-0.68, 1.5), (0.75, 0.95), (0.7, 1.7)):
+            toy.patch(circle(0.2, 10), (x, -LANE * 0.46 - 0.02, z), paint.WHITE)
+
+
+@toy_model('Obstacles/Kiosk')
+def kiosk(toy):
+    """change lane; too tall to jump"""
+    toy.body((2.5, 2.5, 3.8), (0, 0, 1.9), paint.GREEN)
+    toy.box((LANE, LANE, 0.4), (0, 0, 0.2), paint.darker(paint.GREEN))
+    toy.patch(rectangle(1.9, 1.4, 0.2), (0, -1.28, 2.35), paint.CREAM)
+    face(toy, (0, -1.29, 2.2), 0.65)
+    toy.box((2.3, 0.6, 0.18), (0, -1.35, 1.55), paint.WHITE)
+    awning(toy, LANE, 0.7, (0, -1.2, 3.65), paint.ORANGE, 5)
+    toy.box((2.8, 2.8, 0.3), (0, 0, 3.85), paint.WHITE, light=0.95)
+    toy.turned([(1.3, 0), (1.25, 0.45), (0.75, 0.95), (0.15, 1.2), (0.22, 1.45), (0, 1.65)], (0, 0, 3.95), paint.ORANGE, light=0.85)
+
+
+@toy_model('Obstacles/Ramp')
+def ramp(toy):
+    """run up; rises from the road at its near end to 3.2 at its far end"""
+    length, pieces, slope = 9, 9, 19.57
+    for x in (-1.22, 1.22):
+        side = [(-length / 2, 0), (length / 2, 0), (length / 2, ROOF - 0.1)]
+        toy.slab(side, 0.24, (x, 0, 0), paint.TEAL, turn=(0, 0, 90), light=0.95)
+    toy.block((2.3, 0.2, ROOF - 0.2), (0, length / 2 - 0.15, ROOF / 2 - 0.1), paint.TEAL)
+    with toy.moved(z=ROOF / 2, rx=slope):
+        run = (length ** 2 + ROOF ** 2) ** 0.5
+        for i, y in spread(pieces, run):
+            toy.box((2.5, run / pieces + 0.02, 0.2), (0, y, -0.1), paint.lighter(paint.PALE_WOOD, 0.25 * (i % 2)), 0.04, light=0.95)
+            if i % 2:
+                toy.patch(chevron(1.7), (0, y, 0.03), paint.GREEN, turn=(-90, 0, 180))
+        for x in (-1.25, 1.25):
+            toy.box((0.24, run, 0.3), (x, 0, -0.04), paint.MINT, light=0.95)
