@@ -1,0 +1,64 @@
+"""Bumps, and getting over them."""
+from math import cos, pi, sin
+
+from .baking import Motion
+from .pose import ASLEEP, CROUCH, DIZZY, HOORAY, KEEN, STAND, STARTLED, WINCING, Arm, Leg, Turn, between, during, through
+from .running import stride
+
+BUMPED = STAND.but(body=Turn(-20), spine=Turn(-8), head=Turn(14), arms=Arm(56, 62, 20), left_leg=Leg(52, 30, -10, 12),
+                   right_leg=Leg(24, 44, 0, 12), hop=0.1, stretch=1.1, wind=0.4, face=WINCING)
+SEATED = STAND.but(body=Turn(-8), legs=Leg(82, 2, -8, 22), arms=Arm(-22, 40, 8), spine=Turn(8), face=DIZZY)
+
+
+def hurt(t):
+    """Knocked back, shakes it off and runs on."""
+    shaken = stride(t).but(arms=Arm(10, 84, 40, 40), head=Turn(0, 0, 22 * sin(6 * pi * t)), stretch=0.94, face=STARTLED)
+    return through(t, (0, stride(0).but(stretch=0.86, face=WINCING)), (0.16, BUMPED), (0.3, BUMPED), (0.58, shaken), (1, stride(t)))
+
+
+def stumble(t):
+    """Trips, and saves it with windmill arms."""
+    running, whirl = stride(2 * t), 5 * pi * t
+    tripping = running.but(body=Turn(38, 8 * sin(2 * pi * t)), head=Turn(-34), face=STARTLED,
+                           left_arm=Arm(60 * sin(whirl), 84 + 28 * cos(whirl), 14),
+                           right_arm=Arm(-60 * sin(whirl), 84 - 28 * cos(whirl), 14))
+    return between(running, tripping, through(t, (0, 0), (0.15, 1), (0.6, 0.8), (1, 0)))
+
+
+def dizzy_loop(t):
+    """Sits and sways under circling stars."""
+    phase = 2 * pi * t
+    return SEATED.but(spine=Turn(8 + 7 * cos(phase), 9 * sin(phase)), head=Turn(8 * cos(phase - 0.7), 12 * sin(phase - 0.7)))
+
+
+def dizzy(t):
+    """Bounces back, plops down and bounces once more."""
+    flying = BUMPED.but(body=Turn(-38), legs=Leg(62, 20, 0, 20), arms=Arm(20, 108, 20), hop=0.34)
+    plop = SEATED.but(stretch=0.78, head=Turn(16), arms=Arm(0, 70, 10), face=WINCING)
+    rebound = SEATED.but(hop=0.09, stretch=1.06, legs=Leg(100, 10, 0, 24), arms=Arm(0, 80, 10))
+    return through(t, (0, STAND.but(stretch=0.86, face=WINCING)), (0.1, BUMPED), (0.26, flying), (0.44, plop), (0.58, rebound),
+                   (0.72, SEATED.but(stretch=0.92)), (1, dizzy_loop(0)))
+
+
+def rise(t):
+    """Shakes the stars off and jumps up, ready to run."""
+    shaking = SEATED.but(head=Turn(0, 0, 26 * sin(14 * pi * t) * during(t, 0, 0.36)), face=WINCING)
+    return through(t, (0, dizzy_loop(0)), (0.08, shaking), (0.3, shaking), (0.46, CROUCH), (0.66, HOORAY.but(hop=0.3, stretch=1.1)),
+                   (0.86, CROUCH), (1, STAND.but(face=KEEN)))
+
+
+def sigh(t):
+    """Hangs the head and scuffs a boot."""
+    breath = sin(2 * pi * t)
+    return STAND.but(spine=Turn(14 + 3 * breath), head=Turn(12, 5, 9 * breath), arms=Arm(10, 17, 6), stretch=0.97 - 0.015 * breath,
+                     right_leg=Leg(6 + 14 * sin(4 * pi * t), 28, 10), face=ASLEEP)
+
+
+MOTIONS = [
+    Motion('Hurt', 0.7, hurt),
+    Motion('Stumble', 0.8, stumble),
+    Motion('Dizzy', 1.2, dizzy),
+    Motion('DizzyLoop', 1.6, dizzy_loop, loops=True),
+    Motion('Rise', 1.2, rise),
+    Motion('Sigh', 2.0, sigh, loops=True),
+]

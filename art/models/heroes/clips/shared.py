@@ -1,0 +1,12 @@
+"""The clips that all heroes share, on a skeleton without a mesh."""
+from kit import Model, model
+
+from ..skeleton import bone_nodes
+from . import greetings, leaping, mishaps, running
+
+
+@model('Heroes/Clips')
+def shared_clips():
+    """Clips bind to nodes by name, so these play on any hero."""
+    motions = greetings.MOTIONS + running.MOTIONS + leaping.MOTIONS + mishaps.MOTIONS
+    return Model([bone_nodes()['Root']], clips=[motion.bake() for motion in motions])
