@@ -79,7 +79,8 @@ class _Writer:
         raw = values.tobytes()
         key = (raw, values.shape, target, bounds, normalized)
         if key not in self.accessors:
-            entry = {'componentType': COMPONENT_TYPES[values.dtype.name], 'count': len(values), 'type': ELEMENT_TYPES[values.shape[1]]}
+            count, width = values.shape
+            entry = {'componentType': COMPONENT_TYPES[values.dtype.name], 'count': count, 'type': ELEMENT_TYPES[width]}
             if target:
                 view = {'buffer': 0, 'byteOffset': len(self.data), 'byteLength': len(raw), 'target': target}
                 entry['bufferView'] = self._append('bufferViews', view)

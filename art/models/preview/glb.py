@@ -59,7 +59,8 @@ class ModelFile:
         accessor = self.document['accessors'][number]
         start = self.document['bufferViews'][accessor['bufferView']]['byteOffset'] + accessor.get('byteOffset', 0)
         width = WIDTHS[accessor['type']]
-        return np.frombuffer(self.data, NUMBER_TYPES[accessor['componentType']], accessor['count'] * width, start).reshape(-1, width)
+        numbers = np.frombuffer(self.data, NUMBER_TYPES[accessor['componentType']], accessor['count'] * width, start)
+        return numbers.reshape(-1, width)
 
     def _world_matrices(self, pose):
         """Relies on the kit writing parents before their children."""

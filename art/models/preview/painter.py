@@ -6,7 +6,7 @@ from math import radians
 import numpy as np
 from mathutils import Matrix
 
-SUN_DIRECTION = np.array([-0.42, 0.62, 0.66])
+SUN_DIRECTION = np.array([-0.36, 0.50, 0.79])
 SUN, SKY, GROUND = np.array([0.80, 0.72, 0.58]), np.array([0.58, 0.64, 0.78]), np.array([0.50, 0.44, 0.42])
 
 

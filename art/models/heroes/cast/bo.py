@@ -7,7 +7,7 @@ from ..clips import acts
 from ..figure import figure, hero_mesh
 from ..parts.body import add_arms, add_collar, add_legs, add_trunk, on_trunk
 from ..parts.face import Features, add_head
-from ..parts.headgear import Shell, add_ears, add_locks
+from ..parts.headgear import add_ears, add_locks, add_short_hair
 from ..skeleton import SIDES
 
 ORANGE, DEEP_ORANGE = colour('FF9A1C', 0.8), colour('F07410', 0.7)
@@ -81,7 +81,7 @@ def bo():
     mesh = hero_mesh()
     add_head(mesh, FACE)
     add_ears(mesh, FACE.skin)
-    Shell(radius=0.362, above=54, beside=84, below=112, around=20, rings=6).add(mesh, HAIR, HAIR, HAIR, 0.018)
+    add_short_hair(mesh, HAIR, beside=86)
     add_locks(mesh, HAIR, [((-0.10, 0.26), (-0.04, 0.23), (-0.05, 0.19), 0.04), ((0.0, 0.26), (0.06, 0.235), (0.11, 0.215), 0.036)])
     for _, x in SIDES:
         add_locks(mesh, HAIR, [((0.19 * x, 0.24), (0.275 * x, 0.16), (0.315 * x, 0.04), 0.052)])

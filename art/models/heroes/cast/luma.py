@@ -7,7 +7,7 @@ from ..clips import acts
 from ..figure import figure, hero_mesh
 from ..parts.body import add_arms, add_belt, add_collar, add_legs, add_trunk, on_hat, on_trunk
 from ..parts.face import Features, add_head
-from ..parts.headgear import Shell, add_locks
+from ..parts.headgear import add_locks, add_short_hair
 from ..skeleton import ORIGINS, SIDES
 
 PLUM, DEEP_PLUM = colour('9A3A8E', 0.3), colour('6A2668', 0.3)
@@ -21,7 +21,7 @@ FACE = Features(colour('C98858', 0.3), colour('E0645A', 0.2), colour('F0A030', 0
 
 def add_hair(mesh):
     """A bob with a parting and two puffs."""
-    Shell(radius=0.362, above=52, beside=68, below=100, around=20, rings=6).add(mesh, HAIR, HAIR, HAIR, 0.03)
+    add_short_hair(mesh, HAIR, beside=72)
     for _, x in SIDES:
         add_locks(mesh, HAIR, [((0.02 * x, 0.26), (0.17 * x, 0.225), (0.29 * x, 0.09), 0.046)])
         mesh.add(blob(0.125, 4), HAIR, place(0.37 * x, 0.13, 0.99), 'Head')

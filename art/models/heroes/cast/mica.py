@@ -5,7 +5,7 @@ from ..clips import acts
 from ..figure import figure, hero_mesh
 from ..parts.body import add_arms, add_belt, add_collar, add_legs, add_trunk, on_trunk
 from ..parts.face import Features, add_head
-from ..parts.headgear import Shell, add_ears, add_locks
+from ..parts.headgear import add_ears, add_locks, add_short_hair
 from ..skeleton import SIDES
 
 VIOLET, DEEP_VIOLET = colour('8C5CF2', 0.85), colour('6238C8', 0.3)
@@ -18,9 +18,9 @@ FACE = Features(colour('F0B888', 0.25), colour('FA8078', 0.2), colour('A878FF', 
                 brow_thickness=0.012, nose=0.024, mouth_width=0.08)
 
 # (direction from the middle of the helmet, length, radius)
-CRYSTALS = [((0, 0.1, 1), 0.37, 0.105), ((0.55, 0.15, 1), 0.26, 0.085), ((-0.6, 0.1, 1), 0.29, 0.085), ((0.1, 0.8, 0.9), 0.24, 0.085),
-            ((1, 0.35, 0.65), 0.15, 0.062), ((-1, 0.45, 0.6), 0.16, 0.062), ((-0.25, 1, 0.45), 0.13, 0.055),
-            ((0.4, 1, 0.42), 0.11, 0.05)]
+CRYSTALS = [((0, 0.1, 1), 0.37, 0.105), ((0.55, 0.15, 1), 0.26, 0.085), ((-0.6, 0.1, 1), 0.29, 0.085),
+            ((0.1, 0.8, 0.9), 0.24, 0.085), ((1, 0.35, 0.65), 0.15, 0.062), ((-1, 0.45, 0.6), 0.16, 0.062),
+            ((-0.25, 1, 0.45), 0.13, 0.055), ((0.4, 1, 0.42), 0.11, 0.05)]
 
 
 def add_crystal(mesh, at, length, radius, bone):
@@ -45,8 +45,9 @@ def add_helmet(mesh):
 
 def add_hair(mesh):
     """A fringe and two pigtails that stick out."""
-    Shell(radius=0.362, above=52, beside=78, below=108, around=20, rings=6).add(mesh, HAIR, HAIR, HAIR, 0.022)
-    add_locks(mesh, HAIR, [((x, 0.27), (x * 1.25, 0.235), (x * 1.45, 0.205 - x * x * 2), 0.042) for x in (-0.16, -0.06, 0.05, 0.15)])
+    add_short_hair(mesh, HAIR, beside=82)
+    fringe = [((x, 0.27), (x * 1.25, 0.235), (x * 1.45, 0.205 - x * x * 2), 0.042) for x in (-0.16, -0.06, 0.05, 0.15)]
+    add_locks(mesh, HAIR, fringe)
     for _, x in SIDES:
         add_locks(mesh, HAIR, [((0.20 * x, 0.23), (0.28 * x, 0.14), (0.31 * x, 0.0), 0.046)])
         pigtail = [(0.29 * x, 0.14, 1.07), (0.42 * x, 0.18, 1.08), (0.52 * x, 0.20, 1.04), (0.58 * x, 0.21, 1.09)]

@@ -26,7 +26,7 @@ MIDDLE_PUFFS = [(0.25, 118, 0.2), (0.25, 166, 0.2)]
 
 def add_hood(mesh):
     """A cloud of puffs, bluer underneath."""
-    shell = Shell(radius=0.365, above=50, beside=64, below=80, around=22, rings=4)
+    shell = Shell(radius=0.365, above=55, beside=64, below=80, around=22, rings=4)
     shell.add(mesh, MIST, PINK, SKY, 0.028)
     mirrored = [(0.5 - turn, back, radius) for turn, back, radius in PUFFS]
     for turn, back, radius in PUFFS + mirrored + MIDDLE_PUFFS:
@@ -36,7 +36,7 @@ def add_hood(mesh):
         mesh.add((points, outside), lambda point: mix(WHITE, MIST, -point.z / radius), place(*centre), 'Head', 0.88)
     for _, x in SIDES:
         add_locks(mesh, PINK, [((0.03 * x, 0.25), (0.16 * x, 0.222), (0.27 * x, 0.11), 0.044)])
-        at_lens = pointing((0.105 * x, -0.255, 1.49), (0.2 * x, -0.8, 0.6))
+        at_lens = pointing((0.105 * x, -0.245, 1.51), (0.2 * x, -0.8, 0.6))
         mesh.add(ring(0.08, 0.025, 12, 5, flat=1.4), ROSE, at_lens, 'Head', 0.9)
         mesh.add(lathe([(0.08, -0.05), (0.075, 0.01), (0.04, 0.03), (0, 0.035)], 10, capped=False), GLASS, at_lens, 'Head', 1)
 
@@ -58,7 +58,8 @@ def add_kite(mesh):
     for station, paint in ((5, PINK), (8, LEMON), (10, SKY), (12, PINK)):
         for _, x in SIDES:
             wing = extrude([(0, 0), (0.11, -0.065), (0.12, 0), (0.11, 0.065)], 0.036, 0.01)
-            mesh.add(wing, paint, place(*stations[station], rz=-30) @ place(rx=-55, scale=(x, 1, 1)), on_scarf(stations[station]), 1)
+            at_knot = place(*stations[station], rz=-30) @ place(rx=-55, scale=(x, 1, 1))
+            mesh.add(wing, paint, at_knot, on_scarf(stations[station]), 1)
 
 
 @model('Heroes/Nimba')

@@ -23,7 +23,8 @@ def add_helmet(mesh):
     """The helmet with its crest, ear cups and lamp."""
     shell = Shell(around=32, rings=11)
     shell.add(mesh, shaded(CORAL, DEEP_CORAL), LEATHER, CREAM)
-    add_locks(mesh, HAIR, [((-0.16, 0.24), (-0.08, 0.225), (0.02, 0.205), 0.04), ((-0.02, 0.28), (0.06, 0.24), (0.14, 0.215), 0.036)])
+    add_locks(mesh, HAIR, [((-0.16, 0.24), (-0.08, 0.225), (0.02, 0.205), 0.04),
+                           ((-0.02, 0.28), (0.06, 0.24), (0.14, 0.215), 0.036)])
     stations = range(62, 200, 11)
     heights = [0.03 + 0.075 * sin(pi * (i + 0.5) / len(stations)) ** 0.8 for i in range(len(stations))]
     crest = tube([shell.point(pi / 2, back, 0.012) for back in stations], heights, 8, 1, up=(1, 0, 0), flat=0.62, boxiness=2.4)

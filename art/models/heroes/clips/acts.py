@@ -35,7 +35,8 @@ def chase_the_lantern(t):
     peek = STAND.but(spine=Turn(-6, 0, 22), head=Turn(-16, -8, 28), left_arm=Arm(0, 110, 24, 80), face=STARTLED)
     chase = peek.but(left_leg=Leg(20 + 24 * steps, 40 + 30 * steps), right_leg=Leg(20 - 24 * steps, 40 - 30 * steps), wind=0.8,
                      face=KEEN)
-    reeling = STAND.but(spine=Turn(10 * cos(reel), 14 * sin(reel)), head=Turn(0, 12 * sin(reel - 1)), arms=Arm(0, 56, 10), face=DIZZY)
+    reeling = STAND.but(spine=Turn(10 * cos(reel), 14 * sin(reel)), head=Turn(0, 12 * sin(reel - 1)), arms=Arm(0, 56, 10),
+                        face=DIZZY)
     pose = through(t, (0, STAND), (0.08, peek), (0.16, peek), (0.22, chase), (0.54, chase), (0.62, reeling), (0.82, reeling),
                    (0.9, SHEEPISH), (1, STAND))
     return pose.but(body=Turn(turn=through(t, (0.16, 0), (0.62, 1080))))
@@ -49,8 +50,9 @@ def tug_of_war(t):
                      face=WINCING if heave > 0 else STRAINING)
     on_his_back = SEATED.but(body=Turn(-62, 0, 20), head=Turn(24), legs=Leg(70 + 14 * heave, 24, 0, 20), arms=Arm(20, 96, 10),
                              face=STARTLED)
-    return through(t, (0, STAND), (0.1, haul), (0.52, haul), (0.59, on_his_back.but(hop=0.14)), (0.65, on_his_back.but(stretch=0.86)),
-                   (0.76, SEATED.but(face=LAUGHING)), (0.84, CROUCH), (0.92, SHEEPISH), (1, STAND))
+    return through(t, (0, STAND), (0.1, haul), (0.52, haul), (0.59, on_his_back.but(hop=0.14)),
+                   (0.65, on_his_back.but(stretch=0.86)), (0.76, SEATED.but(face=LAUGHING)), (0.84, CROUCH),
+                   (0.92, SHEEPISH), (1, STAND))
 
 
 STOPPED = STAND.but(spine=Turn(24, 6), head=Turn(10, 14), left_arm=Arm(44, 22, 70), right_arm=Arm(12, 20, 4),
@@ -88,7 +90,8 @@ def float_asleep(t):
     yawn = STAND.but(arms=Arm(0, 112, 40, 80), spine=Turn(-10), head=Turn(-14), stretch=1.07, face=ASLEEP)
     afloat = STAND.but(body=Turn(-20, 26 + 5 * drift), head=Turn(12, 10), legs=Leg(44, 56, 24), arms=Arm(24, 22, 86, -50),
                        hop=0.36 + 0.04 * drift, wind=0.4, face=ASLEEP)
-    flapping = STAND.but(arms=Arm(0, 88 + 30 * sin(40 * pi * t), 6), head=Turn(16), legs=Leg(10, 30, 30, 16), hop=0.42, face=STARTLED)
+    flapping = STAND.but(arms=Arm(0, 88 + 30 * sin(40 * pi * t), 6), head=Turn(16), legs=Leg(10, 30, 30, 16), hop=0.42,
+                         face=STARTLED)
     return through(t, (0, STAND), (0.12, yawn), (0.18, yawn), (0.38, afloat), (0.62, afloat), (0.67, flapping), (0.78, flapping),
                    (0.84, CROUCH.but(stretch=0.8, face=WINCING)), (0.92, SHEEPISH), (1, STAND))
 
@@ -100,7 +103,8 @@ def stubborn_treasure(t):
     found = STAND.but(head=Turn(18), arms=Arm(0, 76, 20), hop=0.1, stretch=1.08, face=STARTLED)
     pull = CROUCH.but(spine=Turn(30 + 9 * tug), head=Turn(-20), arms=Arm(52, 4, 6), stretch=0.93 - 0.04 * tug, face=WINCING)
     return through(t, (0, STAND), (0.07, scout), (0.25, scout), (0.32, found), (0.41, pull), (0.63, pull),
-                   (0.7, HOORAY.but(hop=0.3, body=Turn(-18), stretch=1.12)), (0.79, CROUCH.but(face=GLAD)), (0.87, HOORAY), (1, STAND))
+                   (0.7, HOORAY.but(hop=0.3, body=Turn(-18), stretch=1.12)), (0.79, CROUCH.but(face=GLAD)), (0.87, HOORAY),
+                   (1, STAND))
 
 
 def snicker(t):
@@ -108,7 +112,8 @@ def snicker(t):
     step, shake = sin(10 * pi * t), sin(36 * pi * t)
     sneak = STAND.but(left_leg=Leg(20 + 50 * max(0, step), 70, 10), right_leg=Leg(20 + 50 * max(0, -step), 70, 10),
                       arms=Arm(40, 20, 100), spine=Turn(14), head=Turn(-12, 0, 24 * step), face=BLOWING)
-    laugh = STAND.but(arms=Arm(14, 30, 84, -60), spine=Turn(-12 + 4 * shake), head=Turn(-12), stretch=1 + 0.03 * shake, face=LAUGHING)
+    laugh = STAND.but(arms=Arm(14, 30, 84, -60), spine=Turn(-12 + 4 * shake), head=Turn(-12), stretch=1 + 0.03 * shake,
+                      face=LAUGHING)
     return between(STAND, through(t, (0.45, sneak), (0.55, laugh)), during(t, 0, 1))
 
 

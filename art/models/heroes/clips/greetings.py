@@ -40,8 +40,10 @@ def level_up(t):
 
 def opening(t):
     """Blows the starting whistle, and gets set."""
-    breathe_in = STAND.but(right_arm=Arm(84, 8, 62, -30), left_arm=AKIMBO, spine=Turn(-12), head=Turn(-8), stretch=1.07, face=CONTENT)
-    blow = breathe_in.but(spine=Turn(14), head=Turn(-8, 3 * sin(30 * pi * t)), left_arm=Arm(-40, 56, 10), stretch=0.95, face=BLOWING)
+    breathe_in = STAND.but(right_arm=Arm(84, 8, 62, -30), left_arm=AKIMBO, spine=Turn(-12), head=Turn(-8), stretch=1.07,
+                           face=CONTENT)
+    blow = breathe_in.but(spine=Turn(14), head=Turn(-8, 3 * sin(30 * pi * t)), left_arm=Arm(-40, 56, 10), stretch=0.95,
+                          face=BLOWING)
     get_set = STAND.but(left_leg=Leg(52, 72, -30), right_leg=Leg(-14, 48, 6), body=Turn(12), spine=Turn(14), head=Turn(-22),
                         left_arm=Arm(-52, 30, 70), right_arm=Arm(48, 26, 90), face=KEEN)
     return through(t, (0, STAND), (0.22, breathe_in), (0.3, blow), (0.6, blow), (0.8, get_set), (1, get_set))

@@ -11,8 +11,8 @@ def stride(t, effort=0.5, face=KEEN):
     reach = 42 + 26 * effort
 
     def leg(angle):
-        lifted = max(0, cos(angle + 0.55)) ** 1.2
-        return Leg(16 + 8 * effort + reach * sin(angle), 24 + (72 + 26 * effort) * lifted, 10 * lifted - 10 - 22 * sin(angle), 2)
+        lifted = max(0, cos(angle + 0.25)) ** 0.8
+        return Leg(16 + 8 * effort + reach * sin(angle), 24 + (80 + 20 * effort) * lifted, -10 - 8 * lifted - 22 * sin(angle), 2)
 
     def arm(angle):
         return Arm(2 + (44 + 26 * effort) * sin(angle), 39, 74 + 22 * sin(angle - 0.3), 4)

@@ -35,14 +35,15 @@ class Features:
 def add_head(mesh, features):
     """The head with all its looks, and the stars that circle it when dizzy."""
     def skin(point):
-        return mix(features.skin, features.blush, 0.22 * smoothstep((-0.08 - point.z) / 0.25))
+        return mix(features.skin, features.blush, 0.16 * smoothstep((-0.08 - point.z) / 0.25))
 
     points, faces = blob(HEAD_RADII, 10, HEAD_BOXINESS)
     uncovered = [face for face in faces if min(points[i].y for i in face) < 0.1]
     mesh.add((points, uncovered), skin, place(*HEAD), 'Head', least_light=0.84)
     if features.nose:
         nose = blob((features.nose, features.nose * 0.85, features.nose * 0.75), 3)
-        mesh.add(nose, with_gloss(mix(features.skin, features.blush, 0.55), 0.5), place(*on_face(0, -0.066)), 'Head', 1, shades=False)
+        rosy = with_gloss(mix(features.skin, features.blush, 0.55), 0.5)
+        mesh.add(nose, rosy, place(*on_face(0, -0.066)), 'Head', 1, shades=False)
     for side, x in SIDES:
         _add_cheek(mesh, features, x)
         _add_open_eye(mesh, features, side, x)
@@ -79,7 +80,8 @@ def _oval(x, z, wide, high, lift, rings=1, sides=14):
     for i in range(sides):
         following = (i + 1) % sides
         faces.append((0, 1 + i, 1 + following))
-        faces += [(row + i, row + sides + i, row + sides + following, row + following) for row in range(1, len(points) - sides, sides)]
+        faces += [(row + i, row + sides + i, row + sides + following, row + following)
+                  for row in range(1, len(points) - sides, sides)]
     return points, faces
 
 
@@ -172,4 +174,5 @@ def _add_mouths(mesh, features):
     _paint(mesh, _oval(0, MOUTH_Z - 0.047, 0.022, 0.014, 0.010, sides=8), TONGUE, 'MouthOh')
     _paint(mesh, _oval(0, MOUTH_Z - 0.018, wide * 0.92, 0.038, 0.008, sides=12), THROAT, 'MouthGrit')
     _paint(mesh, _oval(0, MOUTH_Z - 0.018, wide * 0.82, 0.029, 0.010, sides=12), WHITE, 'MouthGrit')
-    _paint(mesh, _stroke([(wide * across, MOUTH_Z - 0.018) for across in (-0.8, -0.3, 0.3, 0.8)], 0.006, 0.013), THROAT, 'MouthGrit')
+    bite = [(wide * across, MOUTH_Z - 0.018) for across in (-0.8, -0.3, 0.3, 0.8)]
+    _paint(mesh, _stroke(bite, 0.006, 0.013), THROAT, 'MouthGrit')

@@ -48,6 +48,15 @@ def shaded(top, bottom):
     return lambda point: mix(top, bottom, (HEAD.z + 0.1 - point.z) / 0.45)
 
 
+def add_short_hair(mesh, paint, beside):
+    """Hair from the forehead to the nape, ending at the sides so many degrees back from straight ahead."""
+    shell = Shell(radius=0.362, above=52, beside=beside, below=136, around=24, rings=6)
+    shell.add(mesh, paint, paint)
+    angles = [pi * i / 12 for i in range(-1, 14)]
+    hairline = tube([shell.point(angle, shell.opening(angle), -0.01) for angle in angles], 0.026, 6, 1, up=(0, 1, 0))
+    mesh.add(hairline, paint, bone='Head', least_light=0.85)
+
+
 def add_locks(mesh, paint, locks, lift=0.012):
     """Hair on the forehead: each lock is three (x, z) points of the face and a thickness."""
     for *path, thickness in locks:
