@@ -1,0 +1,16 @@
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec2 source;
+layout(location = 2) in vec4 colour;
+layout(location = 3) in float greyness;
+
+out vec2 place;
+flat out float grey;
+out vec4 tint;
+
+void main()
+{
+    place = source;
+    grey = greyness;
+    tint = vec4(colour.rgb * colour.a, colour.a);
+    gl_Position = vec4(position, 0.0, 1.0);
+}

@@ -1,0 +1,113 @@
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Tumbleway.Engine.Desktop;
+
+/// <summary>Where an artwork lies in the atlas; ToTexture turns its own units into texture coordinates.</summary>
+internal readonly record struct AtlasPlace(AtlasPage Page, Matrix3x2 ToTexture);
+
+/// <summary>Rasterises artworks on first use into a few large textures. Over budget, the page unused longest is dropped.</summary>
+internal sealed class ArtworkAtlas : IDisposable
+{
+    private const int PageSide = 2048;
+    private const long PixelBudget = 3L * PageSide * PageSide;
+
+    /// <summary>Empty pixels round each picture, so that filtering never reads a neighbour.</summary>
+    private const int Padding = 2;
+
+    /// <summary>Densities are rounded up to this many steps for each doubling, so that like sizes share a picture.</summary>
+    private const float StepsPerDoubling = 3;
+
+    private readonly List<AtlasPage> pages = [];
+    private readonly Dictionary<(Artwork Artwork, float Density), AtlasPlace> places = [];
+    private long frame;
+
+    /// <summary>Pages are dropped only here, between frames, when no waiting quad names them.</summary>
+    public void BeginFrame()
+    {
+        frame++;
+        while (PixelCount() > PixelBudget)
+        {
+            AtlasPage stalest = pages.MinBy(page => page.LastUsedFrame)!;
+            bool allInUse = stalest.LastUsedFrame >= frame - 1;
+            if (allInUse && PixelCount() <= 2 * PixelBudget)
+            {
+                return;
+            }
+            Drop(stalest);
+        }
+    }
+
+    /// <summary>The place of an artwork with at least the given pixels a unit, as far as a page can hold them.</summary>
+    public AtlasPlace Get(Artwork artwork, float wantedDensity)
+    {
+        Vector2 size = artwork.Bounds.Size;
+        float stepped = MathF.Pow(2, MathF.Ceiling(MathF.Log2(wantedDensity) * StepsPerDoubling) / StepsPerDoubling);
+        float most = MathF.Min(artwork.MostDensity, (PageSide - 2 * Padding - 1) / MathF.Max(size.X, size.Y));
+        float density = MathF.Min(stepped, most);
+        if (!places.TryGetValue((artwork, density), out AtlasPlace place))
+        {
+            places[(artwork, density)] = place = Rasterise(artwork, density);
+        }
+        place.Page.LastUsedFrame = frame;
+        return place;
+    }
+
+    public void Dispose() => pages.ForEach(page => page.Dispose());
+
+    private long PixelCount()
+    {
+        long count = 0;
+        foreach (AtlasPage page in pages)
+        {
+            count += page.PixelCount;
+        }
+        return count;
+    }
+
+    private void Drop(AtlasPage page)
+    {
+        foreach (var key in places.Where(entry => entry.Value.Page == page).Select(entry => entry.Key).ToList())
+        {
+            places.Remove(key);
+        }
+        pages.Remove(page);
+        page.Dispose();
+    }
+
+    private unsafe AtlasPlace Rasterise(Artwork artwork, float density)
+    {
+        Rect bounds = artwork.Bounds;
+        int width = (int)MathF.Ceiling(bounds.Width * density) + 2 * Padding;
+        int height = (int)MathF.Ceiling(bounds.Height * density) + 2 * Padding;
+        Vector2 shift = new Vector2(Padding) - bounds.Min * density;
+
+        using var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Transparent);
+        canvas.Translate(shift.X, shift.Y);
+        canvas.Scale(density);
+        artwork.Paint(canvas);
+
+        (AtlasPage page, Vector2 corner) = Reserve(width, height);
+        Raylib.UpdateTextureRec(page.Texture, new Rectangle(corner, width, height), (void*)bitmap.GetPixels());
+        Matrix3x2 toPixels = Matrix3x2.CreateScale(density) * Matrix3x2.CreateTranslation(shift + corner);
+        return new AtlasPlace(page, toPixels * Matrix3x2.CreateScale(1f / page.Texture.Width, 1f / page.Texture.Height));
+    }
+
+    /// <summary>A picture that would take a large part of a page gets a texture of its own.</summary>
+    private (AtlasPage Page, Vector2 Corner) Reserve(int width, int height)
+    {
+        bool large = width * height > PageSide * PageSide / 8;
+        for (int i = pages.Count - 1; i >= 0 && !large; i--)
+        {
+            if (pages[i].Reserve(width, height) is { } corner)
+            {
+                return (pages[i], corner);
+            }
+        }
+        AtlasPage page = large ? new AtlasPage(width, height) : new AtlasPage(PageSide, PageSide);
+        pages.Add(page);
+        return (page, page.Reserve(width, height)!.Value);
+    }
+}

@@ -1,0 +1,75 @@
+using Silk.NET.OpenGL;
+
+namespace Tumbleway.Engine.Desktop;
+
+/// <summary>Draws all canvases over the picture of the world.</summary>
+internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures textures) : IDisposable
+{
+    /// <summary>In small windows artworks get spare pixels, so that they stay crisp between the screen's own.</summary>
+    private const float Oversampling = 1.5f;
+
+    private static readonly Matrix3x2 CanvasToBlur =
+        Matrix3x2.CreateScale(Vector2.One / Canvas.Size) * Matrix3x2.CreateTranslation(0.5f, 0.5f);
+
+    private readonly Painter painter = new();
+    private readonly ArtworkAtlas atlas = new();
+    private readonly QuadBatch batch = new(gl);
+    private readonly ScreenBlur blur = new(gl);
+    private readonly Texture white = new(1, 1) { [0, 0] = Colour.White };
+
+    /// <returns>The number of draw calls.</returns>
+    public int Draw(DrawingBoard picture)
+    {
+        painter.PaintAll();
+        atlas.BeginFrame();
+        if (painter.Quads.IsEmpty || shaders.Get("Interface") is not { } shader)
+        {
+            return 0;
+        }
+
+        picture.Bind();
+        shader.Use();
+        gl.ActiveTexture(TextureUnit.Texture0);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        batch.Calls = 0;
+        foreach (ref readonly Quad quad in painter.Quads)
+        {
+            (uint texture, Matrix3x2 toTexture) = SourceOf(quad, picture);
+            batch.Add(quad, texture, toTexture, PixelsOf(quad.Clip, picture));
+        }
+        batch.Flush();
+        return batch.Calls;
+    }
+
+    public void Dispose()
+    {
+        atlas.Dispose();
+        batch.Dispose();
+        blur.Dispose();
+    }
+
+    private static PixelArea PixelsOf(Rect clip, DrawingBoard picture)
+    {
+        Vector2 scale = new Vector2(picture.Width, picture.Height) / Canvas.Size;
+        Vector2 corner = Vector2.Round(Canvas.ToScreen(clip.Min) * scale);
+        Vector2 size = Vector2.Round(Canvas.ToScreen(clip.Max) * scale) - corner;
+        return new PixelArea((int)corner.X, (int)corner.Y, (int)size.X, (int)size.Y);
+    }
+
+    private (uint Texture, Matrix3x2 ToTexture) SourceOf(in Quad quad, DrawingBoard picture)
+    {
+        switch (quad.Source)
+        {
+            case QuadSource.Artwork:
+                float scale = picture.Height / Canvas.Height;
+                float sharpness = MathF.Max(scale, MathF.Min(scale, 1) * Oversampling);
+                AtlasPlace place = atlas.Get(quad.Artwork!, sharpness * quad.Magnification);
+                return (place.Page.Texture.Id, place.ToTexture);
+            case QuadSource.Blur:
+                batch.Flush();
+                return (blur.Of(picture), CanvasToBlur);
+            default:
+                return (textures.Get(quad.Texture ?? white).Id, Matrix3x2.Identity);
+        }
+    }
+}

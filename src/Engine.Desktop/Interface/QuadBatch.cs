@@ -1,0 +1,78 @@
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Tumbleway.Engine.Desktop;
+
+/// <summary>Gathers quads and draws them together, for as long as they share a texture and a clipping area.</summary>
+internal sealed unsafe class QuadBatch : IDisposable
+{
+    /// <summary>The numbers in each input of "Shaders/Interface.vert".</summary>
+    private static readonly int[] InputSizes = [2, 2, 4, 1];
+
+    private readonly GL gl;
+    private readonly uint layout;
+    private readonly uint buffer;
+    private readonly List<Corner> corners = [];
+    private (uint Texture, PixelArea Clip) shared;
+
+    public QuadBatch(GL gl)
+    {
+        this.gl = gl;
+        layout = gl.GenVertexArray();
+        buffer = gl.GenBuffer();
+        gl.BindVertexArray(layout);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        int offset = 0;
+        foreach ((int input, int size) in InputSizes.Index())
+        {
+            gl.EnableVertexAttribArray((uint)input);
+            gl.VertexAttribPointer((uint)input, size, VertexAttribPointerType.Float, false, (uint)sizeof(Corner), (void*)offset);
+            offset += size * sizeof(float);
+        }
+        gl.BindVertexArray(0);
+    }
+
+    /// <summary>Draw calls since it was last set to 0.</summary>
+    public int Calls { get; set; }
+
+    public void Add(in Quad quad, uint texture, Matrix3x2 toTexture, PixelArea clip)
+    {
+        if (shared != (texture, clip))
+        {
+            Flush();
+            shared = (texture, clip);
+        }
+        foreach (QuadCorner corner in (ReadOnlySpan<QuadCorner>)[quad.A, quad.B, quad.C, quad.A, quad.C, quad.D])
+        {
+            Vector2 source = Vector2.Transform(quad.Source == QuadSource.Blur ? corner.Position : corner.Source, toTexture);
+            corners.Add(new Corner(corner.Position * 2 / Canvas.Size, source, corner.Colour, quad.Grey ? 1 : 0));
+        }
+    }
+
+    public void Flush()
+    {
+        if (corners.Count == 0)
+        {
+            return;
+        }
+        (uint texture, PixelArea clip) = shared;
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(clip.X, clip.Y, (uint)clip.Width, (uint)clip.Height);
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+        gl.BindVertexArray(layout);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        gl.BufferData<Corner>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(corners), BufferUsageARB.StreamDraw);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, (uint)corners.Count);
+        gl.Disable(EnableCap.ScissorTest);
+        corners.Clear();
+        Calls++;
+    }
+
+    public void Dispose()
+    {
+        gl.DeleteBuffer(buffer);
+        gl.DeleteVertexArray(layout);
+    }
+
+    private readonly record struct Corner(Vector2 Position, Vector2 Source, Colour Colour, float Grey);
+}
