@@ -26,6 +26,10 @@ public static class Showcase
             {
                 Scenes.Enter(scene);
             }
+            else if (path.StartsWith("UI/") && Template.Load(path) is { } panel)
+            {
+                panel.Copy((World.First<Canvas>() ?? new SceneObject("Canvas").Add<Canvas>()).Owner).Active = true;
+            }
             else if ((Template.Load(path)?.Copy() ?? Model.Create(path)) is { } shown)
             {
                 shown.Active = true;
@@ -40,7 +44,7 @@ public static class Showcase
 
         if (Camera.Main is null)
         {
-            Stage([.. exhibits.Where(exhibit => !IsInterface(exhibit))], turn);
+            Stage(exhibits, turn);
         }
         return true;
     }
@@ -51,8 +55,6 @@ public static class Showcase
         var inside = isFile ? [] : Content.List(path, ".xml").Union(Content.List(path, ModelFile.Extension));
         return inside.DefaultIfEmpty(path);
     }
-
-    private static bool IsInterface(SceneObject exhibit) => exhibit.Layer == Layer.UI;
 
     private static void Stage(List<SceneObject> exhibits, float turn)
     {

@@ -1,4 +1,3 @@
-using Raylib_cs;
 using Silk.NET.OpenGL;
 
 namespace Tumbleway.Engine.Desktop;
@@ -13,6 +12,7 @@ internal sealed class FramePainter : IDisposable
     private readonly GpuTextures textures;
     private readonly BatchPainter batches;
     private readonly CameraPainter cameraPainter;
+    private readonly InterfacePass interfacePass;
     private readonly DrawingBoard world;
     private readonly DrawingBoard picture;
     private readonly List<Camera> cameras = [];
@@ -24,6 +24,7 @@ internal sealed class FramePainter : IDisposable
         textures = new(gl);
         batches = new(gl);
         cameraPainter = new(gl, shaders, textures, batches);
+        interfacePass = new(gl, shaders, textures);
         world = new(gl);
         picture = new(gl);
     }
@@ -37,7 +38,8 @@ internal sealed class FramePainter : IDisposable
         SortCameras();
         PaintOffScreenPictures();
         PaintWorld();
-        PaintInterface();
+        RestoreFlatDrawing();
+        var interfaceCalls = interfacePass.Draw(picture);
         foreach (var camera in cameras)
         {
             if (camera is { Target: null, OverInterface: true })
@@ -47,7 +49,8 @@ internal sealed class FramePainter : IDisposable
         }
 
         textures.EndFrame();
-        LastCost = batches.EndFrame();
+        var cost = batches.EndFrame();
+        LastCost = cost with { DrawCalls = cost.DrawCalls + interfaceCalls };
         return picture;
     }
 
@@ -76,6 +79,7 @@ internal sealed class FramePainter : IDisposable
     public void Dispose()
     {
         cameraPainter.Dispose();
+        interfacePass.Dispose();
         batches.Dispose();
         textures.Dispose();
         shaders.Dispose();
@@ -128,13 +132,6 @@ internal sealed class FramePainter : IDisposable
 
         world.Finish();
         world.CopyTo(picture.Framebuffer, new(0, 0, picture.Width, picture.Height));
-    }
-
-    private void PaintInterface()
-    {
-        RestoreFlatDrawing();
-        Raylib.BeginTextureMode(new() { Id = picture.Framebuffer, Texture = new() { Width = picture.Width, Height = picture.Height } });
-        Raylib.EndTextureMode();
     }
 
     /// <summary>The state that the window library takes for granted.</summary>

@@ -87,7 +87,14 @@ internal sealed class ArtworkAtlas : IDisposable
         canvas.Clear(SKColors.Transparent);
         canvas.Translate(shift.X, shift.Y);
         canvas.Scale(density);
-        artwork.Paint(canvas);
+        try
+        {
+            artwork.Paint(canvas);
+        }
+        catch (Exception damage)
+        {
+            Log.Error($"'{artwork}' can't be drawn: {damage.Message}");
+        }
 
         (AtlasPage page, Vector2 corner) = Reserve(width, height);
         Raylib.UpdateTextureRec(page.Texture, new Rectangle(corner, width, height), (void*)bitmap.GetPixels());

@@ -10,6 +10,7 @@ internal sealed class Paragraph
     private const string ColourEndTag = "</color>";
     private const string NeverFirst = "，。！？、）」』】》：；,.!?:;)%ー…～ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     private const string NeverLast = "（「『【《(";
+    private const string PhraseEnds = "，。、！？";
     private const int BalancingRounds = 8;
 
     private readonly List<Letter> letters = [];
@@ -42,7 +43,7 @@ internal sealed class Paragraph
     public Letter this[int index] => letters[index];
 
     /// <summary>Fills each row as far as it goes. A word wider than the room gets a row of its own.</summary>
-    public List<Row> Break(float room)
+    public List<Row> Break(float room, bool onlyAfterMarks = false)
     {
         List<Row> rows = [];
         int start = 0;
@@ -56,7 +57,7 @@ internal sealed class Paragraph
                 (start, width) = (i + 1, 0);
                 continue;
             }
-            lastChance = i > start && MayBreakBefore(i) ? i : lastChance;
+            lastChance = i > start && MayBreakBefore(i, onlyAfterMarks) ? i : lastChance;
             width += letters[i].Glyph.Advance;
             if (width > room && lastChance > start && letters[i].Character != ' ')
             {
@@ -68,10 +69,15 @@ internal sealed class Paragraph
         return rows;
     }
 
-    /// <summary>Breaks into as many rows as <see cref="Break"/> does, but of like length.</summary>
+    /// <summary>Breaks into as many rows as <see cref="Break"/> does, but between phrases or else of like length.</summary>
     public List<Row> BreakEvenly(float room)
     {
         int count = Break(room).Count;
+        List<Row> phrases = Break(room, onlyAfterMarks: true);
+        if (phrases.Count == count && phrases.TrueForAll(row => row.Width <= room))
+        {
+            return phrases;
+        }
         float tooNarrow = 0;
         for (int round = 0; round < BalancingRounds && count > 1; round++)
         {
@@ -84,11 +90,11 @@ internal sealed class Paragraph
     /// <summary>Chinese and Japanese have no spaces and may break between any two characters.</summary>
     private static bool IsIdeographic(int character) => character is >= 0x2E80 and < 0xFFE0;
 
-    private bool MayBreakBefore(int index)
+    private bool MayBreakBefore(int index, bool onlyAfterMarks)
     {
         (int before, int after) = (letters[index - 1].Character, letters[index].Character);
         return after != ' ' && !NeverFirst.Contains((char)after) && !NeverLast.Contains((char)before)
-            && (before == ' ' || IsIdeographic(before) || IsIdeographic(after));
+            && (onlyAfterMarks ? PhraseEnds.Contains((char)before) : before == ' ' || IsIdeographic(before) || IsIdeographic(after));
     }
 
     private Row RowOf(int start, int end)
