@@ -13,7 +13,7 @@ public sealed record Options
           --from SECONDS     with --every: the time of the first picture
           --size WxH         the size of the window or picture
           --quality LEVEL    low, medium or high
-          --play WHO         bot, monkey, or a file with a script
+          --play WHO         bot, monkey, a file with a script, or a script such as "press Start; wait 5; key Up"
           --until result     end when a run has ended
           --report           print one line of figures last
           --seed N           the same seed gives the same game

@@ -3,6 +3,9 @@ namespace Tumbleway.App;
 /// <summary>One start of the program: sets the services up, opens what was asked for and steps it to the end.</summary>
 public sealed class Session(Options options)
 {
+    private readonly CostMeter meter = new();
+    private readonly RunWatch run = new();
+    private Autoplayer? player;
     private int errors;
 
     /// <returns>The exit code: 1 if an error was logged.</returns>
@@ -18,11 +21,15 @@ public sealed class Session(Options options)
         }
 
         using var platform = OpenPlatform();
-        if (!OpenFirstScene())
+        if (!ChoosePlayer() || !OpenFirstScene())
         {
             return 1;
         }
         platform.Run(Step);
+        if (options.Report)
+        {
+            Console.WriteLine(Report());
+        }
         return errors == 0 ? 0 : 1;
     }
 
@@ -44,11 +51,45 @@ public sealed class Session(Options options)
     private bool OpenFirstScene() =>
         options.Show.Count == 0 ? Scenes.Load(GameSetup.FirstScene) : Showcase.Open(options.Show, options.Turn);
 
+    private bool ChoosePlayer()
+    {
+        try
+        {
+            player = options.Play switch
+            {
+                null => null,
+                var file when File.Exists(file) => new ScriptedPlayer(File.ReadAllText(file)),
+                var script => new ScriptedPlayer(script),
+            };
+            return true;
+        }
+        catch (Exception mistake) when (mistake is FormatException or IOException)
+        {
+            Log.Error($"--play: {mistake.Message}");
+            return false;
+        }
+    }
+
     private bool Step()
     {
-        World.Step();
-        return !World.IsQuitting && !(Clock.RealTime >= options.After);
+        player?.Step();
+        meter.Step();
+        run.Step();
+        var isScriptOver = player is { IsDone: true } && options is { After: null, UntilResult: false };
+        return !(World.IsQuitting || isScriptOver || Clock.RealTime >= options.After || (options.UntilResult && run.ShowsResult));
     }
+
+    private string Report() => Json.Write(new Dictionary<string, object?>
+    {
+        ["distance"] = run.Distance,
+        ["score"] = run.Score,
+        ["coins"] = run.Coins,
+        ["steps"] = meter.Steps,
+        ["p99StepMs"] = Math.Round(meter.StepMsAt(0.99), 3),
+        ["worstStepMs"] = Math.Round(meter.WorstStepMs, 3),
+        ["allocatedPer1000Steps"] = meter.AllocatedPer1000Steps,
+        ["peakMemoryMb"] = CostMeter.PeakMemoryMb,
+    });
 
     private void Print(LogLevel level, string text)
     {

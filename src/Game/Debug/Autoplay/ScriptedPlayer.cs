@@ -1,0 +1,86 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Plays a text with one command a line, or parted by semicolons:
+/// <c>wait 1.5</c>, <c>key Left</c>, <c>swipe Up</c>, <c>tap 360 200</c>, <c>drag 100 600 600 600</c> (from the bottom left),
+/// <c>press Start</c> (as soon as a button of that name or path ending can be pressed) and <c>until GameRunPanel</c> (an object is there).
+/// </summary>
+public sealed class ScriptedPlayer : Autoplayer
+{
+    /// <summary>Seconds after which waiting for a button or an object counts as a failure.</summary>
+    private const float Patience = 120;
+
+    private const float SwipeLength = 180;
+
+    private readonly Queue<(string Text, Func<bool> TryRun)> commands;
+    private float commandStart;
+
+    /// <exception cref="FormatException">A line is no command.</exception>
+    public ScriptedPlayer(string script) => commands = new(script
+        .Split(['\n', ';'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+        .Where(line => !line.StartsWith('#'))
+        .Select(line => (line, Read(line))));
+
+    private float Waited => Clock.RealTime - commandStart;
+
+    protected override void Decide()
+    {
+        if (!commands.TryPeek(out var command))
+        {
+            IsDone = true;
+        }
+        else if (command.TryRun())
+        {
+            commands.Dequeue();
+            commandStart = Clock.RealTime;
+        }
+        else if (Waited > Patience && !command.Text.StartsWith("wait"))
+        {
+            var buttons = string.Join(", ", PointerRouter.Pressable().Select(button => button.Owner.Name));
+            Log.Error($"The script is stuck at '{command.Text}'. What can be pressed: {buttons}.");
+            IsDone = true;
+        }
+    }
+
+    private static Func<bool> AtOnce<T>(T argument, Action<T> action) => () =>
+    {
+        action(argument);
+        return true;
+    };
+
+    private static Vector2 Point(string x, string y) => TextValues.Parse<Vector2>($"{x} {y}");
+
+    private Func<bool> Read(string line) => TextValues.Words(line) switch
+    {
+        ["wait", var text] when TextValues.Parse<float>(text) is var seconds => () => Waited >= seconds - Clock.StepLength / 2,
+        ["key", var key] => AtOnce(TextValues.Parse<Key>(key), Input.FeedKeyStroke),
+        ["swipe", var direction] => AtOnce(TextValues.Parse<Key>(direction), Swipe),
+        ["tap", var x, var y] => AtOnce(Point(x, y), Tap),
+        ["drag", var x, var y, var toX, var toY] => AtOnce((From: Point(x, y), To: Point(toX, toY)), way => Drag(way.From, way.To)),
+        ["press", var name] => () => TryPress(name),
+        ["until", var name] => () => (World.Find(name) ?? World.Find(name + SceneObject.CopySuffix)) is not null,
+        _ => throw new FormatException($"'{line}' is no command"),
+    };
+
+    private bool TryPress(string name)
+    {
+        var button = PointerRouter.Pressable().Find(candidate => candidate.Owner.Path.Replace(SceneObject.CopySuffix, "").EndsWith("/" + name));
+        if (button is not null)
+        {
+            Press(button);
+        }
+        return button is not null;
+    }
+
+    private void Swipe(Key direction)
+    {
+        var middle = Device.ScreenSize / 2;
+        Drag(middle, middle + SwipeLength * direction switch
+        {
+            Key.Left => -Vector2.UnitX,
+            Key.Right => Vector2.UnitX,
+            Key.Up => Vector2.UnitY,
+            _ => -Vector2.UnitY,
+        });
+    }
+}
