@@ -6,15 +6,16 @@ public static class Showcase
     /// <summary>Metres that each of several things is scaled to, and the ground that each gets.</summary>
     private const float ExhibitSize = 2.6f;
     private const float CellWidth = 3;
-    private const float CellDepth = 5;
+    private const float CellDepth = 5.2f;
 
     /// <summary>Degrees: things are seen a little from the side and from above.</summary>
     private const float Yaw = 25;
     private const float PitchForOne = 14;
     private const float PitchForMany = 36;
     private const float FieldOfView = 30;
+    private const float FilledShare = 0.96f;
 
-    private static readonly Bounds RoomForEffects = new(new(-2, 0, -2), new(2, 4, 2));
+    private static readonly Bounds RoomForEffects = Bounds.Around(Vector3.Zero, new(4));
 
     /// <returns>False if something could not be found.</returns>
     public static bool Open(IEnumerable<string> paths, float turn)
@@ -58,7 +59,7 @@ public static class Showcase
 
     private static void Stage(List<SceneObject> exhibits, float turn)
     {
-        var columns = (int)MathF.Ceiling(MathF.Sqrt(exhibits.Count * 0.6f));
+        var columns = (int)MathF.Ceiling(MathF.Sqrt(exhibits.Count * Device.ScreenSize.X / Device.ScreenSize.Y));
         var all = exhibits.Count == 0 ? RoomForEffects : Bounds.Empty;
         foreach (var (index, exhibit) in exhibits.Index())
         {
@@ -82,8 +83,10 @@ public static class Showcase
 
     private static Bounds Measure(SceneObject exhibit)
     {
-        var bounds = exhibit.GetAllInChildren<MeshRenderer>().Aggregate(Bounds.Empty, (sum, part) => sum.Including(part.Bounds));
-        return bounds.IsEmpty || bounds.Size == Vector3.Zero ? RoomForEffects.Shifted(Vector3.UnitY * -2).Transformed(exhibit.ToWorld) : bounds;
+        var meshes = exhibit.GetAllInChildren<MeshRenderer>();
+        return meshes.Count == 0
+            ? RoomForEffects.Transformed(Matrix4x4.CreateScale(exhibit.LocalScale))
+            : meshes.Aggregate(Bounds.Empty, (sum, part) => sum.Including(part.Bounds));
     }
 
     /// <summary>Backs a camera away until all corners of the box are in the picture, and lays the lawn.</summary>
@@ -92,16 +95,22 @@ public static class Showcase
         var stage = Template.Require("Showcase/Stage").Copy();
         var camera = stage.GetInChildren<Camera>()!;
         var rotation = Rotations.FromEuler(pitch, 0, 0);
-        var seen = all.Transformed(Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(rotation))).HalfSize;
-        var spread = MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
-        var distance = MathF.Max(seen.X / camera.Aspect, seen.Y) / spread + seen.Z;
+        var spread = new Vector2(camera.Aspect, 1) * MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) * FilledShare;
+        var distance = 0f;
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var side = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) * 2 - Vector3.One;
+            var seen = Quaternion.Conjugate(rotation) * (all.HalfSize * side);
+            distance = MathF.Max(distance, MathF.Max(MathF.Abs(seen.X) / spread.X, MathF.Abs(seen.Y) / spread.Y) - seen.Z);
+        }
+
         camera.Owner.SetPose(all.Centre - rotation * Vector3.UnitZ * distance, rotation);
         (camera.FieldOfView, camera.Near, camera.Far) = (FieldOfView, distance / 20, distance * 20);
-        camera.ShadowDistance = distance + seen.Z * 2;
+        camera.ShadowDistance = distance + all.Size.Length();
         Atmosphere.HasFog = false;
 
         var lawn = stage.Child("Lawn")!;
         lawn.Position = all.Centre with { Y = -0.02f };
-        lawn.LocalScale = new(distance * 1.2f);
+        lawn.LocalScale = new(distance * 2);
     }
 }
