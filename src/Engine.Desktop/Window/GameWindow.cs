@@ -56,21 +56,16 @@ public sealed class GameWindow : IDisposable
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition(Math.Max((int)corner.X, 0), Math.Max((int)corner.Y, 0));
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-
-        // Holds the pace where the driver doesn't wait for the display.
-        Raylib.SetTargetFPS(2 * Math.Max(Raylib.GetMonitorRefreshRate(monitor), Clock.StepsPerSecond));
     }
 
-    /// <summary>Draws a frame, waits for the display and collects what the player did meanwhile.</summary>
+    /// <summary>Draws a frame and waits for the display.</summary>
     public void Draw()
     {
-        Raylib.BeginDrawing();
         if (!Raylib.IsWindowMinimized())
         {
             Paint(0, new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+            Raylib.SwapScreenBuffer();
         }
-
-        Raylib.EndDrawing();
     }
 
     /// <summary>What a window of that size would show now.</summary>

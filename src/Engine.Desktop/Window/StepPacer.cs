@@ -6,18 +6,18 @@ public sealed class StepPacer
     /// <summary>A display slower than this slows the game down instead of making it jump.</summary>
     public const int MaxStepsPerFrame = 5;
 
-    /// <summary>A frame this close to a whole number of steps counts as that number, so that jitter neither skips nor doubles one.</summary>
-    private const double Jitter = 0.1;
+    /// <summary>Steps that the game may be ahead or behind, so that frames of slightly uneven length neither skip nor double one.</summary>
+    private const double Slack = 0.75;
 
     private double owed;
 
     public int StepsFor(double frameSeconds)
     {
-        var steps = frameSeconds * Clock.StepsPerSecond;
-        var whole = Math.Round(steps);
-        owed += whole > 0 && Math.Abs(steps - whole) < Jitter ? whole : steps;
-        var due = (int)Math.Min(owed, MaxStepsPerFrame);
-        owed %= 1;
+        var passed = Math.Min(frameSeconds * Clock.StepsPerSecond, MaxStepsPerFrame);
+        owed += passed;
+        var usual = Math.Round(passed);
+        var due = (int)Math.Clamp(Math.Abs(owed - usual) < Slack ? usual : Math.Round(owed), 0, MaxStepsPerFrame);
+        owed -= due;
         return due;
     }
 }

@@ -8,11 +8,15 @@ internal sealed class WindowInput
     private static readonly Dictionary<KeyboardKey, Key> Keys = MapKeys();
 
     private readonly HashSet<KeyboardKey> held = [];
+    private Vector2 lastPosition;
 
+    /// <summary>Collects the window's events.</summary>
     public void Feed()
     {
+        var press = WaitingPress.Find();
+        Raylib.PollInputEvents();
         FeedKeys();
-        FeedPointer();
+        FeedPointer(press);
         for (int typed; (typed = Raylib.GetCharPressed()) != 0;)
         {
             Input.FeedText(char.ConvertFromUtf32(typed));
@@ -57,10 +61,17 @@ internal sealed class WindowInput
         }
     }
 
-    private void FeedPointer()
+    private void FeedPointer(Vector2? press)
     {
-        var position = new WindowSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()).ToScreen(Raylib.GetMousePosition());
-        Input.FeedPointer(position, Raylib.IsMouseButtonDown(MouseButton.Left));
+        var window = new WindowSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        if (press is { } start)
+        {
+            Input.FeedPointer(lastPosition, isDown: false);
+            Input.FeedPointer(window.ToScreen(start), isDown: true);
+        }
+
+        lastPosition = window.ToScreen(Raylib.GetMousePosition());
+        Input.FeedPointer(lastPosition, Raylib.IsMouseButtonDown(MouseButton.Left));
         Input.FeedWheel(Raylib.GetMouseWheelMove());
     }
 }

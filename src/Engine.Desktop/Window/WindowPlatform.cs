@@ -21,29 +21,46 @@ public sealed class WindowPlatform : IPlatform
 
     public void Run(Func<bool> step)
     {
-        var frame = Stopwatch.StartNew();
-        for (var steps = 1; !Raylib.WindowShouldClose();)
+        var watch = Stopwatch.StartNew();
+        var last = TimeSpan.Zero;
+        var frames = 0;
+        while (!Raylib.WindowShouldClose())
         {
-            World.SetFocus(Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized());
-            input.Feed();
-            for (var i = 0; i < steps; i++)
+            var now = watch.Elapsed;
+            var steps = pacer.StepsFor((now - last).TotalSeconds);
+            last = now;
+            if (steps == 0)
             {
-                if (!step())
-                {
-                    return;
-                }
+                // The picture would be the same as the last.
+                Thread.Sleep(1);
+                continue;
+            }
+
+            if (!Advance(step, steps))
+            {
+                break;
             }
 
             window.Draw();
-            var seconds = frame.Elapsed.TotalSeconds;
-            frame.Restart();
-            steps = pacer.StepsFor(seconds);
-            if (World.HasFocus)
-            {
-                governor?.NoteFrame(seconds);
-            }
+            frames++;
+            governor?.NoteFrame(World.HasFocus ? (watch.Elapsed - now).TotalSeconds : 0);
         }
+
+        Log.Info($"{frames / watch.Elapsed.TotalSeconds:0.0} frames a second at {Quality.Level} quality; last {window.LastCost}");
     }
 
     public void Dispose() => window.Dispose();
+
+    private bool Advance(Func<bool> step, int steps)
+    {
+        input.Feed();
+        World.SetFocus(Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized());
+        var goesOn = true;
+        for (var i = 0; i < steps && goesOn; i++)
+        {
+            goesOn = step();
+        }
+
+        return goesOn;
+    }
 }

@@ -6,9 +6,6 @@ namespace Tumbleway.Engine;
 /// <summary>Reads the clips of a model file, mirrored into the left-handed world like its nodes.</summary>
 internal static class ModelClips
 {
-    private static readonly Vector4 MirrorPosition = new(-1, 1, 1, 0);
-    private static readonly Vector4 MirrorRotation = new(1, -1, -1, 1);
-
     public static Clip[] Read(byte[] bytes) =>
     [
         .. ModelRoot.ParseGLB(bytes, new ReadSettings { Validation = ValidationMode.Skip }).LogicalAnimations.Select(animation =>
@@ -17,8 +14,10 @@ internal static class ModelClips
 
     private static Track? TrackOf(AnimationChannel channel) => channel.TargetNodePath switch
     {
-        PropertyPath.translation => TrackOf(channel, Channel.Position, channel.GetTranslationSampler(), value => value.AsVector4() * MirrorPosition),
-        PropertyPath.rotation => TrackOf(channel, Channel.Rotation, channel.GetRotationSampler(), value => value.AsVector4() * MirrorRotation),
+        PropertyPath.translation =>
+            TrackOf(channel, Channel.Position, channel.GetTranslationSampler(), value => FileAxes.ToWorld(value).AsVector4()),
+        PropertyPath.rotation =>
+            TrackOf(channel, Channel.Rotation, channel.GetRotationSampler(), value => FileAxes.ToWorld(value).AsVector4()),
         PropertyPath.scale => TrackOf(channel, Channel.Scale, channel.GetScaleSampler(), value => value.AsVector4()),
         _ => null,
     };

@@ -1,0 +1,55 @@
+using Tumbleway.Engine.Desktop;
+
+namespace Tumbleway.Window.Tests;
+
+public sealed class PacingTests
+{
+    [Theory]
+    [InlineData(144, 600)]
+    [InlineData(75, 600)]
+    [InlineData(60, 600)]
+    [InlineData(23, 600)]
+    [InlineData(6, 300)]
+    public void TenSecondsAreSixHundredStepsUnlessTheDisplayIsTooSlow(int framesPerSecond, int steps)
+    {
+        var pacer = new StepPacer();
+
+        var total = Enumerable.Range(0, 10 * framesPerSecond).Sum(_ => pacer.StepsFor(1.0 / framesPerSecond));
+
+        Assert.InRange(total, steps - 1, steps + 1);
+    }
+
+    [Fact]
+    public void UnevenFramesOfASixtyHertzDisplayGetOneStepEach()
+    {
+        var pacer = new StepPacer();
+        pacer.StepsFor(0.5 / 60);
+
+        Assert.All(Enumerable.Range(0, 100), frame => Assert.Equal(1, pacer.StepsFor((frame % 2 == 0 ? 1.15 : 0.85) / 60)));
+    }
+
+    [Fact]
+    public void OnlyLastingSlownessLowersTheQuality()
+    {
+        var governor = new QualityGovernor();
+        Quality.Level = QualityLevel.High;
+        for (var frame = 0; frame < 1000; frame++)
+        {
+            governor.NoteFrame(frame % 10 == 0 ? 0.5 : 0.016);
+        }
+
+        Assert.Equal(QualityLevel.High, Quality.Level);
+
+        for (var frame = 0; frame < 1000; frame++)
+        {
+            governor.NoteFrame(0.06);
+        }
+
+        Assert.Equal(QualityLevel.Low, Quality.Level);
+        Quality.Level = QualityLevel.High;
+    }
+
+    [Fact]
+    public void ThePointerIsMeasuredInThePictureNotInTheWindow() =>
+        Assert.Equal(new(180, 960), new WindowSize(1000, 640).ToScreen(new(410, 160)));
+}
