@@ -33,7 +33,7 @@ public sealed class ModelTests : EngineTest
     {
         var hero = Template.Parse("""<Object><Model source="Models/Heroes/Pip" /></Object>""").Copy(new(5, 0, 0), Quaternion.Identity);
         var skin = hero.GetInChildren<SkinnedMeshRenderer>()!;
-        var head = skin.Bones.IndexOf(hero.Descendant("head")!);
+        var head = skin.Bones.IndexOf(hero.Descendant("Head")!);
 
         skin.Bones[head].Position += Vector3.UnitY;
 
