@@ -67,6 +67,8 @@ public sealed class Sprite : Artwork, IAsset<Sprite>
         string[] parts = name.Split(':', 2);
         Ramp? ramp = parts.Length > 1 ? Theme.Current.FindRamp(parts[1]) : null;
         bool unknownRamp = ramp is null && parts is [_, not ""];
-        return !unknownRamp && SpriteFile.Find(parts[0]) is { } file ? new Sprite(name, file, ramp) : null;
+        return !unknownRamp && SpriteFile.Find(Theme.Current.SpriteFor(parts[0])) is { } file
+            ? new Sprite(name, file, ramp)
+            : null;
     }
 }

@@ -12,12 +12,14 @@ public sealed class Theme
     private static Theme? current;
 
     private readonly Dictionary<string, string> colours;
+    private readonly Dictionary<string, string> aliases;
     private readonly Dictionary<string, Ramp> ramps;
     private readonly Dictionary<string, LetteringStyle> styles;
 
     private Theme(XElement root)
     {
         colours = root.Elements("Colour").ToDictionary(NameOf, colour => Required(colour, "Value"));
+        aliases = root.Elements("Alias").ToDictionary(NameOf, alias => Required(alias, "Sprite"));
         ramps = root.Elements("Ramp").Select(ReadRamp).ToDictionary(ramp => ramp.Name);
         BaseRamp = ramps.Values.First();
         var chains = root.Elements("Chain").ToDictionary(NameOf, chain => new FontChain([.. chain.Elements().Select(ReadFont)]));
@@ -30,6 +32,9 @@ public sealed class Theme
     public Ramp BaseRamp { get; }
 
     public IEnumerable<LetteringStyle> Styles => styles.Values;
+
+    /// <summary>The sprite that an alias stands for; any other name stays as it is.</summary>
+    public string SpriteFor(string name) => aliases.GetValueOrDefault(name, name);
 
     public Ramp? FindRamp(string name) => ramps.GetValueOrDefault(name);
 

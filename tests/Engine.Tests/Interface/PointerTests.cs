@@ -1,0 +1,109 @@
+namespace Tumbleway.Engine.Tests;
+
+public class PointerTests : InterfaceTest
+{
+    private const string Button = "<Use template='UI/Kit/Button' />";
+
+    [Theory]
+    [InlineData(Button, true)]
+    [InlineData("<Use template='UI/Kit/Veil' />" + Button, true)]
+    [InlineData(Button + "<Object><Image sprite='panel' /></Object>", true)]
+    [InlineData("<Use template='UI/Kit/Panel'>" + Button + "<At path='Close' active='false' /></Use>", true)]
+    [InlineData(Button + "<Use template='UI/Kit/Veil' />", false)]
+    [InlineData("<Object scale='0'>" + Button + "</Object>", false)]
+    [InlineData("<Object><Group interactable='false' />" + Button + "</Object>", false)]
+    [InlineData("<Object at='0 300' size='99'><Mask /><Object at='0 -300'>" + Button + "</Object></Object>", false)]
+    [InlineData("<Use template='UI/Kit/Button'><Button interactable='false' /></Use>", false)]
+    public void ATapReachesExactlyTheButtonsThatAreListedAsPressable(string screen, bool reached)
+    {
+        var clicks = 0;
+        Show(screen).Descendant("Button")!.Require<Button>().Clicked.Add(() => clicks++);
+
+        Tap(0, 0);
+
+        Assert.Equal(reached ? 1 : 0, clicks);
+        Assert.Equal(reached ? 1 : 0, PointerRouter.Pressable().Count);
+    }
+
+    [Fact]
+    public void AButtonActsOnLettingGoButNotBesideItNorOnceItIsGone()
+    {
+        var clicks = 0;
+        var button = Show(Button).GetInChildren<Button>()!;
+        button.Clicked.Add(() => clicks++);
+
+        Point(0, 0, down: true);
+        Assert.Contains(Paint(), quad => quad.Artwork == Sprite.Find("button-pressed:green"));
+        Point(0, 300, down: false);
+        Assert.True(PointerRouter.PressBeganOnInterface);
+        Assert.False(PointerRouter.IsOverInterface);
+
+        Point(0, 0, down: true);
+        button.Owner.DestroyNow();
+        Point(0, 0, down: false);
+        Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void AListTakesADragFromItsButtonsGlidesOnAndComesToRestWithinItsEnds()
+    {
+        var rows = string.Concat(Enumerable.Repeat(Button, 500));
+        var list = Show($"<Use template='UI/Kit/List' size='400 600'><At path='Content'>{rows}</At></Use>").GetInChildren<ScrollView>()!;
+        var clicks = 0;
+        list.Owner.GetAllInChildren<Button>().ForEach(button => button.Clicked.Add(() => clicks++));
+
+        Drag(new(0, -50), new(0, 150));
+        var atRelease = list.Offset.Y;
+        Run(3);
+        Assert.InRange(atRelease, 180, 230);
+        Assert.True(list.Offset.Y > atRelease + 100);
+        Assert.InRange(Paint().Length, 50, 120);
+
+        list.NormalizedPosition = Vector2.Zero;
+        Drag(new(0, -50), new(0, 250));
+        Run(2);
+        Assert.Equal(500 * 100 - 8 - 600, list.Offset.Y, tolerance: 0.1f);
+        Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void SlidersTabsAndSwipesFollowThePointer()
+    {
+        var root = Show("""
+            <Object><SwipeArea /></Object>
+            <Use template='UI/Kit/Slider' at='0 300' width='448'><Slider max='8' wholeNumbers='true' /></Use>
+            <Object><Use template='UI/Kit/Tab' at='-100 0' checked='true' /><Use template='UI/Kit/Tab' at='100 0' /></Object>
+            """);
+        var swipes = 0;
+        root.GetInChildren<SwipeArea>()!.SwipedLeft.Add(() => swipes++);
+
+        Drag(new(200, 300), new(-105, 200));
+        Tap(100, 0);
+        Tap(100, 0);
+        Drag(new(100, -300), new(0, -300));
+        Drag(new(100, -300), new(40, -500));
+
+        Assert.Equal(2, root.GetInChildren<Slider>()!.Value);
+        Assert.Equal([false, true], root.GetAllInChildren<Toggle>().Select(tab => tab.Checked));
+        Assert.Equal(1, swipes);
+    }
+
+    [Fact]
+    public void AFieldTakesTypingOnlyBetweenAClickAndEnter()
+    {
+        var field = Show("<Use template='UI/Kit/Field'><InputField mostCharacters='4' /></Use>").GetInChildren<InputField>()!;
+        List<string> edits = [];
+        field.Edited.Add(() => edits.Add(field.Text));
+
+        Input.FeedText("no");
+        Tap(0, 0);
+        Input.FeedText("Pipkin");
+        Step();
+        Input.FeedKeyStroke(Key.Backspace);
+        Input.FeedKeyStroke(Key.Enter);
+        Step(3);
+
+        Assert.Equal(["Pip"], edits);
+        Assert.False(field.IsEditing);
+    }
+}
