@@ -28,8 +28,8 @@ internal sealed class ArtworkAtlas : IDisposable
         frame++;
         while (PixelCount() > PixelBudget)
         {
-            AtlasPage stalest = pages.MinBy(page => page.LastUsedFrame)!;
-            bool allInUse = stalest.LastUsedFrame >= frame - 1;
+            var stalest = pages.MinBy(page => page.LastUsedFrame)!;
+            var allInUse = stalest.LastUsedFrame >= frame - 1;
             if (allInUse && PixelCount() <= 2 * PixelBudget)
             {
                 return;
@@ -41,11 +41,11 @@ internal sealed class ArtworkAtlas : IDisposable
     /// <summary>The place of an artwork with at least the given pixels a unit, as far as a page can hold them.</summary>
     public AtlasPlace Get(Artwork artwork, float wantedDensity)
     {
-        Vector2 size = artwork.Bounds.Size;
-        float stepped = MathF.Pow(2, MathF.Ceiling(MathF.Log2(wantedDensity) * StepsPerDoubling) / StepsPerDoubling);
-        float most = MathF.Min(artwork.MostDensity, (PageSide - 2 * Padding - 1) / MathF.Max(size.X, size.Y));
-        float density = MathF.Min(stepped, most);
-        if (!places.TryGetValue((artwork, density), out AtlasPlace place))
+        var size = artwork.Bounds.Size;
+        var stepped = MathF.Pow(2, MathF.Ceiling(MathF.Log2(wantedDensity) * StepsPerDoubling) / StepsPerDoubling);
+        var most = MathF.Min(artwork.MostDensity, (PageSide - 2 * Padding - 1) / MathF.Max(size.X, size.Y));
+        var density = MathF.Min(stepped, most);
+        if (!places.TryGetValue((artwork, density), out var place))
         {
             places[(artwork, density)] = place = Rasterise(artwork, density);
         }
@@ -58,7 +58,7 @@ internal sealed class ArtworkAtlas : IDisposable
     private long PixelCount()
     {
         long count = 0;
-        foreach (AtlasPage page in pages)
+        foreach (var page in pages)
         {
             count += page.PixelCount;
         }
@@ -77,10 +77,10 @@ internal sealed class ArtworkAtlas : IDisposable
 
     private unsafe AtlasPlace Rasterise(Artwork artwork, float density)
     {
-        Rect bounds = artwork.Bounds;
-        int width = (int)MathF.Ceiling(bounds.Width * density) + 2 * Padding;
-        int height = (int)MathF.Ceiling(bounds.Height * density) + 2 * Padding;
-        Vector2 shift = new Vector2(Padding) - bounds.Min * density;
+        var bounds = artwork.Bounds;
+        var width = (int)MathF.Ceiling(bounds.Width * density) + 2 * Padding;
+        var height = (int)MathF.Ceiling(bounds.Height * density) + 2 * Padding;
+        var shift = new Vector2(Padding) - bounds.Min * density;
 
         using var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
@@ -96,24 +96,24 @@ internal sealed class ArtworkAtlas : IDisposable
             Log.Error($"'{artwork}' can't be drawn: {damage.Message}");
         }
 
-        (AtlasPage page, Vector2 corner) = Reserve(width, height);
+        var (page, corner) = Reserve(width, height);
         Raylib.UpdateTextureRec(page.Texture, new Rectangle(corner, width, height), (void*)bitmap.GetPixels());
-        Matrix3x2 toPixels = Matrix3x2.CreateScale(density) * Matrix3x2.CreateTranslation(shift + corner);
+        var toPixels = Matrix3x2.CreateScale(density) * Matrix3x2.CreateTranslation(shift + corner);
         return new AtlasPlace(page, toPixels * Matrix3x2.CreateScale(1f / page.Texture.Width, 1f / page.Texture.Height));
     }
 
     /// <summary>A picture that would take a large part of a page gets a texture of its own.</summary>
     private (AtlasPage Page, Vector2 Corner) Reserve(int width, int height)
     {
-        bool large = width * height > PageSide * PageSide / 8;
-        for (int i = pages.Count - 1; i >= 0 && !large; i--)
+        var large = width * height > PageSide * PageSide / 8;
+        for (var i = pages.Count - 1; i >= 0 && !large; i--)
         {
             if (pages[i].Reserve(width, height) is { } corner)
             {
                 return (pages[i], corner);
             }
         }
-        AtlasPage page = large ? new AtlasPage(width, height) : new AtlasPage(PageSide, PageSide);
+        var page = large ? new AtlasPage(width, height) : new AtlasPage(PageSide, PageSide);
         pages.Add(page);
         return (page, page.Reserve(width, height)!.Value);
     }

@@ -14,7 +14,7 @@ internal sealed class AtlasPage : IDisposable
     public unsafe AtlasPage(int width, int height)
     {
         const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
-        uint id = Rlgl.LoadTexture(null, width, height, Format, 1);
+        var id = Rlgl.LoadTexture(null, width, height, Format, 1);
         Texture = new Texture2D { Id = id, Width = width, Height = height, Format = Format, Mipmaps = 1 };
         Raylib.SetTextureFilter(Texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(Texture, TextureWrap.Clamp);
@@ -29,7 +29,7 @@ internal sealed class AtlasPage : IDisposable
     /// <summary>The top left corner of a free place, or nothing when the page is too full.</summary>
     public Vector2? Reserve(int width, int height)
     {
-        Shelf? shelf = shelves.Find(old =>
+        var shelf = shelves.Find(old =>
             height <= old.Height && height >= old.Height * LeastShelfUse && old.UsedWidth + width <= Texture.Width);
         if (shelf is null)
         {

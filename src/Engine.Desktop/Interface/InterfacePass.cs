@@ -34,7 +34,7 @@ internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures te
         batch.Calls = 0;
         foreach (ref readonly Quad quad in painter.Quads)
         {
-            (uint texture, Matrix3x2 toTexture) = SourceOf(quad, picture);
+            var (texture, toTexture) = SourceOf(quad, picture);
             batch.Add(quad, texture, toTexture, PixelsOf(quad.Clip, picture));
         }
         batch.Flush();
@@ -50,9 +50,9 @@ internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures te
 
     private static PixelArea PixelsOf(Rect clip, DrawingBoard picture)
     {
-        Vector2 scale = new Vector2(picture.Width, picture.Height) / Canvas.Size;
-        Vector2 corner = Vector2.Round(Canvas.ToScreen(clip.Min) * scale);
-        Vector2 size = Vector2.Round(Canvas.ToScreen(clip.Max) * scale) - corner;
+        var scale = new Vector2(picture.Width, picture.Height) / Canvas.Size;
+        var corner = Vector2.Round(Canvas.ToScreen(clip.Min) * scale);
+        var size = Vector2.Round(Canvas.ToScreen(clip.Max) * scale) - corner;
         return new PixelArea((int)corner.X, (int)corner.Y, (int)size.X, (int)size.Y);
     }
 
@@ -61,9 +61,9 @@ internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures te
         switch (quad.Source)
         {
             case QuadSource.Artwork:
-                float scale = picture.Height / Canvas.Height;
-                float sharpness = MathF.Max(scale, MathF.Min(scale, 1) * Oversampling);
-                AtlasPlace place = atlas.Get(quad.Artwork!, sharpness * quad.Magnification);
+                var scale = picture.Height / Canvas.Height;
+                var sharpness = MathF.Max(scale, MathF.Min(scale, 1) * Oversampling);
+                var place = atlas.Get(quad.Artwork!, sharpness * quad.Magnification);
                 return (place.Page.Texture.Id, place.ToTexture);
             case QuadSource.Blur:
                 batch.Flush();

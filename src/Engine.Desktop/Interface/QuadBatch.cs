@@ -22,7 +22,7 @@ internal sealed unsafe class QuadBatch : IDisposable
         buffer = gl.GenBuffer();
         gl.BindVertexArray(layout);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
-        int offset = 0;
+        var offset = 0;
         foreach ((int input, int size) in InputSizes.Index())
         {
             gl.EnableVertexAttribArray((uint)input);
@@ -42,9 +42,9 @@ internal sealed unsafe class QuadBatch : IDisposable
             Flush();
             shared = (texture, clip);
         }
-        foreach (QuadCorner corner in (ReadOnlySpan<QuadCorner>)[quad.A, quad.B, quad.C, quad.A, quad.C, quad.D])
+        foreach (var corner in (ReadOnlySpan<QuadCorner>)[quad.A, quad.B, quad.C, quad.A, quad.C, quad.D])
         {
-            Vector2 source = Vector2.Transform(quad.Source == QuadSource.Blur ? corner.Position : corner.Source, toTexture);
+            var source = Vector2.Transform(quad.Source == QuadSource.Blur ? corner.Position : corner.Source, toTexture);
             corners.Add(new Corner(corner.Position * 2 / Canvas.Size, source, corner.Colour, quad.Grey ? 1 : 0));
         }
     }
@@ -55,7 +55,7 @@ internal sealed unsafe class QuadBatch : IDisposable
         {
             return;
         }
-        (uint texture, PixelArea clip) = shared;
+        var (texture, clip) = shared;
         gl.Enable(EnableCap.ScissorTest);
         gl.Scissor(clip.X, clip.Y, (uint)clip.Width, (uint)clip.Height);
         gl.BindTexture(TextureTarget.Texture2D, texture);

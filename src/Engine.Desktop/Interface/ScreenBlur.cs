@@ -13,10 +13,10 @@ internal sealed class ScreenBlur(GL gl) : IDisposable
     /// <summary>Returns the texture of the blurred picture, bottom row first.</summary>
     public uint Of(DrawingBoard picture)
     {
-        DrawingBoard source = picture;
-        for (int i = 0; i < steps.Length; i++)
+        var source = picture;
+        for (var i = 0; i < steps.Length; i++)
         {
-            DrawingBoard step = steps[i];
+            var step = steps[i];
             step.Fit((int)Canvas.Width >> Halvings[i], (int)Canvas.Height >> Halvings[i], 0);
             source.CopyTo(step.Framebuffer, new PixelArea(0, 0, step.Width, step.Height));
             source = step;

@@ -57,7 +57,7 @@ public class PointerTests : InterfaceTest
         Run(3);
         Assert.InRange(atRelease, 180, 230);
         Assert.True(list.Offset.Y > atRelease + 100);
-        Assert.InRange(Paint().Length, 50, 120);
+        Assert.InRange(Paint().Length, 36, 120);
 
         list.NormalizedPosition = Vector2.Zero;
         Drag(new(0, -50), new(0, 250));

@@ -20,11 +20,11 @@ public sealed class Painter
     public void PaintAll()
     {
         quads.Clear();
-        foreach (Canvas canvas in Canvas.Shown)
+        foreach (var canvas in Canvas.Shown)
         {
             Paint(canvas.Owner, Surroundings.Root);
         }
-        foreach (FadeAway leaving in FadeAway.Leaving)
+        foreach (var leaving in FadeAway.Leaving)
         {
             Paint(leaving.Owner, leaving.LastSurroundings);
         }
@@ -33,7 +33,7 @@ public sealed class Painter
     /// <summary>Draws a whole artwork so that its origin lies at a point.</summary>
     public void Place(Artwork artwork, Vector2 origin, Vector2 scale, Colour colour, float magnification)
     {
-        Rect source = artwork.Bounds;
+        var source = artwork.Bounds;
         var target = new Rect(
             origin + new Vector2(source.Min.X, -source.Max.Y) * scale,
             origin + new Vector2(source.Max.X, -source.Min.Y) * scale);
@@ -55,18 +55,18 @@ public sealed class Painter
 
     public void Blur(Rect target, float strength)
     {
-        Colour colour = Colour.White with { A = strength };
+        var colour = Colour.White with { A = strength };
         AddBox(new Quad { Source = QuadSource.Blur }, target, default, colour, colour);
     }
 
     private void Paint(SceneObject item, Surroundings parent)
     {
-        Surroundings own = parent.Enter(item, withMotions: true);
+        var own = parent.Enter(item, withMotions: true);
         if (!own.Visible)
         {
             return;
         }
-        foreach (Component component in item.Components)
+        foreach (var component in item.Components)
         {
             if (component is Graphic { IsOn: true, Colour.A: > 0 } graphic
                 && (graphic is Confetti || own.CanvasBounds.Grown(Overhang).Overlaps(own.Clip)))
@@ -75,7 +75,7 @@ public sealed class Painter
                 graphic.Paint(this, own.Box);
             }
         }
-        foreach (SceneObject child in item.Children)
+        foreach (var child in item.Children)
         {
             if (child.Active)
             {
@@ -86,7 +86,7 @@ public sealed class Painter
 
     private Quad Of(Artwork artwork, float magnification)
     {
-        bool enlarged = MathF.Abs(current.ToCanvas.GetDeterminant()) > EnlargedFrom * EnlargedFrom;
+        var enlarged = MathF.Abs(current.ToCanvas.GetDeterminant()) > EnlargedFrom * EnlargedFrom;
         return new Quad { Artwork = artwork, Magnification = enlarged ? 2 * magnification : magnification };
     }
 

@@ -25,7 +25,7 @@ internal sealed class RimmedSprite : Artwork
 
     public static RimmedSprite Of(Sprite sprite, SKColor line)
     {
-        if (!Made.TryGetValue((sprite, line), out RimmedSprite? rimmed))
+        if (!Made.TryGetValue((sprite, line), out var rimmed))
         {
             Made[(sprite, line)] = rimmed = new RimmedSprite(sprite, line);
         }
@@ -35,13 +35,13 @@ internal sealed class RimmedSprite : Artwork
     /// <summary>The silhouette is stamped round a circle, which keeps corners round where a dilation would square them.</summary>
     public override void Paint(SKCanvas canvas)
     {
-        float height = sprite.Bounds.Height;
+        var height = sprite.Bounds.Height;
         using var silhouette = SKColorFilter.CreateBlendMode(line, SKBlendMode.SrcIn);
         using var paint = new SKPaint { ColorFilter = silhouette };
         canvas.SaveLayer(paint);
-        for (int stamp = 0; stamp < Stamps; stamp++)
+        for (var stamp = 0; stamp < Stamps; stamp++)
         {
-            (float down, float right) = MathF.SinCos(MathF.Tau * stamp / Stamps);
+            var (down, right) = MathF.SinCos(MathF.Tau * stamp / Stamps);
             canvas.Save();
             canvas.Translate(right * RimShare * height, (down * RimShare + (down > 0 ? FootShare : 0)) * height);
             sprite.Paint(canvas);

@@ -53,7 +53,7 @@ public sealed class Sprite : Artwork, IAsset<Sprite>
         {
             return this;
         }
-        return recoloured.TryGetValue(rampName, out Sprite? sprite)
+        return recoloured.TryGetValue(rampName, out var sprite)
             ? sprite
             : recoloured[rampName] = Find($"{file.Name}:{rampName}") ?? this;
     }
@@ -64,9 +64,9 @@ public sealed class Sprite : Artwork, IAsset<Sprite>
 
     static Sprite? IAsset<Sprite>.Read(string name)
     {
-        string[] parts = name.Split(':', 2);
-        Ramp? ramp = parts.Length > 1 ? Theme.Current.FindRamp(parts[1]) : null;
-        bool unknownRamp = ramp is null && parts is [_, not ""];
+        var parts = name.Split(':', 2);
+        var ramp = parts.Length > 1 ? Theme.Current.FindRamp(parts[1]) : null;
+        var unknownRamp = ramp is null && parts is [_, not ""];
         return !unknownRamp && SpriteFile.Find(Theme.Current.SpriteFor(parts[0])) is { } file
             ? new Sprite(name, file, ramp)
             : null;

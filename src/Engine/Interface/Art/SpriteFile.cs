@@ -22,12 +22,12 @@ internal sealed class SpriteFile
         this.path = path;
         if (Path.GetExtension(path) == ".png")
         {
-            using SKCodec codec = SKCodec.Create(Content.FindFile(path)) ?? throw Damaged("is no picture");
+            using var codec = SKCodec.Create(Content.FindFile(path)) ?? throw Damaged("is no picture");
             Size = new Vector2(codec.Info.Width, codec.Info.Height);
             return;
         }
-        XElement svg = XmlText.Read(path, extension: "") ?? throw Damaged("is missing");
-        Vector4 view = FourNumbers(svg, "viewBox") ?? throw Damaged("has no viewBox");
+        var svg = XmlText.Read(path, extension: "") ?? throw Damaged("is missing");
+        var view = FourNumbers(svg, "viewBox") ?? throw Damaged("has no viewBox");
         Size = new Vector2(view.Z, view.W);
         Slice = FourNumbers(svg, "data-slice");
         Bleed = FourNumbers(svg, "data-bleed") ?? Vector4.Zero;
@@ -52,7 +52,7 @@ internal sealed class SpriteFile
     /// <summary>The file at a path below the folder, or else the first that has this name.</summary>
     public static SpriteFile? Find(string name)
     {
-        string? path = Extensions.Select(extension => $"{Folder}/{name}{extension}")
+        var path = Extensions.Select(extension => $"{Folder}/{name}{extension}")
             .FirstOrDefault(candidate => Content.FindFile(candidate) is not null);
         path ??= (pathsByName ??= ListFiles()).GetValueOrDefault(name);
         return path is null ? null : new SpriteFile(name, path);
@@ -77,7 +77,7 @@ internal sealed class SpriteFile
 
     private void PaintPicture(SKCanvas canvas)
     {
-        using SKImage image = SKImage.FromEncodedData(Content.FindFile(path)) ?? throw Damaged("is no picture");
+        using var image = SKImage.FromEncodedData(Content.FindFile(path)) ?? throw Damaged("is no picture");
         canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
@@ -88,7 +88,7 @@ internal sealed class SpriteFile
             return null;
         }
         float[] numbers = [.. text.Split(' ').Select(word =>
-            float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number : float.NaN)];
+            float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : float.NaN)];
         return numbers.Length == 4 && numbers.All(float.IsFinite)
             ? new Vector4(numbers)
             : throw Damaged($"needs four numbers in {attribute}");

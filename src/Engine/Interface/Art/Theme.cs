@@ -44,9 +44,9 @@ public sealed class Theme
     public SKColor? FindColour(string text)
     {
         const int FaceTone = 2;
-        string hex = colours.GetValueOrDefault(text) ?? FindRamp(text)?.Tones[FaceTone] ?? text;
-        string alphaFirst = hex.Length == "#RRGGBBAA".Length ? $"#{hex[^2..]}{hex[1..^2]}" : hex;
-        return hex.StartsWith('#') && SKColor.TryParse(alphaFirst, out SKColor colour) ? colour : null;
+        var hex = colours.GetValueOrDefault(text) ?? FindRamp(text)?.Tones[FaceTone] ?? text;
+        var alphaFirst = hex.Length == "#RRGGBBAA".Length ? $"#{hex[^2..]}{hex[1..^2]}" : hex;
+        return hex.StartsWith('#') && SKColor.TryParse(alphaFirst, out var colour) ? colour : null;
     }
 
     private static string NameOf(XElement element) => Required(element, "Name");

@@ -51,7 +51,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     public void SetRamp(string ramp)
     {
         Face?.Ramp = ramp;
-        foreach (Label label in Owner.GetAllInChildren<Label>(includeInactive: true))
+        foreach (var label in Owner.GetAllInChildren<Label>(includeInactive: true))
         {
             label.Ramp = ramp;
         }

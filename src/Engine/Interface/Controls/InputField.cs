@@ -69,8 +69,8 @@ public sealed class InputField : Element, IClickHandler
 
     private void ReadKeys()
     {
-        string typed = Input.WasPressed(Key.Backspace) && Text.Length > 0 ? Text[..^1] : Text;
-        foreach (char character in Input.TypedText)
+        var typed = Input.WasPressed(Key.Backspace) && Text.Length > 0 ? Text[..^1] : Text;
+        foreach (var character in Input.TypedText)
         {
             if (typed.Length < MostCharacters && !char.IsControl(character) && !char.IsSurrogate(character))
             {

@@ -21,7 +21,7 @@ public sealed class ScrollBar : Element
         {
             return;
         }
-        float start = Value * (1 - Size);
+        var start = Value * (1 - Size);
         Handle.AnchorMin = Vertical ? new Vector2(0, start) : new Vector2(start, 0);
         Handle.AnchorMax = Vertical ? new Vector2(1, start + Size) : new Vector2(start + Size, 1);
         Handle.SizeDelta = Vector2.Zero;

@@ -42,9 +42,9 @@ public class ScrollView : Element, IPressHandler, IDragHandler, IWheelHandler
             {
                 return Vector2.Zero;
             }
-            Rect window = Window;
-            Rect content = Content.Rect;
-            Vector3 position = Content.Owner.LocalPosition;
+            var window = Window;
+            var content = Content.Rect;
+            var position = Content.Owner.LocalPosition;
             return new Vector2(window.Min.X - position.X - content.Min.X, position.Y + content.Max.Y - window.Max.Y) * Axes;
         }
         set => Content?.At += (value - Offset) * Axes * new Vector2(-1, 1);
@@ -57,7 +57,7 @@ public class ScrollView : Element, IPressHandler, IDragHandler, IWheelHandler
     {
         get
         {
-            Vector2 share = Offset / Vector2.Max(MostOffset, Vector2.One);
+            var share = Offset / Vector2.Max(MostOffset, Vector2.One);
             return share with { Y = 1 - share.Y };
         }
         set => JumpTo(value with { Y = 1 - value.Y } * MostOffset);
@@ -84,8 +84,8 @@ public class ScrollView : Element, IPressHandler, IDragHandler, IWheelHandler
 
     public virtual void Dragged(PointerEvent pointer)
     {
-        Vector2 moved = Layout.FromCanvas(pointer.Position) - Layout.FromCanvas(pointer.Position - pointer.Delta);
-        Vector2 change = moved * new Vector2(-1, 1) * Axes * (PastEnd == Vector2.Zero ? 1 : Slack);
+        var moved = Layout.FromCanvas(pointer.Position) - Layout.FromCanvas(pointer.Position - pointer.Delta);
+        var change = moved * new Vector2(-1, 1) * Axes * (PastEnd == Vector2.Zero ? 1 : Slack);
         Offset += change;
         Velocity = Vector2.Lerp(Velocity, change / Clock.StepLength, SpeedSmoothing);
     }
@@ -118,7 +118,7 @@ public class ScrollView : Element, IPressHandler, IDragHandler, IWheelHandler
 
     private void Glide()
     {
-        Vector2 past = PastEnd;
+        var past = PastEnd;
         Velocity = Velocity.Length() < RestingSpeed ? Vector2.Zero : Velocity * (past == Vector2.Zero ? GlideKept : GlideKeptPastEnd);
         Offset += Velocity * Clock.StepLength - past * (past.Length() < RestingDistance ? 1 : SpringPull);
     }
@@ -129,7 +129,7 @@ public class ScrollView : Element, IPressHandler, IDragHandler, IWheelHandler
         {
             return;
         }
-        int axis = Bar.Vertical ? 1 : 0;
+        var axis = Bar.Vertical ? 1 : 0;
         Bar.Owner.Active = MostOffset[axis] > 0;
         Bar.Size = Window.Size[axis] / MathF.Max(1, Content.Size[axis]);
         Bar.Value = NormalizedPosition[axis];

@@ -27,7 +27,7 @@ public sealed class Slider : Element
         get => MathF.Max(Min, MathF.Min(Max, WholeNumbers ? MathF.Round(value) : value));
         set
         {
-            float before = Value;
+            var before = Value;
             this.value = value;
             if (Value != before && IsCreated)
             {
@@ -62,7 +62,7 @@ public sealed class Slider : Element
     protected internal override void LateStep()
     {
         const float TimeConstants = 4;
-        float pull = GlideSeconds > 0 ? MathF.Min(1, TimeConstants * Clock.StepLength / GlideSeconds) : 1;
+        var pull = GlideSeconds > 0 ? MathF.Min(1, TimeConstants * Clock.StepLength / GlideSeconds) : 1;
         ShownShare = float.Lerp(ShownShare, Share, pull);
     }
 }

@@ -13,7 +13,7 @@ public sealed class SliderGrip : Element, IPressHandler, IDragHandler
     {
         if (Owner.Get<Slider>() is { } slider)
         {
-            LayoutRect track = slider.Handle?.Owner.Parent?.Layout() ?? Layout;
+            var track = slider.Handle?.Owner.Parent?.Layout() ?? Layout;
             slider.Share = (track.FromCanvas(pointer.Position).X - track.Rect.Min.X) / track.Width;
         }
     }

@@ -11,7 +11,7 @@ public sealed class SwipeArea : Element, IDragHandler
 
     void IDragHandler.DragEnded(PointerEvent pointer)
     {
-        Vector2 travel = pointer.Travel;
+        var travel = pointer.Travel;
         if (MathF.Abs(travel.X) >= MathF.Max(LeastTravel, MathF.Abs(travel.Y)))
         {
             (travel.X < 0 ? SwipedLeft : SwipedRight).Raise(Owner);

@@ -57,7 +57,7 @@ public sealed class Toggle : Button
 
     private void SwitchOffOthers(SceneObject parent)
     {
-        for (int i = 0; i < parent.Children.Count; i++)
+        for (var i = 0; i < parent.Children.Count; i++)
         {
             if (parent.Children[i].Get<Toggle>() is { Exclusive: true } other && other != this)
             {

@@ -51,13 +51,13 @@ public sealed class Confetti : Graphic
         {
             return;
         }
-        for (int piece = 0; piece < Count; piece++)
+        for (var piece = 0; piece < Count; piece++)
         {
-            float life = Loops ? (age / Seconds + (float)piece / Count) % 1 : age / Seconds;
-            float turn = Chance(piece, 0) * MathF.Tau + (2 * Chance(piece, 1) - 1) * Tumbling * age;
-            Vector2 centre = Burst ? BurstPlace(box, piece, life) : RainPlace(box, piece, life, turn);
-            float radius = PieceSize * float.Lerp(0.35f, 0.6f, Chance(piece, 2));
-            Colour colour = Colour with { A = Alpha * MathF.Min(1, (1 - life) / FadingShare) };
+            var life = Loops ? (age / Seconds + (float)piece / Count) % 1 : age / Seconds;
+            var turn = Chance(piece, 0) * MathF.Tau + (2 * Chance(piece, 1) - 1) * Tumbling * age;
+            var centre = Burst ? BurstPlace(box, piece, life) : RainPlace(box, piece, life, turn);
+            var radius = PieceSize * float.Lerp(0.35f, 0.6f, Chance(piece, 2));
+            var colour = Colour with { A = Alpha * MathF.Min(1, (1 - life) / FadingShare) };
             PaintPiece(painter, sprite.In(Ramps[piece % Ramps.Length]), centre, radius, turn, colour);
         }
     }
@@ -76,10 +76,10 @@ public sealed class Confetti : Graphic
 
     private void PaintPiece(Painter painter, Sprite sprite, Vector2 centre, float radius, float turn, Colour colour)
     {
-        (float sin, float cos) = MathF.SinCos(turn);
-        Vector2 right = new Vector2(cos, sin) * radius;
-        Vector2 up = new Vector2(-sin, cos) * radius * (Burst ? 1 : MathF.Cos(2 * turn));
-        Vector2 size = sprite.Bounds.Size;
+        var (sin, cos) = MathF.SinCos(turn);
+        var right = new Vector2(cos, sin) * radius;
+        var up = new Vector2(-sin, cos) * radius * (Burst ? 1 : MathF.Cos(2 * turn));
+        var size = sprite.Bounds.Size;
         painter.Draw(
             sprite,
             PieceSize / size.X,
@@ -91,15 +91,15 @@ public sealed class Confetti : Graphic
 
     private Vector2 RainPlace(Rect box, int piece, float life, float turn)
     {
-        float start = Loops ? 1 : 1 + Chance(piece, 3) / 2;
-        float fallen = life * float.Lerp(0.7f, 1.4f, Chance(piece, 4));
+        var start = Loops ? 1 : 1 + Chance(piece, 3) / 2;
+        var fallen = life * float.Lerp(0.7f, 1.4f, Chance(piece, 4));
         return box.At(new Vector2(Chance(piece, 5), start - fallen)) + new Vector2(MathF.Sin(turn / 2) * SwayWidth, PieceSize);
     }
 
     private Vector2 BurstPlace(Rect box, int piece, float life)
     {
-        (float sin, float cos) = MathF.SinCos((piece + Chance(piece, 3)) / Count * MathF.Tau);
-        float reach = float.Lerp(0.5f, 1, Chance(piece, 4)) * (1 - MathF.Exp(-BurstDrag * life));
+        var (sin, cos) = MathF.SinCos((piece + Chance(piece, 3)) / Count * MathF.Tau);
+        var reach = float.Lerp(0.5f, 1, Chance(piece, 4)) * (1 - MathF.Exp(-BurstDrag * life));
         return box.Centre + new Vector2(cos, sin) * reach * box.Size / 2 - Vector2.UnitY * BurstFall * life * life * Seconds;
     }
 

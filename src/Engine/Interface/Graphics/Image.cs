@@ -61,7 +61,7 @@ public class Image : Graphic
         {
             return;
         }
-        Sprite sprite = Sprite.In(Ramp);
+        var sprite = Sprite.In(Ramp);
         var brush = new SpriteBrush(painter, ShowsPressed ? sprite.Pressed : sprite, Colour);
         if (Tiled)
         {
@@ -86,9 +86,9 @@ public class Image : Graphic
     /// <summary>A sliced bar is shortened, not cut, and never gets shorter than it is thick.</summary>
     private Rect RoundEnded(Rect box)
     {
-        Rect part = FilledPart;
-        Vector2 size = Vector2.Max(part.Size * box.Size, new Vector2(MathF.Min(box.Width, box.Height)));
-        Vector2 corner = Fill is ImageFill.Left or ImageFill.Down ? box.Max - size : box.Min;
+        var part = FilledPart;
+        var size = Vector2.Max(part.Size * box.Size, new Vector2(MathF.Min(box.Width, box.Height)));
+        var corner = Fill is ImageFill.Left or ImageFill.Down ? box.Max - size : box.Min;
         return new Rect(corner, corner + size);
     }
 }

@@ -83,9 +83,9 @@ public class Label : Graphic
     {
         get
         {
-            Pen pen = Pen;
-            float width = Lettering.Set(OrderFor(new Vector2(float.MaxValue), pen)).Size.X + 2 * pen.OutlineWidth + IconRoom(pen);
-            float height = Lettering.Set(OrderFor(new Vector2(Layout.Width, float.MaxValue), pen)).Size.Y;
+            var pen = Pen;
+            var width = Lettering.Set(OrderFor(new Vector2(float.MaxValue), pen)).Size.X + 2 * pen.OutlineWidth + IconRoom(pen);
+            var height = Lettering.Set(OrderFor(new Vector2(Layout.Width, float.MaxValue), pen)).Size.Y;
             return new Vector2(MathF.Ceiling(width), MathF.Ceiling(height + pen.Size * LetteringStyle.CapHeight));
         }
     }
@@ -99,10 +99,10 @@ public class Label : Graphic
     {
         get
         {
-            Theme theme = Theme.Current;
-            LetteringStyle style = theme.FindStyle(Style)!;
-            SKColor line = style.Line ?? (theme.FindRamp(Ramp) ?? theme.BaseRamp).Outline;
-            SKColor ink = (SKColor)new SKColorF(Colour.R, Colour.G, Colour.B);
+            var theme = Theme.Current;
+            var style = theme.FindStyle(Style)!;
+            var line = style.Line ?? (theme.FindRamp(Ramp) ?? theme.BaseRamp).Outline;
+            var ink = (SKColor)new SKColorF(Colour.R, Colour.G, Colour.B);
             return new Pen(style, FontSize > 0 ? FontSize : style.Size, line, ink == SKColors.White ? (SKColor?)null : ink);
         }
     }
@@ -123,39 +123,39 @@ public class Label : Graphic
 
     public override void Paint(Painter painter, Rect box)
     {
-        Pen pen = Pen;
-        Colour fade = Colour.White with { A = Alpha };
+        var pen = Pen;
+        var fade = Colour.White with { A = Alpha };
         if (Digits.CanShow(Characters))
         {
             PaintNumber(painter, box, pen, fade);
             return;
         }
-        TextBlock block = BlockFor(box.Size, pen);
+        var block = BlockFor(box.Size, pen);
         painter.Place(block, PaintIcon(painter, box, pen, block.Size, fade), Vector2.One, fade, magnification: 1);
     }
 
     private void PaintNumber(Painter painter, Rect box, Pen pen, Colour fade)
     {
-        Digits digits = Digits.Of(pen);
+        var digits = Digits.Of(pen);
         var size = new Vector2(digits.WidthOf(Characters), LetteringStyle.CapHeight * pen.Size);
-        float room = MathF.Max(1, box.Width - IconRoom(pen) - 2 * pen.OutlineWidth);
-        float scale = MathF.Min(1, room / size.X);
+        var room = MathF.Max(1, box.Width - IconRoom(pen) - 2 * pen.OutlineWidth);
+        var scale = MathF.Min(1, room / size.X);
         digits.Paint(painter, Characters, PaintIcon(painter, box, pen, size * scale, fade), scale, fade);
     }
 
     /// <summary>Aligns icon and words together, and returns the top left corner of the words.</summary>
     private Vector2 PaintIcon(Painter painter, Rect box, Pen pen, Vector2 wordsSize, Colour fade)
     {
-        float iconSide = IconSize * pen.Size;
-        float width = wordsSize.X > 0 ? IconRoom(pen) + wordsSize.X + 2 * pen.OutlineWidth : iconSide;
-        float left = box.Min.X + (box.Width - width) * Align.Share();
-        float top = FromTop ? box.Max.Y - pen.Size * LetteringStyle.CapHeight / 2 : box.Centre.Y + wordsSize.Y / 2;
+        var iconSide = IconSize * pen.Size;
+        var width = wordsSize.X > 0 ? IconRoom(pen) + wordsSize.X + 2 * pen.OutlineWidth : iconSide;
+        var left = box.Min.X + (box.Width - width) * Align.Share();
+        var top = FromTop ? box.Max.Y - pen.Size * LetteringStyle.CapHeight / 2 : box.Centre.Y + wordsSize.Y / 2;
         if (Icon?.In(Ramp) is { } icon)
         {
-            Rect place = Rect.Around(new Vector2(left + iconSide / 2, top - wordsSize.Y / 2), new Vector2(iconSide))
+            var place = Rect.Around(new Vector2(left + iconSide / 2, top - wordsSize.Y / 2), new Vector2(iconSide))
                 .Fitting(icon.Bounds.Size);
-            float scale = place.Width / icon.Bounds.Width;
-            Artwork artwork = pen.Style.Outline > 0 ? RimmedSprite.Of(icon, pen.Line) : icon;
+            var scale = place.Width / icon.Bounds.Width;
+            var artwork = pen.Style.Outline > 0 ? RimmedSprite.Of(icon, pen.Line) : icon;
             painter.Place(artwork, new Vector2(place.Min.X, place.Max.Y), new Vector2(scale), fade, scale);
         }
         return new Vector2(left + IconRoom(pen) + pen.OutlineWidth, top);
@@ -168,7 +168,7 @@ public class Label : Graphic
 
     private TextBlock BlockFor(Vector2 boxSize, Pen pen)
     {
-        TextOrder order = OrderFor(boxSize, pen);
+        var order = OrderFor(boxSize, pen);
         if (last is not { } known || known.Order != order)
         {
             last = known = (order, Lettering.Set(order));

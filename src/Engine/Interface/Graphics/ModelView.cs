@@ -67,7 +67,7 @@ public sealed class ModelView : Picture
     public void Frame()
     {
         Aim();
-        Bounds all = Stage.GetAllInChildren<MeshRenderer>().Aggregate(Bounds.Empty, (sum, part) => sum.Including(part.Bounds));
+        var all = Stage.GetAllInChildren<MeshRenderer>().Aggregate(Bounds.Empty, (sum, part) => sum.Including(part.Bounds));
         if (Fills > 0 && !all.IsEmpty && !Layout.Rect.IsEmpty)
         {
             Focus = all.Centre - StagePlace;
@@ -103,13 +103,13 @@ public sealed class ModelView : Picture
 
     private void Aim()
     {
-        Vector2 pixels = Vector2.Clamp(Layout.Size, Vector2.One, Canvas.Size) * PixelsPerUnit;
+        var pixels = Vector2.Clamp(Layout.Size, Vector2.One, Canvas.Size) * PixelsPerUnit;
         if (Camera.Target is not { } target || (target.Width, target.Height) != ((int)pixels.X, (int)pixels.Y))
         {
             Texture = Camera.Target = Texture.OffScreen((int)pixels.X, (int)pixels.Y);
         }
-        float distance = ViewHeight / 2 / MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
-        Quaternion looking = Rotations.FromEuler(Pitch, 0, 0);
+        var distance = ViewHeight / 2 / MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
+        var looking = Rotations.FromEuler(Pitch, 0, 0);
         Camera.Owner.SetLocalPose(Focus - looking * Vector3.UnitZ * distance, looking, Vector3.One);
         (Camera.Near, Camera.Far) = (distance / 4, distance * 4);
         Stage.LocalEuler = new Vector3(0, Turn, 0);

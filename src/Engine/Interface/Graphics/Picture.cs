@@ -11,7 +11,7 @@ public class Picture : Graphic
     {
         if (Texture is { } texture)
         {
-            Rect target = KeepAspect ? box.Fitting(new Vector2(texture.Width, texture.Height)) : box;
+            var target = KeepAspect ? box.Fitting(new Vector2(texture.Width, texture.Height)) : box;
             painter.Draw(texture, target, new Rect(Vector2.Zero, Vector2.One), Colour);
         }
     }

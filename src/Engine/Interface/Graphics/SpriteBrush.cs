@@ -14,24 +14,24 @@ internal readonly struct SpriteBrush(Painter painter, Sprite sprite, Colour colo
     public void Sector(Rect box, float turns)
     {
         const float Eighth = 1 / 8f;
-        Rect target = WithBleed(box);
-        QuadCorner centre = CornerAt(target, Vector2.Zero);
+        var target = WithBleed(box);
+        var centre = CornerAt(target, Vector2.Zero);
         for (float from = 0; from < MathF.Abs(turns); from += Eighth)
         {
-            QuadCorner start = CornerAt(target, OnSquare(MathF.CopySign(from, turns)));
-            QuadCorner end = CornerAt(target, OnSquare(MathF.CopySign(MathF.Min(from + Eighth, MathF.Abs(turns)), turns)));
+            var start = CornerAt(target, OnSquare(MathF.CopySign(from, turns)));
+            var end = CornerAt(target, OnSquare(MathF.CopySign(MathF.Min(from + Eighth, MathF.Abs(turns)), turns)));
             painter.Draw(sprite, MagnificationIn(box), centre, start, end, centre);
         }
     }
 
     public void Tile(Rect box)
     {
-        Vector2 size = sprite.Bounds.Size;
-        for (float top = box.Max.Y; top > box.Min.Y; top -= size.Y)
+        var size = sprite.Bounds.Size;
+        for (var top = box.Max.Y; top > box.Min.Y; top -= size.Y)
         {
-            for (float left = box.Min.X; left < box.Max.X; left += size.X)
+            for (var left = box.Min.X; left < box.Max.X; left += size.X)
             {
-                Rect tile = new Rect(new Vector2(left, top - size.Y), new Vector2(left + size.X, top)).Within(box);
+                var tile = new Rect(new Vector2(left, top - size.Y), new Vector2(left + size.X, top)).Within(box);
                 painter.Draw(sprite, tile, new Rect(Vector2.Zero, tile.Size), colour, magnification: 1);
             }
         }
@@ -40,22 +40,22 @@ internal readonly struct SpriteBrush(Painter painter, Sprite sprite, Colour colo
     /// <summary>In a box smaller than the corners, corners, piping and shadow shrink together.</summary>
     public void Stretch(Rect box, Vector4 slice)
     {
-        Vector4 inner = slice - sprite.Bleed;
-        float scale = MathF.Min(1, MathF.Min(box.Width / (inner.X + inner.Z), box.Height / (inner.Y + inner.W)));
-        Rect outer = box.Inset(-sprite.Bleed * scale);
-        Rect middle = outer.Inset(slice * scale);
-        Vector2 size = sprite.Bounds.Size;
+        var inner = slice - sprite.Bleed;
+        var scale = MathF.Min(1, MathF.Min(box.Width / (inner.X + inner.Z), box.Height / (inner.Y + inner.W)));
+        var outer = box.Inset(-sprite.Bleed * scale);
+        var middle = outer.Inset(slice * scale);
+        var size = sprite.Bounds.Size;
         ReadOnlySpan<float> xs = [outer.Min.X, middle.Min.X, middle.Max.X, outer.Max.X];
         ReadOnlySpan<float> ys = [outer.Max.Y, middle.Max.Y, middle.Min.Y, outer.Min.Y];
         ReadOnlySpan<float> us = [0, slice.X, size.X - slice.Z, size.X];
         ReadOnlySpan<float> vs = [0, slice.Y, size.Y - slice.W, size.Y];
-        for (int row = 0; row < 3; row++)
+        for (var row = 0; row < 3; row++)
         {
-            for (int column = 0; column < 3; column++)
+            for (var column = 0; column < 3; column++)
             {
                 var target = new Rect(new Vector2(xs[column], ys[row + 1]), new Vector2(xs[column + 1], ys[row]));
                 var source = new Rect(new Vector2(us[column], vs[row]), new Vector2(us[column + 1], vs[row + 1]));
-                bool repeats = column == 1 && sprite.RepeatsMiddle;
+                var repeats = column == 1 && sprite.RepeatsMiddle;
                 Repeat(target, source, repeats ? MathF.Max(1, MathF.Round(target.Width / source.Width / scale)) : 1, scale);
             }
         }
@@ -64,13 +64,13 @@ internal readonly struct SpriteBrush(Painter painter, Sprite sprite, Colour colo
     /// <summary>Where a clock hand meets the square from -1 to 1.</summary>
     private static Vector2 OnSquare(float turns)
     {
-        (float x, float y) = MathF.SinCos(turns * MathF.Tau);
+        var (x, y) = MathF.SinCos(turns * MathF.Tau);
         return new Vector2(x, y) / MathF.Max(MathF.Abs(x), MathF.Abs(y));
     }
 
     private void Repeat(Rect target, Rect source, float times, float scale)
     {
-        for (int i = 0; i < times && !target.IsEmpty; i++)
+        for (var i = 0; i < times && !target.IsEmpty; i++)
         {
             var share = new Rect(new Vector2(i / times, 0), new Vector2((i + 1) / times, 1));
             painter.Draw(sprite, times > 1 ? target.Part(share) : target, source, colour, scale);
@@ -79,13 +79,13 @@ internal readonly struct SpriteBrush(Painter painter, Sprite sprite, Colour colo
 
     private QuadCorner CornerAt(Rect target, Vector2 fromCentre)
     {
-        Vector2 share = (fromCentre + Vector2.One) / 2;
+        var share = (fromCentre + Vector2.One) / 2;
         return new QuadCorner(target.At(share), sprite.Bounds.At(share with { Y = 1 - share.Y }), colour);
     }
 
     private Rect WithBleed(Rect box)
     {
-        Vector2 scale = box.Size / sprite.Size;
+        var scale = box.Size / sprite.Size;
         return box.Inset(-sprite.Bleed * new Vector4(scale.X, scale.Y, scale.X, scale.Y));
     }
 

@@ -103,7 +103,7 @@ public sealed class LayoutRect : Component
 
     /// <summary>A point of the canvas in the object's own space.</summary>
     public Vector2 FromCanvas(Vector2 point) =>
-        Matrix3x2.Invert(ToCanvas, out Matrix3x2 inverse) ? Vector2.Transform(point, inverse) : Vector2.Zero;
+        Matrix3x2.Invert(ToCanvas, out var inverse) ? Vector2.Transform(point, inverse) : Vector2.Zero;
 
     internal static Matrix3x2 Flatten(Matrix4x4 matrix) =>
         new(matrix.M11, matrix.M12, matrix.M21, matrix.M22, matrix.M41, matrix.M42);
@@ -111,10 +111,10 @@ public sealed class LayoutRect : Component
     /// <summary>Brings position and <see cref="At"/> in step within the parent's box, and returns its own.</summary>
     internal Rect Settle(Rect parentBox)
     {
-        Rect area = parentBox.Inset(Margins);
-        Vector2 share = AnchorMin + (AnchorMax - AnchorMin) * Pivot;
-        Vector2 anchor = area.At(new Vector2(WidthDelta is null ? Pivot.X : share.X, HeightDelta is null ? Pivot.Y : share.Y));
-        Vector3 position = Owner.LocalPosition;
+        var area = parentBox.Inset(Margins);
+        var share = AnchorMin + (AnchorMax - AnchorMin) * Pivot;
+        var anchor = area.At(new Vector2(WidthDelta is null ? Pivot.X : share.X, HeightDelta is null ? Pivot.Y : share.Y));
+        var position = Owner.LocalPosition;
         if (position.AsVector2() != placed)
         {
             placed = position.AsVector2();
@@ -132,8 +132,8 @@ public sealed class LayoutRect : Component
 
     private static void SettleTree(SceneObject item, Rect parentBox)
     {
-        Rect box = item.Get<LayoutRect>()?.Settle(parentBox) ?? Rect.Around(Vector2.Zero, parentBox.Size);
-        foreach (SceneObject child in item.Children)
+        var box = item.Get<LayoutRect>()?.Settle(parentBox) ?? Rect.Around(Vector2.Zero, parentBox.Size);
+        foreach (var child in item.Children)
         {
             SettleTree(child, box);
         }
@@ -143,7 +143,7 @@ public sealed class LayoutRect : Component
 
     private Vector2 SizeIn(Rect area)
     {
-        Vector2 span = (AnchorMax - AnchorMin) * area.Size;
+        var span = (AnchorMax - AnchorMin) * area.Size;
         return new Vector2(span.X + WidthDelta ?? area.Width, span.Y + HeightDelta ?? area.Height);
     }
 
@@ -152,7 +152,7 @@ public sealed class LayoutRect : Component
     private void Change<T>(ref T setting, T value)
     {
         Follow();
-        bool movesOthers = IsCreated && !EqualityComparer<T>.Default.Equals(setting, value);
+        var movesOthers = IsCreated && !EqualityComparer<T>.Default.Equals(setting, value);
         setting = value;
         Follow();
         if (movesOthers)

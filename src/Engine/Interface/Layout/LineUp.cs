@@ -23,9 +23,9 @@ public sealed class LineUp : Element
     public void Arrange()
     {
         CollectItems();
-        int perLine = PerLine > 0 ? PerLine : items.Count;
-        float depth = -Gap;
-        for (int first = 0; first < items.Count; first += perLine)
+        var perLine = PerLine > 0 ? PerLine : items.Count;
+        var depth = -Gap;
+        for (var first = 0; first < items.Count; first += perLine)
         {
             depth += LineSize(first, perLine).Y + Gap;
         }
@@ -34,17 +34,17 @@ public sealed class LineUp : Element
             Resize(PerLine > 0 ? depth : LineSize(0, perLine).X);
         }
 
-        Rect box = Layout.Rect;
-        Vector2 room = Turned(box.Size);
-        Vector2 align = Turned(new Vector2(Align.Share().X, 1 - Align.Share().Y));
-        float across = (room.Y - depth) * align.Y;
-        for (int first = 0; first < items.Count; first += perLine)
+        var box = Layout.Rect;
+        var room = Turned(box.Size);
+        var align = Turned(new Vector2(Align.Share().X, 1 - Align.Share().Y));
+        var across = (room.Y - depth) * align.Y;
+        for (var first = 0; first < items.Count; first += perLine)
         {
-            Vector2 line = LineSize(first, perLine);
-            float along = (room.X - line.X) * align.X;
-            for (int i = first; i < Math.Min(first + perLine, items.Count); i++)
+            var line = LineSize(first, perLine);
+            var along = (room.X - line.X) * align.X;
+            for (var i = first; i < Math.Min(first + perLine, items.Count); i++)
             {
-                Vector2 size = Turned(items[i].Size);
+                var size = Turned(items[i].Size);
                 Put(items[i], box, Turned(new Vector2(along, across + (line.Y - size.Y) * align.Y)));
                 along += size.X + Gap;
             }
@@ -58,7 +58,7 @@ public sealed class LineUp : Element
 
     private static void Put(LayoutRect item, Rect box, Vector2 fromTopLeft)
     {
-        Rect own = item.Rect;
+        var own = item.Rect;
         item.Owner.LocalPosition = item.Owner.LocalPosition with
         {
             X = box.Min.X + fromTopLeft.X - own.Min.X,
@@ -72,7 +72,7 @@ public sealed class LineUp : Element
     private void CollectItems()
     {
         items.Clear();
-        foreach (SceneObject child in Owner.Children)
+        foreach (var child in Owner.Children)
         {
             if (child.Active && child.Get<LayoutRect>() is { } item)
             {
@@ -84,9 +84,9 @@ public sealed class LineUp : Element
     private Vector2 LineSize(int first, int count)
     {
         var line = new Vector2(-Gap, 0);
-        for (int i = first; i < Math.Min(first + count, items.Count); i++)
+        for (var i = first; i < Math.Min(first + count, items.Count); i++)
         {
-            Vector2 size = Turned(items[i].Size);
+            var size = Turned(items[i].Size);
             line = new Vector2(line.X + size.X + Gap, MathF.Max(line.Y, size.Y));
         }
         return line;
@@ -94,7 +94,7 @@ public sealed class LineUp : Element
 
     private void Resize(float length)
     {
-        bool growsDown = Vertical == (PerLine == 0);
+        var growsDown = Vertical == (PerLine == 0);
         if (growsDown)
         {
             Layout.Height = MathF.Max(0, length);

@@ -39,7 +39,7 @@ public readonly record struct Rect(Vector2 Min, Vector2 Max)
     /// <summary>The upright rectangle round its transformed corners.</summary>
     public Rect Transformed(Matrix3x2 matrix)
     {
-        Vector2 size = Vector2.Abs(new Vector2(matrix.M11, matrix.M12) * Width)
+        var size = Vector2.Abs(new Vector2(matrix.M11, matrix.M12) * Width)
             + Vector2.Abs(new Vector2(matrix.M21, matrix.M22) * Height);
         return Around(Vector2.Transform(Centre, matrix), size);
     }

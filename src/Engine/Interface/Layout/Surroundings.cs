@@ -15,10 +15,10 @@ internal readonly record struct Surroundings(Rect Box, Matrix3x2 ToCanvas, Rect 
     /// <summary>Steps down to a child. Motions count for the eye only, so that buttons work from the first step.</summary>
     public Surroundings Enter(SceneObject item, bool withMotions)
     {
-        Surroundings own = this with { Box = Rect.Around(Vector2.Zero, Box.Size) };
-        Matrix3x2 moved = Matrix3x2.Identity;
-        bool masks = false;
-        foreach (Component component in item.Components)
+        var own = this with { Box = Rect.Around(Vector2.Zero, Box.Size) };
+        var moved = Matrix3x2.Identity;
+        var masks = false;
+        foreach (var component in item.Components)
         {
             switch (component)
             {
@@ -34,7 +34,7 @@ internal readonly record struct Surroundings(Rect Box, Matrix3x2 ToCanvas, Rect 
                     masks = true;
                     break;
                 case IFlourish flourish when withMotions:
-                    Flourish now = flourish.Flourish;
+                    var now = flourish.Flourish;
                     own = own.Faded(now.Alpha, now.Grey);
                     moved *= now.Matrix;
                     break;
@@ -45,7 +45,7 @@ internal readonly record struct Surroundings(Rect Box, Matrix3x2 ToCanvas, Rect 
     }
 
     public bool Contains(Vector2 point) =>
-        Clip.Contains(point) && Matrix3x2.Invert(ToCanvas, out Matrix3x2 inverse) && Box.Contains(Vector2.Transform(point, inverse));
+        Clip.Contains(point) && Matrix3x2.Invert(ToCanvas, out var inverse) && Box.Contains(Vector2.Transform(point, inverse));
 
     private static Matrix3x2 LocalMatrix(SceneObject item) =>
         Matrix3x2.CreateScale(item.LocalScale.AsVector2())

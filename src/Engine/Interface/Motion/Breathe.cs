@@ -12,7 +12,7 @@ public sealed class Breathe() : ElementMotion(seconds: 1.6f)
 
     protected override Flourish At(float progress)
     {
-        float breath = (1 - MathF.Cos(progress * MathF.Tau)) / 2;
+        var breath = (1 - MathF.Cos(progress * MathF.Tau)) / 2;
         return new(Drift * breath, float.Lerp(1, Scale, breath));
     }
 }

@@ -10,8 +10,8 @@ public sealed class DropIn() : ElementMotion(seconds: 0.4f)
 
     protected override Flourish At(float progress)
     {
-        float fallen = MathF.Min(1, progress / FallingShare);
-        float swing = SwingDegrees * MathF.Sin(progress * Swings * MathF.Tau) * (1 - progress);
+        var fallen = MathF.Min(1, progress / FallingShare);
+        var swing = SwingDegrees * MathF.Sin(progress * Swings * MathF.Tau) * (1 - progress);
         return new(new Vector2(0, Height * (1 - Ease.OutCubic.At(fallen))), Turn: swing, Alpha: fallen);
     }
 }

@@ -22,7 +22,7 @@ public abstract class ElementMotion(float seconds) : Element, IFlourish
             {
                 return Flourish.None;
             }
-            float progress = (Every > 0 && time > 0 ? time % Every : time) / Seconds;
+            var progress = (Every > 0 && time > 0 ? time % Every : time) / Seconds;
             return progress >= 1 ? Flourish.None : At(MathF.Max(0, progress));
         }
     }

@@ -39,7 +39,7 @@ public sealed class FadeAway : Element, IFlourish
     protected override void Deactivated()
     {
         hiddenAt = Clock.RealTime;
-        bool goesWithParent = Owner.Parent is { IsActiveInWorld: false } parent && parent.GetInParents<FadeAway>() is not null;
+        var goesWithParent = Owner.Parent is { IsActiveInWorld: false } parent && parent.GetInParents<FadeAway>() is not null;
         if (wasShown && !goesWithParent)
         {
             Leaving.Add(this);

@@ -12,7 +12,7 @@ public sealed class Hop : ElementMotion
 
     protected override Flourish At(float progress)
     {
-        float arc = MathF.Sin(progress * MathF.PI);
+        var arc = MathF.Sin(progress * MathF.PI);
         return new(new Vector2(0, Height * arc), float.Lerp(1, Scale, arc));
     }
 }

@@ -12,7 +12,7 @@ public sealed class PopIn() : ElementMotion(seconds: 0.28f)
 
     protected override Flourish At(float progress)
     {
-        float eased = Ease.OutBack.At(progress);
+        var eased = Ease.OutBack.At(progress);
         return new(Scale: float.Lerp(From, 1, eased), Turn: Turn * (1 - eased), Alpha: MathF.Min(1, progress / FadingShare));
     }
 }

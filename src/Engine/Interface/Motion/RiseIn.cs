@@ -14,7 +14,7 @@ public sealed class RiseIn() : ElementMotion(seconds: 0.22f)
 
     protected override Flourish At(float progress)
     {
-        float eased = Ease.OutCubic.At(progress);
+        var eased = Ease.OutCubic.At(progress);
         return new(From * (1 - eased), Alpha: eased);
     }
 }

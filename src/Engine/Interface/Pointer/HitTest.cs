@@ -6,8 +6,8 @@ public static class HitTest
     /// <summary>The front object that takes or stops the pointer there.</summary>
     public static SceneObject? At(Vector2 point)
     {
-        List<Canvas> canvases = Canvas.Shown;
-        for (int i = canvases.Count - 1; i >= 0; i--)
+        var canvases = Canvas.Shown;
+        for (var i = canvases.Count - 1; i >= 0; i--)
         {
             if (Search(canvases[i].Owner, Surroundings.Root, point) is { } hit)
             {
@@ -23,7 +23,7 @@ public static class HitTest
     {
         for (; item is { Exists: true }; item = item.Parent)
         {
-            foreach (Component component in item.Components)
+            foreach (var component in item.Components)
             {
                 if (component is { IsOn: true } and T handler)
                 {
@@ -36,12 +36,12 @@ public static class HitTest
 
     private static SceneObject? Search(SceneObject item, Surroundings parent, Vector2 point)
     {
-        Surroundings own = parent.Enter(item, withMotions: false);
+        var own = parent.Enter(item, withMotions: false);
         if (!own.Visible || !own.Interactable || !own.Clip.Contains(point))
         {
             return null;
         }
-        for (int i = item.Children.Count - 1; i >= 0; i--)
+        for (var i = item.Children.Count - 1; i >= 0; i--)
         {
             if (item.Children[i].Active && Search(item.Children[i], own, point) is { } hit)
             {
@@ -53,7 +53,7 @@ public static class HitTest
 
     private static bool StopsPointer(SceneObject item)
     {
-        foreach (Component component in item.Components)
+        foreach (var component in item.Components)
         {
             if (component is { IsOn: true } and (IPointerHandler or Graphic { BlocksPointer: true }))
             {

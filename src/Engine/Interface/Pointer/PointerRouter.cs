@@ -33,8 +33,8 @@ public static class PointerRouter
     /// <summary>A point of the canvas where a press reaches the button.</summary>
     public static Vector2? PressPoint(Button button)
     {
-        Rect bounds = button.Layout.CanvasBounds.Within(Canvas.Area);
-        foreach (Vector2 probe in Probes)
+        var bounds = button.Layout.CanvasBounds.Within(Canvas.Area);
+        foreach (var probe in Probes)
         {
             if (button.Interactable && HitTest.HandlerOf<IClickHandler>(HitTest.At(bounds.At(probe))) == button)
             {
@@ -105,7 +105,7 @@ public static class PointerRouter
 
     private static void Release()
     {
-        IClickHandler? candidate = clickable;
+        var candidate = clickable;
         LetGo();
         if (Alive(candidate) is { } target && HitTest.HandlerOf<IClickHandler>(HitTest.At(pointer.Position)) == target)
         {
@@ -115,7 +115,7 @@ public static class PointerRouter
 
     private static void LetGo()
     {
-        (IPressHandler? wasPressed, IDragHandler? wasDragged) = (pressed, dragging ? draggable : null);
+        var (wasPressed, wasDragged) = (pressed, dragging ? draggable : null);
         (pressed, clickable, draggable, dragging) = (null, null, null, false);
         Alive(wasPressed)?.PointerReleased(pointer);
         Alive(wasDragged)?.DragEnded(pointer);

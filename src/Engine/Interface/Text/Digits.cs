@@ -33,13 +33,13 @@ internal sealed class Digits
         {
             Sets.Clear();
         }
-        return Sets.TryGetValue(pen, out Digits? digits) ? digits : Sets[pen] = new Digits(pen);
+        return Sets.TryGetValue(pen, out var digits) ? digits : Sets[pen] = new Digits(pen);
     }
 
     public float WidthOf(ReadOnlySpan<char> text)
     {
         float width = 0;
-        foreach (char character in text.TrimEnd())
+        foreach (var character in text.TrimEnd())
         {
             width += faces[Characters.IndexOf(character)].Advance;
         }
@@ -58,9 +58,9 @@ internal sealed class Digits
 
     private static void Paint(Painter painter, Layer[] layers, ReadOnlySpan<char> text, Vector2 origin, float scale, Colour colour)
     {
-        foreach (char character in text)
+        foreach (var character in text)
         {
-            Layer layer = layers[Characters.IndexOf(character)];
+            var layer = layers[Characters.IndexOf(character)];
             painter.Place(layer, origin, new Vector2(scale), colour, magnification: 1);
             origin.X += layer.Advance * scale;
         }

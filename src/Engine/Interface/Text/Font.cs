@@ -25,7 +25,7 @@ public sealed class Font(string file)
 
     public string? NotFor { get; init; }
 
-    private SKFont Master => Masters.TryGetValue(file, out SKFont? master) ? master : Masters[file] = Open();
+    private SKFont Master => Masters.TryGetValue(file, out var master) ? master : Masters[file] = Open();
 
     public Glyph? Find(Rune character, string language)
     {
@@ -33,20 +33,20 @@ public sealed class Font(string file)
         {
             return null;
         }
-        return glyphs.TryGetValue(character, out Glyph? glyph) ? glyph : glyphs[character] = Cut(character);
+        return glyphs.TryGetValue(character, out var glyph) ? glyph : glyphs[character] = Cut(character);
     }
 
     private SKFont Open()
     {
-        string path = $"Fonts/{file}.ttf";
-        SKTypeface face = SKTypeface.FromFile(Content.FindFile(path) ?? throw new FileNotFoundException($"{path} is missing"))
+        var path = $"Fonts/{file}.ttf";
+        var face = SKTypeface.FromFile(Content.FindFile(path) ?? throw new FileNotFoundException($"{path} is missing"))
             ?? throw new InvalidDataException($"{path} is no font");
         return new SKFont(face, MasterSize) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None };
     }
 
     private Glyph? Cut(Rune character)
     {
-        ushort index = Master.GetGlyph(character.Value);
+        var index = Master.GetGlyph(character.Value);
         if (index == 0)
         {
             return null;

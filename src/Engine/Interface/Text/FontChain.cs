@@ -9,7 +9,7 @@ public sealed class FontChain(Font[] fonts)
 
     public Glyph? Find(Rune character, string language)
     {
-        foreach (Font font in fonts)
+        foreach (var font in fonts)
         {
             if (font.Find(character, language) is { } glyph)
             {

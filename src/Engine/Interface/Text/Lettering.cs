@@ -18,7 +18,7 @@ public static class Lettering
         {
             Recent.Clear();
         }
-        return Recent.TryGetValue(order, out TextBlock? block) ? block : Recent[order] = new TextBlock(order);
+        return Recent.TryGetValue(order, out var block) ? block : Recent[order] = new TextBlock(order);
     }
 
     /// <summary>The characters of a text that some style cannot show.</summary>

@@ -18,7 +18,7 @@ internal sealed class Paragraph
     public Paragraph(string text, FontChain fonts, string language)
     {
         var inks = new Stack<SKColor?>();
-        for (ReadOnlySpan<char> rest = text; !rest.IsEmpty;)
+        for (var rest = text; !rest.IsEmpty;)
         {
             if (rest.StartsWith(ColourTag) && rest.IndexOf('>') is > 0 and int end)
             {
@@ -32,9 +32,9 @@ internal sealed class Paragraph
             }
             else
             {
-                Rune.DecodeFromUtf16(rest, out Rune character, out int length);
-                Glyph glyph = fonts.Get(Rune.IsControl(character) ? new Rune(' ') : character, language);
-                letters.Add(new Letter(character.Value, glyph, inks.TryPeek(out SKColor? ink) ? ink : null));
+                Rune.DecodeFromUtf16(rest, out Rune character, out var length);
+                var glyph = fonts.Get(Rune.IsControl(character) ? new Rune(' ') : character, language);
+                letters.Add(new Letter(character.Value, glyph, inks.TryPeek(out var ink) ? ink : null));
                 rest = rest[length..];
             }
         }
@@ -46,10 +46,10 @@ internal sealed class Paragraph
     public List<Row> Break(float room, bool onlyAfterMarks = false)
     {
         List<Row> rows = [];
-        int start = 0;
-        int lastChance = 0;
+        var start = 0;
+        var lastChance = 0;
         float width = 0;
-        for (int i = 0; i < letters.Count; i++)
+        for (var i = 0; i < letters.Count; i++)
         {
             if (letters[i].Character == '\n')
             {
@@ -72,16 +72,16 @@ internal sealed class Paragraph
     /// <summary>Breaks into as many rows as <see cref="Break"/> does, but between phrases or else of like length.</summary>
     public List<Row> BreakEvenly(float room)
     {
-        int count = Break(room).Count;
-        List<Row> phrases = Break(room, onlyAfterMarks: true);
+        var count = Break(room).Count;
+        var phrases = Break(room, onlyAfterMarks: true);
         if (phrases.Count == count && phrases.TrueForAll(row => row.Width <= room))
         {
             return phrases;
         }
         float tooNarrow = 0;
-        for (int round = 0; round < BalancingRounds && count > 1; round++)
+        for (var round = 0; round < BalancingRounds && count > 1; round++)
         {
-            float middle = (tooNarrow + room) / 2;
+            var middle = (tooNarrow + room) / 2;
             (tooNarrow, room) = Break(middle).Count > count ? (middle, room) : (tooNarrow, middle);
         }
         return Break(room);
@@ -92,7 +92,7 @@ internal sealed class Paragraph
 
     private bool MayBreakBefore(int index, bool onlyAfterMarks)
     {
-        (int before, int after) = (letters[index - 1].Character, letters[index].Character);
+        var (before, after) = (letters[index - 1].Character, letters[index].Character);
         return after != ' ' && !NeverFirst.Contains((char)after) && !NeverLast.Contains((char)before)
             && (onlyAfterMarks ? PhraseEnds.Contains((char)before) : before == ' ' || IsIdeographic(before) || IsIdeographic(after));
     }
@@ -104,7 +104,7 @@ internal sealed class Paragraph
             end--;
         }
         float width = 0;
-        for (int i = start; i < end; i++)
+        for (var i = start; i < end; i++)
         {
             width += letters[i].Glyph.Advance;
         }

@@ -19,7 +19,7 @@ public readonly record struct Pen(LetteringStyle Style, float Size, SKColor Line
     /// <summary>What letters may cover when their capitals fill a box.</summary>
     public Rect Around(Rect capitals)
     {
-        float shadow = Style.Halo > 0 ? Style.Halo + ShadowDrop + 2 * ShadowBlur : 0;
+        var shadow = Style.Halo > 0 ? Style.Halo + ShadowDrop + 2 * ShadowBlur : 0;
         var room = new Vector2(SideRoom, Ascenders + Style.Depth) + new Vector2(Style.Outline + shadow);
         return new Rect(capitals.Min - room * Size, capitals.Max + room * Size);
     }
@@ -34,7 +34,7 @@ public readonly record struct Pen(LetteringStyle Style, float Size, SKColor Line
         using var paint = new SKPaint { IsAntialias = true };
         if (Style.Halo > 0)
         {
-            float blur = ShadowBlur * Size;
+            var blur = ShadowBlur * Size;
             using var shadow = SKImageFilter.CreateDropShadow(0, ShadowDrop * Size, blur, blur, Style.Shadow);
             using var layer = new SKPaint { ImageFilter = shadow };
             canvas.SaveLayer(layer);
@@ -49,10 +49,10 @@ public readonly record struct Pen(LetteringStyle Style, float Size, SKColor Line
     public void PaintFaces(SKCanvas canvas, ReadOnlySpan<PlacedGlyph> glyphs)
     {
         using var paint = new SKPaint { IsAntialias = true };
-        foreach (PlacedGlyph glyph in glyphs)
+        foreach (var glyph in glyphs)
         {
-            SKColor? ink = glyph.Ink ?? Ink;
-            using SKShader? gradient = ink is null && Style.Fill.Length > 1 ? GradientAbove(glyph.Origin.Y) : null;
+            var ink = glyph.Ink ?? Ink;
+            using var gradient = ink is null && Style.Fill.Length > 1 ? GradientAbove(glyph.Origin.Y) : null;
             paint.Color = ink ?? Style.Fill[0];
             paint.Shader = gradient;
             PaintGlyph(canvas, glyph, paint, spread: 0, drop: 0);
@@ -61,15 +61,15 @@ public readonly record struct Pen(LetteringStyle Style, float Size, SKColor Line
 
     private SKShader GradientAbove(float baseline)
     {
-        float top = baseline - LetteringStyle.CapHeight * Size;
+        var top = baseline - LetteringStyle.CapHeight * Size;
         return SKShader.CreateLinearGradient(new(0, top), new(0, top + GradientHeight * Size), Style.Fill, SKShaderTileMode.Clamp);
     }
 
     private void PaintWithFoot(SKCanvas canvas, ReadOnlySpan<PlacedGlyph> glyphs, SKPaint paint, float spread)
     {
-        foreach (PlacedGlyph glyph in glyphs)
+        foreach (var glyph in glyphs)
         {
-            for (int layer = 0; layer < FootLayers; layer++)
+            for (var layer = 0; layer < FootLayers; layer++)
             {
                 PaintGlyph(canvas, glyph, paint, spread, Style.Depth * layer / (FootLayers - 1));
             }
@@ -82,7 +82,7 @@ public readonly record struct Pen(LetteringStyle Style, float Size, SKColor Line
         {
             return;
         }
-        float scale = placed.Glyph.OutlineScale * Size;
+        var scale = placed.Glyph.OutlineScale * Size;
         using var shape = new SKPath();
         outline.Transform(
             SKMatrix.CreateScaleTranslation(scale * placed.Squeeze, scale, placed.Origin.X, placed.Origin.Y + drop * Size), shape);

@@ -38,7 +38,7 @@ public sealed class TextBlock : Artwork
         paragraph = new Paragraph(order.Text, order.Pen.Style.Fonts, order.Language);
         (rows, float size) = Fit();
         pen = order.Pen with { Size = size };
-        float natural = Widest(rows) * size;
+        var natural = Widest(rows) * size;
         squeeze = natural > Width ? Width / natural : 1;
         Size = new Vector2(natural * squeeze, HeightOf(rows.Count, size));
     }
@@ -73,18 +73,18 @@ public sealed class TextBlock : Artwork
 
     private (List<Paragraph.Row> Rows, float Size) Fit()
     {
-        bool running = order.Pen.Style.Running;
-        float full = order.Pen.Size;
-        List<Paragraph.Row> unbroken = paragraph.Break(float.MaxValue);
-        float unbrokenSize = MathF.Min(full, Width / (Widest(unbroken) * TightestSqueeze));
+        var running = order.Pen.Style.Running;
+        var full = order.Pen.Size;
+        var unbroken = paragraph.Break(float.MaxValue);
+        var unbrokenSize = MathF.Min(full, Width / (Widest(unbroken) * TightestSqueeze));
         if (!running && unbrokenSize >= full * LeastScaleUnbroken && Fits(unbroken, unbrokenSize))
         {
             return (unbroken, unbrokenSize);
         }
-        for (float size = full; ; size *= ShrinkStep)
+        for (var size = full; ; size *= ShrinkStep)
         {
-            float room = Width / size / (running ? 1 : TightestSqueeze);
-            List<Paragraph.Row> broken = paragraph.Break(room);
+            var room = Width / size / (running ? 1 : TightestSqueeze);
+            var broken = paragraph.Break(room);
             if (Fits(broken, size) || size < LeastSize)
             {
                 return (order.Align == TextAlign.Centre || !running ? paragraph.BreakEvenly(room) : broken, size);
@@ -96,7 +96,7 @@ public sealed class TextBlock : Artwork
     private bool Fits(List<Paragraph.Row> candidate, float size)
     {
         const float Tails = 0.3f;
-        float height = HeightOf(candidate.Count, size) + (Tails + 2 * order.Pen.Style.Outline) * size;
+        var height = HeightOf(candidate.Count, size) + (Tails + 2 * order.Pen.Style.Outline) * size;
         return Widest(candidate) * size * TightestSqueeze <= Width + Tolerance
             && (order.Lines == 0 || candidate.Count <= Math.Max(order.Lines, order.Text.Count('\n') + 1))
             && (candidate.Count == 1 || height <= order.Room.Y);
@@ -104,9 +104,9 @@ public sealed class TextBlock : Artwork
 
     private IEnumerable<PlacedGlyph> Place(Paragraph.Row row, int index)
     {
-        float stride = pen.Size * squeeze;
+        var stride = pen.Size * squeeze;
         var origin = new Vector2((Size.X - row.Width * stride) * order.Align.Share(), HeightOf(index + 1, pen.Size));
-        for (int i = row.Start; i < row.End; i++)
+        for (var i = row.Start; i < row.End; i++)
         {
             yield return new PlacedGlyph(paragraph[i].Glyph, origin, squeeze, paragraph[i].Ink);
             origin.X += paragraph[i].Glyph.Advance * stride;
