@@ -1,6 +1,6 @@
 namespace Tumbleway.Engine;
 
-/// <summary>Sinks under the pointer and acts on letting go. While it is not interactable it is grey, and shakes when pressed.</summary>
+/// <summary>Sinks under the pointer and acts on letting go. When not interactable it is grey and shakes its head.</summary>
 public class Button : Element, IPressHandler, IClickHandler, IFlourish
 {
     private const float SinkSeconds = 0.06f;

@@ -119,7 +119,8 @@ public class ScrollView : Element, IPressHandler, IDragHandler, IWheelHandler
     private void Glide()
     {
         var past = PastEnd;
-        Velocity = Velocity.Length() < RestingSpeed ? Vector2.Zero : Velocity * (past == Vector2.Zero ? GlideKept : GlideKeptPastEnd);
+        var kept = past == Vector2.Zero ? GlideKept : GlideKeptPastEnd;
+        Velocity = Velocity.Length() < RestingSpeed ? Vector2.Zero : Velocity * kept;
         Offset += Velocity * Clock.StepLength - past * (past.Length() < RestingDistance ? 1 : SpringPull);
     }
 

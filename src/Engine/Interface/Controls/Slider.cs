@@ -62,7 +62,8 @@ public sealed class Slider : Element
     protected internal override void LateStep()
     {
         const float TimeConstants = 4;
+        const float NearEnough = 0.002f;
         var pull = GlideSeconds > 0 ? MathF.Min(1, TimeConstants * Clock.StepLength / GlideSeconds) : 1;
-        ShownShare = float.Lerp(ShownShare, Share, pull);
+        ShownShare = MathF.Abs(ShownShare - Share) < NearEnough ? Share : float.Lerp(ShownShare, Share, pull);
     }
 }

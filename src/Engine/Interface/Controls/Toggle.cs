@@ -1,6 +1,6 @@
 namespace Tumbleway.Engine;
 
-/// <summary>A button that stays on or off and shows one of two looks. Exclusive siblings, such as tabs, keep exactly one on.</summary>
+/// <summary>A button that stays on or off and shows one of two looks. Of exclusive siblings, such as tabs, one is on.</summary>
 public sealed class Toggle : Button
 {
     private bool isChecked;

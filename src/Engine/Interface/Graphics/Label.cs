@@ -111,7 +111,8 @@ public class Label : Graphic
     public void SetNumber(long value, string prefix = "", string suffix = "", string? format = null)
     {
         Span<char> afterPrefix = prefix.TryCopyTo(number) ? number.AsSpan(prefix.Length) : [];
-        if (value.TryFormat(afterPrefix, out int length, format, CultureInfo.InvariantCulture) && suffix.TryCopyTo(afterPrefix[length..]))
+        if (value.TryFormat(afterPrefix, out int length, format, CultureInfo.InvariantCulture)
+            && suffix.TryCopyTo(afterPrefix[length..]))
         {
             (text, numberLength) = (null, prefix.Length + length + suffix.Length);
         }
@@ -155,7 +156,7 @@ public class Label : Graphic
             var place = Rect.Around(new Vector2(left + iconSide / 2, top - wordsSize.Y / 2), new Vector2(iconSide))
                 .Fitting(icon.Bounds.Size);
             var scale = place.Width / icon.Bounds.Width;
-            var artwork = pen.Style.Outline > 0 ? RimmedSprite.Of(icon, pen.Line) : icon;
+            Artwork artwork = pen.Style.Outline > 0 ? RimmedSprite.Of(icon, pen.Line) : icon;
             painter.Place(artwork, new Vector2(place.Min.X, place.Max.Y), new Vector2(scale), fade, scale);
         }
         return new Vector2(left + IconRoom(pen) + pen.OutlineWidth, top);

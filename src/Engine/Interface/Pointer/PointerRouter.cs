@@ -27,7 +27,9 @@ public static class PointerRouter
     /// <summary>The buttons that a player could press now: shown, switched on and not covered.</summary>
     public static List<Button> Pressable() =>
     [
-        .. Canvas.Shown.SelectMany(canvas => canvas.Owner.GetAllInChildren<Button>()).Where(button => PressPoint(button) is not null),
+        .. Canvas.Shown
+            .SelectMany(canvas => canvas.Owner.GetAllInChildren<Button>())
+            .Where(button => PressPoint(button) is not null),
     ];
 
     /// <summary>A point of the canvas where a press reaches the button.</summary>

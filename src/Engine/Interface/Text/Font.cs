@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Tumbleway.Engine;
 
-/// <summary>One link of a font chain: a file of content/Fonts, read on first use, and the characters and languages it serves.</summary>
+/// <summary>A file of content/Fonts, read on first use, and the characters and languages it serves.</summary>
 public sealed class Font(string file)
 {
     /// <summary>Outlines are taken at this size and scaled from there.</summary>

@@ -2,5 +2,5 @@ using SkiaSharp;
 
 namespace Tumbleway.Engine;
 
-/// <summary>The shape of one character. Advance and Thicken are shares of the size; OutlineScale brings the outline to size 1.</summary>
+/// <summary>One character. Advance and Thicken are shares of the size; OutlineScale brings the outline to size 1.</summary>
 public sealed record Glyph(SKPath? Outline, float OutlineScale, float Advance, float Thicken);

@@ -18,7 +18,7 @@ internal sealed class Paragraph
     public Paragraph(string text, FontChain fonts, string language)
     {
         var inks = new Stack<SKColor?>();
-        for (var rest = text; !rest.IsEmpty;)
+        for (var rest = text.AsSpan(); !rest.IsEmpty;)
         {
             if (rest.StartsWith(ColourTag) && rest.IndexOf('>') is > 0 and int end)
             {
