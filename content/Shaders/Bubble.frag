@@ -9,7 +9,9 @@ void main()
     float edge = 1.0 - abs(dot(facing, towardsEye));
     float swirl = edge * 5.0 + facing.y * 3.0 + sin(facing.x * 4.0 + time * 1.7) + time * 2.0;
     vec3 sheen = 0.5 + 0.5 * cos(swirl + vec3(0.0, 2.1, 4.2));
-    float glint = smoothstep(0.975, 0.985, dot(facing, normalize(towardsSun + towardsEye)));
+    vec3 left = normalize(cross(vec3(0.0, 1.0, 0.0), towardsEye));
+    vec3 shine = normalize(left * 0.6 + cross(towardsEye, left) * 0.62 + towardsEye * 0.5);
+    float glint = smoothstep(0.984, 0.99, dot(facing, shine));
     vec3 skin = mix(colour.rgb, sheen, 0.3 * edge) + smoothstep(0.6, 1.0, edge) * 0.5 + glint;
     pixel = finish(min(skin, 1.0), colour.a * min(0.12 + edge * edge * 1.1 + glint * 0.7, 1.0), additive);
 }

@@ -69,10 +69,10 @@ void main()
     colour = mix(colour, vec3(1.0, 0.97, 0.84), _Moon * smoothstep(0.047, 0.045, fromGlow));
 #ifndef PLAIN
     colour += _Stars * stars(around, rise) * smoothstep(0.02, 0.2, rise);
-    colour = withClouds(colour, around + time * 0.0003, rise, 29.0, 0.11, 0.6);
+    colour = withClouds(colour, around + time * 0.0003, rise, 37.0, 0.1, 0.65);
     colour = withHills(colour, around, rise, 11.0, 0.13, 0.6);
 #endif
-    colour = withClouds(colour, around + time * 0.0006 + 0.012, rise, 17.0, 0.28, 0.96);
+    colour = withClouds(colour, around + time * 0.0006 + 0.012, rise, 23.0, 0.225, 0.96);
     colour = withHills(colour, around, rise, 17.0, 0.085, 1.0);
     pixel = vec4(colour, 1.0);
 }

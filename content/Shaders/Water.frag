@@ -6,7 +6,7 @@ uniform vec4 _Deep = vec4(0.10, 0.58, 0.88, 1.0);
 uniform vec4 _Shallow = vec4(0.28, 0.80, 0.95, 1.0);
 uniform vec4 _Foam = vec4(1.0);
 uniform vec4 _WaveOffset = vec4(0.0);
-uniform float _WaveSize = 3.0;
+uniform float _WaveSize = 1.7;
 
 void main()
 {
@@ -15,9 +15,9 @@ void main()
     float swell = sin(at.x * 1.3 + time * 0.6) * sin(at.y * 1.1 - time * 0.5);
     float ripple = sin(at.x * 2.9 + at.y * 1.3) + sin(at.y * 3.3 - at.x * 0.9 + time);
     float near = 1.0 - smoothstep(25.0, 90.0, length(sight));
-    float crest = (1.0 - smoothstep(0.05, 0.2, abs(ripple - 0.9))) * smoothstep(-0.3, 0.6, swell) * near;
+    float crest = (1.0 - smoothstep(0.08, 0.24, abs(ripple - 0.7))) * smoothstep(-0.5, 0.5, swell) * near;
 
-    vec3 colour = mix(_Deep.rgb, _Shallow.rgb, 0.5 + 0.35 * swell + 0.08 * ripple * near);
+    vec3 colour = mix(_Deep.rgb, _Shallow.rgb, 0.5 + 0.35 * swell + 0.12 * ripple * near);
     colour = mix(colour, _Foam.rgb, crest * 0.7);
     vec3 light = _SkyLight.rgb + _SunLight.rgb * _SunStrength * 0.4 * sunReach(position, vec3(0.0, 1.0, 0.0));
     colour *= min(sqrt(light), 1.0);
