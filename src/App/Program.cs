@@ -26,4 +26,12 @@ if (options.Check)
     return mistakes.Count == 0 ? 0 : 1;
 }
 
-return new Session(options).Run();
+try
+{
+    return new Session(options).Run();
+}
+catch (PlatformNotSupportedException lack)
+{
+    Console.Error.WriteLine(lack.Message);
+    return 1;
+}

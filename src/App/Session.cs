@@ -3,6 +3,8 @@ namespace Tumbleway.App;
 /// <summary>One start of the program: sets the services up, opens what was asked for and steps it to the end.</summary>
 public sealed class Session(Options options)
 {
+    private const string WindowIcon = "Sprites/Heads/Pip";
+
     private readonly CostMeter meter = new();
     private readonly RunWatch run = new();
     private Autoplayer? player;
@@ -45,7 +47,7 @@ public sealed class Session(Options options)
     {
         { Headless: true } => new HeadlessPlatform(),
         { Shot: { } file } => new Photographer(file, options.Size, options.Quality) { Every = options.Every, From = options.From },
-        _ => new WindowPlatform(options.Size, options.Quality),
+        _ => new WindowPlatform(options.Size, options.Quality, Texture.Load(WindowIcon)),
     };
 
     private bool OpenFirstScene() =>

@@ -147,7 +147,8 @@ public sealed class PictureTests : EngineTest
         Assert.Equal([false, true, true, false], new[] { 229, 230, 409, 410 }.Select(x => picture[x, 100] == Blue));
     }
 
-    private static Camera NewCamera() => new SceneObject("Camera").Add<Camera>(made => (made.Clear, made.Background) = (ClearMode.Colour, Blue));
+    private static Camera NewCamera() =>
+        new SceneObject("Camera").Add<Camera>(made => (made.Clear, made.Background) = (ClearMode.Colour, Blue));
 
     private static MeshRenderer Quad(Vector3 position, Colour colour, float size = 1) =>
         new SceneObject { Position = position, LocalScale = new(size) }
@@ -159,7 +160,8 @@ public sealed class PictureTests : EngineTest
         return picture[(int)(at.X * picture.Width), (int)((1 - at.Y) * picture.Height)];
     }
 
-    private void AssertColour(Colour expected, Texture picture, Renderer thing) => AssertColour(expected, picture, thing.Owner.Position);
+    private void AssertColour(Colour expected, Texture picture, Renderer thing) =>
+        AssertColour(expected, picture, thing.Owner.Position);
 
     private void AssertColour(Colour expected, Texture picture, Vector3 point) =>
         AssertNear(expected.ToVector().AsVector3(), ColourAt(picture, point).ToVector().AsVector3(), 0.02f);

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Tumbleway.Engine.Desktop;
 
-/// <summary>An off-screen picture with depth. With several samples a pixel, <see cref="Finish"/> smooths it into the texture.</summary>
+/// <summary>An off-screen picture with depth. <see cref="Finish"/> smooths its samples into the texture.</summary>
 internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
 {
     private readonly uint finished = gl.GenFramebuffer();

@@ -93,7 +93,8 @@ internal sealed unsafe class GpuMesh : IDisposable
         }
 
         var start = (void*)(firstIndex * sizeof(int));
-        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, start, (uint)placementCount);
+        gl.DrawElementsInstanced(
+            PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, start, (uint)placementCount);
     }
 
     public void Dispose()
@@ -111,7 +112,8 @@ internal sealed unsafe class GpuMesh : IDisposable
         Describe(SharesInput, 4, sizeof(BoneWeights), sizeof(Vector4));
     }
 
-    private void Describe(uint input, int count, int stride, int offset, VertexAttribPointerType type = VertexAttribPointerType.Float)
+    private void Describe(
+        uint input, int count, int stride, int offset, VertexAttribPointerType type = VertexAttribPointerType.Float)
     {
         gl.EnableVertexAttribArray(input);
         gl.VertexAttribPointer(input, count, type, type != VertexAttribPointerType.Float, (uint)stride, (void*)offset);

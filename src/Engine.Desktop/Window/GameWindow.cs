@@ -26,7 +26,8 @@ public sealed class GameWindow : IDisposable
         }
 
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow);
+        Raylib.SetConfigFlags(
+            ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(Smallest.Width, Smallest.Height, Title);
         if (!Raylib.IsWindowReady())
         {
@@ -44,8 +45,13 @@ public sealed class GameWindow : IDisposable
     public FrameCost LastCost => painter.LastCost;
 
     /// <summary>Shows the window in the middle of the monitor; without a size, as large a portrait as fits.</summary>
-    public void Show(WindowSize? size)
+    public void Show(WindowSize? size, Texture? icon)
     {
+        if (icon is not null)
+        {
+            SetIcon(icon);
+        }
+
         var monitor = Raylib.GetCurrentMonitor();
         var room = new WindowSize(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         var usable = Math.Clamp((int)(room.Height * UsableHeight), Smallest.Height, WindowSize.Portrait.Height);
@@ -95,6 +101,15 @@ public sealed class GameWindow : IDisposable
     {
         painter.Dispose();
         Raylib.CloseWindow();
+    }
+
+    private static unsafe void SetIcon(Texture icon)
+    {
+        fixed (byte* pixels = icon.Pixels)
+        {
+            const Raylib_cs.PixelFormat Rgba = Raylib_cs.PixelFormat.UncompressedR8G8B8A8;
+            Raylib.SetWindowIcon(new() { Data = pixels, Width = icon.Width, Height = icon.Height, Mipmaps = 1, Format = Rgba });
+        }
     }
 
     private void Paint(uint framebuffer, WindowSize size)

@@ -6,7 +6,7 @@ public sealed class StepPacer
     /// <summary>A display slower than this slows the game down instead of making it jump.</summary>
     public const int MaxStepsPerFrame = 5;
 
-    /// <summary>Steps that the game may be ahead or behind, so that frames of slightly uneven length neither skip nor double one.</summary>
+    /// <summary>Steps that the game may be ahead or behind, so that uneven frames neither skip nor double one.</summary>
     private const double Slack = 0.75;
 
     private double owed;

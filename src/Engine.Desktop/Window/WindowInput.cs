@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Tumbleway.Engine.Desktop;
 
-/// <summary>Hands what happened in the window to <see cref="Input"/>. Touch screens report their first finger as the mouse.</summary>
+/// <summary>Hands what happened in the window to <see cref="Input"/>. A finger on the screen counts as the mouse.</summary>
 internal sealed class WindowInput
 {
     private static readonly Dictionary<KeyboardKey, Key> Keys = MapKeys();

@@ -7,16 +7,17 @@ namespace Tumbleway.Engine.Desktop;
 public sealed class WindowPlatform : IPlatform
 {
     private readonly GameWindow window = new();
+    private readonly Speakers? speakers = Speakers.Open();
     private readonly WindowInput input = new();
     private readonly StepPacer pacer = new();
     private readonly QualityGovernor? governor;
 
     /// <summary>Without a quality level, the machine gets the best one that it can keep up with.</summary>
-    public WindowPlatform(WindowSize? size, QualityLevel? quality)
+    public WindowPlatform(WindowSize? size, QualityLevel? quality, Texture? icon)
     {
         Quality.Level = quality ?? (window.DrawsInSoftware ? QualityLevel.Low : QualityLevel.High);
         governor = quality is null ? new() : null;
-        window.Show(size);
+        window.Show(size, icon);
     }
 
     public void Run(Func<bool> step)
@@ -41,6 +42,7 @@ public sealed class WindowPlatform : IPlatform
                 break;
             }
 
+            speakers?.Update();
             window.Draw();
             frames++;
             governor?.NoteFrame(World.HasFocus ? (watch.Elapsed - now).TotalSeconds : 0);
@@ -49,7 +51,11 @@ public sealed class WindowPlatform : IPlatform
         Log.Info($"{frames / watch.Elapsed.TotalSeconds:0.0} frames a second at {Quality.Level} quality; last {window.LastCost}");
     }
 
-    public void Dispose() => window.Dispose();
+    public void Dispose()
+    {
+        speakers?.Dispose();
+        window.Dispose();
+    }
 
     private bool Advance(Func<bool> step, int steps)
     {

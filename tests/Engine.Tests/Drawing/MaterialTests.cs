@@ -6,7 +6,8 @@ public sealed class MaterialTests : EngineTest
     public void AMaterialTakesOverWhatItIsLikeAndChangesTheRest()
     {
         WriteContent("Textures/Dot.png", new Texture(2, 3) { [1, 2] = new(1, 0, 0) }.ToPng());
-        WriteContent("Materials/Test.xml", """<Material like="Materials/Glow" _Alpha="0.5" _Wind="1 2" _MainTex="Textures/Dot" />""");
+        WriteContent(
+            "Materials/Test.xml", """<Material like="Materials/Glow" _Alpha="0.5" _Wind="1 2" _MainTex="Textures/Dot" />""");
 
         var material = Material.Require("Materials/Test");
 

@@ -31,7 +31,8 @@ public sealed class ModelTests : EngineTest
     [Fact]
     public void ASkinFollowsTheBonesOfItsOwnCopy()
     {
-        var hero = Template.Parse("""<Object><Model source="Models/Heroes/Pip" /></Object>""").Copy(new(5, 0, 0), Quaternion.Identity);
+        var hero = Template.Parse("""<Object><Model source="Models/Heroes/Pip" /></Object>""")
+            .Copy(new(5, 0, 0), Quaternion.Identity);
         var skin = hero.GetInChildren<SkinnedMeshRenderer>()!;
         var head = skin.Bones.IndexOf(hero.Descendant("Head")!);
 

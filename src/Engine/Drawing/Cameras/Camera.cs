@@ -103,8 +103,11 @@ public sealed class Camera : Component
         return view.ToWorld(new((point.AsVector2() * 2 - Vector2.One) * view.Lens.SpreadAt(point.Z), point.Z));
     }
 
-    public Vector3 ScreenToWorld(Vector3 point) =>
-        ViewportToWorld(new((point.AsVector2() / PictureSize - Viewport.AsVector2()) / new Vector2(Viewport.Z, Viewport.W), point.Z));
+    public Vector3 ScreenToWorld(Vector3 point)
+    {
+        var fromCorner = point.AsVector2() / PictureSize - Viewport.AsVector2();
+        return ViewportToWorld(new(fromCorner / new Vector2(Viewport.Z, Viewport.W), point.Z));
+    }
 
     /// <summary>The ray through a screen point, from the near plane on.</summary>
     public Ray RayThrough(Vector2 point)

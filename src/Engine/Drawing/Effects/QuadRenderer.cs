@@ -1,6 +1,6 @@
 namespace Tumbleway.Engine;
 
-/// <summary>A renderer that builds its see-through squares anew for each camera. Those with one material are drawn together.</summary>
+/// <summary>Builds its see-through squares anew for each camera. Those with one material are drawn together.</summary>
 public abstract class QuadRenderer : Renderer
 {
     protected QuadRenderer() => CastsShadow = false;

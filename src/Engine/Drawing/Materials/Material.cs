@@ -110,7 +110,9 @@ public sealed class Material(string shader = "Toy") : PropertySet, IAsset<Materi
                 case "like":
                     break;
                 case "shader":
-                    Shader = Content.FindFile($"Shaders/{text}.frag") is null ? throw new FormatException($"there is no shader '{text}'") : text;
+                    Shader = Content.FindFile($"Shaders/{text}.frag") is null
+                        ? throw new FormatException($"there is no shader '{text}'")
+                        : text;
                     break;
                 case "blend":
                     Blend = TextValues.Parse<Blend>(text);

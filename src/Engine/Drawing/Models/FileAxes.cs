@@ -1,6 +1,6 @@
 namespace Tumbleway.Engine;
 
-/// <summary>Model files are right-handed and the world is left-handed: everything read from them is mirrored along x, here.</summary>
+/// <summary>Model files are right-handed and the world is left-handed: what is read from them is mirrored along x.</summary>
 internal static class FileAxes
 {
     private static readonly Matrix4x4 Mirror = Matrix4x4.CreateScale(-1, 1, 1);

@@ -53,7 +53,9 @@ public sealed class Model : Component, IBuildsChildren
         {
             foreach (var surface in node.Surfaces)
             {
-                var renderer = node.Skin is { } skin && !surface.Mesh.Weights.IsEmpty ? AddSkin(child, skin) : child.Add<MeshRenderer>();
+                var renderer = node.Skin is { } skin && !surface.Mesh.Weights.IsEmpty
+                    ? AddSkin(child, skin)
+                    : child.Add<MeshRenderer>();
                 renderer.Mesh = surface.Mesh;
                 renderer.Material = Material ?? surface.Material;
                 renderer.CastsShadow = CastsShadow;

@@ -1,6 +1,5 @@
 using SharpGLTF.Schema2;
 using SharpGLTF.Validation;
-using FileMesh = SharpGLTF.Schema2.Mesh;
 
 namespace Tumbleway.Engine;
 
@@ -76,10 +75,10 @@ public sealed class ModelFile : IAsset<ModelFile>
         return Material.Require(node.Name?.StartsWith("Glow") == true ? "Materials/Glow" : "Materials/Toy");
     }
 
-    private static Mesh ReadMesh(FileMesh source, MeshPrimitive part)
+    private static Mesh ReadMesh(MeshPrimitive part)
     {
         var positions = part.GetVertexAccessor("POSITION") ?? throw new InvalidDataException("a mesh has no positions");
-        var mesh = new Mesh(source.Name ?? "");
+        var mesh = new Mesh(part.LogicalParent.Name ?? "");
         mesh.SetPositions([.. positions.AsVector3Array().Select(FileAxes.ToWorld)]);
         mesh.SetTriangles([.. part.GetTriangleIndices().SelectMany(corners => new[] { corners.A, corners.C, corners.B })]);
         Check(!mesh.Triangles.ContainsAnyExceptInRange(0, mesh.VertexCount - 1), "a triangle has a corner that isn't there");
@@ -96,7 +95,7 @@ public sealed class ModelFile : IAsset<ModelFile>
 
         if (part.GetVertexAccessor("JOINTS_0") is { } bones && part.GetVertexAccessor("WEIGHTS_0") is { } shares)
         {
-            mesh.SetWeights([.. bones.AsVector4Array().Zip(shares.AsVector4Array(), (bone, share) => new BoneWeights(bone, share))]);
+            mesh.SetWeights([.. bones.AsVector4Array().Zip(shares.AsVector4Array(), (a, b) => new BoneWeights(a, b))]);
             Check(mesh.Weights.Length == mesh.VertexCount, "not every corner has bones");
         }
 
@@ -106,11 +105,12 @@ public sealed class ModelFile : IAsset<ModelFile>
     private ModelNode ReadNode(Node node, List<Node> order)
     {
         var pose = node.LocalTransform.GetDecomposed();
-        ModelSurface[] surfaces = [.. node.Mesh?.Primitives.Select(part => new ModelSurface(MeshOf(part), MaterialOf(node, part))) ?? []];
+        var surfaces = node.Mesh?.Primitives.Select(part => new ModelSurface(MeshOf(part), MaterialOf(node, part)));
         return new(
-            node.Name ?? "Node", order.IndexOf(node.VisualParent), FileAxes.ToWorld(pose.Translation), FileAxes.ToWorld(pose.Rotation),
-            pose.Scale, surfaces, node.Skin is null ? null : ReadSkin(node.Skin, order));
+            node.Name ?? "Node", order.IndexOf(node.VisualParent),
+            FileAxes.ToWorld(pose.Translation), FileAxes.ToWorld(pose.Rotation), pose.Scale,
+            [.. surfaces ?? []], node.Skin is null ? null : ReadSkin(node.Skin, order));
     }
 
-    private Mesh MeshOf(MeshPrimitive part) => meshes.GetValueOrDefault(part) ?? (meshes[part] = ReadMesh(part.LogicalParent, part));
+    private Mesh MeshOf(MeshPrimitive part) => meshes.GetValueOrDefault(part) ?? (meshes[part] = ReadMesh(part));
 }
