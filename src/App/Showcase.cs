@@ -27,9 +27,9 @@ public static class Showcase
             {
                 Scenes.Enter(scene);
             }
-            else if (path.StartsWith("UI/") && Template.Load(path) is { } panel)
+            else if (path.StartsWith("UI/") && Template.Load(path) is not null)
             {
-                panel.Copy((World.First<Canvas>() ?? new SceneObject("Canvas").Add<Canvas>()).Owner).Active = true;
+                GameSetup.PreviewPanel(path);
             }
             else if ((Template.Load(path)?.Copy() ?? Model.Create(path)) is { } shown)
             {

@@ -10,4 +10,22 @@ public static class GameSetup
     {
         ComponentTypes.Register(typeof(GameSetup).Assembly);
     }
+
+    /// <summary>Starts what the first scene starts, without its loading screen.</summary>
+    public static void StartServices()
+    {
+        if (!GameHelper.isFromLoading)
+        {
+            Template.Require("Shell/Services").Copy();
+        }
+    }
+
+    /// <summary>Opens a panel alone, with all services behind it and, if it has one, its example in it.</summary>
+    public static SceneObject PreviewPanel(string path)
+    {
+        StartServices();
+        var panel = GameHelper.ShowPanelPoor(path[UIManager.PanelFolder.Length..])!;
+        panel.Get<IPreviewed>()?.Preview();
+        return panel;
+    }
 }

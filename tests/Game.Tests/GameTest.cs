@@ -14,6 +14,13 @@ public abstract class GameTest : EngineTest
         ForgetGame();
     }
 
+    /// <summary>Items, texts, panels, sound and the profile, as they are when the loading bar is full.</summary>
+    protected static void StartServices()
+    {
+        GameSetup.StartServices();
+        Step();
+    }
+
     private static void ForgetGame()
     {
         Pristine.Restore();

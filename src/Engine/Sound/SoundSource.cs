@@ -10,6 +10,7 @@ public sealed class SoundSource : Component
     public bool PlaysOnActivation;
 
     private readonly List<Playing> oneShots = [];
+    private (SoundClip? Clip, long Step) lastShot;
     private Playing? own;
     private float? pausedAt;
 
@@ -54,10 +55,12 @@ public sealed class SoundSource : Component
         }
     }
 
+    /// <summary>A clip that is asked for twice in a row within one step plays once; twice it would only be louder.</summary>
     public void PlayOnce(SoundClip? clip, float volume = 1, float pitch = 1)
     {
-        if (clip is not null && IsLive)
+        if (clip is not null && IsLive && (oneShots.Count == 0 || lastShot != (clip, Clock.StepCount)))
         {
+            lastShot = (clip, Clock.StepCount);
             oneShots.RemoveAll(static shot => shot.EndsAt <= Clock.RealTime);
             oneShots.Add(Begin(clip, volume, pitch, loop: false));
         }

@@ -79,7 +79,7 @@ public abstract class Motion(float duration, SceneObject? target) : IAwaited
     /// <summary>Jumps to the given value at once and moves back to the present one.</summary>
     public virtual Motion From() => this;
 
-    /// <summary>Called when the delay is over.</summary>
+    /// <summary>Called when the delay is over, before the value to start from is read.</summary>
     public Motion OnStart(Action? callback)
     {
         started += callback;
@@ -144,8 +144,8 @@ public abstract class Motion(float duration, SceneObject? target) : IAwaited
         if (!hasBegun && !runsBackwards)
         {
             hasBegun = true;
-            Begin();
             started?.Invoke();
+            Begin();
         }
 
         var hasEnded = runsBackwards ? time - Tolerance <= Delay : time + Tolerance >= Length;

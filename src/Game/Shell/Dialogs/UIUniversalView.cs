@@ -1,0 +1,166 @@
+namespace Tumbleway.Game;
+
+/// <summary>The general question. A text that names coins or diamonds turns it into an offer to earn them by a video.</summary>
+public sealed class UIUniversalView : Component, IPreviewed
+{
+    public const string c_name = "UIUniversalView";
+
+    private const int DepthMargin = 1500;
+
+    public Label m_labelTitle = null!;
+    public Image m_spriteItem = null!;
+    public Label m_labelInfoItem = null!;
+    public Label m_labelInfo = null!;
+    public Label m_textInfoOther = null!;
+    public Label m_labelOK = null!;
+    public Label m_labelCancel = null!;
+    public Button m_buttonOK = null!;
+    public Button m_buttonCancel = null!;
+
+    /// <summary>Where the two buttons stand when both show; alone, OK stands between them.</summary>
+    public SceneObject m_vec3OK = null!;
+
+    public SceneObject m_vec3Cancel = null!;
+    public SceneObject m_objectFingerOK = null!;
+    public SceneObject m_objectFingerCancel = null!;
+    public SceneObject m_freeButton = null!;
+
+    /// <summary>The video marks of the OK button and of the free button.</summary>
+    public List<SceneObject> connerADS = [];
+
+    private CallBack_Void_B? m_callback;
+    private Action? m_action;
+    private Shortfall? shortfall;
+    private bool isDownloadPage;
+
+    public static UIUniversalView? instance { get; private set; }
+    public static PlayVideoDelegate? evtPlayVideo { get; set; }
+    public static CallBack_Void? s_callbackMusic { get; set; }
+
+    /// <summary>The last offer was one of diamonds.</summary>
+    public static bool isDiamond { get; private set; }
+
+    public bool isInsuffcientMoney => shortfall is not null;
+    public bool isInsuffToken { get; private set; }
+
+    /// <param name="cancel">Empty shows the free button. Only a shortfall of tokens shows a button with this text.</param>
+    /// <param name="callback">Hears the answer. An ordinary question stays open until its caller hides it.</param>
+    /// <param name="action">Runs when an offer is closed.</param>
+    public static void Show(
+        string? tile,
+        string info,
+        string? spriteName,
+        string ok,
+        string? cancel,
+        CallBack_Void_B? callback,
+        bool fingerOK = false,
+        bool fingerCancel = false,
+        int depth = 0,
+        string? stringOther = null,
+        Action? action = null,
+        bool isDownloadP = false)
+    {
+        var view = GameHelper.ShowPanelPoor<UIUniversalView>(c_name, UIManager.instance.GetTopPanelZ() + DepthMargin);
+        (view.m_callback, view.m_action, view.isDownloadPage) = (callback, action, isDownloadP);
+        (view.shortfall, view.isInsuffToken) = (Shortfall.NamedIn(info), Shortfall.NamesToken(info));
+        isDiamond = view.shortfall is null ? isDiamond : view.shortfall == Shortfall.Diamonds;
+
+        view.ShowTexts(tile, view.shortfall?.Complaint ?? info, spriteName, stringOther);
+        view.ShowButtons(view.shortfall?.Large.Key ?? ok, view.shortfall?.Small.Key ?? cancel ?? "");
+        view.m_objectFingerOK.Active = fingerOK;
+        view.m_objectFingerCancel.Active = fingerCancel;
+        s_callbackMusic?.Invoke();
+    }
+
+    public static void Hide() => GameHelper.HidePanelPoor(c_name);
+
+    public void OnClickOK()
+    {
+        if (isDownloadPage)
+        {
+            m_callback?.Invoke(true);
+            Hide();
+        }
+        else if (shortfall is { } offer)
+        {
+            evtPlayVideo?.Invoke(offer.Large.Position, 0, 0, wasWatched => Reward(offer, wasWatched), null);
+        }
+        else
+        {
+            m_callback?.Invoke(true);
+        }
+    }
+
+    public void OncllickVideoBtn()
+    {
+        if (shortfall is { } offer)
+        {
+            evtPlayVideo?.Invoke(offer.Small.Position, (int)offer.Item, offer.Small.Count, null, null);
+        }
+        else
+        {
+            m_callback?.Invoke(false);
+        }
+    }
+
+    public void OnClose()
+    {
+        if (isInsuffToken)
+        {
+            Hide();
+        }
+        else if (isDownloadPage)
+        {
+            Hide();
+            m_callback?.Invoke(false);
+        }
+        else if (isInsuffcientMoney)
+        {
+            m_action?.Invoke();
+            Hide();
+        }
+        else
+        {
+            // With nobody to hear the answer, nobody would hide it either.
+            (m_callback ?? (_ => Hide()))(false);
+        }
+    }
+
+    void IPreviewed.Preview() => Show("", "金币不足", "", "", "", null);
+
+    protected override void Created() => instance = this;
+
+    private static void Reward(Shortfall offer, bool wasWatched)
+    {
+        if (wasWatched)
+        {
+            ItemManager.instance.AddItem((int)offer.Item, offer.Large.Count);
+            GameHelper.ShowAlertTipWithKey(offer.Large.Key);
+        }
+    }
+
+    private void ShowTexts(string? title, string info, string? spriteName, string? extra)
+    {
+        if (shortfall is not null && string.IsNullOrEmpty(spriteName))
+        {
+            spriteName = ItemManager.instance.GetItem((int)shortfall.Item).spriteName;
+        }
+        var hasPicture = !string.IsNullOrEmpty(spriteName);
+        GameHelper.SetSpriteCustom(m_spriteItem, spriteName);
+        m_labelInfoItem.Owner.Parent!.Active = hasPicture;
+        m_labelInfo.Owner.Parent!.Active = !hasPicture;
+        m_labelInfoItem.Text = m_labelInfo.Text = info;
+        m_labelTitle.Text = string.IsNullOrEmpty(title) ? "KeyTips" : title;
+        m_textInfoOther.Text = extra ?? "";
+    }
+
+    private void ShowButtons(string ok, string cancel)
+    {
+        (m_labelOK.Text, m_labelCancel.Text) = (ok, cancel);
+        m_freeButton.Active = cancel == "";
+        connerADS.ForEach(mark => mark.Active = isInsuffcientMoney || cancel == "");
+        m_buttonCancel.Owner.Active = isInsuffToken;
+        m_buttonCancel.Owner.LocalPosition = m_vec3Cancel.LocalPosition;
+        m_buttonOK.Owner.LocalPosition = Vector3.Lerp(m_vec3OK.LocalPosition, m_vec3Cancel.LocalPosition, isInsuffToken ? 0 : 0.5f);
+    }
+}

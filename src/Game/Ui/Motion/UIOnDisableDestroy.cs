@@ -1,0 +1,9 @@
+namespace Tumbleway.Game;
+
+/// <summary>Gives an effect a lifetime, and destroys it early when its panel is hidden.</summary>
+public sealed class UIOnDisableDestroy : Component
+{
+    public void init(float seconds) => Owner.Destroy(seconds);
+
+    protected override void Deactivated() => Owner.Destroy();
+}

@@ -1,0 +1,44 @@
+namespace Tumbleway.Game;
+
+/// <summary>A swipe; <paramref name="toRight"/> asks for the entry to the right, so the finger moved left.</summary>
+public delegate void OnSliderEvent(bool toRight);
+
+/// <summary>Reports one sideways swipe per touch, and the keys for left and right, while its panel is the top one.</summary>
+public sealed class TouchListener : Component
+{
+    /// <summary>The largest upward share of a move that still counts as sideways.</summary>
+    public float angleValue = 0.6f;
+
+    public float length = 20;
+    public SceneObject? ownerContainer;
+
+    private Vector2? touchStart;
+
+    public event OnSliderEvent? mOnSliderListener;
+
+    public void RegisterOwnerContainer(SceneObject container) => ownerContainer = container;
+
+    protected override void Step()
+    {
+        var isOnTop = UIManager.instance.GetTopPanel() == (ownerContainer ?? Owner);
+        touchStart = !isOnTop || !Input.IsPointerDown ? null : Input.WasPointerPressed ? Input.PointerPosition : touchStart;
+        if (!isOnTop)
+        {
+            return;
+        }
+
+        if (Input.WasPressed(Key.A) || Input.WasPressed(Key.Left))
+        {
+            mOnSliderListener?.Invoke(toRight: false);
+        }
+        else if (Input.WasPressed(Key.D) || Input.WasPressed(Key.Right))
+        {
+            mOnSliderListener?.Invoke(toRight: true);
+        }
+        else if (Input.PointerPosition - touchStart is { } move && MathF.Abs(move.X) >= length && MathF.Abs(move.Normalized.Y) < angleValue)
+        {
+            touchStart = null;
+            mOnSliderListener?.Invoke(toRight: move.X < 0);
+        }
+    }
+}

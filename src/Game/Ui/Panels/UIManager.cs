@@ -1,0 +1,207 @@
+namespace Tumbleway.Game;
+
+/// <summary>A panel was shown or hidden; <paramref name="panelPool"/> is the stack of shown panels itself.</summary>
+public delegate void OnPanelEvent(string panelName, bool isShow, List<SceneObject> panelPool);
+
+/// <summary>Makes panels from their templates by name, keeps them for the next time, and stacks the shown ones for the back key.</summary>
+public sealed class UIManager : Component
+{
+    public const string PanelFolder = "UI/";
+
+    private const string LoseFocusMessage = "LooseFocus";
+    private const string GainFocusMessage = "GainFocus";
+    private const string CloseMessage = "OnClose";
+
+    /// <summary>Tips raised together leave this many seconds apart.</summary>
+    private const float TipInterval = 0.2f;
+
+    public SceneObject UIRoot = null!;
+    public SceneObject AlertTipPanel = null!;
+    public Template? AlertTip;
+    public Vector3 defaultFromPos = new(0, 100, 0);
+    public Vector3 defaultTopPos = new(0, 250, 0);
+    public Vector3 defaultEndPos = new(0, 400, 0);
+    public float defaultTime = 3;
+    public bool loadImagesOnLoad;
+
+    private static Type? implType;
+    private static object? uiInterface;
+
+    private readonly Dictionary<string, SceneObject> PanelsPool = [];
+    private readonly List<SceneObject> showUIList = [];
+    private int risingTips;
+
+    public event OnPanelEvent? PanelEvent;
+
+    public static UIManager instance { get; private set; } = null!;
+
+    public static void RegisterInterface<T>() where T : new() => implType = typeof(T);
+
+    /// <summary>The one object of the registered type.</summary>
+    public static T? GetInterface<T>() where T : class
+    {
+        if (implType is null)
+        {
+            Log.Warning("You Must call <RegisterInterface> Before Get!");
+            return null;
+        }
+        return (uiInterface ??= Activator.CreateInstance(implType)) as T;
+    }
+
+    /// <param name="priority">The panel's depth, for <see cref="GetTopPanelZ"/>; what is shown last is drawn in front.</param>
+    public void ShowPanel(string panelName, int priority = 0) => ShowPanel(panelName, isEnable: true, priority);
+
+    public void ShowPanel(string panelName, bool isEnable, int priority)
+    {
+        SendIfActive(GetTopPanel(), LoseFocusMessage);
+        if ((GetPanel(panelName) ?? Create(panelName)) is not { } panel)
+        {
+            return;
+        }
+
+        panel.LocalPosition = new Vector3(0, 0, -priority);
+        if (!isEnable)
+        {
+            panel.Active = false;
+            return;
+        }
+
+        // Stacked before its hooks run, so that a panel which it opens in them lies above it.
+        panel.SiblingIndex = int.MaxValue;
+        AddStack(panel);
+        panel.Active = true;
+        if (panel.Active)
+        {
+            PanelEvent?.Invoke(panelName, true, showUIList);
+            panel.Send(GainFocusMessage);
+        }
+    }
+
+    /// <summary>Makes a panel ahead of time; its hooks first run when it is shown.</summary>
+    public void PrefarePanel(string panelName) => ShowPanel(panelName, isEnable: false, priority: -1);
+
+    public void HidePanel(string panelName, bool isDestroy = false)
+    {
+        var formerTop = GetTopPanel();
+        if (Find(panelName) is { } panel)
+        {
+            PanelsPool[panelName] = panel;
+            RemoveStack(panel);
+            panel.Send(LoseFocusMessage);
+            panel.Active = false;
+            if (isDestroy)
+            {
+                PanelsPool.Remove(panelName);
+                panel.Destroy();
+            }
+        }
+        else
+        {
+            Log.Info($"Can't HidePanel : {panelName} Because it not exist!");
+        }
+
+        PanelEvent?.Invoke(panelName, false, showUIList);
+        if (GetTopPanel() is var top && top != formerTop)
+        {
+            SendIfActive(top, GainFocusMessage);
+        }
+    }
+
+    /// <summary>Moves a panel sideways and takes it off the stack.</summary>
+    public void MovePanel(string panelName, float x)
+    {
+        if (Find(panelName) is not { } panel)
+        {
+            Log.Warning($"Can't MovePanel : {panelName} Because it not exist!");
+            return;
+        }
+        panel.LocalPosition = panel.LocalPosition with { X = x };
+        RemoveStack(panel);
+    }
+
+    public SceneObject? GetPanel(string panelName) => PanelsPool.GetValueOrDefault(panelName).OrNull();
+
+    /// <param name="topIndex">How many places below the top.</param>
+    public SceneObject? GetTopPanel(int topIndex = 0)
+    {
+        showUIList.RemoveAll(static panel => !panel.Exists);
+        return topIndex < showUIList.Count ? showUIList[^(topIndex + 1)] : null;
+    }
+
+    public int GetTopPanelZ() => (int)MathF.Abs(GetTopPanel()?.LocalPosition.Z ?? 0);
+
+    /// <summary>The panel that holds an object.</summary>
+    public SceneObject? GetContainerPanel(SceneObject? part) => part is null || part.Parent == UIRoot ? part : GetContainerPanel(part.Parent);
+
+    public void CallPanelFunction(string panelName, string function, object? param = null) => GetPanel(panelName)?.Send(function, param);
+
+    /// <summary>A panel that is on the stack already keeps its place.</summary>
+    public void AddStack(SceneObject? panel)
+    {
+        if (panel is not null && !showUIList.Contains(panel))
+        {
+            showUIList.Add(panel);
+        }
+    }
+
+    public void RemoveStack(SceneObject panel) => showUIList.Remove(panel);
+
+    public void showAlertTip(string tip) => ShowAlertTip(tip, delayTime: -1, defaultTime, defaultFromPos, defaultTopPos, defaultEndPos);
+
+    /// <param name="delayTime">With 0 or less the tip waits for those that are still rising.</param>
+    public void ShowAlertTip(string tip, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos)
+    {
+        if (AlertTip?.Copy(AlertTipPanel).GetOrAdd<UIAlertItem>() is { } item)
+        {
+            risingTips++;
+            item.showTip(tip, OnAlertTipFinish, delayTime > 0 ? delayTime : TipInterval * risingTips, time, fromPos, toPos, endPos);
+        }
+    }
+
+    protected override void Created()
+    {
+        instance = this;
+        Owner.Root.SurvivesSceneLoads = true;
+        if (loadImagesOnLoad)
+        {
+            this.StartRoutine(ImageUtil.LoadAllAync());
+        }
+    }
+
+    protected override void Step()
+    {
+        if (Input.WasPressed(Key.Escape))
+        {
+            GetTopPanel()?.Send(CloseMessage);
+        }
+    }
+
+    private static void SendIfActive(SceneObject? panel, string message)
+    {
+        if (panel is { Active: true })
+        {
+            panel.Send(message);
+        }
+    }
+
+    /// <summary>A pooled panel, or one that the scene brought.</summary>
+    private SceneObject? Find(string panelName) => GetPanel(panelName) ?? UIRoot.Child(panelName);
+
+    private SceneObject? Create(string panelName)
+    {
+        var original = Template.Load(PanelFolder + panelName)?.Root ?? UIRoot.Child(panelName) ?? UIRoot.Child(panelName + SceneObject.CopySuffix);
+        return original is null ? null : PanelsPool[panelName] = original.Copy(UIRoot, static copy => copy.Active = false);
+    }
+
+    private void OnAlertTipFinish(UIAlertItem item, bool isHalf)
+    {
+        if (isHalf)
+        {
+            risingTips--;
+        }
+        else
+        {
+            item.Owner.Destroy();
+        }
+    }
+}

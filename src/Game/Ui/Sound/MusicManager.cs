@@ -1,0 +1,278 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Plays every sound by key on three outputs (interface, music, voice) and keeps the sound switch.
+/// The operations that name the keys stand in <see cref="InterfaceSounds"/>, <see cref="HeroSounds"/> and <see cref="RunSounds"/>.
+/// </summary>
+public sealed class MusicManager : Component
+{
+    private const string MuteKey = "MusicIsMute";
+    private const string MenuMusic = "MenuBGM";
+    private const string RunMusic = "BGM";
+    private const float MusicBusVolume = 0.7f;
+    private const float VoiceRestSeconds = 3;
+    private const float CoinStreakSeconds = 0.6f;
+
+    public float AudioBGMFadeTime = 1;
+
+    /// <summary>Set by the purchase screens, so that the pet screen skips its greeting once.</summary>
+    public bool isUpgradeOrBuy;
+
+    private readonly List<MusicSoursTime> m_listMusicTime = [];
+    private readonly Dictionary<PlayCDType, float> restsUntil = [];
+    private SoundClip? gameBGM;
+    private int coinStreak;
+    private float coinStreakEnds;
+
+    public static MusicManager instance { get; private set; } = null!;
+
+    public static bool isMusic
+    {
+        get => PlayerUtils.GetInt(MuteKey) == 0;
+        set
+        {
+            PlayerUtils.Save(MuteKey, !value);
+            instance?.isSoundOn = value;
+        }
+    }
+
+    public static bool isMusicOn => instance is { isSoundOn: true };
+
+    public SoundTable Table { get; private set; } = null!;
+    public SoundSource audioUI => field ??= UIManager.instance.Owner.GetOrAdd<SoundSource>();
+    public SoundSource audioGame => field ??= Owner.GetOrAdd<SoundSource>();
+    public SoundSource audioDialog => field ??= Owner.Children[0].GetOrAdd<SoundSource>();
+    public bool canPlayRoleSelect => CanPlay(PlayCDType.RoleSelect);
+    public bool canPlayRoleUpGrade => CanPlay(PlayCDType.RoleUpGrade);
+    public bool isStartDofadeAudio => this.IsRoutineRunning(nameof(CrossFade));
+
+    private static bool PlaysEffects => isMusicOn && !GameHelper.s_isLowRAM;
+
+    /// <summary>The saved switch, kept at hand because every coin asks for it.</summary>
+    private bool isSoundOn { get; set; }
+
+    public static SoundClip? getAudioClip(string key, int index = 0, bool isMondry = false) =>
+        instance?.Table.Find(key, index, isMondry: isMondry);
+
+    /// <param name="isClear">Stops what the output plays first.</param>
+    public static void PlayOneShot(SoundSource? output, string key, bool isClear = false, int index = 0, bool isMondry = false) =>
+        PlayOver(output, getAudioClip(key, index, isMondry), isClear);
+
+    public static void PlayOneShotUI(string key, bool isClear = false, int index = 0, bool isMondry = false) =>
+        PlayOneShot(instance?.audioUI, key, isClear, index, isMondry);
+
+    public static void PlayOneShotGame(string key, bool isClear = false, int index = 0) =>
+        PlayOneShot(instance?.audioGame, key, isClear, index);
+
+    /// <summary>Repeats a clip for some seconds on an output of its own.</summary>
+    public static void PlayOneShotByTime(string key, int index, float time)
+    {
+        if (PlaysEffects && time > 0 && getAudioClip(key, index) is { } clip)
+        {
+            instance.FreeTimedOutput().Repeat(clip, time);
+        }
+    }
+
+    /// <summary>While sound is off the clip is only assigned, and plays when sound is turned on.</summary>
+    /// <param name="isForse">Starts the clip anew even if it plays already.</param>
+    public static void PlayBackgroundMusic(SoundSource output, string key, bool isLoop, bool isForse)
+    {
+        if (getAudioClip(key) is not { } clip)
+        {
+            return;
+        }
+        (output.Clip, output.Loop) = (clip, isLoop);
+        if (isMusicOn && (isForse || !output.IsClipPlaying))
+        {
+            output.Stop();
+            output.Volume = 1;
+            output.Play();
+        }
+    }
+
+    public static void PauseGame() => instance?.PauseBGM();
+
+    public static void StopGame() => instance?.StopBGM();
+
+    public static void StopUI() => instance?.StopUIAudio();
+
+    public SoundClip? GetAudioClipNew(string key, int index = 0, bool isCommon = false) => Table.Find(key, index, isCommon);
+
+    /// <summary>Plays the spoken line of a screen or an event.</summary>
+    public void PlayAudioNew(string audioKey, bool isClear = true, int index = 0, bool isStopUI = false, bool isCommon = false)
+    {
+        if (isStopUI)
+        {
+            StopUIAudio();
+        }
+        PlayOneShotNew(audioDialog, audioKey, isClear, index, isCommon);
+    }
+
+    public void PlayOneShotNew(SoundSource output, string key, bool isClear, int index, bool isCommon) =>
+        PlayOver(output, GetAudioClipNew(key, index, isCommon), isClear);
+
+    /// <summary>Coins in quick succession climb through the key's clips and stay on the last.</summary>
+    public void PlayCoin()
+    {
+        coinStreak = Clock.RealTime < coinStreakEnds ? coinStreak + 1 : 0;
+        coinStreakEnds = Clock.RealTime + CoinStreakSeconds;
+        PlayOneShotUI("coin", index: Math.Min(coinStreak, Table.CountOf("coin") - 1));
+    }
+
+    public void PlayMenuBGM() => PlayMusic(MenuMusic, isForced: false);
+
+    public void PlaySpecialBGM() => PlayMusic("specialBG");
+
+    public void PlayBGM() => PlayMusic(RunMusic);
+
+    public void PlayBGM1() => PlayBGM();
+
+    public void PlayBGM2() => PlayMusic("BGM2");
+
+    public void PreLoadGameBGM() => gameBGM = getAudioClip(RunMusic);
+
+    public void PlayGameBGM()
+    {
+        if (gameBGM is not null)
+        {
+            PlayBGM();
+        }
+    }
+
+    public void DoFadeToRainbowBGM() => this.RestartRoutine(CrossFade("RainbowBgm"));
+
+    public void DoFadeToGameBGM() => this.RestartRoutine(CrossFade(RunMusic));
+
+    public bool isMenuBGM() => audioGame.Clip is { } clip && clip == getAudioClip(MenuMusic);
+
+    public void SetMenuBGMVolume(float volume)
+    {
+        if (isSoundOn && isMenuBGM())
+        {
+            audioGame.Volume = volume;
+        }
+    }
+
+    public void PauseBGM() => audioGame.Pause();
+
+    public void StopBGM() => audioGame.Stop();
+
+    public void StopUIAudio() => audioUI.Stop();
+
+    public void StopdDialogAudio() => audioDialog.Stop();
+
+    /// <summary>Flips the saved sound switch.</summary>
+    public void Toogle()
+    {
+        isMusic = !isMusic;
+        FollowSwitch();
+    }
+
+    public void FollowSwitch()
+    {
+        if (isSoundOn)
+        {
+            TurnVolumeOn();
+        }
+        else
+        {
+            TurnVolumeOff();
+        }
+    }
+
+    /// <summary>Starts the assigned music from its beginning; nothing while the switch is off.</summary>
+    public void TurnVolumeOn()
+    {
+        if (isSoundOn)
+        {
+            SetAudible(true);
+            audioGame.Play();
+        }
+    }
+
+    public void TurnVolumeOff()
+    {
+        SetAudible(false);
+        StopdDialogAudio();
+        m_listMusicTime.ForEach(output => output.Stop());
+    }
+
+    /// <summary>Lets a voice rest, so that quick presses don't make it stutter.</summary>
+    public void SetCanPlay(PlayCDType voice) => restsUntil[voice] = Clock.Time + VoiceRestSeconds;
+
+    protected override void Created()
+    {
+        instance = this;
+        Owner.Root.SurvivesSceneLoads = true;
+        Table = new SoundTable();
+        isSoundOn = isMusic;
+        Mixer.SetVolume(SoundBus.Music, MusicBusVolume);
+        Button.PlaySound = key => PlayOneShotUI(key);
+    }
+
+    protected override void Started()
+    {
+        BriscoLog.Log($"MusicManager Initialize isMusic :{isMusic}");
+        if (!isSoundOn)
+        {
+            TurnVolumeOff();
+        }
+    }
+
+    protected override void Destroyed() => instance = null!;
+
+    private static void PlayOver(SoundSource? output, SoundClip? clip, bool isClear)
+    {
+        if (!PlaysEffects)
+        {
+            return;
+        }
+        if (isClear)
+        {
+            output?.Stop();
+        }
+        output?.PlayOnce(clip);
+    }
+
+    private bool CanPlay(PlayCDType voice) => Clock.Time >= restsUntil.GetValueOrDefault(voice);
+
+    /// <summary>Music that is asked for by name wins over a cross-fade that is still under way.</summary>
+    private void PlayMusic(string key, bool isForced = true)
+    {
+        this.StopRoutine(nameof(CrossFade));
+        PlayBackgroundMusic(audioGame, key, isLoop: true, isForced);
+    }
+
+    private void SetAudible(bool isAudible)
+    {
+        audioUI.Mute = audioGame.Mute = !isAudible;
+        audioUI.Volume = audioGame.Volume = isAudible ? 1 : 0;
+    }
+
+    private MusicSoursTime FreeTimedOutput()
+    {
+        if (m_listMusicTime.Find(output => !output.IsBusy) is not { } free)
+        {
+            free = new SceneObject(nameof(MusicSoursTime), Owner).Add<MusicSoursTime>();
+            m_listMusicTime.Add(free);
+        }
+        return free;
+    }
+
+    private IEnumerator<Wait> CrossFade(string key)
+    {
+        yield return Wait.For(FadeMusic(audioGame.Volume, 0));
+        PlayBackgroundMusic(audioGame, key, isLoop: true, isForse: true);
+        yield return Wait.For(FadeMusic(0, 1));
+    }
+
+    private IEnumerator<Wait> FadeMusic(float from, float to)
+    {
+        for (var time = 0f; time < AudioBGMFadeTime; time += Clock.Delta)
+        {
+            audioGame.Volume = Maths.Blend(from, to, time / AudioBGMFadeTime);
+            yield return Wait.Step;
+        }
+        audioGame.Volume = to;
+    }
+}

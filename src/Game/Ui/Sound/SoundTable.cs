@@ -1,0 +1,55 @@
+namespace Tumbleway.Game;
+
+/// <summary>The table "Audios/MusicData": one line "key:clip|clip" for each sound, with a clip per hero, pet or variant.</summary>
+public sealed class SoundTable
+{
+    private const string Folder = "Audios/";
+    private const string EnglishFolder = Folder + "ENGAudios/";
+    private const string MondryFolder = "Mondry/";
+
+    private readonly Dictionary<string, string[]> clipNames = [];
+    private readonly Dictionary<(string Name, bool IsCommon, bool IsMondry), SoundClip?> found = [];
+
+    public SoundTable()
+    {
+        foreach (var line in (Content.ReadText(Folder + "MusicData", ".txt") ?? "").Replace("\r", "").Split('\n'))
+        {
+            var isSound = line.Split(':') is [var key, var list, ..] && clipNames.TryAdd(key, list == "" ? [] : list.Split('|'));
+            if (!isSound && line != "")
+            {
+                Log.Error($"{Folder}MusicData: the line '{line}' has no ':' or repeats a key.");
+            }
+        }
+    }
+
+    /// <summary>The clips that the table names and the content lacks. In play they are simply silent.</summary>
+    public IEnumerable<string> Missing => AllNames.Where(name => Load(name, false, false) is null && Load(name, false, true) is null);
+
+    /// <summary>The paths of the clips that no key names.</summary>
+    public IEnumerable<string> Unused => Content.List(Folder, SoundClip.Extension)
+        .Except(AllNames.SelectMany(name => PathsOf(name, false, false).Concat(PathsOf(name, false, true))));
+
+    private IEnumerable<string> AllNames => clipNames.Values.SelectMany(names => names).Where(name => name != "").Distinct();
+
+    public int CountOf(string key) => clipNames.GetValueOrDefault(key)?.Length ?? 0;
+
+    /// <param name="isCommon">The clip has no words, so no English variant is looked for.</param>
+    public SoundClip? Find(string key, int index, bool isCommon = false, bool isMondry = false) =>
+        index >= 0 && index < CountOf(key) ? Load(clipNames[key][index], isCommon, isMondry) : null;
+
+    private static string[] PathsOf(string name, bool isCommon, bool isMondry)
+    {
+        var path = isMondry ? MondryFolder + name : name;
+        return isCommon ? [Folder + path] : [$"{EnglishFolder}{path}_en", Folder + path];
+    }
+
+    private SoundClip? Load(string name, bool isCommon, bool isMondry)
+    {
+        if (!found.TryGetValue((name, isCommon, isMondry), out var clip))
+        {
+            clip = PathsOf(name, isCommon, isMondry).Select(SoundClip.Load).FirstOrDefault(candidate => candidate is not null);
+            found[(name, isCommon, isMondry)] = clip;
+        }
+        return clip;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Tumbleway.Game;
+
+/// <summary>A name under which the sprite at a path is also known.</summary>
+[Inline]
+public sealed class AtlasItem
+{
+    public string name = "";
+    public string path = "";
+}
+
+/// <summary>The component of a template in "UI/Atals": a named, ordered set of sprites, and second names for sprites.</summary>
+public sealed class AtlasMap : Component
+{
+    public string mAtalsName = "";
+    public List<Sprite> spriteList = [];
+    public List<AtlasItem> paths = [];
+
+    public Sprite? GetSpriteByName(string name) => spriteList.Find(sprite => sprite.Name == name);
+}

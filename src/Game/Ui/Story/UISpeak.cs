@@ -1,0 +1,120 @@
+namespace Tumbleway.Game;
+
+/// <summary>The panel that plays a story dialogue line by line.</summary>
+public sealed class UISpeak : Component, IPreviewed
+{
+    public const string c_name = "UISpeak";
+
+    public Image m_imageIcon = null!;
+    public Label m_textHeadName = null!;
+    public Label m_labelMessage = null!;
+    public SceneObject m_objectBackground = null!;
+
+    /// <summary>Invites a tap once a line has come in.</summary>
+    public SceneObject m_objectPoint = null!;
+
+    /// <summary>The ways in which a line can come in; each ends with <see cref="ShowPoint"/>.</summary>
+    public List<TweenPlayer> entrances = [];
+
+    public UIModelHelper m_model = null!;
+    public List<SceneObject> m_listObjectModel = [];
+
+    private SpeakModelLevel m_speakLevel = new();
+    private Queue<SpeakItem> linesToCome = [];
+    private CallBack_Void_B? m_callback;
+    private string? key;
+
+    public static UISpeak? instance { get; private set; }
+
+    /// <param name="callback">Hears true after the last line, or false at once when there is nothing to show.</param>
+    /// <param name="key">Where it is saved as seen, if not under its id.</param>
+    public static void Show(int speakId, CallBack_Void_B? callback = null, string? key = null)
+    {
+        if (SpeakSystem.instance.isVisit(speakId, key))
+        {
+            callback?.Invoke(false);
+            return;
+        }
+        GameHelper.ShowPanelPoor<UISpeak>(c_name).Begin(SpeakSystem.instance.getSpeakModelLevel(speakId)!, callback, key);
+    }
+
+    /// <summary>Breaks a dialogue off: nobody is called back and it doesn't count as seen.</summary>
+    public static void Hide() => GameHelper.HidePanelPoor(c_name, isDestroy: true);
+
+    public void OnClickNextStep()
+    {
+        if (m_speakLevel.Break)
+        {
+            Advance();
+        }
+    }
+
+    public void OnClose() => OnClickNextStep();
+
+    public void ShowPoint() => m_objectPoint.Active = m_speakLevel.Break;
+
+    void IPreviewed.Preview() => Begin(SpeakSystem.instance.Dialogues.First(), null, nameof(IPreviewed));
+
+    protected override void Created() => instance = this;
+
+    protected override void Deactivated() => this.CancelCall(nameof(Advance));
+
+    private void Begin(SpeakModelLevel dialogue, CallBack_Void_B? callback, string? seenKey)
+    {
+        (m_speakLevel, m_callback, key) = (dialogue, callback, seenKey);
+        linesToCome = new Queue<SpeakItem>(SpeakSystem.instance.LinesOf(dialogue));
+        m_objectBackground.Active = dialogue.Background;
+        Advance();
+    }
+
+    private void Advance()
+    {
+        this.CancelCall(nameof(Advance));
+        if (linesToCome.TryDequeue(out var line))
+        {
+            Present(line);
+            return;
+        }
+        Hide();
+        m_callback?.Invoke(true);
+        SpeakSystem.instance.visit(m_speakLevel.ID, key);
+    }
+
+    private void Present(SpeakItem line)
+    {
+        GameHelper.SetSpriteCustom(m_imageIcon, line.headIcon);
+        m_textHeadName.Text = line.name;
+        m_labelMessage.Text = line.messeage;
+        MusicManager.instance?.PlaySpeak(line.soundID);
+        entrances.ForEach(entrance => entrance.Complete());
+        m_objectPoint.Active = false;
+        entrances[Math.Clamp(line.appearWay, 0, entrances.Count - 1)].Restart();
+        ShowSpeaker(line.headItemID);
+        if (line.time > 0)
+        {
+            this.CallAfter(line.time, Advance);
+        }
+    }
+
+    private void ShowSpeaker(int speaker)
+    {
+        for (var i = 0; i < m_listObjectModel.Count; i++)
+        {
+            m_listObjectModel[i].Active = i == speaker;
+        }
+        if (speaker < m_listObjectModel.Count)
+        {
+            m_model.init(null);
+            return;
+        }
+
+        var isHero = speaker == SpeakItem.CurrentHero;
+        var item = ItemManager.instance.GetItem(isHero ? GameDataManager.getCurrentRoleId() : speaker);
+        m_model.init(item);
+        m_model.PlayRoleStandBy();
+        if (isHero)
+        {
+            m_textHeadName.Text = GameHelper.splitByIndex(item.name, 0);
+        }
+    }
+}

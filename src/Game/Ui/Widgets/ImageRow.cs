@@ -1,0 +1,21 @@
+namespace Tumbleway.Game;
+
+/// <summary>Rows of like images, whose lists only grow: what is not needed is hidden and used again later.</summary>
+public static class ImageRow
+{
+    /// <summary>Shows the first <paramref name="count"/> images, copying the first one where there are too few.</summary>
+    public static void ShowFirst(this List<Image> images, int count)
+    {
+        while (images.Count > 0 && images.Count < count)
+        {
+            images.Add(images[0].Owner.Copy(images[0].Owner.Parent).Require<Image>());
+        }
+        for (var i = 0; i < images.Count; i++)
+        {
+            images[i].Owner.Active = i < count;
+        }
+    }
+
+    /// <summary>How many steps entry <paramref name="index"/> lies from the middle of its row.</summary>
+    public static float FromMiddle(int index, int count) => index - (count - 1) / 2f;
+}

@@ -1,0 +1,48 @@
+namespace Tumbleway.Game;
+
+/// <summary>The cell that shows one reward: icon, count and marks. Each of its parts may be absent.</summary>
+public sealed class RewardItemUI : Component
+{
+    public const string CountFormat = "X{0}";
+
+    public Image? m_icon;
+    public Label? m_labNum;
+    public SceneObject? m_other;
+    public Image? m_image;
+    public SceneObject? cantGet;
+    public SceneObject? canGet;
+
+    /// <param name="stf">The label's format; "{0}" is the item's count.</param>
+    public void init(Item item, string stf = CountFormat, bool isShowOther = false, Sprite? sprite = null)
+    {
+        Fill(item.spriteName, GameHelper.Format(stf, item.Count), isShowOther);
+        GameHelper.SetSpriteCustom(m_image, sprite);
+    }
+
+    public void init(string icon, string stf, bool isShowOther = false, string sprite = "")
+    {
+        Fill(icon, stf, isShowOther);
+        GameHelper.SetSpriteCustom(m_image, sprite);
+    }
+
+    public void init(Item item, string stf, bool isShowOther, string sprite) =>
+        init(item.spriteName, GameHelper.Format(stf, item.Count), isShowOther, sprite);
+
+    public void init(int itemID, int count, string stf = CountFormat, bool isShowOther = false) =>
+        init(ItemManager.instance.CloneItem(itemID, count), stf, isShowOther);
+
+    public void initDailyAdReward(Item item, string stf, bool isShowOther, bool isShowUnavailable, bool isShowCanGet)
+    {
+        Fill(item.spriteName, GameHelper.Format(stf, item.Count), isShowOther);
+        cantGet?.Active = isShowUnavailable;
+        canGet?.Active = isShowCanGet;
+    }
+
+    private void Fill(string icon, string text, bool isShowOther)
+    {
+        // An item with stages lists a sprite for each.
+        GameHelper.SetSpriteCustom(m_icon, GameHelper.splitByIndex(icon, 0));
+        m_labNum?.Text = text;
+        m_other?.Active = isShowOther;
+    }
+}
