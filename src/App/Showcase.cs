@@ -60,7 +60,7 @@ public static class Showcase
     private static void Stage(List<SceneObject> exhibits, float turn)
     {
         var columns = (int)MathF.Ceiling(MathF.Sqrt(exhibits.Count * Device.ScreenSize.X / Device.ScreenSize.Y));
-        var all = exhibits.Count == 0 ? RoomForEffects : Bounds.Empty;
+        var all = Bounds.Empty;
         foreach (var (index, exhibit) in exhibits.Index())
         {
             var stand = new SceneObject("Stand") { Euler = new(0, Yaw + turn, 0) };
@@ -93,6 +93,11 @@ public static class Showcase
     private static void Frame(Bounds all, float pitch)
     {
         var stage = Template.Require("Showcase/Stage").Copy();
+        if (all.IsEmpty)
+        {
+            return;
+        }
+
         var camera = stage.GetInChildren<Camera>()!;
         var rotation = Rotations.FromEuler(pitch, 0, 0);
         var spread = new Vector2(camera.Aspect, 1) * MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) * FilledShare;

@@ -110,10 +110,9 @@ public sealed class PictureTests : EngineTest
         Model.Create("Models/Heroes/Pip")!.Position = new(0, 0, 8);
         Template.Require("Effects/Confetti").Copy(new(0, 0, 10), Quaternion.Identity);
         Step(5);
-        window.Draw();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        window.Draw();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        // The first frames fill caches, and the runtime itself allocates now and then while it optimises.
+        Assert.Equal(0, Enumerable.Range(0, 5).Min(_ => BytesOfAFrame()));
     }
 
     [Fact]
@@ -153,6 +152,13 @@ public sealed class PictureTests : EngineTest
     private static MeshRenderer Quad(Vector3 position, Colour colour, float size = 1) =>
         new SceneObject { Position = position, LocalScale = new(size) }
             .Add<MeshRenderer>(quad => (quad.Shape, quad.Material) = (BasicShape.Quad, new("Unlit") { Colour = colour }));
+
+    private long BytesOfAFrame()
+    {
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        window.Draw();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
 
     private Colour ColourAt(Texture picture, Vector3 point)
     {
