@@ -17,7 +17,7 @@ public class Label : Graphic
     private readonly char[] number = new char[LongestNumber];
     private int numberLength;
     private string? text = "";
-    private (string Source, string Language, string Words)? translation;
+    private ((string Text, string Language, Delegate Translate) Source, string Words)? translation;
     private (TextOrder Order, TextBlock Block)? last;
 
     /// <summary>Turns a label's text into the words of the player's language. It is asked again when the language changes.</summary>
@@ -70,9 +70,10 @@ public class Label : Graphic
             {
                 return Text;
             }
-            if (translation is not { } known || known.Source != Text || known.Language != Lettering.Language)
+            var source = (Text, Lettering.Language, (Delegate)Translate);
+            if (translation is not { } known || known.Source != source)
             {
-                translation = known = (Text, Lettering.Language, Translate(Text));
+                translation = known = (source, Translate(Text));
             }
             return known.Words;
         }
