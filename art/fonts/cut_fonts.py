@@ -35,12 +35,16 @@ SIMPLIFIED = characters_of("gb2312", range(0xB0, 0xD8)) | PLAYFUL
 TRADITIONAL = characters_of("big5", range(0xA4, 0xC7))
 JAPANESE = characters_of("euc_jp", range(0xB0, 0xD0))
 
+# Add a character that a text lacks here: it changes only one tiny file.
+RARE = set(map(ord, "昵暱嗷呦嘞喽嘍咯哔嗶哗噼啦嘘噓咩哞唧喳嗝憨鼾萌煲飒颯遛溜蹿躥翩绚絢缤繽熠曜扭蛋螺陀"))
+
 # family, weight, name of the cut, characters
 CUTS = [
     ("Baloo2", "800ExtraBold", "Baloo2-ExtraBold", LATIN),
     ("ChironGoRoundTC", "900Black", "ChironGoRoundTC-Black", LATIN | CYRILLIC | SIGNS | KANA_AND_MARKS),
     ("ChironGoRoundTC", "700Bold", "ChironGoRoundTC-Bold", LATIN | CYRILLIC | SIGNS | KANA_AND_MARKS | SIMPLIFIED),
     ("ChironGoRoundTC", "700Bold", "ChironGoRoundTC-Bold-More", (TRADITIONAL | JAPANESE) - SIMPLIFIED),
+    ("ChironGoRoundTC", "700Bold", "ChironGoRoundTC-Bold-Rare", RARE - SIMPLIFIED - TRADITIONAL - JAPANESE),
     ("MPLUSRounded1c", "900Black", "MPLUSRounded1c-Black", KANA_AND_MARKS),
     ("MPLUSRounded1c", "700Bold", "MPLUSRounded1c-Bold", LATIN | KANA_AND_MARKS | JAPANESE),
 ]

@@ -44,7 +44,7 @@ public class LetteringTests : InterfaceTest
 
     [Fact]
     public void OnlyCharactersWithoutAFontAreMissing() =>
-        Assert.Equal(["☃"], Lettering.Missing("Ação Ёж 奖獎 働く\n☃").Select(character => character.ToString()));
+        Assert.Equal(["☃"], Lettering.Missing("Ação Ёж 奖獎昵 働く\n☃").Select(character => character.ToString()));
 
     private static TextBlock Set(string styleName, string text)
     {

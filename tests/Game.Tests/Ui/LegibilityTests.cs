@@ -31,7 +31,7 @@ public class LegibilityTests : GameTest
             from character in Lettering.Missing(row.In(table.curLanguageType))
             select $"{row.langKey}: {character} (U+{character.Value:X4})";
 
-        Assert.True(!lacking.Any(), "Reword these, or add them in art/fonts/cut_fonts.py:\n" + string.Join('\n', lacking));
+        Assert.True(!lacking.Any(), "Reword these, or add them to RARE in art/fonts/cut_fonts.py:\n" + string.Join('\n', lacking));
     }
 
     private static languageManager Speak(string language)
