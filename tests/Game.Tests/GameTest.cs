@@ -18,6 +18,7 @@ public abstract class GameTest : EngineTest
     protected static void StartServices()
     {
         GameSetup.StartServices();
+        DataController.instance.initData();
         Step();
     }
 

@@ -14,4 +14,16 @@ public sealed class PayConfigItem
     public int buyInFragmentId;
     public int priceInFragment;
     public int priceInLess;
+
+    public bool HasMoney => priceInMoney > 0;
+
+    public bool HasFragments => buyInFragmentId >= 1 && priceInFragment >= 1;
+
+    /// <summary>What is charged where only one currency is: the coins, or else the diamonds. Null when it has neither.</summary>
+    public (ItemID Item, int Amount)? Currency => this switch
+    {
+        { priceInCoin: >= 1 } => (ItemID.Coin, priceInCoin),
+        { priceInDiamond: >= 1 } => (ItemID.Diamond, priceInDiamond),
+        _ => null,
+    };
 }

@@ -16,6 +16,8 @@ public sealed class DataController : ProfileTuning
     public static bool s_isShowWing { get; set; }
     public static bool isPkMode => GameDataManager.GetCurrentGameMode() == RaceMode;
 
+    public IAchievementManager? AchievementMgr { get; set; }
+    public ISkateBoardManager? SkateBoardMgr { get; set; }
     public float curPropCreateDistance { get; set; }
     public Vector3 curPropCreatePoint { get; set; }
     public float CurPKRoadLength { get; set; }
@@ -32,5 +34,19 @@ public sealed class DataController : ProfileTuning
 
     public void initGameData() { }
 
-    protected override void Created() => instance = this;
+    public void initData()
+    {
+        AdditionManager.instance.init();
+        SkillConfigManager.Initialize();
+        RoleManager.instance.Initialize();
+        PayConfigManager.Initialize();
+    }
+
+    protected override void Created()
+    {
+        instance = this;
+        GameHelper.evtIsHasADS += UniversalVideoManager.isAdsOpen;
+        GameHelper.evtPlayVideo += UniversalVideoManager.PlayVideo;
+        UIUniversalView.evtPlayVideo += UniversalVideoManager.PlayVideo;
+    }
 }

@@ -1,0 +1,7 @@
+namespace Tumbleway.Game;
+
+/// <summary>Keeps the progress of achievements and daily tasks.</summary>
+public interface IAchievementManager
+{
+    void UpdateAchieve(AchievementType type, int target, int value);
+}

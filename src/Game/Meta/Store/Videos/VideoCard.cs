@@ -1,0 +1,86 @@
+namespace Tumbleway.Game;
+
+/// <summary>The game's own rewarded video: a hero waves and gives a tip for a few seconds. Leaving early earns nothing.</summary>
+public sealed class VideoCard : Component
+{
+    public const string c_name = "UIVideoCard";
+
+    private const int DepthAboveTop = 2000;
+
+    public float Seconds = 5;
+    public Label Tip = null!;
+    public Slider Progress = null!;
+    public Label SecondsLeft = null!;
+    public ModelView Stage = null!;
+
+    /// <summary>Template paths, so that only the hero who appears is read.</summary>
+    public List<string> Heroes = [];
+    public List<string> Tips = [];
+
+    private CallBack_Void_B? answer;
+    private float watched;
+
+    /// <summary>A second card is refused while one is showing.</summary>
+    public static void Show(CallBack_Void_B answer)
+    {
+        var card = GameHelper.ShowPanelPoor(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop)?.Get<VideoCard>();
+        if (card is { answer: null })
+        {
+            card.Begin(answer);
+        }
+        else
+        {
+            answer(false);
+        }
+    }
+
+    public void OnClose() => Finish(false);
+
+    // Counts steps, not game time: most videos are watched while the game stands still.
+    protected override void Step()
+    {
+        if (answer == null || !World.HasFocus)
+        {
+            return;
+        }
+
+        watched += Clock.StepLength;
+        ShowProgress();
+        if (watched >= Seconds)
+        {
+            Finish(true);
+        }
+    }
+
+    /// <summary>Whoever takes the card away, its caller still hears of it.</summary>
+    protected override void Deactivated() => TakeAnswer()?.Invoke(false);
+
+    private void Begin(CallBack_Void_B whenDone)
+    {
+        (answer, watched) = (whenDone, 0);
+        Tip.Text = Tips[Random.Shared.Next(Tips.Count)];
+        Stage.Clear();
+        Template.Require(Heroes[Random.Shared.Next(Heroes.Count)]).Copy(Stage.Stage);
+        ShowProgress();
+    }
+
+    private void ShowProgress()
+    {
+        Progress.Value = watched / Seconds;
+        SecondsLeft.SetNumber((int)MathF.Ceiling(Seconds - watched));
+    }
+
+    private void Finish(bool earned)
+    {
+        var waiting = TakeAnswer();
+        GameHelper.HidePanelPoor(c_name);
+        waiting?.Invoke(earned);
+    }
+
+    private CallBack_Void_B? TakeAnswer()
+    {
+        var waiting = answer;
+        answer = null;
+        return waiting;
+    }
+}

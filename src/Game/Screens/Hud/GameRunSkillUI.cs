@@ -1,0 +1,7 @@
+namespace Tumbleway.Game;
+
+/// <summary>The skill buttons of a run.</summary>
+public class GameRunSkillUI : Component
+{
+    public void RefreshButton(bool isRefreshTime) { }
+}

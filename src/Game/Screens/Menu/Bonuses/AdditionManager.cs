@@ -1,0 +1,167 @@
+namespace Tumbleway.Game;
+
+/// <summary>Applies the bonuses that hold now: of the hero, the VIP level, the weapon, the pet and the wings.</summary>
+public sealed class AdditionManager
+{
+    private const string Table = "additionCfg";
+
+    // Refilled by every question, so that a run can ask in each step without allocating.
+    private readonly AdditionCount scratch = new();
+    private readonly List<int> additions = [];
+    private Dictionary<int, AdditionItem> rows = [];
+
+    private AdditionManager() => Load();
+
+    public static AdditionManager instance => field ??= new AdditionManager();
+
+    private AdditionCount Current => Collect(scratch, pet: true, vip: true, equipment: true);
+
+    /// <summary>Gives the start-up a reason to ask for the instance, which loads the table.</summary>
+    public void init()
+    {
+    }
+
+    public void OnCfgUpgradeResult(string tableName)
+    {
+        if (tableName == Table)
+        {
+            Load();
+        }
+    }
+
+    public AdditionItem? GetAddition(int id) => rows.GetValueOrDefault(id);
+
+    /// <summary>The hero and the wings always count; ships and backpacks give nothing.</summary>
+    public AdditionCount CalcCount(bool pet = true, bool ship = false, bool vip = true, bool equipment = true, bool backpack = false) =>
+        Collect(new AdditionCount(), pet, vip, equipment);
+
+    public AdditionCount CalcAdditionCount() => CalcCount(pet: false, vip: false, equipment: false);
+
+    public float CalcScoreResult(float score) => Current[BonusKind.Score].Raise(score);
+
+    public float CalcCoinResult(float coins) => Current[BonusKind.Coin].Raise(coins);
+
+    public float CalcRewardResult(float reward) => Current[BonusKind.Reward].Raise(reward);
+
+    public float CalcRewardNumicResult() => Current[BonusKind.Reward].Number;
+
+    public float CalcRewardRateResulet() => Current[BonusKind.Reward].Rate;
+
+    public float CalcDropAddResult(float drops) => Current[BonusKind.DropCount].Raise(drops);
+
+    public int CalcDropResult(int drops) => (int)CalcDropAddResult(drops);
+
+    /// <param name="percent">A probability from 0 to 100.</param>
+    public float CalcDropPrababityResult(float percent) => percent + Bonus.Percent * Current[BonusKind.DropProbability].Rate;
+
+    public float CalcPropTimeResult(float seconds) => Current[BonusKind.PropTime].Compound(seconds);
+
+    public float CalcPropCDTimeResult(float seconds) => Current[BonusKind.PropCooldown].Shorten(seconds);
+
+    public float CalcHitPropbality() => Current[BonusKind.Hit].Rate;
+
+    public float CalcCritAddResult() => Current.critAddRateValue;
+
+    public float CalcLettryFreeResult() => Current[BonusKind.Lottery].Number;
+
+    public float CalcPrivilegeResult() => Current[BonusKind.Privilege].Number;
+
+    public int CalcLuckyResult() => Current.luckyAdd;
+
+    public bool CalcAutoShoot() => Current.autoShoot;
+
+    public int CalcFighting() => Current.fighting;
+
+    public int CalcAttack() => (int)Current[BonusKind.Attack].Compound(0);
+
+    public int CalcAttackDistance() => (int)Current[BonusKind.AttackDistance].Compound(0);
+
+    public int CalcAttackSpeed() => (int)Current[BonusKind.AttackSpeed].Compound(0);
+
+    /// <summary>Without the VIP's revives, which are counted by the day.</summary>
+    public int CalcResurrection() => (int)Collect(scratch, pet: true, vip: false, equipment: true)[BonusKind.Resurrection].Number;
+
+    public float GetBossHurtAddionResult(float damage) => Current[BonusKind.BossDamage].Raise(damage);
+
+    /// <summary>A copy of the skill at a level, with the bonuses applied; null when there is no such skill.</summary>
+    public SkillV2? CalcSKillAddition(int skillID, int level)
+    {
+        var skill = SkillConfigManager.getSkill(skillID)?.Clone();
+        skill?.initByLevel(level);
+        skill?.add_count(Current);
+        return skill;
+    }
+
+    /// <summary>The coins times the chosen hero's coin bonus as it is written, at their level or one stage further.</summary>
+    public float getCoinMultiple(float coins)
+    {
+        if (RoleManager.instance.getRoleAttr(RoleManager.instance.curRoleID) is not { } role)
+        {
+            return coins;
+        }
+
+        var level = GameHelper.getLevel(role);
+        return coins * new[] { level, level + role.maxLevel }
+            .Where(candidate => candidate <= role.propertyInfos.Count)
+            .Select(candidate => GetAddition(role.getPropertyDataByLevel(candidate))?.coinAddValue ?? 0)
+            .FirstOrDefault(multiple => multiple != 0, 1);
+    }
+
+    /// <summary>Replaces the rows that <see cref="CalcAdditions()"/> sums.</summary>
+    public void Reset(IEnumerable<int>? ids)
+    {
+        additions.Clear();
+        additions.AddRange(ids ?? []);
+    }
+
+    public void AddAdition(int id) => additions.Add(id);
+
+    public AdditionCount CalcAdditions() => CalcAdditions(additions.Select(GetAddition));
+
+    public AdditionCount CalcAdditions(IEnumerable<AdditionItem?> items)
+    {
+        var sum = new AdditionCount();
+        foreach (var item in items)
+        {
+            sum.Add(item);
+        }
+
+        return sum;
+    }
+
+    private AdditionCount Collect(AdditionCount sum, bool pet, bool vip, bool equipment)
+    {
+        var role = RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId());
+        sum.Clear();
+        sum.Add(RowOf(role));
+        sum.Add(vip && VIPManager.isVip() && VIPManager.instance.getMessage(-1) is { } tier ? GetAddition(tier.additionId) : null);
+        sum.Add(equipment ? WeaponRow() : null);
+        sum.Add(pet ? RowOf(PetManager.SharedPetManager.getPetAttributeByItemID(GameDataManager.getCurrentPetId())) : null);
+        sum.Add(DataController.s_isShowWing ? RowOf(role?.wingConfig) : null);
+        return sum;
+    }
+
+    private AdditionItem? RowOf(IPayData? collectable, int? level = null) => collectable is IPropertyData bonuses
+        ? GetAddition(bonuses.getPropertyDataByLevel(level ?? GameHelper.getLevel(collectable)))
+        : null;
+
+    /// <summary>A weapon that is tried out in a run in a higher form gives the bonuses of that form's first level.</summary>
+    private AdditionItem? WeaponRow()
+    {
+        var weapon = EquipmentManage.instance.getEquipmentByItemID(GameDataManager.getVali(G_DataType.Weapon_Id));
+        var triedForm = GameRunEquipmentUI.s_isShowStrenthID - 1;
+        return weapon != null && triedForm == 1 && GameHelper.getRebornCount(weapon) < triedForm
+            && GameHelper.isPoorState(UIManager.instance, PanelPool.GameGroup)
+                ? RowOf(weapon, weapon.getMaxLevel() * triedForm + 1)
+                : RowOf(weapon);
+    }
+
+    private void Load()
+    {
+        if (FileUtil.LoadRows<AdditionItem>(Table, OnCfgUpgradeResult) is [_, ..] table)
+        {
+            table.ForEach(row => row.Init());
+            rows = table.ToDictionary(row => row.id);
+        }
+    }
+}

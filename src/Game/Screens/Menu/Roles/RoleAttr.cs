@@ -1,0 +1,164 @@
+namespace Tumbleway.Game;
+
+/// <summary>A hero: a row of the table "roleAttrs". Lists in its texts hold one entry for each level.</summary>
+public sealed class RoleAttr : IPayData, IPropertyData, IPayDataExtended, IComparable
+{
+    private const int SecondFormOffset = 10;
+    private const string FreeUseKey = "roleFreeUseCount_";
+    private const string BadSkillList = "解析技能信息出错";
+
+    /// <summary>The free trials that a new player has.</summary>
+    public int FreeUseCount;
+    public bool isUseFragment;
+
+    [RowId]
+    public int itemID;
+    public RoleSkill roleSkill;
+    public string iconName = "";
+    public string relayName = "";
+    public int equpmentID;
+    public int skillID = 11;
+    public int mechID;
+    public int unlockPayConfigId;
+    public int unlockSkinPayConfigId;
+    public int quickUpgradePayConfigId;
+    public string skinInfosStr = "";
+    public int allStar = 1;
+    public int minLevel = 1;
+
+    /// <summary>The levels of one stage.</summary>
+    public int maxLevel = 5;
+
+    /// <summary>The stages after the first.</summary>
+    public int evolution = 1;
+
+    /// <summary>The place on the carousel, from 1.</summary>
+    public int showIndex;
+    public string gradeSpriteName = "";
+    public string smallLogo = "";
+    public string bigImage = "";
+    public string upgradePayConfigIDs = "";
+    public string AdditionalDescription = "";
+    public string skillInfoIdsStr = "";
+    public string propertyInfosStr = "";
+    public string prefabName = "";
+    public List<int> skinIds = [];
+    public List<int> skillInfoIds = [];
+    public List<int> propertyInfos = [];
+
+    /// <summary>Has already run in the relay of this run.</summary>
+    public bool isRelay;
+    public string bloods = "1,2,3,4,5";
+
+    /// <summary>An index into <see cref="skinIds"/>.</summary>
+    public int SelectedSkin;
+
+    public Item Iitem => ItemManager.instance.GetItem(itemID);
+
+    public Item IitemExtended => ItemManager.instance.GetItem(itemID + SecondFormOffset);
+
+    /// <summary>The free trials that are left.</summary>
+    public int FreeUseCountRecord
+    {
+        get => PlayerUtils.GetInt(FreeUseKey + itemID);
+        set => PlayerUtils.Save(FreeUseKey + itemID, value);
+    }
+
+    public bool isFreeUse => FreeUseCountRecord > 0;
+
+    public IPayData? equipmentConfig => EquipmentManage.instance.getEquipmentByItemID(equpmentID);
+
+    public IPayData? mechConfig => MechManage.instance.getMechByItemId(mechID);
+
+    public IPayData? wingConfig => WingManager.instance.WingOfRole(itemID);
+
+    public void Init()
+    {
+        skinIds = NumberList.Parse<int>(skinInfosStr, "解析装扮信息出错");
+        skillInfoIds = NumberList.Parse<int>(skillInfoIdsStr, BadSkillList);
+        propertyInfos = NumberList.Parse<int>(propertyInfosStr, BadSkillList);
+    }
+
+    public int getIntFromString(string text, int position) => NumberList.IntAt(text, position);
+
+    public int getBlood(int level) => getIntFromString(bloods, level - 1);
+
+    public int getPropertyDataByLevel(int level) => propertyInfos.AtLevel(level);
+
+    public int getPropertyInfoIDByLevel(int index) => propertyInfos.AtLevel(index + 1);
+
+    public bool isGet() => Iitem.Count > 0;
+
+    public bool isGetExtened() => IitemExtended.Count > 0;
+
+    public int getPayConfigIDUnlock() => unlockPayConfigId;
+
+    public int getPayConfigIDUnlockExtended() => unlockSkinPayConfigId;
+
+    public int getPayConfigIDUpgradeByLevel(int level) => getUpgradePayConfigID(level);
+
+    public int getUpgradePayConfigID(int level) => getIntFromString(upgradePayConfigIDs, level - 1);
+
+    public int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
+
+    public int getPayConfigIDQuickReborn() => Deal.NoPrice;
+
+    public bool isQuickUpgradeAndQuickReborn() => false;
+
+    public int getMinLevel() => minLevel;
+
+    public int getMinLevelExtended() => 1;
+
+    public int getMaxLevel() => maxLevel;
+
+    public int getMaxLevelOffset() => 0;
+
+    public int getRebornMaxCount() => evolution;
+
+    public void dealSuccess(DealReason reason, int toLevel)
+    {
+        var items = ItemManager.instance;
+        using var together = Settings.Together();
+        switch (reason)
+        {
+            case DealReason.Unlock:
+                items.AddItem(itemID, 1 - Iitem.Count);
+                RaiseTo(toLevel);
+                GameHelper.ShowAlertTipStright(GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(Iitem.name)));
+                DataController.instance?.AchievementMgr?.UpdateAchieve(AchievementType.GetRole, 0, 1);
+                break;
+            case DealReason.Upgrade:
+                GameHelper.ShowAlertTip("恭喜您升级成功");
+                RaiseTo(toLevel);
+                DataController.instance?.AchievementMgr?.UpdateAchieve(AchievementType.RoleUpgrade, itemID, 1);
+                break;
+            case DealReason.QuickUpgrade:
+                RaiseTo(GameHelper.isRebornMax(this) ? toLevel : toLevel + 1);
+                break;
+            case DealReason.UnlockExtended:
+                items.AddItem(IitemExtended.itemId, 1);
+                items.UpgradeItemTo(IitemExtended.itemId, toLevel);
+                GameHelper.dispatcherListenerLevel(itemID);
+                GameHelper.ShowAlertTip("恭喜您进化成功");
+                break;
+        }
+    }
+
+    /// <summary>Gives the present that the bonus row of a level names, unless the player has it.</summary>
+    public void addFreeItem(int level)
+    {
+        if (AdditionManager.instance.GetAddition(getPropertyDataByLevel(level)) is { freeItemID: >= 0 and var present }
+            && ItemManager.instance.GetItem(present).Count <= 0)
+        {
+            ItemManager.instance.AddItem(present, 1);
+        }
+    }
+
+    public int CompareTo(object? other) => other is RoleAttr role ? showIndex - role.showIndex : -1;
+
+    private void RaiseTo(int level)
+    {
+        ItemManager.instance.UpgradeItemTo(itemID, level);
+        addFreeItem(level);
+    }
+}

@@ -1,0 +1,251 @@
+namespace Tumbleway.Game;
+
+/// <summary>All heroes with their power-ups, the one the player chose, and who may take over in a relay.</summary>
+public sealed class RoleManager : IManager
+{
+    public const int FirstRoleId = (int)ItemID.Role1;
+
+    private const string RolesTable = "roleAttrs";
+    private const string HelpersTable = "helpRoleAttrs";
+    private const string PowerUpsTable = "rolePropAttrs";
+    private const string BadRolesTable = "加载人物配置文件出错";
+    private const string ChosenKey = "role_currents_id";
+    private const string TrialKey = "role_free_id";
+    private const string TrialsHandedOutKey = "FirstLoadRoleAttr";
+    private const string RelayDayKey = "NOW_Time_Relay";
+    private const string RelayCountKey = "RelayCount";
+    private const int RelaysPerDay = 3;
+    private const int RedPaperAbilityPerLevel = 5;
+
+    /// <summary>Comes with the VIP offer and never takes over in a relay.</summary>
+    private const int VipRoleId = (int)ItemID.Role2;
+
+    private List<RoleAttr> roles = [];
+    private List<int> helperIds = [];
+
+    // A trial never outlives the start of the game in which it was granted.
+    private RoleManager() => curFreeRoleID = 0;
+
+    public static RoleManager instance => field ??= new RoleManager();
+
+    public IReadOnlyList<RoleAttr> Roles => roles;
+
+    public IReadOnlyList<IPayData> IData => roles;
+
+    /// <summary>By the hero's item id, then by type.</summary>
+    public Dictionary<int, Dictionary<TypeProp, RolePropAttr>> RolePropDic { get; private set; } = [];
+
+    /// <summary>The item id of the chosen hero.</summary>
+    public int curRoleID
+    {
+        get => Settings.GetInt(ChosenKey, FirstRoleId);
+        set => Settings.SetInt(ChosenKey, value);
+    }
+
+    public int ICurrentID
+    {
+        get => curRoleID != 0 ? curRoleID : curRoleID = FirstRoleId;
+        set => curRoleID = value;
+    }
+
+    /// <summary>The item id of the hero who is on trial, or 0.</summary>
+    public int curFreeRoleID
+    {
+        get => Settings.GetInt(TrialKey);
+        set => Settings.SetInt(TrialKey, value);
+    }
+
+    public void Initialize()
+    {
+        LoadRoleAttrCfg();
+        LoadHelpers();
+        LoadPowerUps();
+    }
+
+    public void OnCfgUpdateResult(string tableName)
+    {
+        if (tableName == RolesTable)
+        {
+            LoadRoleAttrCfg();
+        }
+        else if (tableName == PowerUpsTable)
+        {
+            LoadPowerUps();
+        }
+    }
+
+    public int getCurRoleItemID() => curRoleID;
+
+    public void setCurRoleItemID(int itemID) => curRoleID = itemID;
+
+    public bool hasFreeRoleID() => curFreeRoleID is >= FirstRoleId and <= (int)ItemID.Role5;
+
+    /// <summary>The item id for a number that is either that id or an index from 0.</summary>
+    public static int ItemIdOf(int idOrIndex) => idOrIndex < FirstRoleId ? idOrIndex + FirstRoleId : idOrIndex;
+
+    /// <param name="id">An item id or an index from 0. One that no hero has is logged as an error.</param>
+    public RoleAttr? getRoleAttr(int id)
+    {
+        var role = getRoleAttrsByItemID(ItemIdOf(id));
+        if (role == null)
+        {
+            BriscoLog.Error("没有找到ID为 ： " + ItemIdOf(id) + " 的人物属性");
+        }
+
+        return role;
+    }
+
+    public RoleAttr? getRoleAttrsByItemID(int itemID) => Find(itemID, static role => role.itemID);
+
+    /// <param name="position">The place on the carousel, from 1.</param>
+    public RoleAttr? getRoleAttrsByIndex(int position) => Find(position, static role => role.showIndex);
+
+    public RoleAttr? getRoleAttrsByEquipmentID(int equipmentID) => Find(equipmentID, static role => role.equpmentID);
+
+    public Item? getRolebyShowIndex(int position) => getRoleAttrsByIndex(position)?.Iitem;
+
+    /// <summary>Every hero has every type; asking for anything else fails.</summary>
+    public RolePropAttr GetRolePropAttrByRoleId(int roleID, TypeProp type) => RolePropDic[roleID][type];
+
+    public int getRoleCount() => roles.Count;
+
+    public int getUnlockRoleCount() => roles.Count(role => role.isGet());
+
+    public bool isAllRoleGot() => roles.TrueForAll(role => role.isGet());
+
+    public int getAllStarCount() => roles.Count(role => role.allStar == 1);
+
+    /// <summary>Any hero that the player lacks or, when there is none, any but the chosen one.</summary>
+    public int getUnlockRoleID()
+    {
+        var candidates = isAllRoleGot() ? roles.FindAll(role => role.itemID != curRoleID) : roles.FindAll(role => !role.isGet());
+        return candidates.Count > 0 ? Chance.Pick(candidates).itemID : curRoleID;
+    }
+
+    public int getRedPaperAbility() => ItemManager.instance.GetItem(curRoleID).Level * RedPaperAbilityPerLevel;
+
+    public RoleSkill PlayerResult(int index) => getRoleAttrsByIndex(index + 1)?.roleSkill ?? RoleSkill.None;
+
+    /// <summary>Whether the hero of the run has learnt their skill.</summary>
+    public bool isGetSkill() =>
+        getRoleAttrsByIndex(GameDataManager.getCurrentRoleIndex() + 1) is { } role
+        && SkillConfigManager.getSkill(role.skillID)?.isGet() == true;
+
+    /// <summary>A helper other than the given hero; that hero itself when there is none.</summary>
+    public int GetRandomHelpRoleId(int currentRoleID) =>
+        helperIds.FindAll(id => id != currentRoleID) is [_, ..] others ? Chance.Pick(others) : currentRoleID;
+
+    public bool isCanRelay() => Settings.GetInt(RelayCountKey) < RelaysPerDay;
+
+    public void SetRelayCount() => Settings.SetInt(RelayCountKey, Settings.GetInt(RelayCountKey) + 1);
+
+    /// <summary>Forgets the relays of another day.</summary>
+    public void UpdateRelayTime()
+    {
+        var today = $"{Clock.Now:yyyyMMdd}";
+        if (Settings.GetString(RelayDayKey, today) != today)
+        {
+            Settings.Remove(RelayCountKey);
+        }
+
+        Settings.SetString(RelayDayKey, today);
+    }
+
+    public void ResetRelayDefault() => roles.ForEach(role => role.isRelay = false);
+
+    /// <summary>Who takes over from the hero of the run: an owned hero if one has not run yet, else any other.</summary>
+    public RoleAttr? getNextShowRoleRelay()
+    {
+        getRoleAttrsByItemID(GameDataManager.getCurrentRoleId())?.isRelay = true;
+        var next = roles.FindLast(role => !role.isRelay && role.isGet() && role.itemID != VipRoleId)
+            ?? roles.FindLast(role => !role.isRelay);
+        if (next?.itemID == VipRoleId)
+        {
+            // The stand-in may be the very hero who has just fallen, or one who has already run.
+            return getRoleAttrsByItemID(VipRoleId + 1) is { isRelay: false } standIn
+                ? standIn
+                : roles.FindLast(role => !role.isRelay && role.itemID != VipRoleId);
+        }
+
+        return next;
+    }
+
+    public RoleAttr? getNextShowRole() => getRoleAttrsByIndex((GameDataManager.getCurrentRoleId() + 1) % roles.Count + 1);
+
+    private RoleAttr? Find(int wanted, Func<RoleAttr, int> valueOf)
+    {
+        foreach (var role in roles)
+        {
+            if (valueOf(role) == wanted)
+            {
+                return role;
+            }
+        }
+
+        return null;
+    }
+
+    private List<T>? LoadRows<T>(string table, string complaint)
+    {
+        var rows = FileUtil.LoadRows<T>(table, OnCfgUpdateResult);
+        if (rows.Count > 0)
+        {
+            return rows;
+        }
+
+        BriscoLog.Error(complaint);
+        return null;
+    }
+
+    private void LoadRoleAttrCfg()
+    {
+        if (LoadRows<RoleAttr>(RolesTable, BadRolesTable) is { } rows)
+        {
+            roles = rows;
+            roles.ForEach(role => role.Init());
+            LoadTrials();
+        }
+
+        UpdateRelayTime();
+    }
+
+    private void LoadTrials()
+    {
+        using var together = Settings.Together();
+        var isFirstStart = PlayerUtils.GetInt(TrialsHandedOutKey) == 0;
+        PlayerUtils.Save(TrialsHandedOutKey, 1);
+        foreach (var role in roles)
+        {
+            if (isFirstStart)
+            {
+                role.FreeUseCountRecord = role.FreeUseCount;
+            }
+
+            role.FreeUseCount = role.FreeUseCountRecord;
+        }
+    }
+
+    private void LoadHelpers()
+    {
+        if (LoadRows<HelpRoleAttr>(HelpersTable, "加载协助人物配置文件出错") is { } rows)
+        {
+            helperIds = [.. rows.Where(row => row.isRandom == 1).Select(row => row.roleId)];
+        }
+    }
+
+    private void LoadPowerUps()
+    {
+        if (LoadRows<RolePropAttr>(PowerUpsTable, BadRolesTable) is not { } rows)
+        {
+            return;
+        }
+
+        RolePropDic = [];
+        foreach (var row in rows)
+        {
+            row.Init();
+            RolePropDic.TryAdd(row.RoleId, []);
+            RolePropDic[row.RoleId].TryAdd((TypeProp)row.PropTypeId, row);
+        }
+    }
+}

@@ -1,0 +1,80 @@
+namespace Tumbleway.Game;
+
+/// <summary>How long one power-up lasts for one hero, and what making it longer costs: a row of "rolePropAttrs".</summary>
+public sealed class RolePropAttr : IPayData
+{
+    /// <summary>The item whose level is the level of the power-up.</summary>
+    [RowId]
+    public int ItemId;
+    public int RoleId;
+
+    /// <summary>A <see cref="TypeProp"/>.</summary>
+    public int PropTypeId;
+
+    /// <summary>Seconds at level 1.</summary>
+    public int BaseTime;
+    public int MaxLevel;
+    public int InitLevel;
+
+    /// <summary>Seconds more for each level.</summary>
+    public float AddTime;
+    public string UpgradePayConfigIds = "1;2;3";
+
+    private List<int> priceIds = [];
+
+    public Item Iitem => ItemManager.instance.GetItem(ItemId);
+
+    public int CurLevel => Iitem.Level;
+
+    /// <summary>Seconds, with what the skateboard adds.</summary>
+    public float CurDurTime => BaseTime + AddTime * (CurLevel - 1) + SkateboardBonus;
+
+    private float SkateboardBonus =>
+        DataController.instance?.SkateBoardMgr is { Active: true } boards ? boards.GetCurrentAttr((TypeProp)PropTypeId) : 0;
+
+    public void Init()
+    {
+        priceIds = NumberList.Parse<int>(UpgradePayConfigIds, $"The power-up {ItemId} has a price that is no number", ';');
+        CheckLevelRight();
+    }
+
+    public void CheckLevelRight()
+    {
+        var item = Iitem;
+        if (item.Level < InitLevel)
+        {
+            item.Level = InitLevel;
+            item.Save();
+            BriscoLog.Log("修正角色属性等级-->attr:{0},等级 :{1}", item.name, item.Level);
+        }
+    }
+
+    public void dealSuccess(DealReason reason, int toLevel)
+    {
+        if (reason == DealReason.Upgrade)
+        {
+            ItemManager.instance.UpgradeItemTo(ItemId, toLevel);
+            DataController.instance?.AchievementMgr?.UpdateAchieve(AchievementType.RoleUpgrade, RoleId, 1);
+        }
+    }
+
+    public int getPayConfigIDUpgradeByLevel(int level) => priceIds.AtLevel(level);
+
+    public int getPayConfigIDUnlock() => 0;
+
+    public int getPayConfigIDQuickUpgrade() => 0;
+
+    public int getPayConfigIDQuickReborn() => 0;
+
+    public bool isQuickUpgradeAndQuickReborn() => true;
+
+    public bool isGet() => true;
+
+    public int getMinLevel() => 1;
+
+    public int getMaxLevel() => MaxLevel;
+
+    public int getMaxLevelOffset() => 0;
+
+    public int getRebornMaxCount() => 0;
+}

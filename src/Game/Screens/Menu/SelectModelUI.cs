@@ -1,0 +1,7 @@
+namespace Tumbleway.Game;
+
+/// <summary>The title screen.</summary>
+public class SelectModelUI : Component
+{
+    public static void Show() { }
+}

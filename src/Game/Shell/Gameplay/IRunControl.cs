@@ -1,0 +1,47 @@
+namespace Tumbleway.Game;
+
+/// <summary>Starts, pauses, revives and ends a run.</summary>
+public interface IRunControl
+{
+    /// <summary>The share of the road's assets that is loaded, 0 to 1.</summary>
+    float getLoadAssetPercent();
+
+    /// <summary>Prepares an endless run and lays a fresh road.</summary>
+    void InitNormalGround();
+
+    void InitEndless();
+    void RemoveAllGround();
+
+    /// <summary>Moves the camera from the menu into the road, where the run begins.</summary>
+    void StartLoadGame();
+
+    void overCg();
+    void EndGame();
+    void OnClickRetreat();
+
+    /// <summary>False when no run with hit points left was going on.</summary>
+    bool PauseGame();
+
+    void ResumeGame();
+    void SaveGameStateAndPause();
+    void ReverseGameState();
+    bool IsGameRunState();
+    bool IsGamePause();
+
+    void CreatRole();
+    void ChangeAnimatorControl();
+    void createRoadAndRole(bool bl);
+    void Resurrection();
+    bool setRelay(bool flag);
+    void PlayRoleFailAnim();
+    SceneObject? GetPlayerTrans();
+
+    int getCurNum() => 0;
+    bool isShoot(int levelType) => false;
+    bool isTouchEnemyUI() => false;
+    bool isRun() => true;
+    bool UsePlayerTurnBasedSkill(int id) => false;
+    bool isCouldPlayerTurnBasedSkill(int skillID) => false;
+    void setCallsAndDistance(int count, float money) { }
+    void LoadResPackResources(string packName, IReadOnlyList<Template> objects) { }
+}

@@ -1,0 +1,339 @@
+namespace Tumbleway.Game;
+
+/// <summary>The door between the menus and the gameplay: scene changes, pausing, revives, relays and the figures of a run.</summary>
+public sealed class LTUIInterface : Component
+{
+    public const string GameSceneName = "Level";
+    public const int MenuSide = 1;
+    public const int GameSide = 2;
+
+    private const int EndlessLevel = -1;
+    private const float MenuMusicVolume = 0.5f;
+    private const int RoleMaxLevel = 5;
+    private const string MuteKey = "NewIsMute";
+    private const string FreeRevivesUsedKey = "free_resurrect_count";
+    private const int FreeRevives = 1;
+    private const int RevivePriceStep = 5;
+    private const int HighestRevivePrice = 50;
+
+    private int loadScene = MenuSide;
+
+    public static LTUIInterface instance { get; private set; } = null!;
+
+    /// <summary>Null until the gameplay has started and installed itself.</summary>
+    public UIInterface mInf { get; private set; } = null!;
+
+    public int SelectRoleId { get; private set; }
+
+    /// <summary>The free and VIP revives since the start.</summary>
+    public int vipResurrectCount { get; private set; }
+
+    public bool IsTestPet { get; set; }
+
+    public bool IsPre1000 { get; set; } = true;
+
+    public int DisCheck { get; set; } = 1;
+
+    public int AcquriedToyCardDistance { get; set; } = -1;
+
+    public bool IsMute
+    {
+        get => PlayerUtils.GetBool(MuteKey);
+        set => PlayerUtils.Save(MuteKey, value);
+    }
+
+    private static GameRunUI? Hud => GameRunUI.instance.OrNull();
+
+    private static GameRunUI? ShownHud => Hud is { Owner.Active: true } hud ? hud : null;
+
+    private bool IsLoading => this.IsRoutineRunning(nameof(LoadGameScene));
+
+    /// <summary>Pauses a run while a payment is asked for.</summary>
+    public static void OnPayEvent(bool isReq)
+    {
+        if (isReq && instance.IsGameRunState())
+        {
+            instance.SaveGameStateAndPause();
+        }
+    }
+
+    public void SetUIInterface(UIInterface inf) => mInf = inf;
+
+    /// <summary>Loads the game scene for an endless run. Like every scene change, it is ignored while a scene loads.</summary>
+    public void GotoGameScene()
+    {
+        if (!IsLoading)
+        {
+            DataController.instance.SaveGameData(false, false, false);
+            GameDataManager.setVal(G_DataType.Game_Level, EndlessLevel);
+            this.StartRoutine(LoadGameScene());
+        }
+    }
+
+    public void GoToLevelModelScene()
+    {
+        if (!IsLoading)
+        {
+            DataController.instance.SaveGameData(false, false, false);
+            this.StartRoutine(LoadGameScene());
+        }
+    }
+
+    /// <summary>Opens a menu over the scene that is there.</summary>
+    public void GotoMenuScene(MenuTarget target, bool PlayBGM = true)
+    {
+        if (IsLoading)
+        {
+            return;
+        }
+
+        DataController.instance.GameTimes++;
+        loadScene = MenuSide;
+        Clock.Scale = 1;
+        GameDataManager.setVal(G_DataType.Game_Level, GameDataManager.NoLevel);
+        GameRunUI.Hide();
+        UISpeak.Hide();
+        GameOverUI.Hide();
+        GameHelper.HidePanelPoor(PanelNames.TutorialPanel);
+        Open(target);
+        this.RestartRoutine(ChangeToMenuMusic(PlayBGM));
+    }
+
+    public void GotoMenuScene(int menu_map_activity_select, bool PlayBGM = true) =>
+        GotoMenuScene((MenuTarget)menu_map_activity_select, PlayBGM);
+
+    /// <summary><see cref="MenuSide"/> or <see cref="GameSide"/>: where the last scene change led.</summary>
+    public int getLoadScene() => loadScene;
+
+    /// <summary>0 to 1; 0 while there is no gameplay yet.</summary>
+    public float GetGameLoadProgress() => mInf?.getLoadAssetPercent() ?? 0;
+
+    public float GetLevelLoadProgress() => GetGameLoadProgress();
+
+    public bool IsRowing() => Scenes.Current != "Menu";
+
+    public bool PauseGame() => mInf.PauseGame();
+
+    public void ResumeGame(bool isResumeMusic)
+    {
+        Hud?.SetPauseVisible(true);
+        ResumeGameSimple(isResumeMusic);
+    }
+
+    public void ResumeGameSimple(bool isResumeMusic)
+    {
+        if (isResumeMusic)
+        {
+            MusicManager.instance?.PlayBGM();
+        }
+
+        mInf.ResumeGame();
+    }
+
+    public void SaveGameStateAndPause() => mInf.SaveGameStateAndPause();
+
+    public void ReverseGameState() => mInf.ReverseGameState();
+
+    public bool IsGameRunState() => mInf?.IsGameRunState() ?? false;
+
+    public bool IsGamePause() => mInf?.IsGamePause() ?? false;
+
+    public bool CanFreeResurrect() => PlayerUtils.GetInt(FreeRevivesUsedKey) < FreeRevives;
+
+    public bool isFirstFreeResurrect() => PlayerUtils.GetInt(FreeRevivesUsedKey) == 0;
+
+    /// <summary>The diamonds that the caller of <see cref="PayPlayerResurrection"/> must charge first.</summary>
+    public int getResurrectCost()
+    {
+        if (CanFreeResurrect() || DataController.instance.vipcanTodayResurrec)
+        {
+            return 0;
+        }
+
+        var price = RevivePriceStep * (GameDataManager.getVali(G_DataType.Resurrect_Count) + 1);
+        return Math.Clamp(price, 0, DataController.instance.GetResurrectMax(HighestRevivePrice));
+    }
+
+    /// <summary>Revives the hero and uses up the free revive, or else the VIP's revive of the day, if there is one.</summary>
+    public void PayPlayerResurrection(bool force = false)
+    {
+        if (CanFreeResurrect())
+        {
+            vipResurrectCount++;
+            PlayerUtils.Save(FreeRevivesUsedKey, PlayerUtils.GetInt(FreeRevivesUsedKey) + 1);
+        }
+        else if (DataController.instance.vipcanTodayResurrec)
+        {
+            vipResurrectCount++;
+            DataController.instance.vipTodayResurrec = 0;
+            VIPManager.AddResurrectd();
+        }
+
+        PlayerResurrection();
+    }
+
+    public void PlayerResurrection()
+    {
+        if (!GameHelper.isTurnBased(ModelLevelManager.instance.CurLevelID))
+        {
+            PushUI.Hide(false);
+            GameOverUI.Hide();
+            Hud?.setVisibleForGame(true);
+            Hud?.m_propUI?.ShowProp();
+        }
+
+        mInf.Resurrection();
+    }
+
+    /// <summary>The coins of the run, whichever item is asked for.</summary>
+    public int GetPlayerSingleRoundCurrency(ItemID type = ItemID.Coin) => GameDataManager.getVali(G_DataType.Coin_Collection);
+
+    public int GetPlayerSingleRoundCurrencyWithAdd(ItemID type = ItemID.Coin) =>
+        (int)AdditionManager.instance.CalcCoinResult(GetPlayerSingleRoundCurrency(type));
+
+    public int GetPlayerSingleRoundCurrencyAdd(ItemID type = ItemID.Coin) =>
+        GetPlayerSingleRoundCurrencyWithAdd(type) - GetPlayerSingleRoundCurrency(type);
+
+    public int GetPlayerRunScore() => (int)DynamicData.RunScore;
+
+    public int GetPlayerRunScoreWithAdd() => (int)AdditionManager.instance.CalcScoreResult(DynamicData.RunScore);
+
+    public int GetPlayerRunScoreAdd() => GetPlayerRunScoreWithAdd() - GetPlayerRunScore();
+
+    /// <summary>Whole seconds.</summary>
+    public int GetRuntime() => (int)DynamicData.RunTime;
+
+    public string GetPlayerRunTime()
+    {
+        var time = TimeSpan.FromSeconds(GetRuntime());
+        return $"{(int)time.TotalHours:d2}:{time.Minutes:d2}:{time.Seconds:d2}";
+    }
+
+    public int GetPlayerDebris() => GameDataManager.getVali(G_DataType.Box);
+
+    public int GetItemTotalCount() => ItemManager.instance.getItemsByTag("card")?.Sum(card => card.Count) ?? 0;
+
+    public int GetNextCardDistance() =>
+        Chance.Range(GameDataManager.getVali(G_DataType.Card_Min_Distance), GameDataManager.getVali(G_DataType.Card_Max_Distance));
+
+    public void OnPlayerHurt(int health) => Hud?.OnPlayerHurt(health);
+
+    public void SetEnemyPosition(Vector3 enemyPosition, int distance) => Hud?.ShowTargetEnemy(enemyPosition, distance);
+
+    public void CreateClickItem(Vector3 createPosition, int id, float lifeTime)
+    {
+        if (ShownHud is { } hud && Camera.Main is { } camera)
+        {
+            hud.CreateClick(new Vector3(Canvas.FromScreen(camera.WorldToScreen(createPosition).XY), 0), id, lifeTime);
+        }
+    }
+
+    public void TapClickItem(int id) => ShownHud?.ClickTheItem(id);
+
+    public void ShowBlankView(float time) => Hud?.ShowBlankView(time);
+
+    public void HidePropInGameRun() => Hud?.HideProp(true);
+
+    public void UsePrivilege() => Hud?.RefreshCollectCoin();
+
+    public int GetTopDepth() => (int)MathF.Abs(UIManager.instance.GetTopPanel()?.LocalPosition.Z ?? 0);
+
+    public int GetRoleMaxLevel() => RoleMaxLevel;
+
+    /// <summary>The hit points of a hero, by item id or index, at their present level.</summary>
+    public int getRoleBlood(int roleID) => RoleManager.instance.getRoleAttr(roleID) is { } role ? role.getBlood(GameHelper.getLevel(role)) : 0;
+
+    public void UnlockRole(int roleId, bool sendLog = false)
+    {
+        var itemId = RoleManager.ItemIdOf(roleId);
+        ItemManager.instance.AddItem(itemId, 1);
+        if (ItemManager.instance.GetItem(itemId).Level < 1)
+        {
+            ItemManager.instance.UpgradeItemTo(itemId, 1);
+        }
+
+        UIManager.instance.GetPanel(PanelNames.ExchangePanel)?.Send("SetData");
+    }
+
+    public void SelectRole(int roleId) => SelectRoleId = roleId;
+
+    /// <summary>Lets the hero with this index take over the run.</summary>
+    public void StartRelay(int id)
+    {
+        DataController.instance.SetHeroID(id);
+        ResetRoleView(id);
+        mInf.CreatRole();
+        mInf.ChangeAnimatorControl();
+        mInf.Resurrection();
+    }
+
+    /// <summary>Gives the run the hit points, and the overlay the buttons and the picture, of the hero with this index.</summary>
+    public void ResetRoleView(int id)
+    {
+        if (RoleManager.instance.getRoleAttrsByIndex(id + 1) is not { } role)
+        {
+            return;
+        }
+
+        GameDataManager.setVal(G_DataType.Health_Max, getRoleBlood(role.itemID));
+        Hud?.m_skillUI?.RefreshButton(true);
+        Hud?.Refresh();
+        if (Hud?.m_iamgeRole is { } picture)
+        {
+            GameHelper.SetSpriteCustom(picture, GameHelper.splitByIndex(role.Iitem.spriteName, GameHelper.getRebornCount(role)));
+        }
+    }
+
+    protected override void Created()
+    {
+        instance = this;
+        Owner.Root.SurvivesSceneLoads = true;
+        GameDataManager.Initialize();
+    }
+
+    private static IEnumerator<Wait> ChangeToMenuMusic(bool plays)
+    {
+        yield return Wait.Step;
+        MusicManager.instance?.PauseBGM();
+        if (plays)
+        {
+            MusicManager.instance?.PlayMenuBGM();
+            MusicManager.instance?.SetMenuBGMVolume(MenuMusicVolume);
+        }
+    }
+
+    private IEnumerator<Wait> LoadGameScene()
+    {
+        loadScene = GameSide;
+        GameHelper.ShowPanelPoor(PanelNames.LoadGameScene);
+
+        // The panel is drawn once before the load holds everything up.
+        yield return Wait.Step;
+        var load = Scenes.LoadLater(GameSceneName);
+        yield return Wait.For(load);
+        if (!load.Succeeded)
+        {
+            loadScene = MenuSide;
+            GameHelper.HidePanelPoor(PanelNames.LoadGameScene);
+        }
+    }
+
+    private void Open(MenuTarget target)
+    {
+        switch (target)
+        {
+            case MenuTarget.HubAfterResult or MenuTarget.HubAfterPause:
+                var afterResult = target == MenuTarget.HubAfterResult;
+                UIMain.Show(true, -1, RoleAni.Select, true, afterResult, false);
+                mInf.InitNormalGround();
+                PackagePushManage.Show(afterResult ? TypePos.ResultToHub : TypePos.PauseToHub);
+                break;
+            case MenuTarget.Activity:
+                UIActivity.Show();
+                break;
+            case MenuTarget.Title:
+                SelectModelUI.Show();
+                break;
+        }
+    }
+}

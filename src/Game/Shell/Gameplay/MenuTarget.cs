@@ -1,0 +1,10 @@
+namespace Tumbleway.Game;
+
+/// <summary>Where a return from a run leads.</summary>
+public enum MenuTarget
+{
+    HubAfterResult = 0,
+    HubAfterPause = 1,
+    Activity = 2,
+    Title = 3,
+}

@@ -1,0 +1,23 @@
+namespace Tumbleway.Game;
+
+/// <summary>Tells the player that a currency is short, through the general dialog, which then offers it for videos.</summary>
+internal static class ShortfallDialog
+{
+    private const int Depth = 1000;
+
+    public static void Show(ItemID currency, CallBack_Void_B? answer = null)
+    {
+        var item = ItemManager.instance.GetItem(currency);
+
+        // The dialog knows the currency by this word and puts the player's language in its place.
+        var word = currency switch
+        {
+            ItemID.Coin => "金币",
+            ItemID.Diamond => "钻石",
+            _ => GameHelper.GetStrByCHS(item.name),
+        };
+        UIUniversalView.Show(
+            GameHelper.GetStrByKey("KeyTips"), word, item.spriteName, GameHelper.GetStrByKey("KEYbuy"), "", answer,
+            depth: Depth, stringOther: item.description);
+    }
+}
