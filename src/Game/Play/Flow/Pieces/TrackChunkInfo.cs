@@ -1,0 +1,13 @@
+namespace Tumbleway.Game;
+
+/// <summary>Where one chunk begins on a path, and whether it is run as a pipe.</summary>
+public sealed class TrackChunkInfo
+{
+    public bool isPipeRun;
+
+    /// <summary>Index of the chunk's first waypoint in its path.</summary>
+    public int id;
+
+    /// <summary>The hero has reached the chunk and taken over its speed.</summary>
+    public bool isUsed;
+}

@@ -1,0 +1,25 @@
+namespace Tumbleway.Game;
+
+/// <summary>How many copies of each scenery and obstacle template a scene makes before its first run.</summary>
+public sealed class PreloadingData
+{
+    /// <summary>Sub sequences whose pieces come with this table; -1 stands for the race sequence.</summary>
+    public List<int> subMapRandomIDs = [];
+
+    public List<PreloadingBuildData> buildDataList = [];
+    public List<PreloadingObstacleData> obstacleDataList = [];
+}
+
+/// <summary>A scenery template and its number of copies.</summary>
+public sealed class PreloadingBuildData
+{
+    public string buildName = "";
+    public int count;
+}
+
+/// <summary>An obstacle id, counted from 1, and its number of copies.</summary>
+public sealed class PreloadingObstacleData
+{
+    public int obstacleID;
+    public int count;
+}

@@ -1,0 +1,62 @@
+namespace Tumbleway.Game;
+
+/// <summary>The state of the run, for the whole game and across scene loads.</summary>
+public static class Master
+{
+    public static GameMode gameMode = GameMode.NormalRun;
+    public static ParticleMode particleMode = ParticleMode.Play;
+
+    private static readonly Stack<GameState> StatesBeforePauses = [];
+    private static GameState gameState;
+
+    /// <summary>Setting it also freezes or releases the hero's animation, even if the state stays the same.</summary>
+    public static GameState GameState
+    {
+        get => gameState;
+        set
+        {
+            gameState = value;
+            if (value == GameState.Pause)
+            {
+                PlayerControl.Instance?.PauseAnimator();
+            }
+            else
+            {
+                PlayerControl.Instance?.ResumeAnimator();
+            }
+        }
+    }
+
+    /// <summary>The state saved or restored last. Pauses that may nest use <see cref="SaveAndPause"/> instead.</summary>
+    public static GameState PreGameState { get; set; } = GameState.Pause;
+
+    public static bool IsGameRun => gameState == GameState.Running;
+
+    /// <summary>Changes the state and leaves the hero's animation alone.</summary>
+    public static void SetState(GameState state) => gameState = state;
+
+    public static void SetPreState(GameState state) => PreGameState = state;
+
+    /// <summary>Pauses until the matching <see cref="Restore"/>; pairs may nest.</summary>
+    public static void SaveAndPause()
+    {
+        StatesBeforePauses.Push(PreGameState = gameState);
+        GameState = GameState.Pause;
+    }
+
+    public static void Restore()
+    {
+        if (StatesBeforePauses.TryPop(out var saved))
+        {
+            PreGameState = saved;
+        }
+        GameState = PreGameState;
+    }
+
+    /// <summary>Enters a state from which no earlier pause leads back: the start or the end of a run.</summary>
+    public static void Begin(GameState state)
+    {
+        StatesBeforePauses.Clear();
+        GameState = PreGameState = state;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Tumbleway.Game;
+
+/// <summary>The road of a boss fight: groups of pieces in a cycle, in the scenery of the country, until the boss is done.</summary>
+public sealed class BossRoad(GroundManager road)
+{
+    private static readonly int[] SpecialStretches =
+    [
+        (int)SpecialKind.Tutorial, (int)SpecialKind.Boss, (int)SpecialKind.SkipStory, (int)SpecialKind.SkipStart,
+        (int)SpecialKind.SkipFish, (int)SpecialKind.Choose, (int)SpecialKind.Assist,
+    ];
+
+    private MapConfig[][] bossMapConfig = [];
+    private int[] bossMapBuilds = [];
+    private int[] skipRoadIndex = [];
+    private int bossMapIndex;
+    private int mapBuildCount;
+
+    /// <summary>The positions in the first scene list whose scenery belongs to a special stretch.</summary>
+    public static int[] SpecialPositionsOf(MapRandom sequencer) => sequencer.GetSpecialRoadsIndex(0, SpecialStretches);
+
+    public void AvoidSpecialStretchesOf(MapRandom sequencer) => skipRoadIndex = SpecialPositionsOf(sequencer);
+
+    /// <summary>Takes the sequencer's next entries as the groups, and answers the first piece.</summary>
+    public MapConfig? Begin(int groups)
+    {
+        bossMapConfig = [.. Enumerable.Range(0, groups).Select(_ => road.mapRandom.GetNextAllMapContents())];
+        bossMapBuilds = road.mapRandom.GetSceneBuildIDsCountryRandom(RunSequences.Country);
+        bossMapIndex = mapBuildCount = -1;
+        return NextPiece();
+    }
+
+    public MapConfig? NextPiece()
+    {
+        if (bossMapConfig is [] || bossMapConfig[++bossMapIndex % bossMapConfig.Length] is not [_, ..] group)
+        {
+            road.groundType = GroundType.Normal;
+            return null;
+        }
+        var record = Chance.Pick(group);
+        record.decorationID = NextScenery() ?? record.decorationID;
+        return record;
+    }
+
+    private int? NextScenery()
+    {
+        for (var tried = 0; tried < bossMapBuilds.Length; tried++)
+        {
+            mapBuildCount = (mapBuildCount + 1) % bossMapBuilds.Length;
+            if (Array.IndexOf(skipRoadIndex, mapBuildCount) < 0)
+            {
+                return bossMapBuilds[mapBuildCount];
+            }
+        }
+        return null;
+    }
+}

@@ -1,0 +1,114 @@
+namespace Tumbleway.Game;
+
+/// <summary>Chooses the map sequencer and the country of a run, and the sky that goes with it.</summary>
+public sealed class RunSequences(GroundManager road)
+{
+    private const string FirstRaceKey = "firstPK";
+    private const int RaceCountries = 6;
+    private const int TutorialStyle = 1;
+
+    /// <summary>A player sees other countries after this many runs, or after one run of <see cref="TravelDistance"/>.</summary>
+    private const int RunsAtHome = 9;
+
+    private const float TravelDistance = 3000;
+
+    private bool hasTravelledFar;
+
+    public static int Country => GameControl.instance?.CountryID ?? 0;
+
+    /// <summary>The current country as the active sequencer describes it.</summary>
+    public MapLibCountry? CountryRecord => road.mapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(Country);
+
+    private bool IsRace => road.startMapRandom == road.PKMapRandom;
+
+    public void ChooseEndless()
+    {
+        road.mapRandom = road.startMapRandom = road.Owner.Require<MapRandom>();
+        road.mapRandomID = GroundManager.OwnSequence;
+        road.Boss.AvoidSpecialStretchesOf(road.mapRandom);
+    }
+
+    public void ChooseRace()
+    {
+        if (road.PKMapRandomPool is [])
+        {
+            Log.Error("The scene has no road for races.");
+            return;
+        }
+        var isFirstRace = PlayerUtils.GetBool(FirstRaceKey, true);
+        PlayerUtils.Save(FirstRaceKey, false);
+        GameControl.instance?.countryId = isFirstRace ? GameControl.FallbackCountry : Chance.Range(0, RaceCountries);
+        road.startMapRandom = road.PKMapRandom = Chance.Pick(road.PKMapRandomPool);
+        road.mapRandomID = GroundManager.OwnSequence;
+        road.Boss.AvoidSpecialStretchesOf(road.mapRandom);
+        BriscoLog.Log("初始化PK赛地图：" + road.PKMapRandom.Owner.Name);
+    }
+
+    public void ChooseLevel(int level)
+    {
+        road.levelID = level;
+        road.Markers.BeginLevel(skipsOpening: SpeakSystem.isVisit(level) && TutorialManager.instance is not { IsEnemyTutorial: true });
+        if (road.Owner.Child($"Level{level}")?.Get<MapRandom>() is { } sequencer)
+        {
+            road.mapRandomLevelMode = road.mapRandom = road.startMapRandom = sequencer;
+            road.mapRandomID = GroundManager.OwnSequence;
+        }
+    }
+
+    /// <summary>Goes on with a sequencer of the fork list, from its start; a negative id only notes that none is in use.</summary>
+    public void SwitchToFork(int id)
+    {
+        road.mapRandomID = id;
+        if (id >= 0)
+        {
+            SwitchTo(id);
+        }
+    }
+
+    /// <summary>Like <see cref="SwitchToFork"/>, but a negative id leads back to the run's own sequencer.</summary>
+    public void SwitchTo(int id)
+    {
+        var sequencer = id < 0 ? road.mapRandomLevelMode ?? road.startMapRandom : road.mapRandomManager?.mapRandomList.ElementAtOrDefault(id);
+        if (sequencer is null)
+        {
+            Log.ErrorOnce($"There is no fork sequence {id}.");
+            return;
+        }
+        (road.mapRandomID, road.mapRandom) = (id, sequencer);
+        sequencer.ResetMapRandom(Country, 0);
+    }
+
+    public void Restart()
+    {
+        (road.mapRandom, road.mapRandomID) = (road.startMapRandom, GroundManager.OwnSequence);
+        if (GameControl.instance is { isLevelMode: false } control)
+        {
+            hasTravelledFar = control.EndlessLevelDistanceReached;
+            if (!IsRace)
+            {
+                var travels = hasTravelledFar || control.EndlessLevelPlayTimes > RunsAtHome;
+                control.countryId = travels ? road.mapRandom.GetRandomCountryID() : road.firstCountryId;
+            }
+            control.EndlessLevelPlayTimes += road.isTutorial ? 0 : 1;
+        }
+        road.mapRandom.ResetMapRandom(Country, road.isTutorial ? TutorialStyle : 0);
+        ShowSkyOf(Country);
+    }
+
+    public void NoteDistance()
+    {
+        if (!hasTravelledFar && DynamicData.RunDistance >= TravelDistance && GameControl.instance is { isLevelMode: false } control)
+        {
+            hasTravelledFar = control.EndlessLevelDistanceReached = true;
+        }
+    }
+
+    public void ShowSkyOf(int country)
+    {
+        if (!QualityManager.isLow)
+        {
+            var name = road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(country)?.skyboxName;
+            Atmosphere.Sky = (string.IsNullOrEmpty(name) ? null : GameControl.LoadSky(name)) ?? GameControl.instance?.defaultSkybox;
+        }
+    }
+}
