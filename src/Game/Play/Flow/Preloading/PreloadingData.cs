@@ -3,11 +3,16 @@ namespace Tumbleway.Game;
 /// <summary>How many copies of each scenery and obstacle template a scene makes before its first run.</summary>
 public sealed class PreloadingData
 {
+    public const string Folder = "PreloadingData";
+
     /// <summary>Sub sequences whose pieces come with this table; -1 stands for the race sequence.</summary>
     public List<int> subMapRandomIDs = [];
 
     public List<PreloadingBuildData> buildDataList = [];
     public List<PreloadingObstacleData> obstacleDataList = [];
+
+    /// <summary>Null if no such table is packaged.</summary>
+    public static PreloadingData? Load(string name) => XMLReader<PreloadingData>.ImportXMLDataInPlayingMode($"{Folder}/{name}");
 }
 
 /// <summary>A scenery template and its number of copies.</summary>

@@ -53,7 +53,7 @@ public sealed class FlightRoad(GroundManager road)
         {
             Land(flight);
         }
-        GameHelper.iscoverShow = true;
+        GameHelper.isCoverShow = true;
     }
 
     public void Land(FlyThroughBase flight)
@@ -75,7 +75,7 @@ public sealed class FlightRoad(GroundManager road)
         (road.groundType, road.mapRandom, road.mapConfig, road.Markers.isSkipOnce) = (before.Type, before.Sequencer, before.Record, before.SkipsOnce);
 
         var surface = SurfaceNear(before.HeroPosition, reach: 10) ?? before.HeroPosition;
-        var standing = surface + Vector3.UnitY * hero.SkinWidth;
+        var standing = surface + Vector3.UnitY * (hero.Owner.Get<CapsuleMover>()?.Skin ?? 0);
         if (flight is ShuttleFly)
         {
             ArriveByShuttle(flight, hero, surface, standing);
@@ -99,7 +99,7 @@ public sealed class FlightRoad(GroundManager road)
     }
 
     private static Vector3? SurfaceNear(Vector3 position, float reach) =>
-        Collision.Raycast(new Ray(position + Vector3.UnitY * reach, -Vector3.UnitY), out var hit, 2 * reach, Layer.Ground) ? hit.Point : null;
+        Probe.Down(position + Vector3.UnitY * reach, out var hit, 2 * reach, Layer.Ground) ? hit.Point : null;
 
     private IEnumerator<Wait> FlyShowWaite(FlyThroughBase flight, PlayerControl hero, Action? onFlyStart)
     {

@@ -286,7 +286,7 @@ public sealed class GroundManager : Component
 
     private void UnlockAnimationInRainbowFlight(PlayerControl hero)
     {
-        if (hero.character.isRainbowFly && hero.HeroAnimation?.IsInState(TransformationState) == true
+        if (hero.character.isRainbowFly && hero.characterModelCtrl?.aniControl.animator?.State.Name == TransformationState
             && (transformationTime += Clock.Delta) >= TransformationLock)
         {
             hero.character.canPlayAni = true;

@@ -15,7 +15,7 @@ public sealed class RoadSampler(GroundManager road)
 
     /// <summary>Whether there is any road under a position.</summary>
     public static bool InGround(Vector3 position) =>
-        Collision.Raycast(new Ray(position + Vector3.UnitY * ProbeHeight, -Vector3.UnitY), out _, ProbeLength, Layer.Ground);
+        Probe.Down(position + Vector3.UnitY * ProbeHeight, out _, ProbeLength, Layer.Ground);
 
     public void Restart(Ground first)
     {
@@ -123,8 +123,8 @@ public sealed class RoadSampler(GroundManager road)
 
     private static void TakePathUnder(PlayerControl hero, Ground piece)
     {
-        var down = new Ray(hero.Owner.Position + hero.Owner.Up, -hero.Owner.Up);
-        if (Collision.Raycast(down, out var hit, PathProbeLength, Layer.Ground) && hero.running.GetPathId(hero, hit.Shape) is var path
+        if (Probe.Ray(hero.Owner.Position + hero.Owner.Up, -hero.Owner.Up, out var hit, PathProbeLength, Layer.Ground)
+            && hero.running.GetPathId(hero, hit.Shape) is var path
             && piece.HasPath(path))
         {
             piece.Reset(path);

@@ -108,7 +108,7 @@ public sealed class RunSequences(GroundManager road)
         if (!QualityManager.isLow)
         {
             var name = road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(country)?.skyboxName;
-            Atmosphere.Sky = (string.IsNullOrEmpty(name) ? null : GameControl.LoadSky(name)) ?? GameControl.instance?.defaultSkybox;
+            Atmosphere.Sky = GameControl.LoadSky(name);
         }
     }
 }

@@ -1,0 +1,9 @@
+namespace Tumbleway.Game;
+
+/// <summary>The look of obstacles and scenery: normal, under snow, or not chosen.</summary>
+public enum BuildStyle
+{
+    普通,
+    雪地,
+    None,
+}

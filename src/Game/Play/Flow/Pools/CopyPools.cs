@@ -1,0 +1,88 @@
+namespace Tumbleway.Game;
+
+/// <summary>Spare copies of templates by name, first in, first out, and the list of those that are lent.</summary>
+public sealed class CopyPools(SceneObject shelf)
+{
+    /// <summary>Fresh copies are made where nobody looks.</summary>
+    public static readonly Vector3 Workshop = new(0, 1000, 0);
+
+    private readonly Dictionary<string, Queue<SceneObject>> byName = [];
+    private readonly HashSet<SceneObject> spare = [];
+    private readonly HashSet<SceneObject> lent = [];
+
+    public int LentCount => lent.Count;
+
+    /// <summary>How many copies had to be made because their pool was empty.</summary>
+    public int MadeOnDemand { get; private set; }
+
+    public IEnumerable<string> Names => byName.Keys;
+
+    public static SceneObject MakeCopy(Template template) => template.Copy(prepare: copy =>
+    {
+        copy.Name = template.Name;
+        copy.SetPose(Workshop, Quaternion.Identity);
+    });
+
+    public int SpareCount(string name) => byName.GetValueOrDefault(name)?.Count ?? 0;
+
+    /// <summary>A spare copy, which is inactive, or else a fresh one. Neither has a parent.</summary>
+    public SceneObject Take(Template template)
+    {
+        var copy = TakeSpare(template.Name);
+        if (copy is null)
+        {
+            MadeOnDemand++;
+            copy = MakeCopy(template);
+        }
+        lent.Add(copy);
+        return copy;
+    }
+
+    public SceneObject? TakeSpare(string name)
+    {
+        while (byName.TryGetValue(name, out var pool) && pool.TryDequeue(out var copy))
+        {
+            if (spare.Remove(copy) && copy.Exists)
+            {
+                copy.SetParent(null, keepWorldPose: false);
+                return copy;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>Returning a copy twice does no harm.</summary>
+    public void Return(SceneObject copy)
+    {
+        lent.Remove(copy);
+        if (!copy.Exists || !spare.Add(copy))
+        {
+            return;
+        }
+        copy.Active = false;
+        var (position, rotation) = (copy.Position, copy.Rotation);
+        copy.SetParent(shelf, keepWorldPose: false);
+        copy.SetPose(position, rotation);
+        if (!byName.TryGetValue(copy.TemplateName, out var pool))
+        {
+            byName[copy.TemplateName] = pool = [];
+        }
+        pool.Enqueue(copy);
+    }
+
+    public void Stock(Template template, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            Return(MakeCopy(template));
+        }
+    }
+
+    public void ReturnAllLent()
+    {
+        foreach (var copy in lent.ToArray())
+        {
+            Return(copy);
+        }
+    }
+}

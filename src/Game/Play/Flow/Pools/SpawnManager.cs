@@ -1,0 +1,221 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Lends out every reusable object on the road. The taker places and activates it, and gives it back with
+/// <see cref="PutbackSpawnObject"/>. Ids count from 1.
+/// </summary>
+public sealed class SpawnManager : Component
+{
+    public const string ObstacleFolder = "Obstacle/";
+    public const string SceneryFolder = "Build/";
+
+    private const string SnowFolder = "ObstacleSnow/";
+    private const string MusicItemName = "MusicItem";
+
+    public static SpawnManager? instance;
+
+    /// <summary>The obstacles' names by id; each is a template in the folder Obstacle.</summary>
+    public string[] prefabNames = [];
+
+    /// <summary>Collectibles by id; the first is the coin.</summary>
+    public Template?[] pickups = [];
+
+    public Template?[] props = [];
+    public Template?[] buffProps = [];
+    public Template?[] bossPrefabs = [];
+    public Template?[] enemys = [];
+    public Template?[] defendEnemyObstacles = [];
+    public PlebDropPropVO?[] dropPropSiteList = [];
+
+    /// <summary>Coins made before the first run.</summary>
+    public int CoinNum = 50;
+
+    /// <summary>Tells of every copy that had to be made because its pool was empty.</summary>
+    public bool showLog;
+
+    [NotAuthored] public Template? mechaIcon;
+    [NotAuthored] public Template? flyIcon;
+    [NotAuthored] public SceneObject musicItem = null!;
+
+    // Templates are kept for as long as the scene lives, whatever becomes of their pools.
+    private readonly Dictionary<(int Id, bool IsSnowy), Template?> obstacles = [];
+    private readonly Dictionary<string, Template?> builds = [];
+    private readonly List<DistortControl> distortControlList = [];
+
+    public SpawnManager() => Loader = new PoolLoader(this);
+
+    public static SpawnManager? Instance => instance ??= World.First<SpawnManager>();
+
+    public CopyPools Pools => field ??= new CopyPools(Owner);
+    public PoolLoader Loader { get; }
+    public MenuScenes MenuScenes { get; } = new();
+
+    public static void AddDistortControl(DistortControl control) => instance?.distortControlList.Add(control);
+
+    public static void RemoveDisortControl(DistortControl control) => instance?.distortControlList.Remove(control);
+
+    /// <summary>Fills the pools for the scene's first run, over several steps.</summary>
+    public void Init(PreloadingData? data, Action? callback) => this.StartRoutine(Loader.LoadAsset(data, callback));
+
+    /// <summary>Replaces the pools by those of another scene of the road, over several steps.</summary>
+    public void LoadSceneObject(int sceneID, PreloadingData? data, Action? callback) =>
+        this.StartRoutine(Loader.LoadObjectAsset(sceneID, data, callback));
+
+    public void LoadResPackResources(string packName, IEnumerable<Template> templates) => Loader.AddPack(packName, templates);
+
+    public SceneObject? GetSpawnObjectByPrefab(Template? template)
+    {
+        if (template is null)
+        {
+            return null;
+        }
+        if (showLog && Pools.SpareCount(template.Name) == 0)
+        {
+            BriscoLog.Warning("****************:::: " + template.Name);
+        }
+        return Pools.Take(template);
+    }
+
+    /// <summary>An object of one of the pool categories.</summary>
+    public SceneObject? GetSpawnObject(SpawnType type, int spawnID) => GetSpawnObjectByPrefab(TemplateOf(type, spawnID));
+
+    /// <summary>An obstacle. One without a snow variant looks the same under snow.</summary>
+    public SceneObject? GetSpawnObject(int ID, BuildStyle buildStyle)
+    {
+        var template = GetObstaclePrefab(ID, buildStyle);
+        if (template is null)
+        {
+            Log.ErrorOnce($"ID: {ID} 的障碍物不存在！");
+        }
+        return GetSpawnObjectByPrefab(template);
+    }
+
+    /// <summary>The obstacle whose index, from 0, is the value of the kind.</summary>
+    public SceneObject? GetSpawnObject(SpawnType type) => GetSpawnObject((int)type + 1, BuildStyle.普通);
+
+    public SceneObject? GetBossObject(int bossID) => GetSpawnObject(SpawnType.Boss1, bossID);
+
+    public SceneObject? GetBuildObjectByName(string? buildName) => GetSpawnObjectByPrefab(GetBuildPrefab(buildName));
+
+    public Template? GetBuildPrefab(string? name)
+    {
+        if (string.IsNullOrEmpty(name))
+        {
+            return null;
+        }
+        return builds.TryGetValue(name, out var known) ? known : builds[name] = Template.Load(SceneryFolder + name);
+    }
+
+    public Template? GetObstaclePrefab(int obstacleID, BuildStyle style = BuildStyle.普通)
+    {
+        var key = (obstacleID, IsSnowy: style == BuildStyle.雪地);
+        if (!obstacles.TryGetValue(key, out var template) && GetObstacleName(obstacleID) is { } name)
+        {
+            var snowName = name.Replace("城市", "雪地");
+            var snowy = key.IsSnowy && snowName != name ? Template.Load(SnowFolder + snowName) : null;
+            obstacles[key] = template = snowy ?? Template.Load(ObstacleFolder + name);
+        }
+        return template;
+    }
+
+    public string? GetObstacleName(int obstacleID) => EntryOf(prefabNames, obstacleID);
+
+    public Template? TemplateOf(SpawnType type, int spawnID) => type switch
+    {
+        SpawnType.Boss1 => EntryOf(bossPrefabs, spawnID),
+        SpawnType.障碍物 => GetObstaclePrefab(spawnID),
+        SpawnType.收集物 => EntryOf(pickups, spawnID),
+        SpawnType.道具 => EntryOf(props, spawnID),
+        SpawnType.道具赛道具 => EntryOf(buffProps, spawnID),
+        SpawnType.小怪 => EntryOf(enemys, spawnID),
+        SpawnType.防守关障碍物 => EntryOf(defendEnemyObstacles, spawnID),
+        _ => null,
+    };
+
+    /// <summary>Deactivates the object and files it under its template's name.</summary>
+    public void PutbackSpawnObject(SceneObject? spawned)
+    {
+        if (!Exists)
+        {
+            spawned?.Destroy();
+        }
+        else if (spawned is not null)
+        {
+            Pools.Return(spawned);
+        }
+    }
+
+    /// <summary>Puts a prop that a rival drops at one of the drop sites; an unknown site means the first.</summary>
+    public void SetDropPropSite(int ind, SceneObject prop, Vector3 playerPos)
+    {
+        if ((dropPropSiteList.ElementAtOrDefault(ind) ?? dropPropSiteList.FirstOrDefault()) is not { } site)
+        {
+            BriscoLog.Error("掉落位置必须有数据");
+            return;
+        }
+        prop.SetPose(playerPos + site.pos, site.rot);
+        prop.LocalScale = site.scale;
+    }
+
+    public void ClearMusicItem()
+    {
+        while (musicItem.Children.Count > 0)
+        {
+            var item = musicItem.Children[0];
+            item.SetParent(Owner);
+            PutbackSpawnObject(item);
+        }
+    }
+
+    public void SetGameOverResultScActive(bool active) => MenuScenes.GameOverResultSc?.Active = active;
+
+    public void SetTaskProgressActive(bool active) => MenuScenes.TaskProgressSc?.Active = active;
+
+    public void SetHighScoreSceneActive(bool active) => MenuScenes.highScoreScene?.Active = active;
+
+    public void SetAssignmentActive(bool active)
+    {
+        MenuScenes.assignmentScene?.Active = active;
+        SetTaskProgressActive(active);
+    }
+
+    /// <summary>A copy for the authoring tools, which never sees a pool.</summary>
+    public SceneObject? GetSpawnObjectInEdit(SpawnType type, int spawnID) =>
+        TemplateOf(type, spawnID) is { } template ? CopyPools.MakeCopy(template) : null;
+
+    public SceneObject? GetSpawnObjectInEdit(SpawnType type) => GetSpawnObjectInEdit((int)type + 1);
+
+    public SceneObject? GetSpawnObjectInEdit(int ID) => GetSpawnObjectInEdit(SpawnType.障碍物, ID);
+
+    public SceneObject? GetBuildObjectInEdit(string name)
+    {
+        if (GetBuildPrefab(name) is { } template)
+        {
+            return CopyPools.MakeCopy(template);
+        }
+        BriscoLog.Error($"error: 未找到build({name})!");
+        return null;
+    }
+
+    /// <summary>Gives every collectible template its place in the table as its id.</summary>
+    public void UpdateObstacleID()
+    {
+        foreach (var (index, template) in pickups.Index())
+        {
+            template?.Root.Get<SpawnBase>()?.spawnID = index + 1;
+        }
+    }
+
+    /// <summary>Takes this template for a scenery name from now on.</summary>
+    public void AddBuildPrefab(Template template) => builds[template.Name] = template;
+
+    protected override void Created()
+    {
+        instance = this;
+        musicItem = World.Find(MusicItemName) ?? new SceneObject(MusicItemName);
+    }
+
+    protected override void Destroyed() => instance = instance == this ? null : instance;
+
+    private static T? EntryOf<T>(T?[] table, int id) where T : class => id >= 1 && id <= table.Length ? table[id - 1] : null;
+}

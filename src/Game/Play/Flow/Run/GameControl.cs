@@ -1,0 +1,280 @@
+namespace Tumbleway.Game;
+
+/// <summary>The controller of a gameplay scene: starts the loading, leads each run from the menu into the running state, and closes it.</summary>
+public sealed class GameControl : Component
+{
+    /// <summary>The country shown when content is scarce, and in a player's first race.</summary>
+    public const int FallbackCountry = 4;
+
+    private const string PlayTimesKey = "elvlplaytimes";
+    private const string DistanceReachedKey = "elvldis";
+    private const string SkyFolder = "SkyBox/";
+    private const string DefaultSky = "Skybox2";
+    private const float RunShadowStrength = 0.5f;
+
+    // What RoleManager.PlayerResult answers for a hero's inborn skill.
+    private const int RisesAgain = 1;
+    private const int StartsShielded = 2;
+
+    public static GameControl? instance;
+
+    /// <summary>The gameplay's own time multiplier, for slow motion; the interface doesn't feel it.</summary>
+    public static float gameTimeScale = 1;
+
+    public bool isLevelMode;
+
+    /// <summary>The hero's index and the level when the scene is opened on its own.</summary>
+    public int playerId;
+
+    public int levelId;
+    public int countryId;
+    public int timeTravelId;
+    public float startMultiple = 1;
+    public float curvatureX;
+    public float curvatureY;
+    public Vector3 newPetScale;
+    public SceneObject? fishPrefab;
+    public SceneObject? m_cameraTemp;
+
+    public Material defaultSkybox => LoadSky(DefaultSky);
+    public int CountryID => QualityManager.IsReduced ? FallbackCountry : countryId;
+    public TutorialManager? tutorialManager => TutorialManager.instance;
+    public GroundManager? groundManger => GroundManager.instance;
+    public PlayerControl? playerControl => PlayerControl.Instance;
+    public ShipsControl? shipsControl => playerControl?.shipsContrl;
+
+    public int EndlessLevelPlayTimes
+    {
+        get => Settings.GetInt(PlayTimesKey);
+        set => Settings.SetInt(PlayTimesKey, value);
+    }
+
+    public bool EndlessLevelDistanceReached
+    {
+        get => Settings.GetInt(DistanceReachedKey) == 1;
+        set => Settings.SetInt(DistanceReachedKey, value ? 1 : 0);
+    }
+
+    private bool IsTutorialRun => tutorialManager is { isTutorial: true };
+
+    /// <summary>The sky of that name, or the usual one.</summary>
+    public static Material LoadSky(string? name) => Material.Load(SkyFolder + name) ?? Material.Require(SkyFolder + DefaultSky);
+
+    public void InitEndless() => groundManger?.InitEndlessModel();
+
+    public void InitPKRun() => groundManger?.InitPKModel();
+
+    public void InitCurvature() => Bend(curvatureX, curvatureY);
+
+    public void SetLoadCameraShow(bool isVisiable) => m_cameraTemp?.Active = isVisiable;
+
+    public void SetPetShow(bool isShow) => shipsControl?.PetContainerTurnBased?.Active = isShow;
+
+    /// <summary>Called by the cover scene when the menu's camera has reached the road.</summary>
+    public void StartLoadGame() => StartGame();
+
+    public void StartGame()
+    {
+        ResetSomeValue();
+        DataController.curCollectEnergyNum = 0;
+        DataController.PackageisSucceed = false;
+        gameTimeScale = 1;
+        if (GameHelper.isFromLoading)
+        {
+            DataController.GameEnterTimes++;
+        }
+        if (isLevelMode)
+        {
+            return;
+        }
+
+        GameDataManager.ResetInGame();
+        shipsControl?.EndMecha();
+        if (GameHelper.isFromLoading)
+        {
+            shipsControl?.Boat?.SetLayerOfTree(Layer.Player);
+        }
+        else
+        {
+            shipsControl?.DestoryMech();
+            SelectSceneControl.instance?.ShowSelectScene(false, default);
+            Atmosphere.HasFog = true;
+            InitCurvature();
+        }
+        CameraFollow.Instance?.cam.IsOn = true;
+        OnSpawnLoaded();
+    }
+
+    /// <summary>The intro is over: the hero runs.</summary>
+    public void StartGameRun()
+    {
+        Master.Begin(GameState.Running);
+        shipsControl?.SetshadowMaterial(RunShadowStrength);
+        PlayerFlags.instance?.Init();
+        if (!IsTutorialRun)
+        {
+            PlayerFlags.instance?.PlayGameNum++;
+            RandomMissionManager.instance?.Initialize();
+        }
+        BossManager.instance?.Init();
+        SkillManager.Instance?.Initialize();
+        ItemDropMgr.LevelInit();
+        if (GameHelper.isFromLoading && playerControl is { } hero)
+        {
+            UseInbornSkill(hero);
+        }
+    }
+
+    public void ShowGameUI() => RunScreens.Show(this);
+
+    /// <summary>Restarts a mission level from its back point.</summary>
+    public void ResetGame()
+    {
+        if (groundManger is not { } road || playerControl is not { } hero)
+        {
+            return;
+        }
+        road.Reset();
+        if (road.curGround?.EndPoint is { } place)
+        {
+            hero.ResetPosition(place.Position);
+            hero.Owner.Rotation = place.Rotation;
+        }
+        hero.character.trackId = 0;
+        hero.character.healthy.Owner.Active = true;
+        hero.character.healthy.Resurrection();
+        Master.Begin(GameState.Running);
+        LevelModelManager.Instance?.Initialize();
+        hero.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Run, 0);
+        SpawnManager.instance?.ClearMusicItem();
+        road.winCamera?.Active = false;
+        CameraFollow.Instance?.Owner.Active = true;
+        hero.character.isCanControl = true;
+        hero.characterState?.canControl = true;
+        shipsControl?.SetshadowMaterial(0);
+    }
+
+    public void EndPkRunGame() => this.RestartRoutine(RaceEnding.Play());
+
+    /// <summary>Closes a run and clears the road.</summary>
+    public void ExitGame()
+    {
+        Bend(0, 0);
+        SendRunLog();
+        this.StopAllRoutines();
+        GameOpenning.instance?.Abort();
+        tutorialManager?.hideCurTutorialTip();
+        playerControl?.Reset();
+        CameraFollow.Instance?.Reset();
+        groundManger?.RemoveAllRoadWinthDisJug();
+        groundManger?.PlayerTriggleBuildStyle = BuildStyle.普通;
+        SpawnManager.instance?.Pools.ReturnAllLent();
+        Master.Begin(GameState.Start);
+        Atmosphere.Sky = defaultSkybox;
+        shipsControl?.SetshadowMaterial(0);
+    }
+
+    public void ResetSomeValue()
+    {
+        if (groundManger is { } road)
+        {
+            road.lastCollectItemCreatPos = road.lastCollectItemCreatPos.ConvertAll(_ => Vector3.Zero);
+            road.allCollectItemExistNum = road.allCollectItemExistNum.ConvertAll(_ => 0);
+        }
+    }
+
+    protected override void Created()
+    {
+        instance = this;
+        GameDataManager.Initialize();
+        if (!GameHelper.isFromLoading)
+        {
+            GameDataManager.setVal(G_DataType.Role_Id, playerId + (int)ItemID.Role1);
+        }
+        Atmosphere.Sky = defaultSkybox;
+    }
+
+    protected override void Started()
+    {
+        LTUIInterface.instance?.SetUIInterface(new VessaUIGameInterface());
+        DataController.instance?.initGameData();
+        tutorialManager?.Init();
+        if (isLevelMode)
+        {
+            LevelModelManager.Instance?.Initialize();
+            groundManger?.InitLevelModel(LevelModelManager.Instance?.levelID ?? levelId);
+            fishPrefab?.Active = LevelModelManager.Instance is { IsFishLevel: true };
+        }
+        else
+        {
+            InitEndless();
+        }
+        RunScreens.ShowTutorialPanel();
+        playerControl?.characterData.onStartGame();
+        Master.Begin(GameState.Start);
+        CharacterState.speedMultiplier = startMultiple;
+        AssetManager.instance?.LoadAsset(table => SpawnManager.instance?.Init(table, isLevelMode ? OnSpawnLoaded : null));
+    }
+
+    protected override void Destroyed()
+    {
+        Bend(0, 0);
+        instance = instance == this ? null : instance;
+    }
+
+    private static void Bend(float sideways, float upwards)
+    {
+        Material.Globals.SetNumber("_CurvatureX", sideways);
+        Material.Globals.SetNumber("_CurvatureY", upwards);
+    }
+
+    private static void SendRunLog()
+    {
+        if (LTUIInterface.instance is { } facade)
+        {
+            var (city, success) = DataController.isPkMode ? (-1, -1) : (1, DataController.PackageisSucceed ? 1 : 0);
+            DataController.SendLevelLog(facade.GetPlayerRunScoreWithAdd(), facade.GetRuntime(), city, success, GameDataManager.getCurrentRoleIndex() + 1);
+        }
+    }
+
+    private static void UseInbornSkill(PlayerControl hero)
+    {
+        var skill = RoleManager.instance.PlayerResult(hero.shipsContrl.playerId);
+        hero.isAutoResurrect = skill == RisesAgain;
+        if (skill == StartsShielded)
+        {
+            SkillManager.Instance?.UseProp(TypeProp.Shield, VessaUIGameInterface.DurationOf(TypeProp.Shield));
+        }
+    }
+
+    private void OnSpawnLoaded()
+    {
+        if (groundManger is { } road)
+        {
+            road.IsCheckNextRoad = true;
+
+            // The menus lay the endless road behind the hub; nobody does for a race, a level or a scene opened on its own.
+            if (DataController.isPkMode || !road.HasRoad)
+            {
+                road.Initialize(IsTutorialRun);
+            }
+        }
+        if (playerControl is { } hero)
+        {
+            hero.shipsContrl.Init(OnPlayerCreated, -1);
+            hero.character.healthy.initHealthy();
+        }
+    }
+
+    private void OnPlayerCreated()
+    {
+        GameOpenning.instance?.StartCG();
+        if (GameHelper.isFromLoading && playerControl is { } hero)
+        {
+            const float Percent = 100;
+            UIManager.instance.HidePanel(PanelNames.LoadGameScene);
+            hero.weaponAttackForce = AdditionManager.instance.CalcAttack();
+            hero.petCritRate = AdditionManager.instance.CalcCritAddResult() * Percent;
+        }
+    }
+}

@@ -1,0 +1,58 @@
+namespace Tumbleway.Game;
+
+/// <summary>Opens the panels with which a run begins. A scene without the panel manager has none.</summary>
+public static class RunScreens
+{
+    /// <summary>What the slot of the level holds in the level scene's endless run.</summary>
+    private const int EndlessLevel = -1;
+
+    public static void Show(GameControl control)
+    {
+        if (!GameHelper.isFromLoading)
+        {
+            return;
+        }
+        UIManager.instance.HidePanel(PanelNames.SkipCGPanel);
+        if (control.tutorialManager is { isTutorial: true } or { IsMechaTutorial: true })
+        {
+            ShowTutorialPanel();
+        }
+
+        var level = GameDataManager.getVali(G_DataType.Game_Level);
+        if (control.isLevelMode && level > EndlessLevel && control.tutorialManager is not { isTutorial: true })
+        {
+            UISpeak.Show(level, _ => GameRunUI.Show());
+        }
+        else
+        {
+            GameRunUI.Show();
+        }
+        if (!control.isLevelMode && !DataController.isPkMode)
+        {
+            ShowSkillButtons();
+        }
+        if (LevelModelManager.Instance is { type: LevelType.BuffPropMatch })
+        {
+            LTUIInterface.instance?.HidePropInGameRun();
+        }
+        LTUIInterface.instance?.UsePrivilege();
+    }
+
+    public static void ShowTutorialPanel()
+    {
+        if (GameHelper.isFromLoading && Template.Load("UI/" + PanelNames.TutorialPanel) is not null)
+        {
+            UIManager.instance.ShowPanel(PanelNames.TutorialPanel, 0);
+        }
+    }
+
+    /// <summary>A skill's button appears once its tutorial is done.</summary>
+    public static void ShowSkillButtons()
+    {
+        if (GameRunUI.instance?.m_skillUI is { } skills && TutorialManager.instance is { } tutorial)
+        {
+            skills.ShowSkillButtonFly(tutorial.HasFlightSkill && !tutorial.IsFlyTutorial);
+            skills.ShowSkillButtonMech(tutorial.HasMechs && (MechManage.s_FreeMech || !tutorial.IsMechaTutorial));
+        }
+    }
+}

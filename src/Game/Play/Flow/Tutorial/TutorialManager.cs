@@ -1,0 +1,194 @@
+namespace Tumbleway.Game;
+
+/// <summary>Knows which tutorials are still due, and holds the hero at a prompt until the player makes the gesture asked for.</summary>
+public sealed class TutorialManager : Component
+{
+    private const string SlideGameKey = "IsTutorialSlideGame";
+    private const string SlideScreenKey = "IsTutorialSlideUI";
+    private const int EnemyTutorialLevel = 2;
+    private const float PromptSeconds = 2;
+
+    public static TutorialManager? instance;
+
+    /// <summary>Makes every tutorial but that of the enemies read as done.</summary>
+    public bool isSkip = true;
+
+    /// <summary>Whether the game has these to teach; the tutorial of what it hasn't reads as done.</summary>
+    public bool HasMechs = true;
+
+    public bool HasFlightSkill = true;
+
+    /// <summary>This run is the guided first one.</summary>
+    public bool isTutorial;
+
+    public bool isShowUI;
+    public bool isEnableInput;
+    public Gesture curGesture = Gesture.None;
+    public Gesture inputGesture = Gesture.None;
+
+    /// <summary>The hero's speed before the prompt.</summary>
+    public float playerSpeed;
+
+    public float slowTime = 1;
+
+    public bool IsTutorial
+    {
+        get => Teaches && Settings.GetInt(nameof(IsTutorial), 1) == 1;
+        set => Settings.SetInt(nameof(IsTutorial), value ? 1 : 0);
+    }
+
+    public bool IsMechaTutorial
+    {
+        get => Teaches && HasMechs && PlayerUtils.GetBool(nameof(IsMechaTutorial), true);
+        set => PlayerUtils.Save(nameof(IsMechaTutorial), value);
+    }
+
+    public bool IsFlyTutorial
+    {
+        get => Teaches && HasFlightSkill && PlayerUtils.GetBool(nameof(IsFlyTutorial), true);
+        set => PlayerUtils.Save(nameof(IsFlyTutorial), value);
+    }
+
+    public bool IsEnemyTutorial
+    {
+        get => GameControl.instance is { isLevelMode: true } && LevelModelManager.Instance is { levelID: EnemyTutorialLevel }
+            && PlayerUtils.GetBool(nameof(IsEnemyTutorial), true);
+        set => PlayerUtils.Save(nameof(IsEnemyTutorial), value);
+    }
+
+    public bool IsEndAllTutorial => !IsMechaTutorial && !IsFlyTutorial;
+
+    /// <summary>The two halves of the skateboard's tutorial are done.</summary>
+    public bool IsTutorSlideGame => Settings.GetInt(SlideGameKey) == 1;
+
+    public bool IsTutorSlideUI => Settings.GetInt(SlideScreenKey) == 1;
+    public bool IsNeedTutorSlideUI => IsTutorSlideGame && !IsTutorSlideUI;
+
+    private bool Teaches => !isSkip && GameHelper.isFromLoading;
+
+    private TutorialUI? View => field = field.OrNull() ?? UIManager.instance?.GetPanel(PanelNames.TutorialPanel)?.Get<TutorialUI>();
+
+    public void Init()
+    {
+        if (GameHelper.isFromLoading)
+        {
+            isTutorial = IsTutorial;
+        }
+        GameDataManager.setVal(G_DataType.Tutorial, isTutorial ? 1 : 0);
+    }
+
+    /// <summary>Drops the tutorials of skills that the hero already owns.</summary>
+    /// <returns>The one that the road should offer: 0 none, 1 flight, 2 the mech.</returns>
+    public int InitPushTutorial()
+    {
+        if (IsFlyTutorial)
+        {
+            if (!RoleManager.instance.isGetSkill())
+            {
+                return 1;
+            }
+            IsFlyTutorial = false;
+        }
+        if (IsMechaTutorial)
+        {
+            if (!MechManage.isSkillGet())
+            {
+                return 2;
+            }
+            IsMechaTutorial = false;
+        }
+        return 0;
+    }
+
+    /// <summary>Freezes the hero until <see cref="Logic"/> sees the gesture.</summary>
+    public void ShowTutorial(Gesture gesture, SceneObject? target)
+    {
+        if (!GameHelper.isFromLoading || PlayerControl.Instance is not { } hero)
+        {
+            return;
+        }
+        Announce(gesture);
+        (curGesture, inputGesture) = (gesture, Gesture.None);
+        View?.ShowWithDuration(gesture, target, PromptSeconds);
+
+        // A prompt on top of another finds the hero standing already.
+        playerSpeed = isShowUI ? playerSpeed : hero.currentSpeed;
+        isShowUI = isEnableInput = true;
+        hero.PauseAnimator();
+        hero.currentSpeed = 0;
+    }
+
+    public void Logic()
+    {
+        if (!isShowUI || inputGesture != curGesture || PlayerControl.Instance is not { } hero)
+        {
+            return;
+        }
+        hero.ResumeAnimator();
+        hero.currentSpeed = playerSpeed;
+        inputGesture = Gesture.None;
+        hideCurTutorialTip();
+    }
+
+    public void hideCurTutorialTip()
+    {
+        isShowUI = isEnableInput = false;
+        View?.Hide();
+    }
+
+    public void ShowTutorialTip(string tipString, float time) => View?.ShowTip(tipString, time);
+
+    public void EndTutorial()
+    {
+        (isEnableInput, isTutorial, IsTutorial) = (true, false, false);
+        GameHelper.SendGPFirebaseLog("Entergamelog", "引导完成", 0);
+        View?.Hide();
+        GameDataManager.setVal(G_DataType.Tutorial, 0);
+        MusicManager.instance?.PlayEndTutorial();
+        RandomMissionManager.instance?.Initialize();
+        if (GameHelper.isFromLoading)
+        {
+            GameRunUI.Show();
+            RunScreens.ShowSkillButtons();
+            GameRunUI.instance?.Owner.Send("UpdateTargetPet");
+        }
+        if (GameControl.instance is { isLevelMode: true })
+        {
+            LevelModelManager.Instance?.StartLevelAfterTutorial();
+        }
+    }
+
+    public void EndTutorialNotSave() => View?.Hide();
+
+    public void EndTutorSlideGame() => Settings.SetInt(SlideGameKey, 1);
+
+    public void EndTutorSlideUI() => Settings.SetInt(SlideScreenKey, 1);
+
+    protected override void Created() => instance = this;
+
+    protected override void Destroyed() => instance = instance == this ? null : instance;
+
+    private static void Announce(Gesture gesture)
+    {
+        var music = MusicManager.instance;
+        switch (gesture)
+        {
+            case Gesture.Up:
+                music?.PlayerScrollUp();
+                DataController.SendGuideLog(20009);
+                break;
+            case Gesture.Down:
+                music?.PlayerScrollDown();
+                DataController.SendGuideLog(20010);
+                break;
+            case Gesture.Left:
+                music?.PlayerScrollLeft();
+                DataController.SendGuideLog(20011);
+                break;
+            case Gesture.Right:
+                music?.PlayerScrollRight();
+                DataController.SendGuideLog(20012);
+                break;
+        }
+    }
+}
