@@ -52,7 +52,7 @@ public static class RoadModelConfig
         return renderers;
     }
 
-    private static BuiltTrack? CreateChunkFromSegmentGenerator(Segment segment, SceneObject parent, int trackIndex)
+    private static BuiltTrack? CreateChunkFromSegmentGenerator(SegmentSequence segment, SceneObject parent, int trackIndex)
     {
         var walk = new TrackWalk(segment, trackIndex);
         List<TrackChunkInfo> chunks = [];
@@ -68,7 +68,7 @@ public static class RoadModelConfig
                 splineRanges.Add([walk.ChunkStart, walk.ChunkStart + chunk.interpolatedWaypoints.Length - 1, 0]);
             }
 
-            var meshes = CreateModelObject(parent, chunks.Count, walk.Position, walk.Rotation).Add<TrackChunkBehavior>();
+            var meshes = CreateModelObject(parent, chunks.Count, chunk.position, chunk.rotation).Add<TrackChunkBehavior>();
             meshes.Init(chunk, new TrackPointGeneratorDefault(), null, null);
             if (chunk.trackType == TrackMaterialType.River)
             {

@@ -8,6 +8,8 @@ public sealed class AssetManager : Component
     /// <summary>The loading bar when the pieces are built and the object pools take over.</summary>
     public const float RoadLoaded = 0.7f;
 
+    private const string SegmentFolder = "Segments/";
+    private const string SegmentExtension = ".bytes";
     private const float PiecesBuilt = 0.6f;
     private const int DestroyedPerStep = 10;
     private const float SparkleRest = 0.1f;
@@ -49,7 +51,19 @@ public sealed class AssetManager : Component
     public PiecePools Pieces => field ??= new PiecePools(Owner);
 
     /// <summary>Null, with a line in the log, if the file is missing or damaged.</summary>
-    public static Segment? LoadRoadSystemSegment(string name) => SegmentFiles.Load(name);
+    public static Segment? LoadRoadSystemSegment(string name)
+    {
+        try
+        {
+            var bytes = Content.ReadBytes(SegmentFolder + name, SegmentExtension) ?? throw new InvalidDataException("---------->" + name);
+            return SegmentFile.Read(name, bytes);
+        }
+        catch (InvalidDataException damage)
+        {
+            Log.ErrorOnce(damage.Message);
+            return null;
+        }
+    }
 
     public static SceneObject? GetRoadSystemObj(string name)
     {
@@ -159,7 +173,7 @@ public sealed class AssetManager : Component
     {
         var name = Ground.NameOf(sceneId, mapId);
         var path = $"Scene{sceneId}/{name}";
-        var piece = Template.Load(path) is { } template && !SegmentFiles.Exists(name)
+        var piece = Template.Load(path) is { } template && Content.FindFile(SegmentFolder + name, SegmentExtension) is null
             ? template.Copy(prepare: copy => copy.Name = name)
             : GetRoadSystemObj(name);
         if (piece is null)

@@ -8,8 +8,7 @@ public sealed class GameControl : Component
 
     private const string PlayTimesKey = "elvlplaytimes";
     private const string DistanceReachedKey = "elvldis";
-    private const string SkyFolder = "SkyBox/";
-    private const string DefaultSky = "Skybox2";
+    private const string SkyFolder = "Materials/Skies/";
     private const float RunShadowStrength = 0.5f;
 
     // What RoleManager.PlayerResult answers for a hero's inborn skill.
@@ -36,7 +35,7 @@ public sealed class GameControl : Component
     public SceneObject? fishPrefab;
     public SceneObject? m_cameraTemp;
 
-    public Material defaultSkybox => LoadSky(DefaultSky);
+    public Material defaultSkybox => Material.Require(Atmosphere.DaySky);
     public int CountryID => QualityManager.IsReduced ? FallbackCountry : countryId;
     public TutorialManager? tutorialManager => TutorialManager.instance;
     public GroundManager? groundManger => GroundManager.instance;
@@ -58,7 +57,7 @@ public sealed class GameControl : Component
     private bool IsTutorialRun => tutorialManager is { isTutorial: true };
 
     /// <summary>The sky of that name, or the usual one.</summary>
-    public static Material LoadSky(string? name) => Material.Load(SkyFolder + name) ?? Material.Require(SkyFolder + DefaultSky);
+    public static Material LoadSky(string? name) => Material.Load(SkyFolder + name) ?? Material.Require(Atmosphere.DaySky);
 
     public void InitEndless() => groundManger?.InitEndlessModel();
 

@@ -3,9 +3,10 @@ namespace Tumbleway.Game;
 /// <summary>Knows which tutorials are still due, and holds the hero at a prompt until the player makes the gesture asked for.</summary>
 public sealed class TutorialManager : Component
 {
+    public const int EnemyTutorialLevel = 2;
+
     private const string SlideGameKey = "IsTutorialSlideGame";
     private const string SlideScreenKey = "IsTutorialSlideUI";
-    private const int EnemyTutorialLevel = 2;
     private const float PromptSeconds = 2;
 
     public static TutorialManager? instance;

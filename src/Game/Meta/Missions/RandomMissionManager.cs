@@ -1,0 +1,9 @@
+namespace Tumbleway.Game;
+
+/// <summary>Draws the small missions of a run. There are none yet.</summary>
+public sealed class RandomMissionManager : Component
+{
+    public static RandomMissionManager? instance;
+
+    public void Initialize() { }
+}

@@ -1,0 +1,7 @@
+namespace Tumbleway.Game;
+
+/// <summary>The screen before a race. Without one, a race begins at once.</summary>
+public static class PKRunStartPanel
+{
+    public static void Show(Action callback) => callback();
+}

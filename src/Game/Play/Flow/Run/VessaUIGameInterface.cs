@@ -1,0 +1,222 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// The gameplay's side of the menus' interface. It has no state of its own: each operation drives what the current scene holds.
+/// Those of pets, mechs, boards and rivals keep the interface's own answers.
+/// </summary>
+public sealed class VessaUIGameInterface : UIInterface
+{
+    private static GameControl? Control => GameControl.instance;
+    private static PlayerControl? Hero => PlayerControl.Instance;
+    private static PlayerModelController? HeroModel => Hero?.characterModelCtrl;
+    private static SelectSceneControl? Stage => SelectSceneControl.instance;
+    private static TutorialManager? Tutorial => TutorialManager.instance;
+    private static GameOpenning? Intros => GameOpenning.instance;
+    private static SkillManager? Skills => SkillManager.Instance;
+    private static LevelModelManager? Level => LevelModelManager.Instance;
+
+    /// <summary>How long a prop lasts for the current hero.</summary>
+    public static float DurationOf(TypeProp type) =>
+        RoleManager.instance.GetRolePropAttrByRoleId(GameDataManager.getCurrentRoleId(), type)?.CurDurTime ?? 0;
+
+    public void ShowSelectScene(bool isShow, int type) => Stage?.ShowSelectScene(isShow, (CameraType)type);
+
+    public void SetSelectBGScene(bool isShow) => Stage?.SetBGSceneVisiable(isShow);
+
+    public void ChangeModeByGameMode() => Stage?.SetModeByGameMode();
+
+    public void BackToCoverUI() => Stage?.BackToCoverUI();
+
+    public void SkipDoCameraEffect() => Stage?.DoCameraEffect();
+
+    public void SetHighScoreSceneActive(bool active) => SpawnManager.instance?.SetHighScoreSceneActive(active);
+
+    public void ShowMainModelUI(RoleAni ani) => MenuModels.CreateMainModelUI();
+
+    public void ShowMechModelUI() => MenuModels.CreateMechModelUI();
+
+    public void PlayRoleAni(RoleAni ani) => MenuModels.PlayRoleAni(ani);
+
+    public void SetPlayer4FunnyAin(bool isTrue, CallBack_Void? endCallBack) => HeroModel?.SetPlayer4FunnyAin(isTrue, endCallBack);
+
+    public bool isUISelect() => HeroModel?.aniControl.IsUISelect() ?? false;
+
+    public float normalizedTime() => HeroModel?.aniControl.nowTime() ?? 0;
+
+    public void ShowShadow_PlayerMode(SceneObject mode, bool isShow) => mode.GetInChildren<PlayerModelController>()?.ShowShadow(isShow);
+
+    public void HideFlyBag_PlayerMode(SceneObject mode, bool isShow) => mode.GetInChildren<PlayerModelController>()?.HideFlyBagInUI(isShow);
+
+    public float getLoadAssetPercent() => AssetManager.instance?.loadedAssetPercent ?? 0;
+
+    public void InitEndless() => Control?.InitEndless();
+
+    public void InitNormalGround()
+    {
+        InitEndless();
+        GroundManager.instance?.Initialize(Tutorial is { isTutorial: true });
+    }
+
+    public void RemoveAllGround() => GroundManager.instance?.RemoveAllRoadWinthDisJug();
+
+    public void StartLoadGame()
+    {
+        HeroModel?.PlayUIOpenningEffect(false, 0);
+        Intros?.SetCurOpening(DataController.isPkMode);
+        if (Stage is { } stage)
+        {
+            stage.VideoBoxAnim?.Owner.Active = false;
+            stage.OnEnterGame();
+        }
+        else
+        {
+            Control?.InitCurvature();
+            Control?.StartLoadGame();
+        }
+    }
+
+    public void overCg() => World.Find("Control")?.Send("OverCG");
+
+    public void EndGame()
+    {
+        Control?.ExitGame();
+        CameraFollow.Instance?.DisableCamera();
+        Stage?.OnExitGame();
+        if (PauseUI.instance is { Owner.Active: true } pause)
+        {
+            pause.OnHide();
+        }
+        if (DataController.isPkMode)
+        {
+            DestroyAllNpc();
+            Intros?.HidePKOpenning();
+            Stage?.VideoBoxAnim?.Owner.Active = true;
+            Stage?.Corner?.Active = true;
+        }
+    }
+
+    public void OnClickRetreat() => Control?.ResetGame();
+
+    public bool PauseGame()
+    {
+        if (!Master.IsGameRun || Hero is not { character.healthy.HealthyValue: >= 1 } hero)
+        {
+            return false;
+        }
+        Master.GameState = GameState.Pause;
+        hero.currentSwipe = null;
+        return true;
+    }
+
+    public void ResumeGame() => Master.GameState = GameState.Running;
+
+    public void SaveGameStateAndPause() => Master.SaveAndPause();
+
+    public void ReverseGameState() => Master.Restore();
+
+    public bool IsGameRunState() => Master.IsGameRun;
+
+    public bool IsGamePause() => Master.GameState == GameState.Pause;
+
+    public void CreatRole() => MenuModels.CreateRole();
+
+    public void ChangeAnimatorControl() => Hero?.shipsContrl.RestChangePlayerAnimatorControl();
+
+    public void createRoadAndRole(bool bl) => Hero?.shipsContrl.UpgradeRoleInGame();
+
+    public void Resurrection() => Hero?.Resurrection(true, true);
+
+    public bool setRelay(bool flag) => Hero?.PlayerRelay(flag) ?? false;
+
+    public void PlayRoleFailAnim() => HeroModel?.OnAnimatorEvent(AnimatorEventType.Mission_Failed, Chance.Range(1, 3));
+
+    public SceneObject? GetPlayerTrans() => Hero?.Owner;
+
+    public int getCurNum() => (int)(Level?.GetCurNum() ?? 0);
+
+    public bool isShoot(int levelType) => Level is { IsEnemyLevel: true };
+
+    public bool isTouchEnemyUI() => Level is { IsEnemyLevel: true } && GroundManager.instance?.levelID != TutorialManager.EnemyTutorialLevel;
+
+    public bool isRun() => Level is not { IsEnemyLevel: true };
+
+    public void LoadResPackResources(string packName, IReadOnlyList<Template> objects) =>
+        SpawnManager.instance?.LoadResPackResources(packName, objects);
+
+    public bool UseProp(TypeProp propType, float duration) =>
+        Master.IsGameRun && Tutorial is not { isTutorial: true } && Skills?.UseProp(propType, DurationOf(propType)) == true;
+
+    public string CanUseSkill(SkillV2 skill) => Skills?.CanUseSkill(skill) ?? IRunPowers.NotNow;
+
+    public string UseSkill(SkillV2 skill) => Skills?.UseSkill(skill) ?? IRunPowers.NotNow;
+
+    public bool isFly() => Hero is { character.isFly: true };
+
+    public bool isDoubleCoin() => PlayerFlags.instance is { isDoubleCoin: true };
+
+    public bool isChangeToMecha() => Hero is { character.isChangeToMecha: true };
+
+    public bool isTransform() => Hero is { character.isTransform: true };
+
+    public void setIsTransform() => Hero?.character.isTransform = false;
+
+    public bool isTutorial(int tutorialStep) => tutorialStep switch
+    {
+        1 => isInTurial(),
+        2 or -1 => isInTurial() || isEndmechaToturial(),
+        3 => isInTurial() || isEndmechaToturial() || isEndFlyTurial(),
+        _ => false,
+    };
+
+    public bool isInTurial() => Tutorial is { IsTutorial: true };
+
+    public bool GetIsAllToturialFinish() => Tutorial is not { IsEndAllTutorial: false };
+
+    public bool isEndFlyTurial() => Tutorial is { IsFlyTutorial: true };
+
+    public bool isEndmechaToturial() => Tutorial is { IsMechaTutorial: true };
+
+    public bool IsTutorSlideGame() => Tutorial is { IsTutorSlideGame: true };
+
+    public bool IsTutorSlideUI() => Tutorial is { IsTutorSlideUI: true };
+
+    public bool IsNeedTutorSlideUI() => Tutorial is { IsNeedTutorSlideUI: true };
+
+    public void EndTutorSlideUI() => Tutorial?.EndTutorSlideUI();
+
+    public void InitPKRun()
+    {
+        Control?.InitPKRun();
+        Stage?.VideoBoxAnim?.Owner.Active = false;
+    }
+
+    public void DestroyAllNpc() => NPCManager.instance?.DestroyNPC();
+
+    public void SetPlayerPKReadyAni() => HeroModel?.aniControl.SetTrigger("PKReady");
+
+    public void SetMainCameraEnable(bool isenable)
+    {
+        CameraFollow.Instance?.cam.IsOn = isenable;
+        Intros?.Pkopenning?.cam?.IsOn = !isenable;
+    }
+
+    public void SetPkopeningActive(bool isactive) => Intros?.SetCurOpeningF();
+
+    public void OnStartPKRunCamera_1(bool isreverse)
+    {
+        Intros?.OnCameraAniLookNPC(isreverse);
+        if (isreverse)
+        {
+            HeroModel?.aniControl.Play("pkIdle");
+        }
+        Hero?.isOnRoad = false;
+    }
+
+    public void OnCameraBackToControl() => Intros?.OncameraBackToControl();
+
+    public void CameraMoveToBehind()
+    {
+        Intros?.OnCameraAniStartPk();
+        HeroModel?.aniControl.Play("Run_Ani_Normal");
+    }
+}

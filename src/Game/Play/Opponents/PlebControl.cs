@@ -1,0 +1,4 @@
+namespace Tumbleway.Game;
+
+/// <summary>A rival who runs ahead of the hero. None is on the road yet.</summary>
+public class PlebControl : CharacterControl;

@@ -1,0 +1,4 @@
+namespace Tumbleway.Game;
+
+/// <summary>A flight that carries the hero.</summary>
+public class FlyBase : Component;

@@ -1,0 +1,43 @@
+namespace Tumbleway.Game;
+
+/// <summary>A flight over a road of its own: what the streamer needs to know of it.</summary>
+public class FlyThroughBase : FlyBase
+{
+    public MapRandom mapRandom = null!;
+    public Material? skybox;
+
+    /// <summary>How far behind the hero the flight's road begins.</summary>
+    public float roadStartOffset = 30;
+
+    public float startPropCreateDistance;
+    public float minPropCreateDistance = 10;
+    public float maxPropCreateDistance = 30;
+    public float curPropCreateDistance;
+    public float backCameraHeight = 5;
+    public float backPlayerHeight = 10;
+    public float backPlayerSpeed = 10;
+    public float backPlayerGravity = 10;
+    public float backFallGroundWaitTime = 0.2f;
+
+    private Material? skyBefore;
+
+    public void SwicthSkybox() => (skyBefore, Atmosphere.Sky) = (Atmosphere.Sky, skybox ?? Atmosphere.Sky);
+
+    public void ResetSkybox() => Atmosphere.Sky = skyBefore ?? Atmosphere.Sky;
+
+    public virtual void ChangeCameraParameter() { }
+}
+
+/// <summary>A flight that hovers above its road.</summary>
+public sealed class RainbowFly : FlyThroughBase
+{
+    public float flyheight;
+
+    public void ResetPlayerRot() => PlayerControl.Instance?.Owner.Rotation = Quaternion.Identity;
+}
+
+/// <summary>A flight that lands in the road's next scene.</summary>
+public sealed class ShuttleFly : FlyThroughBase
+{
+    public void PlayerRoadShow() { }
+}
