@@ -1,0 +1,17 @@
+namespace Tumbleway.Game;
+
+/// <summary>Starts props and skills. There are none yet.</summary>
+public sealed class SkillManager : Component
+{
+    public static SkillManager? Instance;
+
+    public bool canUseSkill;
+
+    public void Initialize() { }
+
+    public bool UseProp(TypeProp type, float duration) => false;
+
+    public string CanUseSkill(SkillV2 skill) => IRunPowers.NotNow;
+
+    public string UseSkill(SkillV2 skill) => IRunPowers.NotNow;
+}
