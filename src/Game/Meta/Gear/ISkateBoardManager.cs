@@ -6,4 +6,7 @@ public interface ISkateBoardManager
     bool Active { get; }
 
     float GetCurrentAttr(TypeProp type);
+
+    /// <summary>A road piece was added: parts of boards may drop again.</summary>
+    void GameReset();
 }

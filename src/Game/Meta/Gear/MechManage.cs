@@ -4,6 +4,9 @@ namespace Tumbleway.Game;
 public sealed class MechManage
 {
     public static MechManage instance { get; } = new();
+    public static bool s_FreeMech => false;
+
+    public bool isSkillGet() => false;
 
     public IPayData? getMechByItemId(int itemID) => null;
 

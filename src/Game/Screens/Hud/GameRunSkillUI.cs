@@ -4,4 +4,8 @@ namespace Tumbleway.Game;
 public class GameRunSkillUI : Component
 {
     public void RefreshButton(bool isRefreshTime) { }
+
+    public void ShowSkillButtonFly(bool isVisible) { }
+
+    public void ShowSkillButtonMech(bool isVisible) { }
 }

@@ -7,15 +7,24 @@ public class GameRunUI : Component
 
     public GameRunPropUI? m_propUI;
     public GameRunSkillUI? m_skillUI;
+    public SceneObject? missionTips;
     public Image? m_iamgeRole;
 
     public static GameRunUI? instance { get; private set; }
+
+    public static void initBufferPool() { }
+
+    public static void Show() => instance.OrNull()?.setVisibleForGame(true);
 
     public static void Hide() => instance.OrNull()?.setVisibleForGame(false);
 
     public void setVisibleForGame(bool isVisible) => Owner.Active = isVisible;
 
     public void SetPauseVisible(bool isVisible) { }
+
+    public void HidePauseUI() => SetPauseVisible(false);
+
+    public void ShowSurplusDistance(bool isShown) { }
 
     public void Refresh() { }
 

@@ -5,7 +5,7 @@ public static class PKGameOver
 {
     public static void Show(int[] order, int playerRank, string[] names)
     {
-        GameControl.instance?.ExitGame();
+        LTUIInterface.instance?.mInf?.EndGame();
         LTUIInterface.instance?.GotoMenuScene(0, true);
     }
 }

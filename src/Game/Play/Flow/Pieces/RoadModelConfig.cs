@@ -47,8 +47,8 @@ public static class RoadModelConfig
     {
         var distort = new Vector4(GroundManager.instance?.distort ?? Vector3.Zero, 0);
         var renderers = root.GetAllInChildren<Renderer>(includeInactive: true)
-            .FindAll(renderer => renderer.SharedMaterial?.Has(DistortProperty) == true);
-        renderers.ForEach(renderer => renderer.SharedMaterial!.SetVector(DistortProperty, distort));
+            .FindAll(renderer => renderer.Material?.Has(DistortProperty) == true);
+        renderers.ForEach(renderer => renderer.Material!.SetVector(DistortProperty, distort));
         return renderers;
     }
 

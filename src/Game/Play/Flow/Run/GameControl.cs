@@ -11,10 +11,6 @@ public sealed class GameControl : Component
     private const string SkyFolder = "Materials/Skies/";
     private const float RunShadowStrength = 0.5f;
 
-    // What RoleManager.PlayerResult answers for a hero's inborn skill.
-    private const int RisesAgain = 1;
-    private const int StartsShielded = 2;
-
     public static GameControl? instance;
 
     /// <summary>The gameplay's own time multiplier, for slow motion; the interface doesn't feel it.</summary>
@@ -75,12 +71,12 @@ public sealed class GameControl : Component
     public void StartGame()
     {
         ResetSomeValue();
-        DataController.curCollectEnergyNum = 0;
         DataController.PackageisSucceed = false;
         gameTimeScale = 1;
         if (GameHelper.isFromLoading)
         {
-            DataController.GameEnterTimes++;
+            DataController.instance.curCollectEnergyNum = 0;
+            DataController.instance.GameEnterTimes++;
         }
         if (isLevelMode)
         {
@@ -112,7 +108,7 @@ public sealed class GameControl : Component
         PlayerFlags.instance?.Init();
         if (!IsTutorialRun)
         {
-            PlayerFlags.instance?.PlayGameNum++;
+            PlayerFlags.instance?.PlayGameNum += 1;
             RandomMissionManager.instance?.Initialize();
         }
         BossManager.instance?.Init();
@@ -239,8 +235,8 @@ public sealed class GameControl : Component
     private static void UseInbornSkill(PlayerControl hero)
     {
         var skill = RoleManager.instance.PlayerResult(hero.shipsContrl.playerId);
-        hero.isAutoResurrect = skill == RisesAgain;
-        if (skill == StartsShielded)
+        hero.isAutoResurrect = skill == RoleSkill.FreeRevive;
+        if (skill == RoleSkill.Shield)
         {
             SkillManager.Instance?.UseProp(TypeProp.Shield, VessaUIGameInterface.DurationOf(TypeProp.Shield));
         }

@@ -17,9 +17,9 @@ public sealed class VessaUIGameInterface : UIInterface
 
     /// <summary>How long a prop lasts for the current hero.</summary>
     public static float DurationOf(TypeProp type) =>
-        RoleManager.instance.GetRolePropAttrByRoleId(GameDataManager.getCurrentRoleId(), type)?.CurDurTime ?? 0;
+        RoleManager.instance.GetRolePropAttrByRoleId(GameDataManager.getCurrentRoleId(), type).CurDurTime;
 
-    public void ShowSelectScene(bool isShow, int type) => Stage?.ShowSelectScene(isShow, (CameraType)type);
+    public void ShowSelectScene(bool isShow, CameraType type) => Stage?.ShowSelectScene(isShow, type);
 
     public void SetSelectBGScene(bool isShow) => Stage?.SetBGSceneVisiable(isShow);
 

@@ -97,6 +97,7 @@ public sealed class RoadChain(GroundManager road)
         piece.Reset(PathOfNewPiece(road.curGround));
         EndPosition = piece.EndPoint.Position;
         road.Restarts.NotePiece(piece);
+        DataController.instance?.SkateBoardMgr?.GameReset();
     }
 
     /// <summary>Moves the next piece to the end of the path that the hero has switched to.</summary>

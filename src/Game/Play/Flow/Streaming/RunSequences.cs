@@ -47,7 +47,7 @@ public sealed class RunSequences(GroundManager road)
     public void ChooseLevel(int level)
     {
         road.levelID = level;
-        road.Markers.BeginLevel(skipsOpening: SpeakSystem.isVisit(level) && TutorialManager.instance is not { IsEnemyTutorial: true });
+        road.Markers.BeginLevel(skipsOpening: SpeakSystem.instance.isVisit(level) && TutorialManager.instance is not { IsEnemyTutorial: true });
         if (road.Owner.Child($"Level{level}")?.Get<MapRandom>() is { } sequencer)
         {
             road.mapRandomLevelMode = road.mapRandom = road.startMapRandom = sequencer;

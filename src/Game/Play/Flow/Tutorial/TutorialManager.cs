@@ -92,7 +92,7 @@ public sealed class TutorialManager : Component
         }
         if (IsMechaTutorial)
         {
-            if (!MechManage.isSkillGet())
+            if (!MechManage.instance.isSkillGet())
             {
                 return 2;
             }
