@@ -20,6 +20,11 @@ public static class Showcase
     /// <returns>False if something could not be found.</returns>
     public static bool Open(IEnumerable<string> paths, float turn)
     {
+        if (paths.All(path => path.StartsWith(RoadPreview.Folder)))
+        {
+            return RoadPreview.Open(paths);
+        }
+
         List<SceneObject> exhibits = [];
         foreach (var path in paths.SelectMany(Expand))
         {

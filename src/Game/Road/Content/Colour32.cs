@@ -11,6 +11,8 @@ public readonly record struct Colour32(byte R, byte G, byte B, byte A)
         return new(r, g, b, a);
     }
 
+    public static Colour32 Parse(string text) => From(Colour.Parse(text));
+
     public static Colour32 Lerp(Colour32 from, Colour32 to, float t) => From(MathUtils.Lerp(from.ToColour(), to.ToColour(), t));
 
     public Colour ToColour() => Colour.FromBytes(R, G, B, A);

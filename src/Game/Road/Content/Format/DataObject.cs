@@ -38,6 +38,15 @@ public sealed class DataObject
         entries.Add(value);
     }
 
+    /// <summary>Drops the entries that the other object has too, with the same value.</summary>
+    public void RemoveValuesOf(DataObject other)
+    {
+        var kept = entries.FindAll(entry => !other.FindValue(entry.key, out var twin) || !entry.HasValueOf(twin));
+        entries.Clear();
+        firstWithKey.Clear();
+        kept.ForEach(AddValue);
+    }
+
     public void Clear()
     {
         type = 0;

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tumbleway.Game;
 
 /// <summary>The kind of an entry; the number is also its code in the bytes.</summary>
@@ -38,4 +40,12 @@ public readonly struct DataValue
         this.type = type;
         oValue = value;
     }
+
+    /// <summary>Nested objects count as the same only when both are empty.</summary>
+    public bool HasValueOf(DataValue other) =>
+        type == other.type && iValue == other.iValue && fValue == other.fValue && (oValue, other.oValue) switch
+        {
+            (DataObject mine, DataObject theirs) => mine.type == theirs.type && mine.data.Count + theirs.data.Count == 0,
+            var (mine, theirs) => StructuralComparisons.StructuralEqualityComparer.Equals(mine, theirs),
+        };
 }

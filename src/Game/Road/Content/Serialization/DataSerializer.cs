@@ -11,6 +11,7 @@ public sealed class DataSerializer
 
     private DataObject? dataObject;
     private bool isBusy;
+    private bool leavesOutDefaults;
 
     private DataSerializer()
     {
@@ -25,6 +26,13 @@ public sealed class DataSerializer
     /// <summary>The bytes of a record; none, after an error line, when it holds too many different strings.</summary>
     public static byte[] Serialize(IDataSerializable data, IDataSerializableFactory? factory = null) =>
         Run(true, () => DataObject.ToBytes(dataSerializer.Write(data, factory)));
+
+    /// <summary>The same without the keys that hold what a new record has anyway: far smaller, and read back alike.</summary>
+    public static byte[] SerializeChanges(IDataSerializable data, IDataSerializableFactory factory) => Run(true, () =>
+    {
+        dataSerializer.leavesOutDefaults = true;
+        return DataObject.ToBytes(dataSerializer.Write(data, factory));
+    });
 
     /// <summary>The record in the bytes; null for a newer version of the format.</summary>
     /// <exception cref="InvalidDataException">The bytes are damaged.</exception>
@@ -175,7 +183,7 @@ public sealed class DataSerializer
         {
             DataSerializerPool.ReturnAllAllocatedObjects();
             dataSerializer.dataObject = null;
-            dataSerializer.isBusy = false;
+            dataSerializer.isBusy = dataSerializer.leavesOutDefaults = false;
         }
     }
 
@@ -204,6 +212,13 @@ public sealed class DataSerializer
         var written = DataSerializerPool.GetDataObject();
         written.type = factory?.GetSerializableType(record) ?? 0;
         Visit(record, written);
+        if (leavesOutDefaults && factory?.GetInstance(written.type) is { } fresh)
+        {
+            var defaults = DataSerializerPool.GetDataObject();
+            Visit(fresh, defaults);
+            written.RemoveValuesOf(defaults);
+        }
+
         return written;
     }
 

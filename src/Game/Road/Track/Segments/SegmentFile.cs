@@ -1,13 +1,17 @@
 namespace Tumbleway.Game;
 
-/// <summary>Reads a segment file, and refuses one whose road would take without end to build.</summary>
+/// <summary>Writes and reads segment files, and refuses one whose road would take without end to build.</summary>
 public static class SegmentFile
 {
+    public const string Extension = ".bytes";
+
     private const int MaxWaypoints = 1_000;
     private const float MaxTotalLength = 20_000;
     private const float MaxHalfWidth = 2_000;
     private const float MaxRiverArea = 1_000_000; // a river has a vertex every few square units
     private const int MaxTubeSides = 32;
+
+    public static byte[] Write(Segment segment) => DataSerializer.SerializeChanges(segment, SegmentFactory.Instance);
 
     /// <summary>The segment in the bytes, under the given name; null for a newer version of the format.</summary>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>

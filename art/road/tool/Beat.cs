@@ -1,0 +1,33 @@
+namespace Tumbleway.RoadPlans;
+
+/// <summary>What the three lanes hold at one moment of a pattern, from left to right.</summary>
+public sealed record Beat(PlanLine Line, string[] Cells)
+{
+    private const char CoinMark = 'o';
+
+    /// <summary>The lanes, -1 to 1, through which coins run.</summary>
+    public IEnumerable<int> CoinLanes => Lanes.Where(lane => Cells[lane + 1].EndsWith(CoinMark));
+
+    public static int[] Lanes { get; } = [-1, 0, 1];
+
+    /// <summary>The beats of a list of pattern names, where "~name" is a pattern with left and right swapped.</summary>
+    public static List<Beat> ReadAll(IEnumerable<PlanLine> lines, Kit kit) =>
+    [
+        .. from line in lines
+           from name in line.Words
+           let pattern = line.Find(kit.All("pattern"), name.TrimStart('~'))
+           from cells in pattern.Words.Skip(2).Concat(pattern.Block.SelectMany(more => more.Words)).Where(word => word != "|").Chunk(3)
+           select cells.Length < Lanes.Length ? throw pattern.Mistake("every beat needs three cells")
+               : new Beat(pattern, name.StartsWith('~') ? [.. Enumerable.Reverse(cells).Select(Mirrored)] : cells),
+    ];
+
+    /// <summary>The sign of what stands in a lane; empty for nothing.</summary>
+    public string SignIn(int lane) => Cells[lane + 1].TrimEnd(CoinMark).TrimEnd('.');
+
+    private static string Mirrored(string cell) => string.Concat(cell.Select(sign => sign switch
+    {
+        '<' => '>',
+        '>' => '<',
+        _ => sign,
+    }));
+}

@@ -1,0 +1,107 @@
+namespace Tumbleway.RoadPlans;
+
+/// <summary>An obstacle plan as three lanes of one-metre cells, and the search for a way through it at top speed.</summary>
+public sealed class Course
+{
+    // The share at each end of a jump or a roll during which it doesn't yet, or no longer, clear anything.
+    private const float Margin = 0.2f;
+
+    private readonly Kit kit;
+    private readonly Answer[,] cells;
+    private readonly List<Bounds> solids = [];
+
+    public Course(Kit kit, CentreLine road, IEnumerable<ObstacleComponentFieldInfoData> records)
+    {
+        this.kit = kit;
+        cells = new Answer[Beat.Lanes.Length, (int)road.Length];
+        foreach (var record in records)
+        {
+            var kind = kit.Obstacle(record.obstacleID)!;
+
+            // A mover counts as standing everywhere on its way at once.
+            var box = BoxAt(record.localPosition).Including(BoxAt(record.localPosition + record.localRotation * record.PointB));
+            Mark(box, kind.Answer);
+            if (kind.Answer is Answer.Jump or Answer.Avoid or Answer.Roof)
+            {
+                solids.Add(box);
+            }
+
+            Bounds BoxAt(Vector3 position)
+            {
+                var spot = road.SpotOf(position);
+                return Bounds.Around(new(spot.Aside, kind.Size.Y / 2, spot.Along), kind.Size);
+            }
+        }
+    }
+
+    private int Length => cells.GetLength(1);
+
+    public bool IsSolid(RoadSpot spot) => solids.Exists(box => box.Contains(new(spot.Aside, spot.Up, spot.Along)));
+
+    /// <summary>The furthest metre that a runner reaches; null when that is the end.</summary>
+    public int? DeadEnd(int firstLane)
+    {
+        HashSet<(int Lane, int Along)> reached = [(firstLane, 0)];
+        var open = new Stack<(int Lane, int Along)>(reached);
+        while (open.TryPop(out var here))
+        {
+            if (here.Along >= Length)
+            {
+                return null;
+            }
+
+            foreach (var next in Moves(here.Lane, here.Along).Where(reached.Add))
+            {
+                open.Push(next);
+            }
+        }
+
+        return reached.Max(place => place.Along);
+    }
+
+    private void Mark(Bounds box, Answer answer)
+    {
+        foreach (int lane in Beat.Lanes.Where(lane => lane * Kit.LaneWidth >= box.Min.X && lane * Kit.LaneWidth <= box.Max.X))
+        {
+            for (int along = Math.Max((int)box.Min.Z, 0); along <= box.Max.Z && along < Length; along++)
+            {
+                cells[lane + 1, along] = answer;
+            }
+        }
+    }
+
+    private Answer At(int lane, int along) => along < Length ? cells[lane + 1, along] : Answer.Take;
+
+    /// <summary>One move at a time: a child doesn't change lane in the air.</summary>
+    private IEnumerable<(int Lane, int Along)> Moves(int lane, int along)
+    {
+        bool isUp = At(lane, along) is Answer.Ramp or Answer.Roof;
+        if (At(lane, along + 1) is Answer.Take or Answer.Ramp || (isUp && At(lane, along + 1) == Answer.Roof))
+        {
+            yield return (lane, along + 1);
+        }
+
+        int swerve = Metres(kit.SwerveSeconds);
+        foreach (int other in Beat.Lanes.Where(other => Math.Abs(other - lane) == 1))
+        {
+            if (Enumerable.Range(along, swerve + 1).All(metre => IsOpen(lane, metre) && IsOpen(other, metre))
+                && (At(other, along + swerve) != Answer.Roof || At(other, along) == Answer.Roof))
+            {
+                yield return (other, along + swerve);
+            }
+        }
+
+        foreach (var (answer, length) in new[] { (Answer.Jump, Metres(kit.JumpSeconds)), (Answer.Roll, Metres(kit.RollSeconds)) })
+        {
+            if (Enumerable.Range(0, length + 1).All(metre => At(lane, along + metre) == Answer.Take
+                || (At(lane, along + metre) == answer && metre >= length * Margin && metre <= length * (1 - Margin))))
+            {
+                yield return (lane, along + length);
+            }
+        }
+
+        bool IsOpen(int side, int metre) => At(side, metre) == Answer.Take || (isUp && At(side, metre) == Answer.Roof);
+    }
+
+    private int Metres(float seconds) => (int)MathF.Ceiling(seconds * kit.TopSpeed);
+}

@@ -1,0 +1,83 @@
+namespace Tumbleway.RoadPlans;
+
+/// <summary>Finds what would spoil a run on a piece. It reads only the segment, so it holds for the files as they are.</summary>
+public sealed class PieceCheck(SegmentSequence segment, Kit kit)
+{
+    private const float LengthTolerance = 1;
+
+    // A road that never turns further from its first heading crosses neither itself nor a neighbour.
+    private const float WidestHeading = 40;
+
+    // The ground beside a tighter bend would fold over itself.
+    private const float LeastRadius = 130;
+    private const float SteepestSlope = 0.1f;
+
+    private readonly CentreLine road = new(segment);
+
+    public IEnumerable<string> Faults(float length) =>
+        RoadFaults(length).Concat(SceneryFaults()).Concat((segment.obstacles ?? []).SelectMany(
+            (plan, index) => ObstacleFaults(plan).Select(fault => $"obstacle plan {index + 1}: {fault}")));
+
+    private IEnumerable<string> RoadFaults(float length)
+    {
+        var end = road.Points[^1];
+        if (MathF.Abs(road.Length - length) > LengthTolerance)
+        {
+            yield return $"the road is {road.Length:0} m long, not {length}";
+        }
+
+        if (Rotations.Angle(end.rotation, Quaternion.Identity) > 0.1f || MathF.Abs(end.position.Y) > 0.01f)
+        {
+            yield return "the road must end as it began: its bends and its rises must each add up to 0";
+        }
+
+        if (road.Points.Any(point => Vectors.Angle(point.forward.Flat, Vector3.UnitZ) > WidestHeading))
+        {
+            yield return $"the road turns more than {WidestHeading} degrees away and could cross another piece";
+        }
+
+        if (road.Points.Any(point => MathF.Abs(point.forward.Y) > SteepestSlope))
+        {
+            yield return "the road is too steep";
+        }
+
+        // Measured over three steps, as the steps at the ends of a chunk are uneven.
+        if (road.Points.Zip(road.Points.Skip(3)).Any(pair => Vector3.Distance(pair.First.position, pair.Second.position)
+            < LeastRadius * float.DegreesToRadians(Vectors.Angle(pair.First.forward.Flat, pair.Second.forward.Flat))))
+        {
+            yield return "a bend is too sharp";
+        }
+    }
+
+    private IEnumerable<string> SceneryFaults() => (segment.builds ?? [])
+        .SelectMany(plan => plan.buildList ?? [])
+        .Select(build => build.buildName)
+        .Distinct()
+        .Where(name => Content.FindFile($"Build/{name}", ".xml") is null && Content.FindFile($"Models/Scenery/{name}", ".glb") is null)
+        .Select(name => $"there is no template Build/{name}");
+
+    private IEnumerable<string> ObstacleFaults(ObstacleGroupData plan)
+    {
+        var records = plan.obstacleInfoList ?? [];
+        if (Array.Find(records, record => kit.Obstacle(record.obstacleID) is null) is { } unknown)
+        {
+            yield return $"there is no obstacle {unknown.obstacleID}";
+            yield break;
+        }
+
+        var course = new Course(kit, road, records);
+        foreach (int lane in Beat.Lanes)
+        {
+            if (course.DeadEnd(lane) is { } along)
+            {
+                yield return $"at top speed nobody who enters in lane {lane} gets beyond {along} m";
+            }
+        }
+
+        var coins = (plan.pickupGroups ?? []).SelectMany(group => group.position!.Select(coin => group.localPosition + group.localRotation * coin));
+        foreach (var spot in coins.Select(road.SpotOf).Where(course.IsSolid).Take(1))
+        {
+            yield return $"the coin at {spot.Along:0} m lies inside an obstacle";
+        }
+    }
+}

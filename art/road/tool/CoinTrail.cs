@@ -1,0 +1,111 @@
+namespace Tumbleway.RoadPlans;
+
+/// <summary>Lays coins where a runner who takes the marked way really passes: over jumps, under bars, up ramps, across lanes.</summary>
+public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float speed)
+{
+    private const int CoinID = 1;
+    private const float Spacing = 3;
+    private const float ChestHeight = 1;
+    private const float RollDip = -0.3f;
+    private const float RoofHeight = 3.2f;
+
+    // Metres on either side of the border between two beats over which the coins change lane.
+    private const float SwerveReach = 5;
+
+    private readonly List<Lift> lifts = [];
+    private readonly List<RoadSpot> gaps = [];
+
+    /// <summary>Notes what an obstacle does to the height of whoever passes it.</summary>
+    public void Pass(ObstacleKind kind, ObstacleComponentFieldInfoData record, RoadSpot spot)
+    {
+        var (near, far) = (spot.Along - kind.Size.Z / 2, spot.Along + kind.Size.Z / 2);
+        float jump = speed * kit.JumpSeconds;
+        switch (kind.Answer)
+        {
+            case Answer.Jump:
+                Add(spot.Along - jump / 2, spot.Along + jump / 2, share => Arc(share) * kit.JumpHeight);
+                break;
+            case Answer.Roll:
+                Add(near - 2 * Spacing, far + 2 * Spacing, _ => RollDip);
+                break;
+            case Answer.Ramp:
+                Add(near, far, share => share * RoofHeight);
+                break;
+            case Answer.Roof:
+                Add(near, far, _ => RoofHeight);
+                Add(far, far + speed * MathF.Sqrt(2 * RoofHeight / kit.Gravity), share => (1 - share * share) * RoofHeight);
+                break;
+            case Answer.Take when record.bounceTarget.Z > 0:
+                float seconds = record.bounceTarget.Z / record.flySpeed;
+                Add(spot.Along, spot.Along + record.bounceTarget.Z, share => Arc(share) * record.gravity * seconds * seconds / 8);
+                break;
+        }
+
+        void Add(float from, float to, Func<float, float> height) => lifts.Add(new(spot.Aside, kind.Size.X, from, to, height));
+    }
+
+    public void LeaveRoom(RoadSpot spot) => gaps.Add(spot);
+
+    /// <summary>One group for each marked cell.</summary>
+    public PickupSpawnGroupData[] Lay(List<Beat> beats) =>
+        [.. beats.SelectMany((beat, index) => beat.CoinLanes.Select(lane => Group([.. Spots(beats, index, lane)])))];
+
+    private static float Arc(float share) => 4 * share * (1 - share);
+
+    private IEnumerable<RoadSpot> Spots(List<Beat> beats, int index, int lane)
+    {
+        var (start, end) = (index * beatLength, (index + 1) * beatLength);
+        var (before, after) = (Link(index - 1), Link(index + 1));
+        for (float along = start + Spacing / 2; along < end; along += Spacing)
+        {
+            // Where the way doesn't go on, a line stops short, so that there is time to reach the next one.
+            if ((before is null && along < start + Spacing) || (after is null && along > end - Spacing))
+            {
+                continue;
+            }
+
+            float lanes = along < (start + end) / 2
+                ? Maths.SmoothStep(before ?? lane, lane, Maths.ShareOf(start - SwerveReach, start + SwerveReach, along))
+                : Maths.SmoothStep(lane, after ?? lane, Maths.ShareOf(end - SwerveReach, end + SwerveReach, along));
+            var spot = new RoadSpot(lanes * Kit.LaneWidth, ChestHeight + LiftAt(lane * Kit.LaneWidth, along), along);
+            if (!gaps.Exists(gap => gap.Aside == lane * Kit.LaneWidth && MathF.Abs(gap.Along - spot.Along) < 1.6f * Spacing))
+            {
+                yield return spot;
+            }
+        }
+
+        // The lane in a neighbouring beat that this line joins: the same, or the next one where both beats have a single line.
+        int? Link(int neighbour) => beats.ElementAtOrDefault(neighbour)?.CoinLanes.ToArray() switch
+        {
+            { } others when others.Contains(lane) => lane,
+            [var other] when Math.Abs(other - lane) == 1 && beats[index].CoinLanes.Count() == 1
+                && !beats[neighbour].SignIn(lane).Contains('=') && !beats[index].SignIn(other).Contains('=')
+                && !beats[index].SignIn(lane).Contains('=') && !beats[neighbour].SignIn(other).Contains('=') => other,
+            _ => null,
+        };
+    }
+
+    private float LiftAt(float aside, float along) => lifts
+        .Where(lift => MathF.Abs(lift.Aside - aside) < lift.Width / 2 && along >= lift.From && along <= lift.To)
+        .Select(lift => lift.Height(Maths.ShareOf(lift.From, lift.To, along)))
+        .DefaultIfEmpty()
+        .Max();
+
+    private PickupSpawnGroupData Group(RoadSpot[] spots)
+    {
+        var (origin, rotation) = road.PoseAt(spots[0]);
+        return new()
+        {
+            name = "Coins",
+            localPosition = Tidy.Round(origin),
+            localRotation = rotation,
+            localScale = Vector3.One,
+            spawnGroupType = 1,
+            spawnType = (int)BrokenLineSpawnType.收集物,
+            spawnID = CoinID,
+            position = [.. spots.Select(spot => Tidy.Round(Quaternion.Conjugate(rotation) * (road.PoseAt(spot).Position - origin)))],
+        };
+    }
+
+    private sealed record Lift(float Aside, float Width, float From, float To, Func<float, float> Height);
+}

@@ -1,0 +1,67 @@
+namespace Tumbleway.RoadPlans;
+
+/// <summary>What a runner does about an obstacle.</summary>
+public enum Answer { Take, Jump, Roll, Avoid, Roof, Ramp }
+
+/// <summary>An obstacle template, with the size of its model and the lines that fill its records.</summary>
+public sealed record ObstacleKind(int Id, string Name, Answer Answer, Vector3 Size, List<PlanLine> Fields);
+
+/// <summary>The presets that all pieces share, read from the folder "kit".</summary>
+public sealed class Kit
+{
+    public const float LaneWidth = 3;
+
+    private readonly ILookup<string, PlanLine> entries;
+    private readonly Dictionary<string, Vector3> sizes = [];
+
+    public Kit()
+    {
+        entries = Directory.GetFiles(Path.Combine(Folder, "kit"), "*.txt").Order().SelectMany(PlanLine.Read).ToLookup(line => line[0]);
+        Template.Require("Road/Surfaces").Copy();
+        Obstacles = entries["obstacle"].ToDictionary(line => line[2], line => new ObstacleKind(
+            (int)line.Number(1),
+            line[2],
+            line.Find(Enum.GetValues<Answer>().ToDictionary(answer => $"{answer}".ToLowerInvariant()), line[3]),
+            SizeOf(line, $"Models/Obstacles/{line[2]}"),
+            [line, .. line.Block]));
+        var hero = entries["hero"].Single();
+        (TopSpeed, JumpSeconds, JumpHeight) = (hero.Setting("topSpeed", 0f), hero.Setting("jump", 0f), hero.Setting("height", 0f));
+        (RollSeconds, SwerveSeconds) = (hero.Setting("roll", 0f), hero.Setting("swerve", 0f));
+    }
+
+    public static string Folder => Path.GetFullPath(Path.Combine(Content.Folder, "..", "art", "road"));
+
+    public Dictionary<string, ObstacleKind> Obstacles { get; }
+
+    public float TopSpeed { get; }
+
+    public float JumpSeconds { get; }
+
+    public float JumpHeight { get; }
+
+    public float RollSeconds { get; }
+
+    public float SwerveSeconds { get; }
+
+    public float Gravity => 8 * JumpHeight / (JumpSeconds * JumpSeconds);
+
+    /// <summary>The entries of one sort, such as "pattern", by their names.</summary>
+    public Dictionary<string, PlanLine> All(string sort) => entries[sort].ToDictionary(line => line[1]);
+
+    public ObstacleKind? Obstacle(int id) => Obstacles.Values.FirstOrDefault(kind => kind.Id == id);
+
+    public Vector3 SizeOfScenery(PlanLine line, string name) => SizeOf(line, $"Models/Scenery/{name}", $"Build/{name}");
+
+    private Vector3 SizeOf(PlanLine line, string model, string? template = null)
+    {
+        if (!sizes.TryGetValue(model, out var size))
+        {
+            var sample = Model.Create(model) ?? (template is null ? null : Template.Load(template)?.Copy())
+                ?? throw line.Mistake($"there is no {template ?? model}");
+            size = sample.GetAllInChildren<MeshRenderer>(true).Aggregate(Bounds.Empty, (sum, part) => sum.Including(part.Bounds)).Size;
+            sample.DestroyNow();
+        }
+
+        return sizes[model] = size;
+    }
+}

@@ -1,0 +1,143 @@
+namespace Tumbleway.RoadPlans;
+
+/// <summary>Turns a row of patterns into an obstacle plan: the cast fills the cells, and coins follow the marked way.</summary>
+public sealed class ObstaclePlanner
+{
+    private const string PowerUp = "*";
+    private const string RampSign = "/";
+    private const string TrainSign = "=";
+    private const float PowerUpHeight = 1.4f;
+
+    // Wagons are pushed into each other a little, so that no foot finds a gap between their roofs.
+    private const float Coupling = 0.2f;
+
+    private readonly Kit kit;
+    private readonly CentreLine road;
+    private readonly PlanLine section;
+    private readonly PlanLine cast;
+    private readonly Random chance;
+    private readonly float beatLength;
+    private readonly CoinTrail coins;
+    private readonly List<ObstacleComponentFieldInfoData> obstacles = [];
+    private readonly List<PropRandomSpawnData> props = [];
+    private ObstacleKind? lastPicked;
+
+    public ObstaclePlanner(Kit kit, CentreLine road, PlanLine section, PlanLine cast, Random chance)
+    {
+        (this.kit, this.road, this.section, this.cast, this.chance) = (kit, road, section.Allowing("cast"), cast, chance);
+        var difficulty = section.Find(kit.All("difficulty"), section[1]);
+        beatLength = difficulty.Setting("beat", 0f);
+        coins = new CoinTrail(kit, road, beatLength, difficulty.Setting("speed", 0f));
+    }
+
+    public ObstacleGroupData Plan()
+    {
+        var beats = Beat.ReadAll(section.Block.Where(line => line.Words is not ["put", ..]), kit);
+        if (beats.Count * beatLength > road.Length + 1)
+        {
+            throw section.Mistake($"{beats.Count} beats of {beatLength} m don't fit on the piece");
+        }
+
+        foreach (var (index, beat) in beats.Index())
+        {
+            Fill(beat, (index + 0.5f) * beatLength);
+        }
+
+        var plan = new ObstacleGroupData { obstacleInfoList = [.. obstacles], pickupGroups = coins.Lay(beats), propsRandom = [.. props] };
+        return LooseRecords.Put(plan, section.Block, road);
+    }
+
+    private void Fill(Beat beat, float middle)
+    {
+        string across = string.Concat(Beat.Lanes.Select(beat.SignIn));
+        if (Beat.Lanes.All(lane => beat.SignIn(lane) != "") && cast.Block.Exists(role => role[0] == across))
+        {
+            Add(Pick(beat, across), across, 0, middle);
+            return;
+        }
+
+        foreach (int lane in Beat.Lanes)
+        {
+            switch (beat.SignIn(lane))
+            {
+                case "":
+                    break;
+                case PowerUp:
+                    AddPowerUp(lane, middle);
+                    break;
+                case RampSign:
+                    var ramp = Pick(beat, RampSign);
+                    float top = AddTrain(beat, lane, middle + beatLength / 2, beatLength / 3);
+                    Add(ramp, RampSign, lane, top - ramp.Size.Z / 2 + Coupling);
+                    break;
+                case TrainSign:
+                    AddTrain(beat, lane, middle + beatLength / 2, beatLength);
+                    break;
+                case var sign:
+                    Add(Pick(beat, sign), sign, lane, middle);
+                    break;
+            }
+        }
+    }
+
+    /// <summary>Couples wagons backwards from the end until they are as long as asked, and answers where they begin.</summary>
+    private float AddTrain(Beat beat, int lane, float end, float length)
+    {
+        float start = end;
+        while (end - start < length - 1)
+        {
+            var wagon = Pick(beat, TrainSign);
+            start -= wagon.Size.Z - Coupling;
+            Add(wagon, TrainSign, lane, start + (wagon.Size.Z - Coupling) / 2);
+        }
+
+        return start;
+    }
+
+    private void AddPowerUp(int lane, float along)
+    {
+        var spot = new RoadSpot(lane * Kit.LaneWidth, PowerUpHeight, along);
+        var (position, rotation) = road.PoseAt(spot);
+        int[] weights = [.. kit.All("prop").Values.SelectMany(prop => new[] { (int)prop.Number(1), prop.Setting("weight", 1) })];
+        props.Add(new() { localPosition = Tidy.Round(position), localRotation = rotation, spawnIds = weights });
+        coins.LeaveRoom(spot);
+    }
+
+    /// <summary>One of the cast for a sign, and another than the last if there is a choice.</summary>
+    private ObstacleKind Pick(Beat beat, string sign)
+    {
+        var role = cast.Block.Find(role => role[0] == sign) ?? throw beat.Line.Mistake($"the cast '{cast[1]}' has nothing for '{sign}'");
+        var kinds = role.Words.Skip(1).Select(name => role.Find(kit.Obstacles, name)).ToList();
+        kinds.RemoveAll(kinds.Count > 2 ? kind => kind == lastPicked : _ => false);
+        return lastPicked = kinds[chance.Next(kinds.Count)];
+    }
+
+    private void Add(ObstacleKind kind, string sign, int lane, float along)
+    {
+        var spot = new RoadSpot(lane * Kit.LaneWidth, 0, along);
+        var (position, rotation) = road.PoseAt(spot);
+        bool isNarrow = kind.Size.X < 2 * Kit.LaneWidth;
+        bool isInTheWay = kind.Answer is not (Answer.Take or Answer.Ramp);
+        var record = new ObstacleComponentFieldInfoData
+        {
+            obstacleID = kind.Id,
+            localPosition = Tidy.Round(position),
+            localRotation = rotation,
+            localScale = Vector3.One,
+            aiType = (int)(isInTheWay ? AIType.普通 : AIType.忽略),
+            up = kind.Answer == Answer.Jump,
+            down = kind.Answer == Answer.Roll,
+            left = isInTheWay && isNarrow && lane > -1,
+            right = isInTheWay && isNarrow && lane < 1,
+        };
+        RecordFields.Fill(record, [.. kind.Fields, .. kit.All("sign").GetValueOrDefault(sign) is { } moves ? [moves] : Array.Empty<PlanLine>()]);
+        coins.Pass(kind, record, spot);
+        record.PointB = AlongRoad(record.PointB);
+        record.bounceTarget = AlongRoad(record.bounceTarget);
+        obstacles.Add(record);
+
+        // Plans give offsets along the road; records want them in the obstacle's own axes.
+        Vector3 AlongRoad(Vector3 offset) => Tidy.Round(
+            Quaternion.Conjugate(rotation) * (road.PoseAt(new(spot.Aside + offset.X, offset.Y, along + offset.Z)).Position - position));
+    }
+}

@@ -1,0 +1,50 @@
+namespace Tumbleway.RoadPlans;
+
+/// <summary>Writes the segment files of the pieces with the given numbers; without any, all of them and the road's textures.</summary>
+internal static class Program
+{
+    private static int Main(string[] numbers)
+    {
+        int mistakes = 0;
+        Log.Written += (level, text) =>
+        {
+            mistakes += level == LogLevel.Error ? 1 : 0;
+            Console.Error.WriteLine(text);
+        };
+        GameSetup.Install();
+        try
+        {
+            if (numbers.Length == 0)
+            {
+                RoadTextures.WriteAll();
+            }
+
+            var kit = new Kit();
+            foreach (var piece in Piece.ReadAll(kit).Where(piece => numbers.Length == 0 || numbers.Contains($"{piece.Number}")))
+            {
+                Write(piece, kit);
+            }
+        }
+        catch (PlanMistake mistake)
+        {
+            Log.Error(mistake.Message);
+        }
+
+        return mistakes == 0 ? 0 : 1;
+    }
+
+    private static void Write(Piece piece, Kit kit)
+    {
+        var segment = piece.Build();
+        var faults = new PieceCheck(segment, kit).Faults(piece.Length).ToList();
+        faults.ForEach(fault => Log.Error($"{piece.File}: {fault}"));
+        if (faults.Count == 0)
+        {
+            byte[] bytes = SegmentFile.Write(segment);
+            string folder = Directory.CreateDirectory(Path.Combine(Content.Folder, RoadPreview.Folder)).FullName;
+            File.WriteAllBytes(Path.Combine(folder, piece.Name + SegmentFile.Extension), bytes);
+            var coins = segment.obstacles!.Select(plan => plan.pickupGroups?.Sum(group => group.position!.Length) ?? 0);
+            Console.WriteLine($"{piece.Name,-12}{bytes.Length / 1000,4} kB, coins {string.Join(' ', coins)}");
+        }
+    }
+}

@@ -1,0 +1,164 @@
+namespace Tumbleway.RoadPlans;
+
+/// <summary>Dresses a piece: landmarks first, then the rows of each stretch in whatever room is left.</summary>
+public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stretches, Random chance)
+{
+    // Things may stand a little into each other's boxes, as few fill their corners.
+    private const float Footprint = 0.85f;
+    private const float SearchStep = 1;
+    private const string Embankment = "Embankment";
+    private const float GroundReach = 100;
+
+    private readonly List<BuildInfoData> builds = [];
+    private readonly List<Bounds> taken = [];
+
+    /// <summary>The plan for the day, then one for each variant of the kit.</summary>
+    public BuildGroupData[] Plan(List<PlanLine> landmarks)
+    {
+        foreach (var line in landmarks.Where(line => line[0] != "put"))
+        {
+            line.Allowing("out", "up", "size", "turn");
+            Place(line, line[1], line.Setting("out", 0f), line.Number(0), force: true);
+        }
+
+        stretches.ForEach(CloseEnds);
+        stretches.ForEach(Dress);
+        var plans = kit.All("variant").Values.Select(Varied).Prepend(builds).Select(list => new BuildGroupData { buildList = [.. list] });
+        return [.. plans.Select(plan => LooseRecords.Put(plan, landmarks, road))];
+    }
+
+    private IEnumerable<BuildInfoData> Varied(PlanLine variant) => builds.Select(build => new BuildInfoData
+    {
+        buildName = variant.Block.Find(swap => swap.Words.Skip(1).Contains(build.buildName))?[0] ?? build.buildName,
+        localPosition = build.localPosition,
+        localRotation = build.localRotation,
+        localScale = build.localScale,
+    });
+
+    /// <summary>Portals on a tunnel, and a wall across wherever land and water meet.</summary>
+    private void CloseEnds(Stretch stretch)
+    {
+        int index = stretches.IndexOf(stretch);
+        foreach (var (along, neighbour, turn) in new[]
+        {
+            (stretch.Start, stretches.ElementAtOrDefault(index - 1), 0f),
+            (stretch.End, stretches.ElementAtOrDefault(index + 1), 180f),
+        })
+        {
+            if (stretch.Surface.Setting("portal") is { } portal && neighbour?.Surface != stretch.Surface)
+            {
+                Add(portal, new(0, 0, along), turn, 1);
+                taken.Add(Bounds.Around(new(0, 0, along), kit.SizeOfScenery(stretch.Surface, portal)));
+            }
+
+            foreach (int side in (int[])[-1, 1])
+            {
+                if (IsWet(stretch, side) && !IsWet(neighbour, side))
+                {
+                    AddEmbankment(stretch, side, along);
+                }
+            }
+        }
+
+        static bool IsWet(Stretch? stretch, int side) => stretch?.GroundAt(side * GroundReach / 2) < -1;
+    }
+
+    private void AddEmbankment(Stretch stretch, int side, float along)
+    {
+        var size = kit.SizeOfScenery(stretch.Line, Embankment);
+        float first = stretch.Chunk.waypoints[0].halfWidth + 1 + size.X / 2;
+        for (float aside = first; aside < GroundReach; aside += size.X)
+        {
+            Add(Embankment, new(side * aside, 0, along), 0, 1);
+            taken.Add(Bounds.Around(new(side * aside, 0, along), size));
+        }
+    }
+
+    private void Dress(Stretch stretch)
+    {
+        foreach (var (setting, side) in new[] { ("over", 0), ("left", -1), ("right", 1) })
+        {
+            string names = stretch.Line.Setting(setting) ?? (side == 0 ? null : stretch.Line.Setting("sides")) ?? "";
+            foreach (string name in names.Split('+', StringSplitOptions.RemoveEmptyEntries))
+            {
+                stretch.Line.Find(kit.All("dressing"), name).Block.ForEach(row => AddRow(row, stretch, side));
+            }
+        }
+    }
+
+    private void AddRow(PlanLine row, Stretch stretch, int side)
+    {
+        row.Allowing("out", "every", "first", "gap", "scatter", "up", "size", "turn");
+        float every = row.Setting("every", 0f);
+        float scatter = row.Setting("scatter", 0f);
+        Queue<string> names = [];
+
+        // Spaced rows keep their step across the stretches of a piece; the right one is half a step behind the left.
+        float phase = row.Setting("first", every / 2) + (side > 0 ? every / 2 : 0);
+        float along = stretch.Start + (every > 0 ? Maths.Repeat(phase - stretch.Start, every) : 0);
+        while (along < stretch.End)
+        {
+            if (names.Count == 0)
+            {
+                names = new(row.Words.OrderBy(_ => chance.Next()));
+            }
+
+            float aside = side * (row.Setting("out", 0f) + Between(0, scatter));
+            if (every > 0)
+            {
+                Place(row, names.Dequeue(), aside, along + Between(-1, 1) * MathF.Min(scatter, every / 2), within: stretch);
+                along += every;
+            }
+            else if (Place(row, names.Peek(), aside, along, within: stretch))
+            {
+                along += kit.SizeOfScenery(row, names.Dequeue()).X / 2 + row.Setting("gap", 0f) * Between(0.5f, 1.5f)
+                    + row.Words.Min(name => kit.SizeOfScenery(row, name).X) / 2;
+            }
+            else
+            {
+                along += SearchStep;
+            }
+        }
+    }
+
+    /// <summary>Beside the road a thing faces the road, on it the runner.</summary>
+    private bool Place(PlanLine line, string name, float aside, float along, bool force = false, Stretch? within = null)
+    {
+        var range = line.Setting("size", Vector2.One);
+        float scale = Between(range.X, range.Y);
+        float turn = MathF.Sign(aside) * (line.Setting("turn") == "any" ? Between(0, 360) : 90 - line.Setting("turn", 0f));
+        var box = Bounds.Around(Vector3.Zero, kit.SizeOfScenery(line, name) * scale * Footprint);
+        box = line.Setting("turn") == "any" ? box : box.Transformed(Matrix4x4.CreateRotationY(float.DegreesToRadians(turn)));
+        box = box.Shifted(new(aside, 0, along));
+        var height = line.Setting("up", Vector2.Zero);
+        bool stands = height.Y <= 0;
+        if (stands && !force && (taken.Exists(box.Overlaps) || box.Min.Z < within?.Start || box.Max.Z > within?.End))
+        {
+            return false;
+        }
+
+        if (stands)
+        {
+            taken.Add(box);
+        }
+
+        var stretch = within ?? stretches.FindLast(stretch => stretch.Start <= along) ?? stretches[0];
+        Add(name, new(aside, stretch.GroundAt(aside) + Between(height.X, height.Y), along), turn, scale);
+        return true;
+    }
+
+    /// <summary>Scenery stands upright, also on a slope.</summary>
+    private void Add(string name, RoadSpot spot, float turn, float scale)
+    {
+        var (position, rotation) = road.PoseAt(spot with { Up = 0 });
+        builds.Add(new()
+        {
+            buildName = name,
+            localPosition = Tidy.Round(position + Vector3.UnitY * spot.Up),
+            localRotation = Tidy.Round(new Vector3(0, Rotations.ToEuler(rotation).Y + turn, 0)),
+            localScale = Tidy.Round(new Vector3(scale)),
+        });
+    }
+
+    private float Between(float least, float most) => float.Lerp(least, most, chance.NextSingle());
+}

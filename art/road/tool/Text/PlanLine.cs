@@ -1,0 +1,72 @@
+namespace Tumbleway.RoadPlans;
+
+/// <summary>Something in a plan that cannot be built, with the file and line where it stands.</summary>
+public sealed class PlanMistake(string message) : Exception(message);
+
+/// <summary>A line of a plan: plain words, settings written name=value, and the lines indented under it.</summary>
+public sealed class PlanLine
+{
+    private readonly string place;
+
+    private PlanLine(string text, string place)
+    {
+        this.place = place;
+        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).ToLookup(word => word.IndexOf('=') > 0);
+        Words = [.. parts[false]];
+        Settings = [.. parts[true].Select(word => word.Split('=', 2)).Select(halves => (halves[0], halves[1]))];
+    }
+
+    public string[] Words { get; }
+
+    public (string Name, string Value)[] Settings { get; }
+
+    public List<PlanLine> Block { get; } = [];
+
+    public string this[int word] => word < Words.Length ? Words[word] : throw Mistake("a word is missing");
+
+    public static List<PlanLine> Read(string file) => Parse(File.ReadAllText(file), Path.GetFileName(file));
+
+    /// <summary>A line's remark begins at "# ".</summary>
+    public static List<PlanLine> Parse(string text, string file)
+    {
+        List<PlanLine> lines = [];
+        foreach (var (index, whole) in text.ReplaceLineEndings("\n").Split('\n').Index())
+        {
+            string written = (whole + " ").Split("# ")[0];
+            if (!string.IsNullOrWhiteSpace(written))
+            {
+                (written[0] == ' ' && lines.Count > 0 ? lines[^1].Block : lines).Add(new(written, $"{file}:{index + 1}"));
+            }
+        }
+
+        return lines;
+    }
+
+    public PlanMistake Mistake(string what) => new($"{place}: {what}");
+
+    public float Number(int word) => Value<float>(this[word]);
+
+    public string? Setting(string name) => Array.Find(Settings, setting => setting.Name == name).Value;
+
+    public T Setting<T>(string name, T otherwise) => Setting(name) is { } text ? Value<T>(text) : otherwise;
+
+    /// <summary>Catches misspelt settings, which would else be passed over in silence.</summary>
+    public PlanLine Allowing(params string[] names) => Settings.Select(setting => setting.Name).Except(names).FirstOrDefault() is { } odd
+        ? throw Mistake($"'{odd}' is none of {string.Join(", ", names)}")
+        : this;
+
+    public T Find<T>(IReadOnlyDictionary<string, T> known, string name) =>
+        known.TryGetValue(name, out var found) ? found : throw Mistake($"'{name}' is none of {string.Join(", ", known.Keys)}");
+
+    private T Value<T>(string text)
+    {
+        try
+        {
+            return TextValues.Parse<T>(text);
+        }
+        catch (FormatException wrong)
+        {
+            throw Mistake(wrong.Message);
+        }
+    }
+}

@@ -1,0 +1,149 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Lays road pieces end to end with all that their plans name, and flies along them without a game.
+/// Up and down change the speed, left and right move aside, the wheel changes the height.
+/// </summary>
+public sealed class RoadPreview : Component
+{
+    public const string Folder = "Segments";
+
+    private const float Acceleration = 40;
+    private const float SidewaysSpeed = 12;
+
+    public SceneObject Camera = null!;
+    public float Speed = 24;
+    public float Height = 5;
+    public float Pitch = 12;
+    public Vector2 Curvature;
+    public Material? NightSky;
+    public string[] ObstacleNames = [];
+
+    private readonly List<(SceneObject Root, CentreLine Line)> pieces = [];
+    private float along;
+    private float aside;
+
+    /// <param name="paths">Like "Segments/Road_1_3", or with obstacle and scenery plan "Segments/Road_1_3:2:1".</param>
+    public static bool Open(IEnumerable<string> paths)
+    {
+        var preview = Template.Require("Road/Preview").Copy().Require<RoadPreview>();
+        return paths.SelectMany(Expand).All(preview.Append);
+    }
+
+    protected override void Created()
+    {
+        Material.Globals.SetNumber("_CurvatureX", Curvature.X);
+        Material.Globals.SetNumber("_CurvatureY", Curvature.Y);
+    }
+
+    protected override void Step()
+    {
+        if (pieces.Count == 0)
+        {
+            return;
+        }
+
+        Speed += ((Input.IsDown(Key.Up) ? 1 : 0) - (Input.IsDown(Key.Down) ? 1 : 0)) * Acceleration * Clock.Delta;
+        Height += Input.Wheel;
+        aside += Input.Horizontal * SidewaysSpeed * Clock.Delta;
+        along = Maths.Repeat(along + Speed * Clock.Delta, pieces.Sum(piece => piece.Line.Length));
+
+        var (index, rest) = (0, along);
+        for (; index < pieces.Count - 1 && rest > pieces[index].Line.Length; index++)
+        {
+            rest -= pieces[index].Line.Length;
+        }
+
+        var (root, line) = pieces[index];
+        var (position, rotation) = line.PoseAt(new(aside, Height, rest));
+        Camera.SetPose(root.PointToWorld(position), root.Rotation * rotation * Rotations.FromEuler(Pitch, 0, 0));
+    }
+
+    /// <summary>The folder stands for all pieces, in the order of their numbers.</summary>
+    private static IEnumerable<string> Expand(string path)
+    {
+        string name = path.Split(':')[0];
+        return name != Folder
+            ? [path]
+            : Content.List(Folder, SegmentFile.Extension).OrderBy(file => file.Length).Select(file => file + path[name.Length..]);
+    }
+
+    private bool Append(string path)
+    {
+        string[] words = path.Split(':');
+        if (Content.ReadBytes(words[0], SegmentFile.Extension) is not { } bytes
+            || SegmentFile.Read(words[0], bytes) is not SegmentSequence segment)
+        {
+            Log.Error($"There is no road piece '{words[0]}'.");
+            return false;
+        }
+
+        var root = new SceneObject(Path.GetFileName(words[0]), Owner);
+        if (pieces is [.., var (last, line)])
+        {
+            root.SetPose(last.PointToWorld(line.Points[^1].position), last.Rotation * line.Points[^1].rotation);
+        }
+
+        var (obstaclePlan, sceneryPlan) = (PlanNumber(1), PlanNumber(2));
+        ShowRoad(segment, root);
+        ShowObstacles(segment.obstacles?.Take(obstaclePlan).LastOrDefault(), root);
+        foreach (var build in segment.builds?.Take(sceneryPlan).LastOrDefault()?.buildList ?? [])
+        {
+            Show($"Build/{build.buildName}", root, build.localPosition, Rotations.FromEuler(build.localRotation), build.localScale);
+        }
+
+        Atmosphere.Sky = sceneryPlan > 1 && NightSky is not null ? NightSky : Atmosphere.Sky;
+        pieces.Add((root, new CentreLine(segment)));
+        return true;
+
+        int PlanNumber(int word) => int.TryParse(words.ElementAtOrDefault(word), out int number) ? number : 1;
+    }
+
+    private void ShowRoad(SegmentSequence segment, SceneObject root)
+    {
+        foreach (var chunk in Enumerable.Range(0, segment.GetTrackCount()).SelectMany(segment.Walk))
+        {
+            var holder = new SceneObject("Chunk", root) { LocalPosition = chunk.position, LocalRotation = chunk.rotation };
+            var meshes = holder.Add<TrackChunkBehavior>();
+            meshes.Init(chunk, new TrackPointGeneratorDefault(), null, null);
+            if (chunk.trackType == TrackMaterialType.River)
+            {
+                meshes.AddGroundWave(Camera.Get<Camera>());
+            }
+        }
+    }
+
+    private void ShowObstacles(ObstacleGroupData? plan, SceneObject root)
+    {
+        foreach (var obstacle in plan?.obstacleInfoList ?? [])
+        {
+            string? name = ObstacleNames.ElementAtOrDefault(obstacle.obstacleID - 1);
+            Show($"Models/Obstacles/{name}", root, obstacle.localPosition, obstacle.localRotation, obstacle.localScale);
+        }
+
+        foreach (var group in plan?.pickupGroups ?? [])
+        {
+            foreach (var coin in group.position ?? [])
+            {
+                Show("Models/Pickups/Coin", root, group.localPosition + group.localRotation * coin, group.localRotation, Vector3.One);
+            }
+        }
+
+        foreach (var prop in plan?.propsRandom ?? [])
+        {
+            Show("Models/Pickups/MysteryBox", root, prop.localPosition, prop.localRotation, Vector3.One);
+        }
+    }
+
+    private static void Show(string path, SceneObject parent, Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        var shown = Template.Load(path)?.Copy(parent) ?? Model.Create(path.Replace("Build/", "Models/Scenery/"), parent);
+        if (shown is null)
+        {
+            Log.ErrorOnce($"There is no template or model '{path}'.");
+        }
+
+        shown?.SetLocalPose(position, rotation, scale);
+        shown?.Active = true;
+    }
+}
