@@ -9,6 +9,9 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
     private const float RollDip = -0.3f;
     private const float RoofHeight = 3.2f;
 
+    // An arc lies lower than the jump: the feet still take it, and a missed coin doesn't fly into the camera.
+    private const float ArcShare = 0.7f;
+
     // Metres on either side of the border between two beats over which the coins change lane.
     private const float SwerveReach = 5;
 
@@ -23,7 +26,7 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
         switch (kind.Answer)
         {
             case Answer.Jump:
-                Add(spot.Along - jump / 2, spot.Along + jump / 2, share => Arc(share) * kit.JumpHeight);
+                Add(spot.Along - jump / 2, spot.Along + jump / 2, share => Arc(share) * kit.JumpHeight * ArcShare);
                 break;
             case Answer.Roll:
                 Add(near - 2 * Spacing, far + 2 * Spacing, _ => RollDip);

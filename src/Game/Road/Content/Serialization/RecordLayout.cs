@@ -61,33 +61,32 @@ public sealed class RecordLayout
             element = element.GetElementType()!;
         }
 
-        Expression call;
-        if (element.IsAssignableTo(typeof(IDataSerializable)))
+        var isRecord = element.IsAssignableTo(typeof(IDataSerializable));
+        if (isRecord)
         {
             var factory = marker.factory is { } named ? RecordFactories.Named(named.Name) : RecordFactories.For(element);
             arguments.Add(Expression.Constant(factory, typeof(IDataSerializableFactory)));
-            call = Expression.Call(serializer, RecordOperation(rank).MakeGenericMethod(element), arguments);
-        }
-        else
-        {
-            call = Expression.Call(serializer, nameof(DataSerializer.Serialize), element.IsEnum ? [element] : null, [.. arguments]);
         }
 
+        var call = Expression.Call(serializer, OperationFor(field.FieldType, element, rank, isRecord), arguments);
         return field.GetCustomAttribute<StoredWhenAttribute>() is { } when
             ? Expression.IfThen(Expression.Equal(Expression.Field(record, when.Field), Expression.Constant(when.Value)), call)
             : call;
     }
 
-    /// <summary>The serializer's operation for one record (rank 0), an array of them (1) or rows of them (2).</summary>
-    private static MethodInfo RecordOperation(int rank)
+    /// <summary>The serializer's operation for a field that is, or holds in arrays of some rank, elements of a type.</summary>
+    private static MethodInfo OperationFor(Type fieldType, Type element, int rank, bool isRecord)
     {
-        var type = Type.MakeGenericMethodParameter(0);
+        bool isGeneric = isRecord || element.IsEnum;
+        var type = isGeneric ? Type.MakeGenericMethodParameter(0) : element;
         for (int i = 0; i < rank; i++)
         {
             type = type.MakeArrayType();
         }
 
         Type[] parameters = [typeof(string), type.MakeByRefType(), typeof(IDataSerializableFactory)];
-        return typeof(DataSerializer).GetMethod(nameof(DataSerializer.Serialize), 1, parameters)!;
+        var method = typeof(DataSerializer).GetMethod(nameof(DataSerializer.Serialize), isGeneric ? 1 : 0, parameters[..(isRecord ? 3 : 2)])
+            ?? throw new InvalidOperationException($"A record cannot store a {fieldType.Name}.");
+        return isGeneric ? method.MakeGenericMethod(element) : method;
     }
 }
