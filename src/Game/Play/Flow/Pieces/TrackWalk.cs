@@ -14,6 +14,9 @@ public sealed class TrackWalk(SegmentSequence segment, int trackIndex)
     /// <summary>A chunk was unusable; the mistake has been reported.</summary>
     public bool HasFailed { get; private set; }
 
+    /// <summary>The whole path; empty if a chunk is unusable.</summary>
+    public TrackWaypoint[] ToEnd() => Chunks().Count() > 0 && !HasFailed ? Waypoints : [];
+
     /// <summary>A chunk's waypoints are collected after the caller has had it, as building its meshes may move them.</summary>
     public IEnumerable<TrackChunk> Chunks()
     {

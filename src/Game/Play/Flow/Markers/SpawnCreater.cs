@@ -1,0 +1,85 @@
+namespace Tumbleway.Game;
+
+/// <summary>An authoring tool that lays a row of collectibles along a spline.</summary>
+public sealed class SpawnCreater : Component
+{
+    private const string CoinName = "Gold";
+
+    public SpawnSplineController splineController = new();
+
+    /// <summary>Which collectible, by its id.</summary>
+    public int spawnID = 1;
+
+    public int goldNum = 10;
+
+    /// <summary>The spline's points relative to this object, while they aren't shown as objects.</summary>
+    public Vector3[] splinePointsPos = [];
+
+    [NotAuthored] public SceneObject[] golds = [];
+
+    /// <summary>Turns the stored points into objects that can be moved.</summary>
+    public void ShowSpineController()
+    {
+        ClearSplineController();
+        splineController.SetupSplineController(
+            [.. splinePointsPos.Select((position, index) => new SceneObject($"point_{index}", Owner) { LocalPosition = position })]);
+    }
+
+    /// <summary>Stores where the points stand, and removes their objects.</summary>
+    public void HideSplineController()
+    {
+        if (GetSplinePoints() is [_, ..] points)
+        {
+            splinePointsPos = Array.ConvertAll(points, point => point.LocalPosition);
+        }
+        ClearSplineController();
+    }
+
+    public SceneObject[] GetSplinePoints() => splineController.mTransforms;
+
+    public SceneObject[] GetGolds() => golds;
+
+    /// <summary>False when there is nothing to lay.</summary>
+    public bool CreateSpawn()
+    {
+        var count = QualityManager.isLow ? goldNum / 2 : goldNum;
+        if (count <= 0 || SpawnManager.instance?.TemplateOf(SpawnType.收集物, spawnID) is not { } template)
+        {
+            return false;
+        }
+        ClearSpawns();
+        var followsSpline = count > 1 && GetSplinePoints().Length > 1;
+        if (followsSpline)
+        {
+            splineController.Setup(isRot: true);
+        }
+        golds = new SceneObject[count];
+        for (var i = 0; i < count; i++)
+        {
+            golds[i] = followsSpline
+                ? template.Copy(splineController.getPoint(i / (count - 1f)), splineController.getQuaternion(i / (count - 1f)), Owner)
+                : template.Copy(Owner.Position, Owner.Rotation, Owner);
+            golds[i].Name = CoinName + (i + 1);
+        }
+        return true;
+    }
+
+    public void ClearSpawns()
+    {
+        Array.ForEach(golds, coin => coin.DestroyNow());
+        golds = [];
+    }
+
+    public void ClearSplineController()
+    {
+        Array.ForEach(GetSplinePoints(), point => point.DestroyNow());
+        splineController.Clear();
+    }
+
+    public void Clear()
+    {
+        ClearSpawns();
+        ClearSplineController();
+        splinePointsPos = [];
+    }
+}

@@ -1,0 +1,116 @@
+namespace Tumbleway.Game;
+
+/// <summary>Moves a runner over pairs of pieces and notes, for each template, the most copies that were on show at once.</summary>
+public sealed class PoolCensus
+{
+    /// <summary>Metres between two looks; the narrowest gap between things that matters is far wider.</summary>
+    private const float Stride = 2;
+
+    private const float SceneryShowDistance = 200;
+    private const float SceneryHideDistance = 50;
+
+    private readonly Dictionary<string, Layout?> segmentList = [];
+
+    public Dictionary<int, int> Obstacles { get; } = [];
+    public Dictionary<string, int> Builds { get; } = [];
+
+    public void Count(PiecePairs pairs, bool buildStatic)
+    {
+        var all = pairs.All().ToArray();
+        foreach (var (first, second) in all.DistinctBy(pair => (pair.First with { SceneryPlan = 0 }, pair.Second with { SceneryPlan = 0 })))
+        {
+            Count(Obstacles, first, second, ObstaclesOf, _ => false, ObstacleGroup.ShowDistance, ObstacleGroup.HideDistance);
+        }
+        foreach (var (first, second) in all.DistinctBy(pair => (pair.First with { ObstaclePlan = 0 }, pair.Second with { ObstaclePlan = 0 })))
+        {
+            Count(Builds, first, second, SceneryOf, segment => buildStatic || segment.buildLoadType == BuildLoadType.仅允许静态加载,
+                SceneryShowDistance, SceneryHideDistance);
+        }
+    }
+
+    private static IEnumerable<(int, Vector3)> ObstaclesOf(SegmentSequence segment, PlannedPiece piece) =>
+        (PlanOf(segment.obstacles, piece.ObstaclePlan, piece)?.obstacleInfoList ?? []).Select(record => (record.obstacleID, record.localPosition));
+
+    private static IEnumerable<(string, Vector3)> SceneryOf(SegmentSequence segment, PlannedPiece piece)
+    {
+        var plan = PlanOf(segment.builds, piece.SceneryPlan, piece);
+        SceneryRecord[] records = [.. plan?.buildList ?? [], .. plan?.buildHoleControl ?? [], .. plan?.buildPathSelect ?? []];
+        return records.Select(record => (record.buildName ?? "", record.localPosition));
+    }
+
+    private static T? PlanOf<T>(T[]? plans, int id, PlannedPiece piece) where T : class
+    {
+        if (id > (plans?.Length ?? 0))
+        {
+            Log.ErrorOnce($"{piece.MapId}_{piece.ObstaclePlan}_{piece.SceneryPlan}不存在");
+        }
+        return plans?.ElementAtOrDefault(id - 1);
+    }
+
+    /// <summary>The points at which the runner looks, and the direction it faces there.</summary>
+    private static IEnumerable<(Vector3 Position, Vector3 Forward)> Walk(TrackWaypoint[] path)
+    {
+        for (var i = 1; i < path.Length; i++)
+        {
+            var (from, to) = (RoadModelConfig.GetWaypointPosition(path[i - 1]), RoadModelConfig.GetWaypointPosition(path[i]));
+            var strides = Math.Max(1, (int)MathF.Ceiling(Vector3.Distance(from, to) / Stride));
+            for (var stride = 1; stride <= strides; stride++)
+            {
+                yield return (Vector3.Lerp(from, to, (float)stride / strides), (to - from).Normalized);
+            }
+        }
+    }
+
+    /// <summary>The runner crosses both pieces' joint: it looks from every point of the first, and of the second as far as the first is seen.</summary>
+    private void Count<TKey>(Dictionary<TKey, int> needed, PlannedPiece first, PlannedPiece second,
+        Func<SegmentSequence, PlannedPiece, IEnumerable<(TKey Key, Vector3 Position)>> thingsOf, Func<SegmentSequence, bool> showsAll,
+        float showDistance, float hideDistance) where TKey : notnull
+    {
+        if (ReadSegment(first) is not { } near)
+        {
+            return;
+        }
+        foreach (var (path, ownLooks) in near.Paths)
+        {
+            var looks = ownLooks.ToList();
+            var things = thingsOf(near.Segment, first).Select(thing => (thing.Key, thing.Position, IsFixed: showsAll(near.Segment))).ToList();
+            if (second != default && ReadSegment(second) is { } far)
+            {
+                var (joint, turn) = (RoadModelConfig.GetWaypointPosition(path[^1]), path[^1].ModelRotation * path[^1].rotation);
+                things.AddRange(thingsOf(far.Segment, second).Select(thing => (thing.Key, joint + turn * thing.Position, showsAll(far.Segment))));
+                looks.AddRange(far.Paths.SelectMany(next => next.Looks.TakeWhile(look => look.Position.Length() <= hideDistance))
+                    .Select(look => (joint + turn * look.Position, turn * look.Forward)));
+            }
+            foreach (var kind in things.GroupBy(thing => thing.Key).Where(kind => kind.Count() > needed.GetValueOrDefault(kind.Key)))
+            {
+                var most = looks.Max(look => kind.Count(thing => thing.IsFixed || IsOnShow(thing.Position - look.Position, look.Forward)));
+                needed[kind.Key] = Math.Max(needed.GetValueOrDefault(kind.Key), most);
+            }
+        }
+
+        bool IsOnShow(Vector3 offset, Vector3 forward) => offset.Length() <= (Vector3.Dot(offset, forward) < 0 ? hideDistance : showDistance);
+    }
+
+    private Layout? ReadSegment(PlannedPiece piece)
+    {
+        var name = Ground.NameOf(piece.SceneId, piece.MapId);
+        if (!segmentList.TryGetValue(name, out var layout))
+        {
+            segmentList[name] = layout = AssetManager.LoadRoadSystemSegment(name) is SegmentSequence segment ? new Layout(segment) : null;
+        }
+        return layout;
+    }
+
+    private sealed class Layout(SegmentSequence segment)
+    {
+        public SegmentSequence Segment => segment;
+
+        public (TrackWaypoint[] Path, (Vector3 Position, Vector3 Forward)[] Looks)[] Paths { get; } =
+        [
+            .. Enumerable.Range(0, segment.GetTrackCount())
+                .Select(track => new TrackWalk(segment, track).ToEnd())
+                .Where(path => path.Length >= 2)
+                .Select(path => (path, Walk(path).ToArray())),
+        ];
+    }
+}

@@ -1,0 +1,67 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Works out the preloading tables: runs along every pair of pieces that can follow each other and counts how many copies of each
+/// template are on show at once. An authoring tool; the running game only reads its results.
+/// </summary>
+public sealed class PreloadingResources : Component
+{
+    /// <summary>Stands for the race sequence among the sub sequences' indexes.</summary>
+    private const int RaceSequence = -1;
+
+    private const string LowTablePrefix = "Endless_Low";
+    private const string TimeGate = "传送_入口";
+
+    public MapRandomInfo[] mapRandomList = [];
+
+    /// <summary>Lists every sequencer among the children.</summary>
+    public void AddMapRandomInfoOneKey() => mapRandomList =
+        [.. Owner.Children.Select(child => child.Get<MapRandom>()).OfType<MapRandom>().Select(found => new MapRandomInfo { mapRandom = found })];
+
+    /// <summary>Writes the table into the content's folder of preloading tables.</summary>
+    public bool Calculate(MapRandom sequence, string fileName, int step = -1, bool buildStatic = false) =>
+        sequence.mapContentArrList is not [] && new XMLReader<PreloadingData>(Path.Combine(Content.Folder, PreloadingData.Folder), fileName + ".xml")
+            .ExportXMLDataInEditorMode(CalculateData(sequence, fileName.StartsWith(LowTablePrefix), step, buildStatic));
+
+    /// <param name="step">The index of the one scene list to count, or -1 for all.</param>
+    /// <param name="buildStatic">All scenery of a piece is on show for as long as the piece is.</param>
+    public PreloadingData CalculateData(MapRandom sequence, bool isLowest = false, int step = -1, bool buildStatic = false)
+    {
+        var census = new PoolCensus();
+        census.Count(new PiecePairs(sequence, step, isLowest), buildStatic);
+        var table = new PreloadingData();
+        foreach (var (id, other) in OtherSequences(isLowest, isOneList: step >= 0))
+        {
+            table.subMapRandomIDs.Add(id);
+            if (other is not null)
+            {
+                census.Count(new PiecePairs(other, -1, isLowest), buildStatic: true);
+            }
+        }
+        table.obstacleDataList.AddRange(census.Obstacles.Select(entry => new PreloadingObstacleData { obstacleID = entry.Key, count = entry.Value }));
+        table.buildDataList.AddRange(census.Builds.Where(entry => !isLowest || entry.Key != TimeGate)
+            .Select(entry => new PreloadingBuildData { buildName = entry.Key, count = entry.Value }));
+        return table;
+    }
+
+    private IEnumerable<(int Id, MapRandom? Sequence)> OtherSequences(bool isLowest, bool isOneList)
+    {
+        var road = Owner.Get<GroundManager>();
+        yield return (RaceSequence, road?.PKMapRandom);
+        foreach (var (id, sub) in (isLowest ? [] : road?.subMapRandoms ?? []).Index())
+        {
+            if (!isOneList || sub.Owner.Name != "RainbowFly")
+            {
+                yield return (id, sub);
+            }
+        }
+    }
+}
+
+/// <summary>A sequencer, and whether its scenery is placed piece by piece instead of as the hero comes near.</summary>
+[Inline]
+public sealed class MapRandomInfo
+{
+    public MapRandom? mapRandom;
+    public bool buildStatic = true;
+}
