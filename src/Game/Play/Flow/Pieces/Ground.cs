@@ -94,6 +94,13 @@ public sealed class Ground : Component
     public static bool IsBreakPoint(Vector3 a, Vector3 b, Vector3 c) =>
         b.Y - a.Y < SharpCornerMaxRise && c.Y - b.Y < SharpCornerMaxRise && Vectors.Angle(b - a, c - b) > SharpCornerDegrees;
 
+    /// <summary>-1 left, 0 middle, 1 right.</summary>
+    public static int LaneAt(Vector3 position, TrackInfo info, float laneWidth)
+    {
+        var toTheRight = -GroundUtil.Cross(info.direct.Flat.Normalized, position - info.start);
+        return Math.Clamp((int)(toTheRight / (laneWidth / 2)), -1, 1);
+    }
+
     public bool HasPath(int pathId) => pathId >= 1 && pathId <= trackNodes.Length;
 
     /// <summary>The path on the next piece that continues a path of this one.</summary>
@@ -277,12 +284,6 @@ public sealed class Ground : Component
             untilHideCheck = HideCheckInterval;
             CheckOutScene();
         }
-    }
-
-    private static int LaneAt(Vector3 position, TrackInfo info, float laneWidth)
-    {
-        var toTheRight = -GroundUtil.Cross(info.direct.Flat.Normalized, position - info.start);
-        return Math.Clamp((int)(toTheRight / (laneWidth / 2)), -1, 1);
     }
 
     private void Select(int pathId)

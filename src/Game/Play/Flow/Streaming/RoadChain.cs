@@ -162,12 +162,12 @@ public sealed class RoadChain(GroundManager road)
         return pieces;
     }
 
-    /// <summary>The first piece has one scenery plan for each country, as far as they go.</summary>
-    private static void ShowSceneryOf(Ground first)
+    /// <summary>The first piece wears the scenery with which the country's style begins.</summary>
+    private void ShowSceneryOf(Ground first)
     {
         if (first.Owner.Get<Obstacles>() is { } plans)
         {
-            first.buildID = RunSequences.Country < plans.build.Length ? RunSequences.Country + 1 : 1;
+            first.buildID = road.mapRandom.buildStyleIDs is [var plan, ..] ? plan : 1;
             plans.SetObstacleID(first.sceneID, first.mapID, first.obstacleID, first.buildID, first.buildLoadType, false);
         }
     }

@@ -1,0 +1,145 @@
+namespace Tumbleway.Game.Tests;
+
+public class PoolTests : GameTest
+{
+    private readonly SpawnManager spawner;
+
+    public PoolTests()
+    {
+        foreach (var path in new[] { "Obstacle/城市Box", "ObstacleSnow/雪地Box", "Obstacle/Plain", "Build/Shed", "Build/Pole", "Test/Coin" })
+        {
+            WriteContent(path + ".xml", "<Object />");
+        }
+        WriteContent("Scene/CoverScene.xml", "<Object />");
+        WriteContent("Scene/SelectScene.xml", "<Object />");
+        spawner = new SceneObject("Pools").Add<SpawnManager>(pools =>
+            (pools.prefabNames, pools.pickups, pools.CoinNum) = (["城市Box", "Plain", "Lost"], [Template.Load("Test/Coin")], 4));
+    }
+
+    private CopyPools Pools => spawner.Pools;
+
+    [Fact]
+    public void CopiesComeBackOnceAndGoOutInTheirOrder()
+    {
+        var (first, second) = (spawner.GetBuildObjectByName("Shed")!, spawner.GetBuildObjectByName("Shed")!);
+        Assert.True(first is { Active: true, Parent: null, Position.Y: 1000 });
+        foreach (var copy in new[] { first, second, first })
+        {
+            spawner.PutbackSpawnObject(copy);
+        }
+        Assert.Equal((2, 0), (Pools.SpareCount("Shed"), Pools.LentCount));
+        Assert.Same(spawner.Owner, first.Parent);
+
+        Assert.Same(first, spawner.GetBuildObjectByName("Shed"));
+        Assert.True(first is { Active: false, Parent: null });
+        second.DestroyNow();
+        Assert.True(spawner.GetBuildObjectByName("Shed")!.Exists);
+    }
+
+    [Theory]
+    [InlineData(1, BuildStyle.普通, "城市Box")]
+    [InlineData(1, BuildStyle.雪地, "雪地Box")]
+    [InlineData(2, BuildStyle.雪地, "Plain")]
+    public void AnObstacleComesInItsStyleIfItHasOne(int id, BuildStyle style, string name) =>
+        Assert.Equal(name, spawner.GetSpawnObject(id, style)!.Name);
+
+    [Fact]
+    public void WhatIsNotInTheTablesGivesNothing()
+    {
+        Assert.NotNull(spawner.GetSpawnObject(SpawnType.收集物, 1));
+        Assert.All([(SpawnType.收集物, 0), (SpawnType.收集物, 2), (SpawnType.Fish, 1), (SpawnType.道具, 1)],
+            ((SpawnType Type, int Id) take) => Assert.Null(spawner.GetSpawnObject(take.Type, take.Id)));
+        Assert.Null(spawner.GetBuildObjectByName("Palace"));
+        Assert.Null(spawner.GetSpawnObject(3, BuildStyle.普通));
+        ExpectError("ID: 3");
+    }
+
+    [Fact]
+    public void TheTableStocksThePoolsWhileTheBarFills()
+    {
+        var bar = new SceneObject().Add<AssetManager>();
+        var isDone = false;
+        spawner.Init(Table(("Shed", 3), ("Palace", 1), ("Pole", 1)), () => isDone = true);
+        Assert.InRange(bar.loadedAssetPercent, 0.7f, 0.99f);
+        RunUntil(() => isDone);
+
+        Assert.Equal((1, 3, 2, 4), (bar.loadedAssetPercent, Pools.SpareCount("Shed"), Pools.SpareCount("Plain"), Pools.SpareCount("Coin")));
+        ExpectError("Build: Palace");
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 4)]
+    public void ASceneChangeDiscardsPoolsButNeverTemplates(bool isLow, int shedsKept)
+    {
+        QualityManager.isLow = isLow;
+        spawner.Init(Table(("Shed", 4)), null);
+        Run(1);
+        spawner.LoadSceneObject(2, Table(("Pole", 70)), null);
+        Assert.InRange(Pools.SpareCount("Pole"), 1, 69);
+        Run(1);
+        Assert.Equal((shedsKept, 70), (Pools.SpareCount("Shed"), Pools.SpareCount("Pole")));
+
+        spawner.LoadSceneObject(1, null, null);
+        Run(1);
+        Assert.NotNull(spawner.GetBuildObjectByName("Shed"));
+        Assert.NotNull(spawner.GetSpawnObject(1, BuildStyle.普通));
+    }
+
+    [Fact]
+    public void SparklesComeAtMostTenTimesASecond()
+    {
+        var assets = new SceneObject().Add<AssetManager>(manager => manager.pickUpParticle = Template.Load("Test/Coin"));
+        Assert.NotNull(assets.getPickupParticle(false));
+        Run(0.05f);
+        Assert.Null(assets.getPickupParticle(false));
+        Run(0.1f);
+        Assert.NotNull(assets.getPickupParticle(false));
+    }
+
+    [Fact]
+    public void AMarkerBorrowsItsCopiesStepByStepAndReturnsThem()
+    {
+        var marker = new SceneObject().Add<ObjectSpawn>(spawn => (spawn.type, spawn.objPosition) = ((SpawnType)1, [Vector3.Zero, Vector3.UnitX]));
+        marker.CreateObject();
+        Assert.Single(marker.Owner.Children);
+        Step();
+        Assert.True(marker.Owner.Children[1] is { Name: "Plain", LocalPosition.X: 1, LocalScale.Y: 1 });
+        marker.DestroySpawn();
+        Step(2);
+        Assert.Equal(2, Pools.SpareCount("Plain"));
+    }
+
+    [Fact]
+    public void AMotorSwingsItsChildBetweenItsEndsAndRestsOutOfSight()
+    {
+        var motor = new SceneObject().Add<ObstacleMotorCS>();
+        var child = motor.child = new SceneObject("Child", motor.Owner);
+        RunUntil(() => motor.A_B, 1);
+        Assert.InRange(child.Position.Z, -2, -1.8f);
+        RunUntil(() => !motor.A_B, 1);
+        Run(0.3f);
+        motor.Enabled = false;
+        Step();
+        Assert.Equal(Vector3.Zero, child.Position);
+    }
+
+    [Fact]
+    public void TheCoinToolLaysItsCoinsFromEndToEndOfItsSpline()
+    {
+        var tool = new SceneObject().Add<SpawnCreater>(creater =>
+            (creater.goldNum, creater.splinePointsPos) = (7, [Vector3.Zero, new(0, 3, 5), new(0, 0, 10)]));
+        tool.ShowSpineController();
+        Assert.True(tool.CreateSpawn());
+        AssertNear(new Vector3(0, 3, 5), tool.GetGolds()[3].Position);
+        AssertNear(new Vector3(0, 0, 10), tool.GetGolds()[6].Position);
+        tool.Clear();
+        Assert.Empty(tool.Owner.Children);
+    }
+
+    private static PreloadingData Table(params (string Name, int Count)[] builds) => new()
+    {
+        buildDataList = [.. builds.Select(build => new PreloadingBuildData { buildName = build.Name, count = build.Count })],
+        obstacleDataList = [new() { obstacleID = 2, count = 2 }],
+    };
+}

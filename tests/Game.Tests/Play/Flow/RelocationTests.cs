@@ -1,0 +1,106 @@
+namespace Tumbleway.Game.Tests;
+
+public class RelocationTests : StreamerTest
+{
+    private static readonly Vector3 Gate = new(500, 40, 900);
+
+    public RelocationTests() => LayRoad(Piece(1), Piece(2), Piece(3), Piece(4));
+
+    [Fact]
+    public void AFlightHasARoadOfItsOwnAndComesBackToTheOldOne()
+    {
+        var below = EnterNextPiece();
+        PutHeroAt(below.trackNode[^2]);
+        Hero.playerTrackInfo = null;
+        var takeOff = Hero.Owner.Position;
+        var flight = NewFlight();
+        var (started, finished) = (false, false);
+
+        Assert.True(Road.EnterFlyScene(flight, () => started = true));
+        Assert.False(Road.EnterFlyScene(NewFlight(), null));
+        Assert.Equal(GameState.FlyScene, Master.GameState);
+        RunUntil(() => started);
+        Assert.Equal([9, 9], Ahead().Select(piece => piece.mapID));
+        Assert.Equal(takeOff.Y + 1000, Hero.Owner.Position.Y, 1.0);
+
+        Road.ExitFlyScene(flight, () => finished = true);
+        Assert.True(finished && Master.IsGameRun);
+        Assert.Same(below, Road.curGround);
+        AssertNear(takeOff, Hero.Owner.Position, 0.2f);
+        Master.GameState = GameState.Pause;
+        Assert.Equal([2, 3], MapsOfNextPieces(2));
+        Assert.DoesNotContain(World.All<Ground>(), piece => piece.mapID == 9);
+    }
+
+    [Fact]
+    public void ARunThatEndsInMidFlightLeavesNoPieceBehind()
+    {
+        Road.EnterFlyScene(NewFlight(), null);
+        Step(3);
+        Gameplay.EndGame();
+        Assert.Equal(0, PiecesInTheWorld());
+    }
+
+    [Fact]
+    public void TimeTravelGoesRoundItsSequenceOnceAndThenLaysThePieceItReplaced()
+    {
+        EnterNextPiece();
+        Road.subMapRandoms = [NewSequence(Piece(7), Piece(8))];
+        Road.TimeTravelStart(0, Gate, Quaternion.Identity, TimeTravelExitType.默认);
+        AssertNear(Gate, Road.curGround!.nextGround!.StartPoint.Position);
+        Assert.Equal([7, 8, 2, 3], MapsOfNextPieces(4));
+        Assert.False(Road.isTimeTravel);
+    }
+
+    [Fact]
+    public void ATimeTravelWithAnExitEndsItsRoadAndGoesOnFromThere()
+    {
+        EnterNextPiece();
+        Road.subMapRandoms = [NewSequence(Piece(7))];
+        Road.TimeTravelStart(0, Gate, Quaternion.Identity, TimeTravelExitType.出口在道路尽头);
+        Assert.Null(EnterNextPiece().nextGround);
+
+        Road.TimeTravelExit(-Gate, Quaternion.Identity);
+        AssertNear(-Gate, Road.curGround!.nextGround!.StartPoint.Position);
+        Assert.Equal([2, 3], MapsOfNextPieces(2));
+    }
+
+    [Fact]
+    public void ARestartLaysTheRoadFromTheBackPointIfThereIsOne()
+    {
+        var before = Ahead();
+        Road.Reset();
+        Assert.Equal(before, Ahead());
+
+        LayRoad(Piece(1), Marker(SpecialKind.Back), Piece(2), Piece(3), Piece(4));
+        var backPoint = Ahead()[2].Owner.Position;
+        MapsOfNextPieces(3);
+        Road.Reset();
+        Assert.Equal([2, 3], Ahead().Select(piece => piece.mapID));
+        AssertNear(backPoint, Road.curGround!.Owner.Position);
+        AssertNear(Road.curGround.EndPoint.Position, Road.curGround.nextGround!.StartPoint.Position, 0.01f);
+    }
+
+    [Fact]
+    public void ALoopRestartReplacesTheHerosPieceByTheLoop()
+    {
+        LayRoad(Marker(SpecialKind.LoopFirstTime, 2), Piece(7), Piece(8), Piece(1), Piece(2));
+        var place = EnterNextPiece().Owner.Position;
+        Road.SetLoopNextTime((int)SpecialKind.LoopFirstTime);
+        Assert.Equal(7, Road.curGround!.mapID);
+        AssertNear(place, Road.curGround.Owner.Position);
+        Assert.Equal([8, 7], MapsOfNextPieces(2));
+    }
+
+    [Fact]
+    public void LeavingTheRainbowPutsTheHeroOnAPieceThatContinuesTheRoad()
+    {
+        var current = EnterNextPiece();
+        Road.EnterRainbowRoad(false);
+        AssertNear(current.EndPoint.Position.Flat, Hero.Owner.Position.Flat, 0.01f);
+        Assert.Equal(3, EnterNextPiece().mapID);
+    }
+
+    private static FlyThroughBase NewFlight() =>
+        new SceneObject("Flight").Add<FlyThroughBase>(flight => (flight.mapRandom, flight.backPlayerHeight) = (NewSequence(Piece(9)), 0));
+}

@@ -1,0 +1,57 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>A <see cref="GameTest"/> that can go straight into the main scene and into an endless run.</summary>
+public abstract class RunTest : GameTest
+{
+    protected static GroundManager Road => GroundManager.instance!;
+    protected static PlayerControl Hero => PlayerControl.Instance!;
+    protected static CopyPools Pools => SpawnManager.instance!.Pools;
+
+    /// <summary>What the menus call. It works without them, too.</summary>
+    protected static UIInterface Gameplay { get; } = new VessaUIGameInterface();
+
+    /// <summary>The hero is running on the endless road. There are no panels, sounds or items.</summary>
+    protected static void StartBareRun()
+    {
+        Scenes.Load("Main");
+        RunUntil(() => Master.IsGameRun);
+    }
+
+    /// <summary>All services are up, the road is laid and the hero stands on it, as behind the hub.</summary>
+    protected static void OpenMainScene(bool asNewPlayer = false)
+    {
+        StartServices();
+        Scenes.Load("Main");
+        TutorialManager.instance!.IsTutorial = asNewPlayer;
+        RunUntil(() => Gameplay.getLoadAssetPercent() >= 1);
+        DataController.instance.SaveGameData();
+        Gameplay.InitNormalGround();
+        Gameplay.ShowMainModelUI(RoleAni.Select);
+        Gameplay.ShowSelectScene(true, default);
+        Step();
+    }
+
+    /// <summary>The hero is running, with all services and the overlay, as after a press on the hub's start button.</summary>
+    protected static void StartRun(bool asNewPlayer = false)
+    {
+        if (GameControl.instance is null)
+        {
+            OpenMainScene(asNewPlayer);
+        }
+        Gameplay.StartLoadGame();
+        Gameplay.InitEndless();
+        RunUntil(() => Master.IsGameRun);
+    }
+
+    /// <summary>Lays a fresh road that goes round these entries. An obstacle plan of 0 leaves a piece empty.</summary>
+    protected static void LayRoad(params MapContent[] entries)
+    {
+        Road.startMapRandom.mapContentArrList = [new MapContentArr { mapContents = entries }];
+        Hero.ResetPosition(Vector3.Zero);
+        Hero.Owner.Rotation = Quaternion.Identity;
+        Road.Initialize(Road.isTutorial);
+    }
+
+    protected static MapContent Piece(int map, int obstacles = 0, float speed = 20, int scenery = 0) =>
+        new() { mapID = map, obstacleID = obstacles, speed = speed, decorationID = scenery, distanceFlag = true };
+}
