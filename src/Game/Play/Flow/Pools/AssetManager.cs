@@ -9,7 +9,6 @@ public sealed class AssetManager : Component
     public const float RoadLoaded = 0.7f;
 
     private const string SegmentFolder = "Segments/";
-    private const string SegmentExtension = ".bytes";
     private const float PiecesBuilt = 0.6f;
     private const int DestroyedPerStep = 10;
     private const float SparkleRest = 0.1f;
@@ -55,7 +54,7 @@ public sealed class AssetManager : Component
     {
         try
         {
-            var bytes = Content.ReadBytes(SegmentFolder + name, SegmentExtension) ?? throw new InvalidDataException("---------->" + name);
+            var bytes = Content.ReadBytes(SegmentFolder + name, SegmentFile.Extension) ?? throw new InvalidDataException("---------->" + name);
             return SegmentFile.Read(name, bytes);
         }
         catch (InvalidDataException damage)
@@ -173,7 +172,7 @@ public sealed class AssetManager : Component
     {
         var name = Ground.NameOf(sceneId, mapId);
         var path = $"Scene{sceneId}/{name}";
-        var piece = Template.Load(path) is { } template && Content.FindFile(SegmentFolder + name, SegmentExtension) is null
+        var piece = Template.Load(path) is { } template && Content.FindFile(SegmentFolder + name, SegmentFile.Extension) is null
             ? template.Copy(prepare: copy => copy.Name = name)
             : GetRoadSystemObj(name);
         if (piece is null)
