@@ -7,6 +7,9 @@ public sealed class UIUniversalView : Component, IPreviewed
 
     private const int DepthMargin = 1500;
 
+    /// <summary>How much wider the OK button is while it stands alone.</summary>
+    private const float LoneButtonWidth = 1.6f;
+
     public Label m_labelTitle = null!;
     public Image m_spriteItem = null!;
     public Label m_labelInfoItem = null!;
@@ -25,8 +28,8 @@ public sealed class UIUniversalView : Component, IPreviewed
     public SceneObject m_objectFingerCancel = null!;
     public SceneObject m_freeButton = null!;
 
-    /// <summary>The video marks of the OK button and of the free button.</summary>
-    public List<SceneObject> connerADS = [];
+    /// <summary>Marks the OK button while it plays a video.</summary>
+    public Sprite? videoSign;
 
     private CallBack_Void_B? m_callback;
     private Action? m_action;
@@ -156,9 +159,11 @@ public sealed class UIUniversalView : Component, IPreviewed
 
     private void ShowButtons(string ok, string cancel)
     {
-        (m_labelOK.Text, m_labelCancel.Text) = (ok, cancel);
+        (m_labelOK.Text, m_labelCancel.Text) = (ok == "" ? "KeyOK" : ok, cancel == "" ? "KeyCancel" : cancel);
         m_freeButton.Active = cancel == "";
-        connerADS.ForEach(mark => mark.Active = isInsuffcientMoney || cancel == "");
+        m_labelOK.Icon = isInsuffcientMoney ? videoSign : null;
+        m_buttonOK.SetRamp(isInsuffcientMoney ? "purple" : "green");
+        m_buttonOK.Layout.Width = m_buttonCancel.Layout.Width * (isInsuffToken ? 1 : LoneButtonWidth);
         m_buttonCancel.Owner.Active = isInsuffToken;
         m_buttonCancel.Owner.LocalPosition = m_vec3Cancel.LocalPosition;
         m_buttonOK.Owner.LocalPosition = Vector3.Lerp(m_vec3OK.LocalPosition, m_vec3Cancel.LocalPosition, isInsuffToken ? 0 : 0.5f);

@@ -1,11 +1,85 @@
 namespace Tumbleway.Game;
 
-/// <summary>A flash of white that hides a change of the picture. Without its panel it answers at once.</summary>
-public static class WhiteScreenUI
+/// <summary>Covers the screen for a moment, so that the scene behind can change unseen. Each fade calls back while it covers all.</summary>
+public sealed class WhiteScreenUI : Component, IPreviewed
 {
-    public static void Show(CallBack_Void? callback, float duration) => callback?.Invoke();
+    public const string c_name = "WhiteScreenUI";
 
-    public static void RainFadeInShow(CallBack_Void? callback, float duration) => Show(callback, duration);
+    /// <summary>Seconds that the curve fade rests after each of its halves.</summary>
+    private const float CurveRest = 1;
 
-    public static void RainFadeOutShow(CallBack_Void? callback, float duration) => Show(callback, duration);
+    public TweenPlayer m_animation = null!;
+    public TweenPlayer m_rainbowAnimation = null!;
+    public TweenPlayer m_fadeInCurveAnimation = null!;
+    public TweenPlayer m_fadeOutCurveAnimation = null!;
+
+    private CallBack_Void? m_callbackBlack;
+
+    public static WhiteScreenUI? instance { get; private set; }
+
+    /// <summary>Fades to white and back, each way over the duration.</summary>
+    public static void Show(CallBack_Void? callback, float duration) =>
+        Begin(callback, screen => screen.ThereAndBack(screen.m_animation, duration));
+
+    /// <summary>Draws a rainbow over the screen and back, each way over the duration.</summary>
+    public static void RainFadeOutShow(CallBack_Void? callback, float duration) =>
+        Begin(callback, screen => screen.ThereAndBack(screen.m_rainbowAnimation, duration));
+
+    /// <summary>Lets one cover come and another go; their own tweens set the timing, not the duration.</summary>
+    public static void RainFadeInShow(CallBack_Void? callback, float duration) => Begin(callback, screen => screen.InAndOut());
+
+    void IPreviewed.Preview() => RainFadeOutShow(null, duration: 2);
+
+    protected override void Created() => instance = this;
+
+    /// <summary>A new fade takes over from a running one, and also answers a caller who still waits for that.</summary>
+    private static void Begin(CallBack_Void? callback, Func<WhiteScreenUI, IEnumerator<Wait>> fade)
+    {
+        var screen = GameHelper.ShowPanelPoor<WhiteScreenUI>(c_name);
+        screen.m_callbackBlack += callback;
+        screen.StopAllRoutines();
+        screen.StartRoutine(fade(screen));
+    }
+
+    private IEnumerator<Wait> ThereAndBack(TweenPlayer cover, float duration)
+    {
+        cover.Duration = duration;
+        PlayAlone(cover);
+        yield return Wait.RealSeconds(duration);
+        yield return Wait.For(CallBack());
+        cover.PlayBackwards();
+        yield return Wait.RealSeconds(duration);
+        UIManager.instance.HidePanel(c_name);
+    }
+
+    private IEnumerator<Wait> InAndOut()
+    {
+        PlayAlone(m_fadeInCurveAnimation);
+        yield return Wait.RealSeconds(m_fadeInCurveAnimation.Duration + CurveRest);
+        yield return Wait.For(CallBack());
+        PlayAlone(m_fadeOutCurveAnimation);
+        yield return Wait.RealSeconds(m_fadeOutCurveAnimation.Duration + CurveRest);
+        UIManager.instance.HidePanel(c_name);
+    }
+
+    /// <summary>Waits a step afterwards: if the callback began the next fade, this one ends there.</summary>
+    private IEnumerator<Wait> CallBack()
+    {
+        var waiting = m_callbackBlack;
+        m_callbackBlack = null;
+        Log.Guard(() => waiting?.Invoke(), Owner);
+
+        // Panels that were opened just now must come out from behind the cover too.
+        Owner.SiblingIndex = int.MaxValue;
+        yield return Wait.Step;
+    }
+
+    private void PlayAlone(TweenPlayer cover)
+    {
+        foreach (var each in (ReadOnlySpan<TweenPlayer>)[m_animation, m_rainbowAnimation, m_fadeInCurveAnimation, m_fadeOutCurveAnimation])
+        {
+            each.Owner.Active = each == cover;
+        }
+        cover.Restart();
+    }
 }

@@ -1,0 +1,167 @@
+namespace Tumbleway.Game;
+
+/// <summary>What a price button does; it decides the words for a price of nothing.</summary>
+public enum TypeButtonPay
+{
+    None,
+    Unlock,
+    Upgrade,
+    Reborn,
+    QuickUpgrade,
+    QuickReborn,
+}
+
+/// <summary>Shows a price on a button, each of whose parts may be absent. The screen's click handler does the paying.</summary>
+public sealed class ButtonPayConfig : Component, IPreviewed
+{
+    public const string CoinSprite = "UI_goldcoinshadow";
+    public const string DiamondSprite = "UI_diamond";
+
+    public Label? m_labelButton;
+    public List<Label> m_labelBtnCopy = [];
+    public SceneObject? m_objectPay;
+    public Image? m_spritePay;
+    public Label? m_labelPay;
+    public SceneObject? m_objectNumber;
+    public Label? m_labelNumber;
+    public SceneObject? m_objectFragment;
+    public Image? m_spriteFragment;
+    public Label? m_labelFragment;
+
+    /// <summary>How much of its height the button's label gives up while a price shows below it.</summary>
+    public float roomForPrice;
+
+    public string m_stringFreeUnlock = "免费解锁";
+    public string m_stringFreeReborn = "免费进化";
+    public string m_stringFreeQuickReborn = "免费一键进化";
+    public string m_stringFreeUpgrade = "免费升级";
+    public string m_stringFreeQuickUpgrade = "免费一键升级";
+
+    private CallBack_Bool_V? m_callback;
+    private string m_stringPrice = "";
+    private string m_stringPriceNot = "";
+    private TypeButtonPay m_type;
+    private int m_number;
+    private Vector4? labelMargins;
+
+    public static bool s_isGlobalOpen => false;
+    public static int s_typeShowSpecialText => 0;
+    public static bool s_isBuyWing => !s_isGlobalOpen;
+    public static bool s_isBuyQuickUpgrade => !s_isGlobalOpen;
+
+    public PayConfigItem? m_payConfig { get; private set; }
+    public bool m_isFirstTime => m_callback is null;
+
+    public void init(
+        int priceId, CallBack_Bool_V? callbackPrice, string stringPrice, string stringPriceNot = "", TypeButtonPay type = default, int number = 0) =>
+        init(PayConfigManager.getPayConfig(priceId), callbackPrice, stringPrice, stringPriceNot, type, number);
+
+    /// <param name="callbackPrice">Asked at every refresh whether the price shows.</param>
+    /// <param name="stringPriceNot">Shows instead of the price; empty hides the button.</param>
+    /// <param name="number">The count on the badge.</param>
+    public void init(
+        PayConfigItem? price,
+        CallBack_Bool_V? callbackPrice,
+        string stringPrice,
+        string stringPriceNot = "",
+        TypeButtonPay type = default,
+        int number = 0)
+    {
+        (m_payConfig, m_callback, m_stringPrice, m_stringPriceNot) = (price, callbackPrice, stringPrice, stringPriceNot);
+        (m_type, m_number) = (type, number);
+        Refresh();
+    }
+
+    /// <summary>Shows what another button shows.</summary>
+    public void init(ButtonPayConfig other)
+    {
+        init(other.m_payConfig, other.m_callback, other.m_stringPrice, other.m_stringPriceNot, other.m_type, other.m_number);
+        Owner.Active = other.Owner.Active;
+    }
+
+    public void Refresh()
+    {
+        if (m_callback is null)
+        {
+            return;
+        }
+
+        var isForSale = m_callback();
+        var (icon, amount, words) = isForSale ? Wording(m_payConfig) : ("", "", m_stringPriceNot);
+        RefreshPay(icon, amount, words);
+        if (isForSale && m_payConfig is { buyInFragmentId: > 0 } price)
+        {
+            var fragment = ItemManager.instance.GetItem(price.buyInFragmentId);
+            RefreshFragment($"{fragment.Count}/{price.priceInFragment}", fragment.spriteName, isShow: true);
+        }
+        else
+        {
+            RefreshFragment("", "", isShow: false);
+        }
+        RefreshNumber(m_number);
+    }
+
+    /// <summary>Without words the button is hidden.</summary>
+    public void RefreshPay(string icon, string amount, string words)
+    {
+        Owner.Active = words != "";
+        if (Owner.Active)
+        {
+            var showsPrice = icon != "" || amount != "";
+            m_objectPay?.Active = showsPrice;
+            GameHelper.SetSpriteCustom(m_spritePay, icon);
+            m_labelPay?.Text = amount;
+            switchButtonText(m_labelButton, words);
+            MakeRoomBelowLabel(showsPrice ? roomForPrice : 0);
+        }
+    }
+
+    public void RefreshFragment(string label, string spriteName, bool isShow)
+    {
+        m_objectFragment?.Active = isShow && Owner.Active;
+        m_labelFragment?.Text = label;
+        GameHelper.SetSpriteCustom(m_spriteFragment, spriteName);
+    }
+
+    public void RefreshNumber(int number)
+    {
+        m_labelNumber?.SetNumber(number);
+        m_objectNumber?.Active = number >= 1 && Owner.Active;
+    }
+
+    public void switchButtonText(Label? label, string text)
+    {
+        var isAwakening = s_isBuyWing && text.Contains('觉') && text.Contains('醒');
+        var words = isAwakening ? GameHelper.Format("KeyBuyAwakening", GameHelper.GetValueByChs(text)) : GameHelper.GetValueByChs(text);
+        label?.Text = words;
+        m_labelBtnCopy.ForEach(copy => copy.Text = words);
+    }
+
+    void IPreviewed.Preview() => init(new PayConfigItem { priceInCoin = 1200 }, () => true, WordConfigUI.BTN_CONTENT_BUY, number: 3);
+
+    private (string Icon, string Amount, string Words) Wording(PayConfigItem? price) => price switch
+    {
+        null => ("", "", m_stringPrice),
+        _ when GameHelper.isFragmentEnough(price) => ("", "", m_stringPrice),
+        { priceInCoin: >= 1 } => (CoinSprite, $"X{price.priceInCoin}", m_stringPrice),
+        { priceInDiamond: >= 1 } => (DiamondSprite, $"X{price.priceInDiamond}", m_stringPrice),
+        _ when price.priceInMoney > 0 || GameHelper.isOnlyFragment(price) => ("", "", m_stringPrice),
+        _ => m_type switch
+        {
+            TypeButtonPay.Unlock => ("", "", m_stringFreeUnlock),
+            TypeButtonPay.Upgrade => ("", "", m_stringFreeUpgrade),
+            TypeButtonPay.Reborn => ("", "", m_stringFreeReborn),
+            TypeButtonPay.QuickUpgrade => ("", "", m_stringFreeQuickUpgrade),
+            TypeButtonPay.QuickReborn => ("", "", m_stringFreeQuickReborn),
+            _ => (CoinSprite, "X0", m_stringPrice),
+        },
+    };
+
+    private void MakeRoomBelowLabel(float room)
+    {
+        if (m_labelButton is { Layout: var box })
+        {
+            box.Margins = (labelMargins ??= box.Margins) + Vector4.UnitW * room;
+        }
+    }
+}
