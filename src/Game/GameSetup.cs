@@ -17,6 +17,7 @@ public static class GameSetup
         if (!GameHelper.isFromLoading)
         {
             Template.Require("Shell/Services").Copy();
+            DataController.instance.initData();
         }
     }
 

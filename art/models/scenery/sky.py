@@ -1,5 +1,5 @@
 """What stands on the horizon or hangs in the sky."""
-from math import cos, sin
+from math import cos, pi, sin, sqrt
 
 from kit import colour
 from workshop import around, toy_model
@@ -70,3 +70,24 @@ def floating_island(toy):
         foliage(toy, (0, 0, 3), 1.7, 4, (1.5, 4.5))
     foliage(toy, (0.6, -3.6, 0.4), 0.9, 3, (0, 1.3))
     puffs(toy, (3.2, -3, -3.6), 1.6, HEAP[:3])
+
+
+@toy_model('Scenery/LittleWorld', grounded=False, far=False)
+def little_world(toy):
+    """the title screen's planet, 8 in radius, with the road round it; it rolls about X"""
+    radius, road, kerb, sides = 8, 2.5, 0.45, 48
+
+    def belt(start, end, lift, colours, rows=1):
+        heights = [start + (end - start) * i / rows for i in range(rows + 1)]
+        crest = [(sqrt(radius ** 2 - z ** 2) + lift, z) for z in heights]
+        toy.turned([(crest[0][0] - 0.3, start), *crest, (crest[-1][0] - 0.3, end)], (0, 0, 0), colours, sides, light=1)
+
+    with toy.moved(ry=90):
+        globe = [(radius * sin(pi * i / 20), -radius * cos(pi * i / 20)) for i in range(21)]
+        toy.turned(globe, (0, 0, 0), paint.GRASS, sides, light=1)
+        asphalt = colour('7F86B8', 0.05)
+        belt(-road, road, 0.05, asphalt, rows=6)
+        for side in (-1, 1):
+            middle = side * (road + kerb / 2)
+            belt(middle - kerb / 2, middle + kerb / 2, 0.18, paint.gores((paint.RED, paint.WHITE), sides))
+            belt(side * road / 3 - 0.07, side * road / 3 + 0.07, 0.07, paint.gores((paint.WHITE, asphalt), sides))

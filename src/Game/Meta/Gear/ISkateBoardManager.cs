@@ -9,4 +9,6 @@ public interface ISkateBoardManager
 
     /// <summary>A road piece was added: parts of boards may drop again.</summary>
     void GameReset();
+
+    void RefreshDaily();
 }

@@ -4,4 +4,7 @@ namespace Tumbleway.Game;
 public interface IAchievementManager
 {
     void UpdateAchieve(AchievementType type, int target, int value);
+
+    /// <summary>Draws the tasks of a new day.</summary>
+    void RefreshDaily();
 }

@@ -5,6 +5,9 @@ public sealed class PetManager
 {
     public static PetManager SharedPetManager { get; } = new();
 
+    /// <summary>The item id of the pet on board, or -1.</summary>
+    public int m_OnBoatPetId { get; set; } = -1;
+
     public IPayData? getPetAttributeByItemID(int itemID) => null;
 
     public IPayData? getPetAttributeByIndex(int index) => null;

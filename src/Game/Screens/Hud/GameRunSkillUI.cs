@@ -3,6 +3,10 @@ namespace Tumbleway.Game;
 /// <summary>The skill buttons of a run.</summary>
 public class GameRunSkillUI : Component
 {
+    public int getPetID() => GameDataManager.getCurrentPetId();
+
+    public int getPetSkinID() => 0;
+
     public void RefreshButton(bool isRefreshTime) { }
 
     public void ShowSkillButtonFly(bool isVisible) { }

@@ -1,52 +1,211 @@
 namespace Tumbleway.Game;
 
-/// <summary>The player's profile.</summary>
+/// <summary>
+/// The player's profile: it wires the shell's hooks, starts the managers of the meta-game and grants the starting gifts.
+/// Its refreshes stand in <see cref="ProfileCalendar"/>, what it does before a run in <see cref="RunPreparation"/>.
+/// </summary>
 public sealed class DataController : ProfileTuning
 {
-    private const int RaceMode = 5;
+    public const int CurVerCode = 2;
+
+    private const string VersionKey = "current_version";
+    private const string RaceNameSetKey = "FirstSetPkRunNAme";
+    private const string RideShardsResetKey = "IsNewYear2022_lucky";
+    private const string LevelDetailPanel = "ModelLevelShowPanel";
+    private const int FirstRole = (int)ItemIDCustom.Role1;
+
+    private static readonly (int Least, int Beyond) RaceNumbers = (10000, 99999);
+
+    /// <summary>Besides the first hero: coins, diamonds and one of each starting power-up.</summary>
+    private static readonly (int ItemId, int Count)[] StartingGifts = [(2, 2000), (1, 20), (3, 1), (4, 1), (5, 1)];
+
+    private static readonly string[] MenuPanels =
+    [
+        "UIMain", "SelectModelUI", "UIPet", "StorePanel", LevelDetailPanel, "UIModelShow", "UIStrenthen", "UIPetSkill", "UIReady",
+        "UITurnBased", "SevenDayReward", "PushPanel", "UIGameResult", "GamePausePanel", "TutorialPanel", "UIGameRunWhite",
+        "GameRunPanel", "UIUniversalViewRole", UISpeak.c_name,
+    ];
+
+    private static readonly string[] LastingPanels = ["UIVIP", UIUniversalView.c_name, "UIMainBuyRole"];
 
     public static DataController instance { get; private set; } = null!;
     public static bool isQualityLow { get; set; }
     public static bool isActivityShow { get; private set; }
+
+    /// <summary>Seconds of game time since the profile was created.</summary>
+    public static float gameRunningTime { get; private set; }
+
     public static bool isFirstAppear { get; set; } = true;
     public static bool isAppearUnlock { get; set; }
+
+    /// <summary>The random power-ups that this run has created while the box tutorial is unfinished.</summary>
     public static int EveryGameCreatBoxNum { get; set; }
+
     public static bool PackageisSucceed { get; set; }
     public static bool isFromGame { get; set; } = true;
     public static bool s_isShowWing { get; set; }
-    public static bool isPkMode => GameDataManager.GetCurrentGameMode() == RaceMode;
 
     public IAchievementManager? AchievementMgr { get; set; }
     public ISkateBoardManager? SkateBoardMgr { get; set; }
+    public GameRankMgrInterface? RankMgr { get; set; }
+
+    /// <summary>What the preview cameras of the menus draw into.</summary>
+    public Texture? m_render { get; private set; }
+
+    public Action? onEvent1 { get; set; }
+    public Action? onEvent2 { get; set; }
+    public Action? onEvent3 { get; set; }
+
+    /// <summary>Metres from <see cref="curPropCreatePoint"/> to the next random power-up.</summary>
     public float curPropCreateDistance { get; set; }
+
     public Vector3 curPropCreatePoint { get; set; }
     public float CurPKRoadLength { get; set; }
     public bool NeedShowVIP { get; set; }
     public bool userisVip { get; set; }
+
+    /// <summary>Returns to the menu since the launch.</summary>
     public int GameTimes { get; set; }
-    public bool IsFreeAD => NoAdsEndTime >= Clock.Now;
-    public bool vipcanTodayResurrec => userisVip && vipTodayResurrec == 1;
 
-    public void SetHeroID(int id) => GameDataManager.setVal(G_DataType.Role_Id, id);
+    public bool vipcanTodayResurrec
+    {
+        get => VIPManager.isVip() && vipTodayResurrec == 1;
+        set => vipTodayResurrec = value ? 1 : 0;
+    }
 
-    public void SaveGameData(bool isRunWeapon = false, bool isRunPet = false, bool isFromPetPurchase = false) =>
-        GameDataManager.setVal(G_DataType.Box, 0);
-
-    public void initGameData() { }
-
+    /// <summary>Starts the managers. The order counts, as later ones read earlier ones; a new feature adds its line where it belongs.</summary>
     public void initData()
     {
         AdditionManager.instance.init();
         SkillConfigManager.Initialize();
         RoleManager.instance.Initialize();
         PayConfigManager.Initialize();
+        SpeakSystem.instance.Initialize();
+        initItemCount();
     }
+
+    /// <summary>Grants the starting gifts, all or none, to a player who doesn't own the first hero.</summary>
+    public void initItemCount()
+    {
+        var items = ItemManager.instance;
+        if (items.GetItem(FirstRole).Count > 0)
+        {
+            return;
+        }
+
+        using var together = Settings.Together();
+        items.AddItem(FirstRole, 1 - items.GetItem(FirstRole).Count);
+        items.UpgradeItemTo(FirstRole, Math.Max(1, items.GetItem(FirstRole).Level));
+        foreach (var (itemId, count) in StartingGifts)
+        {
+            items.AddItem(itemId, count);
+        }
+    }
+
+    public void initRender() => m_render ??= Texture.OffScreen(_renderWidth, _renderHeight);
+
+    /// <summary>Clears what the overlays of a run remember, when the main scene starts.</summary>
+    public void initGameData() => GameRunEquipmentUI.s_isShowStrenthID = -1;
+
+    public void ItemChargeAction(int itemId, int count)
+    {
+        if ((ItemID)itemId is (ItemID.Coin or ItemID.Diamond) and var currency)
+        {
+            AchievementMgr?.UpdateAchieve(currency == ItemID.Coin ? AchievementType.ConsumeCoin : AchievementType.ConsumeDiamond, 0, count);
+        }
+    }
+
+    /// <summary>In the menus, a new hero, first pet or weapon becomes the player's choice.</summary>
+    public void OnItmeAdded(int itemId)
+    {
+        if (!GameHelper.isPoorState(UIManager.instance, PanelPool.MenuGroup))
+        {
+            return;
+        }
+        switch (ItemManager.instance.GetItem(itemId).tag)
+        {
+            case "pet" when PetManager.SharedPetManager.m_OnBoatPetId < 0 && HasModel(ItemIDCustom.Pet, itemId):
+                PetManager.SharedPetManager.m_OnBoatPetId = itemId;
+                GameDataManager.setVal(G_DataType.Pet_ID, itemId - (int)ItemIDCustom.Pet);
+                break;
+            case "equipment" when this.CurrentRole?.equpmentID == itemId:
+                this.SaveGameData();
+                break;
+            case "role" when UIManager.instance.GetTopPanel()?.TemplateName != LevelDetailPanel:
+                RoleManager.instance.ICurrentID = itemId;
+                break;
+        }
+    }
+
+    public void ShowAlertTip(string text) => GameHelper.ShowAlertTip(text);
+
+    public void ShowPanel(string panelName, int depth) => GameHelper.ShowPanelPoor(panelName, depth);
+
+    public SceneObject? getPanel(string panelName) => UIManager.instance.GetPanel(panelName);
+
+    internal static bool HasModel(ItemIDCustom family, int itemId) =>
+        GameModelHelper.getGameModelHelperByItemIDStart(family)?.HasModel(itemId) ?? false;
 
     protected override void Created()
     {
         instance = this;
+        Owner.Root.SurvivesSceneLoads = true;
+        WireHooks();
+        MarkInstallation();
+        GameHelper.addPoor(UIManager.instance, PanelPool.MenuGroup, MenuPanels);
+        GameHelper.addPoor(UIManager.instance, PanelPool.GameGroup, []);
+        GameHelper.addPoorDontClear(UIManager.instance, LastingPanels);
+        this.UpdatePerDay();
+        isActivityShow = ProfileCalendar.IsNowBetween(activityStartTime, activityEndTime);
+        this.CheckWeeklyRefresh();
+    }
+
+    protected override void Started()
+    {
+        if (!PlayerUtils.GetBool(RideShardsResetKey))
+        {
+            PlayerUtils.Save(RideShardsResetKey, true);
+            ItemManager.instance.AddItem((int)ItemIDCustom.RideShard, -ItemManager.instance.GetItem((int)ItemIDCustom.RideShard).Count);
+        }
+        GameHelper.initLOG();
+        GameDataManager.Initialize();
+        curPropCreateDistance = Chance.Range(minPropCreateDistance, maxPropCreateDistance);
+        this.judgeNewSubscribe();
+    }
+
+    protected override void Step()
+    {
+        gameRunningTime += Clock.Delta;
+        if (Clock.StepCount % Clock.StepsPerSecond == 0)
+        {
+            this.judgeNewSubscribe();
+        }
+    }
+
+    protected override void Destroyed() => GameHelper.removeListenerCount(OnItmeAdded);
+
+    private static void MarkInstallation()
+    {
+        if (!PlayerUtils.GetBool(RaceNameSetKey))
+        {
+            GameHelper.PKPlayerName = GameHelper.GetStrByCHS("玩家") + Chance.Range(RaceNumbers.Least, RaceNumbers.Beyond);
+            PlayerUtils.Save(RaceNameSetKey, true);
+        }
+        if (PlayerUtils.GetInt(VersionKey) != CurVerCode)
+        {
+            PlayerUtils.Save(VersionKey, CurVerCode);
+        }
+    }
+
+    private void WireHooks()
+    {
+        GPChargeManager.ItemCharge += (currency, count) => ItemChargeAction((int)currency, count);
+        GameHelper.ItemCharge += ItemChargeAction;
+        GameHelper.evtSendUseLog += DataController.SendUseLog;
         GameHelper.evtIsHasADS += UniversalVideoManager.isAdsOpen;
         GameHelper.evtPlayVideo += UniversalVideoManager.PlayVideo;
+        GameHelper.addListenerCount(OnItmeAdded);
         UIUniversalView.evtPlayVideo += UniversalVideoManager.PlayVideo;
+        UIUniversalView.s_callbackMusic = () => MusicManager.instance?.PlayUniversalView();
     }
 }

@@ -7,9 +7,9 @@ public sealed record BonusStars(int Filled, int Other, IReadOnlyList<(string Lab
     /// Those of the level to compare with, if there is one, but no more rows than the present level has.
     /// Null for a collectable whose item has another tag, and above its top level.
     /// </summary>
-    public static BonusStars? Of(IPropertyData? data, string tag, int level, int levelCompare)
+    public static BonusStars? Of(IItemData? item, string tag, int level, int levelCompare)
     {
-        if (data is not IPayData collectable || collectable.Iitem.tag != tag || level > GameHelper.getMaxLevelLogic(collectable))
+        if (item is not (IPayData collectable and IPropertyData data) || collectable.Iitem.tag != tag || level > GameHelper.getMaxLevelLogic(collectable))
         {
             return null;
         }

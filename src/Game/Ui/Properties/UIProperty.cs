@@ -5,11 +5,11 @@ public class UIProperty : Component
 {
     public const int NoComparison = -1;
 
-    protected IPropertyData? m_data { get; private set; }
+    protected IItemData? m_data { get; private set; }
     protected int m_level { get; private set; }
     protected int m_levelCompare { get; private set; } = NoComparison;
 
-    public void init(IPropertyData? data, int level, int levelCompare = NoComparison)
+    public void init(IItemData? data, int level, int levelCompare = NoComparison)
     {
         (m_data, m_level, m_levelCompare) = (data, level, levelCompare);
         Refresh();

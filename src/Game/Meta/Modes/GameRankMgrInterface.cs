@@ -1,0 +1,12 @@
+namespace Tumbleway.Game;
+
+/// <summary>The leaderboard.</summary>
+public interface GameRankMgrInterface
+{
+    /// <summary>Loads or builds the list, sorted by score.</summary>
+    void GetRankList(Action whenReady);
+
+    void ClearMyRankData();
+
+    void SendLoadingFinish();
+}

@@ -1,0 +1,86 @@
+namespace Tumbleway.Game;
+
+/// <summary>The panel that covers a change of scene, with the level's number, a tip and a bar. The gameplay hides it.</summary>
+public sealed class LoadGameSceneUI : Component
+{
+    private const int FirstSpecialLevel = 500;
+    private const string FreePrivilegeKey = "game_layer_free_privilege_";
+    private const string ChineseDigits = "一二三四五六七八九";
+
+    // The bar crawls by itself, fast at first, in shares a second; it never gets full.
+    private const float FastSpeed = 0.4f;
+    private const float SlowSpeed = 0.2f;
+    private const float SlowFrom = 0.8f;
+    private const float MostShown = 0.99f;
+
+    /// <summary>One for each level; the last serves all later ones.</summary>
+    public List<string> m_stringTips = [];
+
+    public string m_stringTitleFormat = "{0}";
+    public Slider progressBar = null!;
+    public Label m_labelTips = null!;
+    public Label m_textTitle = null!;
+    public UINumber m_number = null!;
+    public SceneObject m_turnBased = null!;
+
+    /// <summary>Shown before an ordinary mission level only.</summary>
+    public List<SceneObject> m_objectToGame = [];
+
+    private float uptime;
+
+    public static LoadGameSceneUI? instance { get; private set; }
+
+    public float Progress => Maths.Clamp01(uptime);
+    public int m_ILevel => Math.Max(1, Level);
+
+    private static int Level => ModelLevelManager.instance.CurLevelID;
+    private static bool LeadsToGame => LTUIInterface.instance.getLoadScene() == LTUIInterface.GameSide;
+
+    /// <summary>From 1 to 99: 23 is 二十三.</summary>
+    public static string ChineseNumeral(int number)
+    {
+        var (tens, units) = Math.DivRem(number, 10);
+        return (tens > 1 ? Digit(tens) : "") + (tens > 0 ? "十" : "") + Digit(units);
+
+        static string Digit(int digit) => digit is >= 1 and <= 9 ? ChineseDigits[digit - 1].ToString() : "";
+    }
+
+    protected override void Created() => instance = this;
+
+    protected override void Activated()
+    {
+        PlayerUtils.Save(FreePrivilegeKey + GameDataManager.getVali(G_DataType.Game_Level), 0);
+        MusicManager.StopGame();
+        m_objectToGame.ForEach(part => part.Active = LeadsToGame && Level < FirstSpecialLevel);
+        m_turnBased.Active = LeadsToGame && GameHelper.isTurnBased(Level);
+        m_labelTips.Text = m_stringTips[Math.Min(m_stringTips.Count, m_ILevel) - 1];
+
+        var isChinese = languageManager.instance.IsChinese || GameHelper.judgeLanType(Language.ChineseTraditional);
+        m_textTitle.Text = GameHelper.Format(m_stringTitleFormat, isChinese && m_ILevel < 100 ? ChineseNumeral(m_ILevel) : m_ILevel);
+        uptime = 0;
+        ShowProgress(0);
+        this.StartRoutine(PreparePanels());
+    }
+
+    protected override void Step()
+    {
+        ShowProgress(MathF.Min(MathF.Max(uptime, LeadsToGame ? LTUIInterface.instance.GetLevelLoadProgress() : 0), MostShown));
+        uptime += Clock.StepLength * (uptime < SlowFrom ? FastSpeed : SlowSpeed);
+    }
+
+    private static IEnumerator<Wait> PreparePanels()
+    {
+        yield return Wait.Step;
+        GameHelper.initPoor(UIManager.instance, LeadsToGame ? PanelPool.GameGroup : PanelPool.MenuGroup);
+        if (!LeadsToGame)
+        {
+            GameDataManager.setVal(G_DataType.Game_Level, GameDataManager.NoLevel);
+        }
+    }
+
+    private void ShowProgress(float share)
+    {
+        progressBar.Value = share;
+        m_number.init(((int)(share * 100)).ToString());
+    }
+}

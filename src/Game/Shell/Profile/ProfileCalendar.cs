@@ -1,0 +1,117 @@
+namespace Tumbleway.Game;
+
+/// <summary>What the profile renews by the device's calendar: each day, each week, at the leaderboard's deadline, and when VIP ends.</summary>
+public static class ProfileCalendar
+{
+    private const int DeadlineHour = 8;
+    private const int DaysPerWeek = 7;
+
+    extension(DataController profile)
+    {
+        /// <summary>Seconds since 1970 began in local time.</summary>
+        public static int CurTimeSpan => (int)(Clock.Now - DateTime.UnixEpoch).TotalSeconds;
+
+        public bool IsVip => profile.userisVip;
+        public bool IsFreeAD => profile.NoAdsEndTime >= Clock.Now;
+
+        /// <summary>Runs once per launch. Any other day counts as a new one, an earlier one too.</summary>
+        public void UpdatePerDay()
+        {
+            var today = Clock.Now.ToString("yyyyMMdd");
+            if (today == profile.datacontrollerIsNewDay)
+            {
+                return;
+            }
+
+            using var together = Settings.Together();
+            profile.datacontrollerIsNewDay = today;
+            profile.LoginGameTimes++;
+            profile.todayEnterGameTimes = profile.todayEntertimesCondi = 0;
+            profile.TodayLottertTimes = profile.VIPDailyCollectTime = 0;
+            (profile.isFirstEnterDailyAdToday, profile.isGetFirstDailyAd) = (true, false);
+            DataController.isAppearUnlock = false;
+            profile.vipcanTodayResurrec = true;
+            profile.isGetRoleADBox = profile.isGetMochaADBox = profile.isGetPetADBox = true;
+            profile.isGetGoldADBox = profile.isGetDiamondADBox = true;
+            profile.AchievementMgr?.RefreshDaily();
+            profile.SkateBoardMgr?.RefreshDaily();
+            profile.StoreBuy10DiamondByAdsTodayTimes = profile.StoreBuy50DiamondByAdsTodayTimes = 0;
+            profile.StoreBuy1000CoinByAdsTodayTimes = profile.StoreBuy5000CoinByAdsTodayTimes = 0;
+            UniversalVideoManager.ClearDailyADFree();
+        }
+
+        /// <summary>Runs once per launch. Weeks begin on Monday, and only a later one counts as new.</summary>
+        public void CheckWeeklyRefresh()
+        {
+            var today = Clock.Now.Date;
+            var monday = today.AddDays(-((today.DayOfWeek - DayOfWeek.Monday + DaysPerWeek) % DaysPerWeek));
+            if (ProfileValues.ReadTime(profile.LastWeeklyRefresh) is not { } last || monday > last)
+            {
+                profile.UpdatePerWeek(monday);
+            }
+        }
+
+        public void UpdatePerWeek(DateTime monday)
+        {
+            BriscoLog.Log("周一刷新");
+            using var together = Settings.Together();
+            profile.LastWeeklyRefresh = ProfileValues.IsoText(monday);
+            profile.GetRewardCount = 0;
+        }
+
+        /// <summary>Moves the leaderboard's daily deadline on, and calls back if one has passed.</summary>
+        public void CheckWeeklyThursRefresh(Action? callback = null)
+        {
+            var (now, todaysDeadline) = (Clock.Now, Clock.Now.Date.AddHours(DeadlineHour));
+            if (ProfileValues.ReadTime(profile.NextRankRefresh) is not { } deadline)
+            {
+                profile.IsReceiveReankReward = true;
+                profile.NextRankRefresh = ProfileValues.IsoText(now < todaysDeadline ? todaysDeadline : todaysDeadline.AddDays(1));
+            }
+            else if (now > deadline)
+            {
+                profile.IsReceiveReankReward = false;
+                callback?.Invoke();
+                profile.NextRankRefresh = ProfileValues.IsoText(todaysDeadline.AddDays(1));
+            }
+        }
+
+        public void ReceiveRankReward()
+        {
+            (profile.IsReceiveReankReward, profile.HighScoreWithRank) = (true, 0);
+            profile.RankMgr?.ClearMyRankData();
+        }
+
+        public void RefreshRankData() => profile.RankMgr?.GetRankList(() => { });
+
+        public void GetServerTime(Action<DateTime>? callback) => callback?.Invoke(Clock.Now);
+
+        /// <summary>Follows the end of the VIP period.</summary>
+        public void judgeNewSubscribe()
+        {
+            profile.userisVip = profile.VipEndTime >= Clock.Now;
+            if (!profile.userisVip && profile.GotVipReward)
+            {
+                profile.GotVipReward = false;
+            }
+        }
+
+        /// <summary>The days count from now, not from the end of a running period.</summary>
+        public void AddVipDays(int days)
+        {
+            profile.VipEndTime = Clock.Now.AddDays(days);
+            BriscoLog.Log("增加VIP时间:{0}", profile.VipEndTime);
+        }
+
+        public void AddNoAdsEndTime(int seconds)
+        {
+            profile.NoAdsEndTime = Clock.Now.AddSeconds(seconds);
+            BriscoLog.Log("增加免广告时间:{0}", profile.NoAdsEndTime);
+        }
+    }
+
+    /// <summary>Strictly between two dates such as "2026-3-1"; a text that is no date counts as the beginning of time.</summary>
+    public static bool IsNowBetween(string start, string end) => DateOf(start) < Clock.Now && Clock.Now < DateOf(end);
+
+    private static DateTime DateOf(string text) => DateOnly.TryParseExact(text, "yyyy-M-d", out var date) ? date.ToDateTime(default) : default;
+}

@@ -1,0 +1,108 @@
+namespace Tumbleway.Game.Tests;
+
+public class DialogTests : GameTest
+{
+    private readonly List<bool> answers = [];
+
+    private static UIUniversalView Dialog => UIUniversalView.instance!;
+
+    [Theory]
+    [InlineData("en", "金币不足", ItemID.Coin, -27, 1500)]
+    [InlineData("en", "Not enough Gems or coins", ItemID.Diamond, -25, 15)]
+    [InlineData("ru", "Не хватает монет!", ItemID.Coin, -27, 1500)]
+    public void AShortfallBecomesAnOfferThatPaysOnlyForAWatchedVideo(string language, string info, ItemID currency, int position, int count)
+    {
+        Device.Language = language;
+        StartServices();
+        var (held, isWatched) = (ItemManager.instance.GetItem(currency).Count, false);
+        UIUniversalView.evtPlayVideo = (pos, _, _, callback, _) => callback?.Invoke(isWatched && pos == position);
+        UIUniversalView.Show("", info, "", "KeyOK", "", answers.Add);
+
+        Dialog.OnClickOK();
+        isWatched = true;
+        Dialog.OnClickOK();
+        Dialog.OnClose();
+        Assert.Equal(held + count, ItemManager.instance.GetItem(currency).Count);
+        Assert.Equal((false, 0), (Dialog.Owner.Active, answers.Count));
+    }
+
+    [Theory]
+    [InlineData("Sure?", "", false, true, true)]
+    [InlineData("Sure?", "KeyCancel", false, false, true)]
+    [InlineData("升级币和金币", "KeyCancel", true, false, false)]
+    public void OtherQuestionsShowTheirButtonsAndAnswer(string info, string cancel, bool hasCancel, bool hasFree, bool staysOpen)
+    {
+        StartServices();
+        UIUniversalView.Show("", info, "", "KeyOK", cancel, answers.Add);
+        Assert.Equal((hasCancel, hasFree), (Dialog.m_buttonCancel.Owner.Active, Dialog.m_freeButton.Active));
+
+        Dialog.m_buttonOK.Press();
+        Dialog.OnClose();
+        Assert.Equal(staysOpen ? [true, false] : [true], answers);
+        Assert.Equal(staysOpen, Dialog.Owner.Active);
+    }
+
+    [Theory]
+    [InlineData(300, 20, 0, TypeButtonPay.Unlock, "coin X300 Buy")]
+    [InlineData(0, 20, 0, TypeButtonPay.Unlock, "gem X20 Buy")]
+    [InlineData(300, 0, 10, TypeButtonPay.Unlock, "Buy 12/10")]
+    [InlineData(300, 0, 15, TypeButtonPay.Unlock, "coin X300 Buy 12/15")]
+    [InlineData(0, 0, 0, TypeButtonPay.Reborn, "Free evolution")]
+    [InlineData(0, 0, 0, TypeButtonPay.None, "coin X0 Buy")]
+    public void APriceButtonShowsWhatWouldBePaid(int coins, int diamonds, int fragments, TypeButtonPay type, string expected)
+    {
+        StartServices();
+        var (fragment, isForSale) = ((int)ItemIDCustom.RideShard, true);
+        ItemManager.instance.AddItem(fragment, 12);
+        var price = new PayConfigItem { priceInCoin = coins, priceInDiamond = diamonds, priceInFragment = fragments };
+        price.buyInFragmentId = fragments > 0 ? fragment : -1;
+        var button = Template.Require("UI/Kit/PayButton").Copy().Require<ButtonPayConfig>();
+        button.init(price, () => isForSale, "KeyBuyButton", "", type);
+
+        var icon = button.m_spritePay!.Sprite is { } sprite ? sprite == Sprite.Find("coin") || sprite.Name.Contains("coin") ? "coin" : "gem" : "";
+        Assert.Equal(expected, $"{icon} {button.m_labelPay!.Text} {button.m_labelButton!.Text} {button.m_labelFragment!.Text}".Trim());
+        isForSale = false;
+        button.Refresh();
+        Assert.False(button.Owner.Active);
+    }
+
+    [Fact]
+    public void ADoubleClickOnAGroupOfPriceButtonsCountsOnce()
+    {
+        StartServices();
+        var group = Template.Parse("""<Object><ButtonClick /><Use template="UI/Kit/PayButton" /></Object>""").Copy(UIManager.instance.UIRoot);
+        var clicks = 0;
+        group.GetInChildren<Button>()!.Clicked.Add(() => clicks++);
+        foreach (var pause in new[] { 0.1f, 0.1f, 0.5f })
+        {
+            Run(pause);
+            PointerRouter.Tap(Vector2.Zero);
+        }
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void EveryFadeCallsBackOnceWhileItCoversAndThenGoesAway()
+    {
+        StartServices();
+        foreach (var fade in new Action<CallBack_Void?, float>[] { WhiteScreenUI.Show, WhiteScreenUI.RainFadeOutShow, WhiteScreenUI.RainFadeInShow })
+        {
+            answers.Clear();
+            fade(() => answers.Add(WhiteScreenUI.instance!.Owner.GetAllInChildren<TweenPlayer>() is [{ IsPlaying: false }]), 1);
+            Run(4);
+            Assert.Equal([true], answers);
+            Assert.Null(UIManager.instance.GetTopPanel());
+        }
+    }
+
+    [Fact]
+    public void AFadeThatIsOvertakenStillAnswersItsCaller()
+    {
+        StartServices();
+        WhiteScreenUI.Show(() => answers.Add(false), 1);
+        Run(0.5f);
+        WhiteScreenUI.Show(() => answers.Add(true), 1);
+        Run(3);
+        Assert.Equal([false, true], answers);
+    }
+}

@@ -1,0 +1,167 @@
+namespace Tumbleway.Game.Tests;
+
+public class PanelTests : GameTest
+{
+    private const string Closing = """
+        <Object><TweenPlayer kind="Scale" from="0" to="1" duration="0.5" /><UITweenHelperClose m_animation="." /></Object>
+        """;
+
+    public PanelTests()
+    {
+        WriteContent("UI/A.xml", "<Object><PanelEar /></Object>");
+        WriteContent("UI/B.xml", "<Object><PanelEar /></Object>");
+        WriteContent("UI/Closing.xml", Closing);
+        WriteContent("UI/UIPet.xml", "<Object />");
+    }
+
+    private static UIManager Panels => UIManager.instance;
+
+    [Fact]
+    public void PanelsStackInTheOrderOfTheirFirstShowAndTheBackKeyReachesTheTop()
+    {
+        StartServices();
+        var a = GameHelper.ShowPanelPoor<PanelEar>("A");
+        var b = GameHelper.ShowPanelPoor<PanelEar>("B", 300);
+        GameHelper.ShowPanelPoor("A");
+        Assert.Equal((b.Owner, 300, false), (Panels.GetTopPanel(), Panels.GetTopPanelZ(), GameHelper.IsOnlyPanel()));
+
+        b.Heard.Clear();
+        Input.FeedKeyStroke(Key.Escape);
+        Step(2);
+        GameHelper.HidePanelPoor("B");
+        Assert.Equal(["OnClose", "LooseFocus"], b.Heard);
+        Assert.Equal(["GainFocus", "LooseFocus", "GainFocus", "GainFocus"], a.Heard);
+        Assert.True(GameHelper.IsOnlyPanel());
+    }
+
+    [Fact]
+    public void GroupsArePreparedHiddenAndDestroyedTogether()
+    {
+        StartServices();
+        GameHelper.initPoor(Panels, PanelPool.MenuGroup);
+        Assert.False(Panels.GetPanel("UIPet")!.Active);
+        Assert.Null(Panels.GetTopPanel());
+        Assert.Null(UIUniversalView.instance);
+
+        GameHelper.initPoor(Panels, PanelPool.GameGroup);
+        Assert.Null(Panels.GetPanel("UIPet"));
+        Assert.NotNull(Panels.GetPanel(UIUniversalView.c_name));
+    }
+
+    [Theory]
+    [InlineData(512, false)]
+    [InlineData(513, true)]
+    public void HiddenPanelsAreKeptOnlyWithEnoughMemory(int megabytes, bool isKept)
+    {
+        var real = Device.MemoryMegabytes;
+        Device.MemoryMegabytes = megabytes;
+        StartServices();
+        Device.MemoryMegabytes = real;
+
+        GameHelper.ShowPanelPoor("A");
+        GameHelper.HidePanelPoor("A");
+        Assert.Equal(isKept, Panels.GetPanel("A") is not null);
+    }
+
+    [Fact]
+    public void APanelPlaysItsClosingTweenFirstAndStaysIfItIsShownAgainMeanwhile()
+    {
+        StartServices();
+        var panel = GameHelper.ShowPanelPoor("Closing")!;
+        Run(1);
+        GameHelper.HidePanelPoor("Closing");
+        Run(0.3f);
+        GameHelper.ShowPanelPoor("Closing");
+        Run(1);
+        Assert.Equal((true, Vector3.One), (panel.Active, panel.LocalScale));
+
+        GameHelper.HidePanelPoor("Closing");
+        GameHelper.HidePanelPoor("Closing", isDestroy: true);
+        Run(0.6f);
+        Assert.Equal((false, true), (panel.Active, panel.Exists));
+    }
+
+    [Fact]
+    public void TipsLeaveOneAfterTheOtherEvenWhileTimeStandsStill()
+    {
+        StartServices();
+        Clock.Scale = 0;
+        GameHelper.ShowAlertTip("提示");
+        GameHelper.ShowAlertTipStright("Second");
+        var tips = Panels.AlertTipPanel.Children;
+        Assert.Equal("Notice", tips[0].GetInChildren<Label>()!.ShownText);
+
+        Run(0.35f);
+        Assert.True(tips[0].LocalPosition.Y > 100 && tips[1].LocalPosition.Y == 100);
+        Run(2);
+        Assert.Empty(tips);
+    }
+
+    [Theory]
+    [InlineData(-25, 10, "right")]
+    [InlineData(25, 0, "left")]
+    [InlineData(-15, 0, "")]
+    [InlineData(30, 30, "")]
+    public void OnlyTheTopPanelHearsASwipeAndOnlyOncePerTouch(float x, float y, string expected)
+    {
+        StartServices();
+        var heard = "";
+        GameHelper.addTouchListener(GameHelper.ShowPanelPoor("A")!, () => heard += "covered", () => heard += "covered");
+        GameHelper.addTouchListener(GameHelper.ShowPanelPoor("B")!, () => heard += "left", () => heard += "right");
+        foreach (var share in new[] { 0, 1, 1.2f })
+        {
+            Input.FeedPointer(new Vector2(300, 300) + new Vector2(x, y) * share, isDown: true);
+            Step();
+        }
+        Assert.Equal(expected, heard);
+    }
+
+    [Fact]
+    public void ThePoolHandsOutEachObjectOnceAndNoneThatWasDestroyed()
+    {
+        StartServices();
+        var original = new SceneObject("Fish");
+        var (first, second) = (GameHelper.InstantiateObject(original), GameHelper.InstantiateObject(original));
+        GameHelper.DestroyObject(first, original);
+        GameHelper.DestroyObject(first, original);
+        GameHelper.DestroyObject(second, original);
+        second.DestroyNow();
+
+        Assert.Same(first, GameHelper.InstantiateObject(original));
+        Assert.NotSame(first, GameHelper.InstantiateObject(original));
+    }
+
+    [Fact]
+    public void AGuideLiftsItsStepsOverTheShelterAndNeverShowsItsLastEntry()
+    {
+        var panel = Template.Parse("""
+            <Object>
+              <GuidManager m_objectShelter="Shelter">
+                <steps><step transformParnetHighLight="." listHighLight="Start" /><step /><step isForce="false" /></steps>
+              </GuidManager>
+              <Object name="Box" size="300 300" at="50 0"><Object name="Start" anchor="Top" margins="20" /></Object>
+              <Object name="Shelter" active="false" />
+            </Object>
+            """).Copy();
+        var (guide, start) = (panel.Require<GuidManager>(), panel.Descendant("Start")!);
+        var bounds = start.Layout().CanvasBounds;
+
+        Assert.True(guide.ShowNextStep());
+        Assert.Equal(["Box", "Shelter", "Start"], panel.Children.Select(child => child.Name));
+        Assert.Equal(bounds, start.Layout().CanvasBounds);
+        Assert.True(guide.ShowNextStep());
+        Assert.Equal(1000, guide.m_objectShelter.Position.X);
+        Assert.Equal((false, false), (guide.ShowNextStep(), guide.isGuiding()));
+    }
+
+    public sealed class PanelEar : Component
+    {
+        public List<string> Heard { get; } = [];
+
+        public void GainFocus() => Heard.Add(nameof(GainFocus));
+
+        public void LooseFocus() => Heard.Add(nameof(LooseFocus));
+
+        public void OnClose() => Heard.Add(nameof(OnClose));
+    }
+}
