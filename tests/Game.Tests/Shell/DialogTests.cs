@@ -59,7 +59,7 @@ public class DialogTests : GameTest
         var button = Template.Require("UI/Kit/PayButton").Copy().Require<ButtonPayConfig>();
         button.init(price, () => isForSale, "KeyBuyButton", "", type);
 
-        var icon = button.m_spritePay!.Sprite is { } sprite ? sprite == Sprite.Find("coin") || sprite.Name.Contains("coin") ? "coin" : "gem" : "";
+        var icon = button.m_spritePay!.Sprite is { } sprite ? Path.GetFileName(sprite.Name) : "";
         Assert.Equal(expected, $"{icon} {button.m_labelPay!.Text} {button.m_labelButton!.Text} {button.m_labelFragment!.Text}".Trim());
         isForSale = false;
         button.Refresh();

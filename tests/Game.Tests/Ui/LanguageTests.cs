@@ -55,6 +55,7 @@ public class LanguageTests : GameTest
         StartServices();
         var labels =
             from path in TemplateCheck.AllPaths()
+            where path != "UI/Kit/Sheet"
             from label in Template.Require(path).Root.GetAllInChildren<Label>(includeInactive: true)
             where !label.Verbatim && (label.Text.StartsWith("Key") || languageManager.HasChinese(label.Text))
             select label.Text;

@@ -46,6 +46,7 @@ public sealed class WhiteScreenUI : Component, IPreviewed
         cover.Duration = duration;
         PlayAlone(cover);
         yield return Wait.RealSeconds(duration);
+        cover.Complete();
         yield return Wait.For(CallBack());
         cover.PlayBackwards();
         yield return Wait.RealSeconds(duration);

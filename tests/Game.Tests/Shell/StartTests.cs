@@ -1,0 +1,59 @@
+namespace Tumbleway.Game.Tests;
+
+public class StartTests : GameTest
+{
+    [Theory]
+    [InlineData(7, false)]
+    [InlineData(-30, false)]
+    [InlineData(0, true)]
+    public void EveryStartEndsWithAHeroARoadAndMusic(int daysLater, bool isDamaged)
+    {
+        Start();
+        Assert.InRange(Clock.RealTime, 5.2f, 6);
+
+        Restart();
+        Now = Now.AddDays(daysLater);
+        foreach (var key in isDamaged ? Settings.Store.Keys.ToList() : [])
+        {
+            Settings.SetString(key, "?!damaged");
+        }
+        Start();
+
+        Assert.Equal((LoadingGameUI.MainScene, 1), (Scenes.Current, GameDataManager.GetCurrentGameMode()));
+        Assert.True(DataController.instance.CurrentRole!.isGet());
+        Assert.Equal(2000, GameHelper.s_itemCoin.Count);
+        Assert.NotNull(World.First<Ground>());
+        Assert.True(MusicManager.instance.isMenuBGM());
+    }
+
+    [Fact]
+    public void AssetsThatNeverArriveAreReportedAndTheScreenGoesAway()
+    {
+        WriteContent("Scene/Main.xml", "<Scene />");
+        WriteContent("UI/UIMain.xml", "<Object />");
+        Start(patience: 1);
+        Assert.Contains(TakeErrors(), error => error.Contains("assets could be loaded"));
+    }
+
+    [Theory]
+    [InlineData(1, "一")]
+    [InlineData(10, "十")]
+    [InlineData(15, "十五")]
+    [InlineData(20, "二十")]
+    [InlineData(23, "二十三")]
+    public void LevelsAreCountedInChineseNumerals(int level, string expected) => Assert.Equal(expected, LoadGameSceneUI.ChineseNumeral(level));
+
+    private static void Start(float patience = 10)
+    {
+        Scenes.Load(GameSetup.FirstScene);
+        var screen = World.First<LoadingGameUI>()!;
+        screen.patience = patience;
+        var shown = 0f;
+        RunUntil(() =>
+        {
+            Assert.True(screen.ShownProgress >= shown, "The bar went back.");
+            shown = screen.ShownProgress;
+            return !screen.Exists;
+        });
+    }
+}
