@@ -11,9 +11,6 @@ public static class BriscoLog
 
     private static bool isOpen = true;
 
-    /// <summary>Raised with every line.</summary>
-    public static event Action<string>? Written;
-
     public static bool hasTime { get; set; } = true;
 
     public static bool IsOpen() => isOpen;
@@ -42,7 +39,7 @@ public static class BriscoLog
             line += $"[时间: {Clock.Now:mm:ss.ffff}]";
         }
 
-        Written?.Invoke(line);
+        BriscoToolView.Log(line);
         console(line);
     }
 

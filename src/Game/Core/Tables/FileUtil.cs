@@ -138,6 +138,23 @@ public sealed class FileUtil : Component
         return false;
     }
 
+    /// <summary>A downloaded picture if there is a sound one, else the packaged one, else null.</summary>
+    public static void getImg(string fileName, Action<Texture?, bool> call)
+    {
+        var path = PathConfig.getFilePath(ConfigType.IMAGE, fileName, external: true);
+        Texture? picture = null;
+        try
+        {
+            picture = File.Exists(path) ? Texture.Decode(File.ReadAllBytes(path)) : null;
+        }
+        catch (Exception error) when (error is InvalidDataException || SafeFile.IsFileError(error))
+        {
+            Discard(path);
+        }
+
+        call(picture ?? Texture.Load(fileName), false);
+    }
+
     /// <summary>A packaged table has nothing to fall back on, so of a cut one the rows before the cut are used.</summary>
     internal static void ReadPackaged<T>(string path, ref T result)
     {

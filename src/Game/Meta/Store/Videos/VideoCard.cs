@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The game's own rewarded video: a hero waves and gives a tip for a few seconds. Leaving early earns nothing.</summary>
-public sealed class VideoCard : Component
+public sealed class VideoCard : Component, IPreviewed
 {
     public const string c_name = "UIVideoCard";
 
@@ -35,6 +35,8 @@ public sealed class VideoCard : Component
     }
 
     public void OnClose() => Finish(false);
+
+    public void Preview() => Begin(_ => { });
 
     // Counts steps, not game time: most videos are watched while the game stands still.
     protected override void Step()

@@ -1,0 +1,72 @@
+namespace Tumbleway.Game.Tests;
+
+public class LoggingTests : GameTest
+{
+    [Theory]
+    [InlineData("(a), (5)", "a", 5)]
+    [InlineData("speed 3 at x", "speed {0} at ｛1｝", 3, "x")]
+    [InlineData("alone {0}", "alone {0}")]
+    [InlineData("({0} and {1}), (Null)", "{0} and {1}", null)]
+    [InlineData("([1,[2,3]]), (0.5)", new object[] { 1, new[] { 2, 3 } }, 0.5f)]
+    public void ALineIsJoinedOrFormattedAndStamped(string line, params object?[] arguments)
+    {
+        BriscoLog.Warning(arguments);
+        BriscoLog.Close();
+        BriscoLog.Warning(arguments);
+
+        Assert.Equal([line + "[时间: 00:00.0000]"], Warnings);
+    }
+
+    [Fact]
+    public void TheQuietLogSpeaksOnlyAtTheLevelsSwitchedOn()
+    {
+        Log.w("unheard");
+        Log.SetPrintLogTypes(PrintLogLevel.Warining);
+        Log.w("heard");
+        Log.e("unheard");
+
+        Assert.Equal(["heard"], Warnings);
+    }
+
+    [Fact]
+    public void TheToolViewIsForDevelopersAndKeepsTheNewestMatchingLines()
+    {
+        BriscoToolView.Show();
+        Assert.Null(BriscoToolView.instance);
+        var view = OpenToolView();
+
+        view.Filter.Text = "coin";
+        for (var i = 0; i < 1000; i++)
+        {
+            BriscoLog.Log(i % 2 == 0 ? "coin" : "crate");
+        }
+
+        Assert.InRange(view.logStr.Length, 4096, 8192 + 50);
+        Assert.Contains("[499](coin)", view.logStr);
+        Assert.DoesNotContain("crate", view.logStr);
+    }
+
+    [Fact]
+    public void TheFourthQuickTapOnTheCounterShowsItsSpeedButtons()
+    {
+        OpenToolView().SwitchCounter();
+        var counter = World.First<BriscoFPS>()!;
+
+        for (var tap = 1; tap <= 4; tap++)
+        {
+            PointerRouter.Tap(counter.TapZone.Owner.Position.XY);
+            Run(0.2f);
+            Assert.Equal(tap == 4, counter.speedBln);
+        }
+
+        counter.SpeedButtons.Children[^1].Require<Button>().Press();
+        Assert.Equal(3, Clock.Scale);
+    }
+
+    private static BriscoToolView OpenToolView()
+    {
+        Device.HasDeveloperTools = true;
+        BriscoToolView.Show();
+        return BriscoToolView.instance!;
+    }
+}

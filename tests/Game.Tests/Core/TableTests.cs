@@ -1,0 +1,123 @@
+namespace Tumbleway.Game.Tests;
+
+public class TableTests : GameTest
+{
+    public TableTests() => WriteContent("data/prices.xml", XmlRecords.Write(Rows(1)));
+
+    private static string UpdatedCopy => PathConfig.getFilePath(ConfigType.XML, "prices", external: true);
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ANewerCopyWinsUnlessTheDefaultIsAskedFor(bool enveloped)
+    {
+        Assert.True(FileUtil.writeConfigToFile("prices", Rows(2), enveloped));
+
+        Assert.Equal(enveloped, File.ReadAllBytes(UpdatedCopy)[0] == 5);
+        Assert.Equal((false, "2"), Load("prices"));
+        Assert.Equal((false, "1"), Load("prices", isDefault: true));
+    }
+
+    [Theory]
+    [InlineData(false, 30)]
+    [InlineData(true, 30)]
+    [InlineData(true, 6)]
+    public void ACutCopyIsThrownAwayForThePackagedTable(bool enveloped, int length)
+    {
+        FileUtil.writeConfigToFile("prices", Rows(2), enveloped);
+        File.WriteAllBytes(UpdatedCopy, File.ReadAllBytes(UpdatedCopy)[..length]);
+
+        Assert.Equal((true, "1"), Load("prices"));
+        ExpectError("prices.xml");
+        Assert.Equal((false, "1"), Load("prices"));
+    }
+
+    [Fact]
+    public void APackagedTableMayBeEnvelopedOrMissing()
+    {
+        WriteContent("data/secret.xml", TableEnvelope.Wrap(XmlRecords.Write(Rows(8))));
+
+        Assert.Equal((false, "8"), Load("secret"));
+        Assert.Equal((false, ""), Load("absent"));
+        Assert.True(FileUtil.HasCfg("secret") && !FileUtil.HasCfg("absent"));
+    }
+
+    [Fact]
+    public void TheGameGoesOnWithWhatIsSoundInABadlyEditedLedger()
+    {
+        WriteContent("data/items.xml", """
+            <ArrayOfItem>
+              <Item><itemId>1</itemId><price>cheap</price></Item>
+              <Item><itemId>1</itemId></Item>
+              <Item><itemId>2</itemId><colour>gold</colour></Item>
+              <Item><itemId>3</ite
+            """);
+
+        Assert.Equal([1, 2], new SceneObject().Add<ItemManager>().ItemDic.Keys);
+        Assert.All([2, 3, 4, 5], row => ExpectError($"data/items.xml, row {row}, column "));
+    }
+
+    [Fact]
+    public void AReplacedNameIsLoadedAndReloadedUnderItsReplacement()
+    {
+        new SceneObject().Add<FileUtil>(files => files.replaceCfgNames =
+        [
+            new() { oriFileName = "old", replacedFileName = "other", enable = false },
+            new() { oriFileName = "old", replacedFileName = "prices" },
+        ]);
+        List<string> reloaded = [];
+
+        Assert.Single(FileUtil.LoadRows<PayConfigItem>("old", reloaded.Add));
+        FileUtil.ReloadConfig("old");
+        FileUtil.ReloadConfig("prices");
+
+        Assert.Equal(["prices"], reloaded);
+    }
+
+    [Fact]
+    public void AFailedWriteIsReportedAndKeepsTheOldFile()
+    {
+        FileUtil.writeConfigToFile("prices", Rows(2));
+        Directory.CreateDirectory(UpdatedCopy + ".new");
+
+        Assert.False(FileUtil.writeToFile("<ArrayOfPayConfigItem />"u8.ToArray(), UpdatedCopy));
+        ExpectError("prices.xml");
+        Assert.Equal((false, "2"), Load("prices"));
+    }
+
+    [Fact]
+    public void TheRoadsReaderReadsPackagedTablesAndItsOwnExports()
+    {
+        var reader = new XMLReader<PayConfigItem[]>(Folder, "export.xml");
+        reader.ExportXMLDataInEditorMode([.. Rows(5)]);
+
+        Assert.Equal(5, new XMLReader<PayConfigItem[]>(Folder + "/", "export.xml").ImportXMLDataInEditorMode()![0].id);
+        Assert.Equal(1, XMLReader<PayConfigItem[]>.ImportXMLDataInPlayingMode("data/prices.xml")![0].id);
+        Assert.Null(XMLReader<PayConfigItem[]>.ImportXMLDataInPlayingMode("data/absent"));
+        reader.DeleteXMLData();
+        Assert.Null(reader.ImportXMLDataInEditorMode());
+    }
+
+    [Fact]
+    public void ADamagedDownloadedPictureIsThrownAway()
+    {
+        var path = PathConfig.getFilePath(ConfigType.IMAGE, "poster", external: true);
+        List<int?> widths = [];
+
+        SafeFile.Write(path, new Texture(3, 2).ToPng());
+        FileUtil.getImg("poster", (picture, _) => widths.Add(picture?.Width));
+        SafeFile.Write(path, "no picture"u8);
+        FileUtil.getImg("poster", (picture, _) => widths.Add(picture?.Width));
+
+        Assert.Equal([3, null], widths);
+        Assert.False(File.Exists(path));
+    }
+
+    private static List<PayConfigItem> Rows(int id) => [new() { id = id }];
+
+    private static (bool ThrewAway, string Ids) Load(string name, bool isDefault = false)
+    {
+        List<PayConfigItem> rows = [];
+        return (FileUtil.loadConfig(name, ref rows, null, isDefault), string.Join(' ', rows.Select(row => row.id)));
+    }
+}
