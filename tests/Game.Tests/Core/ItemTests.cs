@@ -2,11 +2,12 @@ namespace Tumbleway.Game.Tests;
 
 public class ItemTests : GameTest
 {
-    private readonly ItemManager items = new SceneObject().Add<ItemManager>();
+    private readonly ItemManager items;
     private readonly List<string> heard = [];
 
     public ItemTests()
     {
+        items = new SceneObject().Add<ItemManager>();
         items.AddItem(ItemID.Coin, 15);
         GameEventDispatcher.addListener(ItemCountChangeEvent.ITEM_COUNT_CHAGE_EVENT_TAG, Hear);
         GameEventDispatcher.addListener(ItemUpgradeEvent.ITEM_UPGRADE_EVENT_TAG, Hear);

@@ -20,6 +20,9 @@ public sealed class RoleManager : IManager
     /// <summary>Comes with the VIP offer and never takes over in a relay.</summary>
     private const int VipRoleId = (int)ItemID.Role2;
 
+    /// <summary>Has a record for the levels in which it is the rival, but can be neither owned nor played.</summary>
+    private const int RivalRoleId = 106;
+
     private List<RoleAttr> roles = [];
     private List<int> helperIds = [];
 
@@ -54,6 +57,8 @@ public sealed class RoleManager : IManager
         get => Settings.GetInt(TrialKey);
         set => Settings.SetInt(TrialKey, value);
     }
+
+    private List<RoleAttr> Playable => roles.FindAll(role => role.itemID != RivalRoleId);
 
     public void Initialize()
     {
@@ -111,14 +116,14 @@ public sealed class RoleManager : IManager
 
     public int getUnlockRoleCount() => roles.Count(role => role.isGet());
 
-    public bool isAllRoleGot() => roles.TrueForAll(role => role.isGet());
+    public bool isAllRoleGot() => Playable.TrueForAll(role => role.isGet());
 
     public int getAllStarCount() => roles.Count(role => role.allStar == 1);
 
     /// <summary>Any hero that the player lacks or, when there is none, any but the chosen one.</summary>
     public int getUnlockRoleID()
     {
-        var candidates = isAllRoleGot() ? roles.FindAll(role => role.itemID != curRoleID) : roles.FindAll(role => !role.isGet());
+        var candidates = Playable.FindAll(isAllRoleGot() ? role => role.itemID != curRoleID : role => !role.isGet());
         return candidates.Count > 0 ? Chance.Pick(candidates).itemID : curRoleID;
     }
 
@@ -157,17 +162,8 @@ public sealed class RoleManager : IManager
     public RoleAttr? getNextShowRoleRelay()
     {
         getRoleAttrsByItemID(GameDataManager.getCurrentRoleId())?.isRelay = true;
-        var next = roles.FindLast(role => !role.isRelay && role.isGet() && role.itemID != VipRoleId)
-            ?? roles.FindLast(role => !role.isRelay);
-        if (next?.itemID == VipRoleId)
-        {
-            // The stand-in may be the very hero who has just fallen, or one who has already run.
-            return getRoleAttrsByItemID(VipRoleId + 1) is { isRelay: false } standIn
-                ? standIn
-                : roles.FindLast(role => !role.isRelay && role.itemID != VipRoleId);
-        }
-
-        return next;
+        var waiting = Playable.FindAll(role => !role.isRelay && role.itemID != VipRoleId);
+        return waiting.FindLast(role => role.isGet()) ?? waiting.LastOrDefault();
     }
 
     public RoleAttr? getNextShowRole() => getRoleAttrsByIndex((GameDataManager.getCurrentRoleId() + 1) % roles.Count + 1);
