@@ -8,7 +8,10 @@ namespace Tumbleway.Engine;
 /// <summary>JSON as plain values: maps by text, lists, texts, long and double numbers, bools and null.</summary>
 public static class Json
 {
-    /// <summary>Gives maps as Dictionary&lt;string, object?&gt; and lists as List&lt;object?&gt;; null for text that is no JSON.</summary>
+    /// <summary>
+    /// Gives maps as Dictionary&lt;string, object?&gt; and lists as List&lt;object?&gt;; null for text that is no
+    /// JSON.
+    /// </summary>
     public static object? Parse(string text)
     {
         try

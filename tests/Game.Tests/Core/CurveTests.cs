@@ -85,7 +85,8 @@ public class CurveTests : GameTest
     [InlineData(0.25f, 0.5f, 0.5f, 0.1464f)]
     [InlineData(0.5f, 0.2f, 0.8f, 0.5f)]
     [InlineData(1, 0.2f, 0.6f, 1)]
-    public void EasingBendsOnlyTheEnds(float t, float k1, float k2, float eased) => Assert.Equal(eased, GoldMathUtils.Ease(t, k1, k2), 1e-3f);
+    public void EasingBendsOnlyTheEnds(float t, float k1, float k2, float eased) =>
+        Assert.Equal(eased, GoldMathUtils.Ease(t, k1, k2), 1e-3f);
 
     [Fact]
     public void ARibbonGrowsInStepsToItsTarget()

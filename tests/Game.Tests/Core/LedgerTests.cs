@@ -3,7 +3,10 @@ using System.Xml.Linq;
 
 namespace Tumbleway.Game.Tests;
 
-/// <summary>Checks what the tables and templates name, by the names of their fields. A new table adds its fields to the patterns.</summary>
+/// <summary>
+/// Checks what the tables and templates name, by the names of their fields. A new table adds its fields to the
+/// patterns.
+/// </summary>
 public class LedgerTests : GameTest
 {
     public LedgerTests() => StartServices();

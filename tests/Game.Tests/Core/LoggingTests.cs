@@ -54,7 +54,7 @@ public class LoggingTests : GameTest
 
         for (var tap = 1; tap <= 4; tap++)
         {
-            PointerRouter.Tap(counter.TapZone.Owner.Position.XY);
+            Input.FeedTap(Canvas.ToScreen(counter.TapZone.CanvasBounds.Centre));
             Run(0.2f);
             Assert.Equal(tap == 4, counter.speedBln);
         }

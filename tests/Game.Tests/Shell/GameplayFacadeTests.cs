@@ -104,7 +104,9 @@ public class GameplayFacadeTests : GameTest
         protected override object? Invoke(MethodInfo? method, object?[]? arguments)
         {
             Calls.Add(method!.Name);
-            return method.ReturnType.IsValueType && method.ReturnType != typeof(void) ? Activator.CreateInstance(method.ReturnType) : null;
+            return method.ReturnType.IsValueType && method.ReturnType != typeof(void)
+                ? Activator.CreateInstance(method.ReturnType)
+                : null;
         }
     }
 }

@@ -33,7 +33,7 @@ public class ModelLoadingTests : GameTest
         var loader = Loader(ItemIDCustom.Equip_Start);
 
         Assert.Equal(new ModelInfoItem(), loader.loadModle(850));
-        Assert.NotNull(loader.loadModle(850, isDefault: true).defaultObj!.Child("SceneNode/root/equipment"));
+        Assert.NotNull(loader.loadModle(850, isDefault: true).defaultObj!.Child("SceneNode/root")!.Child("equipment"));
     }
 
     [Fact]
@@ -69,10 +69,13 @@ public class ModelLoadingTests : GameTest
     {
         List<string> answered = [];
 
-        AppBundleAgent.LoadResPacks<Template>(["build", "player2"], ["Toys", "None"], true, (pack, all) => answered.Add($"{pack} {all.Count}"));
+        AppBundleAgent.LoadResPacks<Template>(
+            ["build", "player2"], ["Toys", "None"], true, (pack, all) => answered.Add($"{pack} {all.Count}"));
 
         Assert.Equal(["build 5", "player2 0"], answered);
-        Assert.Equal(["1023B", "1.50KB", "1.00MB", "1.00GB"], new[] { 1023, 1536, 1 << 20, 1 << 30 }.Select(AppBundleAgent.GetSizeFormat));
+        Assert.Equal(
+            ["1023B", "1.50KB", "1.00MB", "1.00GB"],
+            new[] { 1023, 1536, 1 << 20, 1 << 30 }.Select(AppBundleAgent.GetSizeFormat));
     }
 
     private static GameModelHelper Loader(ItemIDCustom family) => new SceneObject().Add<GameModelHelper>(loader =>

@@ -28,7 +28,8 @@ public class PaymentTests : GameTest
     [InlineData(10, 30, 2, 30, false, true, 10)]
     [InlineData(10, 31, 2, 30, false, true, 9)]
     [InlineData(0, 4, 0, 0, false, true, -4)]
-    public void LevelsFallIntoStages(int stageLevels, int level, int rebirths, int stageEnd, bool rebirthIsNext, bool isMax, int left)
+    public void LevelsFallIntoStages(
+        int stageLevels, int level, int rebirths, int stageEnd, bool rebirthIsNext, bool isMax, int left)
     {
         var data = new Trinket { StageLevels = stageLevels, Iitem = { Level = level } };
 
@@ -81,7 +82,8 @@ public class PaymentTests : GameTest
     [InlineData(0, 11, 0, 0, false, Untouched)]
     [InlineData(0, 0, 6, 0, false, Untouched)]
     [InlineData(0, 0, 0, 6, false, Untouched)]
-    public void TheDirectPaymentTakesFragmentsOrCurrency(int coins, int diamonds, int fragments, float money, bool succeeds, string held)
+    public void TheDirectPaymentTakesFragmentsOrCurrency(
+        int coins, int diamonds, int fragments, float money, bool succeeds, string held)
     {
         List<(int, int)> changes = [];
         GameHelper.addListenerLevelChange((_, from, to) => changes.Add((from, to)));

@@ -80,7 +80,8 @@ public sealed class GoldSplineInterpolator
         var (index, t) = Locate(timeParam);
         return t == 0
             ? mNodes[index].Rot
-            : GoldMathUtils.GetQuatSquad(t, mNodes[index].Rot, mNodes[index + 1].Rot, ControlRotation(index), ControlRotation(index + 1));
+            : GoldMathUtils.GetQuatSquad(
+                t, mNodes[index].Rot, mNodes[index + 1].Rot, ControlRotation(index), ControlRotation(index + 1));
     }
 
     private Quaternion ControlRotation(int index) =>

@@ -83,7 +83,8 @@ public static class MathUtils
         MathF.Atan2(Vector3.Dot(n, Vector3.Cross(a, b)), Vector3.Dot(a, b)) * Maths.RadiansToDegrees;
 
     /// <summary>The run (x) and rise (y) of a slope.</summary>
-    public static Vector2 Slope(float angle, float length) => new Vector2(float.CosPi(angle / 180), float.SinPi(angle / 180)) * length;
+    public static Vector2 Slope(float angle, float length) =>
+        new Vector2(float.CosPi(angle / 180), float.SinPi(angle / 180)) * length;
 
     public static float SqrMagnitude(float dx, float dy) => dx * dx + dy * dy;
 

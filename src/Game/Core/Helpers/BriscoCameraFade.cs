@@ -7,7 +7,10 @@ public enum BriscoCameraFadeType
     Out,
 }
 
-/// <summary>Covers the screen, or a part of it, in one colour and clears it again. A finished fade-in stays until the next fade.</summary>
+/// <summary>
+/// Covers the screen, or a part of it, in one colour and clears it again. A finished fade-in stays until the next
+/// fade.
+/// </summary>
 public sealed class BriscoCameraFade : BriscoInstanceMono<BriscoCameraFade>
 {
     private const int AboveAllPanels = 1000;

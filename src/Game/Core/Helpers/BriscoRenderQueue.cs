@@ -17,7 +17,8 @@ public sealed class BriscoRenderQueue : Component
         IsOn = false;
     }
 
-    public void GetQueue() => BriscoLog.Log("当前序列", string.Join(", ", Owner.Components.OfType<Renderer>().Select(each => each.Material.Queue)));
+    public void GetQueue() =>
+        BriscoLog.Log("当前序列", string.Join(", ", Owner.Components.OfType<Renderer>().Select(each => each.Material.Queue)));
 
     protected override void Started()
     {

@@ -15,7 +15,8 @@ public sealed class BriscoSortingOrder : Component
         IsOn = false;
     }
 
-    public void GetOrder() => BriscoLog.Log("当前序列", string.Join(", ", Owner.Components.OfType<Renderer>().Select(each => each.SortingOrder)));
+    public void GetOrder() =>
+        BriscoLog.Log("当前序列", string.Join(", ", Owner.Components.OfType<Renderer>().Select(each => each.SortingOrder)));
 
     protected override void Started()
     {

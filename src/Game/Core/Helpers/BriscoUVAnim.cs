@@ -21,7 +21,9 @@ public sealed class BriscoUVAnim : Component
         defOffset = currOffset = material?.TextureOffset ?? default;
     }
 
-    protected override void Started() => SetMaterial(Owner.Get<Renderer>() is { } renderer ? animMaterial ?? renderer.Material : null);
+    protected override void Started() => SetMaterial(Owner.Get<Renderer>() is { } renderer
+        ? animMaterial ?? renderer.Material
+        : null);
 
     protected override void Step()
     {

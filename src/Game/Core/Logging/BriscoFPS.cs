@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Tumbleway.Game;
 
-/// <summary>Shows how many steps a second of real time holds. Four quick taps on it bring up buttons for the speed of time.</summary>
+/// <summary>
+/// Shows how many steps a second of real time holds. Four quick taps on it bring up buttons for the speed of
+/// time.
+/// </summary>
 public sealed class BriscoFPS : Component
 {
     private const float CountedSeconds = 0.5f;
@@ -35,7 +38,7 @@ public sealed class BriscoFPS : Component
 
         if (Input.WasPointerPressed)
         {
-            CountTap(TapZone.Rect.Contains(TapZone.Owner.PointToLocal(new Vector3(PointerRouter.Position, 0)).XY));
+            CountTap(TapZone.CanvasBounds.Contains(PointerRouter.Position));
         }
     }
 

@@ -29,7 +29,8 @@ public static class MD5Code
     /// <summary>Never fails: a text that <see cref="Encode"/> did not write gives nonsense.</summary>
     public static string Decode(string source) => Encoding.UTF8.GetString(Decode(source, new byte[source.Length]));
 
-    public static string EncodeNumber<T>(T number) where T : INumber<T> => Encode(number.ToString(null, CultureInfo.InvariantCulture));
+    public static string EncodeNumber<T>(T number) where T : INumber<T> =>
+        Encode(number.ToString(null, CultureInfo.InvariantCulture));
 
     /// <summary>0 for anything that is no such number. Allocates nothing, as counts are read in every step.</summary>
     public static T DecodeNumber<T>(string source) where T : struct, INumber<T>

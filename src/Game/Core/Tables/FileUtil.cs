@@ -112,7 +112,8 @@ public sealed class FileUtil : Component
         return row.replacedFileName;
     }
 
-    public static bool HasCfg(string cfgName) => File.Exists(UpdatedPath(cfgName)) || Content.FindFile(PackagedFolder + cfgName, Extension) != null;
+    public static bool HasCfg(string cfgName) =>
+        File.Exists(UpdatedPath(cfgName)) || Content.FindFile(PackagedFolder + cfgName, Extension) != null;
 
     public static string GetRootDir() => PathConfig.getDirPath(ConfigType.XML);
 

@@ -33,5 +33,7 @@ public static class DateUtil
         from.AddDays(DaysPerWeek - (from.DayOfWeek - dow + DaysPerWeek) % DaysPerWeek);
 
     internal static DateTime Parse(string text, string format) =>
-        DateTime.TryParseExact(text, format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : DateTime.MinValue;
+        DateTime.TryParseExact(text, format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+            ? date
+            : DateTime.MinValue;
 }

@@ -241,7 +241,8 @@ public sealed class LTUIInterface : Component
     public int GetRoleMaxLevel() => RoleMaxLevel;
 
     /// <summary>The hit points of a hero, by item id or index, at their present level.</summary>
-    public int getRoleBlood(int roleID) => RoleManager.instance.getRoleAttr(roleID) is { } role ? role.getBlood(GameHelper.getLevel(role)) : 0;
+    public int getRoleBlood(int roleID) =>
+        RoleManager.instance.getRoleAttr(roleID) is { } role ? role.getBlood(GameHelper.getLevel(role)) : 0;
 
     public void UnlockRole(int roleId, bool sendLog = false)
     {

@@ -29,14 +29,16 @@ public static class AppBundleAgent
 
     /// <summary>Hands over the assets of a content folder, or none when they need not be loaded now.</summary>
     public static bool LoadResPackLocal<T>(
-        string pack, string assetPath, bool loadNow, Action<string, List<T>>? success, Action? done = null) where T : class, IAsset<T>
+        string pack, string assetPath, bool loadNow, Action<string, List<T>>? success, Action? done = null)
+        where T : class, IAsset<T>
     {
         success?.Invoke(pack, loadNow ? [.. Content.List(assetPath, FileUtil.Extension).Select(Content.Load<T>).OfType<T>()] : []);
         done?.Invoke();
         return true;
     }
 
-    public static void LoadResPack<T>(string pack, string assetPath, bool loadNow, Action<List<T>>? success) where T : class, IAsset<T> =>
+    public static void LoadResPack<T>(
+        string pack, string assetPath, bool loadNow, Action<List<T>>? success) where T : class, IAsset<T> =>
         LoadResPackLocal<T>(pack, assetPath, loadNow, (_, assets) => success?.Invoke(assets));
 
     /// <summary>Answers once for each pack, in their order.</summary>

@@ -26,7 +26,8 @@ public sealed class GameModelHelper : Component
 
     private int FirstId => (int)m_itemIDStart;
 
-    public static GameModelHelper? getGameModelHelperByItemIDStart(ItemIDCustom start) => m_dicHelper.GetValueOrDefault(start).OrNull();
+    public static GameModelHelper? getGameModelHelperByItemIDStart(ItemIDCustom start) =>
+        m_dicHelper.GetValueOrDefault(start).OrNull();
 
     public static IReadOnlyDictionary<ItemIDCustom, GameModelHelper> getDictionary() => m_dicHelper;
 
@@ -114,7 +115,8 @@ public sealed class GameModelHelper : Component
 
     private int NumberOf(int itemID) => itemID - FirstId + 1;
 
-    private Template? ModelOf(int itemID) => itemID >= FirstId && NumberOf(itemID) <= getCount() ? TemplateAt(getModelPath(itemID)) : null;
+    private Template? ModelOf(int itemID) =>
+        itemID >= FirstId && NumberOf(itemID) <= getCount() ? TemplateAt(getModelPath(itemID)) : null;
 
     private SceneObject InHolder(Template model, string name, string message, int index, bool resetsPose = false)
     {

@@ -44,7 +44,8 @@ public static class Payments
 
         /// <summary>Pays directly for something that is no collectable; the callback grants it.</summary>
         public static void dealPay(
-            PayConfigItem? price, int itemId, int payLog1, int payLog2, PayReason reason, PayPosCustom pos, CallBack_Void_B? callback)
+            PayConfigItem? price, int itemId, int payLog1, int payLog2, PayReason reason, PayPosCustom pos,
+            CallBack_Void_B? callback)
         {
             using var together = Settings.Together();
             GameHelper.dealPay(price, null, itemId, DealReason.Other, callback, count: payLog1);
@@ -55,7 +56,8 @@ public static class Payments
             GameHelper.dealPay(itemId, Purse.FindPrice(priceId), pos, callback, payCount, payLogWantedItemID);
 
         public static void dealPay(
-            int itemId, PayConfigItem? price, PayPosCustom pos, CallBack_Void_B callback, int payCount = 1, int payLogWantedItemID = 0)
+            int itemId, PayConfigItem? price, PayPosCustom pos, CallBack_Void_B callback,
+            int payCount = 1, int payLogWantedItemID = 0)
         {
             if (callback == null)
             {

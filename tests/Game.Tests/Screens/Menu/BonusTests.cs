@@ -34,7 +34,9 @@ public class BonusTests : GameTest
     [Fact]
     public void TheSumFollowsTheHerosLevelAtOnce()
     {
-        UseRows(new() { id = FirstRowOfPip, propTime = "2", dropProbalityAdd = "5%" }, new() { id = FirstRowOfPip + 1, propTime = "50%" });
+        UseRows(
+            new() { id = FirstRowOfPip, propTime = "2", dropProbalityAdd = "5%" },
+            new() { id = FirstRowOfPip + 1, propTime = "50%" });
         Assert.Equal((12f, 15f), (Bonuses.CalcPropTimeResult(10), Bonuses.CalcDropPrababityResult(10)));
 
         ItemManager.instance.UpgradeItem(ItemID.Role1);
@@ -58,7 +60,8 @@ public class BonusTests : GameTest
     [Fact]
     public void OnlyTheCopyOfASkillCarriesTheBonuses()
     {
-        UseRows(new AdditionItem { id = FirstRowOfPip, skillCDTime = "50%", skillDurationTime = "1", skillDurationTimeSpecial = "150,2" });
+        UseRows(
+            new AdditionItem { id = FirstRowOfPip, skillCDTime = "50%", skillDurationTime = "1", skillDurationTimeSpecial = "150,2" });
 
         var (own, other) = (Bonuses.CalcSKillAddition(1, 2)!, Bonuses.CalcSKillAddition(2, 2)!);
 

@@ -48,7 +48,7 @@ public class HeroTests : GameTest
             GameHelper.dealPay(role, DealReason.Unlock, Assert.True);
             GameHelper.dealPay(role, DealReason.UnlockExtended, Assert.True);
             GameHelper.dealPay(skill, DealReason.Unlock, Assert.True);
-            foreach (var data in (IPayData[])[role, skill, .. Enum.GetValues<TypeProp>().Select(type => Roles.RolePropDic[role.itemID][type])])
+            foreach (var data in (IPayData[])[role, skill, .. Roles.RolePropDic[role.itemID].Values])
             {
                 for (var level = 1; level < GameHelper.getMaxLevelLogic(data); level++)
                 {
@@ -59,6 +59,7 @@ public class HeroTests : GameTest
             }
 
             Assert.True(role.isGetExtened());
+            Assert.Equal(Enum.GetValues<TypeProp>(), Roles.RolePropDic[role.itemID].Keys);
         }
 
         Assert.Empty(GameHelper.getListAvailableUpgrade(Roles));

@@ -68,7 +68,9 @@ public sealed class AdditionItem
     public static (AdditionType Type, float Value) checkType(string text)
     {
         var isRate = text.Contains('%');
-        return float.TryParse(isRate ? text[..^1] : text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && value > 0
+        return float.TryParse(isRate
+            ? text[..^1]
+            : text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && value > 0
             ? (isRate ? AdditionType.Rate : AdditionType.NUMBIC, value)
             : (AdditionType.NONE, 0);
     }

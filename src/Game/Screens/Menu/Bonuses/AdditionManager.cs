@@ -32,7 +32,8 @@ public sealed class AdditionManager
     public AdditionItem? GetAddition(int id) => rows.GetValueOrDefault(id);
 
     /// <summary>The hero and the wings always count; ships and backpacks give nothing.</summary>
-    public AdditionCount CalcCount(bool pet = true, bool ship = false, bool vip = true, bool equipment = true, bool backpack = false) =>
+    public AdditionCount CalcCount(
+        bool pet = true, bool ship = false, bool vip = true, bool equipment = true, bool backpack = false) =>
         Collect(new AdditionCount(), pet, vip, equipment);
 
     public AdditionCount CalcAdditionCount() => CalcCount(pet: false, vip: false, equipment: false);

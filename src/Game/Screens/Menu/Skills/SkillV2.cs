@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>A timed ability of a hero, pet or mech: a row of "skillConfig". Lists in its texts hold one entry for each level.</summary>
+/// <summary>
+/// A timed ability of a hero, pet or mech: a row of "skillConfig". Lists in its texts hold one entry for each
+/// level.
+/// </summary>
 public sealed class SkillV2 : IPayData
 {
     private const int PetSkillOffset = 10;
