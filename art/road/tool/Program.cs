@@ -24,6 +24,8 @@ internal static class Program
             {
                 Write(piece, kit);
             }
+
+            WritePreloadingTable();
         }
         catch (PlanMistake mistake)
         {
@@ -31,6 +33,18 @@ internal static class Program
         }
 
         return mistakes == 0 ? 0 : 1;
+    }
+
+    /// <summary>The pools' stock depends on every piece of the endless road, so it is counted anew whatever was built.</summary>
+    private static void WritePreloadingTable()
+    {
+        if (!TrackMaterialFactory.IsAvailable())
+        {
+            Template.Require("Road/Surfaces").Copy();
+        }
+
+        var road = Template.Require("Road/Endless").Copy();
+        road.Add<PreloadingResources>().Calculate(road.Require<MapRandom>(), "Endless");
     }
 
     private static void Write(Piece piece, Kit kit)

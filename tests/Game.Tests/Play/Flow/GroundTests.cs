@@ -126,7 +126,8 @@ public class GroundTests : GameTest
         var nodes = Array.ConvertAll(points, point => new SceneObject("Node", root) { Position = point });
         var waypoints = Array.ConvertAll(points, _ => new TrackWaypoint { halfWidth = 5 });
         var piece = root.Add<Ground>();
-        (piece.trackNode, piece.trackNodes) = (nodes, [.. Enumerable.Range(0, paths).Select(_ => new GroundTrackNode(nodes, waypoints))]);
+        (piece.trackNode, piece.trackNodes) =
+            (nodes, [.. Enumerable.Range(0, paths).Select(_ => new GroundTrackNode(nodes, waypoints))]);
         piece.Reset(1);
         return piece;
     }

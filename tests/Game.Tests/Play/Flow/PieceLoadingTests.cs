@@ -43,7 +43,8 @@ public class PieceLoadingTests : RunTest
         }
         StartBareRun();
         Master.GameState = GameState.Pause;
-        Road.mapRandom.mapContentArrList = [.. Enumerable.Range(1, 3).Select(scene => new MapContentArr { SceneID = scene, mapContents = [Piece(1)] })];
+        Road.mapRandom.mapContentArrList =
+            [.. Enumerable.Range(1, 3).Select(scene => new MapContentArr { SceneID = scene, mapContents = [Piece(1)] })];
 
         Assets.LoadNewGround(2);
         Assets.LoadNewGround(3);
@@ -68,13 +69,15 @@ public class PieceLoadingTests : RunTest
     public void CopiesAreCountedByWhatIsOnShowAtOnce(float[] places, int copies)
     {
         Template.Require("Road/Surfaces").Copy();
-        var segment = SegmentSequence.GenerateStraightSegment(360, ((SegmentSequence)AssetManager.LoadRoadSystemSegment("Road_1_0")!).chunks![0][0]);
+        var street = (SegmentSequence)AssetManager.LoadRoadSystemSegment("Road_1_0")!;
+        var segment = SegmentSequence.GenerateStraightSegment(360, street.chunks![0][0]);
         segment.chunks![0][0].trackType = TrackMaterialType.室外;
-        segment.obstacles =
-            [new() { obstacleInfoList = [.. places.Select(z => new ObstacleComponentFieldInfoData { obstacleID = 5, localPosition = new(0, 0, z) })] }];
+        var records = places.Select(z => new ObstacleComponentFieldInfoData { obstacleID = 5, localPosition = new(0, 0, z) });
+        segment.obstacles = [new() { obstacleInfoList = [.. records] }];
         WriteContent("Segments/Road_1_50.bytes", SegmentFile.Write(segment));
         var tool = new SceneObject().Add<PreloadingResources>();
-        var sequence = tool.Owner.Add<MapRandom>(road => road.mapContentArrList = [new() { mapContents = [Piece(50, obstacles: 1)] }]);
+        var sequence = tool.Owner.Add<MapRandom>(road =>
+            road.mapContentArrList = [new() { mapContents = [Piece(50, obstacles: 1)] }]);
 
         var entry = Assert.Single(tool.CalculateData(sequence).obstacleDataList);
         Assert.Equal((5, copies), (entry.obstacleID, entry.count));

@@ -6,12 +6,15 @@ public class PoolTests : GameTest
 
     public PoolTests()
     {
-        foreach (var path in new[] { "Obstacle/城市Box", "ObstacleSnow/雪地Box", "Obstacle/Plain", "Build/Shed", "Build/Pole", "Test/Coin" })
+        string[] empty =
+        [
+            "Obstacle/城市Box", "ObstacleSnow/雪地Box", "Obstacle/Plain", "Build/Shed", "Build/Pole", "Test/Coin",
+            "Scene/CoverScene", "Scene/SelectScene",
+        ];
+        foreach (var path in empty)
         {
             WriteContent(path + ".xml", "<Object />");
         }
-        WriteContent("Scene/CoverScene.xml", "<Object />");
-        WriteContent("Scene/SelectScene.xml", "<Object />");
         spawner = new SceneObject("Pools").Add<SpawnManager>(pools =>
             (pools.prefabNames, pools.pickups, pools.CoinNum) = (["城市Box", "Plain", "Lost"], [Template.Load("Test/Coin")], 4));
     }
@@ -63,7 +66,8 @@ public class PoolTests : GameTest
         Assert.InRange(bar.loadedAssetPercent, 0.7f, 0.99f);
         RunUntil(() => isDone);
 
-        Assert.Equal((1, 3, 2, 4), (bar.loadedAssetPercent, Pools.SpareCount("Shed"), Pools.SpareCount("Plain"), Pools.SpareCount("Coin")));
+        Assert.Equal(1, bar.loadedAssetPercent);
+        Assert.Equal([3, 2, 4], new[] { "Shed", "Plain", "Coin" }.Select(Pools.SpareCount));
         ExpectError("Build: Palace");
     }
 
@@ -100,7 +104,8 @@ public class PoolTests : GameTest
     [Fact]
     public void AMarkerBorrowsItsCopiesStepByStepAndReturnsThem()
     {
-        var marker = new SceneObject().Add<ObjectSpawn>(spawn => (spawn.type, spawn.objPosition) = ((SpawnType)1, [Vector3.Zero, Vector3.UnitX]));
+        var marker = new SceneObject().Add<ObjectSpawn>(spawn =>
+            (spawn.type, spawn.objPosition) = ((SpawnType)1, [Vector3.Zero, Vector3.UnitX]));
         marker.CreateObject();
         Assert.Single(marker.Owner.Children);
         Step();

@@ -102,5 +102,6 @@ public class RelocationTests : StreamerTest
     }
 
     private static FlyThroughBase NewFlight() =>
-        new SceneObject("Flight").Add<FlyThroughBase>(flight => (flight.mapRandom, flight.backPlayerHeight) = (NewSequence(Piece(9)), 0));
+        new SceneObject("Flight").Add<FlyThroughBase>(flight =>
+            (flight.mapRandom, flight.backPlayerHeight) = (NewSequence(Piece(9)), 0));
 }

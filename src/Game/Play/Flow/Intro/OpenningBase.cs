@@ -35,7 +35,8 @@ public abstract class OpenningBase : Component
     /// <summary>Builds the roads that are marked below an object, for the intro's camera only.</summary>
     protected static void BuildStageRoads(SceneObject? road)
     {
-        foreach (var (index, marker) in (road?.GetAllInChildren<SegmentGeneratorEditorBehavior>(includeInactive: true) ?? []).Index())
+        var markers = road?.GetAllInChildren<SegmentGeneratorEditorBehavior>(includeInactive: true) ?? [];
+        foreach (var (index, marker) in markers.Index())
         {
             if (marker.segmentGenerator is { } segment)
             {

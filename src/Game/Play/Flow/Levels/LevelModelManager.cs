@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>What the gameplay asks about the mission level being played. Endless runs have none, and no scene holds one yet.</summary>
+/// <summary>
+/// What the gameplay asks about the mission level being played. Endless runs have none, and no scene holds one yet.
+/// </summary>
 public sealed class LevelModelManager : Component
 {
     public static LevelModelManager? Instance;

@@ -13,7 +13,8 @@ public sealed class MoveObjectSpawn : SpawnMarker
         copy.SetLocalPose(wanted.localPosition, wanted.localRotation, wanted.localScale);
         if (copy.Get<ObstacleMotorCS>() is { } motor)
         {
-            (motor.PointB, motor.Speed, motor.MinDis, motor.RoationSmooth) = (wanted.PointB, wanted.Speed, wanted.MinDis, wanted.RoationSmooth);
+            (motor.PointB, motor.Speed, motor.MinDis, motor.RoationSmooth) =
+                (wanted.PointB, wanted.Speed, wanted.MinDis, wanted.RoationSmooth);
         }
     }
 

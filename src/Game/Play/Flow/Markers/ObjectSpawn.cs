@@ -9,8 +9,11 @@ public sealed class ObjectSpawn : SpawnMarker
 
     protected override int Count => objPosition.Length;
 
-    protected override void Arrange(SceneObject copy, int index) =>
-        copy.SetLocalPose(objPosition[index], objRotation.ElementAtOrDefault(index), index < objScale.Length ? objScale[index] : Vector3.One);
+    protected override void Arrange(SceneObject copy, int index)
+    {
+        var scale = index < objScale.Length ? objScale[index] : Vector3.One;
+        copy.SetLocalPose(objPosition[index], objRotation.ElementAtOrDefault(index), scale);
+    }
 
     protected override void Remember(SceneObject[] copies)
     {

@@ -83,7 +83,8 @@ public sealed class Ground : Component
         set => trackNode[^1] = value;
     }
 
-    public SceneObject DefaultStartPoint => HasPath(defaultRoadID) ? trackNodes[defaultRoadID - 1].nodes[0] : Owner.Child(StartName)!;
+    public SceneObject DefaultStartPoint =>
+        HasPath(defaultRoadID) ? trackNodes[defaultRoadID - 1].nodes[0] : Owner.Child(StartName)!;
     public SceneObject DefaultEndPoint => HasPath(defaultRoadID) ? trackNodes[defaultRoadID - 1].nodes[^1] : Owner.Child(EndName)!;
 
     /// <summary>The nodes that movers follow when they walk onto this piece.</summary>
@@ -199,7 +200,9 @@ public sealed class Ground : Component
         info.nextDirect = id + 2 < trackNode.Length
             ? trackNode[id + 2].Position - info.end
             : nextGround is { } next ? next.trackNode[1].Position - next.trackNode[0].Position : info.direct;
-        info.percent = info.direct.Length() is > 0 and var length ? Vector3.Dot(info.direct.Normalized, position - info.start) / length : 0;
+        info.percent = info.direct.Length() is > 0 and var length
+            ? Vector3.Dot(info.direct.Normalized, position - info.start) / length
+            : 0;
         if (changeStartNode)
         {
             startNodeId = id;
@@ -309,7 +312,11 @@ public sealed class Ground : Component
             return true;
         }
         return !isLast
+           
+           
             && ((segment > 0 && roadBreakPoint[segment - 1] && GroundUtil.IsPointInQuad(point, far.Position, near, farWidth, nearWidth))
+               
+               
                 || GroundUtil.IsPointInQuad(point, near.Position, far.Position, trackNode[segment + 2].Position, nearWidth, farWidth));
     }
 }

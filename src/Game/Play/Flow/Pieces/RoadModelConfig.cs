@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Turns a segment into a road piece: meshes, node objects, the <see cref="Ground"/> and one holder for each plan.</summary>
+/// <summary>
+/// Turns a segment into a road piece: meshes, node objects, the <see cref="Ground"/> and one holder for each plan.
+/// </summary>
 public static class RoadModelConfig
 {
     public const string ModelName = "model";
@@ -8,7 +10,9 @@ public static class RoadModelConfig
     private const string NodesName = "WayPoints";
     private const string DistortProperty = "_Distort";
 
-    /// <summary>Builds the meshes and inner nodes under <paramref name="model"/>, all else on and under <paramref name="root"/>.</summary>
+    /// <summary>
+    /// Builds the meshes and inner nodes under <paramref name="model"/>, all else on and under <paramref name="root"/>.
+    /// </summary>
     /// <returns>Null if the segment has no usable road.</returns>
     public static Ground? CreateChunkFromSegmentGenerators(Segment segment, SceneObject root, SceneObject model)
     {
@@ -25,7 +29,8 @@ public static class RoadModelConfig
     public static SceneObject CreateModelObject(SceneObject parent, int id, Vector3 position, Quaternion rotation) =>
         new(ModelName + id, parent) { LocalPosition = position, LocalRotation = rotation };
 
-    public static Vector3 GetWaypointPosition(in TrackWaypoint waypoint) => waypoint.ModelRotation * waypoint.position + waypoint.ModelPosition;
+    public static Vector3 GetWaypointPosition(in TrackWaypoint waypoint) =>
+        waypoint.ModelRotation * waypoint.position + waypoint.ModelPosition;
 
     public static Quaternion GetWaypointRotation(in TrackWaypoint waypoint) => waypoint.rotation * waypoint.ModelRotation;
 
@@ -60,7 +65,8 @@ public static class RoadModelConfig
         int? keepRoadId = null;
         foreach (var chunk in walk.Chunks())
         {
-            var isPipe = chunk.trackMeshGenerator?.type == TrackMeshGeneratorType.Default3D && chunk.trackType == TrackMaterialType.钢管;
+            var isPipe = chunk.trackMeshGenerator?.type == TrackMeshGeneratorType.Default3D
+                && chunk.trackType == TrackMaterialType.钢管;
             chunks.Add(new TrackChunkInfo { isPipeRun = isPipe, id = walk.ChunkStart });
             keepRoadId ??= chunk.keepRoadID;
             if (chunk.useSpline)
@@ -80,9 +86,12 @@ public static class RoadModelConfig
 
     private static Ground CreateGround(SegmentSequence segment, BuiltTrack[] tracks, SceneObject root, SceneObject model)
     {
-        var start = CreateOuterNode("start", segment.chunks![0][0].startPosition.position, tracks[0].Waypoints[0], root, model);
         var ground = CreateWayPointsSceneNode(tracks, root, model, segment);
-        ground.start = start;
+        ground.start = new SceneObject("start", root)
+        {
+            LocalPosition = segment.chunks![0][0].startPosition.position + model.LocalPosition,
+            LocalRotation = ground.StartPoint.LocalRotation,
+        };
         ground.trackChunks = [.. tracks.Select(track => track.Chunks)];
         ground.keepRoadIDs = [.. tracks.Select(track => track.KeepRoadId)];
         foreach (var (index, track) in tracks.Index().Where(entry => entry.Item.SplineRanges.Count > 0))
@@ -121,26 +130,23 @@ public static class RoadModelConfig
     private static GroundTrackNode CreatePath(TrackWaypoint[] waypoints, int trackIndex, SceneObject root, SceneObject holders)
     {
         var holder = new SceneObject($"{NodesName}{trackIndex + 1}", holders);
-        var nodes = waypoints.Select((waypoint, index) => trackIndex == 0 && (index == 0 || index == waypoints.Length - 1)
-            ? CreateOuterNode(index == 0 ? Ground.StartName : Ground.EndName, GetWaypointPosition(waypoint), waypoint, root, holders.Parent!)
-            : new SceneObject($"point_{index}", holder)
-            {
-                LocalPosition = GetWaypointPosition(waypoint),
-                LocalRotation = GetWaypointRotation(waypoint),
-            });
-        return new GroundTrackNode([.. nodes], waypoints);
+        var nodes = waypoints.Select((waypoint, index) => new SceneObject($"point_{index}", holder)
+        {
+            LocalPosition = GetWaypointPosition(waypoint),
+            LocalRotation = GetWaypointRotation(waypoint),
+        }).ToArray();
+        if (trackIndex == 0)
+        {
+            // The streamer joins pieces by the local poses of these two, so they stand right under the root.
+            (nodes[0].Name, nodes[^1].Name) = (Ground.StartName, Ground.EndName);
+            nodes[0].SetParent(root);
+            nodes[^1].SetParent(root);
+        }
+        return new GroundTrackNode(nodes, waypoints);
     }
 
-    /// <summary>A node right under the root, where the streamer reads its local pose to join pieces.</summary>
-    private static SceneObject CreateOuterNode(string name, Vector3 position, TrackWaypoint heading, SceneObject root, SceneObject model) =>
-        new(name, root)
-        {
-            LocalPosition = position + model.LocalPosition,
-            LocalEuler = Rotations.ToEuler(GetWaypointRotation(heading)) + model.LocalEuler,
-        };
-
-    private static SceneObject[] CreatePlans<TPlan, TRecord>(TRecord[]? records, string name, SceneObject root, Action<TPlan, TRecord> fill)
-        where TPlan : Component, new() =>
+    private static SceneObject[] CreatePlans<TPlan, TRecord>(
+        TRecord[]? records, string name, SceneObject root, Action<TPlan, TRecord> fill) where TPlan : Component, new() =>
     [
         .. (records ?? []).Select((record, index) =>
         {

@@ -2,7 +2,9 @@ using LoadMap = System.Collections.Generic.Dictionary<int, System.Collections.Ge
 
 namespace Tumbleway.Game;
 
-/// <summary>Builds ahead every road piece that a scene's sequences can bring, lends them to the streamer, and holds a few templates.</summary>
+/// <summary>
+/// Builds ahead every road piece that a scene's sequences can bring, lends them to the streamer, and holds a few templates.
+/// </summary>
 public sealed class AssetManager : Component
 {
     /// <summary>The loading bar when the pieces are built and the object pools take over.</summary>
@@ -54,7 +56,8 @@ public sealed class AssetManager : Component
     {
         try
         {
-            var bytes = Content.ReadBytes(SegmentFolder + name, SegmentFile.Extension) ?? throw new InvalidDataException("---------->" + name);
+            var bytes = Content.ReadBytes(SegmentFolder + name, SegmentFile.Extension)
+                ?? throw new InvalidDataException("---------->" + name);
             return SegmentFile.Read(name, bytes);
         }
         catch (InvalidDataException damage)
@@ -71,14 +74,17 @@ public sealed class AssetManager : Component
             return null;
         }
         var root = new SceneObject(name);
-        if (RoadModelConfig.CreateChunkFromSegmentGenerators(segment, root, new SceneObject(RoadModelConfig.ModelName, root)) is null)
+        var model = new SceneObject(RoadModelConfig.ModelName, root);
+        if (RoadModelConfig.CreateChunkFromSegmentGenerators(segment, root, model) is null)
         {
             root.DestroyNow();
         }
         return root.OrNull();
     }
 
-    /// <summary>Builds the scene's pieces over several steps; the callback gets the scene's preloading table, if it has one.</summary>
+    /// <summary>
+    /// Builds the scene's pieces over several steps; the callback gets the scene's preloading table, if it has one.
+    /// </summary>
     public void LoadAsset(Action<PreloadingData?> callback)
     {
         loadedAssetPercent = 0;
@@ -223,7 +229,9 @@ public sealed class AssetManager : Component
         {
             var endless = QualityManager.IsReduced ? "Endless_Low_1" : "Endless";
             table = PreloadingData.Load(GameControl.instance is { isLevelMode: true } ? $"Level{road.levelID}" : endless);
-            MapRandom?[] others = QualityManager.isLow ? [road.PKMapRandom] : [.. road.subMapRandoms, road.PKMapRandom, road.flyRewardRoad?.mapRandom];
+            MapRandom?[] others = QualityManager.isLow
+                ? [road.PKMapRandom]
+                : [.. road.subMapRandoms, road.PKMapRandom, road.flyRewardRoad?.mapRandom];
             yield return Wait.For(PreloadingAllRoads(CollectPieces(road, QualityManager.isLow, others), PiecesBuilt));
         }
         (isLoading, loadedAssetPercent) = (false, RoadLoaded);
@@ -231,10 +239,12 @@ public sealed class AssetManager : Component
         LoadWaitingScene();
     }
 
-    /// <summary>Builds all copies of one map in each step, and moves the loading bar on by <paramref name="progress"/> in all.</summary>
+    /// <summary>
+    /// Builds all copies of one map in each step, and moves the loading bar on by <paramref name="progress"/> in all.
+    /// </summary>
     private IEnumerator<Wait> PreloadingAllRoads(LoadMap pieces, float progress)
     {
-        var wanted = pieces.SelectMany(scene => scene.Value.Select(map => (Scene: scene.Key, Map: map.Key, Copies: map.Value.num))).ToArray();
+        var wanted = pieces.SelectMany(scene => scene.Value.Select(map => (scene.Key, map.Key, map.Value.num))).ToArray();
         foreach (var (sceneId, mapId, copies) in wanted)
         {
             var built = 0;

@@ -106,7 +106,8 @@ public sealed class PoolLoader(SpawnManager spawner)
     }
 
     /// <summary>The pools have the rest of the loading bar after the road pieces.</summary>
-    private static void Report(float share) => AssetManager.instance?.loadedAssetPercent = float.Lerp(AssetManager.RoadLoaded, 1, share);
+    private static void Report(float share) =>
+        AssetManager.instance?.loadedAssetPercent = float.Lerp(AssetManager.RoadLoaded, 1, share);
 
     private void Stock(Template? template, int count)
     {

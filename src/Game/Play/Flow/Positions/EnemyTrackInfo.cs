@@ -26,7 +26,9 @@ public sealed class EnemyTrackInfo
             if (piece == other)
             {
                 var (from, to) = (second.trackPoint.curIndex, first.trackPoint.curIndex);
-                var wholeSegments = from <= to ? LengthOf(first.curGroundNodes, from, to) : -LengthOf(first.curGroundNodes, to, from);
+                var wholeSegments = from <= to
+                    ? LengthOf(first.curGroundNodes, from, to)
+                    : -LengthOf(first.curGroundNodes, to, from);
                 return wholeSegments + first.trackPoint.deltaDistance - second.trackPoint.deltaDistance;
             }
             if (other == piece.preGround)
@@ -79,12 +81,14 @@ public sealed class EnemyTrackInfo
     public Vector3 GetCurrentPosition() => start + moveDir * trackPoint.deltaDistance;
 
     /// <summary>The way left to the end of the path.</summary>
-    public float GetLastDistance() => LengthOf(curGroundNodes, trackPoint.curIndex, curGroundNodes.Length) - trackPoint.deltaDistance;
+    public float GetLastDistance() =>
+        LengthOf(curGroundNodes, trackPoint.curIndex, curGroundNodes.Length) - trackPoint.deltaDistance;
 
     /// <summary>The way from the start of the path.</summary>
     public float GetPreDistance() => LengthOf(curGroundNodes, 0, trackPoint.curIndex) + trackPoint.deltaDistance;
 
     public void Start() => (trackPoint.curIndex, trackPoint.deltaDistance) = (0, 0);
 
-    public void End() => (trackPoint.curIndex, trackPoint.deltaDistance) = (LastSegment, LengthOf(curGroundNodes, LastSegment, LastSegment + 1));
+    public void End() =>
+        (trackPoint.curIndex, trackPoint.deltaDistance) = (LastSegment, LengthOf(curGroundNodes, LastSegment, LastSegment + 1));
 }

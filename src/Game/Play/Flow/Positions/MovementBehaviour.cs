@@ -94,7 +94,8 @@ public abstract class MovementBehaviour : Component
         return place.curGround?.nextGround is { } next ? DirectionOf(next.FirstPath, 0) : place.moveDir;
     }
 
-    public static Vector3 GetDirectionLerp(EnemyTrackInfo place) => Vectors.Blend(place.moveDir, GetNextDirection(place), ShareOf(place));
+    public static Vector3 GetDirectionLerp(EnemyTrackInfo place) =>
+        Vectors.Blend(place.moveDir, GetNextDirection(place), ShareOf(place));
 
     public static Quaternion GetNextQuaternoin(EnemyTrackInfo place) =>
         place.trackPoint.curIndex >= place.LastSegment && place.curGround?.nextGround is { } next
@@ -106,5 +107,6 @@ public abstract class MovementBehaviour : Component
 
     private static float ShareOf(EnemyTrackInfo place) => Maths.ShareOf(0, place.wayPointDis, place.trackPoint.deltaDistance);
 
-    private static Vector3 DirectionOf(SceneObject[] nodes, int segment) => (nodes[segment + 1].Position - nodes[segment].Position).Normalized;
+    private static Vector3 DirectionOf(SceneObject[] nodes, int segment) =>
+        (nodes[segment + 1].Position - nodes[segment].Position).Normalized;
 }

@@ -46,7 +46,8 @@ public sealed class PiecePairs
             }
             Visit(at + 1);
             var marker = entries[at].Content;
-            if (marker.type == MapType.特殊 && (SequenceMarkers.CheckSpecialSkip((SpecialKind)marker.mapID) || marker.mapID == (int)SpecialKind.Assist))
+            if (marker.type == MapType.特殊
+                && (SequenceMarkers.CheckSpecialSkip((SpecialKind)marker.mapID) || marker.mapID == (int)SpecialKind.Assist))
             {
                 Visit(at + 1 + (int)marker.speed);
             }
@@ -81,7 +82,8 @@ public sealed class PiecePairs
 
     private HashSet<int> Followers(int position)
     {
-        var section = Enumerable.Range(0, position).Select(DrawnSection).FirstOrDefault(drawn => drawn.Contains(position))?.ToArray() ?? [];
+        var section = Enumerable.Range(0, position).Select(DrawnSection)
+            .FirstOrDefault(drawn => drawn.Contains(position))?.ToArray() ?? [];
         var followers = GetNextMapIndexBySpecial(section.LastOrDefault(position) + 1);
         followers.UnionWith(section.Where(other => !IsMarker(other)));
         if (entries[position].Content.type is MapType.打组 or MapType.随机组)
@@ -95,8 +97,8 @@ public sealed class PiecePairs
     private IEnumerable<int[]> Styles() => sequence.sceneBuildIDsCountryArr
         .Where((_, country) => !isLowest || country == GameControl.FallbackCountry)
         .SelectMany(country => country.sceneBuildIDsArr)
-        .Select(style => style.maps).Distinct()
-        .Select(plans => MapLib.Numbers(plans))
+        .DistinctBy(style => style.maps)
+        .Select(style => style.Plans)
         .DefaultIfEmpty([]);
 
     private IEnumerable<PlannedPiece> PiecesAt(int at, int[] style)
@@ -106,10 +108,12 @@ public sealed class PiecePairs
         {
             MapType.随机 => sequence.mapLib[entry.mapID - 1].Pieces,
             MapType.打组 => sequence.mapPackage[entry.mapID - 1].Pieces,
-            MapType.随机组 => MapLib.Numbers(sequence.mapPackageIDsArr[entry.mapID - 1].maps).SelectMany(id => sequence.mapPackage[id - 1].Pieces),
+            MapType.随机组 => MapLib.Numbers(sequence.mapPackageIDsArr[entry.mapID - 1].maps)
+                .SelectMany(id => sequence.mapPackage[id - 1].Pieces),
             _ => [new MapPiece(entry.mapID, entry.obstacleID, entry.decorationID, entry.pathID)],
         };
         var isStyled = list.useBuildStyle && position < style.Length && entry.type is MapType.指定 or MapType.随机;
-        return pieces.Select(piece => new PlannedPiece(list.SceneID, piece.MapID, piece.ObstacleID, isStyled ? style[position] : piece.DecorationID));
+        return pieces.Select(piece =>
+            new PlannedPiece(list.SceneID, piece.MapID, piece.ObstacleID, isStyled ? style[position] : piece.DecorationID));
     }
 }

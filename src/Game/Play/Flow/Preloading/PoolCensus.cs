@@ -17,19 +17,23 @@ public sealed class PoolCensus
     public void Count(PiecePairs pairs, bool buildStatic)
     {
         var all = pairs.All().ToArray();
-        foreach (var (first, second) in all.DistinctBy(pair => (pair.First with { SceneryPlan = 0 }, pair.Second with { SceneryPlan = 0 })))
+        foreach (var (first, second) in DistinctIn(piece => piece with { SceneryPlan = 0 }))
         {
             Count(Obstacles, first, second, ObstaclesOf, _ => false, ObstacleGroup.ShowDistance, ObstacleGroup.HideDistance);
         }
-        foreach (var (first, second) in all.DistinctBy(pair => (pair.First with { ObstaclePlan = 0 }, pair.Second with { ObstaclePlan = 0 })))
+        foreach (var (first, second) in DistinctIn(piece => piece with { ObstaclePlan = 0 }))
         {
             Count(Builds, first, second, SceneryOf, segment => buildStatic || segment.buildLoadType == BuildLoadType.仅允许静态加载,
                 SceneryShowDistance, SceneryHideDistance);
         }
+
+        IEnumerable<(PlannedPiece, PlannedPiece)> DistinctIn(Func<PlannedPiece, PlannedPiece> aspect) =>
+            all.DistinctBy(pair => (aspect(pair.First), aspect(pair.Second)));
     }
 
     private static IEnumerable<(int, Vector3)> ObstaclesOf(SegmentSequence segment, PlannedPiece piece) =>
-        (PlanOf(segment.obstacles, piece.ObstaclePlan, piece)?.obstacleInfoList ?? []).Select(record => (record.obstacleID, record.localPosition));
+        (PlanOf(segment.obstacles, piece.ObstaclePlan, piece)?.obstacleInfoList ?? [])
+            .Select(record => (record.obstacleID, record.localPosition));
 
     private static IEnumerable<(string, Vector3)> SceneryOf(SegmentSequence segment, PlannedPiece piece)
     {
@@ -61,10 +65,13 @@ public sealed class PoolCensus
         }
     }
 
-    /// <summary>The runner crosses both pieces' joint: it looks from every point of the first, and of the second as far as the first is seen.</summary>
+    /// <summary>
+    /// The runner crosses both pieces' joint: it looks from every point of the first, and of the second as far as the first is
+    /// seen.
+    /// </summary>
     private void Count<TKey>(Dictionary<TKey, int> needed, PlannedPiece first, PlannedPiece second,
-        Func<SegmentSequence, PlannedPiece, IEnumerable<(TKey Key, Vector3 Position)>> thingsOf, Func<SegmentSequence, bool> showsAll,
-        float showDistance, float hideDistance) where TKey : notnull
+        Func<SegmentSequence, PlannedPiece, IEnumerable<(TKey Key, Vector3 Position)>> thingsOf,
+        Func<SegmentSequence, bool> showsAll, float showDistance, float hideDistance) where TKey : notnull
     {
         if (ReadSegment(first) is not { } near)
         {
@@ -73,22 +80,26 @@ public sealed class PoolCensus
         foreach (var (path, ownLooks) in near.Paths)
         {
             var looks = ownLooks.ToList();
-            var things = thingsOf(near.Segment, first).Select(thing => (thing.Key, thing.Position, IsFixed: showsAll(near.Segment))).ToList();
+            var things = thingsOf(near.Segment, first)
+                .Select(thing => (thing.Key, thing.Position, IsFixed: showsAll(near.Segment))).ToList();
             if (second != default && ReadSegment(second) is { } far)
             {
                 var (joint, turn) = (RoadModelConfig.GetWaypointPosition(path[^1]), path[^1].ModelRotation * path[^1].rotation);
-                things.AddRange(thingsOf(far.Segment, second).Select(thing => (thing.Key, joint + turn * thing.Position, showsAll(far.Segment))));
+                things.AddRange(thingsOf(far.Segment, second)
+                    .Select(thing => (thing.Key, joint + turn * thing.Position, showsAll(far.Segment))));
                 looks.AddRange(far.Paths.SelectMany(next => next.Looks.TakeWhile(look => look.Position.Length() <= hideDistance))
                     .Select(look => (joint + turn * look.Position, turn * look.Forward)));
             }
             foreach (var kind in things.GroupBy(thing => thing.Key).Where(kind => kind.Count() > needed.GetValueOrDefault(kind.Key)))
             {
-                var most = looks.Max(look => kind.Count(thing => thing.IsFixed || IsOnShow(thing.Position - look.Position, look.Forward)));
+                var most = looks.Max(look =>
+                    kind.Count(thing => thing.IsFixed || IsOnShow(thing.Position - look.Position, look.Forward)));
                 needed[kind.Key] = Math.Max(needed.GetValueOrDefault(kind.Key), most);
             }
         }
 
-        bool IsOnShow(Vector3 offset, Vector3 forward) => offset.Length() <= (Vector3.Dot(offset, forward) < 0 ? hideDistance : showDistance);
+        bool IsOnShow(Vector3 offset, Vector3 forward) =>
+            offset.Length() <= (Vector3.Dot(offset, forward) < 0 ? hideDistance : showDistance);
     }
 
     private Layout? ReadSegment(PlannedPiece piece)
@@ -96,7 +107,9 @@ public sealed class PoolCensus
         var name = Ground.NameOf(piece.SceneId, piece.MapId);
         if (!segmentList.TryGetValue(name, out var layout))
         {
-            segmentList[name] = layout = AssetManager.LoadRoadSystemSegment(name) is SegmentSequence segment ? new Layout(segment) : null;
+            segmentList[name] = layout = AssetManager.LoadRoadSystemSegment(name) is SegmentSequence segment
+                ? new Layout(segment)
+                : null;
         }
         return layout;
     }

@@ -16,11 +16,15 @@ public sealed class PreloadingResources : Component
 
     /// <summary>Lists every sequencer among the children.</summary>
     public void AddMapRandomInfoOneKey() => mapRandomList =
-        [.. Owner.Children.Select(child => child.Get<MapRandom>()).OfType<MapRandom>().Select(found => new MapRandomInfo { mapRandom = found })];
+    [
+        .. Owner.Children.Select(child => new MapRandomInfo { mapRandom = child.Get<MapRandom>() })
+            .Where(info => info.mapRandom is not null),
+    ];
 
     /// <summary>Writes the table into the content's folder of preloading tables.</summary>
     public bool Calculate(MapRandom sequence, string fileName, int step = -1, bool buildStatic = false) =>
-        sequence.mapContentArrList is not [] && new XMLReader<PreloadingData>(Path.Combine(Content.Folder, PreloadingData.Folder), fileName + ".xml")
+        sequence.mapContentArrList is not []
+            && new XMLReader<PreloadingData>(Path.Combine(Content.Folder, PreloadingData.Folder), fileName + ".xml")
             .ExportXMLDataInEditorMode(CalculateData(sequence, fileName.StartsWith(LowTablePrefix), step, buildStatic));
 
     /// <param name="step">The index of the one scene list to count, or -1 for all.</param>
@@ -38,7 +42,8 @@ public sealed class PreloadingResources : Component
                 census.Count(new PiecePairs(other, -1, isLowest), buildStatic: true);
             }
         }
-        table.obstacleDataList.AddRange(census.Obstacles.Select(entry => new PreloadingObstacleData { obstacleID = entry.Key, count = entry.Value }));
+        table.obstacleDataList.AddRange(census.Obstacles
+            .Select(entry => new PreloadingObstacleData { obstacleID = entry.Key, count = entry.Value }));
         table.buildDataList.AddRange(census.Builds.Where(entry => !isLowest || entry.Key != TimeGate)
             .Select(entry => new PreloadingBuildData { buildName = entry.Key, count = entry.Value }));
         return table;

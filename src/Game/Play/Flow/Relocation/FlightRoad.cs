@@ -34,9 +34,8 @@ public sealed class FlightRoad(GroundManager road)
         Master.GameState = GameState.FlyScene;
         var position = hero.playerTrackInfo?.GetCurrentPosition() ?? hero.Owner.Position;
         left = new RoadLeft(position, hero.Owner.Rotation, road.Chain.EndPosition, current, road.nextMapGround, road.groundType,
-            road.mapRandom, road.mapConfig, road.Markers.isSkipOnce);
-        road.Markers.isSkipOnce = false;
-        road.mapRandom = flight.mapRandom;
+            road.mapRandom, road.mapConfig?.Copy(), road.Markers.isSkipOnce);
+        (road.mapRandom, road.mapConfig, road.Markers.isSkipOnce) = (flight.mapRandom, null, false);
         road.StartRoutine(FlyShowWaite(flight, hero, onFlyStart));
         return true;
     }
@@ -72,7 +71,8 @@ public sealed class FlightRoad(GroundManager road)
         (hero.Owner.Rotation, hero.character.trackId) = (before.HeroRotation, 0);
         hero.characterModelCtrl?.SetFlyBagShow(false);
         (road.Chain.EndPosition, road.curGround, road.nextMapGround) = (before.End, before.Current, before.Last);
-        (road.groundType, road.mapRandom, road.mapConfig, road.Markers.isSkipOnce) = (before.Type, before.Sequencer, before.Record, before.SkipsOnce);
+        (road.groundType, road.mapRandom, road.mapConfig, road.Markers.isSkipOnce) =
+            (before.Type, before.Sequencer, before.Record, before.SkipsOnce);
 
         var surface = SurfaceNear(before.HeroPosition, reach: 10) ?? before.HeroPosition;
         var standing = surface + Vector3.UnitY * (hero.Owner.Get<CapsuleMover>()?.Skin ?? 0);

@@ -76,7 +76,8 @@ public sealed class RoadRestarts(GroundManager road)
         road.Sequences.SwitchTo(sequenceId);
         var sequencer = road.mapRandom;
         var records = Enumerable.Range(1, sequencer.mapContentArrList.Length).Sum(sequencer.GetRoadCount);
-        return Enumerable.Range(0, records).Any(_ => sequencer.GetNextMapContent() is { type: MapType.特殊, mapID: (int)SpecialKind.Back });
+        return Enumerable.Range(0, records)
+            .Any(_ => sequencer.GetNextMapContent() is { type: MapType.特殊, mapID: (int)SpecialKind.Back });
     }
 
     private Ground? LayAloneAt(Vector3 position, Quaternion rotation, int? path = null)

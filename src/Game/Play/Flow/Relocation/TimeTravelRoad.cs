@@ -16,20 +16,22 @@ public sealed class TimeTravelRoad(GroundManager road)
     /// <summary>The index among the streamer's sub sequences.</summary>
     public int SequenceId { get; private set; }
 
-    public bool HasWrapped => IsUnderWay && road.mapConfig is { loop: >= 1 } && road.mapConfig != saved.Record;
+    public bool HasWrapped => IsUnderWay && road.mapConfig is { loop: >= 1 };
 
     /// <summary>No more pieces come: an exit trigger at the end of the last one leads on.</summary>
     public bool HasRoadEnded => HasWrapped && exitType == TimeTravelExitType.出口在道路尽头;
 
     public void Start(int sequenceId, Vector3 position, Quaternion rotation, TimeTravelExitType exit)
     {
-        if (IsUnderWay || road.curGround is not { } current || road.subMapRandoms.ElementAtOrDefault(sequenceId) is not { } sequencer)
+        if (IsUnderWay || road.curGround is not { } current
+            || road.subMapRandoms.ElementAtOrDefault(sequenceId) is not { } sequencer)
         {
             Log.Error($"Time travel {sequenceId} can't start here.");
             return;
         }
         (IsUnderWay, SequenceId, exitType, gateEnd) = (true, sequenceId, exit, position);
-        saved = (road.mapRandom, road.mapConfig, road.groundType);
+        saved = (road.mapRandom, road.mapConfig?.Copy(), road.groundType);
+        road.mapConfig = null;
         replacedNextPiece = current.nextGround is not null;
         road.RemoveNextGround();
         (road.mapRandom, road.groundType) = (sequencer, GroundType.Normal);

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Lets a routine wait for a panel's callback without trusting it: a run never hangs on a screen that stays silent.</summary>
+/// <summary>
+/// Lets a routine wait for a panel's callback without trusting it: a run never hangs on a screen that stays silent.
+/// </summary>
 public static class Answer
 {
     /// <summary>Seconds after which a run goes on without the animation, flash or panel that it waits for.</summary>

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>The controller of a gameplay scene: starts the loading, leads each run from the menu into the running state, and closes it.</summary>
+/// <summary>
+/// The controller of a gameplay scene: starts the loading, leads each run from the menu into the running state, and closes it.
+/// </summary>
 public sealed class GameControl : Component
 {
     /// <summary>The country shown when content is scarce, and in a player's first race.</summary>
@@ -228,7 +230,8 @@ public sealed class GameControl : Component
         if (LTUIInterface.instance is { } facade)
         {
             var (city, success) = DataController.isPkMode ? (-1, -1) : (1, DataController.PackageisSucceed ? 1 : 0);
-            DataController.SendLevelLog(facade.GetPlayerRunScoreWithAdd(), facade.GetRuntime(), city, success, GameDataManager.getCurrentRoleIndex() + 1);
+            var hero = GameDataManager.getCurrentRoleIndex() + 1;
+            DataController.SendLevelLog(facade.GetPlayerRunScoreWithAdd(), facade.GetRuntime(), city, success, hero);
         }
     }
 

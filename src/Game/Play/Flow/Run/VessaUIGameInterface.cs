@@ -43,9 +43,11 @@ public sealed class VessaUIGameInterface : UIInterface
 
     public float normalizedTime() => HeroModel?.aniControl.nowTime() ?? 0;
 
-    public void ShowShadow_PlayerMode(SceneObject mode, bool isShow) => mode.GetInChildren<PlayerModelController>()?.ShowShadow(isShow);
+    public void ShowShadow_PlayerMode(SceneObject mode, bool isShow) =>
+        mode.GetInChildren<PlayerModelController>()?.ShowShadow(isShow);
 
-    public void HideFlyBag_PlayerMode(SceneObject mode, bool isShow) => mode.GetInChildren<PlayerModelController>()?.HideFlyBagInUI(isShow);
+    public void HideFlyBag_PlayerMode(SceneObject mode, bool isShow) =>
+        mode.GetInChildren<PlayerModelController>()?.HideFlyBagInUI(isShow);
 
     public float getLoadAssetPercent() => AssetManager.instance?.loadedAssetPercent ?? 0;
 
@@ -136,7 +138,8 @@ public sealed class VessaUIGameInterface : UIInterface
 
     public bool isShoot(int levelType) => Level is { IsEnemyLevel: true };
 
-    public bool isTouchEnemyUI() => Level is { IsEnemyLevel: true } && GroundManager.instance?.levelID != TutorialManager.EnemyTutorialLevel;
+    public bool isTouchEnemyUI() =>
+        Level is { IsEnemyLevel: true } && GroundManager.instance?.levelID != TutorialManager.EnemyTutorialLevel;
 
     public bool isRun() => Level is not { IsEnemyLevel: true };
 

@@ -55,10 +55,13 @@ public sealed class DistanceLeft(GroundManager road)
         }
         if (hero.IsSplineRun())
         {
-            return EnemyTrackInfo.LengthOf(piece.trackNode, 0, hero.splineRun.trackInfo.wayPointIndex) + hero.splineRun.trackInfo.deltaDistance;
+            var onSpline = hero.splineRun.trackInfo;
+            return EnemyTrackInfo.LengthOf(piece.trackNode, 0, onSpline.wayPointIndex) + onSpline.deltaDistance;
         }
         var sample = road.Sampler.HeroSample;
-        return hero.IsRuning() ? EnemyTrackInfo.LengthOf(piece.trackNode, 0, sample.id) + Vector3.Distance(sample.start, sample.end) * sample.percent : 0;
+        return hero.IsRuning()
+            ? EnemyTrackInfo.LengthOf(piece.trackNode, 0, sample.id) + Vector3.Distance(sample.start, sample.end) * sample.percent
+            : 0;
     }
 
     /// <returns>The counted assist pieces that the run leaves out.</returns>

@@ -52,7 +52,7 @@ public sealed class GroundManager : Component
     [NotAuthored] public MapRandom startMapRandom = null!;
     [NotAuthored] public MapRandom? mapRandomLevelMode;
 
-    /// <summary>The record of the piece being added, or added last.</summary>
+    /// <summary>The record of the piece being added, or added last. It is overwritten by the next: copy what must last.</summary>
     [NotAuthored] public MapConfig? mapConfig;
 
     [NotAuthored] public Ground? firstGround;
@@ -169,7 +169,8 @@ public sealed class GroundManager : Component
     }
 
     public bool IsAddNextRoad() =>
-        PlayerControl.Instance is { } hero && Vector3.DistanceSquared(hero.Owner.Position, Chain.EndPosition) < AddDistance * AddDistance;
+        PlayerControl.Instance is { } hero
+            && Vector3.DistanceSquared(hero.Owner.Position, Chain.EndPosition) < AddDistance * AddDistance;
 
     /// <param name="isNextRoad">False lays the record at hand once more, instead of the sequencer's next.</param>
     public void AddNextRoad(bool isNextRoad)
@@ -199,7 +200,8 @@ public sealed class GroundManager : Component
     public TrackInfo GetMoveDirection(Vector3 position, bool changeCurGround, CharacterControl control) =>
         Sampler.SampleHero(position, changeCurGround, control);
 
-    public TrackInfo GetMoveDirectionNPC(PlebControl pleb, Ground? own, Vector3 position, bool changeCurGround, CharacterControl control) =>
+    public TrackInfo GetMoveDirectionNPC(
+        PlebControl pleb, Ground? own, Vector3 position, bool changeCurGround, CharacterControl control) =>
         Sampler.SampleRival(pleb, own, position, changeCurGround, control);
 
     public TrackInfo GetLastTrackInfo() => Sampler.HeroSample;

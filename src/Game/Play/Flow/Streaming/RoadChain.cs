@@ -40,10 +40,12 @@ public sealed class RoadChain(GroundManager road)
             return null;
         }
         (ground.moveSpeed, ground.pipeMoveSpeed) = (record.speed, record.pipeSpeed);
-        (ground.sceneID, ground.mapID, ground.obstacleID, ground.buildID) = (record.sceneID, record.mapID, record.obstacleID, record.decorationID);
+        (ground.sceneID, ground.mapID, ground.obstacleID, ground.buildID) =
+            (record.sceneID, record.mapID, record.obstacleID, record.decorationID);
         (ground.SceneID, ground.key, ground.isDistanceFlag) = (sceneList, key, record.distanceFlag);
         ground.SetDefaultTrackNode(record.pathID);
-        piece.Get<Obstacles>()?.SetObstacleID(record.sceneID, record.mapID, record.obstacleID, record.decorationID, ground.buildLoadType, onlyCoins);
+        piece.Get<Obstacles>()?.SetObstacleID(
+            record.sceneID, record.mapID, record.obstacleID, record.decorationID, ground.buildLoadType, onlyCoins);
         return ground;
     }
 
@@ -57,7 +59,8 @@ public sealed class RoadChain(GroundManager road)
     }
 
     public Ground? Load(PieceChoice choice) => InitMapData(
-        AssetManager.instance?.GetRoad(choice.Record.sceneID, choice.Record.mapID), choice.Record, choice.Key, road.mapRandom.SceneID);
+        AssetManager.instance?.GetRoad(choice.Record.sceneID, choice.Record.mapID),
+        choice.Record, choice.Key, road.mapRandom.SceneID);
 
     /// <summary>Makes the scene's own first piece the whole road.</summary>
     public void StartWith(Ground first)

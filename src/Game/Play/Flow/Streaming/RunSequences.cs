@@ -47,7 +47,8 @@ public sealed class RunSequences(GroundManager road)
     public void ChooseLevel(int level)
     {
         road.levelID = level;
-        road.Markers.BeginLevel(skipsOpening: SpeakSystem.instance.isVisit(level) && TutorialManager.instance is not { IsEnemyTutorial: true });
+        var needsOpening = !SpeakSystem.instance.isVisit(level) || TutorialManager.instance is { IsEnemyTutorial: true };
+        road.Markers.BeginLevel(skipsOpening: !needsOpening);
         if (road.Owner.Child($"Level{level}")?.Get<MapRandom>() is { } sequencer)
         {
             road.mapRandomLevelMode = road.mapRandom = road.startMapRandom = sequencer;
@@ -68,7 +69,9 @@ public sealed class RunSequences(GroundManager road)
     /// <summary>Like <see cref="SwitchToFork"/>, but a negative id leads back to the run's own sequencer.</summary>
     public void SwitchTo(int id)
     {
-        var sequencer = id < 0 ? road.mapRandomLevelMode ?? road.startMapRandom : road.mapRandomManager?.mapRandomList.ElementAtOrDefault(id);
+        var sequencer = id < 0
+            ? road.mapRandomLevelMode ?? road.startMapRandom
+            : road.mapRandomManager?.mapRandomList.ElementAtOrDefault(id);
         if (sequencer is null)
         {
             Log.ErrorOnce($"There is no fork sequence {id}.");

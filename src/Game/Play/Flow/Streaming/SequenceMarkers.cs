@@ -26,8 +26,10 @@ public sealed class SequenceMarkers(GroundManager road)
     public static bool IsStorySeen => PlayerUtils.GetBool(StoryKey);
 
     /// <summary>Whether the section after a marker of this kind may be left out.</summary>
-    public static bool CheckSpecialSkip(SpecialKind kind) => kind is SpecialKind.Tutorial or SpecialKind.SkipStory or SpecialKind.SkipStart
-        or SpecialKind.Endless or SpecialKind.SkipFish or SpecialKind.Once or SpecialKind.LoopFirstTime or SpecialKind.LoopSecondTime;
+    public static bool CheckSpecialSkip(SpecialKind kind) =>
+        kind is SpecialKind.Tutorial or SpecialKind.SkipStory or SpecialKind.SkipStart
+        or SpecialKind.Endless or SpecialKind.SkipFish or SpecialKind.Once
+        or SpecialKind.LoopFirstTime or SpecialKind.LoopSecondTime;
 
     public void BeginLevel(bool skipsOpening)
     {
@@ -58,7 +60,9 @@ public sealed class SequenceMarkers(GroundManager road)
         switch (road.groundType)
         {
             case GroundType.Rainbow:
-                return RainbowManger.instance?.GetGoldLevelMapConfig(road.mapConfig?.sceneID ?? 1) is { } gold ? new PieceChoice(gold) : null;
+                return RainbowManger.instance?.GetGoldLevelMapConfig(road.mapConfig?.sceneID ?? 1) is { } gold
+                    ? new PieceChoice(gold)
+                    : null;
             case GroundType.Boss:
                 return Take(road.Boss.NextPiece());
             case GroundType.Choose:
@@ -77,6 +81,7 @@ public sealed class SequenceMarkers(GroundManager road)
         }
         if (advance)
         {
+            road.mapRandom.Reuse(road.mapConfig);
             road.mapConfig = road.mapRandom.GetNextMapContent();
         }
         if (!road.TimeTravel.HasWrapped)
@@ -103,7 +108,7 @@ public sealed class SequenceMarkers(GroundManager road)
             Log.ErrorOnce($"The sequence on '{road.mapRandom.Owner.Name}' holds no piece that can be laid.");
             return null;
         }
-        return record.type == MapType.特殊 ? AddSpecialRoad(record) : AddForksRoad(record);
+        return record.type == MapType.特殊 ? AddSpecialRoad(record) : AddForksRoad(record.info);
     }
 
     private PieceChoice? AddSpecialRoad(MapConfig marker)
@@ -150,7 +155,8 @@ public sealed class SequenceMarkers(GroundManager road)
                 return Assist(marker);
             case SpecialKind.Tutorial or SpecialKind.SkipStory or SpecialKind.Once:
                 return Skip(marker);
-            case SpecialKind.SkipStart or SpecialKind.SkipFish or SpecialKind.Endless or SpecialKind.LoopFirstTime or SpecialKind.LoopSecondTime:
+            case SpecialKind.SkipStart or SpecialKind.SkipFish or SpecialKind.Endless:
+            case SpecialKind.LoopFirstTime or SpecialKind.LoopSecondTime:
                 return Read();
             default:
                 return null;
@@ -158,13 +164,13 @@ public sealed class SequenceMarkers(GroundManager road)
     }
 
     /// <summary>The piece after the fork still comes from the old sequencer; the path on the last piece picks the new one.</summary>
-    private PieceChoice? AddForksRoad(MapConfig fork)
+    private PieceChoice? AddForksRoad(string? sequenceIds)
     {
         var path = Math.Max(0, (road.nextMapGround?.curRoadID ?? 1) - 1);
         var choice = Read();
-        if (!int.TryParse(fork.info?.Split(',').ElementAtOrDefault(path), out var id))
+        if (!int.TryParse(sequenceIds?.Split(',').ElementAtOrDefault(path), out var id))
         {
-            Log.ErrorOnce($"The fork '{fork.info}' names no sequence for path {path + 1}.");
+            Log.ErrorOnce($"The fork '{sequenceIds}' names no sequence for path {path + 1}.");
         }
         else if (id != road.mapRandomID)
         {
@@ -193,7 +199,11 @@ public sealed class SequenceMarkers(GroundManager road)
         return shows && marker.speed >= 1 ? Take(Chance.Pick(NextRecords((int)marker.speed)), StoryKey) : Skip(marker);
     }
 
-    private PieceChoice? Skip(MapConfig marker) => Follow(road.mapRandom.SkipMap((int)marker.speed));
+    private PieceChoice? Skip(MapConfig marker)
+    {
+        road.mapRandom.Reuse(marker);
+        return Follow(road.mapRandom.SkipMap((int)marker.speed));
+    }
 
     private PieceChoice? Take(MapConfig? record, string key = "")
     {
@@ -201,7 +211,8 @@ public sealed class SequenceMarkers(GroundManager road)
         return record is null ? null : new PieceChoice(record, key);
     }
 
-    private MapConfig?[] NextRecords(int count) => [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => road.mapRandom.GetNextMapContent())];
+    private MapConfig?[] NextRecords(int count) =>
+        [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => road.mapRandom.GetNextMapContent())];
 
     private static void SteerHeroToMiddle()
     {

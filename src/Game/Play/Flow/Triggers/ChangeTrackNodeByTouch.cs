@@ -32,5 +32,6 @@ public sealed class ChangeTrackNodeByTouch : Component
         }
     }
 
-    private int LastPassed(SceneObject hero) => Array.FindLastIndex(points, point => Vector3.Dot(hero.Forward, point.Position - hero.Position) <= 0);
+    private int LastPassed(SceneObject hero) =>
+        Array.FindLastIndex(points, point => Vector3.Dot(hero.Forward, point.Position - hero.Position) <= 0);
 }

@@ -37,5 +37,7 @@ public sealed class DebugMapInfo : Component
     }
 
     private static string LineOf(string heading, Ground? piece) =>
-        piece is null ? "" : $"{heading}{piece.Owner.Name}, 障碍ID: {piece.obstacleID}, 装饰ID: {piece.buildID}, 速度: {piece.moveSpeed}\n";
+        piece is null
+            ? ""
+            : $"{heading}{piece.Owner.Name}, 障碍ID: {piece.obstacleID}, 装饰ID: {piece.buildID}, 速度: {piece.moveSpeed}\n";
 }

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Knows which tutorials are still due, and holds the hero at a prompt until the player makes the gesture asked for.</summary>
+/// <summary>
+/// Knows which tutorials are still due, and holds the hero at a prompt until the player makes the gesture asked for.
+/// </summary>
 public sealed class TutorialManager : Component
 {
     public const int EnemyTutorialLevel = 2;

@@ -16,6 +16,12 @@ public sealed class MapConfig(
     public string? info = info;
     public int loop = loop; // how often its list has been run through
     public bool distanceFlag = distanceFlag;
+
+    public MapConfig() : this(MapType.指定, 1, 1, 0, 0, 0, 1, 0, 0, null, false)
+    {
+    }
+
+    public MapConfig Copy() => (MapConfig)MemberwiseClone();
 }
 
 /// <summary>A piece to build ahead: twice when it can follow itself.</summary>

@@ -17,6 +17,7 @@ public sealed class MapLib()
 
     private MapPiece[] pieces = [];
     private string? parsedFrom;
+    private (string? Text, int[] Plans) style;
 
     public MapLib(string maps, string info) : this() => (this.maps, this.info) = (maps, info);
 
@@ -34,6 +35,9 @@ public sealed class MapLib()
             return pieces;
         }
     }
+
+    /// <summary>The list read as a style.</summary>
+    public int[] Plans => (style.Text == maps ? style : style = (maps, Numbers(maps))).Plans;
 
     public static int[] Numbers(string text, char separator = ',') => Array.ConvertAll(text.Split(separator), int.Parse);
 

@@ -29,6 +29,7 @@ public sealed class MapRandom : Component
     private int[] loopCounts = [];
     private int ArrayMapId;
     private MapLib? drawnPackage;
+    private MapConfig? spare;
     private bool hasBegun;
 
     public static MapRandom? self { get; private set; }
@@ -99,6 +100,9 @@ public sealed class MapRandom : Component
                 return null;
         }
     }
+
+    /// <summary>Takes back a record that nobody needs any more; the next piece is handed out in it.</summary>
+    public void Reuse(MapConfig? record) => spare = record;
 
     /// <summary>All pieces that the next entry could give. It must be a fixed or a drawn one.</summary>
     public MapConfig[] GetNextAllMapContents()
@@ -204,11 +208,11 @@ public sealed class MapRandom : Component
 
         var styles = sceneBuildIDsCountryArr[country].sceneBuildIDsArr;
         buildStyleId = list.buildStyleID >= 1 ? list.buildStyleID : style != 0 ? style : Chance.Range(1, styles.Length + 1);
-        return MapLib.Numbers(styles[buildStyleId - 1].maps);
+        return styles[buildStyleId - 1].Plans;
     }
 
     public int[] GetSceneBuildIDsCountryRandom(int country) =>
-        MapLib.Numbers(Chance.Pick(sceneBuildIDsCountryArr[country].sceneBuildIDsArr).maps);
+        Chance.Pick(sceneBuildIDsCountryArr[country].sceneBuildIDsArr).Plans;
 
     public int GetRandomCountryID() => Chance.Range(0, sceneBuildIDsCountryArr.Length);
 
@@ -313,7 +317,12 @@ public sealed class MapRandom : Component
     {
         int loop = sceneLoopCount[SceneID - 1];
         bool isRepeat = CurrentList.useSpeed2 && loop >= 1 && !isDebug && !m_isMapData;
-        return new(entry.type, CurrentList.SceneID, piece.MapID, piece.ObstacleID, loop, piece.DecorationID, piece.PathID,
-            isRepeat ? entry.speed2 : entry.speed, entry.pipeSpeed, null, entry.distanceFlag);
+        var config = spare ?? new MapConfig();
+        spare = null;
+        (config.type, config.sceneID, config.loop, config.info) = (entry.type, CurrentList.SceneID, loop, null);
+        (config.mapID, config.obstacleID, config.decorationID, config.pathID) = piece;
+        (config.speed, config.pipeSpeed) = (isRepeat ? entry.speed2 : entry.speed, entry.pipeSpeed);
+        config.distanceFlag = entry.distanceFlag;
+        return config;
     }
 }
