@@ -1,6 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A clip and how to play it.</summary>
+[Inline]
 public sealed class ObstacleAnimClipData : DataRecord
 {
     public string? name;
@@ -9,9 +10,11 @@ public sealed class ObstacleAnimClipData : DataRecord
 }
 
 /// <summary>One part of an obstacle that plays a chain of animations.</summary>
+[Inline]
 public sealed class ObstacleMultiAnimData : DataRecord
 {
     [NotStored] public SceneObject? animTarget;
+    [NotStored] public ClipPlayer? anim;
     public Vector3 animTargetPos;
     public bool isActive; // false takes the settings of the obstacle's default part
     public float nextTime = 0.2f;
@@ -31,6 +34,7 @@ public sealed class ObstacleMultiAnimData : DataRecord
 }
 
 /// <summary>When that chain starts.</summary>
+[Inline]
 public sealed class ObstacleMultiAnimTriggerData : DataRecord
 {
     public float activeTime = 2; // seconds before the hero arrives

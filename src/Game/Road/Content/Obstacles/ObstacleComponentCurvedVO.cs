@@ -1,6 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>How an obstacle bends the view of the road.</summary>
+[Inline]
 public sealed class ObstacleComponentCurvedVO : DataRecord
 {
     [DataSerializable(editorName = "是否弯曲")] public bool isOpen = true; // false straightens the road again

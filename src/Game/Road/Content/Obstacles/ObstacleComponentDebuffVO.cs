@@ -1,6 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The debuff that an obstacle gives: a meter that ends it on reaching either bound.</summary>
+[Inline]
 public sealed class ObstacleComponentDebuffVO : DataRecord
 {
     public float debuffLifeTime = 2;

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>One planned obstacle. Its template decides which of these features it has; the others keep their defaults.</summary>
-public sealed class ObstacleComponentFieldInfoData : DataRecord
+public class ObstacleComponentFieldInfoData : DataRecord
 {
     public bool isSpawned;
     public bool isHide;

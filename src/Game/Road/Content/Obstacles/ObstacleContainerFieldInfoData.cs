@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Moves the obstacles attached to it as one group, between two points or along a curve.</summary>
-public sealed class ObstacleContainerFieldInfoData : DataRecord
+public class ObstacleContainerFieldInfoData : DataRecord
 {
     public int containerId;
     public int parentContainerId; // 0 or less: none

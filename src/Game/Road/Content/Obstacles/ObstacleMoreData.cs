@@ -1,6 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>An extra action of an obstacle on one of its child objects.</summary>
+[Inline]
 public sealed class ObstacleMoreData : DataRecord
 {
     [NotStored] public SceneObject? target;

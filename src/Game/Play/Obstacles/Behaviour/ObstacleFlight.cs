@@ -1,0 +1,135 @@
+namespace Tumbleway.Game;
+
+/// <summary>The ways in which an obstacle is knocked off the road. Each ends with the obstacle removed.</summary>
+public sealed class ObstacleFlight(ObstacleComponent obstacle)
+{
+    private const float FlightSeconds = 2;
+    private const float ThrowSpeed = 200;
+    private const float ThrowRise = 60;
+    private const float TapReach = 100;
+
+    private Vector3 flyDir;
+    private MechaArc? arc;
+    private float triggerEndTime;
+    private float upSpeed;
+
+    public bool isHitFly { get; private set; }
+
+    private TriggerResultData Data => obstacle.triggerData;
+
+    public void Reset() => (isHitFly, triggerEndTime) = (false, 0);
+
+    /// <summary>A straight throw, by a skill or an invincible runner.</summary>
+    public void Throw(Vector3 forward, Vector3 up) => (isHitFly, arc, flyDir) = (true, null, forward * ThrowSpeed + up * ThrowRise);
+
+    /// <summary>The mecha's blow, which spins the obstacle about the given point of the world.</summary>
+    public void Punch(Vector3 centre)
+    {
+        if (PlayerControl.Instance is { } hero)
+        {
+            (isHitFly, arc) = (true, new MechaArc(obstacle.Owner, centre, hero));
+        }
+    }
+
+    /// <summary>Starts the flight of an obstacle that gives way when touched.</summary>
+    public void Kick()
+    {
+        (triggerEndTime, upSpeed) = (0, Data.upSpeed);
+        Trigger();
+    }
+
+    /// <summary>One step of a throw or a blow.</summary>
+    public void Fly()
+    {
+        if (!isHitFly)
+        {
+            return;
+        }
+
+        if (arc is null)
+        {
+            obstacle.Owner.Position += flyDir * Clock.Delta;
+            CountDown();
+        }
+        else if (!arc.Advance(Clock.Delta))
+        {
+            obstacle.Remove();
+        }
+    }
+
+    public void OnTapAttack()
+    {
+        if (!obstacle.isTriggered && obstacle.Animation.isCanbeTap && Input.WasPointerPressed && IsUnderPointer())
+        {
+            Trigger();
+            obstacle.Effects.OnContact();
+        }
+        if (obstacle.isTriggered)
+        {
+            var part = obstacle.ObstacleTrans;
+            var rise = Data.upSpeed - (triggerEndTime + Clock.Delta) * Data.gravity;
+            part.Position += (part.Up * rise - obstacle.Owner.Forward * Data.flySpeed) * Clock.Delta;
+            CountDown();
+        }
+    }
+
+    public void OnTriggerAttack()
+    {
+        var hero = PlayerControl.Instance!.Owner;
+        upSpeed -= Clock.Delta * Data.gravity;
+        obstacle.ObstacleTrans.Position += (hero.Forward * Data.flySpeed + hero.Up * upSpeed) * Clock.Delta;
+        if (CountDown())
+        {
+            obstacle.obstacleTrans?.SetLocalPose(Vector3.Zero, Quaternion.Identity, obstacle.obstacleTrans.LocalScale);
+        }
+    }
+
+    public void OnPickUpAttack()
+    {
+        obstacle.isTriggered = false;
+        obstacle.Remove();
+        foreach (var holder in Data.pickupTrigger)
+        {
+            if (holder.Get<PickupSpawnGroup>() is { isTriggerCreate: true } group)
+            {
+                group.ShowPickup(0);
+            }
+        }
+    }
+
+    private void Trigger()
+    {
+        obstacle.isTriggered = true;
+        if (Data.triggerAnimClip.name is { Length: > 0 } clip && obstacle.Animation.anim is { } anim)
+        {
+            obstacle.StopAllRoutines();
+            anim.Play(clip);
+        }
+    }
+
+    private bool CountDown()
+    {
+        triggerEndTime += Clock.Delta;
+        if (triggerEndTime <= FlightSeconds)
+        {
+            return false;
+        }
+        obstacle.isTriggered = false;
+        obstacle.Remove();
+        return true;
+    }
+
+    // The picture is bent and the shapes are not, so the ray is shifted by as much as the obstacle seems to be.
+    private bool IsUnderPointer()
+    {
+        if (Camera.Main is not { } camera)
+        {
+            return false;
+        }
+
+        var place = obstacle.Owner.Position;
+        var shift = camera.ScreenToWorld(camera.WorldToScreen(place)) - place;
+        var ray = camera.RayThrough(Input.PointerPosition);
+        return Probe.Ray(ray.Origin - shift, ray.Direction, out var hit, TapReach, LayerMask.Of(Layer.Obstacle)) && hit.Owner == obstacle.Owner;
+    }
+}

@@ -1,0 +1,84 @@
+namespace Tumbleway.Game;
+
+/// <summary>What the two-point and the spline motion share: what starts them, the pause for a keyframe clip, and carrying the hero.</summary>
+[Inline]
+public abstract class PathMotion
+{
+    private const string TriggerBoxName = "Trigger_Box";
+
+    public ActiveType activeType;
+    public float ActiveDistance = 50;
+
+    /// <summary>Whether <see cref="ActiveDistance"/> is a straight line rather than the lead on the hero.</summary>
+    public bool openDistanceMode;
+
+    public bool isLoop;
+    public SceneObject? triggerTarget;
+
+    [NotAuthored] public SceneObject? Self;
+    [NotAuthored] public ObstacleComponent? targetObs;
+    [NotAuthored] public KeyframeAnimAttributeData? keyframeAttribute;
+
+    private float time;
+    private bool keyframeAnimPlayed;
+
+    public bool IsStartedBy(SceneObject hero, Vector3 position) => hero.HasApproached(position, ActiveDistance, openDistanceMode);
+
+    public virtual void Reset() => (time, keyframeAnimPlayed) = (0, false);
+
+    public abstract void Update(float deltaTime);
+
+    /// <summary>Takes over what starts an obstacle, and puts its trigger box in place.</summary>
+    protected void ReadActivation(ObstacleComponentFieldInfo obsInfo, SceneObject obstacle)
+    {
+        (activeType, ActiveDistance, openDistanceMode) = ((ActiveType)obsInfo.activeType, obsInfo.activeDistance, obsInfo.openDistanceMode);
+        (isLoop, keyframeAttribute) = (obsInfo.isLoop, obsInfo.keyframeAttribute);
+        if (activeType != ActiveType.触发器激活 || obsInfo.triggerTargetInfo is not { } box)
+        {
+            triggerTarget?.Active = false;
+            return;
+        }
+
+        triggerTarget ??= new SceneObject(TriggerBoxName, obstacle) { Layer = Layer.Obstacle };
+        triggerTarget.Place(box);
+        triggerTarget.SetTriggerBox(box.center, box.size);
+        triggerTarget.GetOrAdd<ActiveTrigger>();
+        triggerTarget.Active = true;
+    }
+
+    protected void ReadActivation(ObstacleContainerFieldInfo obsInfo)
+    {
+        (activeType, ActiveDistance, openDistanceMode) = ((ActiveType)obsInfo.activeType, obsInfo.activeDistance, obsInfo.openDistanceMode);
+        isLoop = obsInfo.isLoop;
+    }
+
+    /// <summary>Plays the keyframe clip when its time has come; true for as long as it plays.</summary>
+    protected bool HoldsForKeyframe(float deltaTime)
+    {
+        if (activeType != ActiveType.关键帧激活
+            || keyframeAttribute is not { keyframeAnimType: (int)KeyframeAnimType.行走循环加关键帧动画, keyframeAnimName.Length: > 0 } keyframe
+            || targetObs?.Animation.anim is not { } anim)
+        {
+            return false;
+        }
+
+        if (!keyframeAnimPlayed && (time += deltaTime) >= keyframe.time)
+        {
+            keyframeAnimPlayed = true;
+            anim.Play(keyframe.keyframeAnimName);
+            if (keyframe.runAnimName is { Length: > 0 } run)
+            {
+                anim.Queue(run);
+            }
+        }
+        return anim.IsPlaying(keyframe.keyframeAnimName);
+    }
+
+    protected void CarryHero(SceneObject mover)
+    {
+        if (targetObs is { isPointActive: true, triggerResult: TriggerResult.主角跟随 })
+        {
+            PlayerControl.Instance?.Owner.SetPose(mover.Position, mover.Rotation);
+        }
+    }
+}

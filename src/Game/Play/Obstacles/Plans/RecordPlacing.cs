@@ -1,0 +1,53 @@
+namespace Tumbleway.Game;
+
+/// <summary>The small steps that turn the numbers of a road record into scene objects, and back.</summary>
+public static class RecordPlacing
+{
+    extension(SceneObject self)
+    {
+        public void Place(PlacedRecord record) => self.SetLocalPose(record.localPosition, record.localRotation, record.localScale);
+
+        public void Place(SceneryRecord record) =>
+            self.SetLocalPose(record.localPosition, Rotations.FromEuler(record.localRotation), record.localScale);
+
+        /// <summary>Writes the object's local pose into the record.</summary>
+        public T WritePose<T>(T record) where T : PlacedRecord
+        {
+            (record.localPosition, record.localRotation, record.localScale) = (self.LocalPosition, self.LocalRotation, self.LocalScale);
+            return record;
+        }
+
+        public BoxShape SetTriggerBox(Vector3 centre, Vector3 size)
+        {
+            var box = self.GetOrAdd<BoxShape>();
+            (box.Centre, box.Size, box.IsTrigger) = (centre, size, true);
+            return box;
+        }
+
+        public void SetTriggerSphere(Vector3 centre, float radius)
+        {
+            var sphere = self.GetOrAdd<SphereShape>();
+            (sphere.Centre, sphere.Radius, sphere.IsTrigger) = (centre, radius, true);
+        }
+
+        /// <summary>Makes a child for each position, named by the prefix and its number from 1.</summary>
+        public SceneObject[] AddPathPoints(string prefix, Vector3[] positions, Quaternion[]? rotations) =>
+        [
+            .. positions.Select((position, i) =>
+                new SceneObject($"{prefix}{i + 1}", self) { LocalPosition = position, LocalRotation = TurnAt(rotations, i) }),
+        ];
+    }
+
+    /// <summary>Points for which the record has no rotation are unturned.</summary>
+    public static Quaternion TurnAt(Quaternion[]? rotations, int index) => index < rotations?.Length ? rotations[index] : Quaternion.Identity;
+
+    public static (Vector3[] Positions, Quaternion[] Rotations) PosesOf(SceneObject[] points) =>
+        (Array.ConvertAll(points, point => point.LocalPosition), Array.ConvertAll(points, point => point.LocalRotation));
+
+    /// <summary>Makes something of each record that is there; the list and any of its entries may be missing.</summary>
+    public static TMade[] MakeEach<TRecord, TMade>(TRecord?[]? records, Func<TRecord, TMade> make) where TRecord : class =>
+        records is null or [] ? [] : [.. records.OfType<TRecord>().Select(make)];
+
+    /// <summary>Copies all stored fields of the class <typeparamref name="T"/>; lists and nested records are shared.</summary>
+    public static void CopyFields<T>(T to, T from) where T : DataRecord => RecordLayout.Of(typeof(T)).Copy(to, from);
+}
