@@ -48,6 +48,20 @@ public static class RecordPlacing
     public static TMade[] MakeEach<TRecord, TMade>(TRecord?[]? records, Func<TRecord, TMade> make) where TRecord : class =>
         records is null or [] ? [] : [.. records.OfType<TRecord>().Select(make)];
 
+    public static TInfo[] CopyEach<TInfo, TRecord>(TRecord?[]? records, Action<TInfo, TRecord> fill)
+        where TInfo : new() where TRecord : class => MakeEach(records, record => Filled(new TInfo(), record, fill));
+
+    /// <summary>Gives the plan a child for each record, whose component is filled before its first hook runs.</summary>
+    public static T[] AddEach<T, TRecord>(this Component plan, TRecord?[]? records, string name, Layer layer, Action<T, TRecord> fill)
+        where T : Component, new() where TRecord : class =>
+        MakeEach(records, record => new SceneObject(name, plan.Owner) { Layer = layer }.Add<T>(made => fill(made, record)));
+
+    public static T Filled<T, TSource>(T target, TSource source, Action<T, TSource> fill)
+    {
+        fill(target, source);
+        return target;
+    }
+
     /// <summary>Copies all stored fields of the class <typeparamref name="T"/>; lists and nested records are shared.</summary>
     public static void CopyFields<T>(T to, T from) where T : DataRecord => RecordLayout.Of(typeof(T)).Copy(to, from);
 }

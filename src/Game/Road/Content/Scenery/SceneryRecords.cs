@@ -7,6 +7,8 @@ public abstract class SceneryRecord : DataRecord
     public Vector3 localPosition;
     public Vector3 localRotation; // Euler angles in degrees
     public Vector3 localScale;
+    [NotStored] public bool isSpawned;
+    [NotStored] public bool isHide;
 }
 
 /// <summary>Plain scenery.</summary>
@@ -16,7 +18,7 @@ public sealed class BuildInfoData : SceneryRecord
 }
 
 /// <summary>How a piece of scenery moves.</summary>
-public sealed class BuildComponentInfoData : DataRecord
+public class BuildComponentInfoData : DataRecord
 {
     public int moveType; // 0 between two points, 1 turning, 2 still
     public int rotateType; // the axis: 0 x, 1 y, 2 z
@@ -33,16 +35,12 @@ public sealed class BuildComponentInfoData : DataRecord
 public sealed class BuildPathSelectData : SceneryRecord
 {
     public int pathId;
-    [NotStored] public bool isSpawned;
-    [NotStored] public bool isHide;
 }
 
 /// <summary>Scenery with holes, some of which are hidden.</summary>
 public sealed class BuildHoleControlData : SceneryRecord
 {
     public string[]? hideHolesIndex;
-    [NotStored] public bool isSpawned;
-    [NotStored] public bool isHide;
 }
 
 public sealed class BuildInfoFactory : DefaultDataSerializableFactory<BuildInfoData>;

@@ -1,7 +1,0 @@
-namespace Tumbleway.Game;
-
-/// <summary>A scenery plan of a road piece. It shows nothing yet.</summary>
-public sealed class BuildGroup : Component
-{
-    public void CreateBuildGroup(BuildGroupData data) { }
-}

@@ -1,0 +1,98 @@
+using static Tumbleway.Game.ObstacleGroupTransition;
+using static Tumbleway.Game.RecordPlacing;
+
+namespace Tumbleway.Game;
+
+/// <summary>Turns the record of an obstacle plan into the plan's own records and child objects. It takes nothing from the pools.</summary>
+public static class ObstaclePlanBuilder
+{
+    private const string ContainerName = "障碍组容器";
+
+    /// <summary>The type of a camera record that holds for all plans of the piece.</summary>
+    private const int PieceWideCamera = 1;
+
+    public static void Build(ObstacleGroup plan, ObstacleGroupData data, bool isPlaying)
+    {
+        plan.canUseDriver = data.canUseDriver;
+        plan.obstacleInfoList = CopyEach<ObstacleComponentFieldInfo, ObstacleComponentFieldInfoData>(
+            data.obstacleInfoList, TransObstacleComponentFiledInfo);
+        BuildContainers(plan, data.obstacleContainerList ?? []);
+        BuildPickups(plan, data);
+        BuildTriggers(plan, data, isPlaying);
+        BuildOpponents(plan, data);
+    }
+
+    private static void BuildContainers(ObstacleGroup plan, ObstacleContainerFieldInfoData?[] records)
+    {
+        plan.obstacleContainerList = CopyEach<ObstacleContainerFieldInfo, ObstacleContainerFieldInfoData>(
+            records, TransObstacleContainerFieldInfo);
+        var numbers = records.Index().Where(entry => entry.Item is not null).Select(entry => entry.Index + 1);
+        plan.obstacleContainers = [.. plan.obstacleContainerList.Zip(numbers, (info, number) => BuildContainer(plan, info, number))];
+
+        foreach (var container in plan.obstacleContainers)
+        {
+            if (plan.GetObstacleContainerTrans(container.parentContainerId, isPlaying: false) is { } parent)
+            {
+                container.Owner.SetParent(parent, keepWorldPose: false);
+            }
+        }
+    }
+
+    private static ObstacleContainer BuildContainer(ObstacleGroup plan, ObstacleContainerFieldInfo info, int number)
+    {
+        var container = new SceneObject(ContainerName + number, plan.Owner) { Layer = Layer.Obstacle }.Add<ObstacleContainer>();
+        (container.containerId, container.parentContainerId) = (info.containerId, info.parentContainerId);
+        container.Deserialize(info);
+        return container;
+    }
+
+    private static void BuildPickups(ObstacleGroup plan, ObstacleGroupData data)
+    {
+        plan.propSpawnInfos = CopyEach<PropSpawnInfo, PropSpawnInfoData>(data.propSpawnInfos, TransPropSpawnInfo);
+        plan.buffPropInfos = CopyEach<BuffPropInfo, BuffPropInfoData>(data.buffPropInfos, TransBuffPropInfo);
+        plan.pickupGroups = MakeEach(data.pickupGroups, record =>
+        {
+            var parent = plan.GetObstacleContainerTrans(record.containerId, isPlaying: false) ?? plan.Owner;
+            return new SceneObject(record.name ?? "", parent) { Layer = Layer.Item }
+                .Add<PickupSpawnGroup>(group => TransPickupGroup(group, record));
+        });
+        plan.propsRandomSpawn = plan.AddEach(
+            data.propsRandom, "随机道具", Layer.Default, (PropRandomSpawn spot, PropRandomSpawnData record) => spot.DeSerialize(record));
+    }
+
+    private static void BuildTriggers(ObstacleGroup plan, ObstacleGroupData data, bool isPlaying)
+    {
+        plan.cameraParmRecord = MakeEach(data.cameraParameterRecord, record =>
+        {
+            var parent = isPlaying && record.type == PieceWideCamera ? plan.Owner.Parent : plan.Owner;
+            var zone = new SceneObject(record.name ?? "", parent) { Layer = Layer.Obstacle };
+            zone.SetTriggerSphere(record.colliderCenter, record.colliderRadius);
+            return zone.Add<CameraParameterRecorder>(recorder => TransCameraParamRecord(recorder, record));
+        });
+        plan.roadModes = plan.AddEach<SwitchRoadMode, SwitchRoadModeData>(data.roadModes, "道路切换", Layer.Obstacle, TransSwitchRoadMode);
+        plan.storyControl = plan.AddEach<StoryControl, StoryControlData>(data.storyControl, "剧情", Layer.Obstacle, TransStoryControl);
+        plan.tutorialShow = plan.AddEach<TutorialShow, TutorialShowData>(data.tutorialShow, "新手教学", Layer.Item, TransTutorialShow);
+        plan.uicameraShow = plan.AddEach<UICameraShow, UICameraShowData>(data.uicameraShow, "UI界面显示", Layer.Obstacle, TransUICameraShow);
+        plan.shakeCameraTriggers = plan.AddEach<ShakeCameraTrigger, ShakeCameraTriggerData>(
+            data.shakeCameraTriggers, "震屏触发器", Layer.Obstacle, TransShakeCameraTrigger);
+        plan.gamePushItem = plan.AddEach<GamePushItem, GamePushItemData>(data.gamePushItem, "游戏推送", Layer.Obstacle, TransGamePushItem);
+        plan.flyTriggers = plan.AddEach(
+            data.flyTriggers, "飞行控制", Layer.Obstacle, (FlyTrigger trigger, FlyTriggerData record) => trigger.Deserialize(record));
+        plan.obstacleSpecials = plan.AddEach(
+            data.obstacleSpecials, "特殊指定", Layer.Default,
+            (ObstacleSpecialConstant spot, ObstacleSpecialConstantData record) => spot.Deserialize(record));
+    }
+
+    private static void BuildOpponents(ObstacleGroup plan, ObstacleGroupData data)
+    {
+        plan.enemys = plan.AddEach<EnemyControl, EnemyControlData>(data.enemys, "怪物", Layer.Default, TransEnemyControl);
+        plan.bossList = plan.AddEach<BossObstacle, BossData>(data.bossList, "Boss", Layer.Default, TransBossObstacle);
+        plan.plebs = plan.AddEach<PlebObstacle, PlebData>(data.plebs, "NPC", Layer.Default, TransPlebObstacle);
+        plan.defendEnemyStop = plan.AddEach<DefendEnemyStop, DefendEnemyStopData>(
+            data.defendEnemyStop, "主角停止点", Layer.Default, TransDefendEnemyStop);
+        plan.enemyTurns = plan.AddEach<EnemyTurnBasedControl, EnemyTurnBasedControlData>(
+            data.enemyTurns, "回合制怪物", Layer.Default, TransEnemyTurns);
+        plan.turnBasedStop = plan.AddEach<TurnBasedStop, TurnBasedStopData>(data.turnBasedStop, "回合制停止点", Layer.Default, TransTurnBasedStop);
+        plan.defendEnemyObstacleData = MakeEach(data.defendEnemyObstacle, record => record);
+    }
+}

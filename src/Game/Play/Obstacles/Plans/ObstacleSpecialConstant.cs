@@ -1,0 +1,35 @@
+namespace Tumbleway.Game;
+
+/// <summary>A spot of a plan at which an object of its own stands, loaded by name instead of lent.</summary>
+public sealed class ObstacleSpecialConstant : Component
+{
+    private const string Folder = "Obstacle/Special/";
+
+    public string prefabName = "";
+
+    private SceneObject? shown;
+
+    public void Deserialize(ObstacleSpecialConstantData data)
+    {
+        Owner.Place(data);
+        prefabName = data.prefabName ?? "";
+    }
+
+    public ObstacleSpecialConstantData Serialize() => Owner.WritePose(new ObstacleSpecialConstantData { prefabName = prefabName });
+
+    public void Show()
+    {
+        shown = Template.Load(Folder + prefabName)?.Copy(Owner.Position, Owner.Rotation, Owner);
+        shown?.Active = true;
+        if (shown is null)
+        {
+            Log.ErrorOnce($"A plan names the template '{Folder}{prefabName}', which doesn't exist.");
+        }
+    }
+
+    public void Clear()
+    {
+        shown?.Destroy();
+        shown = null;
+    }
+}

@@ -1,0 +1,97 @@
+namespace Tumbleway.Game;
+
+/// <summary>Switches between the obstacle plans and the scenery plans of a road piece.</summary>
+public sealed class Obstacles : Component
+{
+    public SceneObject[] obstacle = [];
+    public SceneObject[] build = [];
+
+    public int sceneID { get; private set; }
+    public int mapID { get; private set; }
+
+    // The chosen plans, from 0; anything out of range means none.
+    public int obstacleID { get; private set; } = -1;
+    public int buildID { get; private set; } = -1;
+
+    public BuildLoadType buildLoadType { get; private set; }
+    public bool onlyCoinsShow { get; private set; }
+
+    // The plans that are shown now.
+    public ObstacleGroup? obstacleGroup { get; private set; }
+    public BuildGroup? buildGroup { get; private set; }
+
+    /// <summary>Whether the piece has gone back to its pool since plans were last chosen.</summary>
+    public bool isInDisable { get; private set; }
+
+    private SceneObject? ChosenObstacles => obstacle.ElementAtOrDefault(obstacleID);
+    private SceneObject? ChosenScenery => build.ElementAtOrDefault(buildID);
+
+    /// <summary>Chooses the plans that show from the next step on. Their ids count from 1; 0 means none.</summary>
+    public void SetObstacleID(int sceneID, int mapID, int obstacleID, int buildID, BuildLoadType buildLoadType, bool onlyCoinsShow)
+    {
+        PutBackPlans();
+        (this.sceneID, this.mapID, this.obstacleID, this.buildID) = (sceneID, mapID, obstacleID - 1, buildID - 1);
+        (this.buildLoadType, this.onlyCoinsShow, isInDisable) = (buildLoadType, onlyCoinsShow, false);
+        this.RestartRoutine(SetActive());
+    }
+
+    /// <summary>Gives back all that the plans have out, and then the piece itself.</summary>
+    public void OnDisableObstacle()
+    {
+        if (!isInDisable)
+        {
+            isInDisable = true;
+            PutBackPlans();
+            OnPutbackObstaclesObstacleOver();
+        }
+    }
+
+    public void AddDropItem(PickupSpawn spawn) => obstacleGroup?.AddDropItem(spawn);
+
+    public void AddObstacles(ObstacleComponent obj) => obstacleGroup?.AddDropObstacles(obj);
+
+    public string GetObstacleName() => Owner.Name + ChosenObstacles?.Name;
+
+    private static void DeactivateAllBut(SceneObject[] plans, SceneObject? chosen)
+    {
+        foreach (var plan in plans)
+        {
+            plan.Active &= plan == chosen;
+        }
+    }
+
+    private IEnumerator<Wait> SetActive()
+    {
+        DeactivateAllBut(obstacle, ChosenObstacles);
+        DeactivateAllBut(build, ChosenScenery);
+        yield return Wait.Step;
+
+        ChosenScenery?.Active = true;
+        buildGroup = ChosenScenery?.Get<BuildGroup>();
+        buildGroup?.Init(buildLoadType);
+        if (buildGroup?.IsBuildLoadStatic() == true)
+        {
+            buildGroup.ShowBuild();
+        }
+
+        ChosenObstacles?.Active = true;
+        obstacleGroup = ChosenObstacles?.Get<ObstacleGroup>();
+        if (PlayerControl.Instance is not null && Master.GameState != GameState.LevelComplete)
+        {
+            obstacleGroup?.ShowObstacles(buildGroup?.curBuildSyle ?? BuildStyle.普通, onlyCoinsShow);
+        }
+    }
+
+    private void PutBackPlans()
+    {
+        buildGroup?.DestroyBuild();
+        obstacleGroup?.PutbackObstacles();
+        (buildGroup, obstacleGroup) = (null, null);
+    }
+
+    private void OnPutbackObstaclesObstacleOver()
+    {
+        ChosenObstacles?.Active = false;
+        AssetManager.instance?.addObject(Owner, sceneID, mapID, false);
+    }
+}

@@ -1,0 +1,170 @@
+using static Tumbleway.Game.BuildGroupTransition;
+using static Tumbleway.Game.RecordPlacing;
+
+namespace Tumbleway.Game;
+
+/// <summary>One scenery plan of a road piece. It lends its scenery from the pools, all at once or as the hero comes.</summary>
+public sealed class BuildGroup : Component
+{
+    private const float ShowReach = 200;
+    private const float Tail = 50;
+
+    // In a chase the camera looks back.
+    private const float RunAfterReach = 50;
+    private const float RunAfterTail = 200;
+
+    public BuildInfo[] buildList = [];
+    public BuildPathSelectData[] buildPathSelect = [];
+    public BuildHoleControlData[] buildHoleControl = [];
+    public DeadTrigger[] deadZone = [];
+    public SceneObject[] boxCollider = [];
+    public RoadChangeTrigger[] roadChange = [];
+    public RoadSplineTrigger[] roadSpline = [];
+    public BuildStyle curBuildSyle;
+
+    /// <summary>The three lists of scenery in one, slot for slot with <see cref="builds"/>.</summary>
+    private SceneryRecord[] records = [];
+
+    public BuildLoadType buildLoadType { get; private set; }
+    public SceneObject?[] builds { get; private set; } = [];
+
+    /// <summary>Shows the normal or the snowy variant of a piece of scenery that has them.</summary>
+    public static void SetSnowState(SceneObject buildTra)
+    {
+        var isSnowy = GroundManager.instance is { PlayerTriggleBuildStyle: not BuildStyle.普通 };
+        buildTra.Child("Normal")?.Active = !isSnowy;
+        buildTra.Child("Xue")?.Active = isSnowy;
+    }
+
+    public static bool ShowBuildInRunning(SceneObject hero, Vector3 buildPosition) =>
+        HeroDistances.IsRunAfterLevel ? hero.LeadOf(buildPosition) < RunAfterReach : hero.IsNear(buildPosition, ShowReach);
+
+    public static bool HideBuildInRunning(SceneObject hero, Vector3 buildPosition) =>
+        hero.LeadOf(buildPosition) < -(HeroDistances.IsRunAfterLevel ? RunAfterTail : Tail);
+
+    public void CreateBuildGroup(BuildGroupData? data)
+    {
+        if (data is null)
+        {
+            return;
+        }
+
+        var imposed = GroundManager.instance?.settingBuildStyle ?? BuildStyle.None;
+        curBuildSyle = imposed == BuildStyle.None ? (BuildStyle)data.buildStyle : imposed;
+        buildList = CopyEach<BuildInfo, BuildInfoData>(data.buildList, TransBuildInfo);
+        buildPathSelect = CopyEach<BuildPathSelectData, BuildPathSelectData>(data.buildPathSelect, CopyFields);
+        buildHoleControl = CopyEach<BuildHoleControlData, BuildHoleControlData>(data.buildHoleControl, CopyFields);
+        records = [.. buildPathSelect, .. buildHoleControl, .. buildList];
+        builds = new SceneObject?[records.Length];
+
+        deadZone = this.AddEach<DeadTrigger, DeadTriggerData>(data.deadZone, "死亡陷阱", Layer.Obstacle, TransDeadTriggerInfo);
+        boxCollider = MakeEach(data.boxCollider, record => Filled(new SceneObject("阻挡框", Owner), record, TransBoxColliderInfo));
+        roadChange = this.AddEach<RoadChangeTrigger, RoadChangeData>(data.roadChange, "变道触发器", Layer.Obstacle, TransRoadChangeInfo);
+        roadSpline = this.AddEach(
+            data.roadSpline, "道路引导", Layer.Obstacle, (RoadSplineTrigger guide, RoadSplineData record) => guide.Deserialize(record, Owner));
+    }
+
+    public void Init(BuildLoadType buildLoadType)
+    {
+        this.buildLoadType = buildLoadType;
+        DestroyBuildExcept(null);
+    }
+
+    public bool IsBuildLoadStatic() => buildLoadType == BuildLoadType.仅允许静态加载;
+
+    public void ShowBuild()
+    {
+        for (var slot = 0; slot < records.Length; slot++)
+        {
+            if ((builds[slot] ??= Lend(records[slot])) is { } build)
+            {
+                SetSnowState(build);
+            }
+        }
+    }
+
+    public void DestroyBuild()
+    {
+        DestroyBuildExcept(null);
+        Owner.Active = false;
+    }
+
+    public void DestroyBuildExcept(SceneObject? build)
+    {
+        for (var slot = 0; slot < records.Length; slot++)
+        {
+            if (build is null || builds[slot] != build)
+            {
+                GiveBack(slot);
+                (records[slot].isSpawned, records[slot].isHide) = (false, false);
+            }
+        }
+    }
+
+    protected override void Step()
+    {
+        if (IsBuildLoadStatic() || PlayerControl.Instance?.Owner is not { } hero)
+        {
+            return;
+        }
+
+        for (var slot = 0; slot < records.Length; slot++)
+        {
+            var record = records[slot];
+            if (!record.isSpawned && IsDue(record, hero))
+            {
+                (record.isSpawned, builds[slot]) = (true, Lend(record));
+            }
+            else if (builds[slot] is { } build && IsLeftBehind(record, build.Position, hero))
+            {
+                record.isHide = true;
+                GiveBack(slot);
+            }
+        }
+    }
+
+    // Scenery that is run on comes and goes with the obstacles.
+    private static bool IsLeftBehind(SceneryRecord record, Vector3 position, SceneObject hero) => record is BuildInfo
+        ? HideBuildInRunning(hero, position)
+        : hero.LeadOf(position) < 0 && !hero.IsNear(position, ObstacleGroup.HideDistance);
+
+    private bool IsDue(SceneryRecord record, SceneObject hero)
+    {
+        var position = Owner.PointToWorld(record.localPosition);
+        return record is BuildInfo ? ShowBuildInRunning(hero, position) : hero.IsNear(position, ObstacleGroup.ShowDistance);
+    }
+
+    private SceneObject? Lend(SceneryRecord record)
+    {
+        if (SpawnManager.Instance?.GetBuildObjectByName(record.buildName) is not { } build)
+        {
+            Log.ErrorOnce($"A plan names the scenery '{record.buildName}', which doesn't exist.");
+            return null;
+        }
+
+        build.SetParent(Owner, keepWorldPose: false);
+        build.Place(record);
+        switch (record)
+        {
+            case BuildPathSelectData path:
+                build.GetInChildren<BuildPathSelect>()?.pathId = path.pathId;
+                break;
+            case BuildHoleControlData holes:
+                build.Get<BuildHoleControl>()?.SetHideHoles(holes.hideHolesIndex ?? []);
+                break;
+        }
+
+        build.Active = true;
+        if (record is BuildInfo plain)
+        {
+            build.Get<BuildComponent>()?.Deserialize(plain.buildCompInfo);
+        }
+        return build;
+    }
+
+    private void GiveBack(int slot)
+    {
+        SpawnManager.Instance?.PutbackSpawnObject(builds[slot]);
+        builds[slot] = null;
+    }
+}
