@@ -15,7 +15,7 @@ public static class HeroDistances
             inStraightLine ? hero.IsNear(point, distance) : hero.LeadOf(point) < distance;
     }
 
-    public static bool IsRunAfterLevel => LevelModelManager.Instance?.IsRunAfterLevel() ?? false;
+    public static bool IsRunAfterLevel => LevelModelManager.Instance is { IsRunAfterLevel: true };
 
     /// <summary>The hero, unless the object's road lies far above or below it.</summary>
     public static SceneObject? HeroOnLevelOf(SceneObject thing) =>

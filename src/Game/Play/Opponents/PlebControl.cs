@@ -1,4 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A rival who runs ahead of the hero. None is on the road yet.</summary>
-public class PlebControl : CharacterControl;
+public class PlebControl : CharacterControl
+{
+    public int plebId;
+}

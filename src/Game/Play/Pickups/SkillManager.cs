@@ -5,7 +5,10 @@ public sealed class SkillManager : Component
 {
     public static SkillManager? Instance;
 
+    public static bool isCanClimb;
+
     public bool canUseSkill;
+    public bool isMechSkill;
 
     public void Initialize() { }
 

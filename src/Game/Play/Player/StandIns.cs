@@ -6,18 +6,25 @@ public enum SwipeDir { Up, Down, Left, Right, Middle, None }
 
 public enum TurnDir { None, Left, Right }
 
-public enum AnimatorEventType { Mission_Failed = 16, Run = 21 }
+public enum AnimatorEventType { Mission_Failed = 16, Run = 21, Stand = 28 }
+
+public enum ComboType { MeshRoom, Hit }
 
 public sealed class Swipe;
 
 public class CharacterControl : Component
 {
+    public int Player_NPC_id, driverId;
+    public bool isPauseRuntimeAdd;
+    public AnimatorControl? HeroAnimation => null;
+    public float GetCurrentSpeed() => currentSpeed;
+    public void Animate(AnimatorEventType action) { }
     public Character character = null!;
     public ShipsControl shipsContrl = null!;
     public PlayerDate characterData = null!;
     public Running running = null!;
     public SplineRun splineRun = null!;
-    public CharacterState? characterState;
+    public CharacterState characterState = null!;
     public PlayerModelController? characterModelCtrl;
     public SkillControl? skillControl;
     public Swipe? currentSwipe;
@@ -35,6 +42,16 @@ public class CharacterControl : Component
 
 public sealed class PlayerControl : CharacterControl
 {
+    public static float ObstacleHeight;
+    public static bool isOpenPlayerJumpTruck;
+    public Action<float>? resurrectClearObstcleEvent;
+    public float hitRelativeSpeed, hitFlyAngle, hitSpeed, hitAccerate, hitMinSpeed, hitHeight, hitGravity, hitTotalTime, hitRotateSpeed;
+    public bool isFlySkillTutorial, isMechaSkillTutorial;
+    public int mechaSkillTutorialState;
+    public void SetMechaSkillTutorialTime() { }
+    public void ForceEndMecha() { }
+    public void OnDead(DeathType deathType) { }
+    public void SetResurrectDistance(DeadTrigger trigger) { }
     public static PlayerControl? Instance;
 
     public EnemyTrackInfo? playerTrackInfo;
@@ -80,6 +97,7 @@ public sealed class PlayerControl : CharacterControl
 
 public sealed class Character : Component
 {
+    public bool isEnergyAcc, isRide, isDriverTiger, isSpeedUp, isCanShift, isAutoMove, IsJump, isJump, isJumpDouble, isRoll, isFall, isJustEndFly;
     public Healthy healthy = null!;
     public TurnDir turnInput;
     public int trackId;
@@ -89,6 +107,9 @@ public sealed class Character : Component
 
 public class CharacterState : Component
 {
+    public void StartAcc(float accTime, CameraParameterRecorder? recorder, bool speedUp, bool isenergySpeed) { }
+    public void CheckGroundPath(CharacterControl playerCtrl, bool ignoreShift) { }
+    public void ResetTrackId(Vector3 point) { }
     public static float speedMultiplier = 1;
     public bool canControl;
 
@@ -106,11 +127,14 @@ public sealed class SplineRun : CharacterState
 
 public sealed class PlayerDate : Component
 {
+    public readonly ObstacleDebuffInfo debuffInfo = new();
+    public void onGotComboObj(ComboType type) { }
     public void onStartGame() { }
 }
 
 public sealed class Healthy : Component
 {
+    public bool isInvincible;
     public int HealthyValue = 1;
 
     public void initHealthy() { }
@@ -182,6 +206,7 @@ public sealed class DistortControl : Component
 
 public sealed class CameraFollow : Component
 {
+    public void ShowWaterEffect() { }
     public static CameraFollow? Instance;
 
     public Camera cam = null!;
@@ -196,4 +221,20 @@ public sealed class CameraFollow : Component
     public void SetCameraState(int sceneID, float delay) { }
 
     protected override void Created() => Instance = this;
+}
+
+public sealed class ObstacleDebuffInfo
+{
+    public void HitDebuff(ObstacleComponentDebuffVO debuff) { }
+}
+
+public sealed class CurvedShaderManager : Component
+{
+    public static CurvedShaderManager? Instance;
+    public void SetCurved(ObstacleComponentCurvedVO curve) { }
+}
+
+public sealed class ShakeCameraTrigger : Component
+{
+    public float shakeTime, shakeIntensity;
 }

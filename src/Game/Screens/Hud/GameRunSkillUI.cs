@@ -7,6 +7,8 @@ public class GameRunSkillUI : Component
 
     public int getPetSkinID() => 0;
 
+    public void ShowGamePush(int type) { }
+
     public void RefreshButton(bool isRefreshTime) { }
 
     public void ShowSkillButtonFly(bool isVisible) { }

@@ -45,6 +45,7 @@ public sealed class GroundManager : Component
     public MapRandom? PKMapRandom;
     public FlyRewardRoad? flyRewardRoad;
     public SceneObject? winCamera;
+    public GameSpecialScene? m_speicalScene;
 
     /// <summary>The sequencer that hands out the next piece.</summary>
     [NotAuthored] public MapRandom mapRandom = null!;
@@ -96,6 +97,8 @@ public sealed class GroundManager : Component
     }
 
     public static GroundManager? Instance => instance ??= World.First<GroundManager>();
+
+    public bool isSpeicalScene => m_speicalScene is not null;
 
     public RunSequences Sequences { get; }
     public SequenceMarkers Markers { get; }
@@ -252,6 +255,8 @@ public sealed class GroundManager : Component
     public void DestroyFlyScene(FlyThroughBase flight) => Flight.Land(flight);
 
     public void HideItemPush() => FlightRoad.ShowSkillsAndTips(false);
+
+    public void ShowSpeicalScene(CallBack_Void callback) => m_speicalScene?.Show(callback);
 
     protected override void Created()
     {

@@ -21,7 +21,7 @@ public sealed class ObstacleEffects
     private bool isPlayAudio;
 
     // Asked each time: a pooled obstacle outlives many visits to the settings.
-    private static bool enableAudio => MusicManager.Instance?.isMusicOn ?? true;
+    private static bool enableAudio => MusicManager.isMusicOn;
 
     public static void PlayEffect(SceneObject? particle)
     {

@@ -40,7 +40,7 @@ public static class FollowRide
 
     private static void SetStanding(PlayerControl hero, bool isStanding)
     {
-        hero.characterModelCtrl?.PlayAnimation(isStanding ? AnimatorEventType.Stand : AnimatorEventType.Run, 0);
-        hero.animatorControl?.SetBool(StandingFlag, isStanding);
+        hero.Animate(isStanding ? AnimatorEventType.Stand : AnimatorEventType.Run);
+        hero.HeroAnimation?.SetBool(StandingFlag, isStanding);
     }
 }

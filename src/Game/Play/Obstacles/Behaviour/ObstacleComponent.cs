@@ -97,7 +97,7 @@ public sealed class ObstacleComponent : Component
     private bool IsChained => Animation.animType == ObstacleAnimType.时间触发连环动画;
 
     private bool MayAct =>
-        !isPause && (Master.IsGameRun || (Master.GameState == GameState.LevelComplete && Owner.Tag == Tags.ObstacleInteractive));
+        !isPause && (Master.IsGameRun || (Master.GameState == GameState.LevelComplete && Owner.Tag == Tags.InteractiveObstacle));
 
     public void Deserialize(ObstacleComponentFieldInfo obsInfo, bool isRunning)
     {

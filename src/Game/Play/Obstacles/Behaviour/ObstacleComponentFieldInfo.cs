@@ -85,7 +85,7 @@ public sealed class ObstacleComponentFieldInfo : ObstacleComponentFieldInfoData
         obstacleDebuff.SetData(obstacle.obstacleDebuff);
         if (owner.Get<CameraParameterRecorder>() is { } recorder)
         {
-            ObstacleGroupTransition.TransCameraParamRecordData(cameraParameterRecorderData = new(), recorder);
+            recorder.Serialize(cameraParameterRecorderData = new());
         }
     }
 

@@ -111,7 +111,7 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
     {
         if (runner is PlayerControl)
         {
-            MusicManager.Instance?.PlayAudioNew(SpeedsUp ? "Speedup" : "Slowdown", true, 0, false, true);
+            MusicManager.instance?.PlayAudioNew(SpeedsUp ? "Speedup" : "Slowdown", true, 0, false, true);
         }
         if (obstacle.CollisionPlayerNPCId.Contains(runner.Player_NPC_id))
         {
@@ -135,7 +135,7 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
     private void Bounce(CharacterControl runner, PlayerControl? hero)
     {
         obstacle.isTriggered = hero is not null;
-        if ((runner.character.isRide && runner.shipsContrl.driverId < 1) || Data is not { bounceStart: { } start, bounceTarget: { } target })
+        if ((runner.character.isRide && runner.driverId < 1) || Data is not { bounceStart: { } start, bounceTarget: { } target })
         {
             return;
         }
