@@ -36,7 +36,7 @@ public class GameplayFacadeTests : GameTest
     public void AVipRevivesFreeOnceADay()
     {
         Facade.PayPlayerResurrection();
-        DataController.instance.userisVip = true;
+        ItemManager.instance.AddItem(ItemID.VIP, 1);
         Assert.Equal(0, Facade.getResurrectCost());
 
         Facade.PayPlayerResurrection();

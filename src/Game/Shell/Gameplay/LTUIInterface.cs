@@ -165,7 +165,7 @@ public sealed class LTUIInterface : Component
         else if (DataController.instance.vipcanTodayResurrec)
         {
             vipResurrectCount++;
-            DataController.instance.vipTodayResurrec = 0;
+            DataController.instance.vipcanTodayResurrec = false;
             VIPManager.AddResurrectd();
         }
 

@@ -7,7 +7,7 @@ public sealed class VIPManager
 
     public IEnumerable<VipMessage> OwnedTiers => [];
 
-    public static bool isVip() => false;
+    public static bool isVip() => ItemManager.instance?.GetItem(ItemID.VIP).Count > 0;
 
     public static void AddResurrectd() { }
 
