@@ -43,12 +43,12 @@ public class DialogTests : GameTest
     }
 
     [Theory]
-    [InlineData(300, 20, 0, TypeButtonPay.Unlock, "coin X300 Buy")]
-    [InlineData(0, 20, 0, TypeButtonPay.Unlock, "gem X20 Buy")]
+    [InlineData(300, 20, 0, TypeButtonPay.Unlock, "UI_goldcoinshadow X300 Buy")]
+    [InlineData(0, 20, 0, TypeButtonPay.Unlock, "UI_diamond X20 Buy")]
     [InlineData(300, 0, 10, TypeButtonPay.Unlock, "Buy 12/10")]
-    [InlineData(300, 0, 15, TypeButtonPay.Unlock, "coin X300 Buy 12/15")]
+    [InlineData(300, 0, 15, TypeButtonPay.Unlock, "UI_goldcoinshadow X300 Buy 12/15")]
     [InlineData(0, 0, 0, TypeButtonPay.Reborn, "Free evolution")]
-    [InlineData(0, 0, 0, TypeButtonPay.None, "coin X0 Buy")]
+    [InlineData(0, 0, 0, TypeButtonPay.None, "UI_goldcoinshadow X0 Buy")]
     public void APriceButtonShowsWhatWouldBePaid(int coins, int diamonds, int fragments, TypeButtonPay type, string expected)
     {
         StartServices();
@@ -59,7 +59,7 @@ public class DialogTests : GameTest
         var button = Template.Require("UI/Kit/PayButton").Copy().Require<ButtonPayConfig>();
         button.init(price, () => isForSale, "KeyBuyButton", "", type);
 
-        var icon = button.m_spritePay!.Sprite is { } sprite ? Path.GetFileName(sprite.Name) : "";
+        var icon = button.m_spritePay!.Sprite?.Name;
         Assert.Equal(expected, $"{icon} {button.m_labelPay!.Text} {button.m_labelButton!.Text} {button.m_labelFragment!.Text}".Trim());
         isForSale = false;
         button.Refresh();

@@ -22,6 +22,22 @@ public class LegibilityTests : GameTest
 
     [Theory]
     [MemberData(nameof(Languages))]
+    public void NoTextThatAPanelFillsInOverflowsItsBox(string language)
+    {
+        Device.Language = language;
+        var overflowing = new List<string>();
+        foreach (var path in TemplateCheck.AllPaths().Where(path => Template.Require(path).Root.Get<IPreviewed>() is not null))
+        {
+            Restart();
+            var labels = GameSetup.PreviewPanel(path).GetAllInChildren<Label>();
+            overflowing.AddRange(labels.Where(label => label.Overflows).Select(label => $"{label.Owner.Path}: \"{label.ShownText}\""));
+        }
+
+        Assert.True(overflowing.Count == 0, string.Join('\n', overflowing));
+    }
+
+    [Theory]
+    [MemberData(nameof(Languages))]
     public void TheFontsHaveEveryCharacterOfTheTexts(string language)
     {
         var table = Speak(language);

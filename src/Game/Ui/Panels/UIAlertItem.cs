@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public delegate void OnAlertTipFinish(UIAlertItem item, bool isHalf);
 
 /// <summary>One alert tip: it waits, rises, and flies off. It runs in real time, as tips also show while a run is paused.</summary>
-public sealed class UIAlertItem : Component
+public sealed class UIAlertItem : Component, IPreviewed
 {
     private const float LeavingSeconds = 0.3f;
 
@@ -25,4 +25,6 @@ public sealed class UIAlertItem : Component
             .ThenCall(() => evt?.Invoke(this, isHalf: false))
             .InRealTime();
     }
+
+    void IPreviewed.Preview() => tipLabel?.Text = WordConfigUI.FRAGMENT_NOT_ENOUGH;
 }

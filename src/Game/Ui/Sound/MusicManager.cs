@@ -153,6 +153,9 @@ public sealed class MusicManager : Component
         }
     }
 
+    /// <summary>Names the clips that no key plays.</summary>
+    public void TestFindNotUse() => Table.Unused.ToList().ForEach(path => Log.Error($"无用文件: {path}"));
+
     public void PauseBGM() => audioGame.Pause();
 
     public void StopBGM() => audioGame.Stop();
