@@ -1,6 +1,8 @@
 namespace Tumbleway.Engine;
 
-/// <summary>Jolts to and fro, ever more weakly. It only adds to a value and takes all back, so shakes can overlap or be killed.</summary>
+/// <summary>
+/// Jolts to and fro, ever more weakly. It only adds to a value and takes all back, so shakes can overlap or be killed.
+/// </summary>
 internal sealed class Shake : Motion
 {
     private static readonly Random Decoration = new(0);
@@ -10,7 +12,8 @@ internal sealed class Shake : Motion
     private Vector3 offset;
 
     /// <param name="replaceOffset">Takes the first offset off the value and adds the second.</param>
-    public Shake(SceneObject target, Action<Vector3, Vector3> replaceOffset, float duration, Vector3 strength, int vibrato, float randomness)
+    public Shake(
+        SceneObject target, Action<Vector3, Vector3> replaceOffset, float duration, Vector3 strength, int vibrato, float randomness)
         : base(duration, target)
     {
         this.replaceOffset = replaceOffset;

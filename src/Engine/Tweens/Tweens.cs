@@ -1,6 +1,8 @@
 namespace Tumbleway.Engine;
 
-/// <summary>Starts tweens from code. They run in game time, also on inactive objects, and end when their object is destroyed.</summary>
+/// <summary>
+/// Starts tweens from code. They run in game time, also on inactive objects, and end when their object is destroyed.
+/// </summary>
 public static class Tweens
 {
     private const int UsualVibrato = 10;
@@ -56,7 +58,8 @@ public static class Tweens
         Quaternion Turned(Quaternion start, Quaternion _, float share) => start * Rotations.FromEuler(degrees * share);
 
         var end = Turned(target.LocalRotation, default, 1);
-        return Start(new Change<Quaternion>(target, () => target.LocalRotation, value => target.LocalRotation = value, Turned, end, seconds));
+        return Start(new Change<Quaternion>(
+            target, () => target.LocalRotation, value => target.LocalRotation = value, Turned, end, seconds));
     }
 
     public static Motion Tint(ITinted target, Colour to, float seconds) =>
@@ -65,7 +68,9 @@ public static class Tweens
     public static Motion Fade(IFading target, float to, float seconds) =>
         Start(new Change<float>(OwnerOf(target), () => target.Opacity, value => target.Opacity = value, Maths.Blend, to, seconds));
 
-    /// <summary>Shakes by <paramref name="vibrato"/> jolts a second; a <paramref name="randomness"/> of 0 to 180 makes them uneven.</summary>
+    /// <summary>
+    /// Shakes by <paramref name="vibrato"/> jolts a second; a <paramref name="randomness"/> of 0 to 180 makes them uneven.
+    /// </summary>
     public static Motion ShakePosition(
         SceneObject target, float seconds, Vector3 strength, int vibrato = UsualVibrato, float randomness = UsualRandomness) =>
         Start(new Shake(target, (old, next) => target.LocalPosition += next - old, seconds, strength, vibrato, randomness));

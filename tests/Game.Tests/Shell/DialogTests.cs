@@ -10,7 +10,8 @@ public class DialogTests : GameTest
     [InlineData("en", "金币不足", ItemID.Coin, -27, 1500)]
     [InlineData("en", "Not enough Gems or coins", ItemID.Diamond, -25, 15)]
     [InlineData("ru", "Не хватает монет!", ItemID.Coin, -27, 1500)]
-    public void AShortfallBecomesAnOfferThatPaysOnlyForAWatchedVideo(string language, string info, ItemID currency, int position, int count)
+    public void AShortfallBecomesAnOfferThatPaysOnlyForAWatchedVideo(
+        string language, string info, ItemID currency, int position, int count)
     {
         Device.Language = language;
         StartServices();
@@ -60,7 +61,9 @@ public class DialogTests : GameTest
         button.init(price, () => isForSale, "KeyBuyButton", "", type);
 
         var icon = button.m_spritePay!.Sprite?.Name;
-        Assert.Equal(expected, $"{icon} {button.m_labelPay!.Text} {button.m_labelButton!.Text} {button.m_labelFragment!.Text}".Trim());
+        Assert.Equal(
+            expected,
+            $"{icon} {button.m_labelPay!.Text} {button.m_labelButton!.Text} {button.m_labelFragment!.Text}".Trim());
         isForSale = false;
         button.Refresh();
         Assert.False(button.Owner.Active);
@@ -70,7 +73,8 @@ public class DialogTests : GameTest
     public void ADoubleClickOnAGroupOfPriceButtonsCountsOnce()
     {
         StartServices();
-        var group = Template.Parse("""<Object><ButtonClick /><Use template="UI/Kit/PayButton" /></Object>""").Copy(UIManager.instance.UIRoot);
+        var group =
+            Template.Parse("""<Object><ButtonClick /><Use template="UI/Kit/PayButton" /></Object>""").Copy(UIManager.instance.UIRoot);
         var clicks = 0;
         group.GetInChildren<Button>()!.Clicked.Add(() => clicks++);
         foreach (var pause in new[] { 0.1f, 0.1f, 0.5f })

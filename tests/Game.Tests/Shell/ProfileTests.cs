@@ -31,7 +31,9 @@ public class ProfileTests : GameTest
         UniversalVideoManager.SetADPosFreeCount((int)CommonVideoType.Revive, 3);
         Relaunch(Now.AddDays(days));
 
-        Assert.Equal(isNewDay ? (0, true, 2) : (3, false, 1), (Profile.todayEnterGameTimes, Profile.isGetGoldADBox, Profile.LoginGameTimes));
+        Assert.Equal(
+            isNewDay ? (0, true, 2) : (3, false, 1),
+            (Profile.todayEnterGameTimes, Profile.isGetGoldADBox, Profile.LoginGameTimes));
         Assert.Equal(isNewDay ? 0 : 3, UniversalVideoManager.GetADPosFreeCount((int)CommonVideoType.Revive));
         Assert.Equal((isNewWeek ? 0 : 2, 9), (Profile.GetRewardCount, Profile.TotalEnterGameTimes));
     }

@@ -41,7 +41,8 @@ public class StartTests : GameTest
     [InlineData(15, "十五")]
     [InlineData(20, "二十")]
     [InlineData(23, "二十三")]
-    public void LevelsAreCountedInChineseNumerals(int level, string expected) => Assert.Equal(expected, LoadGameSceneUI.ChineseNumeral(level));
+    public void LevelsAreCountedInChineseNumerals(int level, string expected) =>
+        Assert.Equal(expected, LoadGameSceneUI.ChineseNumeral(level));
 
     private static void Start(float patience = 10)
     {

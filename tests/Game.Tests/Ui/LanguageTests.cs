@@ -61,7 +61,9 @@ public class LanguageTests : GameTest
             select label.Text;
         var story = SpeakSystem.instance.Dialogues.SelectMany(SpeakSystem.instance.LinesOf).SelectMany(line => new[] { line.name, line.messeage });
 
-        Assert.Equal("", string.Join('\n', labels.Concat(story).Where(text => text != "" && !languageManager.instance.HasRow(text)).Distinct()));
+        Assert.Equal(
+            "",
+            string.Join('\n', labels.Concat(story).Where(text => text != "" && !languageManager.instance.HasRow(text)).Distinct()));
     }
 
     private static string Placeholders(string text) => string.Concat(Enumerable.Range(0, 10).Where(i => text.Contains("{" + i)));

@@ -70,7 +70,8 @@ public class SceneBehaviourTests : GameTest
     {
         var merged = Make("""
             <CombineMeshes />
-            <Object position="-2 0 0"><MeshRenderer shape="Cube" /></Object><Object position="3 0 0"><MeshRenderer shape="Cube" /></Object>
+            <Object position="-2 0 0"><MeshRenderer shape="Cube" /></Object>
+            <Object position="3 0 0"><MeshRenderer shape="Cube" /></Object>
             """);
         Assert.Empty(merged.Children);
         AssertNear(new Vector3(6, 1, 1), merged.Require<MeshRenderer>().Bounds.Size);

@@ -60,7 +60,9 @@ public class WidgetTests : GameTest
             """);
         bar.init(25);
         Run(10);
-        Assert.Equal((100, 1, 1), (bar.m_imageForeground.Layout.Width, bar.m_imageForeground.Colour.R, bar.m_imageBackground.Colour.G));
+        Assert.Equal(
+            (100, 1, 1),
+            (bar.m_imageForeground.Layout.Width, bar.m_imageForeground.Colour.R, bar.m_imageBackground.Colour.G));
     }
 
     [Fact]
@@ -150,9 +152,11 @@ public class WidgetTests : GameTest
         Assert.Equal((1, 1, 0, 3), (ends, values[0], values[^1], values.Count(value => value == 1)));
     }
 
-    private static T Kit<T>(string block) where T : class => Template.Require("UI/Kit/" + block).Copy(UIManager.instance.UIRoot).Require<T>();
+    private static T Kit<T>(string block) where T : class =>
+        Template.Require("UI/Kit/" + block).Copy(UIManager.instance.UIRoot).Require<T>();
 
-    private static T Make<T>(string inside) where T : class => Template.Parse($"<Object>{inside}</Object>").Copy().GetInChildren<T>()!;
+    private static T Make<T>(string inside) where T : class =>
+        Template.Parse($"<Object>{inside}</Object>").Copy().GetInChildren<T>()!;
 
     private static IEnumerable<string> ShownSprites(Component row) =>
         row.Owner.GetAllInChildren<Image>().Select(image => Path.GetFileName(image.Sprite!.Name));

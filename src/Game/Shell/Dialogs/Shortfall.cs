@@ -5,7 +5,11 @@ namespace Tumbleway.Game;
 /// <param name="Large">The video behind the OK button.</param>
 /// <param name="Small">The video behind the free button.</param>
 public sealed record Shortfall(
-    ItemIDCustom Item, string NameKey, string[] Words, (string Key, int Position, int Count) Large, (string Key, int Position, int Count) Small)
+    ItemIDCustom Item,
+    string NameKey,
+    string[] Words,
+    (string Key, int Position, int Count) Large,
+    (string Key, int Position, int Count) Small)
 {
     private static readonly string[] Tokens = ["时光币", "升级币", "宠物币"];
 

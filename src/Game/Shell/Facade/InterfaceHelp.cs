@@ -40,7 +40,8 @@ public static class InterfaceHelp
             GameHelper.addTouchListener(panel.Owner, callbackLeft, callbackRight);
 
         /// <summary>Live, and not hidden by being scaled to nothing.</summary>
-        public static bool isOnEnable(Component? component) => component is { IsLive: true } && component.Owner.LocalScale != Vector3.Zero;
+        public static bool isOnEnable(Component? component) =>
+            component is { IsLive: true } && component.Owner.LocalScale != Vector3.Zero;
 
         public static SceneObject? FindChildByName(SceneObject parent, string name) => parent.Descendant(name);
 

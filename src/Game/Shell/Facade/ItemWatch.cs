@@ -26,7 +26,8 @@ public static class ItemWatch
         }
 
         /// <summary>Hears of levels that were paid for.</summary>
-        public static void addListenerLevelChange(Callback_V_III listener) => s_callbackUpgrade = s_callbackUpgrade - listener + listener;
+        public static void addListenerLevelChange(Callback_V_III listener) =>
+            s_callbackUpgrade = s_callbackUpgrade - listener + listener;
 
         public static void removeListenerCount(CallBack_Void_I listener) => s_callbackItemCount -= listener;
 
@@ -38,10 +39,12 @@ public static class ItemWatch
 
         public static void dispatcherListenerLevel(int itemId) => s_callbackItemLevel?.Invoke(itemId);
 
-        public static void RaiseLevelChange(int itemId, int oldLevel, int newLevel) => s_callbackUpgrade?.Invoke(itemId, oldLevel, newLevel);
+        public static void RaiseLevelChange(int itemId, int oldLevel, int newLevel) =>
+            s_callbackUpgrade?.Invoke(itemId, oldLevel, newLevel);
 
         /// <summary>Keeps a label showing the item's count.</summary>
-        public static void addItemListener(ItemIDCustom itemId, Label label) => label.Owner.GetOrAdd<ItemListener>().init(itemId, label);
+        public static void addItemListener(ItemIDCustom itemId, Label label) =>
+            label.Owner.GetOrAdd<ItemListener>().init(itemId, label);
 
         public static void addItemListener(ItemID itemId, Label label) => GameHelper.addItemListener((ItemIDCustom)itemId, label);
 

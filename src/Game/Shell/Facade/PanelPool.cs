@@ -72,11 +72,13 @@ public static class PanelPool
         public static void HidePanelPoor(UIManager manager, string name, bool isDestroy = false) =>
             GameHelper.hidePanel(manager, name, isDestroy || GameHelper.s_isLowRAM);
 
-        public static void HidePanelPoor(string name, bool isDestroy = false) => GameHelper.HidePanelPoor(UIManager.instance, name, isDestroy);
+        public static void HidePanelPoor(string name, bool isDestroy = false) =>
+            GameHelper.HidePanelPoor(UIManager.instance, name, isDestroy);
 
         public static void hidePanel(UIManager manager, string name, bool isDestroy)
         {
-            var closers = manager.GetPanel(name) is { IsActiveInWorld: true } panel ? panel.Components.OfType<UITweenHelperClose>().ToList() : [];
+            var closers =
+                manager.GetPanel(name) is { IsActiveInWorld: true } panel ? panel.Components.OfType<UITweenHelperClose>().ToList() : [];
             closers.ForEach(closer => closer.Close(name, isDestroy));
             if (closers.Count == 0)
             {

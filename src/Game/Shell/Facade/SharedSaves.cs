@@ -55,7 +55,8 @@ public static class SharedSaves
         }
 
         /// <summary>Writes a table of equal rows, for an author to fill in.</summary>
-        public static void writeFile<T>(T c, string path, int count) => FileUtil.writeConfigToPath(path, Enumerable.Repeat(c, count).ToList());
+        public static void writeFile<T>(T c, string path, int count) =>
+            FileUtil.writeConfigToPath(path, Enumerable.Repeat(c, count).ToList());
     }
 
     private static string TodaysKey(string key) => $"{Clock.Now:yyyy-M-d} {key}";

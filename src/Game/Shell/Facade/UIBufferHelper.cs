@@ -46,7 +46,8 @@ public sealed class UIBufferHelper : Component
         getListPoor(key).Add(obj);
     }
 
-    public void DestroyObject(SceneObject? obj, object key, float duration) => this.CallAfter(duration, () => DestroyObject(obj, key));
+    public void DestroyObject(SceneObject? obj, object key, float duration) =>
+        this.CallAfter(duration, () => DestroyObject(obj, key));
 
     public void ShowChild(bool isShow)
     {

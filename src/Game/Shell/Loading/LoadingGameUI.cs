@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>The title screen with its bar: starts the profile's managers, loads the main scene and its assets, and opens the hub.</summary>
+/// <summary>
+/// The title screen with its bar: starts the profile's managers, loads the main scene and its assets, and opens the hub.
+/// </summary>
 public sealed class LoadingGameUI : Component, IPreviewed
 {
     public const string c_name = "Loading";

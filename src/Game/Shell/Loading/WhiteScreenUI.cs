@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Covers the screen for a moment, so that the scene behind can change unseen. Each fade calls back while it covers all.</summary>
+/// <summary>
+/// Covers the screen for a moment, so that the scene behind can change unseen. Each fade calls back while it covers all.
+/// </summary>
 public sealed class WhiteScreenUI : Component, IPreviewed
 {
     public const string c_name = "WhiteScreenUI";
@@ -77,7 +79,8 @@ public sealed class WhiteScreenUI : Component, IPreviewed
 
     private void PlayAlone(TweenPlayer cover)
     {
-        foreach (var each in (ReadOnlySpan<TweenPlayer>)[m_animation, m_rainbowAnimation, m_fadeInCurveAnimation, m_fadeOutCurveAnimation])
+        TweenPlayer[] covers = [m_animation, m_rainbowAnimation, m_fadeInCurveAnimation, m_fadeOutCurveAnimation];
+        foreach (var each in covers)
         {
             each.Owner.Active = each == cover;
         }

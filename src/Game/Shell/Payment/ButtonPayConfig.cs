@@ -53,7 +53,12 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     public bool m_isFirstTime => m_callback is null;
 
     public void init(
-        int priceId, CallBack_Bool_V? callbackPrice, string stringPrice, string stringPriceNot = "", TypeButtonPay type = default, int number = 0) =>
+        int priceId,
+        CallBack_Bool_V? callbackPrice,
+        string stringPrice,
+        string stringPriceNot = "",
+        TypeButtonPay type = default,
+        int number = 0) =>
         init(PayConfigManager.getPayConfig(priceId), callbackPrice, stringPrice, stringPriceNot, type, number);
 
     /// <param name="callbackPrice">Asked at every refresh whether the price shows.</param>
@@ -132,7 +137,8 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     public void switchButtonText(Label? label, string text)
     {
         var isAwakening = s_isBuyWing && text.Contains('觉') && text.Contains('醒');
-        var words = isAwakening ? GameHelper.Format("KeyBuyAwakening", GameHelper.GetValueByChs(text)) : GameHelper.GetValueByChs(text);
+        var words =
+            isAwakening ? GameHelper.Format("KeyBuyAwakening", GameHelper.GetValueByChs(text)) : GameHelper.GetValueByChs(text);
         label?.Text = words;
         m_labelBtnCopy.ForEach(copy => copy.Text = words);
     }

@@ -73,7 +73,9 @@ public sealed class DataController : ProfileTuning
         set => vipTodayResurrec = value ? 1 : 0;
     }
 
-    /// <summary>Starts the managers. The order counts, as later ones read earlier ones; a new feature adds its line where it belongs.</summary>
+    /// <summary>
+    /// Starts the managers. The order counts, as later ones read earlier ones; a new feature adds its line where it belongs.
+    /// </summary>
     public void initData()
     {
         AdditionManager.instance.init();
@@ -111,7 +113,8 @@ public sealed class DataController : ProfileTuning
     {
         if ((ItemID)itemId is (ItemID.Coin or ItemID.Diamond) and var currency)
         {
-            AchievementMgr?.UpdateAchieve(currency == ItemID.Coin ? AchievementType.ConsumeCoin : AchievementType.ConsumeDiamond, 0, count);
+            var achievement = currency == ItemID.Coin ? AchievementType.ConsumeCoin : AchievementType.ConsumeDiamond;
+            AchievementMgr?.UpdateAchieve(achievement, 0, count);
         }
     }
 

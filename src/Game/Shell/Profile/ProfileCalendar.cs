@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>What the profile renews by the device's calendar: each day, each week, at the leaderboard's deadline, and when VIP ends.</summary>
+/// <summary>
+/// What the profile renews by the device's calendar: each day, each week, at the leaderboard's deadline, and when VIP ends.
+/// </summary>
 public static class ProfileCalendar
 {
     private const int DeadlineHour = 8;
@@ -113,5 +115,6 @@ public static class ProfileCalendar
     /// <summary>Strictly between two dates such as "2026-3-1"; a text that is no date counts as the beginning of time.</summary>
     public static bool IsNowBetween(string start, string end) => DateOf(start) < Clock.Now && Clock.Now < DateOf(end);
 
-    private static DateTime DateOf(string text) => DateOnly.TryParseExact(text, "yyyy-M-d", out var date) ? date.ToDateTime(default) : default;
+    private static DateTime DateOf(string text) =>
+        DateOnly.TryParseExact(text, "yyyy-M-d", out var date) ? date.ToDateTime(default) : default;
 }

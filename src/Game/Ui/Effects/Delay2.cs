@@ -5,5 +5,6 @@ public sealed class Delay2 : Component
 {
     public float delayTime = 1;
 
-    protected override void Created() => Owner.GetAllInChildren<ParticleEmitter>().ForEach(emitter => emitter.StartDelay += delayTime);
+    protected override void Created() =>
+        Owner.GetAllInChildren<ParticleEmitter>().ForEach(emitter => emitter.StartDelay += delayTime);
 }

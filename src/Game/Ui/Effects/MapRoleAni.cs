@@ -13,7 +13,8 @@ public sealed class MapRoleAni : Component
 
     public void PlayGroundClose() => Play(rlGroundClose, "map_jump");
 
-    private void ShowGround(SceneObject ground) => (rlGroundOpen.Active, rlGroundClose.Active) = (ground == rlGroundOpen, ground == rlGroundClose);
+    private void ShowGround(SceneObject ground) =>
+        (rlGroundOpen.Active, rlGroundClose.Active) = (ground == rlGroundOpen, ground == rlGroundClose);
 
     private void Play(SceneObject ground, string heroClip)
     {

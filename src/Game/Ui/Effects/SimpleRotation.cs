@@ -14,5 +14,6 @@ public sealed class SimpleRotation : Component
 
     protected override void Started() => originalRotation = mantainOriginalRotation ? Owner.LocalRotation : Quaternion.Identity;
 
-    protected override void Step() => Owner.LocalRotation = originalRotation * Rotations.FromEuler(rotationVector * velocity * Clock.Time);
+    protected override void Step() =>
+        Owner.LocalRotation = originalRotation * Rotations.FromEuler(rotationVector * velocity * Clock.Time);
 }

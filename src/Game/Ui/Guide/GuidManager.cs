@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>A tutorial on a panel: each step lifts a few objects above a shelter and points at them. The last entry is never shown.</summary>
+/// <summary>
+/// A tutorial on a panel: each step lifts a few objects above a shelter and points at them. The last entry is never shown.
+/// </summary>
 public sealed class GuidManager : Component
 {
     private static readonly Vector3 OutOfView = new(1000, 0, 0);

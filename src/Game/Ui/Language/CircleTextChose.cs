@@ -6,5 +6,6 @@ public sealed class CircleTextChose : Component
     public Language textlangtype;
 
     protected override void Started() => Owner.Active =
-        GameHelper.judgeLanType(textlangtype) || (textlangtype == Language.Chinese && GameHelper.judgeLanType(Language.ChineseTraditional));
+        GameHelper.judgeLanType(textlangtype)
+        || (textlangtype == Language.Chinese && GameHelper.judgeLanType(Language.ChineseTraditional));
 }

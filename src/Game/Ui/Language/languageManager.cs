@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Chooses the language at the start and translates by key or by Chinese source text. Every label asks it by itself.</summary>
+/// <summary>
+/// Chooses the language at the start and translates by key or by Chinese source text. Every label asks it by itself.
+/// </summary>
 public sealed class languageManager : Component
 {
     public const string TableName = "languageConfig";

@@ -8,7 +8,9 @@ public enum SortDirect
     RightToLeft,
 }
 
-/// <summary>Keeps the children that it was created with in a row or column without gaps, starting where the first of them stood.</summary>
+/// <summary>
+/// Keeps the children that it was created with in a row or column without gaps, starting where the first of them stood.
+/// </summary>
 public sealed class AutoSort : Component
 {
     public int itemSize = 160;

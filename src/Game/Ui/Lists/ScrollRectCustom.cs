@@ -17,5 +17,6 @@ public sealed class ScrollRectCustom : ScrollView
         }
     }
 
-    private Button? ButtonAt(Vector2 point) => Owner.GetAllInChildren<Button>().FindLast(button => button.Layout.CanvasBounds.Contains(point));
+    private Button? ButtonAt(Vector2 point) =>
+        Owner.GetAllInChildren<Button>().FindLast(button => button.Layout.CanvasBounds.Contains(point));
 }

@@ -47,7 +47,10 @@ public sealed class Tween : Component
         var (leastValue, valueRange) = RangeOf(curve, key => key.Value);
         var slope = Duration > 0 ? valueRange / timeRange / Duration : 0;
         var keys = curve.Keys.Select(key => new CurveKey(
-            (key.Time - firstTime) * Duration / timeRange, (key.Value - leastValue) / valueRange, key.InSlope * slope, key.OutSlope * slope));
+            (key.Time - firstTime) * Duration / timeRange,
+            (key.Value - leastValue) / valueRange,
+            key.InSlope * slope,
+            key.OutSlope * slope));
         m_pCurve = new Curve(keys, curve.Before, curve.After);
     }
 

@@ -11,5 +11,6 @@ public sealed class UIMoveHelper : Component
 
     protected override void Created() => (m_vec3Postion, m_vec3TargetPosition) = (Owner.LocalPosition, m_objectTarget.LocalPosition);
 
-    protected override void LateStep() => Owner.LocalPosition = m_vec3Postion + (m_objectTarget.LocalPosition - m_vec3TargetPosition) * m_Fspeed;
+    protected override void LateStep() =>
+        Owner.LocalPosition = m_vec3Postion + (m_objectTarget.LocalPosition - m_vec3TargetPosition) * m_Fspeed;
 }

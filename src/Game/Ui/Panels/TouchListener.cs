@@ -35,10 +35,12 @@ public sealed class TouchListener : Component
         {
             mOnSliderListener?.Invoke(toRight: true);
         }
-        else if (Input.PointerPosition - touchStart is { } move && MathF.Abs(move.X) >= length && MathF.Abs(move.Normalized.Y) < angleValue)
+        else if (Input.PointerPosition - touchStart is { } move && IsSwipe(move))
         {
             touchStart = null;
             mOnSliderListener?.Invoke(toRight: move.X < 0);
         }
     }
+
+    private bool IsSwipe(Vector2 move) => MathF.Abs(move.X) >= length && MathF.Abs(move.Normalized.Y) < angleValue;
 }

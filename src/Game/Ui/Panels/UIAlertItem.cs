@@ -10,7 +10,8 @@ public sealed class UIAlertItem : Component, IPreviewed
 
     public Label? tipLabel;
 
-    public void showTip(string tips, OnAlertTipFinish? evt, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos)
+    public void showTip(
+        string tips, OnAlertTipFinish? evt, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos)
     {
         (tipLabel ?? Owner.GetInChildren<Label>())?.Text = tips;
         Owner.LocalPosition = fromPos;

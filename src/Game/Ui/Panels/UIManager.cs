@@ -3,7 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>A panel was shown or hidden; <paramref name="panelPool"/> is the stack of shown panels itself.</summary>
 public delegate void OnPanelEvent(string panelName, bool isShow, List<SceneObject> panelPool);
 
-/// <summary>Makes panels from their templates by name, keeps them for the next time, and stacks the shown ones for the back key.</summary>
+/// <summary>
+/// Makes panels from their templates by name, keeps them for the next time, and stacks the shown ones for the back key.
+/// </summary>
 public sealed class UIManager : Component
 {
     public const string PanelFolder = "UI/";
@@ -131,9 +133,11 @@ public sealed class UIManager : Component
     public int GetTopPanelZ() => (int)MathF.Abs(GetTopPanel()?.LocalPosition.Z ?? 0);
 
     /// <summary>The panel that holds an object.</summary>
-    public SceneObject? GetContainerPanel(SceneObject? part) => part is null || part.Parent == UIRoot ? part : GetContainerPanel(part.Parent);
+    public SceneObject? GetContainerPanel(SceneObject? part) =>
+        part is null || part.Parent == UIRoot ? part : GetContainerPanel(part.Parent);
 
-    public void CallPanelFunction(string panelName, string function, object? param = null) => GetPanel(panelName)?.Send(function, param);
+    public void CallPanelFunction(string panelName, string function, object? param = null) =>
+        GetPanel(panelName)?.Send(function, param);
 
     /// <summary>A panel that is on the stack already keeps its place.</summary>
     public void AddStack(SceneObject? panel)
@@ -146,7 +150,8 @@ public sealed class UIManager : Component
 
     public void RemoveStack(SceneObject panel) => showUIList.Remove(panel);
 
-    public void showAlertTip(string tip) => ShowAlertTip(tip, delayTime: -1, defaultTime, defaultFromPos, defaultTopPos, defaultEndPos);
+    public void showAlertTip(string tip) =>
+        ShowAlertTip(tip, delayTime: -1, defaultTime, defaultFromPos, defaultTopPos, defaultEndPos);
 
     /// <param name="delayTime">With 0 or less the tip waits for those that are still rising.</param>
     public void ShowAlertTip(string tip, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos)
@@ -189,7 +194,8 @@ public sealed class UIManager : Component
 
     private SceneObject? Create(string panelName)
     {
-        var original = Template.Load(PanelFolder + panelName)?.Root ?? UIRoot.Child(panelName) ?? UIRoot.Child(panelName + SceneObject.CopySuffix);
+        var original =
+            Template.Load(PanelFolder + panelName)?.Root ?? UIRoot.Child(panelName) ?? UIRoot.Child(panelName + SceneObject.CopySuffix);
         return original is null ? null : PanelsPool[panelName] = original.Copy(UIRoot, static copy => copy.Active = false);
     }
 

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>A bonus record's description as stars. It reads "2:5|label：text:3|…": two numbers for the header, then the rows.</summary>
+/// <summary>
+/// A bonus record's description as stars. It reads "2:5|label：text:3|…": two numbers for the header, then the rows.
+/// </summary>
 public sealed record BonusStars(int Filled, int Other, IReadOnlyList<(string Label, int Stars)> Rows)
 {
     /// <summary>
@@ -9,7 +11,9 @@ public sealed record BonusStars(int Filled, int Other, IReadOnlyList<(string Lab
     /// </summary>
     public static BonusStars? Of(IItemData? item, string tag, int level, int levelCompare)
     {
-        if (item is not (IPayData collectable and IPropertyData data) || collectable.Iitem.tag != tag || level > GameHelper.getMaxLevelLogic(collectable))
+        if (item is not (IPayData collectable and IPropertyData data)
+            || collectable.Iitem.tag != tag
+            || level > GameHelper.getMaxLevelLogic(collectable))
         {
             return null;
         }

@@ -69,6 +69,7 @@ public static class ImageUtil
     public static List<Sprite> GetSpriteWithPrefix(string prefix)
     {
         LoadAll();
-        return [.. imageCache.Where(entry => entry.Key.StartsWith(prefix, StringComparison.Ordinal)).Select(entry => entry.Value).OfType<Sprite>()];
+        var frames = imageCache.Where(entry => entry.Key.StartsWith(prefix, StringComparison.Ordinal));
+        return [.. frames.Select(entry => entry.Value).OfType<Sprite>()];
     }
 }

@@ -11,7 +11,9 @@ public sealed class SpeakItem
 
     public string headIcon = "";
 
-    /// <summary>Who stands by the line: nobody, one of the panel's own figures by its place, the current hero, or an item's model.</summary>
+    /// <summary>
+    /// Who stands by the line: nobody, one of the panel's own figures by its place, the current hero, or an item's model.
+    /// </summary>
     public int headItemID = Nobody;
 
     public string messeage = "";

@@ -25,7 +25,8 @@ public sealed class SpeakSystem
         m_dicSpeakItems = FileUtil.LoadRows<SpeakItem>(c_speak_attrs_name, OnCfgUpdateResult).ToDictionary(line => line.ID);
 
     public void loadSpeaksModelLevel() =>
-        m_dicSpeakModel = FileUtil.LoadRows<SpeakModelLevel>(c_speak_model_level_name, OnCfgUpdateResult).ToDictionary(dialogue => dialogue.ID);
+        m_dicSpeakModel =
+            FileUtil.LoadRows<SpeakModelLevel>(c_speak_model_level_name, OnCfgUpdateResult).ToDictionary(dialogue => dialogue.ID);
 
     public void OnCfgUpdateResult(string cfgName) => Initialize();
 
