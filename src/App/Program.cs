@@ -21,6 +21,7 @@ GameSetup.Install();
 if (options.Check)
 {
     var mistakes = TemplateCheck.Run();
+    mistakes.AddRange(new SoundTable().Missing.Select(clip => $"Audios/MusicData.txt: there is no clip '{clip}'"));
     mistakes.ForEach(Console.WriteLine);
     Console.WriteLine($"{mistakes.Count} mistakes");
     return mistakes.Count == 0 ? 0 : 1;
