@@ -17,7 +17,7 @@ public sealed class RoadPreview : Component
     public float Pitch = 12;
     public Vector2 Curvature;
     public Material? NightSky;
-    public string[] ObstacleNames = [];
+    public SpawnManager Pools = null!;
 
     private readonly List<(SceneObject Root, CentreLine Line)> pieces = [];
     private float along;
@@ -117,7 +117,7 @@ public sealed class RoadPreview : Component
     {
         foreach (var obstacle in plan?.obstacleInfoList ?? [])
         {
-            string? name = ObstacleNames.ElementAtOrDefault(obstacle.obstacleID - 1);
+            string? name = Pools.GetObstacleName(obstacle.obstacleID);
             Show($"Models/Obstacles/{name}", root, obstacle.localPosition, obstacle.localRotation, obstacle.localScale);
         }
 

@@ -1,0 +1,134 @@
+using Tumbleway.RoadPlans;
+
+namespace Tumbleway.Game.Tests;
+
+public class RoadPlanTests : GameTest
+{
+    private readonly Kit kit;
+
+    public RoadPlanTests() => kit = new();
+
+    [Fact]
+    public void EveryPieceIsSoundAndAsItsPlanSays() => Assert.All(Piece.ReadAll(kit), piece =>
+    {
+        var segment = Load(piece.Name);
+        Assert.Empty(new PieceCheck(segment, kit).Faults(piece.Length));
+        Assert.True(Outline(piece.Build()) == Outline(segment), $"Run art/build road {piece.Number}.");
+    });
+
+    [Fact]
+    public void ThePoolsKnowEveryObstacleByTheSameId()
+    {
+        var pools = Template.Require("Road/Pools").Root.Require<SpawnManager>();
+        Assert.All(kit.Obstacles.Values, kind => Assert.Equal(kind.Name, pools.GetObstacleName(kind.Id)));
+    }
+
+    [Fact]
+    public void TheEndlessRoadUsesTwentyPiecesWithPlansTheyHaveAndGrowsHarder()
+    {
+        var road = Template.Require("Road/Endless").Copy().Require<MapRandom>();
+        List<MapConfig[]> runs = [];
+        for (int run = 0; run < 60; run++)
+        {
+            road.ResetMapRandom(run % road.sceneBuildIDsCountryArr.Length, 0);
+            runs.Add([.. Enumerable.Range(0, 32).Select(_ => road.GetNextMapContent()!).Where(piece => piece.type != MapType.特殊)]);
+        }
+
+        var pieces = runs.SelectMany(run => run).ToLookup(piece => $"Road_{piece.sceneID}_{piece.mapID}");
+        Assert.True(pieces.Count > 20);
+        Assert.All(pieces, uses =>
+        {
+            var segment = Load(uses.Key);
+            Assert.All(uses, piece =>
+            {
+                Assert.InRange(piece.obstacleID, 1, segment.obstacles!.Length);
+                Assert.InRange(piece.decorationID, 1, segment.builds!.Length);
+                Assert.InRange(piece.speed, 15, kit.TopSpeed);
+            });
+        });
+        Assert.All(runs, run =>
+        {
+            Assert.All(run[..5], piece => Assert.Equal(1, piece.obstacleID));
+            Assert.Equal(run[..28].Select(piece => piece.speed).Order(), run[..28].Select(piece => piece.speed));
+            Assert.True(run[16..28].Count(piece => piece.obstacleID == 3) > 6);
+        });
+    }
+
+    [Fact]
+    public void ChainedPiecesMeetWithoutAGap()
+    {
+        World.Reset();
+        Assert.True(RoadPreview.Open([RoadPreview.Folder]));
+        var chunks = World.All<TrackChunkBehavior>();
+
+        Assert.True(chunks.Count > 60);
+        Assert.All(chunks.Zip(chunks.Skip(1)), pair =>
+        {
+            var (end, start) = (pair.First.trackPoints[^1], pair.Second.trackPoints[0]);
+            AssertNear(pair.First.Owner.PointToWorld(end.left), pair.Second.Owner.PointToWorld(start.left), 0.005f);
+            AssertNear(pair.First.Owner.PointToWorld(end.right), pair.Second.Owner.PointToWorld(start.right), 0.005f);
+            Assert.True(pair.First.trackPoints.Length % 2 == 1, "A tile is cut in half at a joint.");
+        });
+    }
+
+    [Theory]
+    [InlineData("320 street", "not 360")]
+    [InlineData("360 street bend=10", "add up to 0")]
+    [InlineData("180 street bend=60; 180 street bend=-60", "could cross")]
+    [InlineData("40 street bend=30; 320 street bend=-30", "too sharp")]
+    [InlineData("40 street rise=8; 320 street rise=-8", "too steep")]
+    public void TheCheckFindsBadRoads(string stretches, string fault) =>
+        Assert.Contains(Faults(Plan($"road\n  {stretches.Replace("; ", "\n  ")}")), found => found.Contains(fault));
+
+    [Theory]
+    [InlineData("Crate Crate -", "- - -", true)]
+    [InlineData("Crate Crate Crate", "- - -", false)]
+    [InlineData("Crate Crate Barrier", "Crate Crate Barrier", true)]
+    [InlineData("Crate Crate -", "- Crate Crate", false)]
+    [InlineData("Crate Barrier Crate", "Crate Beam Crate", false)]
+    [InlineData("Crate Ramp Crate", "Crate Wagon Crate", true)]
+    [InlineData("Crate - Crate", "Crate Wagon Crate", false)]
+    public void TheCheckFindsRowsThatCannotBePassedEightMetresApart(string first, string second, bool canPass)
+    {
+        var lines = new[] { (Along: 100, Row: first), (Along: 108, Row: second) }.SelectMany(row => row.Row.Split(' ').Index()
+            .Where(cell => cell.Item != "-")
+            .Select(cell => $"  put obstacleInfoList {row.Along} {cell.Index - 1} obstacleID={kit.Obstacles[cell.Item].Id}\n"));
+        Assert.Equal(canPass, !Faults(Plan("road\n  360 street\nobstacles easy\n" + string.Concat(lines))).Any());
+    }
+
+    [Fact]
+    public void CoinsArcOverAJumpAndClimbATrain()
+    {
+        var coins = Plan("road\n  360 street\nobstacles easy\n  hop ride").obstacles![0].pickupGroups!
+            .SelectMany(group => group.position!.Select(coin => group.localPosition + coin)).ToList();
+
+        Assert.InRange(HeightNear(36), 3, 1 + kit.JumpHeight);
+        Assert.Equal((1, 1), (HeightNear(27), HeightNear(100)));
+        Assert.Equal(4.2f, HeightNear(130), 0.05f);
+
+        float HeightNear(float z) => coins.MinBy(coin => MathF.Abs(coin.Z - z)).Y;
+    }
+
+    [Theory]
+    [InlineData("road\n  360 stret", "test.txt:3: 'stret' is none of")]
+    [InlineData("road\n  360 street bnd=3", "test.txt:3: 'bnd' is none of")]
+    [InlineData("road\n  360 street\nscenery\n  10 Castle", "test.txt:5: there is no Build/Castle")]
+    [InlineData("road\n  360 street\nobstacles easy\n  put enemys 10 hp=3", "test.txt:5: hp:")]
+    public void MistakesNameTheirLine(string text, string message) =>
+        Assert.StartsWith(message, Assert.Throws<PlanMistake>(() => Plan(text)).Message);
+
+    private static SegmentSequence Load(string name) =>
+        (SegmentSequence)SegmentFile.Read(name, Content.ReadBytes($"Segments/{name}", SegmentFile.Extension)!)!;
+
+    /// <summary>What a piece holds, without the positions: their last digits differ from machine to machine.</summary>
+    private static string Outline(SegmentSequence segment) => string.Join(' ',
+    [
+        .. segment.chunks![0].Select(chunk => $"{chunk.trackType}"),
+        .. segment.obstacles!.SelectMany(plan => plan.obstacleInfoList!).Select(obstacle => $"{obstacle.obstacleID}"),
+        .. segment.obstacles!.Select(plan => $"{plan.pickupGroups!.Length}"),
+    ]);
+
+    private SegmentSequence Plan(string text) => new Piece("test.txt", "piece 99\n" + text, kit).Build();
+
+    private IEnumerable<string> Faults(SegmentSequence segment) => new PieceCheck(segment, kit).Faults(Piece.UsualLength);
+}

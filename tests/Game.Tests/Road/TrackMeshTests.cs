@@ -1,0 +1,186 @@
+namespace Tumbleway.Game.Tests;
+
+public class TrackMeshTests : TrackTest
+{
+    [Fact]
+    public void TheSurfaceFacesUpCarriesRunnersAndRunsItsTileToAndFro()
+    {
+        Surface.isOpenRoadMaterial = true;
+        var built = Build(64, chunk => chunk.trackMeshGenerator = new TrackMeshGeneratorDefault());
+        var mesh = MeshOf(built, "Track");
+
+        Assert.Equal((9 * 4, 8 * 6 * 3), (mesh.VertexCount, mesh.Triangles.Length));
+        Assert.All(mesh.Normals.ToArray(), normal => AssertNear(Vector3.UnitY, normal));
+        Assert.Equal([0, 0.25f, 0.75f, 1], mesh.TextureCoordinates[..4].ToArray().Select(uv => uv.X));
+        Assert.Equal([0, 0.25f, 0.5f, 0.75f, 1, 0.75f, 0.5f, 0.25f, 0], Offsets(mesh, 4));
+        Assert.Equal(("Track", Layer.Ground), (built.trackObj!.Tag, built.trackObj.Layer));
+        Assert.True(HasGround(5.9f, 60));
+        Assert.False(HasGround(6.1f, 60));
+    }
+
+    [Theory]
+    [InlineData(0.4f, true)]
+    [InlineData(0.6f, false)]
+    public void RowsThatLieTooCloseArePaintedRed(float length, bool isRed)
+    {
+        var mesh = MeshOf(Build(length, chunk => chunk.trackMeshGenerator = new TrackMeshGeneratorDefault()), "Track");
+        Assert.Equal((Colour.White, isRed ? new Colour(1, 0, 0) : Colour.White), (mesh.Colours[0], mesh.Colours[^1]));
+    }
+
+    [Fact]
+    public void AnEmptyLaneIsAHole()
+    {
+        Build(16, chunk => chunk.trackMeshGenerator = new TrackMeshGeneratorDefault { isEmptyMiddle = true });
+        Assert.Equal([true, false, false, true], new[] { -2.1f, -1.9f, 1.9f, 2.1f }.Select(x => HasGround(x, 5)));
+    }
+
+    [Fact]
+    public void TubesHangBelowTheLineAndCarryAFlatStrip()
+    {
+        var mesh = MeshOf(Build(8, chunk => chunk.trackMeshGenerator = new TrackMeshGeneratorDefault3D { showRightTrack = true }), "Track");
+
+        AssertRow(mesh, new(1.5f, 0), new(2.5f, 0), new(2.5f, -1), new(1.5f, -1), new(1.5f, 0));
+        Assert.Equal([false, true, true], new[] { 0.9f, 1.1f, 2.9f }.Select(x => HasGround(x, 4)));
+    }
+
+    [Fact]
+    public void AnUnseenSurfaceCanStillBeRunOn()
+    {
+        var built = Build(8, chunk => chunk.trackMeshGenerator = new TrackMeshGeneratorEmpty { needCollider = true });
+        Assert.Null(built.trackObj!.Require<MeshRenderer>().Mesh);
+        Assert.True(HasGround(0, 4));
+    }
+
+    [Fact]
+    public void WaterNeedsItsMaterialAndTheOpenSeaIsOneQuad()
+    {
+        Build(8, chunk => chunk.trackMeshGenerator = new TrackMeshGeneratorWater());
+        ExpectError("Water类型");
+
+        var water = AddSurface<TrackMaterialWater>(TrackMaterialType.Water);
+        water.material = Material.Require("Materials/Water");
+        var sea = Build(80, chunk =>
+        {
+            (chunk.trackMeshGenerator, chunk.trackType) = (new TrackMeshGeneratorWater(), TrackMaterialType.Water);
+            chunk.waypoints[0].halfWidth = chunk.waypoints[1].halfWidth = 600;
+        });
+        Run(10);
+
+        Assert.Equal(4, MeshOf(sea, "Track").VertexCount);
+        AssertNear(new(1, 0.5f, 0), water.material.GetVector("_WaveOffset").AsVector3(), 0.01f);
+    }
+
+    [Fact]
+    public void AWideningRiverKeepsItsRowsEqualAndWavesOnlyBetweenItsEnds()
+    {
+        AddSurface<TrackMaterial>(TrackMaterialType.River);
+        new SceneObject().Add<WaveCurve>().Curve1 = Curve.Constant(2);
+        var built = Build(24, chunk =>
+        {
+            (chunk.trackMeshGenerator, chunk.trackType) = (new TrackMeshGeneratorDefault(), TrackMaterialType.River);
+            chunk.waypoints[1].halfWidth = 9;
+        });
+        built.AddGroundWave(null);
+        var (mesh, wave) = (MeshOf(built, "Track"), built.trackObj!.Require<GroundWave>());
+        Assert.Equal(4 * 10, mesh.VertexCount);
+        Assert.Equal((-6, 6, -9, 9), (mesh.Positions[0].X, mesh.Positions[9].X, mesh.Positions[30].X, mesh.Positions[39].X));
+
+        Run(0.1f);
+        Assert.Equal(0, mesh.Bounds.Max.Y);
+        wave.Enabled = true;
+        wave.UpdateCurve();
+        Assert.Equal([0, 2, 2, 0], mesh.Positions.ToArray().Chunk(10).Select(row => row.Min(vertex => vertex.Y)));
+        Assert.True(HasGround(0, 12));
+    }
+
+    [Fact]
+    public void ShouldersStackOutwardsAndTheWallsStandOnTheirEnds()
+    {
+        (Surface.TextureWidth, Surface.TextureHeight) = (4, 4);
+        var strip = new RoadShoulderTextureAttribute { textureRect = new(0, 0, 5, 5), textureLen = 16, shoulderWidth = 1 };
+        Surface.leftRoadShoulder = [strip, new() { shoulderWidth = 2, angle = 90 }];
+        Surface.rightRoadShoulder = [strip];
+        var built = Build(32, chunk =>
+        {
+            chunk.roadShoulderMeshGenerator = new RoadShoulderMeshGeneratorDefult { needMeshCollider = true };
+            chunk.sidewallMeshGenerator = new SidewallMeshGeneratorWall { sideWallHeight = 50 };
+        });
+
+        Assert.Equal([0, 0.5f, 1, 0, 0.5f, 1], Offsets(MeshOf(built, "RoadShoulder/RoadShoulder1"), 2));
+        AssertRow(MeshOf(built, "RoadShoulder/RoadShoulder2"), new(-7, 2), new(-7, 0));
+        AssertRow(MeshOf(built, "RoadShoulder/RoadShoulder3"), new(6, 0), new(7, 0));
+        AssertRow(MeshOf(built, "Sidewall"), new(-7, -48), new(-7, 2), new(7, 0), new(7, -50));
+        Assert.True(HasGround(6.5f, 10));
+
+        built.chunk!.sidewallMeshGenerator = new SidewallMeshGeneratorEmpty();
+        built.Init(built.chunk, new TrackPointGeneratorDefault(), null, null);
+        Assert.False(built.Owner.Child("Sidewall")!.Active);
+        Assert.True(built.Owner.Child("RoadShoulder/RoadShoulder3")!.IsActiveInWorld);
+    }
+
+    [Theory]
+    [InlineData(200, 0)]
+    [InlineData(100, 6)]
+    public void WallsOfDifferentHeightsAreCapped(float height, int caps)
+    {
+        var last = new TrackChunk { sidewallMeshGenerator = new SidewallMeshGeneratorWall() };
+        var built = Build(8, chunk => chunk.sidewallMeshGenerator = new SidewallMeshGeneratorWall { sideWallHeight = height }, last);
+        Assert.Equal(8 + 4 * caps, MeshOf(built, "Sidewall").VertexCount);
+    }
+
+    [Fact]
+    public void CavesAreSeenFromInsideAndLitAtIntervals()
+    {
+        var built = Build(40, chunk =>
+        {
+            chunk.sidewallMeshGenerator = new SidewallMeshGeneratorCave { roofWidthPercent = 0.5f };
+            chunk.extraSidewallMeshGenerator = new ExtraSidewallMeshGeneratorBigCave();
+            chunk.waypointModifier = new WaypointModifierCaveLighting();
+        });
+        var (cave, cavern) = (MeshOf(built, "Sidewall"), MeshOf(built, "Extra Sidewall"));
+
+        AssertRow(cave, new(6, 0), new(3, 10), new(0, 15), new(-3, 10), new(-6, 0));
+        Assert.True(cave.Normals[0].X < 0 && cave.Normals[2].Y < 0);
+        Assert.Equal([true, false, false, true, false, false], cave.Colours.ToArray().Chunk(5).Select(row => row[0] == Colour.White));
+        AssertRow(cavern, new(200, -370), new(200, 30), new(0, 130), new(-200, 30), new(-200, -370));
+        Assert.Equal(3 * 5, cavern.VertexCount);
+    }
+
+    [Fact]
+    public void HillsGrowFromThoseBefore()
+    {
+        var last = new TrackChunk { sidewallMeshGenerator = new SidewallMeshGeneratorHill { sidewallLength = 100 } };
+        var hills = new SidewallMeshGeneratorHill { sidewallAngle = 30 };
+        var mesh = MeshOf(Build(16, chunk => chunk.sidewallMeshGenerator = hills, last), "Sidewall");
+        Assert.Equal([50, 75, 100], mesh.Positions.ToArray().Chunk(4).Select(row => MathF.Round(row[0].Y)));
+    }
+
+    [Fact]
+    public void TheFirstMaterialOfAKindWins()
+    {
+        AddSurface<TrackMaterial>(TrackMaterialType.Snow);
+        Assert.Same(Surface, TrackMaterialFactory.Instance!.GetMaterial(TrackMaterialType.Snow));
+        Assert.Null(TrackMaterialFactory.Instance.GetMaterial(TrackMaterialType.River));
+        ExpectError("Duplicated track material type 'Snow'");
+    }
+
+    private static TrackChunkBehavior Build(float length, Action<TrackChunk> prepare, TrackChunk? last = null)
+    {
+        var chunk = Straight(length);
+        prepare(chunk);
+        chunk.Init(8, false);
+        var behavior = new SceneObject().Add<TrackChunkBehavior>();
+        behavior.Init(chunk, new TrackPointGeneratorDefault(), last, null);
+        return behavior;
+    }
+
+    private static Mesh MeshOf(TrackChunkBehavior built, string path) => built.Owner.Child(path)!.Require<MeshRenderer>().Mesh!;
+
+    private static IEnumerable<float> Offsets(Mesh mesh, int rowWidth) =>
+        mesh.TextureCoordinates.ToArray().Chunk(rowWidth).Select(row => 1 - row[0].Y);
+
+    private static void AssertRow(Mesh mesh, params Vector2[] firstRow) =>
+        Assert.All(firstRow.Index(), corner => AssertNear(new(corner.Item, 0), mesh.Positions[corner.Index]));
+
+    private static bool HasGround(float x, float z) => Probe.Ray(new(x, 0.5f, z), -Vector3.UnitY, out _, 1, Layer.Ground);
+}
