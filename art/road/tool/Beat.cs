@@ -16,13 +16,17 @@ public sealed record Beat(PlanLine Line, string[] Cells)
         .. from line in lines
            from name in line.Words
            let pattern = line.Find(kit.All("pattern"), name.TrimStart('~'))
-           from cells in pattern.Words.Skip(2).Concat(pattern.Block.SelectMany(more => more.Words)).Where(word => word != "|").Chunk(3)
+           from cells in pattern.Words.Skip(2).Concat(pattern.Block.SelectMany(more => more.Words))
+               .Where(word => word != "|").Chunk(3)
            select cells.Length < Lanes.Length ? throw pattern.Mistake("every beat needs three cells")
                : new Beat(pattern, name.StartsWith('~') ? [.. Enumerable.Reverse(cells).Select(Mirrored)] : cells),
     ];
 
     /// <summary>The sign of what stands in a lane; empty for nothing.</summary>
     public string SignIn(int lane) => Cells[lane + 1].TrimEnd(CoinMark).TrimEnd('.');
+
+    /// <summary>A train fills its lane from end to end of the beat, so nobody can swing in or out there.</summary>
+    public bool HasTrain(int lane) => SignIn(lane) == ObstaclePlanner.TrainSign;
 
     private static string Mirrored(string cell) => string.Concat(cell.Select(sign => sign switch
     {

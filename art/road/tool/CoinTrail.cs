@@ -1,6 +1,8 @@
 namespace Tumbleway.RoadPlans;
 
-/// <summary>Lays coins where a runner who takes the marked way really passes: over jumps, under bars, up ramps, across lanes.</summary>
+/// <summary>
+/// Lays coins where a runner who takes the marked way really passes: over jumps, under bars, up ramps, across lanes.
+/// </summary>
 public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float speed)
 {
     private const int CoinID = 1;
@@ -82,8 +84,7 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
         {
             { } others when others.Contains(lane) => lane,
             [var other] when Math.Abs(other - lane) == 1 && beats[index].CoinLanes.Count() == 1
-                && !beats[neighbour].SignIn(lane).Contains('=') && !beats[index].SignIn(other).Contains('=')
-                && !beats[index].SignIn(lane).Contains('=') && !beats[neighbour].SignIn(other).Contains('=') => other,
+                && !new[] { beats[index], beats[neighbour] }.Any(beat => beat.HasTrain(lane) || beat.HasTrain(other)) => other,
             _ => null,
         };
     }
@@ -106,7 +107,7 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
             spawnGroupType = 1,
             spawnType = (int)BrokenLineSpawnType.收集物,
             spawnID = CoinID,
-            position = [.. spots.Select(spot => Tidy.Round(Quaternion.Conjugate(rotation) * (road.PoseAt(spot).Position - origin)))],
+            position = [.. spots.Select(spot => Tidy.Round(road.Offset(spots[0], spot)))],
         };
     }
 

@@ -16,7 +16,8 @@ public sealed class Kit
 
     public Kit()
     {
-        entries = Directory.GetFiles(Path.Combine(Folder, "kit"), "*.txt").Order().SelectMany(PlanLine.Read).ToLookup(line => line[0]);
+        entries = Directory.GetFiles(Path.Combine(Folder, "kit"), "*.txt").Order()
+            .SelectMany(PlanLine.Read).ToLookup(line => line[0]);
         Template.Require("Road/Surfaces").Copy();
         Obstacles = entries["obstacle"].ToDictionary(line => line[2], line => new ObstacleKind(
             (int)line.Number(1),
@@ -58,7 +59,8 @@ public sealed class Kit
         {
             var sample = Model.Create(model) ?? (template is null ? null : Template.Load(template)?.Copy())
                 ?? throw line.Mistake($"there is no {template ?? model}");
-            size = sample.GetAllInChildren<MeshRenderer>(true).Aggregate(Bounds.Empty, (sum, part) => sum.Including(part.Bounds)).Size;
+            size = sample.GetAllInChildren<MeshRenderer>(true)
+                .Aggregate(Bounds.Empty, (sum, part) => sum.Including(part.Bounds)).Size;
             sample.DestroyNow();
         }
 

@@ -3,9 +3,10 @@ namespace Tumbleway.RoadPlans;
 /// <summary>Turns a row of patterns into an obstacle plan: the cast fills the cells, and coins follow the marked way.</summary>
 public sealed class ObstaclePlanner
 {
+    public const string TrainSign = "=";
+
     private const string PowerUp = "*";
     private const string RampSign = "/";
-    private const string TrainSign = "=";
     private const float PowerUpHeight = 1.4f;
 
     // Wagons are pushed into each other a little, so that no foot finds a gap between their roofs.
@@ -43,7 +44,12 @@ public sealed class ObstaclePlanner
             Fill(beat, (index + 0.5f) * beatLength);
         }
 
-        var plan = new ObstacleGroupData { obstacleInfoList = [.. obstacles], pickupGroups = coins.Lay(beats), propsRandom = [.. props] };
+        var plan = new ObstacleGroupData
+        {
+            obstacleInfoList = [.. obstacles],
+            pickupGroups = coins.Lay(beats),
+            propsRandom = [.. props],
+        };
         return LooseRecords.Put(plan, section.Block, road);
     }
 
@@ -106,9 +112,14 @@ public sealed class ObstaclePlanner
     /// <summary>One of the cast for a sign, and another than the last if there is a choice.</summary>
     private ObstacleKind Pick(Beat beat, string sign)
     {
-        var role = cast.Block.Find(role => role[0] == sign) ?? throw beat.Line.Mistake($"the cast '{cast[1]}' has nothing for '{sign}'");
+        var role = cast.Block.Find(role => role[0] == sign)
+            ?? throw beat.Line.Mistake($"the cast '{cast[1]}' has nothing for '{sign}'");
         var kinds = role.Words.Skip(1).Select(name => role.Find(kit.Obstacles, name)).ToList();
-        kinds.RemoveAll(kinds.Count > 2 ? kind => kind == lastPicked : _ => false);
+        if (kinds.Count > 2)
+        {
+            kinds.RemoveAll(kind => kind == lastPicked);
+        }
+
         return lastPicked = kinds[chance.Next(kinds.Count)];
     }
 
@@ -130,14 +141,13 @@ public sealed class ObstaclePlanner
             left = isInTheWay && isNarrow && lane > -1,
             right = isInTheWay && isNarrow && lane < 1,
         };
-        RecordFields.Fill(record, [.. kind.Fields, .. kit.All("sign").GetValueOrDefault(sign) is { } moves ? [moves] : Array.Empty<PlanLine>()]);
+        RecordFields.Fill(record, kind.Fields.Concat(kit.All("sign").Values.Where(line => line[1] == sign)));
         coins.Pass(kind, record, spot);
         record.PointB = AlongRoad(record.PointB);
         record.bounceTarget = AlongRoad(record.bounceTarget);
         obstacles.Add(record);
 
         // Plans give offsets along the road; records want them in the obstacle's own axes.
-        Vector3 AlongRoad(Vector3 offset) => Tidy.Round(
-            Quaternion.Conjugate(rotation) * (road.PoseAt(new(spot.Aside + offset.X, offset.Y, along + offset.Z)).Position - position));
+        Vector3 AlongRoad(Vector3 offset) => Tidy.Round(road.Offset(spot, new(spot.Aside + offset.X, offset.Y, along + offset.Z)));
     }
 }

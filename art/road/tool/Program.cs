@@ -1,6 +1,8 @@
 namespace Tumbleway.RoadPlans;
 
-/// <summary>Writes the segment files of the pieces with the given numbers; without any, all of them and the road's textures.</summary>
+/// <summary>
+/// Writes the segment files of the pieces with the given numbers; without any, all of them and the road's textures.
+/// </summary>
 internal static class Program
 {
     private static int Main(string[] numbers)

@@ -23,7 +23,8 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
 
         stretches.ForEach(CloseEnds);
         stretches.ForEach(Dress);
-        var plans = kit.All("variant").Values.Select(Varied).Prepend(builds).Select(list => new BuildGroupData { buildList = [.. list] });
+        var plans = kit.All("variant").Values.Select(Varied).Prepend(builds)
+            .Select(list => new BuildGroupData { buildList = [.. list] });
         return [.. plans.Select(plan => LooseRecords.Put(plan, landmarks, road))];
     }
 

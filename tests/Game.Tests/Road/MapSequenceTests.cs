@@ -33,7 +33,8 @@ public class MapSequenceTests : GameTest
         var rounds = Next(5 * 600).Chunk(5).ToList();
 
         Assert.InRange(rounds.Count(round => round[0].mapID == 4), 360, 440);
-        Assert.All(rounds.Where(round => round[0].obstacleID == 2), round => Assert.Equal((3, 2), (round[0].decorationID, round[0].pathID)));
+        Assert.All(rounds.Where(round => round[0].obstacleID == 2),
+            round => Assert.Equal((3, 2), (round[0].decorationID, round[0].pathID)));
         Assert.Equal(["20 21 10 11", "20 21 20 21"],
             rounds.Select(round => string.Join(' ', round.Skip(1).Select(piece => piece.mapID))).Distinct().Order());
         Assert.Equal(1 + 2 + 4, road.GetRoadCount(1));
@@ -95,7 +96,8 @@ public class MapSequenceTests : GameTest
         ExpectError("'3'");
     }
 
-    private static MapContent Entry(MapType type, int id) => new() { type = type, mapID = id, speed = 10, speed2 = 20, distanceFlag = true };
+    private static MapContent Entry(MapType type, int id) =>
+        new() { type = type, mapID = id, speed = 10, speed2 = 20, distanceFlag = true };
 
     private static MapContentArr List(params MapContent[] entries) => new() { mapContents = entries };
 

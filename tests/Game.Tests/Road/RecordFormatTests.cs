@@ -70,7 +70,8 @@ public class RecordFormatTests : GameTest
     {
         const string Start = "01100000 01000000 0161 0000";
         AssertRefused(Hex(Start + string.Concat(Enumerable.Repeat("0300 0000 0000", 100_000))), "too deeply");
-        AssertRefused(Hex(Start + "0700 0000 00000100" + string.Concat(Enumerable.Repeat("0000 E703", 0x10000))), "too many objects");
+        AssertRefused(
+            Hex(Start + "0700 0000 00000100" + string.Concat(Enumerable.Repeat("0000 E703", 0x10000))), "too many objects");
     }
 
     [Theory]

@@ -33,7 +33,8 @@ public class RecordTests : GameTest
     [Fact]
     public void EveryRecordComesBackAsItWasWritten()
     {
-        var types = typeof(DataRecord).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(DataRecord)) && !type.IsAbstract);
+        var types = typeof(DataRecord).Assembly.GetTypes()
+            .Where(type => type.IsAssignableTo(typeof(DataRecord)) && !type.IsAbstract);
         Assert.All(types, type =>
         {
             var record = (IDataSerializable)Filled(type);
@@ -54,7 +55,8 @@ public class RecordTests : GameTest
         byte[] whole = DataSerializer.Serialize(segment, SegmentFactory.Instance);
 
         Assert.True(changes.Length < whole.Length);
-        Assert.Equal(whole, DataSerializer.Serialize(DataSerializer.Deserialize(changes, SegmentFactory.Instance)!, SegmentFactory.Instance));
+        var read = DataSerializer.Deserialize(changes, SegmentFactory.Instance)!;
+        Assert.Equal(whole, DataSerializer.Serialize(read, SegmentFactory.Instance));
     }
 
     [Fact]

@@ -37,7 +37,8 @@ public class TrackMeshTests : TrackTest
     [Fact]
     public void TubesHangBelowTheLineAndCarryAFlatStrip()
     {
-        var mesh = MeshOf(Build(8, chunk => chunk.trackMeshGenerator = new TrackMeshGeneratorDefault3D { showRightTrack = true }), "Track");
+        var mesh = MeshOf(
+            Build(8, chunk => chunk.trackMeshGenerator = new TrackMeshGeneratorDefault3D { showRightTrack = true }), "Track");
 
         AssertRow(mesh, new(1.5f, 0), new(2.5f, 0), new(2.5f, -1), new(1.5f, -1), new(1.5f, 0));
         Assert.Equal([false, true, true], new[] { 0.9f, 1.1f, 2.9f }.Select(x => HasGround(x, 4)));
@@ -124,7 +125,8 @@ public class TrackMeshTests : TrackTest
     public void WallsOfDifferentHeightsAreCapped(float height, int caps)
     {
         var last = new TrackChunk { sidewallMeshGenerator = new SidewallMeshGeneratorWall() };
-        var built = Build(8, chunk => chunk.sidewallMeshGenerator = new SidewallMeshGeneratorWall { sideWallHeight = height }, last);
+        var built = Build(
+            8, chunk => chunk.sidewallMeshGenerator = new SidewallMeshGeneratorWall { sideWallHeight = height }, last);
         Assert.Equal(8 + 4 * caps, MeshOf(built, "Sidewall").VertexCount);
     }
 
@@ -141,7 +143,8 @@ public class TrackMeshTests : TrackTest
 
         AssertRow(cave, new(6, 0), new(3, 10), new(0, 15), new(-3, 10), new(-6, 0));
         Assert.True(cave.Normals[0].X < 0 && cave.Normals[2].Y < 0);
-        Assert.Equal([true, false, false, true, false, false], cave.Colours.ToArray().Chunk(5).Select(row => row[0] == Colour.White));
+        Assert.Equal(
+            [true, false, false, true, false, false], cave.Colours.ToArray().Chunk(5).Select(row => row[0] == Colour.White));
         AssertRow(cavern, new(200, -370), new(200, 30), new(0, 130), new(-200, 30), new(-200, -370));
         Assert.Equal(3 * 5, cavern.VertexCount);
     }

@@ -53,7 +53,8 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
         .SelectMany(plan => plan.buildList ?? [])
         .Select(build => build.buildName)
         .Distinct()
-        .Where(name => Content.FindFile($"Build/{name}", ".xml") is null && Content.FindFile($"Models/Scenery/{name}", ".glb") is null)
+        .Where(name => Content.FindFile($"Build/{name}", ".xml") is null
+            && Content.FindFile($"Models/Scenery/{name}", ".glb") is null)
         .Select(name => $"there is no template Build/{name}");
 
     private IEnumerable<string> ObstacleFaults(ObstacleGroupData plan)
@@ -74,7 +75,8 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
             }
         }
 
-        var coins = (plan.pickupGroups ?? []).SelectMany(group => group.position!.Select(coin => group.localPosition + group.localRotation * coin));
+        var coins = (plan.pickupGroups ?? []).SelectMany(
+            group => group.position!.Select(coin => group.localPosition + group.localRotation * coin));
         foreach (var spot in coins.Select(road.SpotOf).Where(course.IsSolid).Take(1))
         {
             yield return $"the coin at {spot.Along:0} m lies inside an obstacle";

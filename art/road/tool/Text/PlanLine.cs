@@ -51,9 +51,10 @@ public sealed class PlanLine
     public T Setting<T>(string name, T otherwise) => Setting(name) is { } text ? Value<T>(text) : otherwise;
 
     /// <summary>Catches misspelt settings, which would else be passed over in silence.</summary>
-    public PlanLine Allowing(params string[] names) => Settings.Select(setting => setting.Name).Except(names).FirstOrDefault() is { } odd
-        ? throw Mistake($"'{odd}' is none of {string.Join(", ", names)}")
-        : this;
+    public PlanLine Allowing(params string[] names) =>
+        Settings.Select(setting => setting.Name).Except(names).FirstOrDefault() is { } odd
+            ? throw Mistake($"'{odd}' is none of {string.Join(", ", names)}")
+            : this;
 
     public T Find<T>(IReadOnlyDictionary<string, T> known, string name) =>
         known.TryGetValue(name, out var found) ? found : throw Mistake($"'{name}' is none of {string.Join(", ", known.Keys)}");

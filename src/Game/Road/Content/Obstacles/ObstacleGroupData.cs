@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>One obstacle plan of a road piece: all that stands, lies or waits on the road. A missing list is an empty one.</summary>
+/// <summary>
+/// One obstacle plan of a road piece: all that stands, lies or waits on the road. A missing list is an empty one.
+/// </summary>
 [DataSerializable(visible = false)]
 public class ObstacleGroupData : DataRecord
 {

@@ -98,7 +98,8 @@ public sealed class DataSerializer
         value = DeserializeColor(Floats(id, value, DataSerializerHelpers.Serialize), value);
 
     public void Serialize(string id, ref Colour32 value) =>
-        value = DeserializeColor32(Exchange(id, DataType.IntArray, WriteMode ? DataSerializerHelpers.Serialize(value) : null), value);
+        value = DeserializeColor32(
+            Exchange(id, DataType.IntArray, WriteMode ? DataSerializerHelpers.Serialize(value) : null), value);
 
     public void Serialize(string id, ref Vector3[]? value) =>
         value = DeserializeVector3Array(Floats(id, value, DataSerializerHelpers.Serialize), value);

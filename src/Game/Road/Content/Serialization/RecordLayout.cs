@@ -85,7 +85,8 @@ public sealed class RecordLayout
         }
 
         Type[] parameters = [typeof(string), type.MakeByRefType(), typeof(IDataSerializableFactory)];
-        var method = typeof(DataSerializer).GetMethod(nameof(DataSerializer.Serialize), isGeneric ? 1 : 0, parameters[..(isRecord ? 3 : 2)])
+        var method = typeof(DataSerializer)
+            .GetMethod(nameof(DataSerializer.Serialize), isGeneric ? 1 : 0, parameters[..(isRecord ? 3 : 2)])
             ?? throw new InvalidOperationException($"A record cannot store a {fieldType.Name}.");
         return isGeneric ? method.MakeGenericMethod(element) : method;
     }

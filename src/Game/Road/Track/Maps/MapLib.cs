@@ -67,7 +67,8 @@ public sealed class MapLib()
     public int GetDecorationID(int index) => Pieces[index].DecorationID;
 
     public MapContent[] GetMapContentArray(float speed) =>
-        [.. Pieces.Select(piece => new MapContent(MapType.指定, piece.MapID, piece.ObstacleID, speed, 0, piece.DecorationID, 1, false))];
+        [.. Pieces.Select(piece =>
+            new MapContent(MapType.指定, piece.MapID, piece.ObstacleID, speed, 0, piece.DecorationID, 1, false))];
 }
 
 /// <summary>A country: its sky, its scene, and its styles of scenery, numbered from 1.</summary>

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>The designed order of one road's pieces. It walks through its lists without end and hands out piece after piece.</summary>
+/// <summary>
+/// The designed order of one road's pieces. It walks through its lists without end and hands out piece after piece.
+/// </summary>
 public sealed class MapRandom : Component
 {
     /// <summary>A stretch of a list that can be run again and again.</summary>
@@ -181,7 +183,9 @@ public sealed class MapRandom : Component
         return count;
     }
 
-    /// <summary>The pieces that count for the distance shown; in each list only up to a counting marker of the given kind.</summary>
+    /// <summary>
+    /// The pieces that count for the distance shown; in each list only up to a counting marker of the given kind.
+    /// </summary>
     public int GetDistanceRoadCount(int? specialKind = null) => !isShowDistanceFlag ? 0 : mapContentArrList.Sum(list =>
         list.mapContents.Where(entry => entry.distanceFlag)
             .TakeWhile(entry => entry.type != MapType.特殊 || entry.mapID != specialKind)

@@ -66,7 +66,8 @@ public sealed class MeshBuilder
     /// <summary>Forgets the mesh that was to be reused.</summary>
     public void Clear() => mesh = null;
 
-    public void SetTrackNormalEndpoints(Vector3 start, Vector3 end) => (startNormal, endNormal) = (start.Normalized, end.Normalized);
+    public void SetTrackNormalEndpoints(Vector3 start, Vector3 end) =>
+        (startNormal, endNormal) = (start.Normalized, end.Normalized);
 
     /// <summary>A row that starts a strip has no triangles; any other must follow a row of the same kind and width.</summary>
     public void AddRow(RowKind kind, bool starts, params ReadOnlySpan<RoadVertex> row)

@@ -18,7 +18,9 @@ public sealed class TrackChunkBehavior : Component
 
     public SceneObject? trackObj { get; private set; }
 
-    /// <summary>Builds the meshes, or builds them again in the same objects. The surface goes under <paramref name="model"/>.</summary>
+    /// <summary>
+    /// Builds the meshes, or builds them again in the same objects. The surface goes under <paramref name="model"/>.
+    /// </summary>
     public void Init(TrackChunk chunk, TrackPointGenerator pointsGenerator, TrackChunk? lastChunk, SceneObject? model)
     {
         this.chunk = chunk;
@@ -34,7 +36,8 @@ public sealed class TrackChunkBehavior : Component
         }
 
         BuildSurface(chunk.trackMeshGenerator, trackMaterial, lastChunk);
-        var (left, right) = BuildShoulders(chunk.roadShoulderMeshGenerator as RoadShoulderMeshGeneratorDefult, trackMaterial, lastChunk);
+        var (left, right) = BuildShoulders(
+            chunk.roadShoulderMeshGenerator as RoadShoulderMeshGeneratorDefult, trackMaterial, lastChunk);
         var sidewall = chunk.sidewallMeshGenerator;
         sidewall?.Offset(left, right);
         bool hasSidewall = sidewall is { type: not (SidewallMeshGeneratorType.None or SidewallMeshGeneratorType.Empty) };

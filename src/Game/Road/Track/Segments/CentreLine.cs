@@ -34,6 +34,13 @@ public sealed class CentreLine
         return (Vector3.Lerp(from.position, to.position, share) + rotation * new Vector3(spot.Aside, spot.Up, 0), rotation);
     }
 
+    /// <summary>The way from one place to another, in the axes of something that stands at the first.</summary>
+    public Vector3 Offset(RoadSpot from, RoadSpot to)
+    {
+        var (position, rotation) = PoseAt(from);
+        return Quaternion.Conjugate(rotation) * (PoseAt(to).Position - position);
+    }
+
     public RoadSpot SpotOf(Vector3 position)
     {
         var nearest = points.MinBy(point => Vector3.DistanceSquared(point.position, position));

@@ -34,7 +34,8 @@ public class Segment(SegmentType type) : FamilyRecord<SegmentType>(type)
     }
 }
 
-public sealed class SegmentFactory() : FamilyFactory<Segment, SegmentType>((SegmentType.Sequence, "序列", () => new SegmentSequence()))
+public sealed class SegmentFactory() : FamilyFactory<Segment, SegmentType>(
+    (SegmentType.Sequence, "序列", () => new SegmentSequence()))
 {
     public static SegmentFactory Instance { get; } = new();
 }

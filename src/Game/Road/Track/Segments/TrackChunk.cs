@@ -107,7 +107,9 @@ public sealed class TrackChunk : DataRecord
     {
         var interpolator = WaypointInterpolatorFactory.GetInterpolator(waypointInterpolatorType);
         interpolatedWaypoints = interpolator.Generate(waypoints, interpolationResolution, isForceY);
-        bounds = interpolatedWaypoints.Length == 0 ? default : Bounds.Of([.. interpolatedWaypoints.Select(point => point.position)]);
+        bounds = interpolatedWaypoints.Length == 0
+            ? default
+            : Bounds.Of([.. interpolatedWaypoints.Select(point => point.position)]);
     }
 
     /// <summary>Makes the chunk begin with the cross-section on which the last one ends.</summary>
@@ -144,7 +146,8 @@ public sealed class TrackChunk : DataRecord
                 continue;
             }
 
-            var waypoint = WaypointInterpolator.Interpolate(interpolatedWaypoints, point, out float along, from.interpolatedStartAt);
+            var waypoint = WaypointInterpolator.Interpolate(
+                interpolatedWaypoints, point, out float along, from.interpolatedStartAt);
             if (along > 1 || (i == 0 && along < -1))
             {
                 return false;

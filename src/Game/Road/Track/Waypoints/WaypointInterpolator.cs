@@ -12,7 +12,8 @@ public abstract class WaypointInterpolator(WaypointInterpolatorType type)
     public TrackWaypoint[] Generate(TrackWaypoint[] waypoints, int resolution, bool isForceY) =>
         waypoints.Length < 2 ? [] : Sample(waypoints, resolution, isForceY);
 
-    public static void NormalizeTrackDistance(float distanceAbsolute, TrackWaypoint[] waypoints, TrackWaypoint[] interpolatedWaypoints)
+    public static void NormalizeTrackDistance(
+        float distanceAbsolute, TrackWaypoint[] waypoints, TrackWaypoint[] interpolatedWaypoints)
     {
         if (distanceAbsolute > 0 && waypoints.Length >= 2 && interpolatedWaypoints.Length >= 2)
         {
@@ -23,7 +24,9 @@ public abstract class WaypointInterpolator(WaypointInterpolatorType type)
 
     public static TrackWaypoint Interpolate(TrackWaypoint[] waypoints, Vector3 pos) => Interpolate(waypoints, pos, out _, 0);
 
-    /// <summary>The waypoint beside a point, seen from above; <paramref name="lastT"/> is its place on its stretch, unclamped.</summary>
+    /// <summary>
+    /// The waypoint beside a point, seen from above; <paramref name="lastT"/> is its place on its stretch, unclamped.
+    /// </summary>
     public static TrackWaypoint Interpolate(TrackWaypoint[] waypoints, Vector3 pos, out float lastT, int startAtIndex)
     {
         lastT = 0;

@@ -16,7 +16,8 @@ public sealed class WaypointInterpolatorCircle() : WaypointInterpolator(Waypoint
 
     protected override TrackWaypoint[] Sample(TrackWaypoint[] waypoints, int resolution, bool isForceY)
     {
-        if (waypoints is not [var first, var middle, var last] || !CheckPointsInSameLine(first.position, middle.position, last.position))
+        if (waypoints is not [var first, var middle, var last]
+            || !CheckPointsInSameLine(first.position, middle.position, last.position))
         {
             return [];
         }

@@ -59,7 +59,8 @@ public sealed class WaypointInterpolatorLineal() : WaypointInterpolator(Waypoint
         return corner.WithPose(pivot - heading * Vector3.UnitX * corner.halfWidth * inner, heading);
     }
 
-    private static TrackWaypoint Mitre(TrackWaypoint lastFrom, TrackWaypoint lastTo, TrackWaypoint from, TrackWaypoint to, int inner)
+    private static TrackWaypoint Mitre(
+        TrackWaypoint lastFrom, TrackWaypoint lastTo, TrackWaypoint from, TrackWaypoint to, int inner)
     {
         var pivot = EdgeOf(from, inner);
         float opening = Vectors.Angle(EdgeOf(lastFrom, inner) - EdgeOf(lastTo, inner), EdgeOf(to, inner) - pivot);

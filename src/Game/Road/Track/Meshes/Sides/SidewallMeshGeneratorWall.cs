@@ -34,11 +34,13 @@ public sealed class SidewallMeshGeneratorWall() : SidewallMeshGenerator(Sidewall
             var (top, bottom) = Column(material, Run.NextRow(i, material.TileStep(material.WallTextureLen)));
             var (left, right, colour) = (LeftFoot(points[i]), RightFoot(points[i]), points[i].sidewallColor);
             builder.AddRow(RowKind.SidewallWall, i == 0,
-                new(left - drop, colour, bottom), new(left, colour, top), new(right, colour, top), new(right - drop, colour, bottom));
+                new(left - drop, colour, bottom), new(left, colour, top),
+                new(right, colour, top), new(right - drop, colour, bottom));
         }
     }
 
-    private bool Continues(DataRecord neighbour) => neighbour is SidewallMeshGeneratorWall wall && wall.sideWallHeight == sideWallHeight;
+    private bool Continues(DataRecord neighbour) =>
+        neighbour is SidewallMeshGeneratorWall wall && wall.sideWallHeight == sideWallHeight;
 
     /// <summary>A low wall shows only the top of its tile instead of squashing it.</summary>
     private (Vector2 Top, Vector2 Bottom) Column(TrackMaterial material, float along)
@@ -61,7 +63,8 @@ public sealed class SidewallMeshGeneratorWall() : SidewallMeshGenerator(Sidewall
         foreach (var (from, to) in rim.Zip(rim.Skip(1)))
         {
             builder.AddQuadNCT(
-                new(from, colour, top), new(to, colour, top), new(to - drop, colour, bottom), new(from - drop, colour, bottom), order);
+                new(from, colour, top), new(to, colour, top),
+                new(to - drop, colour, bottom), new(from - drop, colour, bottom), order);
         }
     }
 }

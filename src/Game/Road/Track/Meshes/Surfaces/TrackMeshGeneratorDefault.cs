@@ -138,6 +138,7 @@ public sealed class TrackMeshGeneratorDefault() : TrackMeshGenerator(TrackMeshGe
             builder.AddRow(RowKind.Endless, i == 0, [.. row]);
         }
 
-        int StepsOf(Vector3[] section, int piece) => (int)MathF.Ceiling(Vector3.Distance(section[piece], section[piece + 1]) / spacing);
+        int StepsOf(Vector3[] section, int piece) =>
+            (int)MathF.Ceiling(Vector3.Distance(section[piece], section[piece + 1]) / spacing);
     }
 }

@@ -23,8 +23,8 @@ public sealed class TrackMeshGeneratorDefault3D() : TrackMeshGenerator(TrackMesh
                 var (centre, across) = LaneAt(points[i], trackDis * lane);
                 builder.AddRow(RowKind.Endless, i == 0, Ring(points[i], centre, across, material.FloorTile, along[i]));
                 var half = across * (trackDis / 2);
-                ColliderBuilder?.AddRow(
-                    RowKind.SharedQuads1, i == 0, new(centre - half, points[i].trackColor), new(centre + half, points[i].trackColor));
+                ColliderBuilder?.AddRow(RowKind.SharedQuads1, i == 0,
+                    new(centre - half, points[i].trackColor), new(centre + half, points[i].trackColor));
             }
         }
     }

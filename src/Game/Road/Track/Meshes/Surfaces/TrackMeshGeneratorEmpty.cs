@@ -10,8 +10,8 @@ public sealed class TrackMeshGeneratorEmpty() : TrackMeshGenerator(TrackMeshGene
         for (int i = 0; needCollider && i < points.Length; i++)
         {
             var point = points[i];
-            ColliderBuilder?.AddRow(
-                RowKind.EmptyTrackCollider, i == 0, new(point.left), new(point.leftSegment), new(point.rightSegment), new(point.right));
+            ColliderBuilder?.AddRow(RowKind.EmptyTrackCollider, i == 0,
+                new(point.left), new(point.leftSegment), new(point.rightSegment), new(point.right));
         }
     }
 }
