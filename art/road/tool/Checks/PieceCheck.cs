@@ -18,6 +18,8 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
         RoadFaults(length).Concat(SceneryFaults()).Concat((segment.obstacles ?? []).SelectMany(
             (plan, index) => ObstacleFaults(plan).Select(fault => $"obstacle plan {index + 1}: {fault}")));
 
+    private static bool Exists(string template) => Content.FindFile(template, ".xml") is not null;
+
     private IEnumerable<string> RoadFaults(float length)
     {
         var end = road.Points[^1];
@@ -53,14 +55,13 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
         .SelectMany(plan => plan.buildList ?? [])
         .Select(build => build.buildName)
         .Distinct()
-        .Where(name => Content.FindFile($"Build/{name}", ".xml") is null
-            && Content.FindFile($"Models/Scenery/{name}", ".glb") is null)
+        .Where(name => !Exists($"Build/{name}"))
         .Select(name => $"there is no template Build/{name}");
 
     private IEnumerable<string> ObstacleFaults(ObstacleGroupData plan)
     {
         var records = plan.obstacleInfoList ?? [];
-        if (Array.Find(records, record => kit.Obstacle(record.obstacleID) is null) is { } unknown)
+        if (Array.Find(records, record => !Exists($"Obstacle/{kit.Obstacle(record.obstacleID)?.Name}")) is { } unknown)
         {
             yield return $"there is no obstacle {unknown.obstacleID}";
             yield break;

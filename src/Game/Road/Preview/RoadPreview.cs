@@ -137,7 +137,7 @@ public sealed class RoadPreview : Component
 
     private static void Show(string path, SceneObject parent, Vector3 position, Quaternion rotation, Vector3 scale)
     {
-        var shown = Template.Load(path)?.Copy(parent) ?? Model.Create(path.Replace("Build/", "Models/Scenery/"), parent);
+        var shown = Template.Load(path)?.Copy(parent) ?? Model.Create(path, parent);
         if (shown is null)
         {
             Log.ErrorOnce($"There is no template or model '{path}'.");
