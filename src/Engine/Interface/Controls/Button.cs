@@ -24,6 +24,12 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     /// <summary>1 for a button that must not move, such as one that covers the screen.</summary>
     public float PressedScale { get; set; } = 0.96f;
 
+    /// <summary>Keys that press it whenever the pointer could.</summary>
+    public Key[] Shortcuts { get; set; } = [];
+
+    /// <summary>It is the way on, although it is not the largest green button of its screen.</summary>
+    public bool IsMain { get; set; }
+
     public bool GreysWhenOff { get; set; } = true;
 
     /// <summary>The image that shows its sprite's pressed form; by default the one on the same object.</summary>
@@ -65,8 +71,17 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
 
     protected virtual void Act() => Clicked.Raise(Owner);
 
-    protected internal override void Step() =>
+    protected internal override void Step()
+    {
         depth = Math.Clamp(depth + Clock.StepLength / (held ? SinkSeconds : -RiseSeconds), 0, 1);
+        foreach (var key in Shortcuts)
+        {
+            if (Input.WasPressed(key) && PointerRouter.PressPoint(this) is not null)
+            {
+                Press();
+            }
+        }
+    }
 
     protected override void Deactivated()
     {

@@ -3,6 +3,8 @@ namespace Tumbleway.Engine;
 /// <summary>What lies behind a panel: everything drawn so far, out of focus and under blue. It stops the pointer.</summary>
 public sealed class Veil : Gradient
 {
+    static Veil() => World.WasReset += () => ShownCount = 0;
+
     public Veil()
     {
         BlocksPointer = true;
@@ -10,9 +12,16 @@ public sealed class Veil : Gradient
         Bottom = new Colour(0.1f, 0.23f, 0.6f, 0.74f);
     }
 
+    /// <summary>How many veils are up.</summary>
+    public static int ShownCount { get; private set; }
+
     public override void Paint(Painter painter, Rect box)
     {
         painter.Blur(box, Alpha);
         base.Paint(painter, box);
     }
+
+    protected override void Activated() => ShownCount++;
+
+    protected override void Deactivated() => ShownCount = Math.Max(0, ShownCount - 1);
 }

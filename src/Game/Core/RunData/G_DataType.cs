@@ -64,6 +64,10 @@ public enum G_DataType
     RedEnvelope = 55,
     PhoneCredit = 56,
     LotteryTicket = 57,
+
+    /// <summary>What of the run has been paid out.</summary>
+    Settlement = 96,
+
     Tmp_Data1 = 97,
     Tmp_Data2 = 98,
     Tmp_Data3 = 99,

@@ -6,4 +6,7 @@ public sealed class EquipmentManage
     public static EquipmentManage instance { get; } = new();
 
     public IPayData? getEquipmentByItemID(int itemID) => null;
+
+    /// <summary>Both are 0 for an id that is no weapon.</summary>
+    public (int Type, int Number) BulletsOf(int itemID) => (0, 0);
 }

@@ -3,11 +3,34 @@ namespace Tumbleway.Game;
 /// <summary>The player's skateboards.</summary>
 public interface ISkateBoardManager
 {
+    /// <summary>A piece or some material was found in a run: item id and count.</summary>
+    event Action<int, int>? GameGetPieceAndMatEvent;
+
+    /// <summary>The chosen board changed.</summary>
+    event Action? CallBack;
+
     bool Active { get; }
+    bool ShowUI { get; }
+
+    /// <summary>What the chosen board multiplies the score by.</summary>
+    float ScoreRate { get; }
 
     float GetCurrentAttr(TypeProp type);
 
-    /// <summary>A road piece was added: parts of boards may drop again.</summary>
+    /// <summary>From 1; 0 for an item that is no board.</summary>
+    int PositionOf(int itemId);
+
+    bool IsSkateboardPiece(int itemId);
+
+    /// <summary>The counts that this run found, by item id.</summary>
+    IReadOnlyDictionary<int, int>? GetGameGots();
+
+    /// <summary>Grants the run's material once more.</summary>
+    void DoubleGameGot();
+
+    void GameReborn();
+
+    /// <summary>Forgets what the last run found.</summary>
     void GameReset();
 
     void RefreshDaily();

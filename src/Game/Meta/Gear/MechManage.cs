@@ -4,9 +4,12 @@ namespace Tumbleway.Game;
 public sealed class MechManage
 {
     public static MechManage instance { get; } = new();
-    public static bool s_FreeMech => false;
+    public static bool s_FreeMech { get; set; }
 
     public bool isSkillGet() => false;
+
+    /// <summary>The id of the skill of a hero's mech; -1 without one.</summary>
+    public int SkillOfRole(RoleAttr role) => -1;
 
     public IPayData? getMechByItemId(int itemID) => null;
 

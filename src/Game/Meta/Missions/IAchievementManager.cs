@@ -7,4 +7,6 @@ public interface IAchievementManager
 
     /// <summary>Draws the tasks of a new day.</summary>
     void RefreshDaily();
+
+    void Save();
 }

@@ -9,4 +9,7 @@ public interface GameRankMgrInterface
     void ClearMyRankData();
 
     void SendLoadingFinish();
+
+    /// <summary>Enters the run that has just ended.</summary>
+    void SubmitScore_GameOver();
 }

@@ -10,5 +10,8 @@ public sealed class PetManager
 
     public IPayData? getPetAttributeByItemID(int itemID) => null;
 
+    /// <summary>The id of a pet's skill; -1 without one.</summary>
+    public int SkillOf(int itemID) => -1;
+
     public IPayData? getPetAttributeByIndex(int index) => null;
 }

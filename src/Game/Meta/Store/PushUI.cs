@@ -1,7 +1,28 @@
 namespace Tumbleway.Game;
 
-/// <summary>The offers that come up by themselves.</summary>
-public class PushUI : Component
+/// <summary>Which page the panel of offers shows.</summary>
+public enum PushPageType
 {
-    public static void Hide(bool destroy) { }
+    Normal = 0,
+    Resurrect = 1,
+}
+
+/// <summary>What an offer is about.</summary>
+public enum PushTypes
+{
+    Random = 1,
+}
+
+/// <summary>The offers that come up by themselves. So far there is one: another go for a fallen hero.</summary>
+public static class PushUI
+{
+    public static void Show(PushPageType pageType, PushTypes type, int itemID, bool isWin, int depth)
+    {
+        if (pageType == PushPageType.Resurrect && !GameHelper.isTurnBased(ModelLevelManager.instance.CurLevelID))
+        {
+            UIResurrection.Show();
+        }
+    }
+
+    public static void Hide(bool destroy) => UIResurrection.instance.OrNull()?.onClosePanel();
 }

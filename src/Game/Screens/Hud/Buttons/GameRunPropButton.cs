@@ -1,0 +1,126 @@
+namespace Tumbleway.Game;
+
+/// <summary>Uses one of the props that the player carries, or offers more, and shows how long the power-up lasts.</summary>
+public sealed class GameRunPropButton : CountdownButton
+{
+    private const string Refused = "道具暂时不可用！";
+
+    public int m_itemID;
+    public Label Stock = null!;
+
+    /// <summary>Takes the stock's place when it is empty.</summary>
+    public SceneObject BuyMark = null!;
+
+    public Item m_item => ItemManager.instance.GetItem(m_itemID);
+
+    private static UIInterface Gameplay => LTUIInterface.instance.mInf;
+
+    private TypeProp Type => (TypeProp)m_itemID;
+    private GameRunPropUI Bar => field ??= Owner.GetInParents<GameRunPropUI>()!;
+    private float Duration => RoleManager.instance.GetRolePropAttrByRoleId(GameDataManager.getCurrentRoleId(), Type).CurDurTime;
+
+    /// <summary>Why the prop can't be used now, if there is a reason.</summary>
+    private string? Objection =>
+        GameDataManager.getVali(G_DataType.Tutorial) == 1 ? "道具暂时不可用"
+        : m_time > 0 ? "道具正在恢复中！"
+        : Gameplay.isFly() ? "飞行中，请稍后再试!"
+        : Gameplay.isChangeToMecha() ? "机甲变身中，请稍后再试!"
+        : null;
+
+    public void init() => Count(Type == TypeProp.Shield && GameRunUI.instance?.m_roleAttr.roleSkill == RoleSkill.Shield ? Duration : 0);
+
+    public void ShowProp(float time)
+    {
+        Count(time);
+        ShowDoubleMarker(true);
+    }
+
+    public void HideProp()
+    {
+        Count(0);
+        ShowDoubleMarker(false);
+    }
+
+    public void OnClickProp()
+    {
+        if (Bar.m_guid?.isGuiding() == true)
+        {
+            Bar.SetBackSibling();
+            TryUse();
+        }
+        else if (LTUIInterface.instance.IsGameRunState())
+        {
+            UseOrOffer();
+        }
+    }
+
+    protected override void Activated()
+    {
+        GameHelper.addListenerCount(RefreshStock);
+        RefreshStock(m_itemID);
+    }
+
+    protected override void Deactivated() => GameHelper.removeListenerCount(RefreshStock);
+
+    private void UseOrOffer()
+    {
+        if (Objection is { } objection)
+        {
+            Refuse(objection);
+        }
+        else if (m_item.Count < 1)
+        {
+            GameRunUI.instance?.Pause(() => UIGamePropBuy.Show(m_item, AfterOffer));
+        }
+        else if (TryUse())
+        {
+            DataController.instance.AchievementMgr?.UpdateAchieve(AchievementType.UseProperty, m_itemID, 1);
+        }
+    }
+
+    private void AfterOffer(bool wasBought)
+    {
+        LTUIInterface.instance.ResumeGame(false);
+        if (wasBought)
+        {
+            OnClickProp();
+        }
+    }
+
+    private bool TryUse()
+    {
+        if (!Gameplay.UseProp(Type, Duration))
+        {
+            Refuse(Refused);
+            return false;
+        }
+        ItemManager.instance.UseItem(m_itemID, 1);
+        GameDataManager.addCostItem(m_itemID, 1);
+        Owner.Get<Hop>()?.Play();
+        return true;
+    }
+
+    private void Refuse(string reason)
+    {
+        Owner.Get<HeadShake>()?.Play();
+        GameHelper.ShowAlertTip(reason);
+    }
+
+    private void RefreshStock(int itemId)
+    {
+        if (itemId == m_itemID)
+        {
+            Stock.SetNumber(m_item.Count);
+            BuyMark.Active = m_item.Count < 1;
+            Stock.Owner.Parent!.Active = !BuyMark.Active;
+        }
+    }
+
+    private void ShowDoubleMarker(bool isShown)
+    {
+        if (Type == TypeProp.Double)
+        {
+            Bar.ShowDouble(isShown);
+        }
+    }
+}

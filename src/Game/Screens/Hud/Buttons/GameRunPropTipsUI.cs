@@ -1,0 +1,31 @@
+namespace Tumbleway.Game;
+
+/// <summary>Names a prop and the seconds it has left.</summary>
+public sealed class GameRunPropTipsUI : Component
+{
+    public Label m_textName = null!;
+    public Label m_textTime = null!;
+    public string m_stringTipsFormat = "{0}倒计时:";
+
+    /// <param name="prop">None keeps the last one.</param>
+    public void Show(Item? prop)
+    {
+        Owner.Active = false;
+        if (prop is not null)
+        {
+            m_textName.Text = GameHelper.Format(m_stringTipsFormat, GameHelper.GetStrByCHS(prop.name));
+        }
+    }
+
+    public void Hide()
+    {
+        Owner.Active = false;
+        TweenPlayer.RewindAll(Owner);
+    }
+
+    public void RefreshTime(float seconds)
+    {
+        Owner.Active = seconds > 0;
+        m_textTime.SetNumber((int)seconds);
+    }
+}

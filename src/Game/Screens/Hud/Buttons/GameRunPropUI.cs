@@ -1,0 +1,131 @@
+namespace Tumbleway.Game;
+
+/// <summary>The bar of prop buttons, which slides in and out as a whole.</summary>
+public sealed class GameRunPropUI : Component
+{
+    public List<GameRunPropButton> m_listButton = [];
+    public GameRunPropTipsUI? m_propTips;
+
+    /// <summary>Shown only while the bar is out of sight.</summary>
+    public List<SceneObject> m_listObjectHide = [];
+
+    public SceneObject m_objectDouble = null!;
+
+    /// <summary>Forwards it slides the bar out.</summary>
+    public TweenPlayer m_aniamtionHide1 = null!;
+
+    public GuidManager? m_guid;
+
+    private bool m_isAutoMove;
+    private int m_siblingIndex;
+
+    public bool m_isPropShow { get; private set; }
+
+    public void Show()
+    {
+        m_propTips?.Hide();
+        ShowDouble(false);
+        init();
+    }
+
+    public void Hide() => Owner.Active = false;
+
+    public void init()
+    {
+        Owner.Active = true;
+        m_listButton.ForEach(button => button.init());
+        m_isAutoMove = true;
+        ShowProp();
+    }
+
+    /// <summary>Shows for how long a power-up runs.</summary>
+    public void UseProp(TypeProp prop, float time) => ButtonOf(prop)?.ShowProp(time);
+
+    public void ClearProp(TypeProp prop) => ButtonOf(prop)?.HideProp();
+
+    public void ShowDouble(bool isShown) => m_objectDouble.Active = isShown;
+
+    public void ShowProp()
+    {
+        m_isPropShow = true;
+        this.CancelCall(nameof(RefreshStandIns));
+        RefreshStandIns();
+        m_aniamtionHide1.PlayBackwards();
+    }
+
+    public void HideProp()
+    {
+        if (m_isPropShow)
+        {
+            m_isPropShow = false;
+            m_aniamtionHide1.PlayForward();
+            this.CallAfter(m_aniamtionHide1.Duration + m_aniamtionHide1.Delay, RefreshStandIns);
+        }
+    }
+
+    public void HidePropIsAuto()
+    {
+        if (m_isAutoMove)
+        {
+            HideProp();
+        }
+    }
+
+    /// <summary>Folds or unfolds the bar at the player's wish.</summary>
+    public void OnClickMoveNotAuto()
+    {
+        m_isAutoMove = false;
+        if (m_isPropShow)
+        {
+            HideProp();
+        }
+        else
+        {
+            ShowProp();
+        }
+    }
+
+    /// <summary>Pauses the run, and points at a prop that is given for the lesson.</summary>
+    public void ShowGuid()
+    {
+        if (m_guid is { } guide)
+        {
+            GameRunUI.instance?.Pause(() =>
+            {
+                ShowProp();
+                m_aniamtionHide1.Rewind();
+                ItemManager.instance.AddItem((int)TypeProp.Clear, 1);
+                guide.ShowNextStep();
+            });
+        }
+    }
+
+    public void SetBackSibling()
+    {
+        m_guid?.SetEnd();
+        Owner.SiblingIndex = m_siblingIndex;
+        LTUIInterface.instance.ResumeGame(false);
+    }
+
+    protected override void Created() => m_siblingIndex = Owner.SiblingIndex;
+
+    protected override void Activated()
+    {
+        m_isAutoMove = false;
+        ShowProp();
+    }
+
+    private GameRunPropButton? ButtonOf(TypeProp prop)
+    {
+        foreach (var button in m_listButton)
+        {
+            if (button.m_itemID == (int)prop)
+            {
+                return button;
+            }
+        }
+        return null;
+    }
+
+    private void RefreshStandIns() => m_listObjectHide.ForEach(standIn => standIn.Active = !m_isPropShow);
+}

@@ -1,0 +1,77 @@
+namespace Tumbleway.Game;
+
+/// <summary>Shows a skill of the hero, the mech or the pet, and its cooldown. Skills are started by the road, not from here.</summary>
+public class GameRunSkillButton : CountdownButton
+{
+    /// <summary>A mech changes its form at most this often.</summary>
+    public const float FormSeconds = 1;
+
+    public Image? m_imageIcon;
+    public SceneObject? m_objectGet;
+    public SceneObject? m_objectGetNot;
+
+    /// <summary>Who the skill belongs to.</summary>
+    public IPayData? m_config { get; private set; }
+
+    public SkillV2? m_skill { get; private set; }
+
+    public void init(IPayData? record, int skillId, bool isRefreshTime = true)
+    {
+        (m_config, m_skill) = (record, SkillConfigManager.getSkill(skillId));
+        if (record is not null)
+        {
+            m_skill?.initByLevel(GameHelper.getLevel(record));
+        }
+        (m_time, FullTime) = (0, m_skill?.cdTime ?? 0);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        RefreshCountdown();
+        GameHelper.SetSpriteCustom(m_imageIcon, m_skill?.Iitem.spriteName);
+        m_objectGet?.Active = isGet();
+        m_objectGetNot?.Active = !isGet();
+    }
+
+    /// <summary>A hero's skill counts as owned while it is on trial, too.</summary>
+    public virtual bool isGet() => m_config is RoleAttr ? m_skill is { } skill && (skill.isGet() || skill.isTryUse) : m_config?.isGet() ?? true;
+
+    public void setTimeCD(float seconds)
+    {
+        m_time = seconds;
+        RefreshCountdown();
+    }
+
+    /// <summary>Whether the mech may change its form now.</summary>
+    public bool SliderUseSkill()
+    {
+        if (m_time > 0)
+        {
+            GameHelper.ShowAlertTip("技能正在恢复中！");
+            return false;
+        }
+        Count(FormSeconds);
+        return true;
+    }
+
+    public void SetMechaEndCDTime()
+    {
+        Owner.GetInParents<GameRunSkillUI>()?.setBackSibling();
+        Count(m_skill?.cdTime ?? 0);
+        MechManage.s_FreeMech = false;
+    }
+
+    public void onLevelEvent(int itemId)
+    {
+        if (itemId == m_config?.Iitem.itemId)
+        {
+            m_time = 0;
+            Refresh();
+        }
+    }
+
+    protected override void Activated() => GameHelper.addListenerLevel(onLevelEvent);
+
+    protected override void Deactivated() => GameHelper.removeListenerLevel(onLevelEvent);
+}

@@ -1,0 +1,125 @@
+namespace Tumbleway.Game;
+
+/// <summary>The skills of a run: starts those that the road grants, and flies their picture to its place when they end.</summary>
+public sealed class GameRunSkillUI : Component
+{
+    public const int FlyGrant = 1;
+    public const int MechGrant = 2;
+    public const int PetGrant = 3;
+
+    public SceneObject m_flyIcon = null!;
+    public GameRunSkillButton m_buttonSkill = null!;
+    public GameRunSkillButton? m_buttonSkillMech;
+    public GameRunSkillButton? m_buttonSkkillPet;
+    public GuidManager? m_guid;
+
+    /// <summary>Keeps the bar hidden.</summary>
+    public bool maskSkillBtn = true;
+
+    public float m_flyTime = 0.6f;
+    public float m_ScaleTime = 0.4f;
+
+    private int m_sibingIndex;
+    private Vector3 iconStart;
+
+    /// <summary>The skill that the road granted last.</summary>
+    public int m_skillID { get; private set; } = -1;
+
+    private static RoleAttr? Role => RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId());
+
+    public void Show()
+    {
+        Owner.Active = !maskSkillBtn;
+        RefreshButton(true);
+    }
+
+    public void Hide() => Owner.Active = false;
+
+    /// <summary>Also ends the cooldowns.</summary>
+    public void RefreshButton(bool isRefreshTime)
+    {
+        if (Role is { } role)
+        {
+            m_buttonSkill.init(role, role.skillID);
+            m_buttonSkillMech?.init(role.mechConfig, MechManage.instance.SkillOfRole(role));
+        }
+        m_buttonSkkillPet?.init(PetManager.SharedPetManager.getPetAttributeByItemID(getPetID()), PetManager.SharedPetManager.SkillOf(getPetID()));
+    }
+
+    public int getPetID() => Math.Max(GameDataManager.getCurrentPetId(), (int)ItemID.Pet1);
+
+    public int getPetSkinID() => PetManager.SharedPetManager.getPetAttributeByItemID(getPetID()) is { } pet && pet.isGet()
+        ? Math.Min(GameHelper.getRebornCount(pet) + 1, pet.getRebornMaxCount())
+        : 0;
+
+    /// <summary>A pickup on the road grants a skill; that of the hero or the mech starts at once, at its first level.</summary>
+    public void ShowGamePush(int id)
+    {
+        GameRunEquipmentUI.s_isShowStrenthID = id;
+        switch (id)
+        {
+            case FlyGrant when Role is { } role:
+                m_buttonSkill.setTimeCD(0);
+                Start(role.skillID);
+                break;
+            case MechGrant when Role is { } role:
+                m_buttonSkillMech?.setTimeCD(GameRunSkillButton.FormSeconds);
+                Start(MechManage.instance.SkillOfRole(role));
+                break;
+            case PetGrant:
+                m_skillID = PetManager.SharedPetManager.SkillOf(getPetID());
+                m_buttonSkkillPet?.setTimeCD(0);
+                DataController.instance.SaveGameData(false, true, false);
+                GameEventDispatcher.dispatcherEvent(this, new PetLevelUpEvent());
+                break;
+        }
+    }
+
+    /// <summary>A skill that the player owns is shown in any case.</summary>
+    public void ShowSkillButtonFly(bool visible) => m_buttonSkill.Owner.Active = visible || RoleManager.instance.isGetSkill();
+
+    public void ShowSkillButtonMech(bool visible) => m_buttonSkillMech?.Owner.Active = visible || MechManage.instance.isSkillGet();
+
+    public void ShowPushFlyIcon(int id)
+    {
+        if ((id == MechGrant ? m_buttonSkillMech : m_buttonSkill) is not { } button || SkillConfigManager.getSkill(m_skillID) is not { } skill)
+        {
+            return;
+        }
+
+        Tweens.Kill(m_flyIcon);
+        GameHelper.SetSpriteCustom(m_flyIcon.Child("Image")?.Get<Image>(), skill.Iitem.spriteName);
+        m_flyIcon.Active = true;
+        m_flyIcon.SetLocalPose(iconStart, Quaternion.Identity, Vector3.Zero);
+        Tweens.Sequence(m_flyIcon)
+            .Then(Tweens.Scale(m_flyIcon, 1, m_ScaleTime).Eased(Ease.OutBack))
+            .Then(Tweens.MoveLocal(m_flyIcon, button.Owner.LocalPosition, m_flyTime))
+            .ThenCall(() =>
+            {
+                m_flyIcon.Active = false;
+                button.Owner.Active = true;
+                button.setTimeCD(0);
+            });
+    }
+
+    public void ShowGamePushGuid() => m_guid?.ShowStep(GameRunEquipmentUI.s_isShowStrenthID - 1);
+
+    public void setBackSibling()
+    {
+        m_guid?.SetEnd();
+        Owner.SiblingIndex = m_sibingIndex;
+        LTUIInterface.instance.ResumeGame(false);
+    }
+
+    protected override void Created() => (m_sibingIndex, iconStart) = (Owner.SiblingIndex, m_flyIcon.LocalPosition);
+
+    private void Start(int skillId)
+    {
+        m_skillID = skillId;
+        if (SkillConfigManager.getSkill(skillId) is { } skill)
+        {
+            skill.initByLevel(1);
+            LTUIInterface.instance.mInf.UseSkill(skill);
+        }
+    }
+}

@@ -1,0 +1,63 @@
+namespace Tumbleway.Game;
+
+/// <summary>The stage behind results and rankings: the hero, whoever helped, and a chest that hops now and then.</summary>
+public sealed class GameOverResult : Component
+{
+    /// <summary>The share of its last motion after which the chest answers a press again.</summary>
+    private const float ReadyFrom = 0.95f;
+
+    public UIModelHelper m_roleModel = null!;
+    public bool isSingleOver;
+    public UIModelHelper m_helpRoleModel = null!;
+    public SceneObject m_Box = null!;
+    public ClipPlayer aniBox = null!;
+    public ClipPlayer boxAnimatorOver = null!;
+
+    /// <summary>The chest's rest between two hops, in seconds.</summary>
+    public float BoxIntervalTime = 1.5f;
+
+    private float interltime;
+
+    public static GameOverResult? instance { get; private set; }
+
+    public void ShowRoleModel(bool isShow, bool isDestroy)
+    {
+        interltime = BoxIntervalTime;
+        aniBox.Stop();
+        Owner.Active = isShow;
+        if (isShow)
+        {
+            m_roleModel.init(ItemManager.instance.GetItem(GameDataManager.getCurrentRoleId()));
+        }
+        else if (isDestroy)
+        {
+            m_roleModel.init(null);
+            m_helpRoleModel.init(null);
+        }
+    }
+
+    public void ShowHelpRoleModel(int index) => m_helpRoleModel.init(ItemManager.instance.GetItem(RoleManager.FirstRoleId + index));
+
+    public void OnPointDownVideoBox()
+    {
+        if (boxAnimatorOver.Current is not { Progress: < ReadyFrom })
+        {
+            boxAnimatorOver.Restart("GameOverBoxClick");
+        }
+    }
+
+    protected override void Created() => (instance, interltime) = (this, BoxIntervalTime);
+
+    protected override void Activated() => m_helpRoleModel.Owner.Active = GameRunUI.instance.OrNull()?.curGameFirstHelpRoleIndex >= 0;
+
+    protected override void Deactivated() => m_Box.Active = false;
+
+    protected override void Step()
+    {
+        if (!aniBox.IsPlaying() && (interltime -= Clock.Delta) <= 0)
+        {
+            interltime = BoxIntervalTime;
+            aniBox.Restart();
+        }
+    }
+}

@@ -1,0 +1,58 @@
+namespace Tumbleway.Game;
+
+/// <summary>Covers a paused run, shows how it stands, and leads back into it or to the menus.</summary>
+public sealed class PauseUI : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "GamePausePanel";
+
+    public Label currentCoin = null!;
+
+    /// <summary>The score.</summary>
+    public Label currentDebris = null!;
+
+    public Label currentTimes = null!;
+
+    public static PauseUI? instance { get; private set; }
+
+    public static void Show()
+    {
+        GameHelper.ShowPanelPoor<PauseUI>(c_name).Refresh();
+        MusicManager.instance.PlayAudioNew("PauseUI");
+    }
+
+    public void Refresh()
+    {
+        currentCoin.SetNumber(GameDataManager.getVali(G_DataType.Coin_Collection));
+        currentDebris.SetNumber(LTUIInterface.instance.GetPlayerRunScore());
+        currentTimes.Text = LTUIInterface.instance.GetPlayerRunTime();
+    }
+
+    /// <summary>The continue button and the back key.</summary>
+    public void OnClose()
+    {
+        OnHide();
+        LTUIInterface.instance.ResumeGame(true);
+    }
+
+    public void OnHide() => GameHelper.HidePanelPoor(c_name);
+
+    /// <summary>Leaves the run and keeps what it has collected.</summary>
+    public void OnClickMenu()
+    {
+        var leadsToHub = (GameModel)GameDataManager.GetCurrentGameMode() is GameModel.Adventure or GameModel.Race;
+        OnHide();
+        ModelLevelUIController.ModelLevelImpl.OnGameOver((int)(leadsToHub ? MenuTarget.HubAfterPause : MenuTarget.Title));
+    }
+
+    void IPreviewed.Preview()
+    {
+        RunExample.Fill();
+        Refresh();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+}

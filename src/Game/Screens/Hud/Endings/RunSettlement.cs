@@ -1,0 +1,69 @@
+namespace Tumbleway.Game;
+
+/// <summary>Pays out what a run has won. Whichever way the run ends, and however often a screen asks, it pays once.</summary>
+public static class RunSettlement
+{
+    [Flags]
+    private enum Steps
+    {
+        Settled = 1,
+        Doubled = 2,
+        BeatBest = 4,
+    }
+
+    public static bool IsDoubled => Taken.HasFlag(Steps.Doubled);
+
+    /// <summary>The run has beaten the best score.</summary>
+    public static bool IsRecord => Taken.HasFlag(Steps.BeatBest);
+
+    /// <summary>Kept in a slot of the run, which the next run's start clears.</summary>
+    private static Steps Taken
+    {
+        get => (Steps)GameDataManager.getVali(G_DataType.Settlement);
+        set => GameDataManager.setVal(G_DataType.Settlement, (int)value);
+    }
+
+    public static void Settle(bool withCoinBonus = true)
+    {
+        if (Taken.HasFlag(Steps.Settled))
+        {
+            return;
+        }
+
+        Taken |= Steps.Settled;
+        using var together = Settings.Together();
+        var (profile, score) = (DataController.instance, LTUIInterface.instance.GetPlayerRunScoreWithAdd());
+        GameDataManager.setVal(G_DataType.Score_Game, score);
+        if (score > profile.HighBestScore)
+        {
+            profile.HighBestScore = score;
+            Taken |= Steps.BeatBest;
+        }
+        GrantCoins(withCoinBonus);
+        ItemManager.instance.AddItem(ItemID.Diamond, GameDataManager.getVali(G_DataType.Diamond_Collectdion));
+        profile.RankMgr?.SubmitScore_GameOver();
+        profile.AchievementMgr?.Save();
+    }
+
+    /// <summary>Pays the coins and the skateboard material a second time.</summary>
+    /// <returns>False if that has been done.</returns>
+    public static bool Double()
+    {
+        if (IsDoubled)
+        {
+            return false;
+        }
+
+        Taken |= Steps.Doubled;
+        using var together = Settings.Together();
+        GrantCoins(withBonus: true);
+        DataController.instance.SkateBoardMgr?.DoubleGameGot();
+        return true;
+    }
+
+    private static void GrantCoins(bool withBonus)
+    {
+        var run = LTUIInterface.instance;
+        ItemManager.instance.AddItem(ItemID.Coin, withBonus ? run.GetPlayerSingleRoundCurrencyWithAdd() : run.GetPlayerSingleRoundCurrency());
+    }
+}

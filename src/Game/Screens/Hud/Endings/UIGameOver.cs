@@ -1,0 +1,136 @@
+namespace Tumbleway.Game;
+
+/// <summary>The result of an endless run: the hero cheers, the figures count up, and a video doubles the coins.</summary>
+public sealed class UIGameOver : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UIGameOver";
+
+    private const int DepthAboveTop = 200;
+
+    public UITextAdd m_textCoin = null!;
+    public UITextAdd m_textDistance = null!;
+    public UITextAdd m_textScore = null!;
+    public Label txt_ScoreAdd = null!;
+    public Label txt_CoinAdd = null!;
+    public Label Headline = null!;
+    public Label BestScore = null!;
+
+    /// <summary>Shown only if the run found diamonds.</summary>
+    public Label Diamonds = null!;
+
+    public SceneObject videoButton = null!;
+    public SkateboardRewards BoardRewards = null!;
+    public HeroPicture Hero = null!;
+
+    /// <summary>Seconds from the opening to the first count, to the count of the coins, and to the chest.</summary>
+    public float ScoreDelay = 0.4f;
+
+    public float CoinDelay = 1.2f;
+    public float boxShowTime = 2;
+
+    public static UIGameOver? instance { get; private set; }
+
+    public static bool isVideoMulity => RunSettlement.IsDoubled;
+
+    private static LTUIInterface Run => LTUIInterface.instance;
+    private static int CoinFactor => isVideoMulity ? 2 : 1;
+
+    public static void Show()
+    {
+        RunSettlement.Settle();
+        GameHelper.ShowPanelPoor<UIGameOver>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init();
+        Material.Globals.SetNumber("_CurvatureX", 0);
+        Material.Globals.SetNumber("_CurvatureY", 0);
+    }
+
+    public void init()
+    {
+        Headline.Text = RunSettlement.IsRecord ? "ResultRecord" : "ResultCheer";
+        BestScore.Text = GameHelper.Format("ResultBest", DataController.instance.HighBestScore);
+        foreach (var counter in (UITextAdd[])[m_textScore, m_textDistance, m_textCoin])
+        {
+            counter.init(0);
+        }
+        txt_ScoreAdd.Owner.Active = txt_CoinAdd.Owner.Active = false;
+        ShowBonus(Diamonds, GameDataManager.getVali(G_DataType.Diamond_Collectdion));
+        videoButton.Active = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0
+            && UniversalVideoManager.isAdsOpen((int)CommonVideoType.DoubleReward);
+        BoardRewards.InitSkateBoardRewardData();
+        Hero.Show(GameDataManager.getCurrentRoleId());
+
+        MusicManager.instance.PauseBGM();
+        MusicManager.PlayOneShotUI("win");
+        MusicManager.instance.PlayAudioNew("GameOverResult" + (GameDataManager.getCurrentRoleIndex() + 1));
+        this.RestartRoutine(CountUp());
+        this.RestartRoutine(waitShowBox());
+    }
+
+    public void OnClickVideobtn() => UniversalVideoManager.PlayVideo(CommonVideoType.DoubleReward, 0, 0, OnResult);
+
+    public void OnResult(bool result)
+    {
+        if (result && RunSettlement.Double())
+        {
+            videoButton.Active = false;
+            CountCoins(from: Run.GetPlayerSingleRoundCurrency());
+            BoardRewards.ShowDoubled();
+        }
+    }
+
+    /// <summary>The way on and the back key: both lead to the hub.</summary>
+    public void OnClose()
+    {
+        DataController.instance.GameOverTimes++;
+        RoleManager.instance.curFreeRoleID = 0;
+        GameHelper.HidePanelPoor(c_name);
+        Run.mInf.EndGame();
+        Run.GotoMenuScene(MenuTarget.HubAfterResult);
+
+        // Only now: the hub opens on the hero who helped.
+        GameRunUI.instance.OrNull()?.ResetHelpRoleData();
+    }
+
+    void IPreviewed.Preview()
+    {
+        RunExample.Fill();
+        Show();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    private static void ShowBonus(Label label, int bonus)
+    {
+        label.Owner.Active = bonus >= 1;
+        label.SetNumber(bonus, "+");
+    }
+
+    private IEnumerator<Wait> CountUp()
+    {
+        yield return Wait.Seconds(ScoreDelay);
+        m_textScore.init(Run.GetPlayerRunScore(), ResultType.Score);
+        m_textDistance.init((int)DynamicData.RunDistance, ResultType.Distance);
+        ShowBonus(txt_ScoreAdd, Run.GetPlayerRunScoreAdd());
+        MusicManager.PlayOneShotUI("count");
+
+        yield return Wait.Seconds(CoinDelay - ScoreDelay);
+        CountCoins(from: 0);
+        yield return Wait.For(BoardRewards.SkateBoardAni());
+    }
+
+    private void CountCoins(int from)
+    {
+        m_textCoin.init(Run.GetPlayerSingleRoundCurrency() * CoinFactor, ResultType.Coin, from);
+        ShowBonus(txt_CoinAdd, Run.GetPlayerSingleRoundCurrencyAdd() * CoinFactor);
+        this.RestartRoutine(MusicManager.instance.playCoinDingDingDing());
+    }
+
+    private IEnumerator<Wait> waitShowBox()
+    {
+        yield return Wait.Seconds(boxShowTime);
+        GameOverResult.instance.OrNull()?.m_Box.Active = true;
+    }
+}

@@ -1,0 +1,172 @@
+namespace Tumbleway.Game;
+
+/// <summary>Offers a fallen hero another go until its countdown ends: for a video, as a VIP's gift of the day, or for diamonds.</summary>
+public sealed class UIResurrection : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UIResurrection";
+
+    private const int DepthAboveTop = 200;
+    private const string RevivedByVideoKey = "isFirstDoubleReward";
+    private const int DiamondsPerRevive = 20;
+    private const float RaceFadeSeconds = 1;
+
+    public Image progeress = null!;
+    public Label SecondsLeft = null!;
+
+    /// <summary>The length of the countdown in seconds.</summary>
+    public float Times = 10;
+
+    public SceneObject m_objDistance = null!;
+    public Label m_txtDistance = null!;
+    public SceneObject ImgFinger = null!;
+    public SceneObject commonVideoBtn = null!;
+
+    /// <summary>The VIP's free revive of the day.</summary>
+    public SceneObject resurrectionBtn = null!;
+
+    public SceneObject ConsumeDiamonds = null!;
+    public Label reviveConsumeDiamondText = null!;
+    public SceneObject reviveDesc = null!;
+    public HeroPicture Hero = null!;
+
+    private float curTimes;
+    private bool isStopCountdown;
+
+    public static UIResurrection? instance { get; private set; }
+
+    private static DataController Profile => DataController.instance;
+    private static int DiamondPrice => Profile.userisVip ? DiamondsPerRevive * Profile.AfterGetVIPReviveCount : 0;
+
+    private static bool isFirstRevive
+    {
+        get => !PlayerUtils.GetBool(RevivedByVideoKey);
+        set => PlayerUtils.Save(RevivedByVideoKey, !value);
+    }
+
+    /// <summary>Time stands still behind a video, a dialog or the shop, and while the player is away.</summary>
+    private bool IsCounting => !isStopCountdown && World.HasFocus && UIManager.instance.GetTopPanel() == Owner;
+
+    public static void Show()
+    {
+        GameHelper.ShowPanelPoor<UIResurrection>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init();
+        GameRunUI.instance.OrNull()?.setVisibleForGame(false);
+        MusicManager.instance.PlayAudioNew("UIResurrection");
+    }
+
+    public void SetisStopCountdown(bool value) => isStopCountdown = value;
+
+    public void init()
+    {
+        (curTimes, isStopCountdown) = (0, false);
+        resurrectionBtn.Active = Profile.vipcanTodayResurrec;
+        ConsumeDiamonds.Active = DiamondPrice > 0;
+        commonVideoBtn.Active = !ConsumeDiamonds.Active;
+        reviveConsumeDiamondText.SetNumber(DiamondPrice);
+        ImgFinger.Active = isFirstRevive;
+        m_objDistance.Active = !DataController.isPkMode;
+        m_txtDistance.Text = (int)DynamicData.RunDistance + GameHelper.GetStrByKey("KeyMeter");
+        reviveDesc.Active = !DataController.isPkMode && LTUIInterface.instance.mInf?.IsTutorSlideGame() == true;
+        Hero.Show(GameDataManager.getCurrentRoleId());
+        RefreshCountdown();
+    }
+
+    public void OnClickVideoBtn() => UniversalVideoManager.PlayVideo(CommonVideoType.Revive, 0, 0, wasWatched =>
+    {
+        if (wasWatched)
+        {
+            isFirstRevive = false;
+            ReviveAndCount();
+        }
+    });
+
+    public void OnClickConsumDiamond()
+    {
+        if (DiamondPrice == 0)
+        {
+            return;
+        }
+
+        if (GameHelper.s_itemDiamond.Count < DiamondPrice)
+        {
+            GameHelper.CostNullCallback((int)ItemID.Diamond, DiamondPrice - GameHelper.s_itemDiamond.Count);
+        }
+        else if (ItemManager.instance.UseItem(ItemID.Diamond, DiamondPrice))
+        {
+            ReviveAndCount();
+        }
+    }
+
+    public void OnClickContinue()
+    {
+        if (Profile.vipcanTodayResurrec)
+        {
+            Profile.vipTodayResurrec = 0;
+            OnResurrection();
+        }
+    }
+
+    public void OnResurrection()
+    {
+        onClosePanel();
+        LTUIInterface.instance.PayPlayerResurrection();
+        Profile.SkateBoardMgr?.GameReborn();
+    }
+
+    /// <summary>The player declines, or the countdown has ended.</summary>
+    public void OnClose()
+    {
+        onClosePanel();
+        GameRunUI.Hide();
+        if (DataController.isPkMode)
+        {
+            WhiteScreenUI.Show(static () => PKGameOver.Show([], 0, []), RaceFadeSeconds);
+            return;
+        }
+        UIGameOver.Show();
+        GameDataManager.setVal(G_DataType.Box, 1);
+        PackagePushManage.Show(TypePos.ReviveToResult);
+    }
+
+    public void onClosePanel() => GameHelper.HidePanelPoor(c_name);
+
+    void IPreviewed.Preview()
+    {
+        RunExample.Fill();
+        init();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    protected override void Step()
+    {
+        if (IsCounting)
+        {
+            curTimes += Clock.Delta;
+            RefreshCountdown();
+            if (curTimes > Times)
+            {
+                OnClose();
+            }
+        }
+    }
+
+    /// <summary>Each revive makes a VIP's next one dearer.</summary>
+    private void ReviveAndCount()
+    {
+        if (Profile.userisVip)
+        {
+            Profile.AfterGetVIPReviveCount++;
+        }
+        OnResurrection();
+    }
+
+    private void RefreshCountdown()
+    {
+        progeress.FillAmount = 1 - curTimes / Times;
+        SecondsLeft.SetNumber((int)MathF.Ceiling(MathF.Max(0, Times - curTimes)));
+    }
+}

@@ -1,0 +1,152 @@
+namespace Tumbleway.Game;
+
+/// <summary>The skateboard's energy, and the double tap that starts the ride. It is shown only to a player who can have boards.</summary>
+public sealed class SkateboardGauge : Component
+{
+    private const float HintSeconds = 5;
+    private const float HintRestSeconds = 10;
+    private const int RidesWithHint = 3;
+    private const float IndicatorSeconds = 3;
+    private const float DoubleTapSeconds = 0.2f;
+
+    /// <summary>The board that flies to the hero when the energy is full.</summary>
+    public Image m_SlideObj = null!;
+
+    public float flyTime = 1;
+    public Vector2 flyTargetOffset;
+
+    /// <summary>Shown while the energy changes.</summary>
+    public SceneObject m_Slide = null!;
+
+    public Slider m_EnergySlide = null!;
+    public Image m_EnergySlideImg = null!;
+    public SceneObject m_TutorialSlide = null!;
+    public Label slideScoreText = null!;
+    public Hop particle1 = null!;
+    public SceneObject particle2 = null!;
+
+    private Vector3 slideOjeStartPos;
+    private Motion? slideMoveTween;
+    private bool hasFlown;
+    private float showTime;
+    private float oldProgress;
+    private float showSlideTime;
+    private float firstTapAt = float.MinValue;
+
+    private static UIInterface Gameplay => LTUIInterface.instance.mInf;
+
+    public void InitSlideBtn()
+    {
+        Owner.Active = DataController.instance.SkateBoardMgr is not null && !DataController.isPkMode;
+        if (Owner.Active)
+        {
+            slideScoreText.Owner.Active = false;
+            InitEnergySlide();
+        }
+    }
+
+    public void InitEnergySlide()
+    {
+        var profile = DataController.instance;
+        var sprite = "UI_skateboard_" + profile.SkateBoardMgr?.PositionOf(profile.CurrentSkateBoard);
+        GameHelper.SetSpriteCustom(m_EnergySlideImg, sprite);
+        GameHelper.SetSpriteCustom(m_SlideObj, sprite);
+    }
+
+    public void DoubleClickUseSlide()
+    {
+        var isSecond = Clock.Time - firstTapAt <= DoubleTapSeconds;
+        firstTapAt = isSecond ? float.MinValue : Clock.Time;
+        if (isSecond && Gameplay.GetSlideProgress() >= 1 && Gameplay.IsGameRunState())
+        {
+            UseSlide();
+        }
+    }
+
+    public void UseSlide()
+    {
+        Gameplay.UseSlide();
+        ResetSlide();
+    }
+
+    public void ResetSlide()
+    {
+        slideMoveTween?.Kill();
+        m_SlideObj.Owner.Active = false;
+        m_SlideObj.Owner.LocalPosition = slideOjeStartPos;
+    }
+
+    public void RefreshScoreMagnification()
+    {
+        var rate = DataController.instance.SkateBoardMgr is { ShowUI: true } boards ? boards.ScoreRate : 1;
+        slideScoreText.Owner.Active = rate > 1;
+        slideScoreText.Text = FormattableString.Invariant($"X{rate}");
+    }
+
+    public void GetSkateboardFrags(int id, int count) =>
+        GameHelper.ShowAlertTipStright(GameHelper.Format("KeyGetItem1", GameHelper.GetStrByCHS(ItemManager.instance.GetItem(id).name), count));
+
+    protected override void Created() => slideOjeStartPos = m_SlideObj.Owner.LocalPosition;
+
+    protected override void Activated()
+    {
+        DataController.instance.SkateBoardMgr?.GameGetPieceAndMatEvent += GetSkateboardFrags;
+        DataController.instance.SkateBoardMgr?.CallBack += RefreshScoreMagnification;
+    }
+
+    protected override void Deactivated()
+    {
+        DataController.instance.SkateBoardMgr?.GameGetPieceAndMatEvent -= GetSkateboardFrags;
+        DataController.instance.SkateBoardMgr?.CallBack -= RefreshScoreMagnification;
+        ResetSlide();
+    }
+
+    protected override void Step()
+    {
+        if (Input.WasPointerPressed && !PointerRouter.PressBeganOnInterface)
+        {
+            DoubleClickUseSlide();
+        }
+
+        var progress = m_EnergySlide.Value = Gameplay.GetSlideProgress();
+        ShowmTutorialSlide(progress);
+        SetEnergySlideShow(progress);
+        FlyToBack(progress);
+    }
+
+    private void ShowmTutorialSlide(float progress)
+    {
+        var isDue = progress >= 1 && !Gameplay.SkateboardIsUsing() && DataController.instance.SkateBoardUsedTimes < RidesWithHint;
+        showTime = isDue ? (showTime + Clock.Delta) % (HintSeconds + HintRestSeconds) : 0;
+        m_TutorialSlide.Active = isDue && showTime < HintSeconds;
+    }
+
+    private void SetEnergySlideShow(float progress)
+    {
+        if (progress > oldProgress)
+        {
+            particle1.Play();
+        }
+        showSlideTime = progress == oldProgress ? showSlideTime + Clock.Delta : 0;
+        oldProgress = progress;
+        m_Slide.Active = progress is > 0 and < 1 && showSlideTime <= IndicatorSeconds;
+        particle2.Active = progress >= 1;
+    }
+
+    private void FlyToBack(float progress)
+    {
+        hasFlown &= progress > 0;
+        if (progress >= 1 && !hasFlown)
+        {
+            hasFlown = true;
+            m_SlideObj.Owner.Active = true;
+            slideMoveTween = Tweens
+                .Value(0, 1, flyTime, share => m_SlideObj.Owner.LocalPosition = Vector3.Lerp(slideOjeStartPos, HeroPlace(), share))
+                .OnComplete(ResetSlide);
+        }
+    }
+
+    private Vector3 HeroPlace() => Gameplay.GetPlayerTrans() is { } hero && Camera.Main is { } camera
+        ? new Vector3(Canvas.FromScreen(camera.WorldToScreen(hero.Position).XY) + flyTargetOffset, 0)
+        : Vector3.Zero;
+}

@@ -1,0 +1,41 @@
+namespace Tumbleway.Game;
+
+/// <summary>Calls of the gameplay for which the overlay has no widget. At most they leave a line in the developer's log.</summary>
+public static class OverlayHooks
+{
+    extension(GameRunUI overlay)
+    {
+        public static void SetMissionGroup() { }
+        public static int getPassiveSkillID() => -1;
+
+        public void ShowTargetPanel(bool isShow) { }
+        public void refreshRedPaper() { }
+
+        public void switchRole() => BriscoLog.Error("switchRole");
+        public void ShowWaterAnima(float time) => BriscoLog.Error("ShowWaterAnima");
+        public void ShowTargetEnemy(Vector3 position, int distance) => BriscoLog.Error($"ShowTargetEnemy: {position} {distance}");
+        public void ShowTargetEnemy(int distance) => BriscoLog.Error("ShowTargetEnemy ");
+        public void PlayBingGanAni(string temp) => BriscoLog.Error("PlayBingGanAni");
+        public void ShowGold50(SceneObject source) => BriscoLog.Error("ShowGold50");
+        public void ShowBlankView(float time) => BriscoLog.Error("ShowBlankView");
+        public void ShowBlackView(float time) => BriscoLog.Error("ShowBlackView");
+        public void SetTrail(Vector3 position, int trailId) => BriscoLog.Error("SetTrail");
+        public void PlayBoxAni() => BriscoLog.Error("PlayBoxAni");
+        public void HideCombo() => BriscoLog.Error("HideCombo");
+
+        public void SetPropInfo(string spriteName) => BriscoLog.Log("SetPropInfo ");
+        public void SetEnemyShow(bool isShow) => BriscoLog.Log("SetEnemyShow");
+        public void HideProp(bool hide) => BriscoLog.Log($"HideProp hide {hide}");
+        public void CreateClick(Vector3 position, int id, float time) => BriscoLog.Log("CreateClick ");
+        public void ClickTheItem(int id) => BriscoLog.Log("ClickTheItem");
+        public void showEndlessTargetRed(int num) => BriscoLog.Log("showEndlessTargetRed");
+        public void syncEndlessRed() => BriscoLog.Log("syncEndlessRed");
+        public void ShowUsePetSkill() => BriscoLog.Log("ShowUsePetSkill");
+        public void showUIPoint(int point) => BriscoLog.Log("showUIPoint");
+        public void showEndlessTargetCalls(int num) => BriscoLog.Log($"showEndlessTargetCalls {num}");
+        public void ShowEndlessTarget() => BriscoLog.Log("ShowEndlessTarget");
+        public void ShowBrokenSmoke(Vector3 position) => BriscoLog.Log("ShowBrokenSmoke");
+        public void SetSkillBtnvisiable(bool visible) => BriscoLog.Log("SetSkillBtnvisiable");
+        public void SetBufferBtnVisiable(bool visible) => BriscoLog.Log("SetBufferBtnVisiable");
+    }
+}

@@ -1,0 +1,34 @@
+namespace Tumbleway.Game;
+
+/// <summary>What the gameplay asks of the overlay and one of the overlay's parts does.</summary>
+public static class OverlayParts
+{
+    extension(GameRunUI overlay)
+    {
+        /// <summary>The index of the hero who was the first to help in this run; -1 if none did.</summary>
+        public int curGameFirstHelpRoleIndex => overlay.Assist.testcurGameFirstHelpRoleIndex;
+
+        public float flyTime => overlay.Skateboard.flyTime;
+        public SceneObject missionTips => overlay.Delivery.Owner;
+
+        /// <summary>Whether the mech may change its form now.</summary>
+        public bool UseSkill() => overlay.m_skillUI.m_buttonSkillMech?.SliderUseSkill() ?? true;
+
+        public void SetMechaEndCDTime() => overlay.m_skillUI.m_buttonSkillMech?.SetMechaEndCDTime();
+
+        /// <param name="callBack">Runs if no other hero takes over.</param>
+        public void ShowRelay(CallBack_Void callBack) => overlay.m_gameRunRelay.Show(callBack);
+
+        public void RefreshBox() => overlay.Chests.RefreshBox();
+        public void ShowBoxProgress(bool isshow) => overlay.Chests.ShowBoxProgress(isshow);
+        public void ShowBoxFull() => overlay.Chests.ShowBoxFull();
+        public void OnBoxStartFly() => overlay.Chests.OnBoxStartFly();
+        public void OnShowChrisShoesFly(Vector3 screenPoint) => overlay.Chests.OnShowChrisShoesFly(screenPoint);
+
+        public int GetHelpRoleIndex() => overlay.Assist.GetHelpRoleIndex();
+        public void RandomHelpRole(Action<int>? callback) => overlay.Assist.RandomHelpRole(callback);
+        public void ResetHelpRoleData() => overlay.Assist.ResetHelpRoleData();
+
+        public void ShowSurplusDistance(bool isShow) => overlay.Delivery.ShowSurplusDistance(isShow);
+    }
+}

@@ -1,0 +1,123 @@
+namespace Tumbleway.Game;
+
+/// <summary>Offers for a few seconds to let another hero take over a fallen run: one who is owned, bought, or tried for a video.</summary>
+public sealed class GameRunRelay : AutoFitLanguage
+{
+    private const int VoiceCount = 2;
+
+    public Image m_spriteImage = null!;
+    public Slider m_slider = null!;
+    public Label m_text = null!;
+    public int m_totalTs = 8;
+    public HeroPicture m_modelRole = null!;
+    public Label Question = null!;
+
+    /// <summary>The buttons for a hero who is owned, and for one who isn't.</summary>
+    public SceneObject Owned = null!;
+
+    public SceneObject NotOwned = null!;
+
+    private CallBack_Void? m_callBack;
+    private RoleAttr curRole = null!;
+    private float secondsLeft;
+
+    /// <summary>The countdown waits for a video or a purchase.</summary>
+    private bool m_islock;
+
+    /// <param name="callback">Runs if nobody takes over.</param>
+    public void Show(CallBack_Void callback)
+    {
+        m_callBack = callback;
+        if (RoleManager.instance.getNextShowRoleRelay() is not { isRelay: false } role)
+        {
+            RoleManager.instance.curFreeRoleID = 0;
+            GotoNoraml();
+            return;
+        }
+
+        MusicManager.instance.StopdDialogAudio();
+        MusicManager.PlayOneShotUI("relayPanel", index: Chance.Range(0, VoiceCount), isMondry: true);
+        (curRole, secondsLeft, m_islock) = (role, m_totalTs, false);
+        Owner.Active = true;
+        Owned.Active = role.isGet();
+        NotOwned.Active = !role.isGet();
+        Question.Text = GameHelper.Format("RelayQuestion", GameHelper.GetStrByCHS(GameHelper.splitByIndex(role.Iitem.name, 0)));
+        GameHelper.SetSpriteCustom(m_spriteImage, role.relayName);
+        m_modelRole.Show(role.itemID);
+        RefreshCountdown();
+    }
+
+    public void OnClickRelay()
+    {
+        if (curRole.isGet())
+        {
+            TakeOver(curRole);
+            return;
+        }
+        m_islock = true;
+        UIUniversalViewRole.Show(curRole, GotoNoraml);
+    }
+
+    public void OnclickCommFreeVideoBtn()
+    {
+        m_islock = true;
+        UniversalVideoManager.PlayVideo(CommonVideoType.Revive, 0, 0, OnResult);
+    }
+
+    public void OnResult(bool success)
+    {
+        m_islock = false;
+        if (success)
+        {
+            TakeOver(curRole);
+            RoleManager.instance.curFreeRoleID = curRole.itemID;
+            GameRunUI.instance?.isRelay = true;
+            PushUI.Hide(false);
+            GameRunUI.Show();
+        }
+    }
+
+    /// <summary>Hurries the countdown.</summary>
+    public void OnClickReduice() => secondsLeft = MathF.Max(0, secondsLeft - 1);
+
+    /// <summary>Goes on without a relay.</summary>
+    public void GotoNoraml()
+    {
+        var declined = m_callBack;
+        OnClose();
+        declined?.Invoke();
+    }
+
+    public void OnClose()
+    {
+        m_callBack = null;
+        Owner.Active = false;
+    }
+
+    public void TakeOver(RoleAttr role)
+    {
+        OnClose();
+        role.isRelay = true;
+        LTUIInterface.instance.StartRelay(role.showIndex - 1);
+    }
+
+    protected override void Step()
+    {
+        if (m_islock || !World.HasFocus)
+        {
+            return;
+        }
+        secondsLeft -= Clock.Delta;
+        RefreshCountdown();
+        if (secondsLeft <= 0)
+        {
+            GotoNoraml();
+        }
+    }
+
+    private void RefreshCountdown()
+    {
+        m_slider.Value = secondsLeft / m_totalTs;
+        m_text.SetNumber((int)MathF.Ceiling(MathF.Max(0, secondsLeft)), suffix: "s");
+    }
+}

@@ -1,0 +1,61 @@
+namespace Tumbleway.Game;
+
+/// <summary>Offers to buy the hero who would take over in a relay.</summary>
+public sealed class UIUniversalViewRole : AutoFitLanguage, IPreviewed
+{
+    public const string c_nameRole = "UIUniversalViewRole";
+
+    private const int DepthAboveTop = 1000;
+
+    public Label m_text = null!;
+    public Image Portrait = null!;
+
+    private RoleAttr m_payData = null!;
+    private CallBack_Void? m_callback;
+
+    public static UIUniversalViewRole? instanceRole { get; private set; }
+
+    private (ItemID Item, int Amount)? Price => PayConfigManager.getPayConfig(m_payData.getPayConfigIDUnlock())?.Currency;
+
+    /// <param name="callBack">Runs when the offer is closed without a purchase.</param>
+    public static void Show(RoleAttr role, CallBack_Void? callBack)
+    {
+        var view = GameHelper.ShowPanelPoor<UIUniversalViewRole>(c_nameRole, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
+        (view.m_payData, view.m_callback) = (role, callBack);
+        var price = view.Price is var (item, amount) ? $"{amount} {GameHelper.GetStrByKey(item == ItemID.Coin ? "KeyCoin" : "KeyDia")}" : "";
+        view.m_text.Text = GameHelper.Format("KeyRelayBuyRole", GameHelper.GetStrByCHS(GameHelper.splitByIndex(role.Iitem.name, 0)), price);
+        GameHelper.SetSpriteCustom(view.Portrait, role.relayName);
+    }
+
+    public static void Hide() => GameHelper.HidePanelPoor(c_nameRole);
+
+    /// <summary>The payment itself offers a currency that is short.</summary>
+    public void OnClickOK() => GameHelper.dealPay(m_payData, DealReason.Unlock, OnPaid);
+
+    public void OnClose()
+    {
+        Hide();
+        m_callback?.Invoke();
+    }
+
+    void IPreviewed.Preview()
+    {
+        RunExample.Fill();
+        Show(RoleManager.instance.getRoleAttr((int)ItemID.Role3)!, null);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instanceRole = this;
+    }
+
+    private void OnPaid(bool wasPaid)
+    {
+        if (wasPaid)
+        {
+            Hide();
+            GameRunUI.instance?.m_gameRunRelay.TakeOver(m_payData);
+        }
+    }
+}

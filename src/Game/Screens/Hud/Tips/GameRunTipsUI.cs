@@ -1,0 +1,98 @@
+namespace Tumbleway.Game;
+
+/// <summary>The layer of numbers and small effects that pop up over the road. All places are screen points.</summary>
+public sealed class GameRunTipsUI : Component
+{
+    public SceneObject m_transformParent = null!;
+    public SceneObject m_textCoinAdd = null!;
+    public SceneObject m_crit = null!;
+    public SceneObject m_objectClick = null!;
+    public SceneObject m_enemyText = null!;
+    public SceneObject m_enemyTextTurnBased = null!;
+    public SceneObject m_playerTextTurnBased = null!;
+    public SceneObject m_animatorBossNotDamage = null!;
+
+    /// <summary>The seconds and the three points of a reward tip's way.</summary>
+    public float m_FTime = 1.5f;
+
+    public Vector3 m_vec1;
+    public Vector3 m_vec2;
+    public Vector3 m_vec3;
+    public List<SceneObject> m_listObjectTouch = [];
+
+    public void ShowNumberFlying(int number, Vector3 point) => ShowNumber(m_textCoinAdd, number, point, number >= 0 ? "+" : "");
+
+    public void ShowNumberFlyingCrit(int number, Vector3 point) => ShowNumber(m_crit, number, point);
+
+    public void ShowNumberEnemy(int number, Vector3 point) => ShowNumber(m_enemyText, number, point);
+
+    public void ShowNumberPlayerTurnBased(int number, Vector3 point) => ShowNumber(m_playerTextTurnBased, number, point);
+
+    public void ShowNumberEnemyTurnBased(int number, Vector3 point) => ShowNumber(m_enemyTextTurnBased, number, point);
+
+    public void PlayBossNotDamage(Vector3 point) => Place(m_animatorBossNotDamage, point);
+
+    public void ShowClick(Vector3 point) => Place(m_objectClick, point);
+
+    public SceneObject getObjectTouchNick(int PlayID) => m_listObjectTouch[Math.Min(PlayID, m_listObjectTouch.Count - 1)];
+
+    /// <summary>Announces a reward written as "type_slot_amount" and adds it to that slot of the run.</summary>
+    public void PlayBinGanAni(string type_data_num)
+    {
+        if (type_data_num.Split('_') is [var type, var data, var num]
+            && int.TryParse(type, out _) && int.TryParse(data, out var slot) && int.TryParse(num, out var amount))
+        {
+            UIManager.instance.ShowAlertTip($"{NameOf((PickUpType)slot)}+{amount}", 0, m_FTime, m_vec1, m_vec2, m_vec3);
+            GameDataManager.addVal((G_DataType)slot, amount);
+        }
+    }
+
+    /// <summary>Lists what a rival's box held; it grants nothing.</summary>
+    public void PlayNPCBoxAnimation(Dictionary<PickUpType, int> contents) => Announce([.. contents.Select(entry => (NameOf(entry.Key), entry.Value))]);
+
+    /// <summary>Grants and lists the counts of a boss's box, by item id.</summary>
+    public void PlayBossBoxAnimation(Dictionary<int, int> contents)
+    {
+        var items = ItemManager.instance;
+        foreach (var (itemId, count) in contents)
+        {
+            items.AddItem(itemId, count);
+        }
+        Announce([.. contents.Select(entry => (GameHelper.GetStrByCHS(items.GetItem(entry.Key).name), entry.Value))]);
+    }
+
+    protected override void Deactivated() => m_listObjectTouch.ForEach(marker => marker.Active = false);
+
+    private static string NameOf(PickUpType type) => GameHelper.GetStrByCHS(type switch
+    {
+        PickUpType.Score => "RunScore",
+        PickUpType.Coin => "ItemCoins",
+        PickUpType.Diamond => "ItemDiamonds",
+        PickUpType.Fragment => "ItemFragment",
+        PickUpType.Card => "ItemToyCard",
+        PickUpType.Box => "RunChest",
+        PickUpType.LotteryTicket => "ItemGoldenTicket",
+        _ => "",
+    });
+
+    private static void Announce(List<(string Name, int Count)> contents)
+    {
+        if (contents.Count > 0)
+        {
+            var lines = contents.Select(entry => $"{entry.Name}X{entry.Count}");
+            GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS("恭喜您获得: ") + string.Join('\n', lines));
+        }
+    }
+
+    private void ShowNumber(SceneObject original, int number, Vector3 point, string sign = "") =>
+        Place(original, point).Require<Label>().SetNumber(number, sign);
+
+    private SceneObject Place(SceneObject original, Vector3 point)
+    {
+        var copy = GameHelper.InstantiateObject(original);
+        copy.SetParent(m_transformParent, keepWorldPose: false);
+        copy.SetLocalPose(new Vector3(Canvas.FromScreen(point.XY), 0), Quaternion.Identity, original.LocalScale);
+        copy.Require<FloatingNumber>().Begin(original);
+        return copy;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Tumbleway.Game;
+
+/// <summary>A white flash behind which the gameplay changes a scene or a camera.</summary>
+public sealed class UIGameRunWhite : Component
+{
+    public const string c_name = "UIGameRunWhite";
+
+    /// <summary>Fades the white in; played backwards it fades it out.</summary>
+    public TweenPlayer m_animatorWhiter = null!;
+
+    private Action? m_callback;
+
+    public static UIGameRunWhite? instance { get; private set; }
+
+    /// <param name="callback">Runs when all is white.</param>
+    public static void Show(Action? callback) => GameHelper.ShowPanelPoor<UIGameRunWhite>(c_name).init(callback);
+
+    /// <summary>Whoever still waits for an earlier flash is called at this one's peak too.</summary>
+    public void init(Action? callback)
+    {
+        m_callback += callback;
+        this.CancelCall(nameof(Close));
+        m_animatorWhiter.Restart();
+    }
+
+    public void callback_whiter()
+    {
+        m_animatorWhiter.PlayBackwards();
+        this.CallAfter(m_animatorWhiter.Duration, Close);
+        (var waiting, m_callback) = (m_callback, null);
+        waiting?.Invoke();
+    }
+
+    public void Close() => GameHelper.HidePanelPoor(c_name);
+
+    protected override void Created() => instance = this;
+}

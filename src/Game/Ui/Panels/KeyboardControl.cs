@@ -1,0 +1,83 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Lets the keys press every button. Enter and Space take the main one, which is the largest green one unless another says so.
+/// Tab, and over a veil the arrows, move a pointing hand, and they then take the button under it.
+/// </summary>
+public sealed class KeyboardControl : Component
+{
+    /// <summary>How much worse a step sideways is than one in the arrow's direction.</summary>
+    private const float SidewaysCost = 2;
+
+    private static readonly Vector2 HandSpot = new(0.85f, 0.35f);
+
+    public SceneObject Hand = null!;
+
+    /// <summary>The button under the hand.</summary>
+    public Button? Focus { get; private set; }
+
+    private static SceneObject? TopPanel => UIManager.instance.GetTopPanel();
+
+    private static Vector2? Arrow =>
+        Input.WasPressed(Key.Up) ? Vector2.UnitY
+        : Input.WasPressed(Key.Down) ? -Vector2.UnitY
+        : Input.WasPressed(Key.Left) ? -Vector2.UnitX
+        : Input.WasPressed(Key.Right) ? Vector2.UnitX
+        : null;
+
+    protected override void Step()
+    {
+        if (Focus is not null && (Input.WasPointerPressed || !Focus.Exists || PointerRouter.PressPoint(Focus) is null))
+        {
+            Focus = null;
+        }
+
+        if (Input.WasPressed(Key.Tab))
+        {
+            var buttons = Choices();
+            Focus = buttons.Count > 0 ? buttons[(buttons.FindIndex(button => button == Focus) + 1) % buttons.Count] : null;
+        }
+        else if (Arrow is { } direction && TakesArrow(direction))
+        {
+            Focus = Neighbour(direction);
+        }
+        else if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && !IsTyping())
+        {
+            (Focus ?? MainOf(Choices()))?.Press();
+        }
+
+        Hand.Active = Focus is { Exists: true };
+        if (Hand.Active)
+        {
+            Hand.Position = new Vector3(Focus!.Layout.CanvasBounds.At(HandSpot), 0);
+        }
+    }
+
+    /// <summary>A button with a key of its own is not visited, so that the keys of a run never meet one.</summary>
+    private static List<Button> Choices() => PointerRouter.Pressable().FindAll(button => button.Shortcuts.Length == 0);
+
+    private static Button? MainOf(List<Button> buttons) =>
+        buttons.Find(button => button.IsMain)
+        ?? buttons.Where(button => button.Face?.Ramp == Theme.Current.BaseRamp.Name).MaxBy(button => button.Layout.Width * button.Layout.Height);
+
+    private static bool IsTyping() => TopPanel?.GetAllInChildren<InputField>().Exists(field => field.IsEditing) == true;
+
+    /// <summary>Without a veil the arrows steer the hero, and a panel with pages keeps left and right for them.</summary>
+    private static bool TakesArrow(Vector2 direction) =>
+        Veil.ShownCount > 0 && (direction.X == 0 || TopPanel?.GetInChildren<TouchListener>() is null);
+
+    private Button? Neighbour(Vector2 direction)
+    {
+        var buttons = Choices();
+        if ((Focus ?? MainOf(buttons)) is not { } from)
+        {
+            return buttons.FirstOrDefault();
+        }
+
+        return buttons.Where(button => Ahead(button) > 1).MinBy(button => Ahead(button) + SidewaysCost * Aside(button)) ?? from;
+
+        Vector2 WayTo(Button button) => button.Layout.CanvasBounds.Centre - from.Layout.CanvasBounds.Centre;
+        float Ahead(Button button) => Vector2.Dot(WayTo(button), direction);
+        float Aside(Button button) => (WayTo(button) - direction * Ahead(button)).Length();
+    }
+}
