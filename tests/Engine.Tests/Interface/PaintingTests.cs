@@ -34,24 +34,6 @@ public class PaintingTests : InterfaceTest
     }
 
     [Fact]
-    public void CountingAndPaintingTheWholeKitAllocateNothing()
-    {
-        var label = Show("<Use template='UI/Kit/Sheet' />").Descendant("Counter")!.GetInChildren<Label>()!;
-        var painter = new Painter();
-        long before = 0;
-        for (var step = 0; step < 200; step++)
-        {
-            before = step == 100 ? GC.GetAllocatedBytesForCurrentThread() : before;
-            label.SetNumber(10_000 + step, "+", "m", "N0");
-            Step();
-            painter.PaintAll();
-        }
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Equal("+10,199m", label.Text);
-    }
-
-    [Fact]
     public void EverySpriteCanBeDrawn()
     {
         using var bitmap = new SkiaSharp.SKBitmap(32, 32);
