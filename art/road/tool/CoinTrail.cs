@@ -6,6 +6,8 @@ namespace Tumbleway.RoadPlans;
 public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float speed)
 {
     private const int CoinID = 1;
+    private const int EnergyID = 11;
+    private const int LinesPerEnergy = 4;
     private const float Spacing = 3;
     private const float ChestHeight = 1;
     private const float RollDip = -0.3f;
@@ -51,9 +53,9 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
 
     public void LeaveRoom(RoadSpot spot) => gaps.Add(spot);
 
-    /// <summary>One group for each marked cell.</summary>
+    /// <summary>One group for each marked cell. Now and then a bolt of energy takes the place of its last coin.</summary>
     public PickupSpawnGroupData[] Lay(List<Beat> beats) =>
-        [.. beats.SelectMany((beat, index) => beat.CoinLanes.Select(lane => Group([.. Spots(beats, index, lane)])))];
+        [.. beats.SelectMany((beat, index) => beat.CoinLanes.Select(lane => Spots(beats, index, lane).ToArray())).SelectMany(Groups)];
 
     private static float Arc(float share) => 4 * share * (1 - share);
 
@@ -95,18 +97,21 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
         .DefaultIfEmpty()
         .Max();
 
-    private PickupSpawnGroupData Group(RoadSpot[] spots)
+    private PickupSpawnGroupData[] Groups(RoadSpot[] line, int index) =>
+        (index + 1) % LinesPerEnergy == 0 && line.Length > 1 ? [Group(line[..^1], CoinID), Group(line[^1..], EnergyID)] : [Group(line, CoinID)];
+
+    private PickupSpawnGroupData Group(RoadSpot[] spots, int pickupID)
     {
         var (origin, rotation) = road.PoseAt(spots[0]);
         return new()
         {
-            name = "Coins",
+            name = pickupID == CoinID ? "Coins" : "Energy",
             localPosition = Tidy.Round(origin),
             localRotation = rotation,
             localScale = Vector3.One,
             spawnGroupType = 1,
             spawnType = (int)BrokenLineSpawnType.收集物,
-            spawnID = CoinID,
+            spawnID = pickupID,
             position = [.. spots.Select(spot => Tidy.Round(road.Offset(spots[0], spot)))],
         };
     }
