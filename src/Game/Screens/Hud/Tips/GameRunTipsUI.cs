@@ -61,6 +61,22 @@ public sealed class GameRunTipsUI : Component
         Announce([.. contents.Select(entry => (GameHelper.GetStrByCHS(items.GetItem(entry.Key).name), entry.Value))]);
     }
 
+    /// <summary>Grants the prize of the next boss and notes it for the summary.</summary>
+    public void PlayBossBoxAnimation()
+    {
+        var place = GameRunBossUI.s_bossIndex++ % GameRunBossUI.BossPlaces;
+        var prizes = BossSystem.getRewardItem(place).ToDictionary(item => item.itemId, item => item.Count);
+        PlayBossBoxAnimation(prizes);
+        if (GameRunBossUI.s_bossCount.ElementAtOrDefault(place) is not { } sums)
+        {
+            GameRunBossUI.s_bossCount.Add(sums = []);
+        }
+        foreach (var (itemId, count) in prizes)
+        {
+            sums[itemId] = sums.GetValueOrDefault(itemId) + count;
+        }
+    }
+
     protected override void Deactivated() => m_listObjectTouch.ForEach(marker => marker.Active = false);
 
     private static string NameOf(PickUpType type) => GameHelper.GetStrByCHS(type switch

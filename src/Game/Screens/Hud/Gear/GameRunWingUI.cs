@@ -1,0 +1,26 @@
+namespace Tumbleway.Game;
+
+/// <summary>Counts the score that a flight with wings has brought.</summary>
+public sealed class GameRunWingUI : Component
+{
+    public SceneObject m_objectScore = null!;
+    public Label m_textScore = null!;
+
+    private int m_Iscore;
+
+    public void Show()
+    {
+        Owner.Active = true;
+        ShowScore(false);
+    }
+
+    public void Hide() => Owner.Active = false;
+
+    public void ShowScore(bool isShown) => (m_objectScore.Active, m_Iscore) = (isShown, getScore());
+
+    public int getScore() => (int)DynamicData.RunScore;
+
+    public int getScoreMultiple() => 2;
+
+    protected override void Step() => m_textScore.SetNumber(getScore() - m_Iscore);
+}

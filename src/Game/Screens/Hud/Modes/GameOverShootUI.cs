@@ -1,0 +1,46 @@
+namespace Tumbleway.Game;
+
+/// <summary>Sums up a level of bosses: what each boss who was reached gave, and what the others would have given.</summary>
+public sealed class GameOverShootUI : Component
+{
+    /// <summary>One row for each boss. Its first child is the cell that further ones are copied from.</summary>
+    public List<SceneObject> Rows = [];
+
+    public List<Image> m_listObjectGet = [];
+    public Sprite? m_spriteGet;
+    public Sprite? m_spriteNotGet;
+
+    public void Show()
+    {
+        Owner.Active = true;
+        Refresh();
+    }
+
+    public void Hide() => Owner.Active = false;
+
+    public void Refresh()
+    {
+        for (var boss = 0; boss < Rows.Count; boss++)
+        {
+            var won = GameRunBossUI.s_bossCount.ElementAtOrDefault(boss);
+            m_listObjectGet[boss].Sprite = won is null ? m_spriteNotGet : m_spriteGet;
+            Fill(Rows[boss], won?.Select(prize => ItemManager.instance.CloneItem(prize.Key, prize.Value)).ToList() ?? BossSystem.getRewardItem(boss));
+        }
+    }
+
+    private static void Fill(SceneObject row, List<Item> prizes)
+    {
+        while (row.Children.Count < prizes.Count)
+        {
+            row.Children[0].Copy(row);
+        }
+        for (var i = 0; i < row.Children.Count; i++)
+        {
+            row.Children[i].Active = i < prizes.Count;
+            if (i < prizes.Count)
+            {
+                row.Children[i].Require<RewardItemUI>().init(prizes[i]);
+            }
+        }
+    }
+}
