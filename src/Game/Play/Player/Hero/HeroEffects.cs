@@ -1,0 +1,55 @@
+namespace Tumbleway.Game;
+
+/// <summary>What is seen around the running hero: dust, the puff of a landing, the stars of a crash and speed lines.</summary>
+internal sealed class HeroEffects(PlayerControl hero)
+{
+    private SceneObject? crash;
+    private bool wasRushing;
+
+    public void Step(bool isRunning)
+    {
+        var character = hero.character;
+        var isOnFoot = character is { IsJump: false, isBounce: false, isFall: false, isFly: false };
+        hero.runSmoke?.Active = isRunning && isOnFoot && character is { isAutoMove: false, isFlyReward: false } && hero.currentSpeed != 0;
+        if (!isRunning)
+        {
+            return;
+        }
+        hero.pipeEffect?.Active = hero.isPipeRun && isOnFoot && character is { isShiftMove: false, isClimp: false };
+
+        var isRushing = hero.isPipeRun || character.isDriverTiger || character is { isAcc: true, isAccUp: true };
+        if (isRushing != wasRushing && hero.curFlyingObject is null && !character.isFly && SkillManager.Instance is not { isShowAccEffect: true })
+        {
+            CameraFollow.Instance?.AccParticle?.Active = wasRushing = isRushing;
+        }
+    }
+
+    public void ShowLanding()
+    {
+        MusicManager.PlayOneShotUI("land");
+        if (hero.LandingEffect is { } puff)
+        {
+            puff.Active = true;
+            CharacterControl.PlayEffect(puff);
+        }
+    }
+
+    /// <summary>The effect hangs under the camera, so that it stays in the picture while the hero runs on.</summary>
+    public void ShowCrash()
+    {
+        if (CameraFollow.Instance?.cam.Owner is { } camera && (crash = crash.OrNull() ?? hero.DestyorObsEffectPrefab?.Copy(camera)) is not null)
+        {
+            crash.Position = hero.Owner.Position;
+            CharacterControl.PlayEffect(crash);
+        }
+    }
+
+    public void HideAll()
+    {
+        hero.StopSpeedParticle();
+        hero.pipeEffect?.Active = false;
+        hero.bubbleEffect?.Active = false;
+        hero.FlyTrail?.Active = false;
+        wasRushing = false;
+    }
+}

@@ -1,0 +1,77 @@
+namespace Tumbleway.Game;
+
+/// <summary>The hero's side of a flight: the road cleared below it, and the landing afterwards.</summary>
+internal sealed class HeroFlight(PlayerControl hero)
+{
+    private const int Falling = 1;
+    private const int Landed = 2;
+    private const int Done = 3;
+    private const float ClearedLanes = 3;
+    private const float ClearedHalfHeight = 10;
+    private const float ClearedBehind = 5;
+    private const int MostCleared = 20;
+
+    private readonly List<Hit> flytargetColliders = new(MostCleared);
+
+    public void Abandon()
+    {
+        hero.curFlyingObject?.Destroy();
+        (hero.curFlyingObject, hero.flyThroughBackState) = (null, 0);
+    }
+
+    public void WatchLanding()
+    {
+        if (hero.flyThroughBackState == Falling && hero.charCtrl.IsGrounded)
+        {
+            (hero.curFlyingObject, hero.flyThroughBackState) = (null, Landed);
+            hero.OnRoll();
+            hero.speed = hero.currentSpeed = hero.groundspeed;
+            CharacterState.speedMultiplier = 0;
+        }
+        if (hero.flyThroughBackState == Landed && (hero.lastFlyThroughTime -= Clock.Delta) <= 0)
+        {
+            hero.flyThroughBackState = Done;
+            if (CameraFollow.Instance is { } camera)
+            {
+                camera.SetCameraPos(camera.Owner.Position);
+                camera.EnableCamera();
+            }
+        }
+    }
+
+    public void ClearRoad(SceneObject from, float distance, bool oneTrack, bool showEffect)
+    {
+        hero.FlyCameraParam?.TriggerResult();
+        var halfSize = new Vector3(oneTrack ? hero.charCtrl.Radius : ClearedLanes * hero.roadWidth, ClearedHalfHeight, 0);
+        Probe.BoxCast(from.Position - from.Forward * ClearedBehind, halfSize, from.Rotation, from.Forward, flytargetColliders, distance,
+            LayerMask.Of(Layer.Obstacle, Layer.Ground));
+
+        foreach (var hit in flytargetColliders)
+        {
+            var place = hit.Owner.Tag is Tags.Ground or Tags.Obstacle or Tags.Slope
+                ? hit.Owner.GetInParents<ObstacleComponent>() is { } obstacle && !obstacle.CheckHitFly() ? obstacle.Owner : null
+                : hit.Owner.Get<TimeTravelDeadZoneTrigger>()?.Owner;
+            if (place is not { IsActiveInWorld: true })
+            {
+                continue;
+            }
+            if (showEffect)
+            {
+                hero.skillControl?.CreatBoomParticle(place);
+            }
+            Remove(place);
+        }
+    }
+
+    private static void Remove(SceneObject place)
+    {
+        if (place.Get<ObstacleComponent>() is { } obstacle)
+        {
+            obstacle.Remove();
+        }
+        else
+        {
+            place.GetInParents<TimeTravelEntranceGroup>()?.Owner.Active = false;
+        }
+    }
+}

@@ -1,0 +1,96 @@
+namespace Tumbleway.Game;
+
+/// <summary>What skills, obstacles, the road and the menus ask of the hero, beyond running.</summary>
+public static class HeroServices
+{
+    private const float DeveloperFlightSeconds = 5;
+
+    extension(PlayerControl hero)
+    {
+        /// <param name="isPlayer">False gives one heart and a shorter grace, as when a helper does it.</param>
+        public void Resurrection(bool isAddResurrectCount, bool isPlayer) => hero.Fate.Revive(isAddResurrectCount, isPlayer);
+
+        public void SetResurrectDistance(DeadTrigger trigger) => hero.Fate.RevivalPoint = trigger.GetResurrectPosition();
+
+        public void SetResurrectDistance(SceneObject? trans) => hero.Fate.RevivalPoint = trans?.Position ?? hero.Fate.RevivalPoint;
+
+        public bool isCanGoOn() => hero.characterData.isCanGoOnWhenDied();
+
+        public void StartDieCamera() => hero.Fate.StartDieCamera();
+
+        public void ResumeDieCamera() => hero.Fate.ResumeDieCamera();
+
+        public void AddRunDistance(float distance) => hero.Tally.AddDistance(distance);
+
+        public void AddRunScore(float score) => hero.Tally.AddScore(score);
+
+        public bool HasScoreMultiple() => hero.isPipeRun || hero.character.isAcc || hero.character.isBounce;
+
+        /// <summary>The board's rate counts whether the hero rides it or not.</summary>
+        public float GetRunScoreMultiple() => RunTally.Boards?.GetCurrentAttr(SkateBoardAttr.ScoreRate) ?? 1;
+
+        public float GetRunScoreMultipleWithDistance() => hero.Tally.BoardBonus(SkateBoardAttr.RunningScoreRate);
+
+        public float GetRunScoreMultipleWithGold() => hero.Tally.BoardBonus(SkateBoardAttr.GoldScoreRate);
+
+        public float GetPKEnergyMultiple() => hero.Tally.BoardBonus(SkateBoardAttr.PKEnergyRate);
+
+        public float GetPKEnergyDurationMultiple() => hero.Tally.BoardBonus(SkateBoardAttr.PKEnergyAddDuration);
+
+        /// <summary>Clears the road ahead of <paramref name="trans"/>, in the hero's lane or across its width.</summary>
+        public void DestroyObstacles(SceneObject trans, float distance, bool oneTrack, bool showEffect) =>
+            hero.Flight.ClearRoad(trans, distance, oneTrack, showEffect);
+
+        public void SetFlyParticle() => hero.FlyTrail?.Active = true;
+
+        public void SetFlyEndParticle()
+        {
+            if (hero.FlyTrail is { Active: true } trail)
+            {
+                trail.Active = false;
+                hero.DestroyObstacles(hero.Owner, hero.EndFlyClearDis, oneTrack: false, showEffect: true);
+            }
+        }
+
+        public void OnAttackBox() => EnemyTurnBased.instance?.SetState(EnemyTurnBased.State.Dead);
+
+        public void OnHurtTurnBased(int hurt)
+        {
+            hero.character.healthy.LostBlood(hurt);
+            hero.characterModelCtrl.OrNull()?.OnHurtTurnBased();
+        }
+
+        public void ShowMech(bool isShown) => hero.m_objectMech?.Active = isShown;
+
+        public void ShowMechEffect(bool isShown) => hero.m_objectMechEffect?.Active = isShown;
+
+        public void ShowYiJiBiSha() => hero.YiJiBiShaObj?.Active = true;
+
+        public void HideYiJiBiSha() => hero.YiJiBiShaObj?.Active = false;
+
+        public void ShowYiJiBiShaEffect() => hero.YiJiBiShaEffectObj?.Active = true;
+
+        public void HideYiJiBiShaEffect() => hero.YiJiBiShaEffectObj?.Active = false;
+
+        internal void HideShows()
+        {
+            hero.HideYiJiBiSha();
+            hero.HideYiJiBiShaEffect();
+            hero.ShowMech(false);
+            hero.ShowMechEffect(false);
+        }
+
+        /// <summary>R revives, F flies.</summary>
+        internal void ReadDeveloperKeys()
+        {
+            if (Input.WasPressed(Key.R) && hero.IfDie)
+            {
+                hero.Resurrection(isAddResurrectCount: true, isPlayer: true);
+            }
+            if (Input.WasPressed(Key.F) && Master.IsGameRun)
+            {
+                hero.skillControl?.StartFly(DeveloperFlightSeconds, 0);
+            }
+        }
+    }
+}

@@ -1,0 +1,58 @@
+namespace Tumbleway.Game;
+
+/// <summary>Lets the hero feel at once what is bought or grown during a run: attack values, weapon and pet.</summary>
+public sealed class HeroUpgrades : Component
+{
+    private const string DataChanged = "GameDataChangeEventUI";
+    private const string LevelGained = "PlayerLevelUpEvent";
+    private const string WeaponChanged = "EquipmentUpdateEvent";
+
+    private PlayerControl Hero => field ??= Owner.Require<PlayerControl>();
+
+    protected override void Activated()
+    {
+        GameEventDispatcher.addListener(DataChanged, OnPickUpEquipmentEvent);
+        GameEventDispatcher.addListener(LevelGained, OnPetLevelEvent);
+        GameEventDispatcher.addListener(WeaponChanged, OnUpgradeEquip);
+    }
+
+    protected override void Deactivated()
+    {
+        GameEventDispatcher.removeListener(DataChanged, OnPickUpEquipmentEvent);
+        GameEventDispatcher.removeListener(LevelGained, OnPetLevelEvent);
+        GameEventDispatcher.removeListener(WeaponChanged, OnUpgradeEquip);
+    }
+
+    private void OnPickUpEquipmentEvent(object? sender, GameEvent evt)
+    {
+        if (!GameHelper.isFromLoading)
+        {
+            return;
+        }
+        Hero.weaponAttackForce = AdditionManager.instance.CalcAttack();
+        Hero.petCritRate = AdditionManager.instance.CalcCritAddResult();
+        OnUpgradeEquip(sender, evt);
+        Hero.character.healthy.RefreshRenderers();
+        if (Hero.HeroAnimation is not { animator: { } animator } animation)
+        {
+            return;
+        }
+        if (animator.GetNumber(AnimatorControl.RunType) != 0)
+        {
+            animation.SetInteger(AnimatorControl.RunType, Hero.equipId + 1);
+        }
+        if (!animator.GetFlag("isStand") && !animation.IsInState("DeadWait"))
+        {
+            Hero.Animate(AnimatorEventType.Run);
+        }
+    }
+
+    private void OnPetLevelEvent(object? sender, GameEvent evt)
+    {
+        var rig = Hero.shipsContrl;
+        rig.petId = Hero.petId = GameDataManager.getVali(G_DataType.Pet_ID);
+        rig.createPet(isFromUI: false, rig.newPetScale);
+    }
+
+    private void OnUpgradeEquip(object? sender, GameEvent evt) => Hero.equipId = Hero.shipsContrl.GetWeaponId();
+}

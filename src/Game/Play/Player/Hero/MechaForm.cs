@@ -1,0 +1,14 @@
+namespace Tumbleway.Game;
+
+/// <summary>The hero's changes between car and mech. Nobody owns a mech yet, so none of them happens.</summary>
+public static class MechaForm
+{
+    extension(PlayerControl hero)
+    {
+        public bool IsMechaPerson => false;
+
+        public bool ChangeCarToMecha() => false;
+
+        public bool ChangeMechaToCar() => false;
+    }
+}

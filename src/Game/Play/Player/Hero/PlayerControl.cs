@@ -1,0 +1,426 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// The player's runner. Each step it reads the controls, lets the current way of moving move it and keeps its place on the road;
+/// counting, dying and reviving, and what is seen and heard around it are the jobs of its collaborators.
+/// </summary>
+public sealed class PlayerControl : CharacterControl
+{
+    private const float EffectiveHeight = 200;
+    private const float StumbleSeconds = 0.7f;
+    private const float ForcedTurnSeconds = 0.2f;
+    private const int RaceDeathPose = 2;
+    private const string RisingState = "Resurrection";
+
+    /// <summary>The height of the ground just ahead at the last contact, or -1.</summary>
+    public static float ObstacleHeight;
+
+    /// <summary>Lets the next tall obstacle lift the hero onto its top, once.</summary>
+    public static bool isOpenPlayerJumpTruck;
+
+    private static PlayerControl? instance;
+
+    /// <summary>Carries the models.</summary>
+    public SceneObject container = null!;
+
+    public SceneObject? runSmoke;
+    public SceneObject? LandingEffect;
+    public Template? DestyorObsEffectPrefab;
+    public SceneObject? bubbleEffect;
+    public SceneObject? FlyTrail;
+    public SceneObject? YiJiBiShaObj;
+    public SceneObject? YiJiBiShaEffectObj;
+    public SceneObject? m_objectMech;
+    public SceneObject? m_objectMechEffect;
+    public CameraParameterRecorder? FlyCameraParam;
+    public RainbowFly? rainbowFly;
+
+    /// <summary>How far ahead obstacles are cleared during a flight, at its end, and at a revival.</summary>
+    public int RaycastLength;
+    public int EndFlyClearDis;
+    public float clearObstacleDistance = 100;
+
+    /// <summary>The reaction time that moving obstacles allow for.</summary>
+    public float respondTime = 0.5f;
+
+    public float shuttleFlytime = 10;
+    public float isflyshowtime;
+
+    /// <summary>The arc of an obstacle that the mech knocks away.</summary>
+    public float hitRelativeSpeed = 20;
+    public float hitFlyAngle = 5;
+    public float hitSpeed = 70;
+    public float hitAccerate = 30;
+    public float hitMinSpeed;
+    public float hitHeight = 10;
+    public float hitGravity = 30;
+    public float hitTotalTime = 1;
+    public float hitRotateSpeed = 180;
+
+    public bool EnableInput = true;
+    public bool IfDie;
+    public bool isAutoResurrect;
+
+    /// <summary>A road trigger carries the hero along its curve.</summary>
+    public bool isRoadSpline;
+
+    public bool isDefendEnemyStop;
+    public bool isPushCameraPlaying;
+    public bool isFlySkillTutorial;
+    public int equipId;
+    public float flyAddCoins;
+    public float flyAddScores;
+
+    /// <summary>The landing after a flight: 0 none, 1 waiting for the ground, 2 waiting on it, 3 done.</summary>
+    public int flyThroughBackState;
+
+    /// <summary>The speed to run on with after that landing, and the seconds until the chase camera takes over.</summary>
+    public float groundspeed;
+    public float lastFlyThroughTime;
+
+    [NotAuthored] public FlyBase? curFlyingObject;
+
+    /// <summary>Left by the obstacle that ended the run, and called with a distance at the revival.</summary>
+    [NotAuthored] public Action<float>? resurrectClearObstcleEvent;
+
+    private PlebControl? m_plebControl;
+    private float? usualShiftSpeed;
+
+    public PlayerControl()
+    {
+        Tally = new RunTally(this);
+        Fate = new HeroFate(this);
+        Road = new HeroOnRoad(this);
+        Flight = new HeroFlight(this);
+        Effects = new HeroEffects(this);
+    }
+
+    public static PlayerControl? Instance => instance = instance.OrNull() ?? World.Find(PlayerName)?.Get<PlayerControl>();
+
+    /// <summary>The hero's place on the chain of road pieces; null before the run.</summary>
+    public EnemyTrackInfo? playerTrackInfo => Road.Place;
+
+    public bool isPipeRun => Road.IsInPipe;
+    public bool m_isQTE => m_plebControl is { isQTE: true };
+    public bool m_isSlide => m_plebControl is { isSlide: true };
+    public bool m_isToturailPause => PlebManager.Instance?.tutorial is { isPause: true };
+
+    internal RunTally Tally { get; }
+    internal HeroFate Fate { get; }
+    internal HeroOnRoad Road { get; }
+    internal HeroFlight Flight { get; }
+    internal HeroEffects Effects { get; }
+
+    private bool TakesInput =>
+        EnableInput && !isRoadSpline && characterState.canControl && character.isCanControl
+        && LevelModelManager.Instance is not { IsTurnBased: true };
+
+    public override void Init()
+    {
+        base.Init();
+        Tally.Restart();
+        this.HideShows();
+        Road.TellShaders();
+    }
+
+    /// <summary>Makes the hero ready for another run, at its place among the menus.</summary>
+    public void Reset()
+    {
+        shipsContrl.Reset();
+        skillControl?.Reset();
+        Flight.Abandon();
+        Fate.Forget();
+        Road.Forget();
+        Effects.HideAll();
+        ResetRun();
+        character.Reset();
+        running.Rest();
+        SetCharacterState(running);
+        (speed, flyAddCoins, flyAddScores) = (0, 0, 0);
+        (isFlySkillTutorial, isRoadSpline, character.isChangeToMecha, currentSwipe) = (false, false, false, null);
+
+        ResetPosition(SelectSceneControl.instance?.PlayerStartPos ?? Vector3.Zero);
+        Owner.Rotation = container.LocalRotation = Quaternion.Identity;
+        Road.TellShaders();
+    }
+
+    /// <summary>Moves the hero without counting the way or touching anything on it.</summary>
+    public void ResetPosition(Vector3 pos)
+    {
+        charCtrl.Relocate(pos);
+        Tally.ForgetPlace();
+    }
+
+    /// <summary>Whether something is on the hero's level of road, and not on one far above or below.</summary>
+    public bool IsTransformInEffectiveRange(SceneObject target) => MathF.Abs(target.Position.Y - Owner.Position.Y) < EffectiveHeight;
+
+    public bool IsPetFollowPlayer() => shipsContrl.Pet.OrNull() is not null;
+
+    /// <summary>Whether another hero can take over now; with <paramref name="flag"/> the chosen one does.</summary>
+    public bool PlayerRelay(bool flag)
+    {
+        if (!running.canJump() || HeroAnimation?.IsInState(RisingState) == true)
+        {
+            return false;
+        }
+        if (flag)
+        {
+            shipsContrl.Relay(GameDataManager.getCurrentRoleIndex());
+        }
+        return true;
+    }
+
+    public void PauseAnimator()
+    {
+        var isPaused = Master.GameState == GameState.Pause && !IfDie && SkillManager.Instance is not { isYiJiBiSha: true };
+        if (HeroAnimation is { } animation && ((isPaused && animation.Speed > 0) || tutorialManager is { IsTutorial: true }))
+        {
+            animation.Speed = 0;
+            curFlyingObject?.PauseAnimator();
+        }
+    }
+
+    public void ResumeAnimator()
+    {
+        if (Master.GameState != GameState.Pause && HeroAnimation is { Speed: 0 } animation)
+        {
+            animation.Speed = GameControl.gameTimeScale;
+            curFlyingObject?.ResumeAnimator();
+        }
+    }
+
+    public void SetPlebControl(PlebControl? control) => m_plebControl = control;
+
+    public override void HandleSwipe(SwipeDir dir)
+    {
+        if (PlebManager.Instance?.tutorial is { isPause: true } lesson)
+        {
+            if (!dir.Answers(lesson.AwaitedGesture))
+            {
+                return;
+            }
+            lesson.OnResume();
+        }
+        base.HandleSwipe(dir);
+    }
+
+    public override void onGotBuffProp(BuffPropInfo prop)
+    {
+        base.onGotBuffProp(prop);
+        GameRunUI.instance?.Owner.Send("SetPropInfo", CharacterManager.Instance?.getPropSpriteName(prop.type));
+    }
+
+    public override void changeTargetTrackId(int trackId) => character.trackId = trackId;
+
+    public override void MoveToTargetTrack(int targetTrackId, float turnSpeed)
+    {
+        Log.d($"MoveToTargetTrack:{targetTrackId}, {character.trackId}");
+        if (targetTrackId != character.trackId)
+        {
+            character.trackId = targetTrackId;
+            this.RestartRoutine(doMoveToTargetTrack(turnSpeed));
+        }
+    }
+
+    public override void OnJump()
+    {
+        if (!isRowing && character is { isFly: false, isFall: false, isFlyReward: false, isChangeToMecha: false })
+        {
+            MusicManager.instance?.PlayerScrollUp();
+            Animate(AnimatorEventType.Jump, GameDataManager.getCurrentRoleIndex());
+        }
+    }
+
+    public override void OnRoll()
+    {
+        if (!isRowing && character is { isFly: false, isFlyReward: false, isChangeToMecha: false })
+        {
+            MusicManager.instance?.PlaySlide();
+            Act(AnimatorEventType.Roll);
+        }
+    }
+
+    public override void OnTurnLeft(bool isTurnBack) => Lean(AnimatorEventType.Turn_Left, isTurnBack);
+
+    public override void OnTurnRight(bool isTurnBack) => Lean(AnimatorEventType.Turn_Right, isTurnBack);
+
+    public override void OnBounceJump(int id) => Act(AnimatorEventType.HighJump, id);
+
+    public override void OnTouchDown() => Effects.ShowLanding();
+
+    public override void OnGround()
+    {
+        if (!character.isChangeToMecha)
+        {
+            Animate(AnimatorEventType.Fall_To_Ground);
+        }
+    }
+
+    public override void OnFall()
+    {
+        if (!character.isChangeToMecha)
+        {
+            Animate(AnimatorEventType.Fall, character.isFall ? 1 : 0);
+        }
+    }
+
+    public override void OnHurt()
+    {
+        if (!isRowing)
+        {
+            running.StartAcc(StumbleSeconds, null, speedUp: false, isenergySpeed: false);
+            OnPkHurt();
+        }
+    }
+
+    public override void OnPkHurt()
+    {
+        if (!isRowing)
+        {
+            MusicManager.instance?.PlayHurt();
+            Act(AnimatorEventType.Hurt);
+        }
+    }
+
+    public override void OnDead(DeathType deathType)
+    {
+        this.deathType = deathType;
+        tutorialManager?.hideCurTutorialTip();
+        Act(AnimatorEventType.Dead, DataController.isPkMode ? RaceDeathPose : Chance.Range(0, 2));
+        character.healthy.ResetFlash();
+        shipsContrl.Pet.OrNull()?.Active = false;
+    }
+
+    public override void OnResurrect()
+    {
+        base.OnResurrect();
+        Log.w("OnResurrect");
+        Animate(AnimatorEventType.Resurrection, character.healthy.HealthyValue);
+    }
+
+    public override void OnDestroyObstacle(bool isHurt, bool isEffect, int trackId)
+    {
+        if (!isHurt)
+        {
+            characterData.onGotComboObj(ComboType.Track);
+        }
+        if (isEffect && !QualityManager.isLow)
+        {
+            Effects.ShowCrash();
+        }
+    }
+
+    public override void UpdateLate()
+    {
+        if (!m_isSlide && !m_isQTE)
+        {
+            characterState.UpdateLate();
+        }
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    protected override void Deactivated() => StopSpeedParticle();
+
+    protected override void Step()
+    {
+        if (Master.GameState != GameState.Pause)
+        {
+            HeroAnimation?.Speed = GameControl.gameTimeScale;
+        }
+        curFlyingObject?.Update();
+        if (Device.HasDeveloperTools)
+        {
+            this.ReadDeveloperKeys();
+        }
+
+        if (IsRoadLive && m_isToturailPause)
+        {
+            ReadInput();
+            return;
+        }
+        if (IsRoadLive && (m_isSlide || m_isQTE))
+        {
+            return;
+        }
+
+        if (IsRoadLive)
+        {
+            Run();
+        }
+        else if (Master.GameState == GameState.Die)
+        {
+            characterState.Dead();
+            Fate.WaitOutDeath();
+        }
+        Effects.Step(IsRoadLive);
+        Road.CheckUnderGround();
+        if (character.isFly)
+        {
+            this.DestroyObstacles(Owner, RaycastLength, oneTrack: false, showEffect: true);
+        }
+    }
+
+    private void Run()
+    {
+        if (PlebManager.Instance?.tutorial is not { IsFirst: true })
+        {
+            ReadInput();
+        }
+        if (!isRoadSpline)
+        {
+            characterState.Move();
+            Road.Follow();
+        }
+        speedRatio = Math.Clamp(speed / baseSpeed, 1, maxShiftSpeedMultiple);
+        HeroAnimation?.SetPace(GetCurrentSpeed(), speedRatio);
+        Tally.Step();
+        characterData.updateInfo();
+        Flight.WatchLanding();
+        if (!isRoadSpline)
+        {
+            Fate.fixOutRoad();
+        }
+        shipsContrl.UpdateShadowMaterial(Owner.Right);
+        Road.TellShaders();
+        shipsContrl.PlayerSliderCtrl?.UpdateSliderTime();
+    }
+
+    private void ReadInput()
+    {
+        if (TakesInput)
+        {
+            this.HandleControls();
+            this.HandleDebugControls();
+        }
+    }
+
+    /// <summary>An action that also cancels a jump which was asked for in the air.</summary>
+    private void Act(AnimatorEventType action, int param = 0)
+    {
+        Animate(action, param);
+        character.isJumpDouble = false;
+    }
+
+    private void Lean(AnimatorEventType turn, bool isTurnBack)
+    {
+        if (!isRowing && character is { isFly: false, isChangeToMecha: false })
+        {
+            MusicManager.instance?.PlayShift();
+            character.isRoll = false;
+            Animate(turn, isTurnBack ? 1 : 0);
+        }
+    }
+
+    private IEnumerator<Wait> doMoveToTargetTrack(float turnSpeed)
+    {
+        usualShiftSpeed ??= running.shiftSpeed;
+        running.shiftSpeed = turnSpeed;
+        yield return Wait.Seconds(ForcedTurnSeconds);
+        (running.shiftSpeed, usualShiftSpeed) = (usualShiftSpeed.Value, null);
+    }
+}

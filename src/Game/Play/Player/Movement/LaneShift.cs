@@ -1,0 +1,118 @@
+namespace Tumbleway.Game;
+
+/// <summary>Lane changes of a running runner: whether there is room for one, and the sideways step towards the lane.</summary>
+public sealed class LaneShift(Running state)
+{
+    /// <summary>Seconds ahead at which a lane change looks for walls.</summary>
+    private const float changeTrackTime = 0.1f;
+
+    private const float WallProbeHeight = 0.15f;
+
+    /// <summary>Within this distance of an outer lane's middle a runner is at the edge.</summary>
+    private const float EdgeTolerance = 0.2f;
+
+    private Vector3 shiftDir;
+
+    /// <summary>How far the runner is to the right of the road's middle.</summary>
+    public float Offset => Vector3.Dot(Runner.Position - state.groundTrackInfo.start, RoadRight);
+
+    /// <summary>The level way to the middle of the runner's lane.</summary>
+    internal Vector3 WayToLane => RoadRight * (Character.trackId * LaneWidth - Offset);
+
+    /// <summary>What the next forward move adds.</summary>
+    internal Vector3 PendingStep => Character.isCanShift ? shiftDir : Vector3.Zero;
+
+    private SceneObject Runner => state.Owner;
+    private Character Character => state.character;
+    private float LaneWidth => state.playerCtrl.roadWidth;
+    private Vector3 RoadRight => Vector3.Cross(Vector3.UnitY, state.groundMoveDirection).Normalized;
+
+    /// <summary>Makes the lane that the runner stands in its own.</summary>
+    public void TakeLaneFromPosition()
+    {
+        state.SampleRoad();
+        Character.trackId = Ground.LaneAt(Runner.Position, state.groundTrackInfo, LaneWidth);
+        Stop();
+    }
+
+    /// <param name="side">-1 left, 1 right.</param>
+    internal void Turn(int side)
+    {
+        if (Character.isFly || Character.isClimp || Character.isAutoMove || Character.isPlayFlyAni || !CanTurn(side))
+        {
+            return;
+        }
+        var isAtEdge = Character.trackId == side;
+        Character.isCanShiftMove = !isAtEdge || Offset * side < LaneWidth - EdgeTolerance;
+        var path = state.GetTurnChangePathState(state.playerCtrl, isLeft: side < 0);
+        if (path == PathTurn.Refused)
+        {
+            return;
+        }
+
+        Character.isJumpDouble = false;
+        if (!isAtEdge || !(state.playerCtrl.isRowing || Character.isBounce || Character.isDriverTiger || Character.isRide))
+        {
+            state.AnnounceTurn(side, isTurnBack: isAtEdge);
+        }
+        if (path == PathTurn.SamePath)
+        {
+            Character.ChangeTrack(side);
+        }
+        Character.isShiftMove = true;
+    }
+
+    internal void CheckTrack(float deltaTime)
+    {
+        var way = WayToLane;
+        var curve = Character.IsJump ? state.jumpShiftCurve : state.shiftCurve;
+        var reach = state.shiftSpeed * state.playerCtrl.speedRatio * deltaTime * curve.Evaluate(way.LengthSquared() / (LaneWidth * LaneWidth));
+        shiftDir = way.LimitedTo(reach);
+        Character.isShiftMove &= way.Length() > reach;
+    }
+
+    internal void Stop() => shiftDir = Vector3.Zero;
+
+    private bool CanTurn(int side)
+    {
+        var lookAhead = changeTrackTime / state.playerCtrl.speedRatio;
+        var origin = GetTurnKnockStartPoint(lookAhead) + state.moveDir.Flat * lookAhead + Runner.Up * WallProbeHeight;
+        var wayToLane = LaneWidth + side * (Character.trackId * LaneWidth - Offset);
+        if (wayToLane <= 0 || !Probe.Ray(origin, Runner.Right * side, out var wall, wayToLane, Layer.Ground))
+        {
+            return true;
+        }
+
+        if (!Character.isChangeToMecha)
+        {
+            Knock(side);
+        }
+        else if (wall.Owner.GetInParents<ObstacleComponent>() is { } obstacle)
+        {
+            if (!obstacle.CheckHitFly())
+            {
+                obstacle.OnMechaHitFly(wall.Shape);
+            }
+            return true;
+        }
+        return side > 0 && state.playerCtrl.tutorialManager is { IsTutorial: true, curGesture: Gesture.None or Gesture.Right };
+    }
+
+    /// <summary>The runner's place at the height that it will have in a moment.</summary>
+    private Vector3 GetTurnKnockStartPoint(float seconds)
+    {
+        var rise = state.speedY * seconds - 0.5f * state.playerCtrl.GetCurrentGravity() * seconds * seconds;
+        return rise < 0 && Probe.Down(Runner.Position, out var ground, -rise, Layer.Ground)
+            ? ground.Point + Vector3.UnitY * state.playerCtrl.SkinWidth
+            : Runner.Position + Runner.Up * rise;
+    }
+
+    private void Knock(int side)
+    {
+        Character.isJumpDouble = Character.isRoll = false;
+        if (state.playerCtrl.IsPlayer())
+        {
+            state.playerCtrl.characterModelCtrl.OrNull()?.Knock(side);
+        }
+    }
+}

@@ -1,0 +1,88 @@
+namespace Tumbleway.Game;
+
+/// <summary>Turns drags of the pointer and keys into a runner's swipes.</summary>
+public static class RunnerInput
+{
+    private const float SwipeDepth = 2;
+
+    private static readonly (Key Key, SwipeDir Direction)[] Keys =
+    [
+        (Key.W, SwipeDir.Up), (Key.Up, SwipeDir.Up), (Key.Space, SwipeDir.Up),
+        (Key.S, SwipeDir.Down), (Key.Down, SwipeDir.Down),
+        (Key.A, SwipeDir.Left), (Key.Left, SwipeDir.Left),
+        (Key.D, SwipeDir.Right), (Key.Right, SwipeDir.Right),
+    ];
+
+    extension(CharacterControl runner)
+    {
+        /// <summary>A drag acts once, as soon as it is long enough, and not only when the finger lifts.</summary>
+        public void HandleControls()
+        {
+            if (Input.WasPointerPressed)
+            {
+                runner.currentSwipe = new Swipe(Input.PointerPosition, Input.PointerPosition, Clock.Time, Clock.Time);
+            }
+            else if (!Input.IsPointerDown && !Input.WasPointerReleased)
+            {
+                runner.currentSwipe = null;
+            }
+
+            if (runner.currentSwipe is not { } begun)
+            {
+                return;
+            }
+            var direction = runner.AnalyzeSwipe(begun with { end = Input.PointerPosition, endTime = Clock.Time });
+            if (direction is not (SwipeDir.Middle or SwipeDir.None))
+            {
+                runner.currentSwipe = null;
+                runner.HandleSwipe(direction);
+            }
+        }
+
+        /// <summary>The keyboard.</summary>
+        public void HandleDebugControls()
+        {
+            if (Device.HasDeveloperTools && Input.WasPressed(Key.Digit1))
+            {
+                CameraFollow.Instance?.upDownEffect.StartEffect();
+            }
+            foreach (var (key, direction) in Keys)
+            {
+                if (!Input.WasPressed(key))
+                {
+                    continue;
+                }
+                if (runner.isRowing && direction is (SwipeDir.Up or SwipeDir.Down))
+                {
+                    return;
+                }
+                runner.HandleSwipe(direction);
+            }
+        }
+
+        /// <summary>An exact diagonal counts as up or down.</summary>
+        public SwipeDir AnalyzeSwipe(Swipe swipe)
+        {
+            if (CameraFollow.Instance?.cam is not { } camera)
+            {
+                return SwipeDir.None;
+            }
+            var from = camera.ScreenToWorld(new Vector3(swipe.start, SwipeDepth));
+            var to = camera.ScreenToWorld(new Vector3(swipe.end, SwipeDepth));
+            if (Vector3.Distance(from, to) < runner.swipe.distanceMin)
+            {
+                return SwipeDir.Middle;
+            }
+
+            var drag = swipe.end - swipe.start;
+            return drag == Vector2.Zero ? SwipeDir.None
+                : MathF.Abs(drag.Y) >= MathF.Abs(drag.X) ? drag.Y > 0 ? SwipeDir.Up : SwipeDir.Down
+                : drag.X < 0 ? SwipeDir.Left : SwipeDir.Right;
+        }
+    }
+
+    /// <summary>Whether a swipe is the one that a tutorial prompt asks for.</summary>
+    public static bool Answers(this SwipeDir direction, Gesture gesture) =>
+        (gesture, direction) is (Gesture.Left, SwipeDir.Left) or (Gesture.Right, SwipeDir.Right)
+            or (Gesture.Up, SwipeDir.Up) or (Gesture.Down, SwipeDir.Down);
+}
