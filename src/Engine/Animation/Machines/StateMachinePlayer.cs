@@ -6,6 +6,7 @@ namespace Tumbleway.Engine;
 /// </summary>
 public sealed class StateMachinePlayer : Animated
 {
+    private readonly List<string> pulses = [];
     private LayerRun[]? layers;
     private float[]? values;
 
@@ -51,6 +52,13 @@ public sealed class StateMachinePlayer : Animated
 
     public void ResetTrigger(string name) => SetNumber(name, 0);
 
+    /// <summary>Sets a parameter for the next advance only, after which it is 0 again, used or not.</summary>
+    public void Pulse(string name, float value = 1)
+    {
+        SetNumber(name, value);
+        pulses.Add(name);
+    }
+
     public bool HasState(string name) => Array.Exists(Layers, layer => layer.IndexOf(name) >= 0);
 
     /// <summary>Enters a state in whichever layer holds it. Without a progress, a state that is current already goes on.</summary>
@@ -82,6 +90,11 @@ public sealed class StateMachinePlayer : Animated
             layer.MixInto(Rig);
         }
         Rig.Apply(restoresRest: true);
+        foreach (var name in pulses)
+        {
+            SetNumber(name, 0);
+        }
+        pulses.Clear();
         foreach (var layer in running)
         {
             layer.RaiseCues();

@@ -385,7 +385,6 @@ public sealed class PlayerControl : CharacterControl
         {
             Fate.fixOutRoad();
         }
-        shipsContrl.UpdateShadowMaterial(Owner.Right);
         Road.TellShaders();
         shipsContrl.PlayerSliderCtrl?.UpdateSliderTime();
     }

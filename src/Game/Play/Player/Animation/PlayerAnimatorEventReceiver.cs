@@ -1,0 +1,23 @@
+namespace Tumbleway.Game;
+
+/// <summary>Answers the cues of a hero's clips.</summary>
+public sealed class PlayerAnimatorEventReceiver : Component
+{
+    public ParticleEmitter? photoEffect;
+
+    public void OnPlayerDeadStart()
+    {
+        if (PlayerControl.Instance is { isAutoResurrect: false })
+        {
+            OnPlayerDedEnd();
+        }
+    }
+
+    public void OnPlayerDedEnd() => ShipsControl.instance?.animalModelController?.Play(AnimatorEventType.Tiger_CatchRole);
+
+    public void OnPlayerDizzy() => MusicManager.PlayOneShotUI("dizzy");
+
+    public void OnPlayerSlideDownEnd() => ShipsControl.instance?.PlayerSliderCtrl?.PlayerSlideDownEndEvent();
+
+    public void OnPlayerEffect() => photoEffect?.Play();
+}

@@ -1,0 +1,366 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// The chase camera. Its settings are goals: each step it eases towards them, stands behind the hero's camera target and looks
+/// at it. Its height over the road is the job of <see cref="CameraHeight"/>, flights that of <see cref="CameraFlight"/>.
+/// </summary>
+public sealed class CameraFollow : CameraSettings
+{
+    private const float MultiplierDamp = 3;
+    private const float LookDamp = 10;
+    private const float RollDamp = 3;
+    private const float CentreDamp = 10;
+    private const float HomeDamp = 3;
+    private const float AtHome = 0.1f;
+    private const float WaterSeconds = 1;
+
+    /// <summary>In the flying mode the camera comes close, and backs off over the first seconds of the first flight.</summary>
+    private const float FlyCloseness = 0.7f;
+    private const float FlyBackOff = 0.4f;
+    private const float FlyBackOffSeconds = 5;
+
+    public static CameraFollow? Instance;
+
+    public Camera cam = null!;
+
+    /// <summary>The pivot that holds the camera, and rolls it with the target.</summary>
+    public SceneObject animTrans = null!;
+
+    [NotAuthored] public SceneObject target = null!;
+    public SceneObject? AccParticle;
+    public SceneObject? waterEffect;
+    public SceneObject? yijibishaBG;
+    public SceneObject[] collidePoints = [];
+    public CameraUpDownEffect upDownEffect = new();
+    public CameraHeight Heights = new();
+    public CameraFlight Flight = new();
+
+    /// <summary>The share of the hero's way from the road's middle that the camera doesn't go along.</summary>
+    public float cameraPercent;
+
+    public float lookHeight;
+    public float targetLookHeight;
+
+    /// <summary>Leaves the target's own pose to somebody else.</summary>
+    public bool closeTarget;
+
+    public float lowCameraFar = 100;
+    public float InitCameraFieldOfView = 70;
+    public Vector3 InitCameraPos = new(0, 3.58f, -123.3f);
+    public Vector3 InitCameraRot = new(18.08f, 0, 0);
+    public int MaxFOV = 70;
+
+    /// <summary>Seconds of running after which the rig's child glides home from where an intro left it.</summary>
+    public float cameraWaitTs;
+
+    public float curFlyDuration;
+    public Vector3 preFlyTargetPos;
+    public Vector3 shakeOffset;
+    public bool isCameraRecorderChange;
+
+    public float currentDistance;
+    public float currentHeight;
+    public float currentShift;
+    public float currentRotationAngle;
+
+    /// <summary>Called after each follow until it answers true.</summary>
+    [NotAuthored] public CallBack_Bool_V? cameraSplineEvt;
+
+    private CameraParam authored = null!;
+    private float disMulti;
+    private float heightMulti;
+    private float targetDisMulti;
+    private float targetHeightMulti;
+    private float flyingTime;
+    private float runningTime;
+    private float heroOffset;
+    private float depthUnderGround;
+    private bool isUnderGround;
+    private bool isResetPos;
+    private bool isChildHome;
+
+    public static CameraFollow? self => Instance;
+
+    public SceneObject tr => Owner;
+    public SceneObject child => Owner.Children[0];
+    public bool Enable { get; private set; }
+    public float cameraNear { get; private set; }
+
+    /// <summary>The point that was followed last.</summary>
+    internal Vector3 curTargetPos { get; private set; }
+
+    internal CameraParam initParam { get; private set; } = null!;
+
+    /// <summary>After the runners, whose landing it must know of.</summary>
+    protected override int StepOrder => 100;
+
+    private Vector3 FollowDirection => Rotations.AroundAxis(target.Up, currentRotationAngle) * target.Forward;
+
+    /// <summary>Takes the present settings and the target's present pose for the ones to return to.</summary>
+    public void Init()
+    {
+        target = target.OrNull() ?? World.Find("Player/cameraTarget") ?? new SceneObject("cameraTarget");
+        (currentHeight, currentDistance, currentRotationAngle, currentShift) = (height, distance, 0, 0);
+        disMulti = heightMulti = targetDisMulti = targetHeightMulti = 1;
+        (targetLookHeight, lookHeight, shiftAngle, isResetPos) = (0, 0, 0, false);
+        (targetPos, targetRot) = (target.LocalPosition, target.LocalEuler);
+        cam.Far = QualityManager.isLow ? lowCameraFar : cam.Far;
+        (fileOfView, farClipPlane) = (cam.FieldOfView, cam.Far);
+        Setup = initParam = Setup.WithDampingOf(authored);
+        Heights.Restart(target.Position.Y);
+        cam.FieldOfView = InitCameraFieldOfView;
+        Owner.SetPose(InitCameraPos, Rotations.FromEuler(InitCameraRot));
+    }
+
+    /// <summary>As before the run.</summary>
+    public void Reset()
+    {
+        PlayerControl.Instance?.ResumeDieCamera();
+        RestoreCameraParam(null, false);
+        target.SetLocalPose(targetPos, Rotations.FromEuler(targetRot), Vector3.One);
+        cam.Owner.ResetLocalPose();
+        (cam.FieldOfView, cam.Far) = (fileOfView, farClipPlane);
+        (cameraSplineEvt, isCameraRecorderChange) = (null, false);
+        Init();
+        Flight.Forget();
+        AccParticle?.Active = false;
+    }
+
+    public void EnableCamera() => Enable = true;
+
+    public void DisableCamera() => Enable = false;
+
+    /// <summary>Goes back to the first set-up, at the pace of <paramref name="param"/> or else of the set-up applied last.</summary>
+    public void RestoreCameraParam(CameraParam? param, bool restoreDemping) =>
+        replaceCameraParam(restoreDemping && param is not null ? initParam.WithDampingOf(param) : initParam, true);
+
+    /// <param name="isReplace">False only notes the set-up's pace, for the next restore.</param>
+    public void replaceCameraParam(CameraParam param, bool isReplace)
+    {
+        initParam = initParam.WithDampingOf(param);
+        if (isReplace)
+        {
+            isResetPos |= !isFollowTarget && param.isFollowTarget;
+            Setup = param;
+            farClipPlane = QualityManager.isLow ? lowCameraFar : farClipPlane;
+        }
+    }
+
+    /// <summary>Stands behind the target at once.</summary>
+    public void AdjustCameraPos()
+    {
+        Owner.Position = FollowPosition(target.Position);
+        Owner.Rotation = LookingAt(target.Position);
+    }
+
+    /// <summary>Takes a position for where the camera stands now, from which it eases to its place.</summary>
+    public void SetCameraPos(Vector3 pos)
+    {
+        var offset = pos - target.Position;
+        (currentDistance, currentHeight, currentShift) =
+            (-Vector3.Dot(FollowDirection, offset), Vector3.Dot(target.Up, offset), Vector3.Dot(target.Right, offset));
+    }
+
+    public void ResetSlopeLerp() => Heights.EndEase();
+
+    public void ChangePath(Vector3 hitPoint) => Heights.ChangePath(hitPoint.Y);
+
+    public void CheckPlayerUnderGround(bool isUnderGround, float offsetY) => (this.isUnderGround, depthUnderGround) = (isUnderGround, offsetY);
+
+    public void StartFly() => Flight.Start(this);
+
+    public void EndFly() => Flight.End(this);
+
+    public void SetCameraState(int sceneID, float delay) => Log.w($"SetCameraState:{delay}");
+
+    public void ShakeCamera(float shakeIntensity, float shakeTime) => Owner.Get<CameraShakeEffects>()?.ShakeCamera(shakeIntensity, shakeTime, true);
+
+    public void StartSpeedEffect(float duration) => this.RestartRoutine(ShowFor(AccParticle, duration), nameof(StartSpeedEffect));
+
+    public void ShowWaterEffect() => this.RestartRoutine(ShowFor(waterEffect, WaterSeconds), nameof(ShowWaterEffect));
+
+    protected override void Created()
+    {
+        (Instance, cameraNear, authored) = (this, cam.Near, Setup);
+        waterEffect?.Active = false;
+        Init();
+        cam.IsOn = !GameHelper.isFromLoading;
+        GameEventDispatcher.addListener(ChangeCameraAttriEvent.Name, OnCameraAttriChange);
+    }
+
+    protected override void Destroyed()
+    {
+        GameEventDispatcher.removeListener(ChangeCameraAttriEvent.Name, OnCameraAttriChange);
+        Instance = Instance == this ? null : Instance;
+    }
+
+    /// <summary>The shows of skills lead the camera themselves.</summary>
+    protected override void Step()
+    {
+        if (PlayerControl.Instance is not { } hero)
+        {
+            return;
+        }
+        if (hero.character.isSkillEquip && EquipSkill.instance is { } show)
+        {
+            Owner.Position = show.GetCameraPosition();
+            Owner.LookAt(show.target.Position, show.target.Up);
+        }
+        else if (SkillManager.Instance is { isYiJiBiSha: true } skills)
+        {
+            Owner.Position = skills.GetCameraPosition();
+            Owner.LookAt(hero.Owner.Position + hero.Owner.Up * skills.yijibishalookheight, hero.Owner.Up);
+        }
+    }
+
+    protected override void LateStep()
+    {
+        if (!Enable || PlayerControl.Instance is not { character: { isSkillEquip: false, isCutscenes: false } character } hero)
+        {
+            return;
+        }
+        EaseTarget(hero);
+        EaseFollowValues();
+
+        var point = isUnderGround ? target.Position with { Y = Heights.preTargetPosY } : target.Position;
+        if (character is { isBounce: false, isFly: false, isFlyReward: false } && !hero.IsMechaPerson && !isUnderGround)
+        {
+            point = Heights.Steady(this, hero, point);
+        }
+        curTargetPos = Centred(hero, Flight.Followed(this, hero, point));
+        if (isFollowTarget)
+        {
+            Owner.Position = Flight.Swayed(this, hero, Heights.Eased(this, FollowPosition(curTargetPos))) + shakeOffset;
+        }
+
+        Aim();
+        UpdateMultiper();
+        if (cameraSplineEvt?.Invoke() == true)
+        {
+            cameraSplineEvt = null;
+        }
+        BringChildHome();
+        cam.Owner.SetLocalPose(Vector3.UnitY * upDownEffect.Update(), Quaternion.Identity, Vector3.One);
+    }
+
+    private static float Ease(float value, float goal, float rate) => Maths.Blend(value, goal, rate * Clock.Delta);
+
+    private static IEnumerator<Wait> ShowFor(SceneObject? effect, float seconds)
+    {
+        if (effect is not null)
+        {
+            effect.Active = true;
+            CharacterControl.PlayEffect(effect);
+            yield return Wait.Seconds(seconds);
+            effect.Active = false;
+        }
+    }
+
+    private void OnCameraAttriChange(object? obj, GameEvent evt)
+    {
+        var view = (ChangeCameraAttriEvent)evt;
+        (shiftAngle, targetHeightMulti, targetDisMulti, targetLookHeight) = (view.shiftAngle, view.heightMulti, view.distanceMulti, view.lookHeight);
+        Enable = true;
+    }
+
+    private Vector3 FollowPosition(Vector3 point) =>
+        point - FollowDirection * currentDistance + target.Up * currentHeight + target.Right * currentShift;
+
+    private Quaternion LookingAt(Vector3 point) =>
+        Rotations.Look(point + target.Up * lookHeight - Owner.Position, isFollowTarget ? target.Up : Vector3.UnitY);
+
+    private void EaseTarget(PlayerControl hero)
+    {
+        if (closeTarget || hero.character.isClimp)
+        {
+            return;
+        }
+        var before = target.LocalPosition;
+        target.LocalPosition = Vectors.Blend(before, targetPos + Vector3.UnitY * depthUnderGround, targetPosDamping * Clock.Delta);
+        target.LocalRotation = Rotations.BlendLinear(target.LocalRotation, Rotations.FromEuler(targetRot), targetRotDamping * Clock.Delta);
+        Flight.NoteDrift(hero.Owner.Rotation * (target.LocalPosition - before));
+    }
+
+    private void EaseFollowValues()
+    {
+        heightMulti = Ease(heightMulti, targetHeightMulti, MultiplierDamp);
+        disMulti = Ease(disMulti, targetDisMulti, MultiplierDamp);
+        lookHeight = Ease(lookHeight, targetLookHeight, heightDamping);
+        currentRotationAngle = Maths.BlendAngle(currentRotationAngle, shiftAngle, shiftDamping * Clock.Delta);
+        if (isResetPos)
+        {
+            isResetPos = false;
+            SetCameraPos(Owner.Position);
+        }
+        currentShift = Ease(currentShift, 0, heightDamping);
+        currentHeight = Ease(currentHeight, height * heightMulti, heightDamping);
+        currentDistance = Ease(currentDistance, distance * disMulti, distanceDamping);
+        cam.FieldOfView = Ease(cam.FieldOfView, fileOfView, fieldOfViewDamping);
+        cam.Far = Ease(cam.Far, farClipPlane, farDamping);
+    }
+
+    /// <summary>Pulls the followed point part of the way back to the road's middle.</summary>
+    private Vector3 Centred(PlayerControl hero, Vector3 point)
+    {
+        var (right, character, share) = (hero.Owner.Right, hero.character, Maths.Clamp01(cameraPercent));
+        if (character.isTimeTravel)
+        {
+            heroOffset = Ease(heroOffset, 0, CentreDamp);
+        }
+        else if (character is { isFly: true, isPlayFlyAni: true })
+        {
+            return point + right * hero.running.Lanes.Offset * (1 - share);
+        }
+        else if (!hero.IsRuning())
+        {
+            heroOffset = Vector3.Dot(right, hero.Owner.Position - hero.splineRun.splinePosition);
+        }
+        else if (character is not { isBounce: true, isCanShift: false })
+        {
+            heroOffset = hero.running.Lanes.Offset;
+        }
+        return point - right * heroOffset * share;
+    }
+
+    private void Aim()
+    {
+        if (!isAutoRotate)
+        {
+            Owner.Position = Owner.Position with { X = curTargetPos.X };
+        }
+        else
+        {
+            // While its height eases the camera keeps its tilt, but still turns with the road.
+            var point = Heights.IsEasing ? curTargetPos with { Y = Owner.Position.Y - currentHeight } : curTargetPos;
+            Owner.Rotation = Rotations.BlendLinear(Owner.Rotation, LookingAt(point), LookDamp * Clock.Delta);
+        }
+        var rolled = Rotations.FromEuler(animTrans.LocalEuler with { Z = target.LocalEuler.Z });
+        animTrans.LocalRotation = Rotations.BlendLinear(animTrans.LocalRotation, rolled, RollDamp * Clock.Delta);
+    }
+
+    private void UpdateMultiper()
+    {
+        if (Master.gameMode == GameMode.Fly)
+        {
+            flyingTime = MathF.Min(flyingTime + Clock.Delta, FlyBackOffSeconds);
+            (disMulti, heightMulti) = (FlyCloseness + FlyBackOff * float.SinPi(flyingTime / FlyBackOffSeconds / 2), FlyCloseness);
+        }
+        else if (Master.gameMode == GameMode.Acc)
+        {
+            disMulti = heightMulti = 1;
+        }
+    }
+
+    private void BringChildHome()
+    {
+        if (isChildHome || !Master.IsGameRun || (runningTime += Clock.Delta) <= cameraWaitTs)
+        {
+            return;
+        }
+        isChildHome = child.LocalPosition.Length() < AtHome && Rotations.Angle(child.LocalRotation, Quaternion.Identity) < AtHome;
+        var share = isChildHome ? 1 : HomeDamp * Clock.Delta;
+        child.LocalPosition = Vectors.Blend(child.LocalPosition, Vector3.Zero, share);
+        child.LocalRotation = Rotations.BlendLinear(child.LocalRotation, Quaternion.Identity, share);
+        cam.Near = Maths.Blend(cam.Near, cameraNear, share);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Tumbleway.Game;
+
+/// <summary>The root of a mech's model. There are no mechs yet.</summary>
+public sealed class MechModelControl : Component
+{
+    public void PlayMechaCarOpen(PlayerModelController pilot) { }
+}

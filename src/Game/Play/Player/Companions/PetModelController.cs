@@ -1,0 +1,11 @@
+namespace Tumbleway.Game;
+
+/// <summary>The root of a pet's model. There are no pets yet.</summary>
+public sealed class PetModelController : Component
+{
+    public int petLevel;
+
+    public void init(int petId, CharacterControl owner) { }
+
+    public void OnAnimatorEvent(AnimatorEventType eventType, int param) { }
+}

@@ -1,0 +1,15 @@
+namespace Tumbleway.Game;
+
+/// <summary>A runner's skateboard. There are no boards yet, so no runner carries one.</summary>
+public sealed class PlayerSliderControl : Component
+{
+    public void Init(int slideId, SceneObject? slideBackPar, SceneObject? slideFeetPar) { }
+
+    public void UpdateSliderTime() { }
+
+    public void ExitSliderModel() { }
+
+    public void AddHittedEffectParticle() { }
+
+    public void PlayerSlideDownEndEvent() { }
+}

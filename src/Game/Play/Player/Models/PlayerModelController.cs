@@ -1,0 +1,339 @@
+namespace Tumbleway.Game;
+
+/// <summary>The root of a hero's model: it knows the model's attachment points, and turns the game's events into its actions.</summary>
+public class PlayerModelController : Component
+{
+    private const string FlyBagName = "Mod_FeiXingBeiBao_1";
+    private const int CarriedByPet = 4;
+    private const int SkillWithoutPose = 9;
+    private const int RunStyles = 3;
+    private const int Percent = 100;
+
+    public SceneObject? uiOpenningEffect;
+    public Vector3 UseSliderOffset;
+    public float delayPlayShaozi;
+    public bool m_isLock;
+
+    /// <summary>Every so many seconds the way of running may change, with this chance in percent.</summary>
+    public float changeRunAniTime = 5;
+    public int changeRunAniProb = 60;
+
+    private OpeningEffect? opening;
+    private Vector3? startPlayerModelScale;
+    private float tempT;
+
+    public PlayerModelController() => Duel = new DuelLook(this);
+
+    public DuelLook Duel { get; }
+    public int m_roleID { get; private set; } = -1;
+    public CharacterControl? charactorCtrl { get; private set; }
+    public AnimatorControl? aniControl { get; private set; }
+
+    /// <summary>The visible model.</summary>
+    public SceneObject? modelTrans => field ??= Owner.Children.Count > 0 ? Owner.Children[0] : null;
+
+    public SceneObject? FlyBag => field ??= Part(FlyBagName) ?? Part("FlyBag")?.Children.FirstOrDefault();
+    public SceneObject? KouShaoObject => field ??= Part("shaozi");
+    public SceneObject? policeLightEffect => field ??= Part("Jingchedeng");
+    public SceneObject? ObjShadow => field ??= Part("Quad");
+    public SceneObject? SlideBackPar => field ??= Part("SliderBackPos");
+    public SceneObject? SlideFeetPar => field ??= Part("SliderFeetPos");
+
+    public static SceneObject? FindChildByName(SceneObject tr, string childName) => tr.Nearest(childName);
+
+    /// <summary>Binds the model for a show; the model loader sends this.</summary>
+    public void Init(int _roleId)
+    {
+        getAnimatorCtrl();
+        m_roleID = _roleId;
+        Duel.Bind();
+        EndKaiChang();
+        SetFlyBagShow(false);
+    }
+
+    /// <summary>Binds the model to a runner.</summary>
+    public void init(CharacterControl _charactorCtrl, bool isNpc, int roleID)
+    {
+        charactorCtrl = _charactorCtrl;
+        Init(roleID);
+        ShowShadow(false);
+        if (isNpc)
+        {
+            (Owner.Layer, Owner.Tag) = (Layer.NPC, Tags.Npc);
+        }
+        else
+        {
+            charactorCtrl.isDirKey = GameControl.instance is not { isLevelMode: true }
+                || LevelModelManager.Instance is not ({ IsEnemyLevel: true } or { IsFishLevel: true });
+        }
+    }
+
+    public AnimatorControl? getAnimatorCtrl()
+    {
+        if ((aniControl ??= modelTrans?.GetOrAdd<AnimatorControl>()) is null)
+        {
+            Log.Error("AnimatorControl aniControl is null");
+            return null;
+        }
+        aniControl.Init();
+        if (uiOpenningEffect is null)
+        {
+            uiOpenningEffect = Part("kaichang");
+            PlayUIOpenningEffect(false, 0);
+        }
+        ShowPoliceLightEffect(false);
+        ResetPlayerModelScale();
+        return aniControl;
+    }
+
+    public void OnAnimatorEvent(AnimatorEventType eventType, int param = 0)
+    {
+        if (m_isLock)
+        {
+            return;
+        }
+        if (aniControl is not { } animation)
+        {
+            Log.ErrorOnce("animator为空");
+            return;
+        }
+        if (charactorCtrl is PlayerControl hero && eventType is not (AnimatorEventType.Skill or AnimatorEventType.Fall_To_Ground))
+        {
+            hero.skillControl?.StopSkillEquipAni();
+        }
+        if (!PlayMovement(animation, eventType, param))
+        {
+            PlayAct(animation, eventType, param);
+        }
+    }
+
+    /// <summary>The bump against a wall or the road's edge.</summary>
+    /// <param name="side">-1 left, 1 right.</param>
+    public void Knock(int side)
+    {
+        aniControl?.Pulse("Knock_Track_Id", side);
+        if (charactorCtrl is PlayerControl)
+        {
+            Log.e(side < 0 ? "播放左撞动画" : "播放右撞动画");
+            MusicManager.PlayOneShotUI("bump");
+        }
+    }
+
+    public int GetRunType() => LevelModelManager.Instance is { IsEnemyLevel: true } ? 1 : 0;
+
+    public void SetFlyBagShow(bool isShow) => FlyBag?.Active = isShow;
+
+    public void HideFlyBagInUI(bool isShow) => SetFlyBagShow(isShow);
+
+    public void ShowShadow(bool isShow) => ObjShadow?.Active = isShow;
+
+    public void ShowPoliceLightEffect(bool show) => policeLightEffect?.Active = show;
+
+    public void StartSliderOffset() => Owner.LocalPosition = UseSliderOffset;
+
+    public void ResetSliderOffset() => Owner.LocalPosition = Vector3.Zero;
+
+    public void SetPlayerModelNormalScale()
+    {
+        startPlayerModelScale ??= modelTrans?.LocalScale;
+        modelTrans?.LocalScale = Vector3.One;
+    }
+
+    public void ResetPlayerModelScale()
+    {
+        modelTrans?.LocalScale = startPlayerModelScale ?? modelTrans.LocalScale;
+        startPlayerModelScale = null;
+    }
+
+    /// <summary>Shows the effect as if it had been playing for <paramref name="time"/> seconds.</summary>
+    public void PlayUIOpenningEffect(bool isPlay, float time)
+    {
+        uiOpenningEffect?.Active = isPlay;
+        if (isPlay && uiOpenningEffect is not null)
+        {
+            (opening ??= new OpeningEffect(uiOpenningEffect)).PlayFrom(time);
+        }
+    }
+
+    public void PlayKaiChang()
+    {
+        KouShaoObject?.Active = true;
+        Play("KaiChang");
+        this.CallAfter(delayPlayShaozi, PlayShaozi);
+    }
+
+    public void PlayShaozi() => MusicManager.instance?.PlayShaozi();
+
+    public void EndKaiChang() => KouShaoObject?.Active = false;
+
+    public void Play(string name) => aniControl?.Play(name);
+
+    public void PlayUpgradeAnima() => aniControl?.Play("LevelUp", 0);
+
+    public void PlayWacky() => aniControl?.Play("Wacky", 0);
+
+    public void PlayMechShow() => Play("MechOpenning");
+
+    public void PlayerSelectedAin() => aniControl?.PlayRoleSelected();
+
+    public void PlayerFunnyAin() => aniControl?.PlayRoleFunny();
+
+    public void PlayRoleIdle() => aniControl?.playRoleIdle();
+
+    public void SetPlayer4FunnyAin(bool isTrue, CallBack_Void? endCallBack) => aniControl?.SetPlayer4FunnyAin(isTrue, endCallBack);
+
+    public void startFlyByPet()
+    {
+        if (!m_isLock)
+        {
+            aniControl?.playSkillAni(CarriedByPet);
+        }
+    }
+
+    public void startDriverTiger() => aniControl?.playDriverTiger(true);
+
+    public void startDriver(int riderId) => aniControl?.playRide(riderId);
+
+    public void endDriver() => aniControl?.stopPlayRide();
+
+    public void OnHurtTurnBased() => Duel.ShowHurt();
+
+    internal SceneObject? Part(string name) => modelTrans?.Nearest(name);
+
+    protected override void Step()
+    {
+        if (Master.IsGameRun && (tempT += Clock.Delta) >= changeRunAniTime)
+        {
+            tempT = 0;
+            if (Chance.Range(0, Percent) <= changeRunAniProb)
+            {
+                aniControl?.changePlayerRunAni(Chance.Range(1, RunStyles + 1));
+            }
+        }
+    }
+
+    private bool PlayMovement(AnimatorControl animation, AnimatorEventType eventType, int param)
+    {
+        switch (eventType)
+        {
+            case AnimatorEventType.Turn_Left or AnimatorEventType.Turn_Right:
+                charactorCtrl?.shipsContrl.petModelCtrl.OrNull()?.OnAnimatorEvent(eventType, 0);
+                Turn(animation, eventType == AnimatorEventType.Turn_Left ? -1 : 1);
+                break;
+            case AnimatorEventType.Jump:
+                animation.playJumpWithRoleId(param);
+                break;
+            case AnimatorEventType.HighJump:
+                animation.playHighJump(param);
+                break;
+            case AnimatorEventType.Roll:
+                animation.playRoll();
+                break;
+            case AnimatorEventType.Hurt:
+                animation.playHurt();
+                break;
+            case AnimatorEventType.Dead:
+                animation.playDead(param);
+                break;
+            case AnimatorEventType.Resurrection:
+                animation.playResurrection(param);
+                break;
+            case AnimatorEventType.Rise_To_Air:
+                animation.playRiseToAir();
+                break;
+            case AnimatorEventType.Fall_To_Ground:
+                animation.playFallToGround();
+                break;
+            case AnimatorEventType.Fall:
+                animation.playFall(param == 1);
+                break;
+            case AnimatorEventType.Climp_Up:
+                animation.playClimpUp(param == 1);
+                break;
+            case AnimatorEventType.Climp_Down:
+                animation.playClimpDown();
+                break;
+            case AnimatorEventType.Run or AnimatorEventType.Stand
+                when SkillManager.Instance is { isYiJiBiSha: true } || charactorCtrl is { character.isClimp: true }:
+                break;
+            case AnimatorEventType.Run:
+                animation.playRun(GetRunType());
+                break;
+            case AnimatorEventType.Stand:
+                animation.PlayStand();
+                break;
+            case AnimatorEventType.Elevator when param != 0:
+                animation.playElevatorRun();
+                break;
+            case AnimatorEventType.Elevator:
+                animation.playElevatorStand();
+                break;
+            default:
+                return false;
+        }
+        return true;
+    }
+
+    private void PlayAct(AnimatorControl animation, AnimatorEventType eventType, int param)
+    {
+        switch (eventType)
+        {
+            case AnimatorEventType.Use_Skill when param is not (CarriedByPet or SkillWithoutPose):
+                animation.playSkillAni(param);
+                break;
+            case AnimatorEventType.Role_Idle:
+                animation.playIdle(param);
+                break;
+            case AnimatorEventType.Need_Pet:
+                animation.playNeedPet();
+                break;
+            case AnimatorEventType.Mission_Success:
+                animation.playMissionSuccess(param);
+                (charactorCtrl as PlayerControl)?.shipsContrl.petModelCtrl.OrNull()?.OnAnimatorEvent(eventType, param);
+                break;
+            case AnimatorEventType.Mission_Failed:
+                animation.playMissionFailed(param);
+                break;
+            case AnimatorEventType.Throw_Obj:
+                animation.playThrowObj();
+                break;
+            case AnimatorEventType.Prop_Hited:
+                animation.playHitedByProp(param);
+                break;
+            case AnimatorEventType.Prop_Buff_Over:
+                animation.playBuffOver();
+                break;
+            case AnimatorEventType.OpenTresure:
+                animation.playOpenTresure();
+                break;
+            case AnimatorEventType.Skill:
+                animation.playSkill();
+                break;
+            case AnimatorEventType.Role_Win_Idle:
+                animation.playWinIdle(param);
+                break;
+            case AnimatorEventType.Attack:
+                animation.PlayAttack(param);
+                break;
+            case AnimatorEventType.TurnBased:
+                Duel.PlaySkill(param);
+                break;
+        }
+    }
+
+    private void Turn(AnimatorControl animation, int side)
+    {
+        if (charactorCtrl?.character is { isFly: true } or { isFlyReward: true })
+        {
+            animation.Pulse("Fly_Track_Id", side);
+        }
+        else if (charactorCtrl?.character is { isCanShiftMove: false })
+        {
+            Knock(side);
+        }
+        else
+        {
+            animation.Pulse("Turn_Track_Id", side);
+        }
+    }
+}

@@ -1,0 +1,169 @@
+namespace Tumbleway.Game;
+
+/// <summary>Builds and removes what goes with a hero: pet, mech, ride and tiger. Without a model, each quietly stays away.</summary>
+public static class RigCompanions
+{
+    private const int RebirthStageEntry = 2;
+    private const float ScaleAfterRide = 1.1f;
+    private const float GraceAfterRide = 1.5f;
+
+    extension(ShipsControl rig)
+    {
+        public void createPet(bool isFromUI, Vector3 newPetScale)
+        {
+            var scale = newPetScale == Vector3.Zero ? Vector3.One : newPetScale;
+            rig.petId = PetManager.instance is { } pets ? pets.ICurrentID - (int)ItemID.Pet1 : rig.petId;
+            rig.DestoryPet();
+            var container = isFromUI ? rig.PetContainerTurnBased : rig.PetContainer;
+            if (DataController.isPkMode || Load<PetModelController>(ItemID.Pet1, rig.petId, container) is not { } pet)
+            {
+                return;
+            }
+
+            (rig.petModelCtrl, rig.characterContrl.isHavePet, pet.Owner.LocalScale) = (pet, true, scale);
+            pet.petLevel = GameDataManager.getVali(G_DataType.Skin_Index, RebirthStageEntry);
+            pet.init(rig.petId, rig.characterContrl);
+            if (isFromUI)
+            {
+                container.LocalScale = scale;
+                pet.CallEvery(rig.petIdleTime, () => pet.OnAnimatorEvent(AnimatorEventType.Pet_Idle, 0));
+            }
+            if (rig.characterContrl.IsPlayer())
+            {
+                GameDataManager.setVal(G_DataType.Pet_ID, rig.petId);
+            }
+        }
+
+        public void DestoryPet()
+        {
+            rig.Pet?.Destroy();
+            (rig.petModelCtrl, rig.characterContrl.isHavePet) = (null, false);
+            rig.PetContainer.Active = rig.PetContainerTurnBased.Active = false;
+        }
+
+        public void PlayPetSkillAni() => rig.petModelCtrl.OrNull()?.OnAnimatorEvent(AnimatorEventType.Use_Skill, 0);
+
+        /// <summary>The current hero's mech is kept and used again.</summary>
+        public void createMech(bool isForse)
+        {
+            if (rig.m_mechControl is not null && rig.playerId != GameDataManager.getCurrentRoleIndex())
+            {
+                rig.EndMecha();
+                rig.DestoryMech();
+            }
+            rig.m_mechControl ??= Load<MechModelControl>(ItemID.Mech_Start, GameDataManager.getCurrentRoleIndex(), rig.m_transformMechContainer);
+            rig.m_mechControl?.Owner.Active = true;
+            if (rig is { m_mechControl: { } mech, Model: { } model })
+            {
+                mech.PlayMechaCarOpen(model);
+                rig.characterContrl.character.isJumpDouble = false;
+            }
+        }
+
+        public void DestoryMech()
+        {
+            rig.m_mechControl.OrNull()?.Owner.Destroy();
+            rig.m_mechControl = null;
+        }
+
+        public void EndMecha()
+        {
+            rig.ResetRoleMechModel();
+            rig.CallAfter(GameHelper.coverShowTime, static () => GameHelper.isCoverShow = false);
+        }
+
+        public void ResetRoleMechModel()
+        {
+            rig.SeatModel();
+            rig.m_mechControl?.Owner.Active = false;
+        }
+
+        public void ShowShip()
+        {
+            rig.startRide();
+            if (rig.isHaveDriver)
+            {
+                rig.SetShipSite(rig.driverId);
+            }
+        }
+
+        public void HideShip()
+        {
+            rig.endRide();
+            rig.SetShipSite(-1);
+        }
+
+        public void startRide()
+        {
+            rig.endRide();
+            if ((rig.driverModelCtrl = Load<DriverModelController>(ItemID.Rider_Start, rig.driverId, rig.DriverContainer)) is not { } ride)
+            {
+                return;
+            }
+            ride.init(rig.characterContrl);
+            if (ride.playerDriverBoneTrans is { } seat)
+            {
+                rig.PlayerContainer.SetParent(seat);
+                rig.PlayerContainer.LocalPosition = Vector3.Zero;
+            }
+            rig.Model?.startDriver(rig.driverId);
+            rig.characterContrl.character.isRide = true;
+            if (rig.characterContrl.IsPlayer())
+            {
+                GameDataManager.setVal(G_DataType.Rider_ID, rig.driverId);
+            }
+        }
+
+        public void endRide()
+        {
+            if (rig.Driver is not { } ride)
+            {
+                return;
+            }
+            rig.PlayerContainer.SetParent(rig.Owner);
+            rig.PlayerContainer.SetLocalPose(Vector3.Zero, Quaternion.Identity, new Vector3(ScaleAfterRide));
+            rig.DriverContainer.LocalScale = Vector3.One;
+            rig.Model?.endDriver();
+            ride.Destroy();
+            (rig.driverModelCtrl, rig.characterContrl.character.isRide) = (null, false);
+        }
+
+        public void SetShipSite(int i) => (rig.shipsSite.ElementAtOrDefault(i) ?? rig.defSite).SetSite(rig.PlayerContainer);
+
+        /// <summary>The ride takes a hit that nothing else would.</summary>
+        public void CheckHitObs()
+        {
+            if (rig is { isHaveDriver: true, healthy.isInvincible: false, characterContrl.character.isShield: false })
+            {
+                rig.HideShip();
+                rig.healthy.SetInvincible(GraceAfterRide, isFlash: true);
+            }
+        }
+
+        public void createAnimal()
+        {
+            rig.DestroyAnimal();
+            rig.animalModelController = Template.Load("Animal/Prefab/AnimalPrefab")?.Copy(rig.AnimalContainer).Get<AnimalModelController>();
+            rig.AnimalContainer.Active = rig.Animal is not null;
+            rig.animalModelController?.Play(AnimatorEventType.Tiger_Slip);
+        }
+
+        public void DestroyAnimal()
+        {
+            rig.Animal?.Destroy();
+            (rig.animalModelController, rig.AnimalContainer.Active) = (null, false);
+        }
+    }
+
+    private static T? Load<T>(ItemID family, int index, SceneObject container) where T : Component
+    {
+        if (index < 0 || GameModelHelper.getGameModelHelperByItemIDStart((ItemIDCustom)family)?.loadModle(index).modelObj is not { } model)
+        {
+            return null;
+        }
+        container.Active = true;
+        model.SetParent(container, keepWorldPose: false);
+        model.ResetLocalPose();
+        return model.Get<T>();
+    }
+}

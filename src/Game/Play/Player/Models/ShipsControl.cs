@@ -1,0 +1,269 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// The rig that carries a runner's models: it builds the hero, gives it the machine for the run and keeps its shadow. Pet, mech,
+/// ride and tiger are built by <see cref="RigCompanions"/>.
+/// </summary>
+public sealed class ShipsControl : Component
+{
+    private const string HolderPath = "Players/Prefab/PlayerPrefab";
+    private const string RunMachine = "Game";
+    private const string BoardMachine = "GameSlider";
+    private const string ShadowStrength = "_ShadowStrength";
+    private const int DoubleCritRole = 5;
+
+    /// <summary>The hero's rig.</summary>
+    public static ShipsControl? instance;
+
+    public CharacterControl characterContrl = null!;
+    public Healthy healthy = null!;
+    public SceneObject PlayerContainer = null!;
+    public SceneObject PropEffectParent = null!;
+    public SceneObject PetContainer = null!;
+
+    /// <summary>The pet's place in the menus and in duels.</summary>
+    public SceneObject PetContainerTurnBased = null!;
+
+    public SceneObject m_transformMechContainer = null!;
+    public SceneObject DriverContainer = null!;
+    public SceneObject AnimalContainer = null!;
+    public SceneObject? shadowObj;
+    public Camera? m_cameraBossSpecial;
+    public PlayerSliderControl? PlayerSliderCtrl;
+
+    /// <summary>The hero's seat without a ride, and on each ride.</summary>
+    public ShipsPlayerSiteVO defSite = new();
+    public ShipsPlayerSiteVO[] shipsSite = [];
+
+    public float mechaContainerUpOffset = 0.11f;
+
+    /// <summary>Zero means as modelled.</summary>
+    public Vector3 newPetScale;
+
+    public float petIdleTime = 5;
+
+    /// <summary>Indexes of the hero, the pet and the ride; -1 is none.</summary>
+    public int playerId = -1;
+    public int petId = -1;
+    public int driverId = -1;
+
+    private readonly Dictionary<int, int> playerHealty = [];
+    private CallBack_Void? onPlayerInitCallback;
+    private Vector3 startMechaContainerPos;
+    private int m_runTypeID;
+
+    /// <summary>The hero's model.</summary>
+    public SceneObject? Boat { get; private set; }
+
+    public SceneObject? Pet => petModelCtrl.OrNull()?.Owner;
+    public SceneObject? Driver => driverModelCtrl.OrNull()?.Owner;
+    public SceneObject? Animal => animalModelController.OrNull()?.Owner;
+    public bool isHavePet => Pet is not null;
+    public bool isHaveDriver => Driver is not null;
+    public bool isDoubleCritDamage => playerId == DoubleCritRole;
+    public PetModelController? petModelCtrl { get; internal set; }
+    public MechModelControl? m_mechControl { get; internal set; }
+    public DriverModelController? driverModelCtrl { get; internal set; }
+    public AnimalModelController? animalModelController { get; internal set; }
+
+    internal PlayerModelController? Model => Boat.OrNull()?.Get<PlayerModelController>();
+
+    private Character Character => characterContrl.character;
+
+    /// <summary>Sets the rig up for a run; the callback comes as soon as the hero can run.</summary>
+    public void Init(CallBack_Void? callback, int value)
+    {
+        onPlayerInitCallback = callback;
+        healthy.Init(value);
+        initShips();
+        healthy.RefreshRenderers();
+        SetBossSpecail(false);
+        m_transformMechContainer.LocalPosition = startMechaContainerPos + Vector3.UnitY * mechaContainerUpOffset;
+        PlayerSliderCtrl?.Init(DataController.instance?.CurrentSkateBoard ?? 0, Model?.SlideBackPar, Model?.SlideFeetPar);
+        Character.IsSlider = false;
+    }
+
+    public void initShips()
+    {
+        petId = characterContrl.petId = GameDataManager.getVali(G_DataType.Pet_ID);
+        (characterContrl as PlayerControl)?.equipId = 0;
+        if (!GameHelper.isFromLoading || Model is null)
+        {
+            createPlayer();
+        }
+        ChangePlayerAnimatorToNormal();
+        Model?.PlayUIOpenningEffect(false, 0);
+        this.createPet(isFromUI: false, newPetScale);
+        if (driverId >= 0)
+        {
+            this.ShowShip();
+        }
+    }
+
+    public void UpgradeRoleInGame() => initShips();
+
+    /// <summary>Another hero takes over, with the hearts it had left or with all of them.</summary>
+    public void Relay(int id)
+    {
+        if (playerId != id)
+        {
+            playerHealty[playerId] = healthy.HealthyValue;
+            createPlayer();
+        }
+        var kept = playerHealty.GetValueOrDefault(id);
+        Init(null, kept);
+        healthy.initHealthy();
+        healthy.HealthyValue = kept > 0 ? kept : healthy.HealthyValue;
+        LTUIInterface.instance?.OnPlayerHurt(healthy.HealthyValue);
+    }
+
+    public void Reset()
+    {
+        RemoveModel();
+        this.DestoryPet();
+        playerHealty.Clear();
+        healthy.ResetFlash();
+        m_transformMechContainer.LocalPosition = startMechaContainerPos;
+    }
+
+    public void setCharacterContrl(CharacterControl runner) => characterContrl = runner;
+
+    public int GetWeaponId() => 0;
+
+    /// <summary>Builds the current hero, or the first one if its model is missing.</summary>
+    public void createPlayer()
+    {
+        if (!characterContrl.IsPlayer())
+        {
+            return;
+        }
+        DestoryPlayer();
+        if ((playerId = GameDataManager.getCurrentRoleIndex()) < 0)
+        {
+            return;
+        }
+        if ((Boat = LoadRole(playerId)) is null)
+        {
+            Log.Error("人物模型加载失败！！！");
+            GameHelper.ShowAlertTip(WordConfig.MODEL_LOAD_FAIL);
+            Boat = LoadRole(playerId = 0);
+        }
+
+        Owner.Parent?.ResetLocalPose();
+        SeatModel();
+        Boat?.SetLayerOfTree(Layer.Player);
+        characterContrl.characterModelCtrl = Model;
+        Model?.init(characterContrl, isNpc: false, playerId);
+        healthy.RefreshRenderers();
+    }
+
+    public void DestoryPlayer()
+    {
+        m_runTypeID = (int?)Model?.aniControl?.animator?.GetNumber(AnimatorControl.RunType) ?? m_runTypeID;
+        RemoveModel();
+        this.DestoryMech();
+    }
+
+    /// <summary>A hero may bring a machine of its own; otherwise it gets the one that all share.</summary>
+    public void ChangePlayerAnimator(string resourcesName)
+    {
+        var number = playerId + 1;
+        Model?.aniControl?.Init(Content.Load<StateMachine>($"Player{number}/Player{number}{resourcesName}")
+            ?? Content.Load<StateMachine>($"Players/Machines/{resourcesName}"));
+    }
+
+    public void ChangePlayerAnimatorToNormal()
+    {
+        ChangePlayerAnimator(RunMachine);
+        var callback = onPlayerInitCallback;
+        onPlayerInitCallback = null;
+        callback?.Invoke();
+    }
+
+    public void RestChangePlayerAnimatorControl()
+    {
+        ChangePlayerAnimatorToNormal();
+        Model?.aniControl?.SetInteger(AnimatorControl.RunType, m_runTypeID);
+        Model?.aniControl?.PlayPlane();
+    }
+
+    public void ChangePlayerAnimatiorToSliderInGame()
+    {
+        Character.IsSlider = true;
+        ChangePlayerAnimator(BoardMachine);
+        Model?.aniControl?.PlayUpSlider();
+    }
+
+    public void ChangePlayerAnimatorToNormalInGame()
+    {
+        InterruptPlayerAnimatorSliderInGame();
+        Character.IsSlideDown = true;
+        Model?.aniControl?.PlayDownSlider();
+    }
+
+    public void InterruptPlayerAnimatorSliderInGame()
+    {
+        Character.IsSlider = false;
+        ChangePlayerAnimator(RunMachine);
+    }
+
+    public void SetPlayerSlideEndEvent() => Character.IsSlideDown = false;
+
+    /// <summary>In a chase the hero is carried, and faces backwards.</summary>
+    public void UpdateRunAfterTransform()
+    {
+        if (LevelModelManager.Instance is { IsRunAfterLevel: true })
+        {
+            Owner.Parent?.SetLocalPose(new Vector3(0, 0.7f, 0), Rotations.FromEuler(0, 180, 0), Vector3.One);
+        }
+    }
+
+    public void SetBossSpecail(bool isShow) => m_cameraBossSpecial?.Owner.Active = isShow;
+
+    public void showShadow() => shadowObj?.Active = !QualityManager.isLow;
+
+    public void hideShadow() => shadowObj?.Active = false;
+
+    public Material? GetshadowMaterial() => shadowObj?.GetInChildren<Renderer>(includeInactive: true)?.OwnMaterial;
+
+    public void SetshadowMaterial(float material) => GetshadowMaterial()?.SetNumber(ShadowStrength, material);
+
+    /// <summary>Puts the hero's model back in its own container.</summary>
+    internal void SeatModel()
+    {
+        PlayerContainer.Active = true;
+        Boat.OrNull()?.SetParent(PlayerContainer, keepWorldPose: false);
+        Boat.OrNull()?.ResetLocalPose();
+    }
+
+    protected override void Created()
+    {
+        instance = characterContrl.IsPlayer() ? this : instance;
+        startMechaContainerPos = m_transformMechContainer.LocalPosition;
+        SetshadowMaterial(0);
+    }
+
+    protected override void Destroyed() => instance = instance == this ? null : instance;
+
+    private static SceneObject? LoadRole(int index)
+    {
+        if (GameHelper.isFromLoading && GameModelHelper.getGameModelHelperByItemIDStart(ItemIDCustom.Role1) is { } loader)
+        {
+            return loader.loadModle(index).modelObj;
+        }
+        if (Template.Load(WordConfig.PLAYER_MODEL_RESOURCE_PATH + (index + 1)) is not { } model)
+        {
+            return null;
+        }
+        var holder = Template.Require(HolderPath).Copy();
+        model.Copy(holder);
+        return holder;
+    }
+
+    private void RemoveModel()
+    {
+        Boat.OrNull()?.Active = false;
+        Boat.OrNull()?.Destroy();
+        (Boat, characterContrl.characterModelCtrl) = (null, null);
+    }
+}
