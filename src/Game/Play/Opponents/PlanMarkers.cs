@@ -29,6 +29,12 @@ public sealed class BossObstacle : PlanMarker<BossData>
 
 public sealed class PlebObstacle : PlanMarker<PlebData>
 {
+    public PlebData plebData => GetData() ?? new();
+
+    public void InitSpline(GoldSplineInterpolator spline) { }
+
+    public void InitSplineSelf(GoldSplineInterpolator spline, Vector3 start) { }
+
     public void OnShowObstacles() { }
 }
 
@@ -39,6 +45,11 @@ public sealed class DefendEnemyObstacle : PlanMarker<DefendEnemyObstacleData>
 
 public sealed class DefendEnemyStop : PlanMarker<DefendEnemyStopData>;
 
-public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>;
+public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
+{
+    public static TurnBasedStop? instance;
+
+    public void ResumeTime() { }
+}
 
 public sealed class EnemyTurnBasedControl : PlanMarker<EnemyTurnBasedControlData>;

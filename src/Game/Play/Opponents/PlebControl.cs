@@ -4,4 +4,6 @@ namespace Tumbleway.Game;
 public class PlebControl : CharacterControl
 {
     public int plebId;
+    public bool isSlide;
+    public bool isQTE;
 }

@@ -175,9 +175,9 @@ public sealed class CameraFollow : CameraSettings
 
     public void ShakeCamera(float shakeIntensity, float shakeTime) => Owner.Get<CameraShakeEffects>()?.ShakeCamera(shakeIntensity, shakeTime, true);
 
-    public void StartSpeedEffect(float duration) => this.RestartRoutine(ShowFor(AccParticle, duration), nameof(StartSpeedEffect));
+    public void StartSpeedEffect(float duration) => Show(AccParticle, duration, nameof(StartSpeedEffect));
 
-    public void ShowWaterEffect() => this.RestartRoutine(ShowFor(waterEffect, WaterSeconds), nameof(ShowWaterEffect));
+    public void ShowWaterEffect() => Show(waterEffect, WaterSeconds, nameof(ShowWaterEffect));
 
     protected override void Created()
     {
@@ -254,6 +254,12 @@ public sealed class CameraFollow : CameraSettings
             yield return Wait.Seconds(seconds);
             effect.Active = false;
         }
+    }
+
+    private void Show(SceneObject? effect, float seconds, string routineName)
+    {
+        this.StopRoutine(routineName);
+        this.StartRoutine(ShowFor(effect, seconds), routineName);
     }
 
     private void OnCameraAttriChange(object? obj, GameEvent evt)

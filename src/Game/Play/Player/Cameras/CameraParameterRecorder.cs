@@ -60,8 +60,23 @@ public sealed class CameraParameterRecorder : CameraSettings
         (duration, startSpeed, endSpeed) = (data.duration ?? [], data.startSpeed, data.endSpeed);
 
         Array.ForEach(mTransforms, node => node.Destroy());
-        mTransforms = [.. (data.mTransformsPos ?? []).Select((position, index) =>
-            new SceneObject("Node", Owner) { LocalPosition = position, LocalRotation = data.mTransformsRot?.ElementAtOrDefault(index) ?? default })];
+        mTransforms = Owner.AddPathPoints("Node", data.mTransformsPos ?? [], data.mTransformsRot);
+    }
+
+    public void Serialize(CameraParameterRecorderData data)
+    {
+        (data.name, data.localPosition, data.localRotation, data.localScale) =
+            (Owner.Name, Owner.LocalPosition, Owner.LocalRotation, Owner.LocalScale);
+        (data.distance, data.height, data.shiftAngle, data.lerpDamping) = (distance, height, shiftAngle, lerpDamping);
+        (data.isFollowTarget, data.isAutoRotate, data.targetPos, data.targetRot) = (isFollowTarget, isAutoRotate, targetPos, targetRot);
+        (data.fileOfView, data.farClipPlane, data.fieldOfViewDamping, data.farDamping) = (fileOfView, farClipPlane, fieldOfViewDamping, farDamping);
+        (data.distanceDamping, data.heightDamping, data.shiftDamping) = (distanceDamping, heightDamping, shiftDamping);
+        (data.targetPosDamping, data.targetRotDamping) = (targetPosDamping, targetRotDamping);
+        (data.type, data.restorePreParam, data.restoreDemping) = ((int)type, restorePreParam, restoreDemping);
+        (data.isSkillPush, data.isTimeTrigger, data.appearTime) = (isSkillPush, isTimeTrigger, appearTime);
+        (data.useSpline, data.moveType, data.AutoClose) = (useSpline, (int)moveType, AutoClose);
+        (data.duration, data.startSpeed, data.endSpeed) = (duration, startSpeed, endSpeed);
+        (data.mTransformsPos, data.mTransformsRot) = RecordPlacing.PosesOf(mTransforms);
     }
 
     public float GetSplineNodeTime(int index) => duration.Take(index).Sum();

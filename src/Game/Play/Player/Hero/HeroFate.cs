@@ -191,12 +191,7 @@ internal sealed class HeroFate(PlayerControl hero)
         {
             return;
         }
-        if (IsLevel)
-        {
-            LevelModelManager.Instance?.OnPlayerDie();
-            OfferRevival();
-        }
-        else if (GameRunUI.instance is { } overlay && MayRelay() && Chance.Happens(RelayChance))
+        if (!IsLevel && GameRunUI.instance is { } overlay && MayRelay() && Chance.Happens(RelayChance))
         {
             RoleManager.instance.SetRelayCount();
             overlay.ShowRelay(OfferRevival);
@@ -208,7 +203,7 @@ internal sealed class HeroFate(PlayerControl hero)
     }
 
     private bool MayRelay() =>
-        hero.tutorialManager?.IsEndAllTutorial() != false && !DataController.isPkMode
+        hero.tutorialManager?.IsEndAllTutorial != false && !DataController.isPkMode
         && RoleManager.instance.getRoleCount() >= 2 && RoleManager.instance.isCanRelay();
 
     /// <summary>The hero gets up at rest, whatever it was in the middle of.</summary>

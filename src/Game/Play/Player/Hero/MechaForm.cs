@@ -10,5 +10,9 @@ public static class MechaForm
         public bool ChangeCarToMecha() => false;
 
         public bool ChangeMechaToCar() => false;
+
+        public void ForceEndMecha() { }
+
+        public void SetMechaSkillTutorialTime() { }
     }
 }

@@ -67,6 +67,8 @@ public sealed class PlayerControl : CharacterControl
     public bool isDefendEnemyStop;
     public bool isPushCameraPlaying;
     public bool isFlySkillTutorial;
+    public bool isMechaSkillTutorial;
+    public int mechaSkillTutorialState;
     public int equipId;
     public float flyAddCoins;
     public float flyAddScores;
@@ -137,7 +139,8 @@ public sealed class PlayerControl : CharacterControl
         running.Rest();
         SetCharacterState(running);
         (speed, flyAddCoins, flyAddScores) = (0, 0, 0);
-        (isFlySkillTutorial, isRoadSpline, character.isChangeToMecha, currentSwipe) = (false, false, false, null);
+        isFlySkillTutorial = isMechaSkillTutorial = isRoadSpline = character.isChangeToMecha = false;
+        currentSwipe = null;
 
         ResetPosition(SelectSceneControl.instance?.PlayerStartPos ?? Vector3.Zero);
         Owner.Rotation = container.LocalRotation = Quaternion.Identity;

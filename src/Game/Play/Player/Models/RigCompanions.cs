@@ -12,10 +12,10 @@ public static class RigCompanions
         public void createPet(bool isFromUI, Vector3 newPetScale)
         {
             var scale = newPetScale == Vector3.Zero ? Vector3.One : newPetScale;
-            rig.petId = PetManager.instance is { } pets ? pets.ICurrentID - (int)ItemID.Pet1 : rig.petId;
+            rig.petId = Math.Max(-1, PetManager.SharedPetManager.m_OnBoatPetId - (int)ItemIDCustom.Pet);
             rig.DestoryPet();
             var container = isFromUI ? rig.PetContainerTurnBased : rig.PetContainer;
-            if (DataController.isPkMode || Load<PetModelController>(ItemID.Pet1, rig.petId, container) is not { } pet)
+            if (DataController.isPkMode || Load<PetModelController>(ItemIDCustom.Pet, rig.petId, container) is not { } pet)
             {
                 return;
             }
@@ -51,7 +51,7 @@ public static class RigCompanions
                 rig.EndMecha();
                 rig.DestoryMech();
             }
-            rig.m_mechControl ??= Load<MechModelControl>(ItemID.Mech_Start, GameDataManager.getCurrentRoleIndex(), rig.m_transformMechContainer);
+            rig.m_mechControl ??= Load<MechModelControl>(ItemIDCustom.Mech, GameDataManager.getCurrentRoleIndex(), rig.m_transformMechContainer);
             rig.m_mechControl?.Owner.Active = true;
             if (rig is { m_mechControl: { } mech, Model: { } model })
             {
@@ -96,7 +96,7 @@ public static class RigCompanions
         public void startRide()
         {
             rig.endRide();
-            if ((rig.driverModelCtrl = Load<DriverModelController>(ItemID.Rider_Start, rig.driverId, rig.DriverContainer)) is not { } ride)
+            if ((rig.driverModelCtrl = Load<DriverModelController>(ItemIDCustom.Rider_Start, rig.driverId, rig.DriverContainer)) is not { } ride)
             {
                 return;
             }
@@ -155,9 +155,9 @@ public static class RigCompanions
         }
     }
 
-    private static T? Load<T>(ItemID family, int index, SceneObject container) where T : Component
+    private static T? Load<T>(ItemIDCustom family, int index, SceneObject container) where T : Component
     {
-        if (index < 0 || GameModelHelper.getGameModelHelperByItemIDStart((ItemIDCustom)family)?.loadModle(index).modelObj is not { } model)
+        if (index < 0 || GameModelHelper.getGameModelHelperByItemIDStart(family)?.loadModle(index).modelObj is not { } model)
         {
             return null;
         }

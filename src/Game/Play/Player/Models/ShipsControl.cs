@@ -48,7 +48,7 @@ public sealed class ShipsControl : Component
     public int driverId = -1;
 
     private readonly Dictionary<int, int> playerHealty = [];
-    private CallBack_Void? onPlayerInitCallback;
+    private Action? onPlayerInitCallback;
     private Vector3 startMechaContainerPos;
     private int m_runTypeID;
 
@@ -71,7 +71,7 @@ public sealed class ShipsControl : Component
     private Character Character => characterContrl.character;
 
     /// <summary>Sets the rig up for a run; the callback comes as soon as the hero can run.</summary>
-    public void Init(CallBack_Void? callback, int value)
+    public void Init(Action? callback, int value)
     {
         onPlayerInitCallback = callback;
         healthy.Init(value);

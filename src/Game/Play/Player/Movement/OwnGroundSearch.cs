@@ -1,12 +1,5 @@
 namespace Tumbleway.Game;
 
-/// <summary>Which way a rival runs along the road.</summary>
-public enum PlebRunState
-{
-    Normal,
-    Reverse,
-}
-
 /// <summary>Samples the road for a runner that may be far from the hero's piece.</summary>
 internal static class OwnGroundSearch
 {
@@ -27,7 +20,7 @@ internal static class OwnGroundSearch
             return null;
         }
 
-        var step = way == PlebRunState.Reverse ? -1 : 1;
+        var step = way == default ? 1 : -1;
         var from = step > 0 ? 0 : nodes.Length - 1;
         while (Holds(nodes, from + 2 * step) && IsNearer(nodes[from + 2 * step], nodes[from], nodes[from + step], runner.Position))
         {

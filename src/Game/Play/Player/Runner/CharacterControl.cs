@@ -64,7 +64,12 @@ public class CharacterControl : Component
     public int petId = -1;
     public int driverId = -1;
     public bool isHavePet;
+    public bool isPauseRuntimeAdd;
+
+    /// <summary>The runner's number among the racers, and its place in the race.</summary>
+    public int Player_NPC_id;
     public int curRank;
+
     public DeathType deathType;
 
     [NotAuthored] public CharacterState characterState = null!;

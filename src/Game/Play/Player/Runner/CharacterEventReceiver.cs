@@ -6,8 +6,6 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class CharacterEventReceiver : Component
 {
-    private const int RemovingHit = 0;
-    private const int DeadlyHit = 2;
     private const float GraceAfterHit = 2;
     private const float GraceAfterAbsorbing = 1.5f;
     private const float ForcedTurnSpeed = 15;
@@ -165,9 +163,9 @@ public sealed class CharacterEventReceiver : Component
         var isBuffShielded = !character.isShield && !runner.characterData.canHitBuyOtherCharacter();
         if (character.isChangeToMecha)
         {
-            if (obstacle?.CheckHitFly() == false && obstacle.Owner.GetInChildren<Shape>() is { } shape)
+            if (obstacle?.CheckHitFly() == false)
             {
-                obstacle.OnMechaHitFly(shape);
+                obstacle.OnMechaHitFly(obstacle.Owner.GetInChildren<Shape>());
             }
         }
         else if (character.isInvicinble || character.isDriverTiger || character.HasRiderSkill)
@@ -193,7 +191,7 @@ public sealed class CharacterEventReceiver : Component
     private void Strike(CharacterControl runner, ObstacleComponent? obstacle, int type)
     {
         var healthy = runner.character.healthy;
-        if (type == DeadlyHit)
+        if (type == ObstacleContact.TakeAllHearts)
         {
             healthy.HealthyValue = 0;
             LTUIInterface.instance?.OnPlayerHurt(0);
@@ -217,10 +215,10 @@ public sealed class CharacterEventReceiver : Component
         }
         if (healthy.HealthyValue < 1 && runner is PlayerControl hero)
         {
-            hero.SetResurrectDistance(obstacle.ResurrectionType == ResurrectionType.自定义点复活 ? obstacle.resurrectionPoint : null);
+            hero.SetResurrectDistance(obstacle.resurrentType == ResurrectionType.自定义点复活 ? obstacle.resurrectionPoint : null);
             obstacle.Remove();
         }
-        else if (healthy.HealthyValue > 0 && type == RemovingHit)
+        else if (healthy.HealthyValue > 0 && type == ObstacleContact.HurtAndGo)
         {
             obstacle.Remove();
         }

@@ -75,7 +75,7 @@ public sealed class RunnerBuffProps(CharacterControl runner)
         {
             return;
         }
-        if (held.type is BuffPropType.Banana or BuffPropType.BigBubble or BuffPropType.Ufo)
+        if (held.type is BuffPropType.香蕉皮 or BuffPropType.大水泡 or BuffPropType.飞碟)
         {
             runner.Animate(AnimatorEventType.Throw_Obj);
         }
@@ -87,7 +87,7 @@ public sealed class RunnerBuffProps(CharacterControl runner)
     {
         if (CharacterManager.Instance is { } racers)
         {
-            var bomb = new BuffPropInfo { type = BuffPropType.SeekerBomb, buffKeepDuration = racers.DurationOf(BuffPropType.SeekerBomb) };
+            var bomb = new BuffPropInfo { type = BuffPropType.跟踪导弹, buffKeepDuration = racers.DurationOf(BuffPropType.跟踪导弹) };
             Data.onGotBuffProp(bomb);
             racers.Fire(bomb);
         }
@@ -99,12 +99,12 @@ public sealed class RunnerBuffProps(CharacterControl runner)
         Data.onGotBuffProp(prop);
         if (runner.IsPlayer())
         {
-            if (prop.type != BuffPropType.RedPacket)
+            if (prop.type != BuffPropType.红包)
             {
                 GameRunUI.instance?.SetBufferBtnVisiable(true);
             }
         }
-        else if (prop.type == BuffPropType.RedPacket)
+        else if (prop.type == BuffPropType.红包)
         {
             useBuffProp();
         }

@@ -25,7 +25,7 @@ internal sealed class RunnerContacts(CharacterControl runner)
             return;
         }
         if (touched.Tag.Contains(Tags.JumpQuest) && runner.character.IsJump
-            && touched.GetInParents<ObstacleComponent>() is { triggerType: TriggerType.Normal })
+            && touched.GetInParents<ObstacleComponent>() is { triggerType: TriggerType.普通 })
         {
             RunTally.Achieve(AchievementType.ControlJump, 0, 1);
         }
@@ -76,7 +76,7 @@ internal sealed class RunnerContacts(CharacterControl runner)
         if (mechanism.model is { Active: false } model)
         {
             model.Active = true;
-            model.GetInChildren<ClipPlayer>()?.Restart();
+            mechanism.ani?.Restart();
             MusicManager.instance?.PlayCollection();
         }
     }
@@ -90,7 +90,7 @@ internal sealed class RunnerContacts(CharacterControl runner)
         }
         (lastObstacle, sameColliderCD) = (touched, SameObstaclePause);
 
-        if (runner.IsPleb() && obstacle.triggerResult == TriggerResult.Poison)
+        if (runner.IsPleb() && obstacle.triggerResult == TriggerResult.中毒)
         {
             obstacle.GetObstacle(runner);
         }
@@ -98,7 +98,7 @@ internal sealed class RunnerContacts(CharacterControl runner)
         {
             obstacle.GetObstacle(runner);
             CountForLevel(LevelType.GetObstacle, obstacle.obstacleID);
-            if (obstacle.triggerResult == TriggerResult.Destroy)
+            if (obstacle.triggerResult == TriggerResult.生成物体)
             {
                 obstacle.Remove();
             }
@@ -111,15 +111,15 @@ internal sealed class RunnerContacts(CharacterControl runner)
 
     private bool Hits(TriggerType type) => type switch
     {
-        TriggerType.Normal => true,
-        TriggerType.Jump => !runner.character.IsJump,
-        TriggerType.Roll => !runner.character.isRoll,
+        TriggerType.普通 => true,
+        TriggerType.上跳 => !runner.character.IsJump,
+        TriggerType.下滑 => !runner.character.isRoll,
         _ => false,
     };
 
     private void Dodge(ObstacleComponent obstacle, SceneObject touched)
     {
-        if (obstacle.triggerType == TriggerType.Roll)
+        if (obstacle.triggerType == TriggerType.下滑)
         {
             RunTally.Achieve(AchievementType.ControlDown, 0, 1);
         }

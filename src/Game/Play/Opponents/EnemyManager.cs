@@ -1,0 +1,9 @@
+namespace Tumbleway.Game;
+
+/// <summary>Keeps the enemies on the road. There are none yet.</summary>
+public sealed class EnemyManager : Component
+{
+    public static EnemyManager? Instance;
+
+    public void ClearEnemy() { }
+}

@@ -1,0 +1,21 @@
+namespace Tumbleway.Game;
+
+/// <summary>Sends rivals onto the road. There are none yet.</summary>
+public sealed class PlebManager : Component
+{
+    public static PlebManager? Instance;
+
+    public PlebTutorial? tutorial;
+
+    public void HidePleb(int plebId) { }
+}
+
+/// <summary>The lesson on dodging what a rival throws.</summary>
+public sealed class PlebTutorial : Component
+{
+    public bool isPause;
+    public bool IsFirst;
+    public Gesture AwaitedGesture = Gesture.None;
+
+    public void OnResume() => isPause = false;
+}
