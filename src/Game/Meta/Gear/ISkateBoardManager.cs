@@ -17,6 +17,8 @@ public interface ISkateBoardManager
 
     float GetCurrentAttr(TypeProp type);
 
+    float GetCurrentAttr(SkateBoardAttr attribute);
+
     /// <summary>From 1; 0 for an item that is no board.</summary>
     int PositionOf(int itemId);
 
@@ -34,4 +36,14 @@ public interface ISkateBoardManager
     void GameReset();
 
     void RefreshDaily();
+}
+
+/// <summary>What a skateboard adds to a run.</summary>
+public enum SkateBoardAttr
+{
+    ScoreRate = 1,
+    RunningScoreRate,
+    GoldScoreRate,
+    PKEnergyRate,
+    PKEnergyAddDuration,
 }

@@ -17,4 +17,9 @@ public sealed class SkillManager : Component
     public string CanUseSkill(SkillV2 skill) => IRunPowers.NotNow;
 
     public string UseSkill(SkillV2 skill) => IRunPowers.NotNow;
+
+    public bool isYiJiBiSha, isSkillPush, isShowAccEffect;
+    public float yijibishalookheight;
+
+    public Vector3 GetCameraPosition() => Vector3.Zero;
 }

@@ -36,6 +36,8 @@ public sealed class PropSpawnInfo
 
 public sealed class PropSpawn : Component
 {
+    public int spawnID;
+    public void GetProp(CharacterControl runner) { }
     public void DeSerialize(PropSpawnInfo info) { }
     public void Init() { }
 }

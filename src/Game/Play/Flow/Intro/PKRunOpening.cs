@@ -52,7 +52,7 @@ public sealed class PKRunOpening : OpenningBase
             SelectSceneControl.instance?.OpenFog(true, SelectSceneControl.instance.PKDelayFogTime);
         }
         Finish();
-        NPCManager.CurRunningNPCList.ForEach(rival => rival.characterModelCtrl?.aniControl.Play("Run_Ani_Normal"));
+        NPCManager.CurRunningNPCList.ForEach(rival => rival.characterModelCtrl?.aniControl?.Play("Run_Ani_Normal"));
     }
 
     protected override void LateStep()

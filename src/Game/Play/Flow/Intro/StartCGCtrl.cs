@@ -33,7 +33,7 @@ public sealed class StartCGCtrl : Component
         CameraFollow.Instance?.cam.IsOn = false;
         hero.shipsContrl.hideShadow();
         anim?.Restart(CGAnim);
-        hero.characterModelCtrl?.aniControl.Play("OpenningShow");
+        hero.characterModelCtrl?.aniControl?.Play("OpenningShow");
         yield return Wait.Seconds(anim?.Current?.Length ?? 0);
         hero.shipsContrl.showShadow();
         gameStart();

@@ -10,7 +10,9 @@ public sealed class LevelModelManager : Component
     public LevelType type = LevelType.Run;
     public int levelID;
     public int targetID;
+    public bool isLevelStart;
     public bool isLevelFinish;
+    public bool isComplete;
 
     public bool IsEnemyLevel => type is LevelType.Enemy or LevelType.Boss or LevelType.BossReapet or LevelType.RunAfter;
     public bool IsFishLevel => type == LevelType.Fish;
@@ -21,6 +23,8 @@ public sealed class LevelModelManager : Component
     public void Initialize() => (levelID, isLevelFinish) = (GameControl.instance?.levelId ?? 0, false);
 
     public void StartLevelAfterTutorial() => Initialize();
+
+    public void OnLevelFail() => Master.GameState = GameState.Pause;
 
     public float GetCurNum() => GameDataManager.getVali(G_DataType.Collect_Item);
 

@@ -16,7 +16,7 @@ public static class RaceEnding
         GameHelper.isPkEnd = true;
         var rank = racers.GetPlayerRank();
         racers.PlayerGetChampionTimes = rank == 1 ? racers.PlayerGetChampionTimes + 1 : 0;
-        PlayerControl.Instance?.characterModelCtrl?.aniControl.SetTrigger("PKWin");
+        PlayerControl.Instance?.characterModelCtrl?.aniControl?.SetTrigger("PKWin");
         yield return Wait.Seconds(CheerSeconds);
 
         Master.GameState = GameState.PKEnd;

@@ -39,9 +39,9 @@ public sealed class VessaUIGameInterface : UIInterface
 
     public void SetPlayer4FunnyAin(bool isTrue, CallBack_Void? endCallBack) => HeroModel?.SetPlayer4FunnyAin(isTrue, endCallBack);
 
-    public bool isUISelect() => HeroModel?.aniControl.IsUISelect() ?? false;
+    public bool isUISelect() => HeroModel?.aniControl?.IsUISelect() ?? false;
 
-    public float normalizedTime() => HeroModel?.aniControl.nowTime() ?? 0;
+    public float normalizedTime() => HeroModel?.aniControl?.nowTime ?? 0;
 
     public void ShowShadow_PlayerMode(SceneObject mode, bool isShow) =>
         mode.GetInChildren<PlayerModelController>()?.ShowShadow(isShow);
@@ -195,7 +195,7 @@ public sealed class VessaUIGameInterface : UIInterface
 
     public void DestroyAllNpc() => NPCManager.instance?.DestroyNPC();
 
-    public void SetPlayerPKReadyAni() => HeroModel?.aniControl.SetTrigger("PKReady");
+    public void SetPlayerPKReadyAni() => HeroModel?.aniControl?.SetTrigger("PKReady");
 
     public void SetMainCameraEnable(bool isenable)
     {
@@ -210,9 +210,8 @@ public sealed class VessaUIGameInterface : UIInterface
         Intros?.OnCameraAniLookNPC(isreverse);
         if (isreverse)
         {
-            HeroModel?.aniControl.Play("pkIdle");
+            HeroModel?.aniControl?.Play("pkIdle");
         }
-        Hero?.isOnRoad = false;
     }
 
     public void OnCameraBackToControl() => Intros?.OncameraBackToControl();
@@ -220,6 +219,6 @@ public sealed class VessaUIGameInterface : UIInterface
     public void CameraMoveToBehind()
     {
         Intros?.OnCameraAniStartPk();
-        HeroModel?.aniControl.Play("Run_Ani_Normal");
+        HeroModel?.aniControl?.Play("Run_Ani_Normal");
     }
 }

@@ -293,7 +293,7 @@ public sealed class GroundManager : Component
 
     private void UnlockAnimationInRainbowFlight(PlayerControl hero)
     {
-        if (hero.character.isRainbowFly && hero.characterModelCtrl?.aniControl.animator?.State.Name == TransformationState
+        if (hero.character.isRainbowFly && hero.characterModelCtrl?.aniControl?.animator?.State.Name == TransformationState
             && (transformationTime += Clock.Delta) >= TransformationLock)
         {
             hero.character.canPlayAni = true;

@@ -73,7 +73,6 @@ public sealed class RoadSampler(GroundManager road)
         {
             if (hero.curFlyingObject is null && !hero.character.isFlyReward)
             {
-                hero.isOnRoad = true;
                 hero.SetMoveSpeed(piece.moveSpeed);
                 NPCManager.instance?.SetMoveSpeed(piece.moveSpeed);
             }

@@ -32,6 +32,7 @@ public class FlyThroughBase : FlyBase
 public sealed class RainbowFly : FlyThroughBase
 {
     public float flyheight;
+    public float gravity;
 
     public void ResetPlayerRot() => PlayerControl.Instance?.Owner.Rotation = Quaternion.Identity;
 }

@@ -14,7 +14,7 @@ public sealed class EffectControl : Component
     {
         if (duration > 0 && Master.GameState != GameState.Pause && (time += Clock.Delta) >= duration)
         {
-            SpawnManager.PutbackSpawnObject(Owner);
+            SpawnManager.Instance?.PutbackSpawnObject(Owner);
         }
     }
 }

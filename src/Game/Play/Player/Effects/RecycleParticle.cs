@@ -17,7 +17,7 @@ public sealed class RecycleParticle : Component
     {
         if ((curTime += Clock.Delta) >= time)
         {
-            SpawnManager.PutbackSpawnObject(Owner);
+            SpawnManager.Instance?.PutbackSpawnObject(Owner);
         }
     }
 }

@@ -60,13 +60,14 @@ internal sealed class HeroFate(PlayerControl hero)
         if (IsLevel)
         {
             LevelModelManager.Instance?.OnLevelFail();
+            OfferRevival();
             return;
         }
         UIGameOver.Show();
         GameDataManager.setVal(G_DataType.Box, 1);
         PackagePushManage.Show(TypePos.ReviveToResult);
         Master.GameState = GameState.Pause;
-        GameRunUI.instance?.Hide();
+        GameRunUI.Hide();
     }
 
     public void Revive(bool counts, bool isPlayer)
@@ -138,7 +139,7 @@ internal sealed class HeroFate(PlayerControl hero)
 
     private static void OfferRevival()
     {
-        PushUI.Show(PushPageType.Resurrect, PushTypes.Random);
+        PushUI.Show(PushPageType.Resurrect, PushTypes.Random, -1, false, -1);
         PackagePushManage.Show(TypePos.RunToRevive);
     }
 
@@ -169,10 +170,7 @@ internal sealed class HeroFate(PlayerControl hero)
         else if (hero.isCanGoOn())
         {
             Revive(counts: false, isPlayer: true);
-            if (RiderManager.instance?.getRider(GameDataManager.getCurrentRiderId()) is { } rider)
-            {
-                hero.skillControl?.UseDriverSkill(rider.skillId);
-            }
+            hero.skillControl?.UseDriverSkill(hero.characterData.driverInfo!.skillId);
         }
         else if (IsTutorial)
         {

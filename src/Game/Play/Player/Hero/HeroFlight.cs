@@ -13,6 +13,11 @@ internal sealed class HeroFlight(PlayerControl hero)
 
     private readonly List<Hit> flytargetColliders = new(MostCleared);
 
+    /// <summary>Null while no flight has a pull of its own.</summary>
+    public float? Gravity => hero.flyThroughBackState == Falling && hero.flyThroughGravity > 0
+        ? hero.flyThroughGravity
+        : (hero.curFlyingObject as RainbowFly)?.gravity;
+
     public void Abandon()
     {
         hero.curFlyingObject?.Destroy();

@@ -27,15 +27,15 @@ public static class HeroServices
         public bool HasScoreMultiple() => hero.isPipeRun || hero.character.isAcc || hero.character.isBounce;
 
         /// <summary>The board's rate counts whether the hero rides it or not.</summary>
-        public float GetRunScoreMultiple() => RunTally.Boards?.GetCurrentAttr(TypeProp.ScoreRate) ?? 1;
+        public float GetRunScoreMultiple() => RunTally.Boards?.GetCurrentAttr(SkateBoardAttr.ScoreRate) ?? 1;
 
-        public float GetRunScoreMultipleWithDistance() => hero.Tally.BoardBonus(TypeProp.RunningScoreRate);
+        public float GetRunScoreMultipleWithDistance() => hero.Tally.BoardBonus(SkateBoardAttr.RunningScoreRate);
 
-        public float GetRunScoreMultipleWithGold() => hero.Tally.BoardBonus(TypeProp.GoldScoreRate);
+        public float GetRunScoreMultipleWithGold() => hero.Tally.BoardBonus(SkateBoardAttr.GoldScoreRate);
 
-        public float GetPKEnergyMultiple() => hero.Tally.BoardBonus(TypeProp.PKEnergyRate);
+        public float GetPKEnergyMultiple() => hero.Tally.BoardBonus(SkateBoardAttr.PKEnergyRate);
 
-        public float GetPKEnergyDurationMultiple() => hero.Tally.BoardBonus(TypeProp.PKEnergyAddDuration);
+        public float GetPKEnergyDurationMultiple() => hero.Tally.BoardBonus(SkateBoardAttr.PKEnergyAddDuration);
 
         /// <summary>Clears the road ahead of <paramref name="trans"/>, in the hero's lane or across its width.</summary>
         public void DestroyObstacles(SceneObject trans, float distance, bool oneTrack, bool showEffect) =>

@@ -80,6 +80,9 @@ public sealed class PlayerControl : CharacterControl
     public float groundspeed;
     public float lastFlyThroughTime;
 
+    /// <summary>The pull on the way down to that landing.</summary>
+    public float flyThroughGravity;
+
     [NotAuthored] public FlyBase? curFlyingObject;
 
     /// <summary>Left by the obstacle that ended the run, and called with a distance at the revival.</summary>
@@ -212,6 +215,8 @@ public sealed class PlayerControl : CharacterControl
         base.onGotBuffProp(prop);
         GameRunUI.instance?.Owner.Send("SetPropInfo", CharacterManager.Instance?.getPropSpriteName(prop.type));
     }
+
+    public override float GetCurrentGravity() => Flight.Gravity ?? gravity;
 
     public override void changeTargetTrackId(int trackId) => character.trackId = trackId;
 

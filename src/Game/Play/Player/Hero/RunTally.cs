@@ -27,7 +27,7 @@ internal sealed class RunTally(PlayerControl hero)
 
     public void ForgetPlace() => prePosition = hero.Owner.Position;
 
-    public float BoardBonus(TypeProp attribute) => 1 + (hero.character.IsSlider ? Boards?.GetCurrentAttr(attribute) ?? 0 : 0);
+    public float BoardBonus(SkateBoardAttr attribute) => 1 + (hero.character.IsSlider ? Boards?.GetCurrentAttr(attribute) ?? 0 : 0);
 
     public void AddDistance(float distance)
     {

@@ -63,14 +63,15 @@ public class PlayerModelController : Component
         }
         else
         {
-            charactorCtrl.isDirKey = GameControl.instance is not { isLevelMode: true }
+            _charactorCtrl.isDirKey = GameControl.instance is not { isLevelMode: true }
                 || LevelModelManager.Instance is not ({ IsEnemyLevel: true } or { IsFishLevel: true });
         }
     }
 
     public AnimatorControl? getAnimatorCtrl()
     {
-        if ((aniControl ??= modelTrans?.GetOrAdd<AnimatorControl>()) is null)
+        aniControl ??= modelTrans?.GetOrAdd<AnimatorControl>();
+        if (aniControl is null)
         {
             Log.Error("AnimatorControl aniControl is null");
             return null;

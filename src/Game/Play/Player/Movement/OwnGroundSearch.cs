@@ -20,7 +20,7 @@ internal static class OwnGroundSearch
             return null;
         }
 
-        var step = way == default ? 1 : -1;
+        var step = way == PlebRunState.逆向行走 ? -1 : 1;
         var from = step > 0 ? 0 : nodes.Length - 1;
         while (Holds(nodes, from + 2 * step) && IsNearer(nodes[from + 2 * step], nodes[from], nodes[from + step], runner.Position))
         {

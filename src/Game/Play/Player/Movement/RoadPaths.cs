@@ -75,7 +75,7 @@ public static class RoadPaths
 
         public PathTurn GetTurnChangePathState(CharacterControl playerCtrl, bool isLeft)
         {
-            if (GroundManager.instance?.curGround is not { pipeType: not PipeRoadType.None } piece
+            if (GroundManager.instance?.curGround is not { pipeType: not PipeRoadType.无 } piece
                 || state.character.isBounce || !playerCtrl.IsPlayer())
             {
                 return PathTurn.SamePath;
@@ -101,7 +101,7 @@ public static class RoadPaths
             {
                 return PathTurn.SamePath;
             }
-            if (piece.pipeType != PipeRoadType.CanChange)
+            if (piece.pipeType != PipeRoadType.变道换路径)
             {
                 // Or a second try would take the other path's surface for the runner's own.
                 playerCtrl.curCollider = own;

@@ -154,7 +154,7 @@ public sealed class Running : CharacterState
     {
         if (playerCtrl.IsPlayer())
         {
-            MusicManager.instance?.PlayRaceSpeed(speedUp);
+            MusicManager.PlayOneShotUI(speedUp ? "Speedup" : "Slowdown");
         }
         if (DataController.isPkMode)
         {

@@ -218,7 +218,7 @@ public class CharacterControl : Component
 
     public float GetCurrentSpeed() => speed * CharacterState.speedMultiplier;
 
-    public float GetCurrentGravity() => this is PlayerControl { curFlyingObject: RainbowFly flight } ? flight.gravity : gravity;
+    public virtual float GetCurrentGravity() => gravity;
 
     /// <summary>Sets the cruising speed; a stopped runner takes it up when it runs on.</summary>
     public void SetMoveSpeed(float speed)
@@ -349,7 +349,7 @@ public class CharacterControl : Component
         }
         if (!isStopRun && currentSpeed < StalledSpeed && (IsPlayer() || GameHelper.isFromLoading || DataController.isPkMode))
         {
-            currentSpeed = DataController.instance?.PLAYER_NPC_InitSpeed ?? FallbackSpeed;
+            currentSpeed = FallbackSpeed;
         }
     }
 

@@ -5,7 +5,7 @@ public sealed class DistortControl : Component
 {
     private const string Property = "_Distort";
 
-    public Renderer[] distortRenderers = [];
+    public List<Renderer> distortRenderers = [];
 
     public void SetDistortValue(Vector3 value)
     {
