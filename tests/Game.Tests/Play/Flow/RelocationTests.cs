@@ -11,7 +11,7 @@ public class RelocationTests : StreamerTest
     {
         var below = EnterNextPiece();
         PutHeroAt(below.trackNode[^2]);
-        Hero.playerTrackInfo = null;
+        Step();
         var takeOff = Hero.Owner.Position;
         var flight = NewFlight();
         var (started, finished) = (false, false);
