@@ -129,30 +129,39 @@ public static class Payments
     private static bool PayDirectly(PayConfigItem price, IPayData? data, DealReason reason, int toLevel, LogPageId page)
     {
         using var together = Settings.Together();
-        var paid = Purse.TakeFragments(price);
-        if (price.Currency is var (currency, amount))
+        if (!TakeAnyPart(price))
         {
-            paid |= ItemManager.instance.UseItem(currency, amount);
-            if (paid && data != null)
+            return false;
+        }
+
+        if (data != null)
+        {
+            if (price.Currency is var (currency, amount))
             {
                 Purse.ReportUse(currency, amount, page, data);
             }
-        }
-        else if (!paid && !price.HasMoney)
-        {
-            paid = !price.HasFragments;
-            if (!paid)
-            {
-                GameHelper.ShowAlertTip(WordConfigUI.FRAGMENT_NOT_ENOUGH);
-            }
-        }
 
-        if (paid && data != null)
-        {
             GrantAndAnnounce(data, reason, toLevel);
         }
 
-        return paid;
+        return true;
+    }
+
+    /// <summary>Takes the fragments and the currency, each if it is there. One of the two is enough.</summary>
+    private static bool TakeAnyPart(PayConfigItem price)
+    {
+        var tookFragments = Purse.TakeFragments(price);
+        if (price.Currency is var (currency, amount))
+        {
+            return ItemManager.instance.UseItem(currency, amount) || tookFragments;
+        }
+
+        if (GameHelper.isOnlyFragment(price) && !tookFragments)
+        {
+            GameHelper.ShowAlertTip(WordConfigUI.FRAGMENT_NOT_ENOUGH);
+        }
+
+        return tookFragments || price is { HasMoney: false, HasFragments: false };
     }
 
     private static void GrantAndAnnounce(IPayData data, DealReason reason, int toLevel)

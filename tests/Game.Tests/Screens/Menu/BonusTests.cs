@@ -32,6 +32,11 @@ public class BonusTests : GameTest
     }
 
     [Fact]
+    public void AWholeResultIsNotLostToRounding() =>
+        Assert.All(Enumerable.Range(1, 100), percent =>
+            Assert.Equal(1000 + 10 * percent, (int)new Bonus(percent / Bonus.Percent, 0).Raise(1000)));
+
+    [Fact]
     public void TheSumFollowsTheHerosLevelAtOnce()
     {
         UseRows(

@@ -22,6 +22,8 @@ public sealed class AdditionCount
     /// <summary>Percentages and plain numbers count alike here.</summary>
     public float critAddRateValue => this[BonusKind.Crit].Rate + this[BonusKind.Crit].Number;
 
+    public float hitAddRateValue => this[BonusKind.Hit].Rate;
+
     public bool autoShoot => rows.Exists(static row => row.autoShootAdd);
 
     public int luckyAdd => Sum(static row => row.luckyAdd);

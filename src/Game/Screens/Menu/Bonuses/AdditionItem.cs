@@ -68,11 +68,13 @@ public sealed class AdditionItem
     public static (AdditionType Type, float Value) checkType(string text)
     {
         var isRate = text.Contains('%');
-        return float.TryParse(isRate
-            ? text[..^1]
-            : text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && value > 0
-            ? (isRate ? AdditionType.Rate : AdditionType.NUMBIC, value)
-            : (AdditionType.NONE, 0);
+        var number = isRate ? text[..^1] : text;
+        if (!float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) || value is not > 0)
+        {
+            return (AdditionType.NONE, 0);
+        }
+
+        return (isRate ? AdditionType.Rate : AdditionType.NUMBIC, value);
     }
 
     public void Init()

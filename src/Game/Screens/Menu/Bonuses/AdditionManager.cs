@@ -4,6 +4,8 @@ namespace Tumbleway.Game;
 public sealed class AdditionManager
 {
     private const string Table = "additionCfg";
+    private const int PresentVipLevel = -1;
+    private const int SecondFormOnTrial = 2;
 
     // Refilled by every question, so that a run can ask in each step without allocating.
     private readonly AdditionCount scratch = new();
@@ -59,7 +61,7 @@ public sealed class AdditionManager
 
     public float CalcPropCDTimeResult(float seconds) => Current[BonusKind.PropCooldown].Shorten(seconds);
 
-    public float CalcHitPropbality() => Current[BonusKind.Hit].Rate;
+    public float CalcHitPropbality() => Current.hitAddRateValue;
 
     public float CalcCritAddResult() => Current.critAddRateValue;
 
@@ -102,10 +104,10 @@ public sealed class AdditionManager
         }
 
         var level = GameHelper.getLevel(role);
-        return coins * new[] { level, level + role.maxLevel }
-            .Where(candidate => candidate <= role.propertyInfos.Count)
-            .Select(candidate => GetAddition(role.getPropertyDataByLevel(candidate))?.coinAddValue ?? 0)
-            .FirstOrDefault(multiple => multiple != 0, 1);
+        var multiple = CoinBonusAt(level) != 0 ? CoinBonusAt(level) : CoinBonusAt(level + role.maxLevel);
+        return multiple != 0 ? coins * multiple : coins;
+
+        float CoinBonusAt(int wanted) => wanted <= role.propertyInfos.Count ? RowOf(role, wanted)?.coinAddValue ?? 0 : 0;
     }
 
     /// <summary>Replaces the rows that <see cref="CalcAdditions()"/> sums.</summary>
@@ -135,7 +137,7 @@ public sealed class AdditionManager
         var role = RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId());
         sum.Clear();
         sum.Add(RowOf(role));
-        sum.Add(vip && VIPManager.isVip() && VIPManager.instance.getMessage(-1) is { } tier ? GetAddition(tier.additionId) : null);
+        sum.Add(vip ? VipRow() : null);
         sum.Add(equipment ? WeaponRow() : null);
         sum.Add(pet ? RowOf(PetManager.SharedPetManager.getPetAttributeByItemID(GameDataManager.getCurrentPetId())) : null);
         sum.Add(DataController.s_isShowWing ? RowOf(role?.wingConfig) : null);
@@ -146,15 +148,18 @@ public sealed class AdditionManager
         ? GetAddition(bonuses.getPropertyDataByLevel(level ?? GameHelper.getLevel(collectable)))
         : null;
 
-    /// <summary>A weapon that is tried out in a run in a higher form gives the bonuses of that form's first level.</summary>
+    private AdditionItem? VipRow() =>
+        VIPManager.isVip() && VIPManager.instance.getMessage(PresentVipLevel) is { } tier ? GetAddition(tier.additionId) : null;
+
+    /// <summary>A weapon that is tried out in a run in its second form gives the bonuses of that form's first level.</summary>
     private AdditionItem? WeaponRow()
     {
         var weapon = EquipmentManage.instance.getEquipmentByItemID(GameDataManager.getVali(G_DataType.Weapon_Id));
-        var triedForm = GameRunEquipmentUI.s_isShowStrenthID - 1;
-        return weapon != null && triedForm == 1 && GameHelper.getRebornCount(weapon) < triedForm
-            && GameHelper.isPoorState(UIManager.instance, PanelPool.GameGroup)
-                ? RowOf(weapon, weapon.getMaxLevel() * triedForm + 1)
-                : RowOf(weapon);
+        var triesSecondForm = GameRunEquipmentUI.s_isShowStrenthID == SecondFormOnTrial
+            && GameHelper.isPoorState(UIManager.instance, PanelPool.GameGroup);
+        return weapon != null && triesSecondForm && GameHelper.getRebornCount(weapon) == 0
+            ? RowOf(weapon, weapon.getMaxLevel() + 1)
+            : RowOf(weapon);
     }
 
     private void Load()

@@ -47,7 +47,15 @@ public sealed class RoleManager : IManager
 
     public int ICurrentID
     {
-        get => curRoleID != 0 ? curRoleID : curRoleID = FirstRoleId;
+        get
+        {
+            if (curRoleID == 0)
+            {
+                curRoleID = FirstRoleId;
+            }
+
+            return curRoleID;
+        }
         set => curRoleID = value;
     }
 
@@ -123,7 +131,8 @@ public sealed class RoleManager : IManager
     /// <summary>Any hero that the player lacks or, when there is none, any but the chosen one.</summary>
     public int getUnlockRoleID()
     {
-        var candidates = Playable.FindAll(isAllRoleGot() ? role => role.itemID != curRoleID : role => !role.isGet());
+        var lacking = Playable.FindAll(role => !role.isGet());
+        var candidates = lacking.Count > 0 ? lacking : Playable.FindAll(role => role.itemID != curRoleID);
         return candidates.Count > 0 ? Chance.Pick(candidates).itemID : curRoleID;
     }
 
@@ -241,7 +250,10 @@ public sealed class RoleManager : IManager
         {
             row.Init();
             RolePropDic.TryAdd(row.RoleId, []);
-            RolePropDic[row.RoleId].TryAdd((TypeProp)row.PropTypeId, row);
+            if (!RolePropDic[row.RoleId].TryAdd((TypeProp)row.PropTypeId, row))
+            {
+                Log.Error($"{PowerUpsTable}: hero {row.RoleId} has type {row.PropTypeId} twice; item {row.ItemId} is left out.");
+            }
         }
     }
 }

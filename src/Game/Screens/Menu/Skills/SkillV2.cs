@@ -1,9 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>
-/// A timed ability of a hero, pet or mech: a row of "skillConfig". Lists in its texts hold one entry for each
-/// level.
-/// </summary>
+/// <summary>A timed ability of a hero, pet or mech: a row of "skillConfig". Its lists hold one entry a level.</summary>
 public sealed class SkillV2 : IPayData
 {
     private const int PetSkillOffset = 10;
@@ -132,25 +129,19 @@ public sealed class SkillV2 : IPayData
 
     public void dealSuccess(DealReason reason, int toLevel)
     {
-        var tip = reason switch
+        switch (reason)
         {
-            DealReason.Unlock => GameHelper.GetStrByCHS("恭喜您解锁 ") + GameHelper.GetStrByCHS(Iitem.name),
-            DealReason.Upgrade => "恭喜您升级成功",
-            DealReason.QuickUpgrade => "恭喜您一键升级成功",
-            _ => null,
-        };
-        if (tip == null)
-        {
-            return;
+            case DealReason.Unlock:
+                ItemManager.instance.AddItem(itemID, 1 - Iitem.Count);
+                RaiseTo(toLevel, GameHelper.GetStrByCHS("恭喜您解锁 ") + GameHelper.GetStrByCHS(Iitem.name));
+                break;
+            case DealReason.Upgrade:
+                RaiseTo(toLevel, "恭喜您升级成功");
+                break;
+            case DealReason.QuickUpgrade:
+                RaiseTo(toLevel, "恭喜您一键升级成功");
+                break;
         }
-
-        if (reason == DealReason.Unlock)
-        {
-            ItemManager.instance.AddItem(itemID, 1 - Iitem.Count);
-        }
-
-        ItemManager.instance.UpgradeItemTo(itemID, toLevel);
-        GameHelper.ShowAlertTip(tip);
     }
 
     public bool isGet() => Iitem.Count > 0;
@@ -174,6 +165,12 @@ public sealed class SkillV2 : IPayData
     public int getMaxLevelOffset() => 0;
 
     public int getRebornMaxCount() => 0;
+
+    private void RaiseTo(int level, string tip)
+    {
+        ItemManager.instance.UpgradeItemTo(itemID, level);
+        GameHelper.ShowAlertTip(tip);
+    }
 
     private float CooldownAhead(int levels) => Bearer is { } bearer ? getCDTimeByLevel(GameHelper.getLevel(bearer) + levels) : cdTs;
 }
