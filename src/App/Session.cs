@@ -27,6 +27,7 @@ public sealed class Session(Options options)
         {
             return 1;
         }
+        BriscoToolView.Show(isFolded: true);
         platform.Run(Step);
         if (options.Report)
         {

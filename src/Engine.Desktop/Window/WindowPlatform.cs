@@ -24,7 +24,6 @@ public sealed class WindowPlatform : IPlatform
     {
         var watch = Stopwatch.StartNew();
         var last = TimeSpan.Zero;
-        var frames = 0;
         while (!Raylib.WindowShouldClose())
         {
             var now = watch.Elapsed;
@@ -44,11 +43,12 @@ public sealed class WindowPlatform : IPlatform
 
             speakers?.Update();
             window.Draw();
-            frames++;
+            Clock.FrameCount++;
             governor?.NoteFrame(World.HasFocus ? (watch.Elapsed - now).TotalSeconds : 0);
         }
 
-        Log.Info($"{frames / watch.Elapsed.TotalSeconds:0.0} frames a second at {Quality.Level} quality; last {window.LastCost}");
+        var rate = Clock.FrameCount / watch.Elapsed.TotalSeconds;
+        Log.Info($"{rate:0.0} frames a second at {Quality.Level} quality; last {window.LastCost}");
     }
 
     public void Dispose()

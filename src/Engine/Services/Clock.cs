@@ -17,6 +17,9 @@ public static class Clock
 
     public static long StepCount { get; private set; }
 
+    /// <summary>The pictures that the window has drawn; on a slow machine fewer than the steps.</summary>
+    public static long FrameCount { get; set; }
+
     /// <summary>Seconds of game time since the start.</summary>
     public static float Time => (float)PreciseTime;
 

@@ -2,10 +2,7 @@ using System.Diagnostics;
 
 namespace Tumbleway.Game;
 
-/// <summary>
-/// Shows how many steps a second of real time holds. Four quick taps on it bring up buttons for the speed of
-/// time.
-/// </summary>
+/// <summary>Shows the frames drawn in a second. Four quick taps on it bring up buttons for the speed of time.</summary>
 public sealed class BriscoFPS : Component
 {
     private const float CountedSeconds = 0.5f;
@@ -17,7 +14,7 @@ public sealed class BriscoFPS : Component
     public SceneObject SpeedButtons = null!;
 
     private long countingSince = Stopwatch.GetTimestamp();
-    private int count;
+    private long framesBefore = Clock.FrameCount;
     private int touchNum;
     private float lastTap = float.NegativeInfinity;
 
@@ -29,11 +26,10 @@ public sealed class BriscoFPS : Component
 
     protected override void Step()
     {
-        count++;
         if (Stopwatch.GetElapsedTime(countingSince).TotalSeconds is >= CountedSeconds and var seconds)
         {
-            Figure.SetNumber((int)Math.Round(count / seconds), prefix: "FPS:");
-            (count, countingSince) = (0, Stopwatch.GetTimestamp());
+            Figure.SetNumber((int)Math.Round((Clock.FrameCount - framesBefore) / seconds), prefix: "FPS:");
+            (framesBefore, countingSince) = (Clock.FrameCount, Stopwatch.GetTimestamp());
         }
 
         if (Input.WasPointerPressed)
@@ -47,7 +43,12 @@ public sealed class BriscoFPS : Component
     {
         var isQuick = Clock.RealTime - lastTap <= QuickTapSeconds;
         lastTap = Clock.RealTime;
-        touchNum = isQuick && isInZone ? touchNum + 1 : 0;
+        if (!isQuick)
+        {
+            return;
+        }
+
+        touchNum = isInZone ? touchNum + 1 : 0;
         if (touchNum == QuickTapsToSwitch)
         {
             touchNum = 0;

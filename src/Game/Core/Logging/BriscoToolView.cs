@@ -4,6 +4,7 @@ namespace Tumbleway.Game;
 public sealed class BriscoToolView : Component
 {
     private const string TemplatePath = "Debug/BriscoLogView";
+    private const int NoPage = -1;
 
     /// <summary>In the order of <see cref="ToolViewType"/>.</summary>
     public List<SceneObject> Pages = [];
@@ -26,11 +27,12 @@ public sealed class BriscoToolView : Component
     public string logStr { get; private set; } = "";
 
     /// <summary>Does nothing without the developer tools.</summary>
-    public static void Show()
+    public static void Show(bool isFolded = false)
     {
         if (Device.HasDeveloperTools && instance.OrNull() == null)
         {
             Template.Require(TemplatePath).Copy().Name = "BriscoLogView";
+            instance!.Turn(isFolded ? NoPage : (int)ToolViewType.TOOL);
         }
     }
 

@@ -1,9 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>
-/// Adds <c>d</c>, <c>w</c> and <c>e</c> to the log: lines for tracing that stay silent until their level is
-/// switched on.
-/// </summary>
+/// <summary>Adds <c>d</c>, <c>w</c> and <c>e</c> to the log: lines that stay silent until their level is switched on.</summary>
 public static class QuietLog
 {
     private static PrintLogLevel shown;
