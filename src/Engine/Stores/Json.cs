@@ -8,10 +8,7 @@ namespace Tumbleway.Engine;
 /// <summary>JSON as plain values: maps by text, lists, texts, long and double numbers, bools and null.</summary>
 public static class Json
 {
-    /// <summary>
-    /// Gives maps as Dictionary&lt;string, object?&gt; and lists as List&lt;object?&gt;; null for text that is no
-    /// JSON.
-    /// </summary>
+    /// <summary>Gives maps as dictionaries by text and lists as lists of objects; null for text that is no JSON.</summary>
     public static object? Parse(string text)
     {
         try
@@ -25,7 +22,7 @@ public static class Json
         }
     }
 
-    /// <summary>Writes ASCII only, and numbers in their shortest form that reads back the same.</summary>
+    /// <summary>Writes ASCII only, and numbers in their shortest exact form, and null for those that JSON has not.</summary>
     public static string Write(object? value)
     {
         using var bytes = new MemoryStream();
@@ -64,6 +61,7 @@ public static class Json
         switch (value)
         {
             case null:
+            case float or double when !double.IsFinite(Convert.ToDouble(value)):
                 writer.WriteNullValue();
                 break;
             case bool flag:

@@ -158,7 +158,10 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         try
         {
             write();
-            failing = file == null && failing;
+            if (file != null)
+            {
+                failing = false;
+            }
         }
         catch (Exception error) when (SafeFile.IsFileError(error))
         {

@@ -59,6 +59,17 @@ public class CurveTests : GameTest
     }
 
     [Fact]
+    public void ADrawnPathStaysWithAllItsSamples()
+    {
+        var walker = new BezierUtil();
+
+        var line = walker.DrawSampledPath([new SceneObject(), new SceneObject { Position = Vector3.UnitZ * 2 }], Colour.White);
+        Run(5);
+
+        Assert.Equal(21, line.Require<Trail>().PointCount);
+    }
+
+    [Fact]
     public void ASplineTurnsEvenlyBetweenEvenlyTurnedNodes()
     {
         var spline = Collecting(new Vector3[4]);

@@ -87,6 +87,30 @@ public class UtilityTests : GameTest
     }
 
     [Fact]
+    public void TheRatingQuestionIsRememberedUntilItIsRefused()
+    {
+        ConfigParams.Instance.RateQuestionAsked();
+        Now = Now.AddDays(2);
+        Restart();
+        Assert.True(ConfigParams.Instance is { rateAsked: true, daysFromLastRateQuestion: 2 });
+        Assert.True(ConfigParams.Instance.CanAskForRate());
+
+        ConfigParams.Instance.NeverAskForRate();
+
+        Assert.False(ConfigParams.Instance.CanAskForRate());
+    }
+
+    [Fact]
+    public void AnEncryptedTextOpensOnlyWholeAndWithItsKey()
+    {
+        var locked = FileUtil.EncryptStr("Pip 皮普", "right");
+
+        Assert.Equal("Pip 皮普", FileUtil.DecryptStr(locked, "right"));
+        Assert.Null(FileUtil.DecryptStr(locked, "wrong"));
+        Assert.All([locked[..^4], locked[..8], "?"], broken => Assert.Null(FileUtil.DecryptStr(broken, "right")));
+    }
+
+    [Fact]
     public void ASingletonRefusesASecondOfItsKind()
     {
         var first = new SceneObject().Add<Lonely>();

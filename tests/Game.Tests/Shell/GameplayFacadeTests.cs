@@ -96,6 +96,17 @@ public class GameplayFacadeTests : GameTest
         Assert.True(Facade.Exists);
     }
 
+    [Fact]
+    public void NoOperationOfTheGameplayMissesItsSignatureAndLeavesTheDefaultAnswering()
+    {
+        var gameplay = typeof(VessaUIGameInterface);
+        var reached = typeof(UIInterface).GetInterfaces().SelectMany(part => gameplay.GetInterfaceMap(part).TargetMethods).ToList();
+
+        var missed = gameplay.GetMethods().Where(own => !reached.Contains(own) && reached.Exists(other => other.Name == own.Name));
+
+        Assert.Empty(missed);
+    }
+
     /// <summary>A gameplay that only notes what it is asked.</summary>
     public class Recorder : DispatchProxy
     {

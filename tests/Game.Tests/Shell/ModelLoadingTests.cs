@@ -49,6 +49,16 @@ public class ModelLoadingTests : GameTest
     }
 
     [Fact]
+    public void ThePoolIsFilledAheadUpToTheFirstMissingModel()
+    {
+        var loader = Loader(ItemIDCustom.Pet);
+
+        loader.initPoor(1, isDefault: false, isUse: true);
+
+        Assert.Equal([1, 1, 0], loader.getAllModel().Values.OfType<Template>().Select(model => GameHelper.getListPoor(model).Count));
+    }
+
+    [Fact]
     public void AMissingModelGivesNothingAndLeavesNobodyWaiting()
     {
         var loader = Loader(ItemIDCustom.Pet);

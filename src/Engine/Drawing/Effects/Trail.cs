@@ -29,6 +29,14 @@ public sealed class Trail : QuadRenderer
 
     public void Clear() => points.Clear();
 
+    /// <summary>Shows a given way for good, in place of the object's own.</summary>
+    public void Hold(IEnumerable<Vector3> way)
+    {
+        (IsEmitting, Seconds) = (false, float.PositiveInfinity);
+        points.Clear();
+        points.AddRange(way.Select(position => (position, clock)));
+    }
+
     protected override void Deactivated()
     {
         base.Deactivated();

@@ -12,6 +12,18 @@ public sealed class Bezier : Component
 
     private float m_time;
 
+    /// <summary>The factorial, which fits up to 12; 0 for a negative number.</summary>
+    public static int calculate(int n)
+    {
+        if (n < 0)
+        {
+            Log.Error("n<0");
+            return 0;
+        }
+
+        return BezierUtil.Factorial(n);
+    }
+
     public void initWithVec3(Vector3 first, Vector3 middle, Vector3 last)
     {
         Owner.LocalPosition = first;

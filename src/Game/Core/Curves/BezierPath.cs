@@ -16,6 +16,8 @@ public sealed class BezierPath : Component
 
     private List<Vector3> ControlPoints => m_pathControlSceneNodeList.ConvertAll(control => control.LocalPosition);
 
+    public static int calculate(int n) => Bezier.calculate(n);
+
     public Vector3 getBezierPoint(float f) => MathUtils.BezierPoint([.. ControlPoints], f);
 
     public Template getParcel() => m_pathParcel ?? Template.Require(DefaultMarker);

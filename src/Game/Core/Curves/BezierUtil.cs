@@ -6,6 +6,9 @@ public delegate void OnBezierFinished(float error_value);
 /// <summary>Walks at a given pace along a smooth path through markers, leaving each in the direction it faces.</summary>
 public sealed class BezierUtil
 {
+    private const float DrawnSpacing = 0.1f;
+    private const float DrawnWidth = 0.1f;
+
     private OnBezierFinished? onFinished;
 
     public IReadOnlyList<SceneObject> points { get; private set; } = [];
@@ -24,6 +27,8 @@ public sealed class BezierUtil
     public int curindex { get; private set; }
 
     public bool ShowGizmos { get; set; }
+
+    public static int Factorial(int n) => n <= 1 ? 1 : n * Factorial(n - 1);
 
     /// <summary>Samples the path about every <paramref name="dis"/> metres and puts the walker at its start.</summary>
     public void Init(IReadOnlyList<SceneObject> points, float dis)
@@ -75,6 +80,16 @@ public sealed class BezierUtil
     public int getRotat() => curindex;
 
     public Vector3 EndPoint() => position[^1];
+
+    /// <summary>For authors: samples the path finely, which resets the walker, and shows it until the result is destroyed.</summary>
+    public SceneObject DrawSampledPath(IReadOnlyList<SceneObject> points, Colour colour)
+    {
+        Init(points, DrawnSpacing);
+        var line = new SceneObject("SampledPath").Add<Trail>();
+        (line.Colour, line.EndColour, line.Width, line.EndWidth) = (colour, colour, DrawnWidth, DrawnWidth);
+        line.Hold(position);
+        return line.Owner;
+    }
 
     // The callback may start the next path on this same walker, so it comes last.
     private Vector3 Finish()

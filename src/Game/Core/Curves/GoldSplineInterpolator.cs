@@ -69,20 +69,20 @@ public sealed class GoldSplineInterpolator
     public Vector3 GetHermiteAtTime(float timeParam)
     {
         var (index, t) = Locate(timeParam);
-        return t == 0
-            ? mNodes[index].Point
-            : MathUtils.CubicInterpolation(
-                mNodes[index - 1].Point, mNodes[index].Point, mNodes[index + 1].Point, mNodes[index + 2].Point, t);
+        return t == 0 ? mNodes[index].Point : GetHermiteInternal(index, t);
     }
 
     public Quaternion GetQuaternionAtTime(float timeParam)
     {
         var (index, t) = Locate(timeParam);
-        return t == 0
-            ? mNodes[index].Rot
-            : GoldMathUtils.GetQuatSquad(
-                t, mNodes[index].Rot, mNodes[index + 1].Rot, ControlRotation(index), ControlRotation(index + 1));
+        return t == 0 ? mNodes[index].Rot : GetSquad(index, t);
     }
+
+    private Vector3 GetHermiteInternal(int index, float t) => MathUtils.CubicInterpolation(
+        mNodes[index - 1].Point, mNodes[index].Point, mNodes[index + 1].Point, mNodes[index + 2].Point, t);
+
+    private Quaternion GetSquad(int index, float t) => GoldMathUtils.GetQuatSquad(
+        t, mNodes[index].Rot, mNodes[index + 1].Rot, ControlRotation(index), ControlRotation(index + 1));
 
     private Quaternion ControlRotation(int index) =>
         GoldMathUtils.GetSquadIntermediate(mNodes[index - 1].Rot, mNodes[index].Rot, mNodes[index + 1].Rot);

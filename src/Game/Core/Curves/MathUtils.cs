@@ -60,18 +60,24 @@ public static class MathUtils
     public static Matrix4x4 CalculateReflectionMatrix(Vector4 plane) => Matrix4x4.CreateReflection(new Plane(plane));
 
     /// <param name="t">Where the foot lies along the line, not clamped: 0 at A, 1 at B.</param>
-    public static Vector3 ProjectPointToLineSegment(Vector3 A, Vector3 B, Vector3 p, out float t) =>
-        Lerp(A, B, Maths.Clamp01(t = ProjectPointToLineSegmentAndReturnT(A, B, p)));
+    public static Vector3 ProjectPointToLineSegment(Vector3 A, Vector3 B, Vector3 p, out float t)
+    {
+        t = ProjectPointToLineSegmentAndReturnT(A, B, p);
+        return Lerp(A, B, Maths.Clamp01(t));
+    }
 
     /// <summary>0 for a segment without length.</summary>
     public static float ProjectPointToLineSegmentAndReturnT(Vector3 A, Vector3 B, Vector3 p) =>
-        Vector3.DistanceSquared(A, B) is > 0 and var squared ? Vector3.Dot(B - A, p - A) / squared : 0;
+        (B - A).LengthSquared() > 0 ? Vector3.Dot(B - A, p - A) / (B - A).LengthSquared() : 0;
 
     public static Vector3 ProjectPointToLineSegmentWithoutClamping(Vector3 A, Vector3 B, Vector3 p) =>
         Lerp(A, B, ProjectPointToLineSegmentAndReturnT(A, B, p));
 
-    public static Vector3 ProjectPointToLineSegmentIgnoringY(Vector3 A, Vector3 B, Vector3 p, out float t) =>
-        Lerp(A, B, Maths.Clamp01(t = ProjectPointToLineSegmentIgnoringYAndReturnT(A, B, p)));
+    public static Vector3 ProjectPointToLineSegmentIgnoringY(Vector3 A, Vector3 B, Vector3 p, out float t)
+    {
+        t = ProjectPointToLineSegmentIgnoringYAndReturnT(A, B, p);
+        return Lerp(A, B, Maths.Clamp01(t));
+    }
 
     public static float ProjectPointToLineSegmentIgnoringYAndReturnT(Vector3 A, Vector3 B, Vector3 p) =>
         ProjectPointToLineSegmentAndReturnT(A.Flat, B.Flat, p.Flat);
@@ -101,7 +107,8 @@ public static class MathUtils
             targetVelocity.LengthSquared() - firingSpeed * firingSpeed,
             2 * Vector3.Dot(targetVelocity, way),
             way.LengthSquared()) ?? (0, 0);
-        var time = MathF.Min(first, second) is >= 0 and var earlier ? earlier : MathF.Max(first, second);
+        var (earlier, later) = (MathF.Min(first, second), MathF.Max(first, second));
+        var time = earlier >= 0 ? earlier : later;
         shootAtPosition = time > 0 ? targetPos + targetVelocity * time : Vector3.Zero;
         return time > 0;
     }

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The road library's own settings and its tally of sessions, plays and falls.</summary>
+/// <summary>The road library's own settings and its tally of sessions, plays, falls and rating questions.</summary>
 public class ConfigParams
 {
     private const string InstallDateKey = "InstallDateInSecs";
@@ -10,6 +10,11 @@ public class ConfigParams
     private const string DeathsKey = "DeathsCount";
     private const string MusicVolumeKey = "MusicVol";
     private const string EffectsVolumeKey = "FXVol";
+    private const string RatedKey = "Rated";
+    private const string RateAskedKey = "AskRate";
+    private const string RateQuestionDayKey = "LastRateQuestion";
+    private const string NeverAskKey = "NeverAskForRate";
+    private const string ShownOnceKey = "PondrelShowAtLeastOnce";
 
     private static ConfigParams? instance;
 
@@ -38,7 +43,9 @@ public class ConfigParams
 
     public DateTime installDateTime => DateUtil.ConvertToDateTime(Settings.GetInt(InstallDateKey));
 
-    public int daysFromFirstStart => (Clock.Now - StringUtil.FromStringToDate(Settings.GetString(FirstStartKey))).Days;
+    public int daysFromFirstStart => DaysSince(FirstStartKey);
+
+    public int daysFromLastRateQuestion => DaysSince(RateQuestionDayKey);
 
     public int sessionsCount => Settings.GetInt(SessionsKey);
 
@@ -46,7 +53,32 @@ public class ConfigParams
 
     public int DeathsCount => Settings.GetInt(DeathsKey);
 
-    public Quality GetQualitySettings() => (Quality)Settings.GetInt(nameof(Quality), (int)Quality.High);
+    public bool alreadyRated => Settings.GetInt(RatedKey) == 1;
+
+    public bool rateAsked => Settings.GetInt(RateAskedKey) == 1;
+
+    public bool neverAskForRate => Settings.GetInt(NeverAskKey) == 1;
+
+    public bool WasShownOnce => Settings.GetInt(ShownOnceKey) == 1;
+
+    public Quality GetQualitySettings() => (Quality)Settings.GetInt(nameof(Quality), (int)GetDefaultSettingsByDevice());
+
+    /// <summary>Every desktop gets the best; the engine lowers its own drawing quality when it must.</summary>
+    public Quality GetDefaultSettingsByDevice() => Quality.High;
+
+    public bool CanAskForRate() => !alreadyRated && !neverAskForRate;
+
+    public void RateGame() => Settings.SetInt(RatedKey, 1);
+
+    public void NeverAskForRate() => Settings.SetInt(NeverAskKey, 1);
+
+    public void RateQuestionAsked()
+    {
+        Settings.SetString(RateQuestionDayKey, StringUtil.GetTimeNow());
+        Settings.SetInt(RateAskedKey, 1);
+    }
+
+    public void SetPondrelShowAtLeastOnce() => Settings.SetInt(ShownOnceKey, 1);
 
     public void IncrementPlaysCount() => Settings.SetInt(PlaysKey, PlaysCount + 1);
 
@@ -56,6 +88,7 @@ public class ConfigParams
     {
         Settings.Remove(PlaysKey);
         Settings.Remove(DeathsKey);
+        Settings.Remove(ShownOnceKey);
     }
 
     public virtual void SaveSettings()
@@ -69,4 +102,7 @@ public class ConfigParams
         musicVolume = Settings.GetFloat(MusicVolumeKey, musicVolume);
         fxVolume = Settings.GetFloat(EffectsVolumeKey, fxVolume);
     }
+
+    private static int DaysSince(string key) =>
+        Settings.Find(key) is { } day ? (Clock.Now - StringUtil.FromStringToDate(day)).Days : 0;
 }

@@ -156,6 +156,11 @@ public sealed class FileUtil : Component
         call(picture ?? Texture.Load(fileName), false);
     }
 
+    public static string EncryptStr(string text, string key) => TextCipher.Encrypt(text, key);
+
+    /// <summary>Null for a wrong key and for a text that was changed.</summary>
+    public static string? DecryptStr(string text, string key) => TextCipher.Decrypt(text, key);
+
     /// <summary>A packaged table has nothing to fall back on, so of a cut one the rows before the cut are used.</summary>
     internal static void ReadPackaged<T>(string path, ref T result)
     {

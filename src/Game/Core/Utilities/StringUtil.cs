@@ -8,11 +8,15 @@ public static class StringUtil
 {
     public static string EncodeTo64(byte[] toEncode) => Convert.ToBase64String(toEncode);
 
-    public static string EncodeTo64(string toEncode) => EncodeTo64(Encoding.ASCII.GetBytes(toEncode));
+    public static string EncodeTo64(string toEncode) => EncodeTo64(ASCIIGetBytes(toEncode));
 
     public static byte[] DecodeFrom64ToByteArray(string? encodedData) => Convert.FromBase64String(encodedData ?? "");
 
-    public static string DecodeFrom64(string encodedData) => Encoding.ASCII.GetString(DecodeFrom64ToByteArray(encodedData));
+    public static string DecodeFrom64(string encodedData) => ASCIIGetString(DecodeFrom64ToByteArray(encodedData));
+
+    public static byte[] ASCIIGetBytes(string text) => Encoding.ASCII.GetBytes(text);
+
+    public static string ASCIIGetString(byte[] bytes) => Encoding.ASCII.GetString(bytes);
 
     /// <summary>0 for equal texts, else 1; it does not order them.</summary>
     public static int Compare(string str1, string str2, bool ignoreCase = true) => AreEqual(str1, str2, ignoreCase) ? 0 : 1;

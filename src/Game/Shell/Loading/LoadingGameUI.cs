@@ -81,6 +81,10 @@ public sealed class LoadingGameUI : Component, IPreviewed
         profile.initData();
         GameDataManager.setVal(G_DataType.Game_Level, GameDataManager.NoLevel);
         profile.initRender();
+        foreach (var loader in GameModelHelper.getDictionary().Values)
+        {
+            loader.InitModels();
+        }
         var scene = Scenes.LoadLater(MainScene);
         yield return Wait.For(Advance(1, secondsAfterProfile));
         yield return Wait.For(scene);

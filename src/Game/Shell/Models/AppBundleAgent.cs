@@ -52,6 +52,9 @@ public static class AppBundleAgent
         }
     }
 
+    /// <summary>There is nothing to fetch, so it is done at once.</summary>
+    public static void DownloadAssets(string pack, bool showTip, float start, float end, Action? done) => done?.Invoke();
+
     private static string InUnits(int bytes, int unit, string name) =>
         ((double)bytes / unit).ToString("0.00", CultureInfo.InvariantCulture) + name;
 }

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Makes the 3D models of one family of collectables. All of them are packaged; each is read when first needed.</summary>
+/// <summary>Makes the 3D models of one family of collectables. All are packaged, so none is ever downloaded.</summary>
 public sealed class GameModelHelper : Component
 {
     public const string c_pathName = "ModelAttr";
@@ -26,6 +26,8 @@ public sealed class GameModelHelper : Component
 
     private int FirstId => (int)m_itemIDStart;
 
+    private IEnumerable<int> ItemIds => Enumerable.Range(FirstId, getCount());
+
     public static GameModelHelper? getGameModelHelperByItemIDStart(ItemIDCustom start) =>
         m_dicHelper.GetValueOrDefault(start).OrNull();
 
@@ -47,6 +49,10 @@ public sealed class GameModelHelper : Component
 
     public ItemIDCustom getItemIDStart() => m_itemIDStart;
 
+    public string getParcelPath() => parcelPathName;
+
+    public string getGiftFileName() => m_giftFileName;
+
     public int getCount() => ItemManager.instance.GetItem(FirstId).tag is { } tag ? GameHelper.getItemCountByTag(tag) : 0;
 
     public string getModelPath(int itemID) =>
@@ -58,7 +64,26 @@ public sealed class GameModelHelper : Component
 
     public bool HasModel(int itemID) => ModelOf(itemID) != null;
 
-    public bool isAllLoaded() => Enumerable.Range(FirstId, getCount()).All(HasModel);
+    public bool isAllLoaded() => ItemIds.All(HasModel);
+
+    /// <summary>By item id; null where the model is missing.</summary>
+    public Dictionary<int, Template?> getAllModel() => ItemIds.ToDictionary(itemID => itemID, ModelOf);
+
+    /// <summary>Reads the models ahead, one a step. One that is wanted sooner is read when it is asked for.</summary>
+    public void InitModels() => this.RestartRoutine(ReadAhead());
+
+    /// <summary>Makes each model once, up to the first that is missing, and hands it to <see cref="DestroyObject"/>.</summary>
+    public void initPoor(int count, bool isDefault, bool isUse)
+    {
+        foreach (var itemID in ItemIds.TakeWhile(HasModel))
+        {
+            var made = loadModle(itemID, isDefault);
+            if ((made.modelObj ?? made.defaultObj) is { } model)
+            {
+                DestroyObject(model, itemID, isUse);
+            }
+        }
+    }
 
     /// <summary>There is nothing to fetch, so the listeners hear of it in the next step, also when the model is missing.</summary>
     public void DownloadAsset(int itemID) => this.StartRoutine(Announce(itemID));
@@ -149,6 +174,15 @@ public sealed class GameModelHelper : Component
         var copy = Place(model, holder, "Model");
         return holder ?? copy;
     });
+
+    private IEnumerator<Wait> ReadAhead()
+    {
+        foreach (var itemID in ItemIds)
+        {
+            yield return Wait.Step;
+            ModelOf(itemID);
+        }
+    }
 
     private IEnumerator<Wait> Announce(int itemID)
     {
