@@ -1,0 +1,137 @@
+namespace Tumbleway.Game;
+
+/// <summary>What the hero gets for a collectible: its sound and sparkle, the effect of its kind, and its rewards.</summary>
+public static class PickupRewards
+{
+    public const int BoardMaterialItem = 7037;
+
+    private const int ScorePerCoin = 10;
+    private const int MostChests = 3;
+    private const int BoardEnergy = 5;
+    private const int BoardEnergyInTutorial = 1;
+    private const int AppleCode = 2;
+    private const int BiscuitCode = 4;
+
+    public static void AddPickupData(PickupSpawn pickup, PlayerControl hero)
+    {
+        if (!QualityManager.isLow)
+        {
+            PlaySound(pickup);
+            Sparkle(pickup, hero);
+        }
+        AddGameEffect(pickup, hero);
+        foreach (var reward in pickup.pickupDatas)
+        {
+            Credit(reward, pickup, hero);
+        }
+        LevelTarget.Count(LevelType.GetPickup, pickup.spawnID);
+    }
+
+    private static void PlaySound(PickupSpawn pickup)
+    {
+        if (pickup.TakenSound is { } key)
+        {
+            MusicManager.PlayOneShotUI(key);
+        }
+        else if (pickup.Owner.Tag == Tags.Energy)
+        {
+            MusicManager.instance?.PlayEnergy();
+        }
+        else
+        {
+            MusicManager.instance?.PlayCoin();
+        }
+    }
+
+    private static void Sparkle(PickupSpawn pickup, PlayerControl hero)
+    {
+        var sparkle = SpawnManager.Instance?.GetSpawnObjectByPrefab(pickup.TakenEffect) ?? AssetManager.instance?.getPickupParticle(false);
+        PassingEffect.Show(sparkle, hero.Owner, hero.character.isRoll ? hero.rollCoinEffectPos : hero.coinEffectPos);
+    }
+
+    private static void Credit(PickupData reward, PickupSpawn pickup, PlayerControl hero)
+    {
+        var worth = reward.type == LocalPickUpType.Coin && pickup.isDoubleCoin ? 2 : 1;
+        GameDataManager.addVal((G_DataType)reward.type, reward.num * worth);
+        switch (reward.type)
+        {
+            case LocalPickUpType.Coin:
+                hero.flyAddCoins += worth * (hero.curFlyingObject?.GetCoinsAddition() ?? 0);
+                DynamicData.RunScore += hero.GetRunScoreMultipleWithGold() * ScorePerCoin * hero.GetRunScoreMultiple();
+                break;
+            case LocalPickUpType.Score:
+                DynamicData.RunScore += reward.num;
+                break;
+            case LocalPickUpType.Fragment:
+                GameRunUI.instance?.OnShowChrisShoesFly(CameraFollow.Instance?.cam.WorldToScreen(pickup.Owner.Position) ?? default);
+                ItemManager.instance.AddItem(pickup.fragmentItemId, 1);
+                break;
+        }
+    }
+
+    private static void AddGameEffect(PickupSpawn pickup, PlayerControl hero)
+    {
+        switch (pickup.Id)
+        {
+            case PickupId.Apple or PickupId.Biscuit when pickup.pickupDatas is [var first, ..]:
+                FoodBox.TellOverlay($"{(pickup.Id == PickupId.Apple ? AppleCode : BiscuitCode)}_{(int)first.type}_{first.num}", pickup.Owner);
+                break;
+            case PickupId.IceCream:
+                StartPower(TypeProp.DoubleCoin, hero, withBonus: true);
+                break;
+            case PickupId.Shield:
+                StartPower(TypeProp.Shield, hero, withBonus: false);
+                break;
+            case PickupId.Magnet:
+                StartPower(TypeProp.Magnet, hero, withBonus: true);
+                break;
+            case PickupId.Letter:
+                GameRunUI.instance?.SetWordMessage(pickup.wordStr);
+                break;
+            case PickupId.Chest when GameRunUI.instance is { } overlay:
+                AddBox(overlay);
+                break;
+            case PickupId.Rainbow:
+                FlyRewardRoad.Lift(hero);
+                break;
+            case PickupId.RaceEnergy:
+                DataController.instance?.curCollectEnergyNum += (int)hero.GetPKEnergyMultiple();
+                MusicManager.instance?.PlayAudioNew("CollectEnergy", isCommon: true);
+                break;
+            case PickupId.BoardEnergy:
+                hero.shipsContrl.PlayerSliderCtrl?.AddEnergy(TutorialManager.instance is { IsTutorSlideGame: true } ? BoardEnergyInTutorial : BoardEnergy);
+                break;
+            case PickupId.BoardPiece when DataController.instance?.SkateBoardMgr is { } boards:
+                boards.GameReset();
+                boards.GameAddPiece(pickup.SlideFragmentId, 1);
+                break;
+            case PickupId.BoardMaterial when DataController.instance?.SkateBoardMgr is { } boards:
+                boards.GameReset();
+                boards.GameAddMat(BoardMaterialItem, 1);
+                break;
+        }
+    }
+
+    private static void StartPower(TypeProp type, PlayerControl hero, bool withBonus)
+    {
+        if (GameHelper.isFromLoading)
+        {
+            var seconds = VessaUIGameInterface.DurationOf(type);
+            SkillManager.Instance?.UseProp(type, withBonus ? AdditionManager.instance.CalcPropTimeResult(seconds) : seconds);
+            hero.characterModelCtrl?.aniControl.Play("Run_Ani_1");
+        }
+    }
+
+    private static void AddBox(GameRunUI overlay)
+    {
+        DataController.instance.GetTutorialchestBoxNum = 1;
+        if (GameHelper.chestboxInGameCount >= MostChests)
+        {
+            overlay.ShowBoxFull();
+            return;
+        }
+        GameHelper.chestboxInGameCount++;
+        overlay.ShowBoxProgress(true);
+        overlay.RefreshBox();
+    }
+}

@@ -1,0 +1,15 @@
+namespace Tumbleway.Game;
+
+/// <summary>While it lasts, coins turn pink and count twice.</summary>
+public sealed class DoubleCoinEffect(SkillControl skills) : TimedEffect(skills, SkillType.DoubleCoin)
+{
+    public override bool IsOn
+    {
+        get => Runner.flags is { isDoubleCoin: true };
+        protected set => Runner.flags.isDoubleCoin = value;
+    }
+
+    protected override void Began() => Announce("doubleCoins", Skills.obToGoldEffectPrefab);
+
+    protected override void Ended() => Announce("powerDown", Skills.FadePrefab);
+}

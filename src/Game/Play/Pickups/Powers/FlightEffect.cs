@@ -1,0 +1,172 @@
+namespace Tumbleway.Game;
+
+/// <summary>What carries a flying runner.</summary>
+public enum FlightKind { Skill, Pet, Flyer }
+
+/// <summary>A fast, invincible flight over the road: take-off from the middle lane, the flight itself, and the landing.</summary>
+public sealed class FlightEffect(SkillControl skills) : TimedEffect(skills, SkillType.FLY_BY_ITEM)
+{
+    private const float LaneChangeSeconds = 0.3f;
+    private const float LandingSeconds = 0.5f;
+    private const float GraceSeconds = 2;
+    private const string LandedOnceKey = "LogTutorialId4";
+    private const int LandingLogId = 12004;
+    private const int FlyButton = 1;
+
+    private static readonly Vector3 FlyerPlace = new(0, 0.156f, 0.121f);
+    private static readonly Vector3 CarryingPetPlace = new(0.956f, 0.268f, -0.375f);
+
+    private FlightKind flyType;
+    private SceneObject? flyerItem;
+    private Vector3? petOriginalPos;
+
+    public override bool IsOn
+    {
+        get => Character.isFly;
+        protected set => Character.isFly = value;
+    }
+
+    /// <summary>Why the runner can't take off now; null if it can.</summary>
+    public string? Refusal => Character switch
+    {
+        { isChangeToMecha: true } => GameHelper.GetStrByKey("KeyCantFly3"),
+        { isBounce: true } => "当前为弹跳状态，飞行技能不可用！",
+        { isAutoMove: true } => "当前为自动移动状态，飞行技能不可用！",
+        _ when IsOn || Skills.IsRoutineRunning(nameof(WiatSetStatus)) => GameHelper.GetStrByKey("KeyCantFly2"),
+        _ when Skills.isFlyClosed => GameHelper.GetStrByKey("KeyCantFly1"),
+        { isFlyReward: true } => "当前状态飞行技能不可用！",
+        _ => null,
+    };
+
+    protected override bool CountsAsProp => true;
+
+    private SceneObject? PetPlace => Runner.shipsContrl is { isHavePet: true } ship ? ship.PetContainer : null;
+
+    public string TakeOff(float duration, FlightKind kind)
+    {
+        if (Refusal is { } refusal)
+        {
+            return refusal;
+        }
+        flyType = kind;
+        var lane = Character.trackId;
+        if (lane != 0)
+        {
+            PlayerControl.Instance?.DestroyObstacles(Runner.Owner, PlayerControl.Instance.EndFlyClearDis, false, true);
+            Runner.HandleSwipe(lane < 0 ? SwipeDir.Right : SwipeDir.Left);
+        }
+        Skills.StartRoutine(WiatSetStatus(lane == 0 ? 0 : LaneChangeSeconds, duration));
+        return IRunPowers.Ok;
+    }
+
+    public void CancelTakeOff() => Skills.StopRoutine(nameof(WiatSetStatus));
+
+    protected override void Began()
+    {
+        Animator?.PlayPersionTranslate();
+        Animator?.SetBool("isPlaneToPersion", false);
+        (Character.isPlayFlyAni, Character.isJustEndFly, Character.isJumpDouble, Character.isInvicinble) = (true, false, false, true);
+        (Character.flyHeight, Character.flySpeed) = (Skills.targetFlyHeight, Skills.flySpeed);
+        Character.flySpeedMultiplier = Skills.flySpeedMultiplier;
+        CameraFollow.Instance?.StartFly();
+        CameraFollow.Instance?.curFlyDuration = Duration;
+        if (Runner == PlayerControl.Instance)
+        {
+            Master.gameMode = GameMode.Fly;
+        }
+        Mount();
+        Announce("takeOff", Skills.TakeOffPrefab);
+        MusicManager.instance?.PlayFly();
+    }
+
+    protected override void Lasts()
+    {
+        if (Skills.isFlyUp)
+        {
+            Character.flyHeight = float.Lerp(Character.flyHeight, Skills.targetFlyHeight, Maths.Clamp01(Skills.flyUpSpeed * Clock.Delta));
+        }
+    }
+
+    protected override void Ended()
+    {
+        (Character.isFall, Character.isJustEndFly, Character.isPlayFlyAni, Skills.isFlyUp) = (true, true, false, false);
+        Master.gameMode = GameMode.NormalRun;
+        CameraFollow.Instance?.EndFly();
+        Skills.Giant.PullCameraBack();
+        Skills.ReleaseInvincibility();
+        Skills.Protect(GraceSeconds);
+        Dismount();
+        Skills.RestartRoutine(Land());
+        Skills.RestartRoutine(CoverHoles());
+        PlayerControl.Instance?.SetFlyEndParticle();
+        Announce("powerDown", Skills.FadePrefab);
+        FinishTutorial();
+    }
+
+    private static IEnumerator<Wait> CoverHoles()
+    {
+        GameHelper.isCoverShow = true;
+        yield return Wait.Seconds(GameHelper.coverShowTime);
+        GameHelper.isCoverShow = false;
+    }
+
+    private static void FinishTutorial()
+    {
+        if (PlayerUtils.GetInt(LandedOnceKey) == 0)
+        {
+            PlayerUtils.Save(LandedOnceKey, 1);
+            DataController.SendTutorialLog(LandingLogId, 1);
+        }
+        if (PlayerControl.Instance is { isFlySkillTutorial: true } hero)
+        {
+            hero.isFlySkillTutorial = false;
+            GameRunUI.instance?.m_skillUI?.ShowPushFlyIcon(FlyButton);
+        }
+    }
+
+    private IEnumerator<Wait> WiatSetStatus(float wait, float duration)
+    {
+        yield return Wait.Seconds(wait);
+        Start(duration);
+    }
+
+    private IEnumerator<Wait> Land()
+    {
+        Animator?.Play("飞机变形");
+        Character.isTransform = true;
+        Runner.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Rise_To_Air, 0);
+        yield return Wait.Seconds(LandingSeconds);
+        if (Character.isTransform)
+        {
+            Character.isTransform = false;
+            Animator?.Play("Run_Ani_Normal");
+        }
+    }
+
+    private void Mount()
+    {
+        Runner.characterModelCtrl?.SetFlyBagShow(flyType == FlightKind.Skill);
+        if (PetPlace is { } pet)
+        {
+            pet.LocalPosition = petOriginalPos ??= pet.LocalPosition;
+            if (flyType == FlightKind.Pet && Skills.skillLauncher == SkillLauncher.PET)
+            {
+                Runner.characterModelCtrl?.startFlyByPet();
+                pet.LocalPosition = CarryingPetPlace;
+            }
+        }
+        flyerItem = flyType == FlightKind.Flyer ? AssetManager.instance?.GetFlyer() : null;
+        flyerItem?.SetParent(Runner.shipsContrl.PlayerContainer, keepWorldPose: false);
+        flyerItem?.SetLocalPose(FlyerPlace, Quaternion.Identity, Vector3.One);
+    }
+
+    private void Dismount()
+    {
+        Runner.characterModelCtrl?.SetFlyBagShow(false);
+        flyerItem.OrNull()?.Destroy();
+        if (PetPlace is { } pet && petOriginalPos is { } place)
+        {
+            pet.LocalPosition = place;
+        }
+    }
+}

@@ -1,0 +1,70 @@
+namespace Tumbleway.Game;
+
+/// <summary>The runner grows into a giant who kicks obstacles out of the way.</summary>
+public sealed class GiantEffect(SkillControl skills) : TimedEffect(skills, SkillType.GrowUp)
+{
+    private const float GraceSeconds = 1.5f;
+
+    private Vector3? usualScale;
+
+    public override bool IsOn
+    {
+        get => Character.isGrowUp;
+        protected set => Character.isGrowUp = value;
+    }
+
+    /// <summary>How many times its usual size the runner is at the moment.</summary>
+    public float Size => usualScale is { } usual && Body is { } body ? body.LocalScale.Y / usual.Y : 1;
+
+    protected override bool CountsAsProp => true;
+
+    private SceneObject? Body => Runner.shipsContrl?.PlayerContainer;
+
+    /// <summary>Also for after a flight, which leaves the camera in its usual place.</summary>
+    public void PullCameraBack()
+    {
+        if (IsOn)
+        {
+            SetCamera(Skills.growUpCameraShift, Skills.growUpCameraHeightMulti, Skills.growUpCameraDistanceMulti);
+        }
+    }
+
+    protected override void Began()
+    {
+        Character.isInvicinble = true;
+        MusicManager.instance?.PlayRoleEnter(GameDataManager.getCurrentRoleIndex());
+        Announce("grow", Skills.GrowPrefab);
+        PullCameraBack();
+        usualScale ??= Body?.LocalScale;
+        Resize(Runner.Owner.LocalScale * Skills.scaleSize);
+    }
+
+    protected override void Ended()
+    {
+        Skills.ReleaseInvincibility();
+        Skills.Protect(GraceSeconds);
+        Announce("shrink", Skills.GrowPrefab);
+        SetCamera(0, 1, 1);
+        Resize(usualScale ?? Vector3.One);
+    }
+
+    private void Resize(Vector3 scale)
+    {
+        if (Body is not { } body)
+        {
+            return;
+        }
+        if (Skills.IsResetting)
+        {
+            ModelScaler.instance.CheckIsNeedBreak(body);
+            body.LocalScale = scale;
+        }
+        else
+        {
+            ModelScaler.instance.ScaleMode(body, scale, Skills.growAnim);
+        }
+    }
+
+    private void SetCamera(float shiftAngle, float height, float distance) =>
+        GameEventDispatcher.dispatcherEvent(Skills, new ChangeCameraAttriEvent(shiftAngle, height, distance, 0));
+}

@@ -1,0 +1,52 @@
+namespace Tumbleway.Game;
+
+/// <summary>The runner rolls along in a snowball.</summary>
+public sealed class SnowBallEffect(SkillControl skills) : TimedEffect(skills, SkillType.SnowBall)
+{
+    public override bool IsOn
+    {
+        get => Character.isSnowing;
+        protected set => Character.isSnowing = value;
+    }
+}
+
+/// <summary>The runner sprints.</summary>
+public sealed class SpeedUpEffect(SkillControl skills) : TimedEffect(skills, SkillType.SPEEDUP)
+{
+    public override bool IsOn
+    {
+        get => Character.isSpeedUp;
+        protected set => Character.isSpeedUp = value;
+    }
+
+    protected override bool CountsAsProp => true;
+}
+
+/// <summary>A tune, each of whose beats counts as a biscuit.</summary>
+public sealed class MusicEffect(SkillControl skills) : TimedEffect(skills, SkillType.ChangeMusic)
+{
+    private int musicCount;
+    private int beatsPlayed;
+
+    public override bool IsOn
+    {
+        get => Character.isMusic;
+        protected set => Character.isMusic = value;
+    }
+
+    public void Play(int beats, float secondsPerBeat)
+    {
+        (musicCount, beatsPlayed) = (beats, 0);
+        Start(beats * secondsPerBeat);
+    }
+
+    protected override void Lasts()
+    {
+        if (beatsPlayed < musicCount && Time * musicCount > Duration * (beatsPlayed + 1))
+        {
+            beatsPlayed++;
+            GameRunUI.instance?.Owner.Send("PlayBingGanAni", "4_39_10");
+            LevelTarget.Count(LevelType.GetPickup, (int)PickupId.Biscuit);
+        }
+    }
+}

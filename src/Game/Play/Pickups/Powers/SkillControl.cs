@@ -1,0 +1,266 @@
+namespace Tumbleway.Game;
+
+/// <summary>Carries the timed effects of one runner, starts those of the props it picks up, and holds their settings.</summary>
+public sealed class SkillControl : Component
+{
+    /// <summary>Where bursts are shown on a runner.</summary>
+    public static readonly Vector3 Chest = new(0, 1.4f, 0);
+
+    private const float UsualPropSeconds = 10;
+    private const float RiderFlashSeconds = 1;
+    private const float GoldFlashSeconds = 0.3f;
+
+    /// <summary>The share of the change in size, by seconds.</summary>
+    public Curve? growAnim;
+
+    public float scaleSize = 2;
+    public float growUpCameraShift = -13;
+    public float growUpCameraHeightMulti = 1;
+    public float growUpCameraDistanceMulti = 1;
+    public float flySpeedMultiplier = 2;
+    public float flySpeed = 60;
+    public float flyHeight = 10;
+
+    /// <summary>How quickly a flight climbs to a new height, per second.</summary>
+    public float flyUpSpeed = 2;
+
+    public float driverTigerDura = 10;
+    public float rideDuration = 10;
+    public Template? ShieldPrefab;
+    public Template? ShieldBreakPrefab;
+    public Template? MagnetEffectPrefab;
+    public Template? obToGoldEffectPrefab;
+    public Template? boomParticlePrefab;
+    public Template? GrowPrefab;
+    public Template? TakeOffPrefab;
+
+    /// <summary>Shown when a power's time is up.</summary>
+    public Template? FadePrefab;
+
+    [NotAuthored] public SkillLauncher skillLauncher;
+    [NotAuthored] public float targetFlyHeight;
+    [NotAuthored] public bool isFlyUp;
+
+    /// <summary>No flight may start on this stretch of the road.</summary>
+    [NotAuthored] public bool isFlyClosed;
+
+    private readonly TimedEffect[] effects;
+
+    public SkillControl() => effects =
+    [
+        Giant = new(this), SnowBall = new(this), DoubleCoin = new(this), Flight = new(this), Magnet = new(this),
+        Music = new(this), SpeedUp = new(this), Tiger = new(this), Shield = new(this),
+    ];
+
+    public CharacterControl characterCtrl => field ??= Owner.Require<CharacterControl>();
+    public GiantEffect Giant { get; }
+    public SnowBallEffect SnowBall { get; }
+    public DoubleCoinEffect DoubleCoin { get; }
+    public FlightEffect Flight { get; }
+    public MagnetEffect Magnet { get; }
+    public MusicEffect Music { get; }
+    public SpeedUpEffect SpeedUp { get; }
+    public TigerRide Tiger { get; }
+    public ShieldEffect Shield { get; }
+
+    /// <summary>Seconds until the ride animal's skill can be used again.</summary>
+    public float driverSkillCD { get; private set; }
+
+    /// <summary>Effects are being ended for a new run: at once, and without picture or sound.</summary>
+    public bool IsResetting { get; private set; }
+
+    public bool canUseDriver => SkillManager.Instance is { canUseSkill: true } && driverSkillCD <= 0;
+
+    private Character Character => characterCtrl.character;
+
+    public void EquipShield(float duration) => Shield.Start(duration);
+
+    public void ShowShield(bool isShown) => Shield.Look.IsShown = isShown && Shield.IsOn;
+
+    /// <summary>The shield takes a hit.</summary>
+    public void DestroyShield() => Shield.Break();
+
+    public void ClearShield() => Shield.Clear();
+
+    public void UseMagnet(float duration, SkillLauncher launcher)
+    {
+        skillLauncher = launcher;
+        Magnet.Start(duration);
+    }
+
+    public void UseDoubleCoin(float duration) => DoubleCoin.Start(duration);
+
+    /// <summary>A flying runner lands first.</summary>
+    public void GrowUp(float duration)
+    {
+        EndFly();
+        Giant.Start(duration);
+    }
+
+    public void EndGrowUp() => Giant.End();
+
+    /// <returns>"OK", or why the runner can't fly now.</returns>
+    public string StartFly(float duration, FlightKind kind) => Flight.TakeOff(duration, kind);
+
+    public void EndFly()
+    {
+        Flight.CancelTakeOff();
+        Flight.End();
+    }
+
+    public void startDriverTiger()
+    {
+        if (characterCtrl == PlayerControl.Instance && !Character.isRide)
+        {
+            Tiger.Start(driverTigerDura);
+        }
+    }
+
+    public void UseDriverSkill(int skillId)
+    {
+        if (TutorialManager.instance is { isTutorial: true } || SkillManager.Instance is not { canUseSkill: true }
+            || AdditionManager.instance.CalcSKillAddition(skillId, 0) is not { } driverSkill)
+        {
+            return;
+        }
+        (skillLauncher, driverSkillCD, rideDuration) = (SkillLauncher.Driver, driverSkill.cdTime, driverSkill.duration);
+        if (!Tiger.IsOn)
+        {
+            LTUIInterface.instance?.ShowBlankView(RiderFlashSeconds);
+        }
+    }
+
+    public void endSkill(SkillType type)
+    {
+        characterCtrl.shipsContrl?.petModelCtrl?.onSkillEnd();
+        foreach (var effect in effects)
+        {
+            if (effect.Type == (type == SkillType.FLY_BY_PET ? SkillType.FLY_BY_ITEM : type))
+            {
+                effect.End();
+            }
+        }
+        skillLauncher = SkillLauncher.NONE;
+    }
+
+    public void endAllSkill()
+    {
+        Flight.CancelTakeOff();
+        foreach (var effect in effects)
+        {
+            if (effect.IsOn)
+            {
+                endSkill(effect.Type);
+            }
+        }
+        characterCtrl.characterState?.StopAcc();
+        StopSkillEquipAni();
+    }
+
+    /// <summary>Makes the runner ready for a new run.</summary>
+    public void Reset()
+    {
+        IsResetting = true;
+        endAllSkill();
+        this.StopAllRoutines();
+        (targetFlyHeight, driverSkillCD) = (flyHeight, 0);
+        IsResetting = isFlyClosed = Character.isTransform = GameHelper.isCoverShow = false;
+    }
+
+    public void StopSkillEquipAni()
+    {
+        if (Character.isSkillEquip)
+        {
+            Character.isSkillEquip = false;
+            ReleaseInvincibility();
+        }
+    }
+
+    /// <summary>To be called when one reason for being invincible is over; the runner stays so while another lasts.</summary>
+    public void ReleaseInvincibility() =>
+        Character.isInvicinble = Giant.IsOn || Flight.IsOn || Tiger.IsOn || SkillManager.Instance is { Shows.IsPlaying: true };
+
+    /// <summary>Gives a blinking time of grace, unless a longer one is running.</summary>
+    public void Protect(float seconds)
+    {
+        if (!IsResetting && Character.healthy is { } health && health.time < seconds)
+        {
+            health.SetInvincible(seconds, true);
+        }
+    }
+
+    public void CreatBoomParticle(SceneObject place) => PassingEffect.Show(boomParticlePrefab, null, place.Position);
+
+    /// <summary>Clears every harmful obstacle off the road, and may leave a coin in its place.</summary>
+    public void ObstacleToGold(bool isNeedGold)
+    {
+        var obstacles = World.All<ObstacleComponent>().Where(obstacle => obstacle.IsLive && obstacle.CheckPlayerHurt()).ToList();
+        if (obstacles.Count > 0)
+        {
+            PassingEffect.Show(obToGoldEffectPrefab, Owner, Vector3.Zero);
+            LTUIInterface.instance?.ShowBlankView(GoldFlashSeconds);
+        }
+        foreach (var obstacle in obstacles)
+        {
+            obstacle.Owner.Active = false;
+            if (isNeedGold && PickupSpawn.LayCoin(obstacle.Owner.Position + Vector3.UnitY, Quaternion.Identity) is { } coin)
+            {
+                obstacle.Owner.GetInParents<ObstacleGroup>()?.addPickupSpawnToList(coin, true);
+            }
+        }
+        endSkill(SkillType.OBSTACLE_TO_GOLD);
+    }
+
+    protected override void Created() => targetFlyHeight = flyHeight;
+
+    protected override void Started() => GameEventDispatcher.addListener(CharacterGetPropEvent.Name, OnCharacterGetProp);
+
+    protected override void Destroyed() => GameEventDispatcher.removeListener(CharacterGetPropEvent.Name, OnCharacterGetProp);
+
+    protected override void Step()
+    {
+        if (Device.HasDeveloperTools && Input.WasReleased(Key.E))
+        {
+            endAllSkill();
+        }
+        if (!Master.IsGameRun || Character.isBounce)
+        {
+            return;
+        }
+        driverSkillCD = MathF.Max(0, driverSkillCD - Clock.Delta);
+        foreach (var effect in effects)
+        {
+            effect.Step();
+        }
+    }
+
+    private void OnCharacterGetProp(object? sender, GameEvent news)
+    {
+        if (news is not CharacterGetPropEvent taken || taken.characterCtrl != characterCtrl)
+        {
+            return;
+        }
+        var duration = taken.duration == 0 ? UsualPropSeconds : taken.duration;
+        switch (taken.propType)
+        {
+            case PropSpawnType.Magnet:
+                UseMagnet(duration, SkillLauncher.PLAYER);
+                break;
+            case PropSpawnType.Flyer when StartFly(duration, FlightKind.Flyer) == IRunPowers.Ok:
+                characterCtrl.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Use_Skill, (int)SkillType.FLY_BY_ITEM);
+                break;
+            case PropSpawnType.Shield:
+                EquipShield(duration);
+                break;
+            case PropSpawnType.GrowUp:
+                GrowUp(duration);
+                break;
+            case PropSpawnType.DriverTiger:
+                startDriverTiger();
+                break;
+            case PropSpawnType.Pistol when characterCtrl is PlayerControl hero:
+                PistolProp.SwitchEnemyMode(hero);
+                break;
+        }
+    }
+}

@@ -1,0 +1,36 @@
+namespace Tumbleway.Game;
+
+/// <summary>An invincible ride on the tiger.</summary>
+public sealed class TigerRide(SkillControl skills) : TimedEffect(skills, SkillType.RIDE_TIGER)
+{
+    private const float GraceSeconds = 1;
+
+    private SceneObject? tiger;
+
+    public override bool IsOn
+    {
+        get => Character.isDriverTiger;
+        protected set => Character.isDriverTiger = value;
+    }
+
+    protected override void Began()
+    {
+        tiger.OrNull()?.Destroy();
+        tiger = AssetManager.instance?.getDriverTiger();
+        tiger?.SetParent(Animator?.animator?.Owner ?? Runner.Owner, keepWorldPose: false);
+        tiger?.ResetLocalPose();
+        Character.isInvicinble = true;
+        CameraFollow.Instance?.StartSpeedEffect(Skills.rideDuration);
+        Runner.characterModelCtrl?.startDriverTiger();
+        Announce("powerUp");
+    }
+
+    protected override void Ended()
+    {
+        tiger.OrNull()?.Destroy();
+        Skills.ReleaseInvincibility();
+        Skills.Protect(GraceSeconds);
+        Runner.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Run, 0);
+        Announce("powerDown", Skills.FadePrefab);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Tumbleway.Game;
+
+/// <summary>Something to eat in a row of coins. It is worth nothing but the overlay's cheer.</summary>
+public abstract class FoodBox(int code) : Component
+{
+    public static void TellOverlay(object what, SceneObject food)
+    {
+        GameRunUI.instance?.Owner.Send("PlayBingGanAni", what);
+        GameRunUI.instance?.Owner.Send("ShowGold50", food);
+    }
+
+    protected override void ContactBegan(Shape other)
+    {
+        Owner.Active = false;
+        MusicManager.instance?.PlayCoin();
+        TellOverlay(code.ToString(), Owner);
+    }
+}
+
+/// <summary>A box of biscuits.</summary>
+public sealed class BingGanHe() : FoodBox(1);
+
+/// <summary>A hamburger.</summary>
+public sealed class HanBao() : FoodBox(2);
+
+/// <summary>An ice cream.</summary>
+public sealed class XueGao() : FoodBox(3);

@@ -1,0 +1,52 @@
+namespace Tumbleway.Game;
+
+/// <summary>A place in an obstacle plan for a prop that is drawn by weight each time the plan is shown.</summary>
+public sealed class PropRandomSpawn : Component
+{
+    public WeightInfo[] spawnIds = [];
+
+    public SceneObject? prop { get; private set; }
+
+    public void ShowProp()
+    {
+        HideProp();
+        prop = Draw() is { } id ? SpawnManager.Instance?.GetSpawnObject(SpawnType.道具, id) : null;
+        if (prop?.Get<PropSpawn>() is not { } spawn)
+        {
+            return;
+        }
+        prop.SetParent(Owner, keepWorldPose: false);
+        prop.ResetLocalPose();
+        (spawn.isTriggered, spawn.isShow) = (false, true);
+        prop.Active = true;
+    }
+
+    public void HideProp()
+    {
+        if (prop?.Parent == Owner)
+        {
+            SpawnManager.Instance?.PutbackSpawnObject(prop);
+        }
+        prop = null;
+    }
+
+    public PropRandomSpawnData Serialize() => new()
+    {
+        localPosition = Owner.LocalPosition,
+        localRotation = Owner.LocalRotation,
+        spawnIds = [.. spawnIds.SelectMany(choice => new[] { choice.spawnId, choice.weight })],
+    };
+
+    public void DeSerialize(PropRandomSpawnData data)
+    {
+        (Owner.LocalPosition, Owner.LocalRotation) = (data.localPosition, data.localRotation);
+        spawnIds = [.. (data.spawnIds ?? []).Chunk(2).Where(pair => pair.Length == 2).Select(pair => new WeightInfo(pair[0], pair[1]))];
+    }
+
+    private int? Draw() =>
+        Array.Exists(spawnIds, static choice => choice.weight > 0)
+            ? spawnIds[Chance.WeightedIndex(spawnIds, static choice => choice.weight)].spawnId
+            : null;
+
+    public record struct WeightInfo(int spawnId, int weight);
+}

@@ -1,0 +1,136 @@
+namespace Tumbleway.Game;
+
+/// <summary>Lifts the hero onto a rainbow full of coins high above the road, and lets it drop back when the time is up.</summary>
+public sealed class FlyRewardRoad : Component
+{
+    public MapRandom mapRandom = null!;
+
+    /// <summary>How high above the road the hero flies.</summary>
+    public float flyHeight = 15;
+
+    /// <summary>Seconds of the climb.</summary>
+    public float flyUpTime = 1;
+
+    /// <summary>How far ahead of the hero the rainbow begins.</summary>
+    public float groundOffset = 40;
+
+    /// <summary>Seconds of grace after the flight.</summary>
+    public float invincibleTime = 5;
+
+    public float flyDurationTest = 10;
+
+    /// <summary>Worn by the hero while it flies.</summary>
+    public Template? Exhaust;
+
+    private readonly SkyRibbon ribbon = new();
+    private readonly WornLook exhaust = new();
+    private Routine? flight;
+
+    /// <summary>Seconds until the hero drops, the climb included.</summary>
+    private float timeLeft;
+
+    public Ground? curGround => ribbon.Current;
+
+    /// <summary>Starts a flight as long as the hero's power-up allows, unless the hero is busy with something else.</summary>
+    public static void Lift(PlayerControl? hero)
+    {
+        if (!QualityManager.isLow && hero?.character is { isChangeToMecha: false, isTimeTravel: false })
+        {
+            GroundManager.instance?.flyRewardRoad?.StartFly(VessaUIGameInterface.DurationOf(TypeProp.Fly));
+        }
+    }
+
+    /// <returns>False while the hero flies or bounces.</returns>
+    public bool StartFly(float duration)
+    {
+        if (PlayerControl.Instance is not { character: { isFly: false, isFlyReward: false, isBounce: false }, playerTrackInfo: { } place } hero)
+        {
+            return false;
+        }
+        RemoveAllRoad();
+        timeLeft = flyUpTime + duration;
+        mapRandom.ResetMapRandom(0, 0);
+        ribbon.Begin(mapRandom, place, groundOffset, flyHeight);
+        flight = this.StartRoutine(Fly(hero));
+        return true;
+    }
+
+    /// <summary>Also gives up a flight that is under way.</summary>
+    public void RemoveAllRoad()
+    {
+        flight?.Stop();
+        ribbon.RemoveAll();
+        if (exhaust.IsShown && PlayerControl.Instance is { } hero)
+        {
+            ShowFlying(hero, false);
+        }
+    }
+
+    protected override void Step()
+    {
+        if (Device.HasDeveloperTools && Input.WasPressed(Key.M) && Master.IsGameRun)
+        {
+            StartFly(flyDurationTest);
+        }
+    }
+
+    private IEnumerator<Wait> Fly(PlayerControl hero)
+    {
+        TakeOff(hero);
+        var startHeight = hero.Owner.Position.Y;
+        for (var flown = 0f; timeLeft > 0; flown += PlayedSeconds())
+        {
+            timeLeft -= PlayedSeconds();
+            hero.skillControl.Protect(timeLeft);
+            var cruisingHeight = hero.playerTrackInfo?.GetCurrentPosition().Y + flyHeight ?? hero.Owner.Position.Y;
+            hero.Owner.Position = hero.Owner.Position with { Y = Maths.SmoothStep(startHeight, cruisingHeight, flown / flyUpTime) };
+            ribbon.Follow(hero.Owner, hero.GetCurrentSpeed() * timeLeft);
+            hero.SetMoveSpeed(ribbon.Current?.moveSpeed ?? hero.currentSpeed);
+            yield return Wait.Step;
+        }
+
+        Drop(hero);
+        yield return Wait.Step;
+        yield return Wait.Until(() => hero.charCtrl.IsGrounded);
+        ribbon.RemoveAll();
+
+        static float PlayedSeconds() => SkillManager.IsInPlay ? Clock.Delta : 0;
+    }
+
+    private void TakeOff(PlayerControl hero)
+    {
+        var character = hero.character;
+        hero.skillControl.EndFly();
+        character.IsJump = character.isJumpDouble = character.isRoll = character.isFall = false;
+        ShowFlying(hero, true);
+        hero.HeroAnimation?.PlayFly();
+        hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFly();
+        Owner.Get<CameraParameterRecorder>()?.UpdateCameraParameter();
+        PassingEffect.Show(hero.skillControl.TakeOffPrefab, hero.Owner, Vector3.Zero);
+        MusicManager.PlayOneShotUI("enterRainbow");
+        MusicManager.instance?.PlayFly();
+        MusicManager.instance?.DoFadeToRainbowBGM();
+    }
+
+    private void Drop(PlayerControl hero)
+    {
+        ShowFlying(hero, false);
+        hero.skillControl.Protect(invincibleTime);
+        hero.SetMoveSpeed(GroundManager.instance?.curGround?.moveSpeed ?? hero.currentSpeed);
+        hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFlyEnd();
+        CameraFollow.Instance?.RestoreCameraParam(null, false);
+        hero.skillControl.Giant.PullCameraBack();
+        PassingEffect.Show(hero.skillControl.FadePrefab, hero.Owner, Vector3.Zero);
+        MusicManager.PlayOneShotUI("powerDown");
+        MusicManager.instance?.DoFadeToGameBGM();
+    }
+
+    private void ShowFlying(PlayerControl hero, bool isFlying)
+    {
+        hero.character.isFlyReward = isFlying;
+        hero.characterModelCtrl?.SetFlyBagShow(isFlying);
+        CameraFollow.Instance?.AccParticle?.Active = isFlying;
+        exhaust.PutOn(Exhaust, hero.Owner);
+        exhaust.IsShown = isFlying;
+    }
+}

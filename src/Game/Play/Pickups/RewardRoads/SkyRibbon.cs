@@ -1,0 +1,78 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// The pieces of the sky road. The hero steers by the road beneath, so they are short and straight, and each is aimed along that
+/// road: together they follow its bends and hills.
+/// </summary>
+public sealed class SkyRibbon
+{
+    private const float PieceLength = 24;
+
+    /// <summary>Pieces are pushed into each other, so that no gap opens on the outside of a bend.</summary>
+    private const float Overlap = 0.5f;
+
+    /// <summary>How far under the hero's feet the pieces lie.</summary>
+    private const float Clearance = 0.3f;
+
+    /// <summary>A piece goes when the camera, too, has passed it.</summary>
+    private const float KeptBehind = 12;
+
+    private readonly Queue<Ground> pieces = new();
+
+    /// <summary>The place on the road beneath over which the ribbon ends.</summary>
+    private readonly EnemyTrackInfo end = new();
+
+    private MapRandom sequence = null!;
+    private float height;
+
+    /// <summary>The piece under or just behind the hero.</summary>
+    public Ground? Current => pieces.TryPeek(out var piece) ? piece : null;
+
+    private Vector3 EndPosition => end.GetCurrentPosition() + Vector3.UnitY * (height - Clearance);
+
+    private bool HasRoadBeneath => end.curGround is { } piece && (piece.nextGround is not null || end.GetLastDistance() > PieceLength);
+
+    public void Begin(MapRandom ownSequence, EnemyTrackInfo heroPlace, float ahead, float flyHeight)
+    {
+        (sequence, height) = (ownSequence, flyHeight);
+        end.Clone(heroPlace);
+        MovementBehaviour.MoveForward(end, ahead);
+    }
+
+    /// <summary>Takes away what the hero has passed, and adds at most one piece; none that the flight wouldn't reach.</summary>
+    public void Follow(SceneObject hero, float wayLeft)
+    {
+        if (Current is { } first && Vector3.Dot(hero.Position - first.DefaultEndPoint.Position, hero.Forward) > KeptBehind)
+        {
+            pieces.Dequeue().HideGround();
+        }
+        var reach = MathF.Min(wayLeft, GroundManager.instance?.AddDistance ?? 0);
+        if ((EndPosition - hero.Position).Flat.Length() < reach && HasRoadBeneath)
+        {
+            AddNextRoad();
+        }
+    }
+
+    public void RemoveAll()
+    {
+        while (pieces.TryDequeue(out var piece))
+        {
+            piece.OrNull()?.HideGround();
+        }
+    }
+
+    private void AddNextRoad()
+    {
+        if (sequence.GetNextMapContent() is not { } record
+            || RoadChain.InitMapData(AssetManager.instance?.GetRoad(record.sceneID, record.mapID), record, "", sequence.SceneID, onlyCoins: true)
+                is not { } piece)
+        {
+            return;
+        }
+        var start = EndPosition;
+        MovementBehaviour.MoveForward(end, PieceLength - Overlap);
+        RoadChain.Join(piece, start, Rotations.Look(EndPosition - start));
+        piece.Reset(record.pathID);
+        pieces.Enqueue(piece);
+    }
+}

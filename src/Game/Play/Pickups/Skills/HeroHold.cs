@@ -1,0 +1,40 @@
+namespace Tumbleway.Game;
+
+/// <summary>Stops the hero while a skill shows a camera of its own, and lets it run on afterwards.</summary>
+public static class HeroHold
+{
+    private const string StandingFlag = "isStand";
+
+    public static void Begin(PlayerControl hero)
+    {
+        hero.character.isInvicinble = true;
+        hero.StopRun();
+    }
+
+    public static void End(PlayerControl hero, bool runsOn = true)
+    {
+        EnemyManager.ClearEnemy();
+        hero.skillControl.ReleaseInvincibility();
+        if (runsOn && hero is { isStopRun: true, isDefendEnemyStop: false })
+        {
+            RunOn(hero);
+        }
+    }
+
+    public static void RunOn(PlayerControl hero)
+    {
+        hero.ResetRun();
+        if (LevelModelManager.Instance is not { IsRunAfterLevel: true })
+        {
+            hero.characterModelCtrl?.aniControl.SetBool(StandingFlag, false);
+            hero.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Run, 0);
+        }
+    }
+
+    /// <summary>Back to standing or running, whichever the hero did before a pose.</summary>
+    public static void ResumePose(PlayerControl hero)
+    {
+        var stands = hero.characterModelCtrl?.aniControl.animator?.GetFlag(StandingFlag) == true;
+        hero.characterModelCtrl?.OnAnimatorEvent(stands ? AnimatorEventType.Stand : AnimatorEventType.Run, 0);
+    }
+}

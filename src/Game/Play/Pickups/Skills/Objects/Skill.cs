@@ -1,0 +1,115 @@
+namespace Tumbleway.Game;
+
+/// <summary>Something that a skill sends down the road or drops from the sky. It follows one logic, then returns to its pool.</summary>
+public class Skill : MovementBehaviour
+{
+    /// <summary>Homing, pushing along the road, falling, laying coins, a shield, a magnet.</summary>
+    public enum SkillType { 曲线追踪, 道路推进, 高空坠落, 铺金币, 护盾, 吸铁石 }
+
+    private static readonly List<Shape> Near = [];
+
+    public SkillType skillType;
+    public float speed;
+    public SkillPushLogic pushMove = new();
+    public SkillFallTraceLogic fallTrace = new();
+    public SkillCoinLogic spreadCoin = new();
+    public Trail?[] trailRenderers = [];
+    public bool useShakeScreen;
+    public float shakeTime;
+    public float shakeIntensity;
+    public bool useAccEffect;
+
+    /// <summary>Everything this near to the hero is hit at the start.</summary>
+    public float clearDistance;
+
+    private SkillLogicBase? curLogic;
+
+    public bool playSkill { get; private set; }
+    public bool HasLogic => curLogic is not null;
+
+    /// <summary>An active copy from the pool, to be set up and started.</summary>
+    public static Skill? Take(Template? template)
+    {
+        var copy = SpawnManager.Instance?.GetSpawnObjectByPrefab(template);
+        copy?.Active = true;
+        return copy?.Get<Skill>();
+    }
+
+    public int GetPushObjCount() => pushMove.skillObjs.Count;
+
+    public virtual void InitPushData(float distance, float attackPoint) => Choose(pushMove, distance, attackPoint);
+
+    /// <param name="oldList">The targets taken so far, shared with the other objects of this use.</param>
+    public void InitFallTraceData(List<SceneObject> oldList, float distance, float attackPoint)
+    {
+        fallTrace.ShareTargets(oldList);
+        Choose(fallTrace, distance, attackPoint);
+    }
+
+    public void InitSpreadCoinData(float distance, float attackPoint) => Choose(spreadCoin, distance, attackPoint);
+
+    public void OnStart()
+    {
+        if (PlayerControl.Instance is not { } hero)
+        {
+            return;
+        }
+        playSkill = true;
+        curLogic?.Start(hero);
+        Array.ForEach(trailRenderers, trail => trail?.Clear());
+        foreach (var shape in Probe.InSphere(hero.Owner.Position, clearDistance, Near, SkillHits.Targets))
+        {
+            SkillHits.Strike(shape, hero.Owner.Forward, hero.Owner.Up, curLogic?.GetAttackPoint());
+        }
+    }
+
+    public void Finish() => SpawnManager.Instance?.PutbackSpawnObject(Owner);
+
+    public void Touch(Shape other) => curLogic?.DoAttack(other);
+
+    protected override void Step()
+    {
+        if (playSkill && PlayerControl.Instance is { } hero && curLogic?.Logic(hero) == true)
+        {
+            Finish();
+        }
+    }
+
+    protected override void ContactBegan(Shape other) => Touch(other);
+
+    protected override void Deactivated()
+    {
+        if (playSkill && PlayerControl.Instance.OrNull() is { } hero)
+        {
+            curLogic?.Stop(hero);
+        }
+        playSkill = false;
+    }
+
+    private void Choose(SkillLogicBase logic, float distance, float attackPoint)
+    {
+        curLogic = logic;
+        logic.Init(this, distance, attackPoint);
+    }
+}
+
+/// <summary>The mech skill's object, a part of which runs in the hero's lane.</summary>
+public sealed class SkillMech : Skill
+{
+    public SceneObject? m_transformTrack;
+
+    public override void InitPushData(float distance, float attackPoint)
+    {
+        base.InitPushData(distance, attackPoint);
+        if (PlayerControl.Instance is { } hero)
+        {
+            m_transformTrack?.LocalPosition = Vector3.UnitX * hero.roadWidth * hero.character.trackId;
+        }
+    }
+}
+
+/// <summary>Passes the contacts of a child on to its skill object.</summary>
+public sealed class SkillTrigger : Component
+{
+    protected override void ContactBegan(Shape other) => Owner.GetInParents<Skill>()?.Touch(other);
+}

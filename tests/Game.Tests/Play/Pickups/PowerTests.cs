@@ -1,0 +1,204 @@
+namespace Tumbleway.Game.Tests;
+
+public sealed class PowerTests : PickupTest
+{
+    public enum Power { Shield, Magnet, DoubleCoins, Giant, Flight, Tiger, SkyRoad }
+
+    /// <summary>Every two powers that can be on together, each of them once as the one that ends first.</summary>
+    public static IEnumerable<object[]> Pairs() =>
+        from first in Enum.GetValues<Power>()
+        from second in Enum.GetValues<Power>()
+        where first < second && (first, second) != (Power.Flight, Power.SkyRoad)
+        from firstEndsFirst in new[] { true, false }
+        select new object[] { first, second, firstEndsFirst };
+
+    [Theory]
+    [MemberData(nameof(Pairs))]
+    public void ThePowerThatEndsFirstLeavesTheOtherOn(Power first, Power second, bool firstEndsFirst)
+    {
+        var (brief, lasting) = firstEndsFirst ? (first, second) : (second, first);
+        Start(first, firstEndsFirst ? 1 : 6);
+        Start(second, firstEndsFirst ? 6 : 1);
+        Run(0.5f);
+        Assert.True(IsOn(brief));
+        RunUntil(() => !IsOn(brief), limit: 3);
+        Run(2.2f);
+        Assert.True(IsOn(lasting));
+
+        RunUntil(() => !IsOn(lasting), limit: 6);
+        Run(3);
+        Assert.False(Hero.character.isInvicinble);
+        Assert.Equal(1, Powers.Giant.Size, 0.01f);
+        Assert.InRange(HeightOverRoad, -0.5f, 0.5f);
+    }
+
+    [Fact]
+    public void AllPropsCanBeTakenInOneRunAndAreHeardOnceAtEachEnd()
+    {
+        using var sound = new SilentSound();
+        foreach (var prop in new[] { ShieldProp, MagnetProp, DoubleCoinProp, GrowUpProp, FlyMachineProp })
+        {
+            RunInto(prop);
+        }
+        Run(2);
+        Assert.All([Power.Shield, Power.Magnet, Power.DoubleCoins, Power.Giant, Power.SkyRoad], power => Assert.True(IsOn(power)));
+        Run(12);
+
+        Assert.DoesNotContain(Enum.GetValues<Power>(), IsOn);
+        Assert.True(Coins > 80 && Coins % 2 == 0, $"{Coins} coins");
+        Assert.All(["shield", "magnet", "double_coins", "resize1", "resize2", "rainbow"], clip => Assert.Equal(1, TimesHeard(clip)));
+        Assert.Equal(4, TimesHeard("power_down"));
+
+        int TimesHeard(string clip) => sound.Played.Count(name => Path.GetFileName(name) == clip);
+    }
+
+    [Fact]
+    public void TheShieldTakesOneHit()
+    {
+        var hearts = Hero.character.healthy.HealthyValue;
+        RunInto(ShieldProp);
+        LayCrate(6);
+        RunUntil(() => !Hero.character.isShield, limit: 1);
+
+        Assert.Equal(hearts, Hero.character.healthy.HealthyValue);
+        Assert.False(Powers.Shield.Look.IsShown);
+        Assert.True(Hero.Owner.Child("ShieldBreak")?.Active);
+    }
+
+    [Fact]
+    public void AGiantKicksObstaclesAwayAndLandsBeforeGrowing()
+    {
+        Start(Power.Flight, 10);
+        Run(2);
+        Powers.GrowUp(10);
+        Assert.Equal((false, GameMode.NormalRun), (Hero.character.isFly, Master.gameMode));
+        Run(3);
+
+        var hearts = Hero.character.healthy.HealthyValue;
+        var crate = LayCrate(6);
+        RunUntil(crate.CheckHitFly, limit: 1);
+        Assert.Equal(hearts, Hero.character.healthy.HealthyValue);
+    }
+
+    [Theory]
+    [InlineData(Power.Magnet)]
+    [InlineData(Power.SkyRoad)]
+    public void APauseCostsNoTime(Power power)
+    {
+        Start(power, 2);
+        Run(1);
+        Gameplay.PauseGame();
+        Run(20);
+        Gameplay.ResumeGame();
+        Run(0.8f);
+
+        Assert.True(IsOn(power));
+    }
+
+    [Fact]
+    public void AFlightFromASideLaneGoesToTheMiddleFirst()
+    {
+        Hero.HandleSwipe(SwipeDir.Left);
+        Run(0.5f);
+        Assert.Equal("OK", Powers.StartFly(5, FlightKind.Skill));
+        Assert.Equal("You are flying already!", Powers.StartFly(5, FlightKind.Skill));
+        Run(0.2f);
+        Assert.False(Hero.character.isFly);
+        Run(0.2f);
+        Assert.Equal((true, 0), (Hero.character.isFly, Hero.character.trackId));
+
+        new SceneObject().Add<FlyTrigger>().Deserialize(
+            new() { localPosition = Ahead(30), localScale = Vector3.One, colliderSize = new Vector3(40, 60, 2) });
+        RunUntil(() => !Hero.character.isFly, limit: 3);
+        Assert.Equal("No flying on this stretch!", Powers.StartFly(5, FlightKind.Skill));
+    }
+
+    [Theory]
+    [InlineData(Power.Flight, 0)]
+    [InlineData(Power.Flight, 2)]
+    [InlineData(Power.SkyRoad, 2)]
+    public void NoPowerOutlastsItsRun(Power inTheAir, float seconds)
+    {
+        Array.ForEach([Power.Shield, Power.Magnet, Power.DoubleCoins, Power.Giant, inTheAir], power => Start(power, 20));
+        Run(seconds);
+        Gameplay.EndGame();
+        Run(1);
+
+        Assert.DoesNotContain(Enum.GetValues<Power>(), IsOn);
+        Assert.True(Hero.character is { isFly: false, isFlyReward: false, isInvicinble: false, isFall: false, healthy.isInvincible: false });
+        Assert.Equal((1, 0), (Powers.Giant.Size, Pools.LentCount));
+    }
+
+    [Fact]
+    public void TheRiderSkillCoolsDown()
+    {
+        Skills.canUseSkill = true;
+        Skills.UseDriverSkill(1, Hero);
+        Assert.False(Powers.canUseDriver);
+        RunUntil(() => Powers.canUseDriver, limit: 61);
+    }
+
+    [Fact]
+    public void TheSkyRoadFollowsBendsAndHillsAndIsClearedAway()
+    {
+        var sky = Road.flyRewardRoad!;
+        Assert.True(sky.StartFly(14));
+        Assert.False(sky.StartFly(14));
+        Run(2);
+        for (var second = 0; second < 12; second++)
+        {
+            Assert.True(Probe.Down(Hero.Owner.Position + Vector3.UnitY, out var hit, 2, Layer.Ground));
+            Assert.InRange(hit.Owner.GetInParents<Ground>()!.Owner.PointToLocal(Hero.Owner.Position).X, -0.6f, 0.6f);
+            Assert.InRange(HeightOverRoad, sky.flyHeight - 0.5f, sky.flyHeight + 0.5f);
+            Run(1);
+        }
+        Run(4);
+
+        Assert.Null(sky.curGround);
+        Assert.Equal((20, true), (Hero.currentSpeed, Hero.character.healthy.isInvincible));
+        Assert.InRange(HeightOverRoad, -0.5f, 0.5f);
+    }
+
+    [Fact]
+    public void TheFlyerLeadsOverTheRainbowRoadAndBack()
+    {
+        const int RainbowPiece = 31;
+        RunInto(FlyerProp);
+        RunUntil(() => Road.curGround!.mapID == RainbowPiece, limit: 2);
+        Assert.Equal(20, Hero.currentSpeed);
+        RunUntil(() => Road.curGround!.mapID != RainbowPiece, limit: 20);
+        Run(1);
+
+        Assert.True(Coins > 20, $"{Coins} coins");
+        Assert.Equal((GameState.Running, GroundType.Normal), (Master.GameState, Road.groundType));
+        Assert.InRange(HeightOverRoad, -0.5f, 0.5f);
+    }
+
+    private static void Start(Power power, float seconds)
+    {
+        Powers.driverTigerDura = seconds;
+        Action start = power switch
+        {
+            Power.Shield => () => Skills.UseProp(TypeProp.Shield, seconds),
+            Power.Magnet => () => Skills.UseProp(TypeProp.Magnet, seconds),
+            Power.DoubleCoins => () => Skills.UseProp(TypeProp.DoubleCoin, seconds),
+            Power.Giant => () => Powers.GrowUp(seconds),
+            Power.Flight => () => Powers.StartFly(seconds, FlightKind.Skill),
+            Power.Tiger => Powers.startDriverTiger,
+            _ => () => Road.flyRewardRoad!.StartFly(seconds),
+        };
+        start();
+    }
+
+    /// <summary>With everything that belongs to it: flag, look and protection.</summary>
+    private static bool IsOn(Power power) => power switch
+    {
+        Power.Shield => Hero.character.isShield && Powers.Shield.Look.IsShown,
+        Power.Magnet => Hero.character.isMagnet && Powers.Magnet.Look.IsShown,
+        Power.DoubleCoins => Hero.flags.isDoubleCoin,
+        Power.Giant => Hero.character is { isGrowUp: true, isInvicinble: true } && Powers.Giant.Size > 1.3f,
+        Power.Flight => Hero.character is { isFly: true, isInvicinble: true },
+        Power.Tiger => Hero.character is { isDriverTiger: true, isInvicinble: true },
+        _ => Hero.character is { isFlyReward: true, healthy.isInvincible: true },
+    };
+}
