@@ -6,6 +6,8 @@ public static class Tags
     public const string Player = "Player";
     public const string Npc = "Npc";
     public const string Troublemaker = "Troublemaker";
+    public const string SkillCoin = "Skill_Coin";
+    public const string Energy = "Energy";
     public const string Obstacle = "Obstacle";
     public const string InteractiveObstacle = "Obstacle_Interective";
     public const string JumpQuest = "JumpQuest";

@@ -4,6 +4,7 @@ namespace Tumbleway.Game;
 public abstract class RandomRange;
 
 /// <summary>A float between two bounds.</summary>
+[Inline]
 public sealed class FloatRange(float min, float max) : RandomRange
 {
     public float min = min;

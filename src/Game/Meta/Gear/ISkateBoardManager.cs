@@ -30,6 +30,13 @@ public interface ISkateBoardManager
     /// <summary>Grants the run's material once more.</summary>
     void DoubleGameGot();
 
+    /// <summary>Whether a piece or some material waits to be laid on the road; it then waits no longer.</summary>
+    bool GameTryCreatePiece(out int itemId, out bool isReborn);
+
+    void GameAddPiece(int itemId, int count);
+
+    void GameAddMat(int itemId, int count);
+
     void GameReborn();
 
     /// <summary>Forgets what the last run found.</summary>

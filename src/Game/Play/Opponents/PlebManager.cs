@@ -8,6 +8,9 @@ public sealed class PlebManager : Component
     public PlebTutorial? tutorial;
 
     public void HidePleb(int plebId) { }
+
+    /// <summary>Whether a rival takes the pickup at that place.</summary>
+    public bool HitItem(Vector3 position, int spawnID, PickupData[] rewards) => false;
 }
 
 /// <summary>The lesson on dodging what a rival throws.</summary>

@@ -17,7 +17,7 @@ public abstract class PickupTest : RunTest
     {
         StartRun();
         LayRoad(Piece(BendyHill));
-        Run(0.5f);
+        RunUntil(() => Road.curGround!.mapID == BendyHill && Road.FirstPlace is not { Active: true });
     }
 
     protected static SkillControl Powers => Hero.skillControl;

@@ -70,7 +70,7 @@ public sealed class TimeTravelRoad(GroundManager road)
         }
         gateEnd = null;
         (hero.character.isCanControl, hero.character.isTimeTravel, hero.character.trackId) = (true, false, 0);
-        hero.skillControl?.isFlyClosed = false;
+        hero.skillControl.isFlyClosed = false;
         if (SequenceId == UnderWaterSequence)
         {
             hero.bubbleEffect?.Active = true;

@@ -161,6 +161,8 @@ public sealed class GameControl : Component
         this.StopAllRoutines();
         GameOpenning.instance?.Abort();
         tutorialManager?.hideCurTutorialTip();
+        SkillManager.Instance?.Reset();
+        RainbowManger.instance?.Reset();
         playerControl?.Reset();
         CameraFollow.Instance?.Reset();
         groundManger?.RemoveAllRoadWinthDisJug();

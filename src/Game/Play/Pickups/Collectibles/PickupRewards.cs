@@ -118,7 +118,7 @@ public static class PickupRewards
         {
             var seconds = VessaUIGameInterface.DurationOf(type);
             SkillManager.Instance?.UseProp(type, withBonus ? AdditionManager.instance.CalcPropTimeResult(seconds) : seconds);
-            hero.characterModelCtrl?.aniControl.Play("Run_Ani_1");
+            hero.HeroAnimation?.Play("Run_Ani_1");
         }
     }
 

@@ -256,7 +256,7 @@ public sealed class PickupSpawn : SpawnBase
         doubleLook?.Active = isDouble;
     }
 
-    private bool IsTakenByRival() => !isNpcDrop && PlebManager.instance?.HitItem(Owner.Position, spawnID, pickupDatas) == true;
+    private bool IsTakenByRival() => !isNpcDrop && PlebManager.Instance?.HitItem(Owner.Position, spawnID, pickupDatas) == true;
 
     private void FollowAttraction(PlayerControl hero)
     {

@@ -12,4 +12,6 @@ public class FlyBase : Component
     public virtual void ResumeAnimator() { }
 
     public virtual float GetScoresAddition() => 0;
+
+    public virtual float GetCoinsAddition() => 0;
 }

@@ -20,7 +20,7 @@ public static class PistolProp
         }
         else if (hero.equipId == Unarmed)
         {
-            GameRunUI.instance?.Owner.SendDownwards("initFreeWeapon");
+            GameRunUI.s_equipmentProperty?.initFreeWeapon();
         }
         else
         {

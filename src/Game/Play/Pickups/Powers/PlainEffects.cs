@@ -45,7 +45,7 @@ public sealed class MusicEffect(SkillControl skills) : TimedEffect(skills, Skill
         if (beatsPlayed < musicCount && Time * musicCount > Duration * (beatsPlayed + 1))
         {
             beatsPlayed++;
-            GameRunUI.instance?.Owner.Send("PlayBingGanAni", "4_39_10");
+            GameRunUI.instance?.PlayBingGanAni("4_39_10");
             LevelTarget.Count(LevelType.GetPickup, (int)PickupId.Biscuit);
         }
     }

@@ -205,7 +205,7 @@ public sealed class SkillControl : Component
             obstacle.Owner.Active = false;
             if (isNeedGold && PickupSpawn.LayCoin(obstacle.Owner.Position + Vector3.UnitY, Quaternion.Identity) is { } coin)
             {
-                obstacle.Owner.GetInParents<ObstacleGroup>()?.addPickupSpawnToList(coin, true);
+                obstacle.Owner.GetInParents<ObstacleGroup>()?.addPickupSpawnToList(coin.Owner, true);
             }
         }
         endSkill(SkillType.OBSTACLE_TO_GOLD);

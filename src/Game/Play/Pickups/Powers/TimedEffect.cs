@@ -16,7 +16,7 @@ public abstract class TimedEffect(SkillControl skills, SkillType type)
     protected SkillControl Skills => skills;
     protected CharacterControl Runner => skills.characterCtrl;
     protected Character Character => Runner.character;
-    protected AnimatorControl? Animator => Runner.characterModelCtrl?.aniControl;
+    protected AnimatorControl? Animator => Runner.HeroAnimation;
 
     /// <summary>An effect that is on already starts its time anew.</summary>
     public void Start(float duration)

@@ -3,10 +3,10 @@ namespace Tumbleway.Game;
 /// <summary>Something to eat in a row of coins. It is worth nothing but the overlay's cheer.</summary>
 public abstract class FoodBox(int code) : Component
 {
-    public static void TellOverlay(object what, SceneObject food)
+    public static void TellOverlay(string what, SceneObject food)
     {
-        GameRunUI.instance?.Owner.Send("PlayBingGanAni", what);
-        GameRunUI.instance?.Owner.Send("ShowGold50", food);
+        GameRunUI.instance?.PlayBingGanAni(what);
+        GameRunUI.instance?.ShowGold50(food);
     }
 
     protected override void ContactBegan(Shape other)

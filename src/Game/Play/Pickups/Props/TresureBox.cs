@@ -32,7 +32,7 @@ public sealed class TresureBox : Component
     protected override void ContactBegan(Shape other)
     {
         ItemDropMgr.AddBox();
-        GameRunUI.instance?.Owner.Send("PlayBoxAni");
+        GameRunUI.instance?.PlayBoxAni();
         Owner.Active = false;
         DynamicData.RunScore += Score;
     }

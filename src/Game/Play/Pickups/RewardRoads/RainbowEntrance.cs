@@ -36,11 +36,11 @@ public sealed class Getrainbow_Scene_Spc : Component
 /// <summary>A place to which a floating rainbow can be moved.</summary>
 public sealed class GetrainbowPoint : Component
 {
-    public enum scenes { Scene01 = 1, Scene02, Scene03, SceneSp }
+    public enum Scene { Scene01 = 1, Scene02, Scene03, SceneSp }
 
     public SceneObject Rainbow = null!;
     public SceneObject Point = null!;
-    public scenes SceneID = scenes.Scene01;
+    public Scene SceneID = Scene.Scene01;
 
     public void newPos()
     {

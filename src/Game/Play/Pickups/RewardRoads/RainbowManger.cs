@@ -3,8 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>Switches the streamed road to pieces full of coins, and back, each time behind a white flash.</summary>
 public sealed class RainbowManger : Component
 {
-    private const float FlashSeconds = 3;
-    private const float SwitchAfter = 1;
+    private const float FlashAfter = 0.6f;
     private const float GraceSeconds = 5;
 
     public static RainbowManger? instance;
@@ -31,7 +30,7 @@ public sealed class RainbowManger : Component
             return;
         }
         isInRainbow = false;
-        PlayerControl.Instance?.skillControl?.Protect(GraceSeconds);
+        PlayerControl.Instance?.skillControl.Protect(GraceSeconds);
         GroundManager.instance?.groundType = GroundType.Normal;
         MusicManager.instance?.DoFadeToGameBGM();
         this.RestartRoutine(Flash());
@@ -53,7 +52,7 @@ public sealed class RainbowManger : Component
         }
         var piece = MapPiece.Parse(Chance.Pick(pieces.Split(',')));
         var speed = GroundManager.instance?.curGround?.moveSpeed ?? 0;
-        return new MapConfig(MapType.指定, sceneID, piece.MapID, piece.ObstacleID, speed, speed, piece.DecorationID, 1, null, 0, false);
+        return new MapConfig(MapType.指定, sceneID, piece.MapID, piece.ObstacleID, loop: 0, piece.DecorationID, pathID: 1, speed, speed, null, false);
     }
 
     protected override void Created() => instance = this;
@@ -62,8 +61,11 @@ public sealed class RainbowManger : Component
 
     private IEnumerator<Wait> Flash()
     {
-        LTUIInterface.instance?.ShowBlankView(FlashSeconds);
-        yield return Wait.Seconds(SwitchAfter);
+        yield return Wait.Seconds(FlashAfter);
+        if (GameHelper.isFromLoading)
+        {
+            yield return Answer.To(UIGameRunWhite.Show);
+        }
         GroundManager.instance?.EnterRainbowRoad(isInRainbow);
     }
 }

@@ -13,7 +13,7 @@ public static class HeroHold
 
     public static void End(PlayerControl hero, bool runsOn = true)
     {
-        EnemyManager.ClearEnemy();
+        EnemyManager.Instance?.ClearEnemy();
         hero.skillControl.ReleaseInvincibility();
         if (runsOn && hero is { isStopRun: true, isDefendEnemyStop: false })
         {
@@ -26,15 +26,15 @@ public static class HeroHold
         hero.ResetRun();
         if (LevelModelManager.Instance is not { IsRunAfterLevel: true })
         {
-            hero.characterModelCtrl?.aniControl.SetBool(StandingFlag, false);
-            hero.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Run, 0);
+            hero.HeroAnimation?.SetBool(StandingFlag, false);
+            hero.Animate(AnimatorEventType.Run);
         }
     }
 
     /// <summary>Back to standing or running, whichever the hero did before a pose.</summary>
     public static void ResumePose(PlayerControl hero)
     {
-        var stands = hero.characterModelCtrl?.aniControl.animator?.GetFlag(StandingFlag) == true;
-        hero.characterModelCtrl?.OnAnimatorEvent(stands ? AnimatorEventType.Stand : AnimatorEventType.Run, 0);
+        var stands = hero.HeroAnimation?.animator?.GetFlag(StandingFlag) == true;
+        hero.Animate(stands ? AnimatorEventType.Stand : AnimatorEventType.Run);
     }
 }

@@ -131,7 +131,7 @@ public sealed class SkillManager : Component
     {
         if (canUseSkill)
         {
-            character.skillControl?.UseDriverSkill(skillId);
+            character.skillControl.UseDriverSkill(skillId);
         }
         else
         {

@@ -72,9 +72,9 @@ public sealed class SkillShows(SkillManager manager)
     private IEnumerator<Wait> PlayYiJiBiSha(PlayerControl hero)
     {
         HoldRun(hero);
-        var animator = hero.characterModelCtrl?.aniControl;
+        var animator = hero.HeroAnimation;
         animator?.playSelectRoleAni(hero.equipId);
-        yield return Wait.Until(() => animator?.animator is null or { State.Tag: "WeaponSelect" }, PoseLimit);
+        yield return Wait.Until(() => animator?.HasTag("WeaponSelect") ?? true, PoseLimit);
         yield return Wait.For(Circle(hero));
         yield return Wait.Seconds(BreathSeconds);
         Launch(manager.yijibishaSkill);
@@ -94,7 +94,7 @@ public sealed class SkillShows(SkillManager manager)
         Master.Restore();
         hero.StopRun();
         yield return Wait.Seconds(manager.m_durationMechJump);
-        hero.characterModelCtrl?.aniControl.PlayMechSkillFinal();
+        hero.HeroAnimation?.PlayMechSkillFinal();
         yield return Wait.Seconds(manager.m_druationMechEnd);
         Finish(hero);
         HeroHold.ResumePose(hero);
@@ -124,10 +124,6 @@ public sealed class SkillShows(SkillManager manager)
 
         ShowProps(hero, backdrop: false, prop: false);
         Camera?.Layers = usualView?.Layers ?? LayerMask.All;
-        if (IsMechSkill)
-        {
-            hero.shipsContrl.RotationModel(manager.yijibishaRotOutTime);
-        }
         yield return Enter(YiJiBiShaState.转回去, manager.yijibishaRotOutTime);
         RestoreView();
     }
@@ -141,7 +137,7 @@ public sealed class SkillShows(SkillManager manager)
     private void ShowProps(PlayerControl hero, bool backdrop, bool prop)
     {
         CameraFollow.Instance?.yijibishaBG?.Active = backdrop;
-        (IsMechSkill ? hero.MechEffect : hero.YiJiBiShaEffect)?.Active = backdrop;
+        (IsMechSkill ? hero.m_objectMechEffect : hero.YiJiBiShaEffectObj)?.Active = backdrop;
         (IsMechSkill ? hero.m_objectMech : hero.YiJiBiShaObj)?.Active = prop;
     }
 

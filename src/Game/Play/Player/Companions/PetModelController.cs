@@ -4,8 +4,11 @@ namespace Tumbleway.Game;
 public sealed class PetModelController : Component
 {
     public int petLevel;
+    public int maxSkinCount;
 
     public void init(int petId, CharacterControl owner) { }
 
     public void OnAnimatorEvent(AnimatorEventType eventType, int param) { }
+
+    public void onSkillEnd() { }
 }

@@ -12,4 +12,12 @@ public sealed class PlayerSliderControl : Component
     public void AddHittedEffectParticle() { }
 
     public void PlayerSlideDownEndEvent() { }
+
+    public void AddEnergy(int amount) { }
+
+    public bool CanChangCoinToSliderEnergy(int coinCount) => false;
+
+    public void DealWithSliderModelToFly() { }
+
+    public void DealWithSliderModelToFlyEnd() { }
 }

@@ -170,7 +170,7 @@ internal sealed class HeroFate(PlayerControl hero)
         else if (hero.isCanGoOn())
         {
             Revive(counts: false, isPlayer: true);
-            hero.skillControl?.UseDriverSkill(hero.characterData.driverInfo!.skillId);
+            hero.skillControl.UseDriverSkill(hero.characterData.driverInfo!.skillId);
         }
         else if (IsTutorial)
         {

@@ -62,7 +62,7 @@ internal sealed class HeroFlight(PlayerControl hero)
             }
             if (showEffect)
             {
-                hero.skillControl?.CreatBoomParticle(place);
+                hero.skillControl.CreatBoomParticle(place);
             }
             Remove(place);
         }

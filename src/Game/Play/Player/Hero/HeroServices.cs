@@ -89,7 +89,7 @@ public static class HeroServices
             }
             if (Input.WasPressed(Key.F) && Master.IsGameRun)
             {
-                hero.skillControl?.StartFly(DeveloperFlightSeconds, 0);
+                hero.skillControl.StartFly(DeveloperFlightSeconds, 0);
             }
         }
     }

@@ -7,6 +7,10 @@ public static class MechaForm
     {
         public bool IsMechaPerson => false;
 
+        public string StartChangeToMecha(float duration) => IRunPowers.NotNow;
+
+        public void EndChangeToMecha() { }
+
         public bool ChangeCarToMecha() => false;
 
         public bool ChangeMechaToCar() => false;

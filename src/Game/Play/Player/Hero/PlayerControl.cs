@@ -57,6 +57,10 @@ public sealed class PlayerControl : CharacterControl
     public float hitTotalTime = 1;
     public float hitRotateSpeed = 180;
 
+    /// <summary>Where a collected coin sparkles, upright and in a roll.</summary>
+    public Vector3 coinEffectPos = new(0, 1.7f, 0.8f);
+    public Vector3 rollCoinEffectPos = new(0, 0.7f, 0.8f);
+
     public bool EnableInput = true;
     public bool IfDie;
     public bool isAutoResurrect;
@@ -132,7 +136,7 @@ public sealed class PlayerControl : CharacterControl
     public void Reset()
     {
         shipsContrl.Reset();
-        skillControl?.Reset();
+        skillControl.Reset();
         Flight.Abandon();
         Fate.Forget();
         Road.Forget();

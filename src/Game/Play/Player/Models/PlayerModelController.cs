@@ -100,7 +100,7 @@ public class PlayerModelController : Component
         }
         if (charactorCtrl is PlayerControl hero && eventType is not (AnimatorEventType.Skill or AnimatorEventType.Fall_To_Ground))
         {
-            hero.skillControl?.StopSkillEquipAni();
+            hero.skillControl.StopSkillEquipAni();
         }
         if (!PlayMovement(animation, eventType, param))
         {

@@ -72,6 +72,12 @@ public static class RigCompanions
             rig.CallAfter(GameHelper.coverShowTime, static () => GameHelper.isCoverShow = false);
         }
 
+        public void PlayMechSkill()
+        {
+            rig.m_mechControl?.Owner.Active = true;
+            rig.characterContrl.HeroAnimation?.PlayMechSkill();
+        }
+
         public void ResetRoleMechModel()
         {
             rig.SeatModel();

@@ -28,7 +28,7 @@ public sealed class SplineRun : CharacterState
         EndFall();
         if (character.isFly)
         {
-            playerCtrl.skillControl?.EndFly();
+            playerCtrl.skillControl.EndFly();
         }
         curDistance = spline.GetDistanceByPosition(Owner.Position);
         trackInfo = spline.GetPointAtDistance(curDistance);

@@ -104,7 +104,7 @@ public sealed class Character : Component
     }
 
     public CapsuleMover characterController => field ??= Owner.Require<CapsuleMover>();
-    public SkillControl? skillCtrl => playerCtrl.skillControl;
+    public SkillControl skillCtrl => playerCtrl.skillControl;
 
     /// <summary>A ride's skill is in effect: no jumps, and obstacles fly away.</summary>
     public bool HasRiderSkill => isShipEat || isShipFire;

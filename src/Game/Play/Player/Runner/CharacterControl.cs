@@ -106,7 +106,8 @@ public class CharacterControl : Component
     public RunnerBuffProps BuffProps { get; }
     public SceneObject trans => Owner;
     public CapsuleMover charCtrl => character.characterController;
-    public SkillControl? skillControl => field ??= Owner.Get<SkillControl>();
+    public SkillControl skillControl => field ??= Owner.GetOrAdd<SkillControl>();
+    public PlayerFlags flags => PlayerFlags.instance ?? Owner.GetOrAdd<PlayerFlags>();
     public TutorialManager? tutorialManager => TutorialManager.instance;
     public AnimatorControl? HeroAnimation => characterModelCtrl.OrNull()?.aniControl;
     public float SkinWidth => charCtrl.Skin;

@@ -133,7 +133,7 @@ public sealed class CharacterEventReceiver : Component
         var character = runner.character;
         if (character.isShield)
         {
-            runner.skillControl?.DestroyShield();
+            runner.skillControl.DestroyShield();
         }
         else if (!runner.characterData.canHitBuyOtherCharacter())
         {
@@ -232,7 +232,7 @@ public sealed class CharacterEventReceiver : Component
         }
         if (character.isShield)
         {
-            hero.skillControl?.DestroyShield();
+            hero.skillControl.DestroyShield();
         }
         else if (character.healthy.HasHit(GraceAfterHit))
         {

@@ -10,17 +10,18 @@ public static class OverlayHooks
 
         public void ShowTargetPanel(bool isShow) { }
         public void refreshRedPaper() { }
+        public void SetWordMessage(string letter) { }
 
         public void switchRole() => BriscoLog.Error("switchRole");
         public void ShowWaterAnima(float time) => BriscoLog.Error("ShowWaterAnima");
         public void ShowTargetEnemy(Vector3 position, int distance) => BriscoLog.Error($"ShowTargetEnemy: {position} {distance}");
         public void ShowTargetEnemy(int distance) => BriscoLog.Error("ShowTargetEnemy ");
-        public void PlayBingGanAni(string temp) => BriscoLog.Error("PlayBingGanAni");
-        public void ShowGold50(SceneObject source) => BriscoLog.Error("ShowGold50");
-        public void ShowBlankView(float time) => BriscoLog.Error("ShowBlankView");
+        public void PlayBingGanAni(string temp) => BriscoLog.Log("PlayBingGanAni");
+        public void ShowGold50(SceneObject source) => BriscoLog.Log("ShowGold50");
+        public void ShowBlankView(float time) => BriscoLog.Log("ShowBlankView");
         public void ShowBlackView(float time) => BriscoLog.Error("ShowBlackView");
         public void SetTrail(Vector3 position, int trailId) => BriscoLog.Error("SetTrail");
-        public void PlayBoxAni() => BriscoLog.Error("PlayBoxAni");
+        public void PlayBoxAni() => BriscoLog.Log("PlayBoxAni");
         public void HideCombo() => BriscoLog.Error("HideCombo");
 
         public void SetPropInfo(string spriteName) => BriscoLog.Log("SetPropInfo ");

@@ -1,0 +1,10 @@
+namespace Tumbleway.Game;
+
+/// <summary>Another hero who comes to help. No road calls one yet.</summary>
+public sealed class AssistantPlayer : Component
+{
+    public void OnStart(int roleId, BoxGroupHitFly? target) { }
+}
+
+/// <summary>A pile of boxes for a helper to knock over.</summary>
+public sealed class BoxGroupHitFly : Component;
