@@ -134,7 +134,6 @@ public sealed class FlightEffect(SkillControl skills) : TimedEffect(skills, Skil
     {
         Animator?.Play("飞机变形");
         Character.isTransform = true;
-        Runner.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Rise_To_Air, 0);
         yield return Wait.Seconds(LandingSeconds);
         if (Character.isTransform)
         {

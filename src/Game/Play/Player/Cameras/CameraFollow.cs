@@ -215,7 +215,8 @@ public sealed class CameraFollow : CameraSettings
 
     protected override void LateStep()
     {
-        if (!Enable || PlayerControl.Instance is not { character: { isSkillEquip: false, isCutscenes: false } character } hero)
+        if (!Enable || SkillManager.Instance is { isYiJiBiSha: true }
+            || PlayerControl.Instance is not { character: { isSkillEquip: false, isCutscenes: false } character } hero)
         {
             return;
         }
