@@ -107,6 +107,9 @@ public class GameplayFacadeTests : GameTest
         Assert.Empty(missed);
     }
 
+    [Fact]
+    public void TheNextCardLiesSomeWayAhead() => Assert.InRange(Facade.GetNextCardDistance(), 1000, 1999);
+
     /// <summary>A gameplay that only notes what it is asked.</summary>
     public class Recorder : DispatchProxy
     {

@@ -59,6 +59,16 @@ public class ModelLoadingTests : GameTest
     }
 
     [Fact]
+    public void EachModelCountsItsOwnVersionsFromOne()
+    {
+        var loader = Loader(ItemIDCustom.Pet);
+
+        loader.addVersionByItemID(31);
+
+        Assert.Equal((2, 1), (loader.getVersionByItemID(31), loader.getVersionByItemID(32)));
+    }
+
+    [Fact]
     public void AMissingModelGivesNothingAndLeavesNobodyWaiting()
     {
         var loader = Loader(ItemIDCustom.Pet);

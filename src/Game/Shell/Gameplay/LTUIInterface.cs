@@ -213,8 +213,7 @@ public sealed class LTUIInterface : Component
 
     public int GetItemTotalCount() => ItemManager.instance.getItemsByTag("card")?.Sum(card => card.Count) ?? 0;
 
-    public int GetNextCardDistance() =>
-        Chance.Range(GameDataManager.getVali(G_DataType.Card_Min_Distance), GameDataManager.getVali(G_DataType.Card_Max_Distance));
+    public int GetNextCardDistance() => Chance.Range(ItemDropMgr.CardMinDistance, ItemDropMgr.CardMaxDistance);
 
     public void OnPlayerHurt(int health) => Hud?.OnPlayerHurt(health);
 

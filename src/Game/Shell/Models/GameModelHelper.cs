@@ -6,6 +6,7 @@ public sealed class GameModelHelper : Component
     public const string c_pathName = "ModelAttr";
 
     private const string WeaponHand = "SceneNode/root";
+    private const string VersionKey = "model_asset_version_";
 
     private static readonly Dictionary<ItemIDCustom, GameModelHelper> m_dicHelper = [];
     private static Dictionary<int, ModelConfig>? m_dictModelName;
@@ -61,6 +62,10 @@ public sealed class GameModelHelper : Component
     public string getDefaultModelPath(int itemID) => string.Format(defaultModelPath, NumberOf(itemID));
 
     public string getModelFrontName(int itemID) => Path.GetFileName(getModelPath(itemID));
+
+    public int getVersionByItemID(int itemID) => PlayerUtils.GetInt(VersionKey + itemID, 1);
+
+    public void addVersionByItemID(int itemID) => PlayerUtils.Save(VersionKey + itemID, getVersionByItemID(itemID) + 1);
 
     public bool HasModel(int itemID) => ModelOf(itemID) != null;
 

@@ -5,6 +5,11 @@ public static class ItemDropMgr
 {
     private const float BoxDropRate = 0.1f;
 
+    /// <summary>The least and the most metres from one toy card to the next.</summary>
+    public static int CardMinDistance => 1000;
+
+    public static int CardMaxDistance => 2000;
+
     public static int ownBox
     {
         get => PlayerUtils.GetInt(nameof(ownBox));
