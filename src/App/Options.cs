@@ -14,6 +14,8 @@ public sealed record Options
           --size WxH         the size of the window or picture
           --quality LEVEL    low, medium or high
           --play WHO         bot, monkey, a file with a script, or a script such as "press Start; wait 5; key Up"
+          --skill SHARE      with bot: how much of the road it notices, 0 to 1
+          --reaction SECONDS with bot: how long it needs between moves
           --until result     end when a run has ended
           --report           print one line of figures last
           --seed N           the same seed gives the same game
@@ -33,6 +35,7 @@ public sealed record Options
     public WindowSize? Size { get; init; }
     public QualityLevel? Quality { get; init; }
     public string? Play { get; init; }
+    public BotSettings Bot { get; init; } = new();
     public bool UntilResult { get; init; }
     public bool Report { get; init; }
     public int? Seed { get; init; }
@@ -63,6 +66,8 @@ public sealed record Options
                 "--size" => options with { Size = Value<WindowSize>() },
                 "--quality" => options with { Quality = Value<QualityLevel>() },
                 "--play" => options with { Play = Value<string>() },
+                "--skill" => options with { Bot = options.Bot with { Skill = Value<float>() } },
+                "--reaction" => options with { Bot = options.Bot with { ReactionTime = Value<float>() } },
                 "--until" when Value<string>() == "result" => options with { UntilResult = true },
                 "--until" => throw new FormatException("--until only knows 'result'"),
                 "--report" => options with { Report = true },

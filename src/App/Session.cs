@@ -61,6 +61,8 @@ public sealed class Session(Options options)
             player = options.Play switch
             {
                 null => null,
+                "bot" => new Bot(options.Bot),
+                "monkey" => new Monkey(options.Seed ?? Environment.TickCount),
                 var file when File.Exists(file) => new ScriptedPlayer(File.ReadAllText(file)),
                 var script => new ScriptedPlayer(script),
             };

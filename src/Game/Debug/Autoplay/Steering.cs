@@ -1,0 +1,114 @@
+namespace Tumbleway.Game;
+
+/// <summary>Chooses a bot's next move in a run: the lane with the least trouble and the most to take, a jump or a roll.</summary>
+public sealed class Steering(BotSettings settings)
+{
+    // Seconds before the hero gets there.
+    private const float Horizon = 1.5f;
+    private const float JumpLead = 0.3f;
+    private const float RollLead = 0.35f;
+    private const float ChangeTime = 0.3f;
+
+    private const float BlockCost = 100;
+    private const float MoveCost = 1.5f;
+    private const float ChangeCost = 0.6f;
+
+    private readonly RoadView view = new();
+    private float speed;
+    private float nextChange;
+
+    public Key? Decide(PlayerControl hero)
+    {
+        view.Look(hero);
+        speed = MathF.Max(hero.GetCurrentSpeed(), 5);
+        return Dodge(hero.character) ?? ChangeLane(hero.character.trackId);
+    }
+
+    private Key? Dodge(Character hero)
+    {
+        foreach (var thing in view.Things)
+        {
+            if (thing.Near < 0 || !thing.IsIn(hero.trackId) || !Notices(thing))
+            {
+                continue;
+            }
+            if (thing.Sight == Sight.Jump && thing.Near < speed * JumpLead && !hero.IsJump)
+            {
+                return Key.Up;
+            }
+            if (thing.Sight == Sight.Roll && thing.Near < speed * RollLead && !(hero.isRoll && hero.rollTime > RollLead))
+            {
+                return Key.Down;
+            }
+        }
+        return null;
+    }
+
+    private Key? ChangeLane(int lane)
+    {
+        if (Clock.Time < nextChange)
+        {
+            return null;
+        }
+        var (best, lowest) = (lane, Trouble(lane));
+        for (var other = -1; other <= 1; other++)
+        {
+            var trouble = Trouble(other) + ChangeCost * Math.Abs(other - lane);
+            if (trouble < lowest && CanEnter(lane + Math.Sign(other - lane)))
+            {
+                (best, lowest) = (other, trouble);
+            }
+        }
+        if (best == lane)
+        {
+            return null;
+        }
+        nextChange = Clock.Time + settings.ReactionTime;
+        return best < lane ? Key.Left : Key.Right;
+    }
+
+    private float Trouble(int lane)
+    {
+        var trouble = 0f;
+        foreach (var thing in view.Things)
+        {
+            var urgency = 1 - MathF.Max(0, thing.Near) / (speed * Horizon);
+            if (urgency <= 0 || !thing.IsIn(lane) || !Notices(thing))
+            {
+                continue;
+            }
+            switch (thing.Sight)
+            {
+                case Sight.Block or Sight.Wall:
+                    return trouble + BlockCost * urgency;
+                case Sight.Ramp:
+                    return trouble - MoveCost;
+                default:
+                    trouble += urgency * (thing.Sight == Sight.Prize ? -1 : MoveCost);
+                    break;
+            }
+        }
+        return trouble;
+    }
+
+    private bool CanEnter(int lane)
+    {
+        foreach (var thing in view.Things)
+        {
+            var room = thing.Sight == Sight.Ramp ? 0.1f : ChangeTime + (thing.Sight is Sight.Block or Sight.Wall ? settings.ReactionTime : 0);
+            if (thing.Sight != Sight.Prize && thing.IsIn(lane) && thing.Near < speed * room)
+            {
+                return false;
+            }
+            if (thing.Sight == Sight.Ramp && thing.IsIn(lane))
+            {
+                break;
+            }
+        }
+        return true;
+    }
+
+    /// <summary>Drawn from the thing's place, so that what was overlooked stays overlooked.</summary>
+    private bool Notices(Seen thing) =>
+        Maths.Repeat(MathF.Round(thing.Place.Z / 4) * 0.618034f + MathF.Round(thing.Place.X / 4) * 0.414214f, 1) < settings.Skill;
+}
