@@ -193,6 +193,9 @@ public sealed class VessaUIGameInterface : UIInterface
         Stage?.VideoBoxAnim?.Owner.Active = false;
     }
 
+    public void OnPlayerEnergySpeedUp(float time) =>
+        Hero?.characterState.StartAcc(time * Hero.GetPKEnergyDurationMultiple(), null, speedUp: true, isenergySpeed: true);
+
     public void DestroyAllNpc() => NPCManager.instance?.DestroyNPC();
 
     public void SetPlayerPKReadyAni() => HeroModel?.aniControl?.SetTrigger("PKReady");

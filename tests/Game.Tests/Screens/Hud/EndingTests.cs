@@ -1,0 +1,129 @@
+namespace Tumbleway.Game.Tests;
+
+public class EndingTests : HudTest
+{
+    [Theory]
+    [InlineData("press Decline; press Next")]
+    [InlineData("key Escape; wait 0.1; key Enter")]
+    [InlineData("until UIGameOver; wait 3; key Escape")]
+    public void ARunIsPaidOnceAndTheNextOneAgain(string wayOut)
+    {
+        for (var run = 0; run < 2; run++)
+        {
+            StartEmptyRun();
+            var (coins, diamonds) = (Coins, Diamonds);
+            Win(coins: 40, diamonds: 2);
+            Fall();
+            var score = LTUIInterface.instance.GetPlayerRunScoreWithAdd();
+            Play(wayOut);
+
+            Assert.Equal((coins + 40, diamonds + 2), (Coins, Diamonds));
+            Assert.True(DataController.instance.HighBestScore >= score && score > 0);
+            Assert.False(IsShown(UIGameOver.c_name) || IsShown(UIResurrection.c_name) || Overlay.IsLive);
+        }
+    }
+
+    [Fact]
+    public void ReopeningTheResultPaysNeitherTheRunNorItsDoublingAgain()
+    {
+        StartEmptyRun();
+        var coins = Coins;
+        Win(coins: 40, diamonds: 0);
+        Fall();
+        Play("press Decline; press Double; wait 1; key Escape");
+        Assert.Equal(coins + 40, Coins);
+
+        Play("key Left; wait 0.1; key Enter; wait 7");
+        Assert.Equal(80, UIGameOver.instance!.m_textCoin.m_numberTemp);
+        UIGameOver.Show();
+        UIGameOver.instance.OnResult(true);
+        Assert.False(UIGameOver.instance.videoButton.Active);
+        ModelLevelUIController.ModelLevelImpl.OnGameOver(0);
+        Assert.Equal(coins + 80, Coins);
+    }
+
+    [Theory]
+    [InlineData("press Pause; press Home")]
+    [InlineData("key Escape; wait 0.1; key Down; wait 0.1; key Enter")]
+    [InlineData("key Escape; wait 0.1; key Tab; wait 0.1; key Tab; wait 0.1; key Space")]
+    public void LeavingFromThePauseKeepsWhatWasCollected(string wayOut)
+    {
+        StartEmptyRun();
+        var (coins, diamonds) = (Coins, Diamonds);
+        Win(coins: 25, diamonds: 1);
+        Play(wayOut);
+
+        Assert.Equal((coins + 25, diamonds + 1), (Coins, Diamonds));
+        Assert.False(Overlay.IsLive || IsShown(PauseUI.c_name) || Master.IsGameRun);
+    }
+
+    [Fact]
+    public void AVideoRevivesAndTheCountdownWaitsForIt()
+    {
+        StartEmptyRun();
+        Fall();
+        Play("wait 8; key Enter; wait 6");
+
+        Assert.True(Master.IsGameRun && Overlay.isVisibleForGame());
+        Assert.False(IsShown(UIGameOver.c_name));
+        Assert.Equal(Hero.character.healthy.HealthyValue, Overlay.m_bloods.GetBloodNumber());
+    }
+
+    [Theory]
+    [InlineData(39, 39, 2, false)]
+    [InlineData(40, 0, 3, true)]
+    public void AVipsReviveGetsDearerOnlyWhenItWasPaid(int diamonds, int left, int revives, bool runs)
+    {
+        StartEmptyRun();
+        (DataController.instance.userisVip, DataController.instance.AfterGetVIPReviveCount) = (true, 2);
+        Hold((int)ItemID.Diamond, diamonds);
+        Fall();
+        Play("press Pay; wait 12");
+
+        Assert.Equal((left, revives, runs), (Diamonds, DataController.instance.AfterGetVIPReviveCount, Master.IsGameRun));
+        Assert.False(IsShown(UIGameOver.c_name));
+    }
+
+    [Theory]
+    [InlineData(true, "key Enter", true)]
+    [InlineData(false, "press Try; wait 6", false)]
+    [InlineData(false, "press Buy; press Yes", true)]
+    public void ASecondHeroTakesOver(bool isOwned, string answer, bool isOwnedAfter)
+    {
+        const int Mica = 105;
+        StartEmptyRun();
+        Hold(Mica, isOwned ? 1 : 0);
+        Hold((int)ItemID.Diamond, 1000);
+        Fall(intoRelay: true);
+        var distance = DynamicData.RunDistance;
+        Play(answer + "; wait 2");
+
+        Assert.Equal((Mica, isOwnedAfter), (GameDataManager.getCurrentRoleId(), ItemManager.instance.GetItem(Mica).Count > 0));
+        Assert.True(Master.IsGameRun && DynamicData.RunDistance > distance + 10);
+        Assert.Equal((3, 3), (Hero.character.healthy.HealthyValue, Overlay.m_bloods.GetBloodNumber()));
+
+        Play("key Escape; press Home");
+        Assert.Equal((0, RoleManager.FirstRoleId), (RoleManager.instance.curFreeRoleID, RoleManager.instance.curRoleID));
+    }
+
+    [Theory]
+    [InlineData("wait 8.1")]
+    [InlineData("key Escape")]
+    [InlineData("press Buy; wait 10; press No")]
+    [InlineData("press Try; wait 1; key Escape; wait 8.1")]
+    public void ARelayThatIsNotTakenLeadsToTheRevive(string answer)
+    {
+        StartEmptyRun();
+        Fall(intoRelay: true);
+        Play(answer);
+
+        Assert.True(IsShown(UIResurrection.c_name));
+        Assert.False(Overlay.m_gameRunRelay.IsLive);
+    }
+
+    private static void Win(int coins, int diamonds)
+    {
+        GameDataManager.setVal(G_DataType.Coin_Collection, coins);
+        GameDataManager.setVal(G_DataType.Diamond_Collectdion, diamonds);
+    }
+}

@@ -1,0 +1,155 @@
+namespace Tumbleway.Game.Tests;
+
+public class OverlayTests : HudTest
+{
+    private const int Magnet = (int)TypeProp.Magnet;
+
+    [Fact]
+    public void CountersFollowTheRunAndLostHeartsStayLostWhenTheOverlayComesBack()
+    {
+        StartEmptyRun();
+        GameDataManager.addVal(G_DataType.Coin_Collection, 7);
+        Overlay.OnPlayerHurt(1);
+        GameRunUI.Hide();
+        GameRunUI.Show();
+        Gameplay.PauseGame();
+        Step();
+
+        Assert.Equal("7", Overlay.m_textCoins.Text);
+        Assert.Equal($"{(int)DynamicData.RunScore}", Overlay.m_textScore.Text);
+        Assert.Equal((1, 3), (Overlay.m_bloods.GetBloodNumber(), Overlay.m_bloods.GetBloodCount()));
+    }
+
+    [Theory]
+    [InlineData("press Pause", "press Continue")]
+    [InlineData("key Escape", "key Escape")]
+    [InlineData("key P", "key Enter")]
+    [InlineData("key Escape", "key Space")]
+    public void APauseHoldsTheRunAndItsCountdowns(string pause, string resume)
+    {
+        StartEmptyRun();
+        Overlay.m_propUI.UseProp(TypeProp.Shield, 5);
+        Play(pause);
+        var shield = Overlay.m_propUI.m_listButton[0];
+        var before = (DynamicData.RunDistance, shield.m_time);
+        Run(1);
+        Assert.True(IsShown(PauseUI.c_name));
+        Assert.Equal(before, (DynamicData.RunDistance, shield.m_time));
+
+        Play(resume);
+        Assert.True(Master.IsGameRun);
+        Assert.False(IsShown(PauseUI.c_name));
+    }
+
+    [Fact]
+    public void LosingTheFocusPausesButAHiddenOverlayDoesNot()
+    {
+        StartEmptyRun();
+        Overlay.setVisibleForGame(false);
+        Play("key Escape");
+        Assert.True(Master.IsGameRun);
+
+        Overlay.setVisibleForGame(true);
+        World.SetFocus(false);
+        Assert.True(IsShown(PauseUI.c_name));
+    }
+
+    [Theory]
+    [InlineData("press Boost")]
+    [InlineData("key E")]
+    public void AFullEnergyBarBuysOneSprint(string press)
+    {
+        StartEmptyRun();
+        Run(2);
+        var usual = MetresInASecond();
+        DataController.instance.curCollectEnergyNum = Overlay.MaxCollectEnergy;
+        Step(2);
+        Play(press);
+
+        Assert.Equal((0, false), (DataController.instance.curCollectEnergyNum, Overlay.FullEnergy.Active));
+        Assert.True(MetresInASecond() > 1.2f * usual);
+    }
+
+    [Theory]
+    [InlineData("press Magnet")]
+    [InlineData("key Digit2")]
+    public void APropIsUsedOnceWhileItLasts(string press)
+    {
+        StartEmptyRun();
+        Hold(Magnet, 3);
+        Play($"{press}; wait 0.5; {press}");
+
+        Assert.Equal(2, ItemManager.instance.GetItem(Magnet).Count);
+        Assert.True(Overlay.m_propUI.m_listButton[1].m_time > 0);
+    }
+
+    [Theory]
+    [InlineData(50, "key Enter", 0, 4)]
+    [InlineData(50, "key Escape", 50, 0)]
+    [InlineData(49, "press Buy; wait 0.2; key Escape; wait 0.2; key Escape", 49, 0)]
+    public void AMissingPropIsOfferedAndTheRunGoesOn(int diamonds, string answer, int diamondsLeft, int propsLeft)
+    {
+        StartEmptyRun();
+        Hold(Magnet, 0);
+        Hold((int)ItemID.Diamond, diamonds);
+        Play("press Magnet");
+        Assert.False(Master.IsGameRun);
+
+        Play(answer);
+        Assert.Equal((diamondsLeft, propsLeft, true), (Diamonds, ItemManager.instance.GetItem(Magnet).Count, Master.IsGameRun));
+    }
+
+    [Fact]
+    public void TheFirstHelperIsRememberedAndEveryCallerHearsBack()
+    {
+        StartEmptyRun();
+        List<int> helpers = [];
+        var first = Overlay.GetHelpRoleIndex();
+        Overlay.RandomHelpRole(helpers.Add);
+        Run(1);
+        var second = Overlay.GetHelpRoleIndex();
+        Overlay.RandomHelpRole(helpers.Add);
+        Run(2);
+
+        Assert.Equal([first, second], helpers);
+        Assert.Equal(first, Overlay.curGameFirstHelpRoleIndex);
+    }
+
+    [Fact]
+    public void TheChestCounterComesAndGoes()
+    {
+        StartEmptyRun();
+        var counter = Overlay.Chests.DTBoxShow.Owner.Layout();
+        GameHelper.chestboxInGameCount = 2;
+        Overlay.ShowBoxProgress(true);
+        Overlay.RefreshBox();
+        Run(1);
+        Assert.Equal("2/3", Overlay.Chests.BoxNum.Text);
+        Assert.True(Canvas.Area.Contains(counter.CanvasBounds.Centre));
+
+        Run(2);
+        Assert.False(Canvas.Area.Contains(counter.CanvasBounds.Centre));
+    }
+
+    [Theory]
+    [InlineData(Gesture.Left, "key Left")]
+    [InlineData(Gesture.Up, "swipe Up")]
+    public void AHintWaitsForItsGestureAndSurvivesAPause(Gesture gesture, string answer)
+    {
+        StartRun(asNewPlayer: true);
+        var lessons = UIManager.instance.GetPanel(PanelNames.TutorialPanel)!.Require<TutorialUI>();
+        TutorialManager.instance!.ShowTutorial(gesture, null);
+        Play("key Escape; until GamePausePanel; key Escape; wait 1");
+        Assert.Equal($"{gesture}", lessons.cur?.Name);
+
+        Play(answer + "; wait 0.2");
+        Assert.Null(lessons.cur);
+    }
+
+    private static float MetresInASecond()
+    {
+        var start = DynamicData.RunDistance;
+        Run(1);
+        return DynamicData.RunDistance - start;
+    }
+}

@@ -1,0 +1,116 @@
+namespace Tumbleway.Game.Tests;
+
+public class SmallPanelTests : HudTest
+{
+    private const int Coin = (int)ItemID.Coin;
+
+    public SmallPanelTests()
+    {
+        StartServices();
+        RunExample.Fill();
+    }
+
+    [Fact]
+    public void AFlashCallsEveryoneWhoWaitsOnceAndCloses()
+    {
+        var calls = 0;
+        UIGameRunWhite.Show(() => calls++);
+        Run(0.1f);
+        UIGameRunWhite.Show(() => calls++);
+        Run(2);
+
+        Assert.Equal((2, false), (calls, IsShown(UIGameRunWhite.c_name)));
+    }
+
+    [Fact]
+    public void AHandThatIsHiddenOnItsWayStaysHidden()
+    {
+        var hand = Open<TutorialPointer>("Kit/Pointer");
+        hand.ShowPointerAt(Vector2.Zero);
+        hand.ShowPointerAt(new(100, 50));
+        Assert.False(hand.IsVisible);
+        Run(0.6f);
+        Assert.True(hand.IsVisible);
+        Assert.Equal(new(100, 50), hand._pointer.Position.XY);
+
+        hand.ShowPointerAt(Vector2.Zero);
+        hand.Hide();
+        Run(1);
+        Assert.False(hand.IsVisible);
+    }
+
+    [Fact]
+    public void FloatingNumbersCarryTheirSignAndAreUsedAgain()
+    {
+        var tips = Open<GameRunTipsUI>("Hud/Parts/Tips");
+        tips.ShowNumberFlying(0, default);
+        var number = tips.Owner.GetInChildren<Label>()!;
+        Assert.Equal("+0", number.Text);
+        Run(1);
+        tips.ShowNumberFlying(-3, default);
+
+        Assert.Equal(("-3", true), (number.Text, number.IsLive));
+    }
+
+    [Theory]
+    [InlineData("1_39_5", 141)]
+    [InlineData("1_39", 136)]
+    [InlineData("1_39_x", 136)]
+    public void ARewardTextAddsToItsSlot(string text, int coins)
+    {
+        Open<GameRunTipsUI>("Hud/Parts/Tips").PlayBinGanAni(text);
+        Assert.Equal(coins, GameDataManager.getVali(G_DataType.Coin_Collection));
+    }
+
+    [Fact]
+    public void TheFifthBossAddsToTheFirstPlaceOfTheSummary()
+    {
+        BossSystem.Rewards[0] = [ItemManager.instance.CloneItem(Coin, 10), ItemManager.instance.CloneItem(ItemID.Diamond, 1)];
+        var (tips, coins) = (Open<GameRunTipsUI>("Hud/Parts/Tips"), Coins);
+        for (var boss = 0; boss < 5; boss++)
+        {
+            tips.PlayBossBoxAnimation();
+        }
+        var summary = Open<GameOverShootUI>("Hud/BossSummary");
+        summary.Show();
+
+        Assert.Equal(coins + 20, Coins);
+        Assert.Equal(["X20", "X2"], summary.Rows[0].GetAllInChildren<Label>().Select(label => label.Text));
+    }
+
+    [Theory]
+    [InlineData(4, 4, 0)]
+    [InlineData(6, 1, 30)]
+    public void EnvelopesAreTakenOnlyWithTheirPrize(int envelopes, int left, int prize)
+    {
+        CallsManager.Candidates.Add(new() { rewardID = Coin, rewardNumber = 30, goal = 5 });
+        GameDataManager.setVal(G_DataType.RedEnvelope, envelopes);
+        var coins = Coins;
+        Open<ModelLevelResultHelper>("Hud/PrizeStrip").onClickWheels(0);
+
+        Assert.Equal((left, coins + prize), (GameDataManager.getVali(G_DataType.RedEnvelope), Coins));
+    }
+
+    [Fact]
+    public void TheDeliveryCardsComeInAndTheLastClosesThePanel()
+    {
+        var send = Open<GameRunSend>(GameRunSend.c_name);
+        send.SetFirstTip(new() { city = "Harbour", s_Item = ItemManager.instance.CloneItem(Coin, 50) });
+        Run(1);
+        Assert.Equal(("Off to Harbour!", "x50", 0), (send.reachTxt.Text, send.rewardTxt.Text, (int)send.firstObject.Owner.LocalPosition.X));
+
+        send.SetThirdTip();
+        Run(3);
+        Assert.False(send.IsLive);
+    }
+
+    [Fact]
+    public void TheFreeWeaponIsGivenOnce()
+    {
+        GameRunUI.s_equipmentProperty.initFreeWeapon();
+        GameRunUI.s_equipmentProperty.initFreeWeapon();
+        Assert.Equal(1, ItemManager.instance.GetItem((int)ItemIDCustom.Equip_Start).Count);
+    }
+
+    private static T Open<T>(string panel) where T : class => GameHelper.ShowPanelPoor<T>(panel);
+}
