@@ -38,6 +38,7 @@ public abstract class RunTest : GameTest
         {
             OpenMainScene(asNewPlayer);
         }
+        GameDataManager.SetGameMode((int)GameModel.Adventure);
         Gameplay.StartLoadGame();
         Gameplay.InitEndless();
         RunUntil(() => Master.IsGameRun);

@@ -13,7 +13,7 @@ public sealed class ScriptedPlayer : Autoplayer
     private const float SwipeLength = 180;
 
     private readonly Queue<(string Text, Func<bool> TryRun)> commands;
-    private float commandStart;
+    private float commandStart = Clock.RealTime;
 
     /// <exception cref="FormatException">A line is no command.</exception>
     public ScriptedPlayer(string script) => commands = new(script

@@ -75,7 +75,7 @@ public class EndingTests : HudTest
     public void AVipsReviveGetsDearerOnlyWhenItWasPaid(int diamonds, int left, int revives, bool runs)
     {
         StartEmptyRun();
-        (DataController.instance.userisVip, DataController.instance.AfterGetVIPReviveCount) = (true, 2);
+        (DataController.instance.VipEndTime, DataController.instance.AfterGetVIPReviveCount) = (Now.AddDays(1), 2);
         Hold((int)ItemID.Diamond, diamonds);
         Fall();
         Play("press Pay; wait 12");

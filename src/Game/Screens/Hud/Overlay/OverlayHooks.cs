@@ -9,6 +9,7 @@ public static class OverlayHooks
         public static int getPassiveSkillID() => -1;
 
         public void ShowTargetPanel(bool isShow) { }
+        public void ShowCombo(ComboType type, int comboTime, int score) { }
         public void refreshRedPaper() { }
         public void SetWordMessage(string letter) { }
 
