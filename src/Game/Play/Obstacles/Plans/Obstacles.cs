@@ -6,6 +6,9 @@ public sealed class Obstacles : Component
     public SceneObject[] obstacle = [];
     public SceneObject[] build = [];
 
+    /// <summary>Set while plans are chosen but not shown yet; a routine in its place would allocate for every piece.</summary>
+    private long? chosenInStep;
+
     public int sceneID { get; private set; }
     public int mapID { get; private set; }
 
@@ -32,7 +35,9 @@ public sealed class Obstacles : Component
         PutBackPlans();
         (this.sceneID, this.mapID, this.obstacleID, this.buildID) = (sceneID, mapID, obstacleID - 1, buildID - 1);
         (this.buildLoadType, this.onlyCoinsShow, isInDisable) = (buildLoadType, onlyCoinsShow, false);
-        this.RestartRoutine(SetActive());
+        DeactivateAllBut(obstacle, ChosenObstacles);
+        DeactivateAllBut(build, ChosenScenery);
+        chosenInStep = Clock.StepCount;
     }
 
     /// <summary>Gives back all that the plans have out, and then the piece itself.</summary>
@@ -52,6 +57,17 @@ public sealed class Obstacles : Component
 
     public string GetObstacleName() => Owner.Name + ChosenObstacles?.Name;
 
+    protected override void Step()
+    {
+        if (chosenInStep < Clock.StepCount)
+        {
+            chosenInStep = null;
+            ShowChosenPlans();
+        }
+    }
+
+    protected override void Deactivated() => chosenInStep = null;
+
     private static void DeactivateAllBut(SceneObject[] plans, SceneObject? chosen)
     {
         foreach (var plan in plans)
@@ -60,12 +76,8 @@ public sealed class Obstacles : Component
         }
     }
 
-    private IEnumerator<Wait> SetActive()
+    private void ShowChosenPlans()
     {
-        DeactivateAllBut(obstacle, ChosenObstacles);
-        DeactivateAllBut(build, ChosenScenery);
-        yield return Wait.Step;
-
         ChosenScenery?.Active = true;
         buildGroup = ChosenScenery?.Get<BuildGroup>();
         buildGroup?.Init(buildLoadType);

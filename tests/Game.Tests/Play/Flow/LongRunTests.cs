@@ -1,0 +1,49 @@
+namespace Tumbleway.Game.Tests;
+
+public class LongRunTests : RunTest
+{
+    private const int Minute = 60 * Clock.StepsPerSecond;
+
+    [Fact]
+    public void AnHourOfRunningLeavesMemoryFlatAndNothingLent()
+    {
+        StartRun();
+        RunUnharmed(20 * Minute);
+        var (memory, objects) = (GC.GetTotalMemory(forceFullCollection: true), CountObjects());
+        RunUnharmed(40 * Minute);
+
+        Assert.True(DynamicData.RunDistance > 90_000);
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 2_000_000);
+        Assert.InRange(CountObjects() - objects, int.MinValue, objects / 20);
+        Assert.InRange(World.All<Ground>().Count, 1, 3);
+
+        Master.GameState = GameState.Pause;
+        Road.RemoveAllRoadWinthDisJug();
+        Run(3);
+        Assert.Equal(0, Pools.LentCount);
+    }
+
+    [Fact]
+    public void PiecesAndTheirSceneryComeAndGoWithoutAllocating()
+    {
+        StartBareRun();
+        LayRoad(Piece(1, speed: 32, scenery: 1), Piece(8, speed: 32, scenery: 1), Piece(16, speed: 32, scenery: 1));
+        RunUnharmed(10 * Minute);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        RunUnharmed(2 * Minute);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private static int CountObjects() => World.Roots.Sum(root => root.Tree().Count());
+
+    private static void RunUnharmed(int steps)
+    {
+        for (var i = 0; i < steps && Master.IsGameRun; i++)
+        {
+            Hero.character.isInvicinble = true;
+            World.Step();
+        }
+        Assert.True(Master.IsGameRun);
+    }
+}
