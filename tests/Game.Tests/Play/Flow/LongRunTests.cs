@@ -35,6 +35,23 @@ public class LongRunTests : RunTest
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void NoPieceThrowsTheHeroOffTheRoad(int lane)
+    {
+        StartBareRun();
+        MapContent[] all =
+            [.. from map in Enumerable.Range(1, 20) from plan in Enumerable.Range(1, 3) select Piece(map, plan, speed: 30)];
+        LayRoad(all);
+        while (Road.Distance.curRoadCount < all.Length)
+        {
+            Hero.character.trackId = lane;
+            RunUnharmed(1);
+        }
+    }
+
     private static int CountObjects() => World.Roots.Sum(root => root.Tree().Count());
 
     private static void RunUnharmed(int steps)
@@ -44,6 +61,9 @@ public class LongRunTests : RunTest
             Hero.character.isInvicinble = true;
             World.Step();
         }
-        Assert.True(Master.IsGameRun);
+        if (!Master.IsGameRun)
+        {
+            Assert.Fail($"The run ended on {Road.curGround?.Owner.Name}, plan {Road.curGround?.obstacleID}.");
+        }
     }
 }

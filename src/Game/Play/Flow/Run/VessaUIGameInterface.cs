@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// The gameplay's side of the menus' interface. It has no state of its own: each operation drives what the current scene holds.
-/// Those of pets, mechs, boards and rivals keep the interface's own answers.
+/// Those that need the models of pets, mechs and boards, or rivals, keep the interface's own answers.
 /// </summary>
 public sealed class VessaUIGameInterface : UIInterface
 {
@@ -126,7 +126,11 @@ public sealed class VessaUIGameInterface : UIInterface
 
     public void createRoadAndRole(bool bl) => Hero?.shipsContrl.UpgradeRoleInGame();
 
-    public void Resurrection() => Hero?.Resurrection(true, true);
+    public void Resurrection()
+    {
+        Hero?.Resurrection(true, true);
+        Hero?.shipsContrl.animalModelController.OrNull()?.Hide();
+    }
 
     public bool setRelay(bool flag) => Hero?.PlayerRelay(flag) ?? false;
 
@@ -152,6 +156,62 @@ public sealed class VessaUIGameInterface : UIInterface
     public string CanUseSkill(SkillV2 skill) => Skills?.CanUseSkill(skill) ?? IRunPowers.NotNow;
 
     public string UseSkill(SkillV2 skill) => Skills?.UseSkill(skill) ?? IRunPowers.NotNow;
+
+    public string UsePetSkill(SkillV2 skill)
+    {
+        var answer = Skills?.UsePetSkill(skill) ?? IRunPowers.NotNow;
+        Announce(skill, answer == IRunPowers.Ok);
+        return answer;
+    }
+
+    public bool UseMechSkill(SkillV2 skill) => Announce(skill, Skills?.UseMechSkill(skill) == true);
+
+    public bool UseDriverSkill(int skillID)
+    {
+        if (Skills is not { canUseSkill: true } skills || !Master.IsGameRun || Tutorial is { isTutorial: true }
+            || Hero is not { } hero || !IsFreeRider(hero))
+        {
+            BriscoLog.Log("UseDriverSkill 技能条件不满足", skillID);
+            return false;
+        }
+        if (skillID <= 0)
+        {
+            BriscoLog.Log("UseDriverSkill ID 必须大于0", skillID);
+            return false;
+        }
+        skills.UseDriverSkill(skillID, hero);
+        return true;
+    }
+
+    public void PlayPetSkillAni() => Hero?.shipsContrl.PlayPetSkillAni();
+
+    public bool isCouldPlayerTurnBasedSkill(int skillID) => Hero is { isDefendEnemyStop: true };
+
+    /// <param name="id">The duel skill to play, or -1 to finish the duel.</param>
+    public bool UsePlayerTurnBasedSkill(int id)
+    {
+        if (Hero is not { isDefendEnemyStop: true } hero)
+        {
+            return false;
+        }
+        if (id == -1)
+        {
+            hero.OnAttackBox();
+        }
+        else if (HeroModel is { } model && model.Duel.isChangeTurnBasedSkill(id))
+        {
+            model.OnAnimatorEvent(AnimatorEventType.TurnBased, id);
+        }
+        return true;
+    }
+
+    public void PkRunShield() => Skills?.UsePkShield();
+
+    public void ClearPkShield() => Skills?.ClearPkShield();
+
+    public void UseBufferProp() => Hero?.BuffProps.useBuffProp();
+
+    public void UseRedPaperProp() => Hero?.BuffProps.useBombBuffProp();
 
     public bool isFly() => Hero is { character.isFly: true };
 
@@ -223,5 +283,18 @@ public sealed class VessaUIGameInterface : UIInterface
     {
         Intros?.OnCameraAniStartPk();
         HeroModel?.aniControl?.Play("Run_Ani_Normal");
+    }
+
+    private static bool IsFreeRider(PlayerControl hero) => hero is { isBalanceShift: false, isRowing: false }
+        && hero.character is { isRide: true, isRideStop: false, isDriverTiger: false, isSnowing: false }
+        && hero.character is { isShipEat: false, isShipFire: false };
+
+    private static bool Announce(SkillV2 skill, bool hasStarted)
+    {
+        if (hasStarted)
+        {
+            MusicManager.instance?.PlaySkillSound(skill.itemID);
+        }
+        return hasStarted;
     }
 }

@@ -300,6 +300,9 @@ public sealed class Running : CharacterState
         }
         if (character.isBounce)
         {
+            // The lanes pull at a flying runner, too, so they must keep bending with the road.
+            FindRoad();
+            TakeRoadDirection();
             Bounce.Advance(dt);
             TurnTowards(Bounce.Direction, BounceTurnSpeed * dt);
             return;
@@ -333,12 +336,17 @@ public sealed class Running : CharacterState
         return true;
     }
 
-    private void FollowRoad(float dt)
+    private void TakeRoadDirection()
     {
         if (groundTrackInfo.direct != Vector3.Zero)
         {
             groundMoveDirection = DataController.isPkMode ? Vector3.UnitZ : groundTrackInfo.direct.Normalized;
         }
+    }
+
+    private void FollowRoad(float dt)
+    {
+        TakeRoadDirection();
         moveDir = groundMoveDirection * playerCtrl.GetCurrentSpeed();
         speedY -= character.isTimeTravel ? timeTravelGravity * dt : 0;
         if (!character.isClimp && moveDir != Vector3.Zero && Vectors.Angle(Vector3.UnitY, moveDir) >= SteepestClimb)
