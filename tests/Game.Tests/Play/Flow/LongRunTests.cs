@@ -41,7 +41,7 @@ public class LongRunTests : RunTest
     [InlineData(1)]
     public void NoPieceThrowsTheHeroOffTheRoad(int lane)
     {
-        StartBareRun();
+        StartRun();
         MapContent[] all =
             [.. from map in Enumerable.Range(1, 20) from plan in Enumerable.Range(1, 3) select Piece(map, plan, speed: 30)];
         LayRoad(all);
