@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>The rows of a hero's four power-ups.</summary>
 public sealed class UIPropertyRole : UIProperty
 {
-    private static readonly TypeProp[] Kinds = [TypeProp.Fly, TypeProp.Shield, TypeProp.DoubleCoin, TypeProp.Magnet];
+    public static readonly TypeProp[] Kinds = [TypeProp.Fly, TypeProp.Shield, TypeProp.DoubleCoin, TypeProp.Magnet];
 
     public List<UIRoleProperty> m_RoleProperty = [];
 

@@ -61,7 +61,8 @@ public sealed class GameControl : Component
 
     public void InitPKRun() => groundManger?.InitPKModel();
 
-    public void InitCurvature() => Bend(curvatureX, curvatureY);
+    /// <param name="share">Below 1 while the flight from the hub eases the bend in.</param>
+    public void InitCurvature(float share = 1) => Bend(curvatureX * share, curvatureY * share);
 
     public void SetLoadCameraShow(bool isVisiable) => m_cameraTemp?.Active = isVisiable;
 

@@ -38,9 +38,11 @@ public static class MenuModels
         }
     }
 
-    public static void PlayRoleAni(RoleAni ani)
+    public static void PlayRoleAni(RoleAni ani) => PlayRoleAni(PlayerControl.Instance?.characterModelCtrl, ani);
+
+    public static void PlayRoleAni(PlayerModelController? model, RoleAni ani)
     {
-        if (PlayerControl.Instance?.characterModelCtrl is not { } model)
+        if (model is null)
         {
             return;
         }

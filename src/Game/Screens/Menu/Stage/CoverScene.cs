@@ -1,9 +1,57 @@
 namespace Tumbleway.Game;
 
-/// <summary>The scene behind the title; it holds the callback that starts a run.</summary>
+/// <summary>The scene behind the title. It holds the callback through which the menu camera's flight ends in a run.</summary>
 public sealed class CoverScene : Component
 {
     public static CoverScene? instance;
 
-    public void RegisterStartGameCallback(Action callback) { }
+    private bool isFirstShowCover = true;
+    private Action? startGameCallback;
+
+    public void RegisterStartGameCallback(Action callback) => startGameCallback = callback;
+
+    /// <summary>The player is back at the cover.</summary>
+    public void StartCoverScene()
+    {
+        var music = MusicManager.instance;
+        SelectModelUI.Show();
+        if (isFirstShowCover)
+        {
+            isFirstShowCover = false;
+            music.PlayRandomMenu();
+        }
+        else
+        {
+            PackagePushManage.Show(TypePos.HubToCover);
+        }
+
+        if (!music.isMenuBGM())
+        {
+            music.PauseBGM();
+            music.PlayMenuBGM();
+        }
+    }
+
+    public void OnEnterGameScene()
+    {
+        if (DataController.isPkMode)
+        {
+            startGameCallback?.Invoke();
+        }
+        else
+        {
+            EnterCutScene();
+        }
+    }
+
+    public void EnterCutScene()
+    {
+        MusicManager.instance?.PlayGameBGM();
+        DataController.instance?.PlayFlyAniTimes += 1;
+        startGameCallback?.Invoke();
+    }
+
+    protected override void Created() => instance = this;
+
+    protected override void Destroyed() => instance = instance == this ? null : instance;
 }

@@ -1,0 +1,62 @@
+namespace Tumbleway.Game;
+
+/// <summary>Asks whether to buy a hero. It only reports the answer; the opener charges and hides it.</summary>
+public sealed class UIMainBuyRole : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UIMainBuyRole";
+
+    private const int ExampleHero = 102;
+
+    public Image m_imageItem = null!;
+    public Label Name = null!;
+    public Label m_textItemDescription = null!;
+    public Label m_textDescription = null!;
+    public Label m_buyBtnDesc = null!;
+    public Button BuyButton = null!;
+
+    private CallBack_Void_B? m_callback;
+
+    public static UIMainBuyRole? instance { get; private set; }
+
+    public static void Show(RoleAttr role, string description, CallBack_Void_B? callback) =>
+        GameHelper.ShowPanelPoor<UIMainBuyRole>(c_name).init(role, description, callback);
+
+    public static void Hide() => GameHelper.HidePanelPoor(c_name);
+
+    /// <summary>The question that names a hero's price.</summary>
+    public static string PriceText(RoleAttr role) => PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()) switch
+    {
+        { Currency: var (currency, amount) } =>
+            GameHelper.Format("KeyRoleUBT", amount, GameHelper.GetStrByCHS(ItemManager.instance.GetItem(currency).name)),
+        var price => GameHelper.GetStrByCHS(price?.desc ?? ""),
+    };
+
+    public void OnClickOK() => m_callback?.Invoke(true);
+
+    public void OnClose() => m_callback?.Invoke(false);
+
+    void IPreviewed.Preview()
+    {
+        var role = RoleManager.instance.getRoleAttr(ExampleHero)!;
+        init(role, PriceText(role), null);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    private void init(RoleAttr role, string description, CallBack_Void_B? callback)
+    {
+        m_callback = callback;
+        GameHelper.SetSpriteCustom(m_imageItem, role.Iitem.spriteName);
+        Name.Text = role.Iitem.name;
+        m_textItemDescription.Text = role.Iitem.description;
+        m_textDescription.Text = description;
+
+        // The price gives the button its colour and its picture; the amount stands in the question.
+        BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
+        m_buyBtnDesc.Text = "KEYbuy";
+    }
+}

@@ -1,0 +1,93 @@
+namespace Tumbleway.Game;
+
+/// <summary>Pages the hub through the heroes, by arrows, swipes and keys, and writes the shown hero's name board.</summary>
+public sealed class HeroCarousel : Component
+{
+    public UIMain Hub = null!;
+    public Label Name = null!;
+    public Hop NameHop = null!;
+    public UIPositionPoint Dots = null!;
+
+    /// <summary>Shown for a hero who can't run yet.</summary>
+    public SceneObject Lock = null!;
+
+    public Button UnlockButton = null!;
+
+    /// <summary>The shown hero's place, from 1. The slot of the run follows it; the saved choice waits for a start.</summary>
+    public int m_roleIndex
+    {
+        get;
+        set
+        {
+            field = value;
+            DataController.instance.SetHeroID(value - 1);
+        }
+    } = 1;
+
+    public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttrsByIndex(m_roleIndex)!;
+
+    /// <summary>The table's last hero is the rival, who never stands here.</summary>
+    public static int Count => RoleManager.instance.getRoleCount() - 1;
+
+    /// <summary>The place beside a place; the two ends meet.</summary>
+    public static int Neighbour(int index, bool isNext) => (isNext ? index : index + Count - 2) % Count + 1;
+
+    public void OnClickPreviousRole() => Turn(isNext: false);
+
+    public void OnClickNextRole() => Turn(isNext: true);
+
+    public void OnSlider(bool isLeft)
+    {
+        if (!Hub.Buttons.setupPanel.Active)
+        {
+            Turn(isNext: !isLeft);
+        }
+    }
+
+    /// <summary>Puts the hero of that place on the stand.</summary>
+    public void TurnTo(int index)
+    {
+        m_roleIndex = index;
+        UIMain.Gameplay?.CreatRole();
+        UIMain.Gameplay?.PlayRoleAni(RoleAni.Select);
+        PlayerControl.Instance?.characterModelCtrl?.PlayUIOpenningEffect(true, 0);
+        Hub.Moods.Arrive(isSkipAnim: false);
+        Hub.Refresh();
+        NameHop.Play();
+    }
+
+    /// <summary>Goes back to the first hero whom the player owns.</summary>
+    public void RefreshLoadRole()
+    {
+        TurnTo(RoleManager.instance.Roles.First(role => role.isGet()).showIndex);
+        UIMainBuyRole.Hide();
+    }
+
+    /// <summary>Makes the shown hero the player's choice.</summary>
+    public void SaveRoleUIData()
+    {
+        RoleManager.instance.ICurrentID = m_roleAttr.itemID;
+        DataController.instance.SaveGameData();
+    }
+
+    public void Redraw()
+    {
+        var role = m_roleAttr;
+        Name.Text = GameHelper.splitByIndex(role.Iitem.name, GameHelper.getRebornCount(role));
+        Dots.init(m_roleIndex - 1, Count);
+        Lock.Active = !role.isGet() && RoleManager.instance.curFreeRoleID != role.itemID;
+        UnlockButton.Owner.Active = !role.isGet();
+        UnlockButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
+    }
+
+    protected override void Created() =>
+        GameHelper.addTouchListener(this, () => OnSlider(isLeft: true), () => OnSlider(isLeft: false));
+
+    private void Turn(bool isNext)
+    {
+        var profile = DataController.instance;
+        profile.FirstChangeRoleButtonClick = profile.SceondChangeRoleButtonClick = true;
+        TurnTo(Neighbour(m_roleIndex, isNext));
+        MusicManager.instance.PlayerRoleSound(m_roleIndex - 1);
+    }
+}

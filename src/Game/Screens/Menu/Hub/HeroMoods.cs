@@ -1,0 +1,124 @@
+namespace Tumbleway.Game;
+
+/// <summary>What the hero does in the hub unasked: says hello, clowns about when left alone, hums, and answers a touch.</summary>
+public sealed class HeroMoods : Component
+{
+    private const float IdleLineSeconds = 15;
+    private const float DoubleTapSeconds = 0.2f;
+
+    /// <summary>Runs down and freezes; nothing may cut that act short but a touch.</summary>
+    private const int ClockworkHero = 103;
+
+    public UIMain Hub = null!;
+
+    /// <summary>The controls wait until the greeting has had its time, which a double tap skips.</summary>
+    public bool showSelect;
+
+    public List<SceneObject> m_ShowlistObj = [];
+    public SceneObject? m_buttonSkipAni;
+
+    /// <summary>For each place of the carousel: the seconds that the controls wait.</summary>
+    public List<float> m_selectRoleTimes = [];
+
+    /// <summary>For each place of the carousel: the share of the greeting after which the hero speaks.</summary>
+    public List<float> m_selectRoleMusicRatio = [];
+
+    /// <summary>The least and the most seconds from one funny act to the next.</summary>
+    public Vector2 funnyAnimInterval = new(5, 8);
+
+    private float m_time;
+    private float m_waitTime;
+    private float lastPressTime = float.NegativeInfinity;
+    private float untilFunny;
+    private bool isActiveFunny = true;
+    private bool m_musicLock;
+
+    private static bool IsGreeting => UIMain.Gameplay?.isUISelect() == true;
+
+    private int HeroIndex => Hub.Carousel.m_roleIndex - 1;
+    private float SelectTime => m_selectRoleTimes.ElementAtOrDefault(HeroIndex);
+
+    /// <summary>A hero has stepped onto the stand.</summary>
+    public void Arrive(bool isSkipAnim) => m_time = isSkipAnim ? SelectTime : 0;
+
+    /// <summary>Something happened, so the waiting begins anew.</summary>
+    public void Restart(bool saysHello)
+    {
+        m_musicLock |= saysHello;
+        (m_waitTime, isActiveFunny) = (0, true);
+        untilFunny = Chance.Range(funnyAnimInterval.X, funnyAnimInterval.Y);
+    }
+
+    public void OnClickHero()
+    {
+        SelectSceneControl.instance?.OnRolePressed();
+        Restart(saysHello: false);
+    }
+
+    public void OnClickSkipSelectAni()
+    {
+        m_time = SelectTime;
+        if (IsGreeting)
+        {
+            UIMain.Gameplay?.SkipDoCameraEffect();
+        }
+    }
+
+    protected override void Step()
+    {
+        var holdsControls = showSelect && IsGreeting && (m_time += Clock.Delta) < SelectTime;
+        foreach (var control in m_ShowlistObj)
+        {
+            control.Active = !holdsControls;
+        }
+        m_buttonSkipAni?.Active = holdsControls;
+        UIMain.Gameplay?.SetSelectBGScene(!holdsControls);
+        if (holdsControls && Input.WasPointerPressed)
+        {
+            NotePress();
+        }
+
+        if (isActiveFunny && (untilFunny -= Clock.Delta) <= 0)
+        {
+            ClownAbout();
+        }
+    }
+
+    protected override void LateStep()
+    {
+        var isOnTop = UIManager.instance.GetTopPanel() == Owner;
+        if (m_musicLock && IsGreeting)
+        {
+            m_musicLock = UIMain.Gameplay!.normalizedTime() <= m_selectRoleMusicRatio.ElementAtOrDefault(HeroIndex);
+            if (!m_musicLock && isOnTop)
+            {
+                MusicManager.instance.PlayerRoleSound(HeroIndex);
+            }
+        }
+        else if ((m_waitTime = isOnTop ? m_waitTime + Clock.Delta : 0) >= IdleLineSeconds)
+        {
+            m_waitTime = 0;
+            MusicManager.instance.PlayerBaseTimeSound(HeroIndex);
+        }
+    }
+
+    private void NotePress()
+    {
+        if (Clock.RealTime - lastPressTime < DoubleTapSeconds)
+        {
+            OnClickSkipSelectAni();
+        }
+        lastPressTime = Clock.RealTime;
+    }
+
+    private void ClownAbout()
+    {
+        if (Hub.Carousel.m_roleAttr.itemID == ClockworkHero)
+        {
+            isActiveFunny = false;
+            UIMain.Gameplay?.SetPlayer4FunnyAin(true, () => isActiveFunny = true);
+        }
+        UIMain.Gameplay?.PlayRoleAni(RoleAni.Funny);
+        untilFunny = Chance.Range(funnyAnimInterval.X, funnyAnimInterval.Y);
+    }
+}

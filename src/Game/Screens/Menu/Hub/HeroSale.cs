@@ -1,0 +1,131 @@
+namespace Tumbleway.Game;
+
+/// <summary>Decides whether the hero shown in the hub may run, and sells or lends one who may not.</summary>
+public sealed class HeroSale : Component
+{
+    private const int ConsumePath = 1;
+
+    public UIMain Hub = null!;
+
+    /// <summary>Falls when the shown hero joins the team or gains a level.</summary>
+    public Confetti Celebration = null!;
+
+    private RoleAttr Shown => Hub.Carousel.m_roleAttr;
+
+    /// <summary>Charges a hero's price and grants the hero, or offers what is missing.</summary>
+    /// <param name="bought">Called only after a purchase.</param>
+    public static void Unlock(RoleAttr role, Action? bought = null)
+    {
+        if (role.isGet())
+        {
+            return;
+        }
+
+        GPChargeManager.GpitemCharge(DealReason.Unlock, role, isBuyItem: true, role.itemID, ConsumePath, paid =>
+        {
+            GameHelper.userHasCharged = paid;
+            if (paid)
+            {
+                role.dealSuccess(DealReason.Unlock, role.getMinLevel());
+                bought?.Invoke();
+            }
+        });
+    }
+
+    public static bool CheckRoleModel(int itemID)
+    {
+        var item = ItemManager.instance.GetItem(itemID);
+        if (item.tag != "role" || DataController.HasModel(ItemIDCustom.Role1, itemID))
+        {
+            return true;
+        }
+
+        BriscoLog.Error("提示下载人物");
+        GameHelper.ShowAlertTipStright(GameHelper.Format("HubHeroMissing", GameHelper.GetStrByCHS(item.name)));
+        return false;
+    }
+
+    /// <summary>Calls back if the shown hero may run. Otherwise it offers the hero, or turns to the one who is on trial.</summary>
+    public void checkRoleAvailable(CallBack_Void call)
+    {
+        var roles = RoleManager.instance;
+        if (Shown.isGet() || Shown.itemID == roles.curFreeRoleID)
+        {
+            if (CheckRoleModel(Shown.itemID))
+            {
+                Hub.Carousel.SaveRoleUIData();
+                call();
+            }
+        }
+        else if (roles.hasFreeRoleID() && roles.getRoleAttrsByItemID(roles.curFreeRoleID) is { } onTrial)
+        {
+            Hub.Carousel.TurnTo(onTrial.showIndex);
+        }
+        else
+        {
+            UIMainBuyRole.Show(Shown, UIMainBuyRole.PriceText(Shown), callback_buyRole);
+        }
+    }
+
+    public void callback_buyRole(bool isOK)
+    {
+        if (Shown.isGet())
+        {
+            UIMainBuyRole.Hide();
+        }
+        else if (isOK)
+        {
+            GameHelper.dealPay(Shown, DealReason.Unlock, ClosePromptIfPaid);
+        }
+        else
+        {
+            Hub.Carousel.RefreshLoadRole();
+            HubOffers.ShowAutoWindow(showNext: false);
+        }
+    }
+
+    public void OnClickUnlock() => Unlock(Shown);
+
+    /// <summary>Completes a free trial of the shown hero.</summary>
+    public void OnResult(bool isSuc)
+    {
+        if (isSuc)
+        {
+            GameHelper.ShowAlertTipStright(GameHelper.Format("HubTrialBegins", GameHelper.GetStrByCHS(Shown.Iitem.name)));
+            RoleManager.instance.curFreeRoleID = Shown.itemID;
+            Shown.FreeUseCountRecord--;
+            Hub.Refresh();
+        }
+    }
+
+    public void OnItemUpgradeEvent(int itemID)
+    {
+        if (itemID != Shown.itemID)
+        {
+            return;
+        }
+
+        if (RoleManager.instance.curFreeRoleID == itemID)
+        {
+            RoleManager.instance.curFreeRoleID = 0;
+        }
+        Hub.Refresh();
+        MusicManager.instance.PlayUpgradeRole(itemID - RoleManager.FirstRoleId);
+        MusicManager.PlayOneShotUI("unlockChime");
+        UIMain.Gameplay?.PlayRoleAni(RoleAni.Upgrade);
+        Celebration.Play();
+    }
+
+    protected override void Activated() => GameHelper.addListenerLevel(OnItemUpgradeEvent);
+
+    protected override void Deactivated() => GameHelper.removeListenerLevel(OnItemUpgradeEvent);
+
+    private static void ClosePromptIfPaid(bool paid)
+    {
+        if (paid)
+        {
+            UIMainBuyRole.Hide();
+            HubOffers.ShowAutoWindow(showNext: false);
+        }
+    }
+}

@@ -1,0 +1,52 @@
+namespace Tumbleway.Game;
+
+/// <summary>The hand that shows a new player the hub's next button: the upgrades after the first run, later the skateboards.</summary>
+public sealed class HubGuide : Component
+{
+    public const int UpgradesFound = 1;
+
+    private const string StepKey = "UIMainTutorialState";
+
+    public TutorialPointer _pointer = null!;
+
+    /// <summary>The button of each step.</summary>
+    public List<SceneObject> UITutorialTarget = [];
+
+    /// <summary>The step that is due; it only ever rises.</summary>
+    public static int TutorialState
+    {
+        get => PlayerUtils.GetInt(StepKey);
+        set => PlayerUtils.Save(StepKey, Math.Max(value, TutorialState));
+    }
+
+    public bool isTutorialIng { get; private set; }
+
+    private static bool IsStepDue => TutorialState switch
+    {
+        // The hand waits for the first run even where that has no lesson: until then Start is the one thing to press.
+        0 => UIMain.IsPastFirstLesson && DataController.instance.TotalEnterGameTimes > 0,
+        UpgradesFound => UIMain.Gameplay?.IsNeedTutorSlideUI() == true,
+        _ => false,
+    };
+
+    public void OnRefreshTutorial()
+    {
+        _pointer.Hide();
+        isTutorialIng = TutorialState < UITutorialTarget.Count && IsStepDue;
+        if (isTutorialIng)
+        {
+            _pointer.ShowPointerOver(UITutorialTarget[TutorialState]);
+            OnSetTutorialPet(true);
+        }
+    }
+
+    /// <summary>Panels that open over the hub put the hand away meanwhile.</summary>
+    public void OnSetTutorialPet(bool isShow)
+    {
+        _pointer.Owner.Active = isShow;
+        if (isShow)
+        {
+            MusicManager.instance.PlayAudioNew("TutorialPetBtn");
+        }
+    }
+}

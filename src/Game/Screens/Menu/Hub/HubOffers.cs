@@ -1,0 +1,61 @@
+namespace Tumbleway.Game;
+
+/// <summary>What the hub gives and offers by itself when it opens.</summary>
+public static class HubOffers
+{
+    private const string GoodRunKey = "ShowFiveStar";
+    private const float GoodRunMetres = 800;
+    private const int SecondRun = 2;
+
+    private static DataController Profile => DataController.instance;
+
+    /// <summary>Remembers that a player who knows the game has had a long run.</summary>
+    public static void NoteGoodRun()
+    {
+        if (DynamicData.RunDistance > GoodRunMetres && ProfileValues.s_enterGameCount >= SecondRun
+            && UIMain.Gameplay?.IsTutorSlideUI() == true)
+        {
+            PlayerUtils.Save(GoodRunKey, 1);
+        }
+    }
+
+    /// <summary>After the second run the player gets one chest.</summary>
+    public static void refreshBoxTutorial()
+    {
+        if (Profile.GetTutorialchestBoxNum < 1 && Profile.TotalEnterGameTimes >= SecondRun)
+        {
+            using var together = Settings.Together();
+            Profile.GetTutorialchestBoxNum = 1;
+            GameHelper.chestboxInGameCount++;
+        }
+    }
+
+    /// <summary>Opens the VIP offer if it is due.</summary>
+    /// <param name="showNext">The day's video reward follows it.</param>
+    public static void ShowAutoWindow(bool showNext)
+    {
+        if (!Profile.NeedShowVIP && !Profile.FinishRoleUpGradeTutorialShowVip)
+        {
+            return;
+        }
+
+        UIPackageNewSubScription.Show(() =>
+        {
+            if (showNext && UIMain.instance.OrNull() is { IsLive: true })
+            {
+                ShowDailyAdUI();
+            }
+            Profile.NeedShowVIP = Profile.FinishRoleUpGradeTutorialShowVip = false;
+        });
+    }
+
+    public static void ShowDailyAdUI()
+    {
+        if (!Profile.isGetFirstDailyAd)
+        {
+            var pointing = UIMain.instance.OrNull()?.Guide is { isTutorialIng: true } guide ? guide : null;
+            pointing?.OnSetTutorialPet(false);
+            DailyAdRewardUI.Show(() => pointing?.OnSetTutorialPet(true));
+        }
+    }
+}

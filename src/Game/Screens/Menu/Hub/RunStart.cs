@@ -1,0 +1,92 @@
+namespace Tumbleway.Game;
+
+/// <summary>What the hub's start buttons do: check the hero, count the run, close the hub and hand over to the road.</summary>
+public sealed class RunStart : Component
+{
+    private const string RevivesUsedKey = "Resurrection";
+    private const float RaceFlashSeconds = 0.5f;
+    private const int FirstLesson = 1;
+
+    public UIMain Hub = null!;
+    public HeroSale Sale = null!;
+
+    private static DataController Profile => DataController.instance;
+
+    /// <summary>Starts an endless run.</summary>
+    public void OnClickStartGame()
+    {
+        GameDataManager.SetGameMode((int)GameModel.Adventure);
+        if (UIMain.IsPastFirstLesson)
+        {
+            Profile.SelectStartButtonClickTimes++;
+            Profile.SceondChangeRoleButtonClick = true;
+            Sale.checkRoleAvailable(EnterGame);
+        }
+        else
+        {
+            Profile.SelectFirstStartButtonClickTimes++;
+            Profile.FirstChangeRoleButtonClick = true;
+            Sale.checkRoleAvailable(SimpleStartGame);
+        }
+
+        if (Profile.userisVip)
+        {
+            Profile.AfterGetVIPReviveCount = 0;
+        }
+        Profile.AchievementMgr?.UpdateAchieve(AchievementType.ControlJump, Hub.Carousel.m_roleAttr.itemID, 1);
+    }
+
+    public void OnclickStartPKRun()
+    {
+        if (UIMain.Gameplay?.isTutorial(FirstLesson) == true)
+        {
+            GameHelper.ShowAlertTipWithKey("Key97");
+            return;
+        }
+        Sale.checkRoleAvailable(() => WhiteScreenUI.Show(StartPKGame, RaceFlashSeconds));
+    }
+
+    private static void EnterGame()
+    {
+        SimpleStartGame();
+        Profile.TaskPanelStartButtonClickTime++;
+    }
+
+    private static void SimpleStartGame()
+    {
+        using (Settings.Together())
+        {
+            Profile.TotalEnterGameTimes++;
+            ProfileValues.s_enterGameCount++;
+            Profile.todayEnterGameTimes++;
+            Profile.todayEntertimesCondi++;
+            Profile.CurTaskEnterTimes++;
+            Profile.LevelId = 1;
+        }
+        LeaveHub();
+        MusicManager.instance.PlayAudioNew("MainUIStartBtn");
+        UIMain.Gameplay?.StartLoadGame();
+        UIMain.Gameplay?.InitEndless();
+    }
+
+    private static void StartPKGame()
+    {
+        GameDataManager.SetGameMode((int)GameModel.Race);
+        LeaveHub();
+        UIMain.Gameplay?.RemoveAllGround();
+        UIMain.Gameplay?.StartLoadGame();
+        UIMain.Gameplay?.InitPKRun();
+    }
+
+    /// <summary>Also forgets what the last run used up.</summary>
+    private static void LeaveHub()
+    {
+        GameHelper.HidePanelPoor(UIMain.c_name);
+        MusicManager.StopUI();
+        Settings.Remove(RevivesUsedKey);
+        RoleManager.instance.ResetRelayDefault();
+        GameRunUI.s_isRunFirst = true;
+        GameDataManager.setVal(G_DataType.Game_Level, GameDataManager.NoLevel);
+        DataController.isFromGame = true;
+    }
+}

@@ -1,0 +1,100 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// The hub between runs. It opens and closes, and keeps its parts in step: <see cref="HeroCarousel"/>, <see cref="HeroSale"/>,
+/// <see cref="HeroMoods"/>, <see cref="HubButtons"/>, <see cref="HubGuide"/> and <see cref="RunStart"/> stand on the same object.
+/// </summary>
+public sealed class UIMain : AutoFitLanguage
+{
+    public const string c_name = "UIMain";
+
+    /// <summary>As a place on the carousel: the hero whom the player chose last.</summary>
+    public const int ChosenHero = -1;
+
+    private const int InterstitialPosition = 1;
+
+    public HeroCarousel Carousel = null!;
+    public HeroMoods Moods = null!;
+    public HubButtons Buttons = null!;
+    public HubGuide Guide = null!;
+    public List<SceneObject> HidenObjInFristGame = [];
+
+    public static UIMain? instance { get; private set; }
+
+    /// <summary>The hero on the carousel while the hub is open, otherwise the chosen one.</summary>
+    public static int s_roleItemID =>
+        instance.OrNull() is { IsLive: true } hub ? hub.Carousel.m_roleAttr.itemID : RoleManager.instance.ICurrentID;
+
+    /// <summary>A scene that skips the first run's lesson never reports its end, so that counts as well.</summary>
+    public static bool IsPastFirstLesson => DataController.instance.isForceTutorialEnd || Gameplay?.isInTurial() != true;
+
+    /// <summary>Null while no scene with a road is loaded.</summary>
+    internal static UIInterface? Gameplay => LTUIInterface.instance.mInf;
+
+    /// <param name="index">The place on the carousel, from 1, or <see cref="ChosenHero"/>.</param>
+    /// <param name="openRankUI">The leaderboard is about to cover the hub, so no offer comes up.</param>
+    public static void Show(bool isShowUnlock, int index, RoleAni roleAni, bool isSkipAnim, bool isUIGameover, bool openRankUI)
+    {
+        var hub = GameHelper.ShowPanelPoor<UIMain>(c_name);
+        if (isUIGameover)
+        {
+            HubOffers.NoteGoodRun();
+        }
+
+        GameDataManager.SetGameMode((int)GameModel.None);
+        DataController.instance.ShowInitRole(isShowUnlock, UnownedHelper()?.showIndex ?? index, roleAni);
+        Gameplay?.ShowSelectScene(true, CameraType.Hero);
+        Gameplay?.ChangeModeByGameMode();
+        UIModelShow.Hide();
+        hub.init(GameDataManager.getCurrentRoleIndex() + 1, isSkipAnim);
+        if (IsPastFirstLesson && !hub.Guide.isTutorialIng && !openRankUI)
+        {
+            HubOffers.ShowAutoWindow(showNext: true);
+        }
+        UniversalVideoManager.PlayInterstitialVideo(InterstitialPosition);
+    }
+
+    public static void Hide()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        UIModelShow.Hide();
+    }
+
+    public void close(CallBack_Void? callback)
+    {
+        Hide();
+        callback?.Invoke();
+    }
+
+    /// <param name="isRefreshMusicLock">The hero will say hello again.</param>
+    public void Refresh(bool isRefreshMusicLock = true)
+    {
+        HubOffers.refreshBoxTutorial();
+        Carousel.Redraw();
+        Buttons.Redraw();
+        Moods.Restart(isRefreshMusicLock);
+    }
+
+    public void SubscribeRefresh() => Refresh(isRefreshMusicLock: false);
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    /// <summary>The hero who helped in the last run, if the player could still win them.</summary>
+    private static RoleAttr? UnownedHelper() =>
+        GameRunUI.instance.OrNull() is { curGameFirstHelpRoleIndex: >= 0 and var helper }
+        && RoleManager.instance.getRoleAttrsByIndex(helper + 1) is { } role && !role.isGet() ? role : null;
+
+    private void init(int index, bool isSkipAnim)
+    {
+        HidenObjInFristGame.ForEach(control => control.Active = IsPastFirstLesson);
+        DataController.instance.SaveGameData();
+        Carousel.m_roleIndex = index;
+        Moods.Arrive(isSkipAnim);
+        Refresh();
+        Guide.OnRefreshTutorial();
+    }
+}

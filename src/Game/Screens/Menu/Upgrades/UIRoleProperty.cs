@@ -1,0 +1,41 @@
+namespace Tumbleway.Game;
+
+/// <summary>The row of one of a hero's power-ups: its level, how long it lasts, and what the next level costs.</summary>
+public sealed class UIRoleProperty : Component
+{
+    public UILevelStar m_levelStar = null!;
+    public Label m_text = null!;
+    public Label Duration = null!;
+    public Button m_button = null!;
+
+    /// <summary>Played when the level has risen.</summary>
+    public Hop? Gain;
+
+    private (RolePropAttr? PowerUp, int Level) shown;
+
+    public void Refresh(RoleAttr role, TypeProp typeProp)
+    {
+        var powerUp = RoleManager.instance.GetRolePropAttrByRoleId(role.itemID, typeProp);
+        if (shown.PowerUp == powerUp && shown.Level < powerUp.CurLevel)
+        {
+            Gain?.Play();
+        }
+        shown = (powerUp, powerUp.CurLevel);
+
+        m_levelStar.init(powerUp.CurLevel, 0, powerUp.MaxLevel);
+        m_text.Text = powerUp.Iitem.name;
+        Duration.Text = GameHelper.Format("UpgradeSeconds", powerUp.CurDurTime);
+        if (powerUp.CurLevel >= powerUp.MaxLevel)
+        {
+            m_button.Dress("grey", "UISkateboard_MaxLevel");
+        }
+        else if (UIRoleUpgrade.IsVideoLevel(powerUp))
+        {
+            m_button.Dress("purple", "KeyTextFree", "video");
+        }
+        else
+        {
+            m_button.ShowPrice(GameHelper.GetPaycopnfigByPaydata(powerUp, DealReason.Upgrade));
+        }
+    }
+}

@@ -1,0 +1,203 @@
+namespace Tumbleway.Game;
+
+/// <summary>The screen on which heroes are chosen and bought, and their four power-ups made to last longer.</summary>
+public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UIRoleUpgrade";
+
+    private const string TutorialKey = "UIRoleUpgradeTutorialState";
+    private const int InterstitialPosition = 6;
+    private const int FirstVideoLevel = 4;
+    private const int LevelsPerVideo = 3;
+
+    public HeroPortrait Portrait = null!;
+    public Label PlayerName = null!;
+    public Label PlayerDesc = null!;
+    public UILevelStar Hearts = null!;
+    public UIPositionPoint Dots = null!;
+    public Button SelectButton = null!;
+    public UIProperty m_property = null!;
+
+    /// <summary>Stands in the power-ups' place while the hero is not owned.</summary>
+    public SceneObject Locked = null!;
+
+    public Confetti UpgradeEffect = null!;
+    public TutorialPointer _pointer = null!;
+    public List<SceneObject> UITutorialTarget = [];
+
+    private int m_roleIndex = 1;
+
+    public static UIRoleUpgrade? instance { get; private set; }
+
+    public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttrsByIndex(m_roleIndex)!;
+
+    private static int TutorialState
+    {
+        get => PlayerUtils.GetInt(TutorialKey);
+        set => PlayerUtils.Save(TutorialKey, Math.Max(value, TutorialState));
+    }
+
+    /// <param name="index">The hero's place on the carousel, from 1.</param>
+    public static void Show(CallBack_Void? callback, int index)
+    {
+        var screen = GameHelper.ShowPanelPoor<UIRoleUpgrade>(c_name);
+        screen.UpgradeEffect.Stop();
+        screen.ShowHero(index);
+        callback?.Invoke();
+        UniversalVideoManager.PlayInterstitialVideo(InterstitialPosition);
+    }
+
+    /// <summary>Goes back to the hub.</summary>
+    public static void Hiden(bool openRank = false)
+    {
+        GameHelper.HidePanelPoor(c_name);
+        UIMain.Show(isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRank);
+    }
+
+    /// <summary>Whether the step up from the power-up's level is had for a video instead of a price.</summary>
+    public static bool IsVideoLevel(RolePropAttr powerUp) =>
+        powerUp.CurLevel >= FirstVideoLevel && (powerUp.CurLevel - powerUp.getMinLevel() - 1) % LevelsPerVideo == 0;
+
+    public void Refresh()
+    {
+        var role = m_roleAttr;
+        var (stage, hearts) = (GameHelper.getRebornCount(role), role.getBlood(GameHelper.getLevel(role)));
+        PlayerName.Text = GameHelper.splitByIndex(role.Iitem.name, stage);
+        PlayerDesc.Text = GameHelper.splitByIndex(role.Iitem.description, stage);
+        Hearts.init(hearts, 0, hearts);
+        Dots.init(m_roleIndex - 1, HeroCarousel.Count);
+        m_property.Owner.Active = role.isGet();
+        m_property.init(role, level: 1);
+        Locked.Active = !role.isGet();
+        RefreshSelectButton(role);
+        RefreshPointer();
+    }
+
+    public void OnClose() => Hiden();
+
+    public void OnClickPreviousRole() => Turn(isNext: false);
+
+    public void OnClickNextRole() => Turn(isNext: true);
+
+    public void OnClickSelect()
+    {
+        if (m_roleAttr.isGet())
+        {
+            RoleManager.instance.ICurrentID = m_roleAttr.itemID;
+            Portrait.Play(RoleAni.Select);
+            Refresh();
+        }
+        else
+        {
+            HeroSale.Unlock(m_roleAttr, () => Celebrate("unlockChime"));
+        }
+    }
+
+    public void OnClickUpgradeFly() => Upgrade(TypeProp.Fly);
+
+    public void OnClickUpgradeShield() => Upgrade(TypeProp.Shield);
+
+    public void OnClickUpgradeMagnet() => Upgrade(TypeProp.Magnet);
+
+    /// <summary>This is the button that the hand points at, so it also ends the screen's lesson.</summary>
+    public void OnClickUpgradeDoubleCoin()
+    {
+        DataController.instance.FinishRoleUpGradeTutorialShowVip |= TutorialState == 0;
+        TutorialState = 1;
+        RefreshPointer();
+        Upgrade(TypeProp.DoubleCoin);
+    }
+
+    void IPreviewed.Preview() => ShowHero(1);
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+        GameHelper.addTouchListener(this, OnClickPreviousRole, OnClickNextRole);
+    }
+
+    private void Turn(bool isNext)
+    {
+        ShowHero(HeroCarousel.Neighbour(m_roleIndex, isNext));
+        DataController.instance.SetHeroID(m_roleIndex - 1);
+        MusicManager.instance.PlayerRoleSound(m_roleIndex - 1);
+    }
+
+    private void ShowHero(int index)
+    {
+        m_roleIndex = index;
+        Portrait.Show(m_roleAttr);
+        Refresh();
+    }
+
+    private void RefreshSelectButton(RoleAttr role)
+    {
+        if (!role.isGet())
+        {
+            SelectButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
+        }
+        else if (RoleManager.instance.ICurrentID == role.itemID)
+        {
+            SelectButton.Dress("teal", "UIRoleUpgrade_Selected", "check");
+        }
+        else
+        {
+            SelectButton.Dress("green", "UIRoleUpgrade_Select");
+        }
+    }
+
+    private void RefreshPointer()
+    {
+        _pointer.Hide();
+        if (HubGuide.TutorialState > 0 && UITutorialTarget.ElementAtOrDefault(TutorialState) is { IsActiveInWorld: true } target)
+        {
+            _pointer.ShowPointerOver(target);
+        }
+    }
+
+    private void Upgrade(TypeProp type)
+    {
+        var powerUp = RoleManager.instance.GetRolePropAttrByRoleId(m_roleAttr.itemID, type);
+        if (!m_roleAttr.isGet())
+        {
+            GameHelper.ShowAlertTipWithKey("NotGetRoleTip");
+        }
+        else if (powerUp.CurLevel >= powerUp.MaxLevel)
+        {
+            GameHelper.ShowAlertTipWithKey("UISkateboard_MaxLevel");
+        }
+        else if (IsVideoLevel(powerUp))
+        {
+            UniversalVideoManager.PlayVideo(CommonVideoType.RoleUpgrade, 0, 0, watched =>
+            {
+                if (watched)
+                {
+                    powerUp.dealSuccess(DealReason.Upgrade, powerUp.CurLevel + 1);
+                }
+                OnUpgraded(watched);
+            });
+        }
+        else
+        {
+            GameHelper.dealPay(powerUp, DealReason.Upgrade, OnUpgraded);
+        }
+    }
+
+    private void OnUpgraded(bool succeeded)
+    {
+        if (succeeded)
+        {
+            Celebrate("upgradeChime");
+        }
+    }
+
+    private void Celebrate(string sound)
+    {
+        Portrait.Play(RoleAni.Upgrade);
+        MusicManager.instance.PlayRoleUpGradeSound(m_roleIndex - 1);
+        MusicManager.PlayOneShotUI(sound);
+        UpgradeEffect.Play();
+        Refresh();
+    }
+}
