@@ -19,7 +19,7 @@ public class StartTests : GameTest
         }
         Start();
 
-        Assert.Equal((LoadingGameUI.MainScene, 1), (Scenes.Current, GameDataManager.GetCurrentGameMode()));
+        Assert.Equal((LoadingGameUI.MainScene, UIMain.c_name), (Scenes.Current, UIManager.instance.GetTopPanel()?.TemplateName));
         Assert.True(DataController.instance.CurrentRole!.isGet());
         Assert.Equal(2000, GameHelper.s_itemCoin.Count);
         Assert.NotNull(World.First<Ground>());
@@ -30,7 +30,6 @@ public class StartTests : GameTest
     public void AssetsThatNeverArriveAreReportedAndTheScreenGoesAway()
     {
         WriteContent("Scene/Main.xml", "<Scene />");
-        WriteContent("UI/UIMain.xml", "<Object />");
         Start(patience: 1);
         Assert.Contains(TakeErrors(), error => error.Contains("assets could be loaded"));
     }
