@@ -1,0 +1,235 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>Every contact result, met by a hero who really runs into it.</summary>
+public sealed class ObstacleContactTests : ObstacleTest
+{
+    [Theory]
+    [InlineData("Barrier", null, 1)]
+    [InlineData("Barrier", Key.Up, 0)]
+    [InlineData("Barrier", Key.Down, 1)]
+    [InlineData("Barrier", Key.Left, 0)]
+    [InlineData("BarrierWide", Key.Left, 1)]
+    [InlineData("HoppingCones", Key.Up, 0)]
+    [InlineData("Beam", null, 1)]
+    [InlineData("Beam", Key.Down, 0)]
+    [InlineData("Banner", Key.Up, 1)]
+    [InlineData("PipeArch", Key.Down, 0)]
+    [InlineData("CrateStack", Key.Up, 1)]
+    [InlineData("CrateStack", Key.Right, 0)]
+    [InlineData("Van", null, 1)]
+    [InlineData("Van", Key.Right, 0)]
+    [InlineData("Stomper", Key.Down, 1)]
+    [InlineData("Pinata", null, 0)]
+    public void EachObstacleHasItsWayPast(string name, Key? answer, int heartsLost)
+    {
+        var obstacle = Put(name, 30);
+        RunTo(obstacle.Owner.Position.Z - 8);
+        if (answer is { } key)
+        {
+            Input.FeedKeyStroke(key);
+        }
+
+        RunPast(obstacle);
+
+        Assert.Equal(Hearts - heartsLost, HeartsLeft);
+    }
+
+    [Theory]
+    [InlineData(TriggerResult.角色受伤, 2, false)]
+    [InlineData(TriggerResult.不销毁加角色受伤, 2, true)]
+    [InlineData(TriggerResult.复活销毁加角色受伤, 0, false)]
+    [InlineData(TriggerResult.生成物体, 3, false)]
+    [InlineData(TriggerResult.点击击飞, 3, true)]
+    [InlineData(TriggerResult.收集, 3, false)]
+    [InlineData(TriggerResult.生成收集物组, 3, false)]
+    [InlineData(TriggerResult.中毒, 3, true)]
+    [InlineData(TriggerResult.道路弯曲, 3, false)]
+    [InlineData(TriggerResult.打击BOSS, 3, true)]
+    [InlineData(TriggerResult.播放屏幕特效, 3, true)]
+    [InlineData(TriggerResult.无结果, 3, true)]
+    public void AResultCostsHeartsOrNotAndTheObstacleStaysOrGoes(TriggerResult result, int hearts, bool stays)
+    {
+        var obstacle = Put(Define($"triggerResult='{result}'", "<triggerData newPrefab='Build/Bush' />"), 10);
+
+        RunUntil(() => obstacle.characterCtrl is not null);
+        Step(2);
+
+        Assert.Equal((hearts, stays), (HeartsLeft, obstacle.IsLive));
+        Assert.Equal(result == TriggerResult.生成物体, World.Find("Bush(Clone)") is not null);
+    }
+
+    [Fact]
+    public void ARampLeadsOntoTheRoofsOfATrain()
+    {
+        var plan = Show(Record("Ramp", 20), Record("Wagon", 28.4f), Record("WagonGreen", 36.4f));
+
+        RunTo(plan.obstacleComps[2]!.Owner.Position.Z);
+        Assert.Equal(3.2f, Place.Y, 0.15f);
+        Run(1);
+
+        Assert.Equal(0, Place.Y, 0.15f);
+        Assert.Equal(Hearts, HeartsLeft);
+    }
+
+    [Theory]
+    [InlineData("BoostPad", 1)]
+    [InlineData("Puddle", -1)]
+    public void PadsChangeTheSpeedForAWhile(string name, int direction)
+    {
+        var (pad, usual) = (Put(name, 10), Hero.GetCurrentSpeed());
+
+        RunUntil(() => pad.characterCtrl is not null);
+        Run(0.3f);
+        Assert.True((Hero.GetCurrentSpeed() - usual) * direction > 3, $"{usual} became {Hero.GetCurrentSpeed()}");
+
+        Run(4);
+        Assert.Equal(usual, Hero.GetCurrentSpeed(), 1f);
+    }
+
+    [Fact]
+    public void ATrampolineThrowsTheHeroOverABusToItsTarget()
+    {
+        var pad = Put("Trampoline", 10, record => (record.bounceTarget, record.flySpeed, record.gravity) = (new(0, 0, 48), 30, 24));
+        Put("Bus", 34);
+
+        RunUntil(() => Hero.character.isBounce);
+        RunUntil(() => !Hero.character.isBounce);
+
+        AssertNear(pad.Record!.localPosition + new Vector3(0, 0, 48), Place, 3);
+        Assert.Equal(Hearts, HeartsLeft);
+    }
+
+    [Fact]
+    public void AFerryCarriesTheHeroOverABlockAndLetsGo()
+    {
+        var ferry = Put("SkyFerry", 10, record =>
+        {
+            (record.activeType, record.AutoClose, record.moveSpeed) = ((int)ActiveType.原点激活, false, 4);
+            record.splineNodePos = [Vector3.Zero, new(0, 6, 20), new(0, 6, 40), new(0, 0, 60)];
+        });
+        var block = Put("CrateStack", 40);
+
+        RunPast(block);
+        Assert.True(Hero.character.isAutoMove && Place.Y > 5);
+        RunTo(ferry.Record!.localPosition.Z + 80);
+
+        Assert.Equal((false, Hearts), (Hero.character.isAutoMove, HeartsLeft));
+        Assert.Equal(0, Place.Y, 0.15f);
+    }
+
+    [Fact]
+    public void ATouchKicksALightObstacleAhead()
+    {
+        var ball = Put(Define("triggerResult='碰撞击飞'", "<triggerData flySpeed='40' />"), 10);
+
+        RunUntil(() => ball.isTriggered);
+        Run(1);
+        AssertNear(ball.Owner.Position + new Vector3(0, 7.5f, 40), ball.ObstacleTrans.Position, 1.5f);
+        Run(1.1f);
+
+        Assert.Equal((false, Hearts), (ball.IsLive, HeartsLeft));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(5, false)]
+    public void ATapBurstsATargetWhereItIsDrawnOnTheBentRoad(float miss, bool bursts)
+    {
+        Material.Globals.SetNumber("_CurvatureX", 3);
+        var target = Put("Pinata", 45, record => (record.animType, record.animClip) = ((int)ObstacleAnimType.待机循环, new() { name = "idle" }));
+
+        Input.FeedTap(Camera.Main!.WorldToScreen(target.Owner.Position + new Vector3(miss, 2, 0)).XY);
+        Step(3);
+
+        Assert.Equal(bursts, target.isTriggered);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AThrownOrPunchedObstacleRisesHarmsNobodyAndGoes(bool byMecha)
+    {
+        var crate = Put("Crate", 3);
+        if (byMecha)
+        {
+            crate.OnMechaHitFly(crate.Owner.GetInChildren<Shape>());
+        }
+        else
+        {
+            crate.OnHitFly(Vector3.UnitZ, Vector3.UnitY);
+        }
+
+        Run(0.8f);
+        Assert.Equal(byMecha ? 10 : 48, crate.Owner.Position.Y, 2.5f);
+        Assert.False(crate.CanUseSkill());
+        Run(1.3f);
+
+        Assert.Equal((false, Hearts), (crate.IsLive, HeartsLeft));
+    }
+
+    [Fact]
+    public void PoisonReachesTheRunnerItIsMeantFor()
+    {
+        var flask = Put(Define("triggerResult='中毒'"), 10, record =>
+            record.obstacleDebuff = new() { debuffType = ObstacleDebuffType.自己, debuffMax = 77 });
+        RunUntil(() => !flask.IsLive, limit: 1);
+        Assert.Equal(77, Hero.characterData.debuffInfo.debuffVO.debuffMax);
+    }
+
+    [Fact]
+    public void AnInvincibleHeroWhoMayClimbIsLiftedOntoARoof()
+    {
+        var tram = Put("Tram", 20);
+        Hero.character.healthy.SetInvincible(5);
+        PlayerControl.isOpenPlayerJumpTruck = true;
+
+        RunTo(tram.Record!.localPosition.Z + 4);
+
+        Assert.Equal(3.2f, Place.Y, 0.3f);
+        Assert.Equal((false, Hearts), (PlayerControl.isOpenPlayerJumpTruck, HeartsLeft));
+    }
+
+    [Fact]
+    public void ARevivalClearsWhatHurtsUpToItsDistance()
+    {
+        var plan = Show(
+            Record("Crate", 60), Record("Crate", -10), Record("Crate", 40), Record("Crate", 55), Record("BoostPad", 20),
+            Record("Crate", 30, record => record.skillProtected = true));
+        ObstacleComponent[] obstacles = [.. plan.obstacleComps!];
+
+        obstacles[0].RecurrentClearObstacleEvent(50);
+
+        Assert.Equal([false, false, false, true, true, true], obstacles.Select(obstacle => obstacle.IsLive));
+    }
+
+    [Fact]
+    public void ATriggerBoxStartsItsObstacleWhenTheHeroEnters()
+    {
+        var car = Put("ToyCar", 50, record =>
+        {
+            record.activeType = (int)ActiveType.触发器激活;
+            record.triggerTargetInfo = new() { localPosition = new(0, 0, -30), localScale = Vector3.One, size = new(9, 4, 1) };
+        });
+
+        RunUntil(() => car.Enabled);
+
+        Assert.Equal(car.Owner.Position.Z - 31, Place.Z, 1f);
+    }
+
+    [Fact]
+    public void APitTakesAllHeartsAndNamesThePlaceToGetUp()
+    {
+        var scenery = new SceneObject("Scenery").Add<BuildGroup>();
+        var pit = new DeadTriggerData
+        {
+            localPosition = Ahead(10), localRotation = Rotations.FromEuler(0, 90, 0), localScale = new(2), colliderSize = Vector3.One,
+            resurrectPosition = new(-10, 0, 0),
+        };
+        scenery.CreateBuildGroup(new() { deadZone = [pit] });
+
+        RunUntil(() => HeartsLeft == 0, limit: 1);
+
+        AssertNear(pit.localPosition + new Vector3(0, 0, 10), scenery.deadZone[0].GetResurrectPosition());
+        Assert.Equal(DeathType.Fall, Hero.deathType);
+    }
+}
