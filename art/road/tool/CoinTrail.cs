@@ -46,6 +46,10 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
                 float seconds = record.bounceTarget.Z / record.flySpeed;
                 Add(spot.Along, spot.Along + record.bounceTarget.Z, share => Arc(share) * record.gravity * seconds * seconds / 8);
                 break;
+            case Answer.Take when record.splineNodePos is { } guides:
+                var flight = Curve.Through([.. guides.Select(guide => new Vector2(guide.Z, guide.Y))]);
+                Add(spot.Along, spot.Along + flight.EndTime, share => flight.Evaluate(share * flight.EndTime));
+                break;
         }
 
         void Add(float from, float to, Func<float, float> height) => lifts.Add(new(spot.Aside, kind.Size.X, from, to, height));

@@ -23,7 +23,7 @@ public sealed class Kit
             (int)line.Number(1),
             line[2],
             line.Find(Enum.GetValues<Answer>().ToDictionary(answer => $"{answer}".ToLowerInvariant()), line[3]),
-            SizeOf(line, $"Models/Obstacles/{line[2]}"),
+            SizeOf(line, $"Models/Obstacles/{line[2]}", $"Obstacle/{line[2]}"),
             [line, .. line.Block]));
         var hero = entries["hero"].Single();
         (TopSpeed, JumpSeconds, JumpHeight) = (hero.Setting("topSpeed", 0f), hero.Setting("jump", 0f), hero.Setting("height", 0f));

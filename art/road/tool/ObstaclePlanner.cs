@@ -145,6 +145,7 @@ public sealed class ObstaclePlanner
         coins.Pass(kind, record, spot);
         record.PointB = AlongRoad(record.PointB);
         record.bounceTarget = AlongRoad(record.bounceTarget);
+        record.splineNodePos = record.splineNodePos?.Select(AlongRoad).ToArray();
         obstacles.Add(record);
 
         // Plans give offsets along the road; records want them in the obstacle's own axes.
