@@ -125,7 +125,7 @@ public sealed class ObstaclePlanTests : ObstacleTest
     public void APieceShowsTheChosenPlansAStepLaterAndGivesAllBackOnce()
     {
         var piece = new SceneObject("Piece");
-        RoadModelConfig.CreateObstacles(SegmentFile.Read("Road_1_1", Content.ReadBytes("Segments/Road_1_1", ".bytes")!), piece);
+        RoadModelConfig.CreateObstacles(SegmentFile.Read("Road_1_1", Content.ReadBytes("Segments/Road_1_1", ".bytes")!)!, piece);
         var plans = piece.Require<Obstacles>();
         var lentBefore = Pools.LentCount;
 

@@ -10,7 +10,8 @@ public abstract class ObstacleTest : RunTest
     {
         StartBareRun();
         LayRoad(Piece(0, speed: Speed));
-        Run(1);
+        Hero.SetMoveSpeed(Speed);
+        RunUntil(() => Hero.GetCurrentSpeed() > Speed - 0.5f);
         Hero.character.healthy.HealthyValue = Hearts;
     }
 
