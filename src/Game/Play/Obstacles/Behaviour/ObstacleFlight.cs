@@ -34,8 +34,8 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     /// <summary>Starts the flight of an obstacle that gives way when touched.</summary>
     public void Kick()
     {
-        (triggerEndTime, upSpeed) = (0, Data.upSpeed);
-        Trigger();
+        (obstacle.isTriggered, triggerEndTime, upSpeed) = (true, 0, Data.upSpeed);
+        PlayTriggerClip();
     }
 
     /// <summary>One step of a throw or a blow.</summary>
@@ -61,11 +61,15 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     {
         if (!obstacle.isTriggered && obstacle.Animation.isCanbeTap && Input.WasPointerPressed && IsUnderPointer())
         {
-            Trigger();
+            obstacle.isTriggered = true;
             obstacle.Effects.OnContact();
         }
         if (obstacle.isTriggered)
         {
+            if (triggerEndTime == 0)
+            {
+                PlayTriggerClip();
+            }
             var part = obstacle.ObstacleTrans;
             var rise = Data.upSpeed - (triggerEndTime + Clock.Delta) * Data.gravity;
             part.Position += (part.Up * rise - obstacle.Owner.Forward * Data.flySpeed) * Clock.Delta;
@@ -97,9 +101,8 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
         }
     }
 
-    private void Trigger()
+    private void PlayTriggerClip()
     {
-        obstacle.isTriggered = true;
         if (Data.triggerAnimClip.name is { Length: > 0 } clip && obstacle.Animation.anim is { } anim)
         {
             obstacle.StopAllRoutines();

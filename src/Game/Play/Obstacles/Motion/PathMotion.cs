@@ -76,9 +76,19 @@ public abstract class PathMotion
 
     protected void CarryHero(SceneObject mover)
     {
-        if (targetObs is { isPointActive: true, triggerResult: TriggerResult.主角跟随 })
+        if (targetObs is not { isPointActive: true, triggerResult: TriggerResult.主角跟随 } || PlayerControl.Instance is not { } hero)
         {
-            PlayerControl.Instance?.Owner.SetPose(mover.Position, mover.Rotation);
+            return;
+        }
+
+        // A flight that begins on the way takes the hero off the carrier.
+        if (hero.character is { isFly: true } or { isFlyReward: true })
+        {
+            targetObs.EndAutoMove();
+        }
+        else
+        {
+            hero.Owner.SetPose(mover.Position, mover.Rotation);
         }
     }
 }

@@ -224,7 +224,8 @@ public sealed class CameraFollow : CameraSettings
         EaseFollowValues();
 
         var point = isUnderGround ? target.Position with { Y = Heights.preTargetPosY } : target.Position;
-        if (character is { isBounce: false, isFly: false, isFlyReward: false } && !hero.IsMechaPerson && !isUnderGround)
+        if (character is { isBounce: false, isFly: false, isFlyReward: false, isAutoMove: false }
+            && !hero.IsMechaPerson && !isUnderGround)
         {
             point = Heights.Steady(this, hero, point);
         }
@@ -322,7 +323,7 @@ public sealed class CameraFollow : CameraSettings
         {
             heroOffset = Vector3.Dot(right, hero.Owner.Position - hero.splineRun.splinePosition);
         }
-        else if (character is not { isBounce: true, isCanShift: false })
+        else if (character is not ({ isBounce: true, isCanShift: false } or { isAutoMove: true }))
         {
             heroOffset = hero.running.Lanes.Offset;
         }
