@@ -118,7 +118,7 @@ public sealed class RoadPreview : Component
         foreach (var obstacle in plan?.obstacleInfoList ?? [])
         {
             string? name = Pools.GetObstacleName(obstacle.obstacleID);
-            Show($"Models/Obstacles/{name}", root, obstacle.localPosition, obstacle.localRotation, obstacle.localScale);
+            Show(SpawnManager.ObstacleFolder + name, root, obstacle.localPosition, obstacle.localRotation, obstacle.localScale);
         }
 
         foreach (var group in plan?.pickupGroups ?? [])

@@ -15,6 +15,9 @@ public sealed class CopyPools(SceneObject shelf)
     /// <summary>How many copies had to be made because their pool was empty.</summary>
     public int MadeOnDemand { get; private set; }
 
+    /// <summary>How often a copy came back that was back already: a sign that two users took it for theirs.</summary>
+    public int ReturnedTwice { get; private set; }
+
     public IEnumerable<string> Names => byName.Keys;
 
     public static SceneObject MakeCopy(Template template) => template.Copy(prepare: copy =>
@@ -55,6 +58,7 @@ public sealed class CopyPools(SceneObject shelf)
     public void Return(SceneObject copy)
     {
         lent.Remove(copy);
+        ReturnedTwice += spare.Contains(copy) ? 1 : 0;
         if (!copy.Exists || !spare.Add(copy))
         {
             return;

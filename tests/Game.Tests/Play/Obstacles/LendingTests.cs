@@ -1,0 +1,30 @@
+namespace Tumbleway.Game.Tests;
+
+public sealed class LendingTests : RunTest
+{
+    private const int Minutes = 60;
+
+    private static readonly Key[] Moves = [Key.Left, Key.Right, Key.Up, Key.Down];
+
+    [Fact]
+    public void AllThatAClumsyLongRunBorrowsGoesBackExactlyOnce()
+    {
+        StartRun();
+        Step();
+        HashSet<int> met = [];
+        var mostLent = 0;
+
+        for (var second = 0; second < Minutes * 60; second++)
+        {
+            Hero.character.healthy.HealthyValue = 9;
+            Input.FeedKeyStroke(Chance.Pick(Moves));
+            Run(1);
+            Assert.True(Master.IsGameRun, $"{Master.GameState} after {second} s on {Road.curGround?.Owner.Name} at {Hero.Owner.Position}");
+            met.UnionWith(World.All<ObstacleComponent>().Select(obstacle => obstacle.obstacleID));
+            mostLent = Math.Max(mostLent, Pools.LentCount);
+        }
+        World.All<Obstacles>(includeInactive: true).ForEach(piece => piece.OnDisableObstacle());
+
+        Assert.Fail($"{met.Count} {mostLent} lent {Pools.LentCount} twice {Pools.ReturnedTwice} made {Pools.MadeOnDemand} {DynamicData.RunDistance}");
+    }
+}
