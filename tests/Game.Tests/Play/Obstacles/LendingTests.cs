@@ -25,6 +25,8 @@ public sealed class LendingTests : RunTest
         }
         World.All<Obstacles>(includeInactive: true).ForEach(piece => piece.OnDisableObstacle());
 
-        Assert.Fail($"{met.Count} {mostLent} lent {Pools.LentCount} twice {Pools.ReturnedTwice} made {Pools.MadeOnDemand} {DynamicData.RunDistance}");
+        Assert.Equal((0, 0), (Pools.LentCount, Pools.ReturnedTwice));
+        Assert.InRange(mostLent, 100, 500);
+        Assert.Equal(SpawnManager.instance!.prefabNames.Length, met.Count);
     }
 }

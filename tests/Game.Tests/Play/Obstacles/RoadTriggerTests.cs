@@ -33,11 +33,10 @@ public sealed class RoadTriggerTests : RunTest
     public void ATriggerHidesTheOverlay()
     {
         RunUntil(() => GameRunUI.instance is { IsLive: true });
-        var shownBefore = GameRunUI.instance!.Owner.GetAllInChildren<Graphic>().Count;
 
         Pass(new() { uicameraShow = [Ahead(new UICameraShowData { radius = 3 })] });
 
-        Assert.True(GameRunUI.instance.Owner is { Active: false } || GameRunUI.instance.Owner.GetAllInChildren<Graphic>().Count < shownBefore);
+        Assert.Equal(Vector3.Zero, GameRunUI.instance!.Owner.LocalScale);
     }
 
     [Fact]
