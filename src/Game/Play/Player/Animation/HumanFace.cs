@@ -1,0 +1,40 @@
+namespace Tumbleway.Game;
+
+/// <summary>A flip book of eyes or mouths.</summary>
+[Inline]
+public sealed class faceTex
+{
+    /// <summary>Seconds for each picture.</summary>
+    public float PingPong = 0.5f;
+
+    public Texture[] texs2D = [];
+
+    public Texture? Now => texs2D.Length == 0 ? null : texs2D[HumanFace.PlayTex(PingPong, texs2D.Length)];
+}
+
+/// <summary>A painted face that blinks and talks by changing two pictures of its material.</summary>
+public sealed class HumanFace : Component
+{
+    public Material? Mat;
+    public faceTex[] Eye = [];
+    public faceTex[] Mouth = [];
+    public int EyeID;
+    public int MouthID;
+    public Texture? Eye_Close;
+
+    /// <summary>Seconds from blink to blink, and how long one lasts.</summary>
+    public float CloseTimes = 3;
+    public float CloseTime = 0.15f;
+
+    public static int PlayTex(float time, int len) => (int)(Clock.Time / time) % len;
+
+    protected override void Step()
+    {
+        var blinks = Owner.Get<HumanFaceAnim>()?.PlayID == HumanFaceAnim.FirstIdle && Clock.Time % CloseTimes <= CloseTime;
+        Mat?.SetTexture("_DecalTex1", blinks ? Eye_Close : Eye.ElementAtOrDefault(EyeID)?.Now);
+        if (Mouth.ElementAtOrDefault(MouthID) is { } mouth)
+        {
+            Mat?.SetTexture("_DecalTex2", mouth.Now);
+        }
+    }
+}

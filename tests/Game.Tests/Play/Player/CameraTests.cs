@@ -1,0 +1,113 @@
+namespace Tumbleway.Game.Tests;
+
+public sealed class CameraTests : HeroTest
+{
+    private static Vector3 Eye => View.cam.Owner.Position;
+
+    [Theory]
+    [InlineData(0, Lane)]
+    [InlineData(0.5f, Lane / 2)]
+    [InlineData(1, 0)]
+    public void TheCameraGoesPartOfTheWayWithALaneChange(float centring, float expected)
+    {
+        View.cameraPercent = centring;
+        Press(Key.Right);
+        Run(1);
+
+        Assert.Equal(expected, Eye.X, 0.02f);
+    }
+
+    [Fact]
+    public void AJumpLeavesTheCameraLevel()
+    {
+        var level = Eye.Y;
+        Press(Key.Up);
+
+        Assert.All(Record(() => Eye.Y, () => Flags.IsJump), height => Assert.Equal(level, height, 0.02f));
+    }
+
+    [Fact]
+    public void TheCameraRisesOntoARoofAndComesDownAgainWithoutAJolt()
+    {
+        var level = Eye.Y;
+        var end = Box(new Vector3(0, 0, 28), new Vector3(2.7f, 3.2f, 40)).Position.Z + 20;
+        Press(Key.Up);
+        var heights = Record(() => Eye.Y, () => Feet.Z < end);
+        Assert.Equal(level + 3.2f, Eye.Y, 0.05f);
+
+        heights.AddRange(Record(() => Eye.Y, () => Feet.Z < end + 30));
+        Assert.Equal(level, Eye.Y, 0.05f);
+        Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.Equal(pair.First, pair.Second, 0.3f));
+    }
+
+    [Fact]
+    public void AZoneLendsItsViewAndAnotherTakesItBack()
+    {
+        var (usual, lens) = (View.distance, View.cam.FieldOfView);
+        Zone(5).distance = 20;
+        Zone(40).restorePreParam = true;
+
+        Run(1.5f);
+        Assert.Equal(20, View.currentDistance, 0.1f);
+        Assert.Equal((true, lens), (View.isCameraRecorderChange, View.cam.FieldOfView));
+        Run(2);
+        Assert.Equal(usual, View.currentDistance, 0.1f);
+        Assert.False(View.isCameraRecorderChange);
+    }
+
+    [Theory]
+    [InlineData(new float[0], 1)]
+    [InlineData(new[] { 0.5f, 0.5f }, 61)]
+    public void ACameraPathEndsEvenWithoutTimes(float[] times, int steps)
+    {
+        var zone = Zone(500);
+        zone.Deserialize(new() { useSpline = true, duration = times, mTransformsPos = [Vector3.Zero, Vector3.UnitY * 4, Vector3.Zero] });
+        zone.TriggerResult();
+        var heights = Record(() => Eye.Y, () => View.cameraSplineEvt is not null);
+
+        Assert.InRange(heights.Count, steps, steps + 1);
+        Assert.Equal(times.Length > 0, heights.Max() > heights[0] + 3);
+    }
+
+    [Fact]
+    public void AShakeTriggerFiresOnceForEachShowing()
+    {
+        var trigger = Box(new Vector3(0, 0, 3), new Vector3(9, 3, 1), "Marker", Layer.Obstacle).Add<ShakeCameraTrigger>();
+        (trigger.shakeIntensity, trigger.shakeTime) = (1, 0.5f);
+        RunUntil(() => View.shakeOffset != Vector3.Zero, limit: 1);
+        Assert.True(trigger.isTriggered);
+
+        trigger.Owner.Active = false;
+        trigger.Owner.Active = true;
+        Assert.False(trigger.isTriggered);
+    }
+
+    [Fact]
+    public void EveryThirdQuickHitBobsTheCamera()
+    {
+        var bob = new CameraUpDownEffect { amplitude = 1, frequency = 1, loop = 1 };
+        bob.Refresh();
+        bob.Refresh();
+        Assert.Equal(0, bob.Update());
+
+        bob.Refresh();
+        float[] heights = [.. Enumerable.Range(0, 70).Select(_ => bob.Update())];
+        AssertNear(new Vector3(1, -1, 0), new Vector3(heights[14], heights[44], heights[^1]));
+    }
+
+    [Fact]
+    public void ABendIsEasedInAndStraightenedAtOnce()
+    {
+        var bends = CurvedShaderManager.Instance!;
+        bends.SetCurved(new() { target = new Vector2(10, -4), duration = 2 });
+        Run(1);
+        Assert.Equal(5, Material.Globals.GetVector("_Offset").X, 0.1f);
+
+        bends.SetCurved(new() { isOpen = false });
+        Step();
+        Assert.Equal(Vector4.Zero, Material.Globals.GetVector("_Offset"));
+    }
+
+    private static CameraParameterRecorder Zone(float ahead) =>
+        Box(new Vector3(0, 0, ahead), new Vector3(9, 3, 1), "Zone", Layer.Obstacle).Add<CameraParameterRecorder>();
+}

@@ -1,0 +1,129 @@
+namespace Tumbleway.Game.Tests;
+
+public sealed class ControlTests : HeroTest
+{
+    private static readonly Vector2 Thumb = new(360, 500);
+
+    [Theory]
+    [InlineData(0, 80, SwipeDir.Up)]
+    [InlineData(10, -80, SwipeDir.Down)]
+    [InlineData(-80, 60, SwipeDir.Left)]
+    [InlineData(80, -60, SwipeDir.Right)]
+    [InlineData(-60, 60, SwipeDir.Up)]
+    [InlineData(60, -60, SwipeDir.Down)]
+    [InlineData(15, 15, SwipeDir.Middle)]
+    public void ADragHasOneDirection(float right, float up, SwipeDir expected) =>
+        Assert.Equal(expected, Hero.AnalyzeSwipe(new Swipe(Thumb, Thumb + new Vector2(right, up))));
+
+    [Fact]
+    public void ADragActsOnceAndBeforeTheFingerLifts()
+    {
+        Press(Key.Left);
+        var lanes = new[] { 0, 15, 45, 200, 300 }.Select(way =>
+        {
+            Input.FeedPointer(Thumb + Vector2.UnitX * way, isDown: true);
+            Step();
+            return Flags.trackId;
+        });
+
+        Assert.Equal([-1, -1, 0, 0, 0], [.. lanes]);
+    }
+
+    [Theory]
+    [InlineData(Key.A, -1)]
+    [InlineData(Key.Right, 1)]
+    public void ALaneChangeBeginsInTheNextStepAndIsOverInAQuarterOfASecond(Key key, int lane)
+    {
+        Press(key);
+        var way = Record(() => Feet.X * lane, () => Flags.isShiftMove);
+        Step();
+
+        Assert.True(way[1] > 0.2f);
+        Assert.InRange(way.Count, 9, 15);
+        Assert.Equal(way.Order(), way);
+        Assert.Equal(lane * Lane, Feet.X, 0.01f);
+    }
+
+    [Fact]
+    public void TheEdgeOfTheRoadAndAWallAreKnockedAgainst()
+    {
+        Box(new Vector3(Lane, 0, 20), new Vector3(2.7f, 3, 60));
+        Press(Key.Right);
+        Assert.Equal((0, "KnockRight", TurnDir.Right), (Flags.trackId, Pose, Flags.turnInput));
+
+        Press(Key.Left);
+        Run(0.5f);
+        Press(Key.Left);
+        Assert.Equal((-1, "KnockLeft"), (Flags.trackId, Pose));
+    }
+
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.W)]
+    public void AJumpLeavesTheGroundAtOnceClearsARoofAndLands(Key key)
+    {
+        Press(key);
+        Assert.StartsWith("Jump", Pose);
+        var heights = Record(() => Feet.Y, () => Flags.IsJump);
+
+        Assert.True(heights[0] > 0.25f);
+        Assert.InRange(heights.Max(), 3.25f, 3.6f);
+        Assert.InRange(heights.Count, 39, 45);
+        Assert.Equal("Land", Pose);
+    }
+
+    [Fact]
+    public void JumpsAskedForInTheAirGiveOneMoreOnLanding()
+    {
+        Press(Key.Up);
+        Run(0.3f);
+        Press(Key.Up);
+        Press(Key.Up);
+        Run(0.7f);
+        Assert.True(Feet.Y > 2);
+        Assert.StartsWith("Jump", Pose);
+
+        Run(0.7f);
+        Assert.False(Flags.IsJump);
+    }
+
+    [Fact]
+    public void ARollInTheAirDivesAndLastsASecond()
+    {
+        Press(Key.Up);
+        Run(0.3f);
+        Press(Key.Down);
+        Run(0.15f);
+        Assert.True(Flags is { IsJump: false, isRoll: true });
+
+        Run(0.8f);
+        Assert.True(Flags.isRoll);
+        Assert.Contains(Pose, new[] { "Roll", "Slide" });
+        Run(0.1f);
+        Assert.False(Flags.isRoll);
+    }
+
+    [Fact]
+    public void ShortJumpsDoNotAddUpToALongFall()
+    {
+        for (var jump = 0; jump < 3; jump++)
+        {
+            Press(Key.Up);
+            Assert.DoesNotContain(false, Record(() => Hero.running.isGrounded, () => Flags.IsJump));
+        }
+    }
+
+    [Fact]
+    public void ATutorialLetsOnlyItsOwnGestureThrough()
+    {
+        var tutorial = TutorialManager.instance!;
+        (tutorial.isSkip, tutorial.IsTutorial) = (false, true);
+        tutorial.ShowTutorial(Gesture.Left, null);
+        RunUntil(() => tutorial.isEnableInput);
+
+        Press(Key.Up);
+        Assert.False(Flags.IsJump);
+        Press(Key.Left);
+        Assert.Equal((-1, false), (Flags.trackId, tutorial.isEnableInput));
+    }
+}

@@ -1,0 +1,51 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>A restless thumb on the real road, with everything that stands on it.</summary>
+public sealed class WholeRunTests : RunTest
+{
+    private static readonly Key[] Keys = [Key.Left, Key.Right, Key.Up, Key.Down];
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheHeroNeverSticksLeavesTheRoadOrLeavesThePicture(int seed)
+    {
+        var lastSecond = new Queue<Vector3>();
+        foreach (var place in Play(seed, seconds: 300))
+        {
+            var onScreen = CameraFollow.Instance!.cam.WorldToViewport(place + Vector3.UnitY * 1.2f);
+            var where = $"on {Road.curGround!.Owner.Name} at {Road.curGround.Owner.PointToLocal(place)}, step {Clock.StepCount}";
+            Assert.True(onScreen is { X: > 0.1f and < 0.9f, Y: > 0.03f and < 0.9f }, $"Seen at {onScreen} {where}");
+            Assert.True(MathF.Abs(Hero.running.Lanes.Offset) < 3.3f, $"Off its lanes {where}");
+
+            lastSecond.Enqueue(place);
+            Assert.True(lastSecond.Count < 60 || Vector3.Distance(lastSecond.Dequeue(), place) > 3, $"Stuck {where}");
+        }
+    }
+
+    [Fact]
+    public void TheSameSeedAndKeysGiveTheSameRun()
+    {
+        Vector3[] first = [.. Play(7, seconds: 40)];
+        Restart();
+
+        Assert.Equal(first, Play(7, seconds: 40));
+    }
+
+    private static IEnumerable<Vector3> Play(int seed, int seconds)
+    {
+        var thumb = new Random(seed);
+        Chance.Seed(seed);
+        StartBareRun();
+        for (var step = 0; step < seconds * Clock.StepsPerSecond; step++)
+        {
+            Hero.character.healthy.HealthyValue = 3;
+            if (thumb.Next(20) == 0)
+            {
+                Input.FeedKeyStroke(Keys[thumb.Next(Keys.Length)]);
+            }
+            Step();
+            yield return Hero.Owner.Position;
+        }
+    }
+}
