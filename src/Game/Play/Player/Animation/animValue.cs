@@ -6,7 +6,7 @@ public sealed class animValue
 {
     public string clip = "";
     public float speed = 1;
-    public WrapMode wrapMode = WrapMode.ClampForever;
+    public WrapMode wrapMode = WrapMode.Hold;
 
     public void ApplyTo(ClipPlayer player)
     {
