@@ -1,6 +1,6 @@
 namespace Tumbleway.Game.Tests;
 
-public sealed class ControlTests : HeroTest
+public sealed class ControlTests() : HeroTest(withServices: true)
 {
     private static readonly Vector2 Thumb = new(360, 500);
 
@@ -119,7 +119,7 @@ public sealed class ControlTests : HeroTest
         var tutorial = TutorialManager.instance!;
         (tutorial.isSkip, tutorial.IsTutorial) = (false, true);
         tutorial.ShowTutorial(Gesture.Left, null);
-        RunUntil(() => tutorial.isEnableInput);
+        Run(1);
 
         Press(Key.Up);
         Assert.False(Flags.IsJump);

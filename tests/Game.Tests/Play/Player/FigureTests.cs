@@ -5,7 +5,7 @@ public sealed class FigureTests : GameTest
     private const string Clips = """<ClipPlayer clips="Models/Heroes/Clips" />""";
 
     [Fact]
-    public void EveryHeroCanPlayEveryStateOfTheRun()
+    public void EveryHeroHasItsOwnClipsAndThoseOfTheRun()
     {
         foreach (var number in Enumerable.Range(1, 7))
         {

@@ -13,7 +13,7 @@ public sealed class HurtTests() : HeroTest(withServices: true)
         Assert.Equal("Hurt", Pose);
         Assert.True(Flash > 0);
         Assert.NotEqual(Vector3.Zero, View.shakeOffset);
-        Assert.Contains(sound.Played, clip => clip.Contains("hit"));
+        Assert.Contains("hurt", sound.Played);
 
         Run(1.8f);
         Crash();

@@ -27,6 +27,7 @@ public sealed class WholeRunTests : RunTest
     public void TheSameSeedAndKeysGiveTheSameRun()
     {
         Vector3[] first = [.. Play(7, seconds: 40)];
+        Settings.Clear();
         Restart();
 
         Assert.Equal(first, Play(7, seconds: 40));
@@ -36,7 +37,7 @@ public sealed class WholeRunTests : RunTest
     {
         var thumb = new Random(seed);
         Chance.Seed(seed);
-        StartBareRun();
+        StartRun();
         for (var step = 0; step < seconds * Clock.StepsPerSecond; step++)
         {
             Hero.character.healthy.HealthyValue = 3;

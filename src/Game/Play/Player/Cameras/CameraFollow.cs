@@ -232,7 +232,9 @@ public sealed class CameraFollow : CameraSettings
         curTargetPos = Centred(hero, Flight.Followed(this, hero, point));
         if (isFollowTarget)
         {
-            Owner.Position = Flight.Swayed(this, hero, Heights.Eased(this, FollowPosition(curTargetPos))) + shakeOffset;
+            var place = Heights.Eased(this, FollowPosition(curTargetPos));
+            place = Heights.KeptNear(place, isUnderGround ? place.Y : FollowPosition(target.Position).Y);
+            Owner.Position = Flight.Swayed(this, hero, place) + shakeOffset;
         }
 
         Aim();
@@ -339,7 +341,7 @@ public sealed class CameraFollow : CameraSettings
         else
         {
             // While its height eases the camera keeps its tilt, but still turns with the road.
-            var point = Heights.IsEasing ? curTargetPos with { Y = Owner.Position.Y - currentHeight } : curTargetPos;
+            var point = Heights.IsOffLevel ? curTargetPos with { Y = Owner.Position.Y - currentHeight } : curTargetPos;
             Owner.Rotation = Rotations.BlendLinear(Owner.Rotation, LookingAt(point), LookDamp * Clock.Delta);
         }
         var rolled = Rotations.FromEuler(animTrans.LocalEuler with { Z = target.LocalEuler.Z });

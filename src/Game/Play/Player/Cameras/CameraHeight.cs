@@ -20,18 +20,24 @@ public sealed class CameraHeight
     /// <summary>The share of the way by the seconds since a landing.</summary>
     public Curve fallGroundAnimationCurve = Curve.Linear(0, 0, 1, 1);
 
+    /// <summary>How far above its place over the hero the camera may ever lag: any more and a hero who drops leaves the picture.</summary>
+    public float MostLag = 2;
+
     private static readonly List<Hit> hitAll = [];
 
     private float preTrackY;
     private bool isTrackRecord;
+    private bool isSlopLerp;
     private bool isSlopeLerpInAir;
     private bool isSlopeLerpGrounded;
     private bool isFallGrounded;
     private float curTime;
     private float startSlopeY;
     private float heightOffset;
+    private float pulledDown;
 
-    internal bool IsEasing { get; private set; }
+    /// <summary>The camera is on its way to another height, and keeps its tilt meanwhile.</summary>
+    internal bool IsOffLevel => isSlopLerp || pulledDown > 0;
 
     /// <summary>The height at which the target was when the hero last had ground under its feet.</summary>
     internal float preTargetPosY { get; set; }
@@ -61,7 +67,7 @@ public sealed class CameraHeight
         (preTargetPosY, isTrackRecord) = (targetHeight, false);
     }
 
-    internal void EndEase() => IsEasing = isSlopeLerpInAir = isSlopeLerpGrounded = false;
+    internal void EndEase() => (isSlopLerp, isSlopeLerpInAir, isSlopeLerpGrounded, pulledDown) = (false, false, false, 0);
 
     internal void ChangePath(float height) => isTrackRecord &= MathF.Abs(height - preTrackY) < OtherLevel;
 
@@ -101,11 +107,11 @@ public sealed class CameraHeight
     /// <summary>The camera's position with the height that an ease under way gives it.</summary>
     internal Vector3 Eased(CameraFollow camera, Vector3 wanted)
     {
-        if (!IsEasing)
+        if (!isSlopLerp)
         {
             return wanted;
         }
-        var present = camera.Owner.Position.Y;
+        var present = HeightOf(camera);
         if (!isSlopeLerpGrounded)
         {
             // In the air the camera holds its height until the target would get too far from it, and is then dragged along.
@@ -122,6 +128,17 @@ public sealed class CameraHeight
         }
         return wanted with { Y = Maths.Blend(startSlopeY, wanted.Y, share) };
     }
+
+    /// <summary>Draws a position that lags behind a drop softly down towards the height that suits the hero.</summary>
+    internal Vector3 KeptNear(Vector3 position, float suitingHeight)
+    {
+        var lag = MathF.Max(0, position.Y - suitingHeight);
+        pulledDown = lag - MostLag * MathF.Tanh(lag / MostLag);
+        return position - Vector3.UnitY * pulledDown;
+    }
+
+    /// <summary>Where the eases have put the camera, before it was drawn down.</summary>
+    private float HeightOf(CameraFollow camera) => camera.Owner.Position.Y + pulledDown;
 
     private Vector3 SteadyNearGround(CameraFollow camera, PlayerControl hero, Vector3 point, Hit ground, float roadY)
     {
@@ -141,10 +158,10 @@ public sealed class CameraHeight
             preTargetPosY = point.Y;
         }
 
-        if ((isSlopeLerpInAir || (IsEasing && !isSlopeLerpGrounded)) && hero.charCtrl.IsGrounded)
+        if ((isSlopeLerpInAir || (isSlopLerp && !isSlopeLerpGrounded)) && hero.charCtrl.IsGrounded)
         {
             (preTargetPosY, isSlopeLerpInAir) = (point.Y, false);
-            if (IsEasing)
+            if (isSlopLerp)
             {
                 SlopeLerpGrounded(camera, isFall: true);
             }
@@ -156,7 +173,7 @@ public sealed class CameraHeight
     {
         point -= hero.character.IsJump ? hero.Owner.Up * hero.splineRun.height : Vector3.Zero;
         (preTargetPosY, isTrackRecord) = (point.Y, false);
-        if (IsEasing && !isSlopeLerpGrounded && hero.splineRun.height == 0)
+        if (isSlopLerp && !isSlopeLerpGrounded && hero.splineRun.height == 0)
         {
             SlopeLerpGrounded(camera, isFall: true);
         }
@@ -165,10 +182,10 @@ public sealed class CameraHeight
 
     private void StartEase(CameraFollow camera)
     {
-        (IsEasing, isSlopeLerpGrounded, curTime, startSlopeY) = (true, false, 0, camera.Owner.Position.Y);
+        (isSlopLerp, isSlopeLerpGrounded, curTime, startSlopeY) = (true, false, 0, HeightOf(camera));
         heightOffset = startSlopeY - camera.target.Position.Y;
     }
 
     private void SlopeLerpGrounded(CameraFollow camera, bool isFall) =>
-        (isSlopeLerpGrounded, isFallGrounded, startSlopeY) = (true, isFall, camera.Owner.Position.Y);
+        (isSlopeLerpGrounded, isFallGrounded, startSlopeY) = (true, isFall, HeightOf(camera));
 }

@@ -19,6 +19,7 @@ internal sealed class CameraPath
         {
             return;
         }
+        curve.Reset();
         foreach (var (index, node) in zone.mTransforms.Index())
         {
             curve.AddPoint(PlaceOf(node), node.Rotation, zone.GetSplineNodeTime(index), Vector2.UnitY);

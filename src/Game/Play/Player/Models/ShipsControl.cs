@@ -91,6 +91,7 @@ public sealed class ShipsControl : Component
         {
             createPlayer();
         }
+        Boat?.Active = true;
         ChangePlayerAnimatorToNormal();
         Model?.PlayUIOpenningEffect(false, 0);
         this.createPet(isFromUI: false, newPetScale);
