@@ -27,7 +27,7 @@ public sealed class WholeRunTests : RunTest
     public void TheSameSeedAndKeysGiveTheSameRun()
     {
         Vector3[] first = [.. Play(7, seconds: 40)];
-        Settings.Clear();
+        Settings.RemoveAll();
         Restart();
 
         Assert.Equal(first, Play(7, seconds: 40));
