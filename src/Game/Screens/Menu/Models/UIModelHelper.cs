@@ -40,7 +40,7 @@ public sealed class UIModelHelper : Component
     private Routine? show;
     private bool m_isRefresh;
     private bool m_isAnimation;
-    private int? rider;
+    private int? rider = CurrentRole;
     private int? m_renderLayer;
 
     /// <summary>Called whenever the model of a hero or a skateboard was built.</summary>
@@ -65,7 +65,7 @@ public sealed class UIModelHelper : Component
     public void init(int itemID, bool isTouch = false, bool isArmorPackage = false, int m_RoleID = CurrentRole)
     {
         init(ItemManager.instance.GetItem(itemID), isTouch);
-        rider = isArmorPackage ? null : m_RoleID == CurrentRole ? RoleManager.instance.ICurrentID : m_RoleID;
+        rider = isArmorPackage ? null : m_RoleID;
     }
 
     public SceneObject? getModel() => m_model;
@@ -196,7 +196,7 @@ public sealed class UIModelHelper : Component
         switch (item.tag)
         {
             case ModelFamily.Mech when rider is { } hero:
-                SendMessageByModel("initModel", hero - RoleManager.FirstRoleId);
+                SendMessageByModel("initModel", (hero == CurrentRole ? RoleManager.instance.ICurrentID : hero) - RoleManager.FirstRoleId);
                 break;
             case ModelFamily.Package:
                 ShowChestEffects(false);
