@@ -1,0 +1,71 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>The running hero on pieces with more than one path, or with a stretch that is run as a spline.</summary>
+public class PathTests : RunTest
+{
+    private const int TestMap = 50;
+
+    public PathTests() => StartBareRun();
+
+    [Fact]
+    public void ASplineStretchTakesTheHeroOverAndHandsThemBack()
+    {
+        Lay([Street(Vector3.UnitZ * 100), Street(Vector3.UnitZ * 100, isSpline: true), Street(Vector3.UnitZ * 100)]);
+        RunUntil(Hero.IsSplineRun);
+        var entry = Hero.Owner.Position.Z;
+        RunUntil(Hero.IsRuning);
+        Assert.InRange(Hero.Owner.Position.Z - entry, 90, 105);
+        RunUntil(() => Road.curGround!.mapID == 1);
+    }
+
+    [Fact]
+    public void ASwitchPutsTheNextPieceAtTheEndOfTheOtherPath()
+    {
+        var piece = LayFork();
+        TriggerAhead().Add<ChangeTrackNode>().roadID = 2;
+        RunUntil(() => piece.curRoadID == 2, 2);
+        AssertNear(piece.trackNodes[1].nodes[^1].Position, piece.nextGround!.StartPoint.Position, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(TurnDir.Left, 1)]
+    [InlineData(TurnDir.Right, 2)]
+    public void AJunctionAnswersOnlyItsOwnTurn(TurnDir turn, int path)
+    {
+        var piece = LayFork();
+        var junction = TriggerAhead().Add<ChangeTrackNodeByTouch>(added => (added.roadID, added.turnInput) = (2, TurnDir.Right));
+        RunUntil(() => Hero.Owner.Position.Z > junction.Owner.Position.Z);
+        Hero.character.turnInput = turn;
+        Step(2);
+        Assert.Equal(path, piece.curRoadID);
+    }
+
+    private static SceneObject TriggerAhead()
+    {
+        var trigger = new SceneObject("Trigger") { Position = Hero.Owner.Position + Vector3.UnitZ * 15, Layer = Layer.Obstacle };
+        trigger.Add<BoxShape>(box => (box.IsTrigger, box.Size) = (true, new Vector3(10)));
+        return trigger;
+    }
+
+    private static TrackChunk Street(Vector3 end, bool isSpline = false)
+    {
+        var chunk = ((SegmentSequence)AssetManager.LoadRoadSystemSegment("Road_1_0")!).chunks![0][0];
+        chunk.waypoints = [chunk.waypoints[0], chunk.waypoints[0] with { position = end }];
+        chunk.useSpline = isSpline;
+        return chunk;
+    }
+
+    private Ground LayFork()
+    {
+        Lay([Street(Vector3.UnitZ * 300)], [Street(Vector3.UnitZ * 60), Street(new Vector3(40, 0, 240))]);
+        RunUntil(() => Road.curGround!.mapID == TestMap);
+        Road.curGround!.Reset(1);
+        return Road.curGround;
+    }
+
+    private void Lay(params TrackChunk[][] tracks)
+    {
+        WriteContent($"Segments/Road_1_{TestMap}.bytes", SegmentFile.Write(new SegmentSequence { chunks = tracks }));
+        LayRoad(Piece(TestMap), Piece(1));
+    }
+}
