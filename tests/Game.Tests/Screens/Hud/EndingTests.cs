@@ -23,6 +23,25 @@ public class EndingTests : HudTest
         }
     }
 
+    [Theory]
+    [InlineData("press Start", "swipe", "press Decline; press Answers/Next")]
+    [InlineData("until UIMain; wait 1; key Enter", "key", "until UIResurrection; key Escape; wait 0.5; key Enter")]
+    public void ANewPlayerLearnsTheGesturesFallsAndComesBackRicher(string start, string gesture, string wayOut)
+    {
+        Scenes.Load(GameSetup.FirstScene);
+        Play(start);
+        var coins = Coins;
+        foreach (var direction in (string[])["Left", "Right", "Up", "Down"])
+        {
+            Play($"until Words; wait 0.5; {gesture} {direction}; wait 0.5");
+        }
+        RunUntil(() => !Gameplay.isInTurial());
+        Assert.Equal(3, Overlay.m_bloods.GetBloodNumber());
+
+        Play(wayOut + "; until UIMain");
+        Assert.True(Coins > coins + 50);
+    }
+
     [Fact]
     public void ReopeningTheResultPaysNeitherTheRunNorItsDoublingAgain()
     {

@@ -116,6 +116,28 @@ public class OverlayTests : HudTest
     }
 
     [Fact]
+    public void TheOverlayAllocatesNothingWhileItCounts()
+    {
+        StartServices();
+        RunExample.Fill();
+        GameRunUI.Show();
+        Count();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Count();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 500);
+
+        static void Count()
+        {
+            for (var step = 0; step < 200; step++)
+            {
+                DynamicData.RunScore += 3;
+                GameDataManager.addVal(G_DataType.Coin_Collection, step % 10 == 0 ? 2 : 0);
+                Step();
+            }
+        }
+    }
+
+    [Fact]
     public void TheChestCounterComesAndGoes()
     {
         StartEmptyRun();

@@ -105,6 +105,31 @@ public class SmallPanelTests : HudTest
     }
 
     [Fact]
+    public void ARivalsBoxOpensAndThenListsWhatItHeld()
+    {
+        var tips = Open<GameRunTipsUI>("Hud/Parts/Tips");
+        tips.PlayNPCBoxAnimation(new() { [PickUpType.Coin] = 5 });
+        RunUntil(() => !tips.m_model.IsLive, limit: 6);
+
+        Assert.Equal("You got: CoinsX5", UIManager.instance.AlertTipPanel.GetInChildren<Label>()!.Text);
+    }
+
+    [Fact]
+    public void TheResultStageShowsTheHeroAndItsChestRestsBeforeEachHop()
+    {
+        var stage = Template.Require("Scene/GameOverResult").Copy().Require<GameOverResult>();
+        stage.ShowRoleModel(isShow: true, isDestroy: false);
+        stage.m_Box.Active = true;
+        Run(stage.BoxIntervalTime - 0.1f);
+        Assert.NotNull(stage.m_roleModel.getModel());
+        Assert.False(stage.aniBox.IsPlaying());
+
+        RunUntil(() => stage.aniBox.IsPlaying(), limit: 0.2f);
+        Run(1);
+        Assert.False(stage.aniBox.IsPlaying());
+    }
+
+    [Fact]
     public void TheFreeWeaponIsGivenOnce()
     {
         GameRunUI.s_equipmentProperty.initFreeWeapon();

@@ -54,10 +54,18 @@ public sealed class GameOverResult : Component
 
     protected override void Step()
     {
+        if (Input.WasPointerPressed && IsPointerOnBox())
+        {
+            OnPointDownVideoBox();
+        }
         if (!aniBox.IsPlaying() && (interltime -= Clock.Delta) <= 0)
         {
             interltime = BoxIntervalTime;
             aniBox.Restart();
         }
     }
+
+    private bool IsPointerOnBox() =>
+        Camera.Main is { } camera && camera.RayThrough(Input.PointerPosition) is var ray
+        && Probe.Ray(ray.Origin, ray.Direction, out var hit, camera.Far, m_Box.Layer) && hit.Shape.Owner == m_Box;
 }

@@ -3,6 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>The layer of numbers and small effects that pop up over the road. All places are screen points.</summary>
 public sealed class GameRunTipsUI : Component
 {
+    private const int TreasureBox = 120;
+
     public SceneObject m_transformParent = null!;
     public SceneObject m_textCoinAdd = null!;
     public SceneObject m_crit = null!;
@@ -11,6 +13,9 @@ public sealed class GameRunTipsUI : Component
     public SceneObject m_enemyTextTurnBased = null!;
     public SceneObject m_playerTextTurnBased = null!;
     public SceneObject m_animatorBossNotDamage = null!;
+
+    /// <summary>Shows a treasure box while it opens.</summary>
+    public UIModelHelper m_model = null!;
 
     /// <summary>The seconds and the three points of a reward tip's way.</summary>
     public float m_FTime = 1.5f;
@@ -48,7 +53,8 @@ public sealed class GameRunTipsUI : Component
     }
 
     /// <summary>Lists what a rival's box held; it grants nothing.</summary>
-    public void PlayNPCBoxAnimation(Dictionary<PickUpType, int> contents) => Announce([.. contents.Select(entry => (NameOf(entry.Key), entry.Value))]);
+    public void PlayNPCBoxAnimation(Dictionary<PickUpType, int> contents) =>
+        OpenBox([.. contents.Select(entry => (NameOf(entry.Key), entry.Value))]);
 
     /// <summary>Grants and lists the counts of a boss's box, by item id.</summary>
     public void PlayBossBoxAnimation(Dictionary<int, int> contents)
@@ -58,7 +64,7 @@ public sealed class GameRunTipsUI : Component
         {
             items.AddItem(itemId, count);
         }
-        Announce([.. contents.Select(entry => (GameHelper.GetStrByCHS(items.GetItem(entry.Key).name), entry.Value))]);
+        OpenBox([.. contents.Select(entry => (GameHelper.GetStrByCHS(items.GetItem(entry.Key).name), entry.Value))]);
     }
 
     /// <summary>Grants the prize of the next boss and notes it for the summary.</summary>
@@ -97,6 +103,21 @@ public sealed class GameRunTipsUI : Component
         {
             var lines = contents.Select(entry => $"{entry.Name}X{entry.Count}");
             GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS("恭喜您获得: ") + string.Join('\n', lines));
+        }
+    }
+
+    /// <summary>Only the show waits for the lid: what the box holds is granted before, so that leaving the run can't lose it.</summary>
+    private void OpenBox(List<(string Name, int Count)> contents)
+    {
+        m_model.Owner.Active = true;
+        m_model.init(TreasureBox);
+        m_model.PlayTreasureAnimation(Close, isStopAnimation: true, isParticle: true);
+
+        void Close()
+        {
+            m_model.init(null);
+            m_model.Owner.Active = false;
+            Announce(contents);
         }
     }
 
