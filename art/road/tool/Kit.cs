@@ -18,7 +18,11 @@ public sealed class Kit
     {
         entries = Directory.GetFiles(Path.Combine(Folder, "kit"), "*.txt").Order()
             .SelectMany(PlanLine.Read).ToLookup(line => line[0]);
-        Template.Require("Road/Surfaces").Copy();
+        if (!TrackMaterialFactory.IsAvailable())
+        {
+            Template.Require("Road/Surfaces").Copy();
+        }
+
         Obstacles = entries["obstacle"].ToDictionary(line => line[2], line => new ObstacleKind(
             (int)line.Number(1),
             line[2],

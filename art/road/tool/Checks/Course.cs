@@ -36,6 +36,8 @@ public sealed class Course
 
     private int Length => cells.GetLength(1);
 
+    public Answer At(int lane, int along) => along < Length ? cells[lane + 1, along] : Answer.Take;
+
     public bool IsSolid(RoadSpot spot) => solids.Exists(box => box.Contains(new(spot.Aside, spot.Up, spot.Along)));
 
     /// <summary>The furthest metre that a runner reaches; null when that is the end.</summary>
@@ -69,8 +71,6 @@ public sealed class Course
             }
         }
     }
-
-    private Answer At(int lane, int along) => along < Length ? cells[lane + 1, along] : Answer.Take;
 
     /// <summary>One move at a time: a child doesn't change lane in the air.</summary>
     private IEnumerable<(int Lane, int Along)> Moves(int lane, int along)
