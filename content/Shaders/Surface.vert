@@ -9,8 +9,9 @@ uniform float bendStart;
 uniform float backdrop;
 uniform vec4 _MainTex_Tiling = vec4(1.0, 1.0, 0.0, 0.0);
 
-// "centroid" keeps stray pixels off the edges when they are smoothed.
-centroid out vec3 position;
+// "centroid" keeps stray pixels off the edges when they are smoothed. The position does without: far from the origin some
+// drivers get it so wrong at the edges that shadows draw the triangles.
+out vec3 position;
 centroid out vec3 sight;
 centroid out vec3 normal;
 centroid out vec4 paint;

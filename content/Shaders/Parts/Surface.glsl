@@ -1,7 +1,7 @@
 // What all surfaces share: their inputs, tint and texture, fog and blending.
 #include "Parts/Air.glsl"
 
-centroid in vec3 position;
+in vec3 position;
 centroid in vec3 sight;
 centroid in vec3 normal;
 centroid in vec4 paint;
