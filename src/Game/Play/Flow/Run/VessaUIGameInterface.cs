@@ -16,8 +16,9 @@ public sealed class VessaUIGameInterface : UIInterface
     private static LevelModelManager? Level => LevelModelManager.Instance;
 
     /// <summary>How long a prop lasts for the current hero.</summary>
-    public static float DurationOf(TypeProp type) =>
-        RoleManager.instance.GetRolePropAttrByRoleId(GameDataManager.getCurrentRoleId(), type).CurDurTime;
+    public static float DurationOf(TypeProp type) => GameHelper.isFromLoading
+        ? RoleManager.instance.GetRolePropAttrByRoleId(GameDataManager.getCurrentRoleId(), type).CurDurTime
+        : SkillControl.UsualPropSeconds;
 
     public void ShowSelectScene(bool isShow, CameraType type) => Stage?.ShowSelectScene(isShow, type);
 

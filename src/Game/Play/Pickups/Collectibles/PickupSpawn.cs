@@ -31,6 +31,9 @@ public sealed class PickupSpawn : SpawnBase
     /// <summary>The key of a sound to play in place of the coin's.</summary>
     public string? TakenSound;
 
+    /// <summary>Shown while the pickup is drawn to the hero.</summary>
+    public SceneObject? PullTrail;
+
     public bool isAbsorb;
 
     /// <summary>Laid by a skill: it comes to a hero who is near.</summary>
@@ -244,6 +247,7 @@ public sealed class PickupSpawn : SpawnBase
         HasHit = isFly = isMagnet = startMagnet = false;
         (playerTransform, pull) = (null, 0);
         entrance.Reset();
+        PullTrail?.Active = false;
         ShowWorth(PlayerControl.Instance?.flags is { isDoubleCoin: true });
     }
 
@@ -269,6 +273,7 @@ public sealed class PickupSpawn : SpawnBase
         if (trigger.IsOn == isDrawn)
         {
             trigger.IsOn = !isDrawn;
+            PullTrail?.Active = isDrawn;
         }
         if (isDrawn)
         {

@@ -3,10 +3,11 @@ namespace Tumbleway.Game;
 /// <summary>Carries the timed effects of one runner, starts those of the props it picks up, and holds their settings.</summary>
 public sealed class SkillControl : Component
 {
+    public const float UsualPropSeconds = 10;
+
     /// <summary>Where bursts are shown on a runner.</summary>
     public static readonly Vector3 Chest = new(0, 1.4f, 0);
 
-    private const float UsualPropSeconds = 10;
     private const float RiderFlashSeconds = 1;
     private const float GoldFlashSeconds = 0.3f;
 

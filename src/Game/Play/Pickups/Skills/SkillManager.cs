@@ -74,7 +74,7 @@ public sealed class SkillManager : Component
         {
             return true;
         }
-        var seconds = AdditionManager.instance.CalcPropTimeResult(duration);
+        var seconds = GameHelper.isFromLoading ? AdditionManager.instance.CalcPropTimeResult(duration) : duration;
         switch (type)
         {
             case TypeProp.Double:
