@@ -108,7 +108,7 @@ public sealed class PowerTests : PickupTest
         Assert.Equal((true, 0), (Hero.character.isFly, Hero.character.trackId));
 
         new SceneObject().Add<FlyTrigger>().Deserialize(
-            new() { localPosition = Ahead(30), localScale = Vector3.One, localRotation = Quaternion.Identity, colliderSize = new Vector3(40, 60, 2) });
+            new() { localPosition = Ahead(30), localScale = Vector3.One, colliderSize = new Vector3(40, 60, 2) });
         RunUntil(() => !Hero.character.isFly, limit: 3);
         Assert.Equal("No flying on this stretch!", Powers.StartFly(5, FlightKind.Skill));
     }

@@ -46,6 +46,7 @@ public sealed class SkillControl : Component
     [NotAuthored] public bool isFlyClosed;
 
     private readonly TimedEffect[] effects;
+    private long lastBoomStep;
 
     public SkillControl() => effects =
     [
@@ -190,7 +191,16 @@ public sealed class SkillControl : Component
         }
     }
 
-    public void CreatBoomParticle(SceneObject place) => PassingEffect.Show(boomParticlePrefab, null, place.Position);
+    /// <summary>Obstacles that burst in the same step are heard as one.</summary>
+    public void CreatBoomParticle(SceneObject place)
+    {
+        PassingEffect.Show(boomParticlePrefab, null, place.Position);
+        if (lastBoomStep != Clock.StepCount)
+        {
+            lastBoomStep = Clock.StepCount;
+            MusicManager.PlayOneShotUI("pop");
+        }
+    }
 
     /// <summary>Clears every harmful obstacle off the road, and may leave a coin in its place.</summary>
     public void ObstacleToGold(bool isNeedGold)

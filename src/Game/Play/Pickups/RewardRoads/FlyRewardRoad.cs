@@ -119,6 +119,7 @@ public sealed class FlyRewardRoad : Component
         hero.SetMoveSpeed(GroundManager.instance?.curGround?.moveSpeed ?? hero.currentSpeed);
         hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFlyEnd();
         CameraFollow.Instance?.RestoreCameraParam(null, false);
+        CameraFollow.Instance?.Heights.ExpectLanding();
         hero.skillControl.Giant.PullCameraBack();
         PassingEffect.Show(hero.skillControl.FadePrefab, hero.Owner, Vector3.Zero);
         MusicManager.PlayOneShotUI("powerDown");

@@ -53,9 +53,10 @@ public sealed class SkillShows(SkillManager manager)
         }
     }
 
+    /// <summary>The camera waits behind the hero until the show has taken over the view.</summary>
     public Vector3 MoveCamera()
     {
-        yjbsTimer += Clock.Delta;
+        yjbsTimer += usualView is null ? 0 : Clock.Delta;
         var angle = HalfTurn * yjbsState switch
         {
             YiJiBiShaState.转到面前 => -ShareOf(manager.yijibishaRotInTime),

@@ -10,6 +10,9 @@ public sealed class Healthy : Component
     private const float GraceAfterRevival = 5;
     private const float GraceAfterRescue = 3;
 
+    /// <summary>A whole flight is too long for the full blink.</summary>
+    private const float ShimmerInTheSky = 0.12f;
+
     public static Healthy? instance;
 
     public CharacterControl characterCtrl = null!;
@@ -172,7 +175,8 @@ public sealed class Healthy : Component
     {
         if ((time -= Clock.Delta) > 0)
         {
-            SetRenderMaterialAlpha(maxMaterialAlpha * Maths.PingPong(2 * (totalTime - time) / materialAlphaLoopTime, 1));
+            var strength = characterCtrl.character.isFlyReward ? ShimmerInTheSky : maxMaterialAlpha;
+            SetRenderMaterialAlpha(strength * Maths.PingPong(2 * (totalTime - time) / materialAlphaLoopTime, 1));
         }
         else
         {

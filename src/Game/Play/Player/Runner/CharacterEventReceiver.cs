@@ -173,6 +173,7 @@ public sealed class CharacterEventReceiver : Component
             if (obstacle is not null)
             {
                 runner.OnDestroyObstacle(isHurt: false, isEffect: false, hit.trackId);
+                runner.skillControl.CreatBoomParticle(obstacle.Owner);
                 obstacle.OnHitFly(runner.Owner.Forward, runner.Owner.Up);
             }
         }
