@@ -62,5 +62,11 @@ public sealed class EagleTrigger : Component
 /// <summary>The end of the rainbow road.</summary>
 public sealed class ExitRainbowRoad : Component
 {
-    protected override void ContactBegan(Shape other) => RainbowManger.instance?.ExitRainbowRoad();
+    protected override void ContactBegan(Shape other)
+    {
+        if (other.IsHeroBody())
+        {
+            RainbowManger.instance?.ExitRainbowRoad();
+        }
+    }
 }
