@@ -125,7 +125,8 @@ public sealed class PowerTests : PickupTest
         Run(1);
 
         Assert.DoesNotContain(Enum.GetValues<Power>(), IsOn);
-        Assert.True(Hero.character is { isFly: false, isFlyReward: false, isInvicinble: false, isFall: false, healthy.isInvincible: false });
+        Assert.True(Hero.character is { isFly: false, isFlyReward: false, isFall: false });
+        Assert.True(Hero.character is { isInvicinble: false, healthy.isInvincible: false });
         Assert.Equal((1, 0), (Powers.Giant.Size, Pools.LentCount));
     }
 
@@ -157,6 +158,24 @@ public sealed class PowerTests : PickupTest
         Assert.Null(sky.curGround);
         Assert.Equal((20, true), (Hero.currentSpeed, Hero.character.healthy.isInvincible));
         Assert.InRange(HeightOverRoad, -0.5f, 0.5f);
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(16)]
+    [InlineData(18)]
+    [InlineData(20)]
+    public void TheSkyRoadCanBeginAndEndAtTunnelsAndBridges(int piece)
+    {
+        LayRoad(Piece(piece));
+        for (var flight = 0; flight < 8; flight++)
+        {
+            Assert.True(Road.flyRewardRoad!.StartFly(1));
+            Run(1.5f);
+            Assert.InRange(HeightOverRoad, 16, 18);
+            Run(3);
+            Assert.InRange(HeightOverRoad, -0.5f, 0.5f);
+        }
     }
 
     [Fact]

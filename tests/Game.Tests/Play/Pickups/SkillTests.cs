@@ -130,15 +130,19 @@ public sealed class SkillTests : PickupTest
     public void ACoinSkillLaysRowsOnlyWhereThereIsGroundAndTakesTheRestBack()
     {
         var lent = Pools.LentCount;
-        const string Coins = """<Object><Skill skillType="铺金币" speed="60"><spreadCoin startDistance="20" coinMinDistance="5" coinDeltaDistance="10" /></Skill></Object>""";
-        UsePetSkill(Coins, count: 1, distance: 30);
+        const string CoinRows = """
+            <Object><Skill skillType="铺金币" speed="60">
+              <spreadCoin startDistance="20" coinMinDistance="5" coinDeltaDistance="10" />
+            </Skill></Object>
+            """;
+        UsePetSkill(CoinRows, count: 1, distance: 30);
         RunUntil(() => !Skills.playPetSkill, limit: 1);
         Assert.Equal(9, Pools.LentCount - lent);
         Run(11);
         Assert.Equal(lent, Pools.LentCount);
 
         Road.curGround!.roadWidth = 500;
-        UsePetSkill(Coins, count: 1, distance: 30);
+        UsePetSkill(CoinRows, count: 1, distance: 30);
         RunUntil(() => !Skills.playPetSkill, limit: 1);
         Assert.Equal(3, Pools.LentCount - lent);
     }
@@ -147,7 +151,7 @@ public sealed class SkillTests : PickupTest
 
     private static void UsePetSkill(string template, int count, int distance)
     {
-        var record = new SkillV2 { countStr = $"{count}", distanceStr = $"{distance}", durationStr = "5", hurtStr = "1", cdTimeStr = "1", fightingStr = "1" };
+        var record = new SkillV2 { countStr = $"{count}", distanceStr = $"{distance}", durationStr = "5" };
         record.Init();
         record.initByLevel(1);
         Skills.Pet.Start(record, Template.Parse(template));

@@ -28,7 +28,8 @@ public sealed class PickupEntrance
         acceleration = pickup.Up * (2 * (-offset.Y - rise * time) / (time * time));
     }
 
-    public void BeginFall(float startSpeed, float gravity, float height) => (fallSpeed, fallGravity, fallLeft) = (startSpeed, gravity, height);
+    public void BeginFall(float startSpeed, float gravity, float height) =>
+        (fallSpeed, fallGravity, fallLeft) = (startSpeed, gravity, height);
 
     /// <returns>False when no drop or throw is under way.</returns>
     public bool Step(SceneObject pickup)

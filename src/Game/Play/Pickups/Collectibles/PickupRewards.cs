@@ -74,7 +74,8 @@ public static class PickupRewards
         switch (pickup.Id)
         {
             case PickupId.Apple or PickupId.Biscuit when pickup.pickupDatas is [var first, ..]:
-                FoodBox.TellOverlay($"{(pickup.Id == PickupId.Apple ? AppleCode : BiscuitCode)}_{(int)first.type}_{first.num}", pickup.Owner);
+                var code = pickup.Id == PickupId.Apple ? AppleCode : BiscuitCode;
+                FoodBox.TellOverlay($"{code}_{(int)first.type}_{first.num}", pickup.Owner);
                 break;
             case PickupId.IceCream:
                 StartPower(TypeProp.DoubleCoin, hero, withBonus: true);
@@ -99,7 +100,8 @@ public static class PickupRewards
                 MusicManager.instance?.PlayAudioNew("CollectEnergy", isCommon: true);
                 break;
             case PickupId.BoardEnergy:
-                hero.shipsContrl.PlayerSliderCtrl?.AddEnergy(TutorialManager.instance is { IsTutorSlideGame: true } ? BoardEnergyInTutorial : BoardEnergy);
+                var isLesson = TutorialManager.instance is { IsTutorSlideGame: true };
+                hero.shipsContrl.PlayerSliderCtrl?.AddEnergy(isLesson ? BoardEnergyInTutorial : BoardEnergy);
                 break;
             case PickupId.BoardPiece when DataController.instance?.SkateBoardMgr is { } boards:
                 boards.GameReset();

@@ -96,7 +96,8 @@ public sealed class PickupSpawn : SpawnBase
         Rearm();
     }
 
-    public void SetParabolaAttribute(SpawnGroupEffectType effectType, float startSpeed, float height, float time, float shift, float forward) =>
+    public void SetParabolaAttribute(
+        SpawnGroupEffectType effectType, float startSpeed, float height, float time, float shift, float forward) =>
         entrance.Begin(Owner, effectType, startSpeed, new Vector3(shift, height, forward), time);
 
     public void SetFallAttribute(float startSpeed, float gravity, float height) => entrance.BeginFall(startSpeed, gravity, height);

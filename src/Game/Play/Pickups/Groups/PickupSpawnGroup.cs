@@ -65,7 +65,8 @@ public sealed class PickupSpawnGroup : Component
             return;
         }
         boxPosId = onlyCoinsShow ? -1 : Chance.Range(0, position.Length);
-        isEnergy = !onlyCoinsShow && PlayerControl.Instance?.shipsContrl.PlayerSliderCtrl?.CanChangCoinToSliderEnergy(position.Length) == true;
+        var board = PlayerControl.Instance?.shipsContrl.PlayerSliderCtrl;
+        isEnergy = !onlyCoinsShow && board?.CanChangCoinToSliderEnergy(position.Length) == true;
         (nextSlot, spinPhase) = (0, startTime);
         PlaceNext();
     }

@@ -11,7 +11,8 @@ public static class SpecialPickups
     private static PickupSpawn? TakeRainbow(PickupSpawnGroup group)
     {
         if (QualityManager.isLow || !group.allowCreateFlyProp || TutorialManager.instance is { IsFlyTutorial: true }
-            || PlayerControl.Instance is not { curFlyingObject: null, character: { canCreateRainbow: true, isFly: false, isTimeTravel: false } }
+            || PlayerControl.Instance is not { curFlyingObject: null } hero
+            || hero.character is not { canCreateRainbow: true, isFly: false, isTimeTravel: false }
             || GroundManager.instance is not { canCreateFlyProp: true } road
             || group.Owner.PointToWorld(group.position[^1]).Z - road.curFlyPropCreatePoint.Z < RainbowSpacing * road.flyPropCreateDistance)
         {
@@ -23,7 +24,8 @@ public static class SpecialPickups
 
     private static PickupSpawn? TakeBoardPart()
     {
-        if (DataController.isPkMode || DataController.instance?.SkateBoardMgr is not { } boards || !boards.GameTryCreatePiece(out var item, out _))
+        if (DataController.isPkMode || DataController.instance?.SkateBoardMgr is not { } boards
+            || !boards.GameTryCreatePiece(out var item, out _))
         {
             return null;
         }

@@ -43,7 +43,8 @@ public sealed class FlyRewardRoad : Component
     /// <returns>False while the hero flies or bounces.</returns>
     public bool StartFly(float duration)
     {
-        if (PlayerControl.Instance is not { character: { isFly: false, isFlyReward: false, isBounce: false }, playerTrackInfo: { } place } hero)
+        if (PlayerControl.Instance is not { playerTrackInfo: { } place } hero
+            || hero.character is not { isFly: false, isFlyReward: false, isBounce: false })
         {
             return false;
         }

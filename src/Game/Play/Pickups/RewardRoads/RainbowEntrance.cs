@@ -22,7 +22,8 @@ public sealed class Getrainbow_Scene_Spc : Component
         if (Enabled)
         {
             var height = NowH + heigth + WaterClip.Evaluate(Clock.Time * pingpongSpeed) * pingpongheight;
-            Owner.SetPose(Owner.Position with { Y = height }, Rotations.AroundAxis(Vector3.UnitY, DegreesPerSecond * Clock.Delta) * Owner.Rotation);
+            Owner.Position = Owner.Position with { Y = height };
+            Owner.Orbit(Owner.Position, Vector3.UnitY, DegreesPerSecond * Clock.Delta);
         }
     }
 

@@ -52,7 +52,8 @@ public sealed class RainbowManger : Component
         }
         var piece = MapPiece.Parse(Chance.Pick(pieces.Split(',')));
         var speed = GroundManager.instance?.curGround?.moveSpeed ?? 0;
-        return new MapConfig(MapType.指定, sceneID, piece.MapID, piece.ObstacleID, loop: 0, piece.DecorationID, pathID: 1, speed, speed, null, false);
+        return new MapConfig(
+            MapType.指定, sceneID, piece.MapID, piece.ObstacleID, loop: 0, piece.DecorationID, pathID: 1, speed, speed, null, false);
     }
 
     protected override void Created() => instance = this;

@@ -64,8 +64,8 @@ public sealed class SkyRibbon
     private void AddNextRoad()
     {
         if (sequence.GetNextMapContent() is not { } record
-            || RoadChain.InitMapData(AssetManager.instance?.GetRoad(record.sceneID, record.mapID), record, "", sequence.SceneID, onlyCoins: true)
-                is not { } piece)
+            || AssetManager.instance?.GetRoad(record.sceneID, record.mapID) is not { } tile
+            || RoadChain.InitMapData(tile, record, "", sequence.SceneID, onlyCoins: true) is not { } piece)
         {
             return;
         }

@@ -28,9 +28,17 @@ public sealed class RoadRun
             return;
         }
         trackInfo.Clone(place);
-        _ = startDistance > 0 ? MovementBehaviour.MoveForward(trackInfo, startDistance) : MovementBehaviour.MoveBack(trackInfo, -startDistance);
+        if (startDistance > 0)
+        {
+            MovementBehaviour.MoveForward(trackInfo, startDistance);
+        }
+        else
+        {
+            MovementBehaviour.MoveBack(trackInfo, -startDistance);
+        }
         thing.SetPose(trackInfo.GetCurrentPosition(), MovementBehaviour.GetQuaternionLerp(trackInfo));
-        thing.Position += (hero.Owner.Position - thing.Position).Along(thing.Up) + thing.Right * lane * (trackInfo.curGround?.roadWidth ?? 0);
+        thing.Position += (hero.Owner.Position - thing.Position).Along(thing.Up);
+        thing.Position += thing.Right * lane * (trackInfo.curGround?.roadWidth ?? 0);
     }
 
     /// <param name="isSingle">Looks at the ground under the object only, not at all three lanes.</param>
@@ -41,7 +49,8 @@ public sealed class RoadRun
             return;
         }
         moveDistance += distance;
-        runner.SetPose(runner.Position + MovementBehaviour.MoveForward(trackInfo, distance), MovementBehaviour.GetQuaternionLerp(trackInfo));
+        runner.Position += MovementBehaviour.MoveForward(trackInfo, distance);
+        runner.Rotation = MovementBehaviour.GetQuaternionLerp(trackInfo);
         if (trackInfo.curGround is { } piece)
         {
             CheckSlope(isSingle ? 0 : piece.roadWidth);

@@ -49,9 +49,15 @@ public sealed class PushTrack
     private void Walk(float distance)
     {
         lastTrackDis -= distance;
-        _ = goesBack != distance < 0
-            ? MovementBehaviour.MoveBack(trackInfo, MathF.Abs(distance), checkPreGround: false)
-            : MovementBehaviour.MoveForward(trackInfo, MathF.Abs(distance), checkNextGround: false);
+        var forwards = goesBack ? -distance : distance;
+        if (forwards < 0)
+        {
+            MovementBehaviour.MoveBack(trackInfo, -forwards, checkPreGround: false);
+        }
+        else
+        {
+            MovementBehaviour.MoveForward(trackInfo, forwards, checkNextGround: false);
+        }
         mover.SetPose(trackInfo.GetCurrentPosition(), MovementBehaviour.GetQuaternionLerp(trackInfo));
     }
 
@@ -76,7 +82,7 @@ public sealed class PushTrack
 
     private void MeasurePiece() => lastTrackDis = goesBack ? trackInfo.GetPreDistance() : trackInfo.GetLastDistance();
 
-    /// <summary>The piece ahead of the own lane. Failing that, and only if both other lanes go on: the middle one's, or either side's.</summary>
+    /// <summary>The piece ahead of the own lane. Failing that, if both others go on: the middle one's, or either side's.</summary>
     private Ground? FindNextPiece(Ground left)
     {
         if (PieceAhead(trackId) is { } own)
@@ -86,10 +92,11 @@ public sealed class PushTrack
         var (first, second) = trackId == 0 ? (PieceAhead(-1), PieceAhead(1)) : (PieceAhead(0), PieceAhead(-trackId));
         return first is null || second is null ? null : trackId != 0 || Chance.Happens(0.5f) ? first : second;
 
-        Ground? PieceAhead(int lane) =>
-            Probe.Ray(mover.Position + Heading + mover.Up + mover.Right * lane * left.roadWidth, -mover.Up, out var hit, rayDistance, Layer.Ground)
-            && hit.Owner.GetInParents<Ground>() is { } piece && piece != left
-                ? piece
-                : null;
+        Ground? PieceAhead(int lane)
+        {
+            var origin = mover.Position + Heading + mover.Up + mover.Right * lane * left.roadWidth;
+            var piece = Probe.Ray(origin, -mover.Up, out var hit, rayDistance, Layer.Ground) ? hit.Owner.GetInParents<Ground>() : null;
+            return piece == left ? null : piece;
+        }
     }
 }

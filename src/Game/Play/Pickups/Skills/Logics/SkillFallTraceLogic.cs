@@ -38,7 +38,8 @@ public sealed class SkillFallTraceLogic : SkillTrackBase
         var startPoint = endPoint + upwards * StartHeight;
         if (target is null)
         {
-            endPoint = Probe.Ray(startPoint, -upwards, out var hit, ProbeLength, Layer.Ground) ? hit.Point : startPoint - upwards * ProbeLength;
+            var meetsGround = Probe.Ray(startPoint, -upwards, out var hit, ProbeLength, Layer.Ground);
+            endPoint = meetsGround ? hit.Point : startPoint - upwards * ProbeLength;
         }
         (localEndPoint, curSpeed, hitEffectTimer) = (hero.Owner.PointToLocal(endPoint), skill.speed, null);
         Self.SetPose(startPoint, Rotations.Look(-upwards, hero.Owner.Forward));

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Runs a distance along the road and hits all that it touches. It may stop the hero and show a camera of its own meanwhile.</summary>
+/// <summary>Runs along the road and hits all that it touches. It may hold the hero and show its own camera meanwhile.</summary>
 [Inline]
 public sealed class SkillPushLogic : SkillLogicBase
 {
@@ -52,7 +52,8 @@ public sealed class SkillPushLogic : SkillLogicBase
 
         var place = hero.playerTrackInfo is { curGround: not null } onRoad ? onRoad : null;
         var goesStraight = place is null || SkillManager.Instance is { isSkillPush: true } || (isRunAfterLevel && hero.isStopRun);
-        Self.SetPose(place?.GetCurrentPosition() ?? hero.Owner.Position, goesStraight ? Aim(hero, isMechSkill) : MovementBehaviour.GetQuaternionLerp(place!));
+        var turn = goesStraight ? Aim(hero, isMechSkill) : MovementBehaviour.GetQuaternionLerp(place!);
+        Self.SetPose(place?.GetCurrentPosition() ?? hero.Owner.Position, turn);
         ChangeMoveTarget();
         track.Begin(Self, goesStraight ? null : place, hero.character.trackId, isBackwards: !goesStraight && isRunAfterLevel, rayDistance);
         if (!goesStraight)

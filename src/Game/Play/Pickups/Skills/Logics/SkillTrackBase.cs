@@ -27,13 +27,14 @@ public abstract class SkillTrackBase : SkillLogicBase
         return shape.Owner.GetInParents<ISkillTarget>() is { IsAlive: true } opponent ? opponent as Component : null;
     }
 
-    /// <summary>Takes the nearest target that is still free: pushing enemies first, obstacles last. When all are taken, all are free again.</summary>
+    /// <summary>Takes the nearest free target: pushing enemies first, obstacles last. When all are taken, all are free again.</summary>
     protected void FindTarget(PlayerControl hero, float angleRange)
     {
         var eye = CameraFollow.Instance?.cam.Owner ?? hero.Owner;
         var leastCosine = MathF.Max(0, MathF.Cos(float.DegreesToRadians(angleRange / 2)));
         var candidates = Probe.InSphere(hero.Owner.Position, distance, Near, SkillHits.Targets)
-            .Where(shape => Vector3.Dot((shape.Owner.Position - eye.Position).Normalized, eye.Forward) > leastCosine && VictimOf(shape) is not null)
+            .Where(shape => Vector3.Dot((shape.Owner.Position - eye.Position).Normalized, eye.Forward) > leastCosine)
+            .Where(shape => VictimOf(shape) is not null)
             .OrderBy(shape => VictimOf(shape) switch { EnemyBase { IsPushEnemy: true } => 0, ObstacleComponent => 2, _ => 1 })
             .ThenBy(shape => Vector3.DistanceSquared(shape.Owner.Position, hero.Owner.Position))
             .ToList();
