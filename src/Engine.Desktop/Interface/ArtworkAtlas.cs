@@ -22,6 +22,9 @@ internal sealed class ArtworkAtlas : IDisposable
     private readonly Dictionary<(Artwork Artwork, float Density), AtlasPlace> places = [];
     private long frame;
 
+    /// <summary>Another page would still be within the budget.</summary>
+    public bool HasSpareRoom => PixelCount() + PageSide * PageSide <= PixelBudget;
+
     /// <summary>Pages are dropped only here, between frames, when no waiting quad names them.</summary>
     public void BeginFrame()
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Silk.NET.OpenGL;
 
 namespace Tumbleway.Engine.Desktop;
@@ -7,6 +8,9 @@ internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures te
 {
     /// <summary>In small windows artworks get spare pixels, so that they stay crisp between the screen's own.</summary>
     private const float Oversampling = 1.5f;
+
+    /// <summary>How long each frame may spend on panels that are not shown yet.</summary>
+    private static readonly TimeSpan RehearsalTime = TimeSpan.FromMilliseconds(10);
 
     private static readonly Matrix3x2 CanvasToBlur =
         Matrix3x2.CreateScale(Vector2.One / Canvas.Size) * Matrix3x2.CreateTranslation(0.5f, 0.5f);
@@ -38,6 +42,7 @@ internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures te
             batch.Add(quad, texture, toTexture, PixelsOf(quad.Clip, picture));
         }
         batch.Flush();
+        Rehearse(picture);
         return batch.Calls;
     }
 
@@ -56,14 +61,31 @@ internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures te
         return new PixelArea((int)corner.X, (int)corner.Y, (int)size.X, (int)size.Y);
     }
 
+    private void Rehearse(DrawingBoard picture)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (atlas.HasSpareRoom && Stopwatch.GetElapsedTime(start) < RehearsalTime && Rehearsal.TryTake(out var quad))
+        {
+            if (quad.Source == QuadSource.Artwork)
+            {
+                PlaceOf(quad, picture);
+            }
+        }
+    }
+
+    private AtlasPlace PlaceOf(in Quad quad, DrawingBoard picture)
+    {
+        var scale = picture.Height / Canvas.Height;
+        var sharpness = MathF.Max(scale, MathF.Min(scale, 1) * Oversampling);
+        return atlas.Get(quad.Artwork!, sharpness * quad.Magnification);
+    }
+
     private (uint Texture, Matrix3x2 ToTexture) SourceOf(in Quad quad, DrawingBoard picture)
     {
         switch (quad.Source)
         {
             case QuadSource.Artwork:
-                var scale = picture.Height / Canvas.Height;
-                var sharpness = MathF.Max(scale, MathF.Min(scale, 1) * Oversampling);
-                var place = atlas.Get(quad.Artwork!, sharpness * quad.Magnification);
+                var place = PlaceOf(quad, picture);
                 return (place.Page.Texture.Id, place.ToTexture);
             case QuadSource.Blur:
                 batch.Flush();

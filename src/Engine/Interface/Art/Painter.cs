@@ -59,6 +59,26 @@ public sealed class Painter
         AddBox(new Quad { Source = QuadSource.Blur }, target, default, colour, colour);
     }
 
+    /// <summary>Starts afresh and paints a tree as it would look at rest, with all its hidden parts shown.</summary>
+    internal void Rehearse(SceneObject root)
+    {
+        quads.Clear();
+        Rehearse(root, Surroundings.Root);
+    }
+
+    private void Rehearse(SceneObject item, Surroundings parent)
+    {
+        var own = current = parent.Enter(item, withMotions: false);
+        foreach (var component in item.Components)
+        {
+            (component as Graphic)?.Rehearse(this, own.Box);
+        }
+        foreach (var child in item.Children)
+        {
+            Rehearse(child, own);
+        }
+    }
+
     private void Paint(SceneObject item, Surroundings parent)
     {
         var own = parent.Enter(item, withMotions: true);

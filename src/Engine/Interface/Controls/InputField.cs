@@ -6,7 +6,12 @@ public sealed class InputField : Element, IClickHandler
     private const int BlinkSteps = 30;
     private const float CaretGap = 3;
 
+    // A held backspace erases again after these steps, and from then on at this interval.
+    private const int RepeatDelay = 24;
+    private const int RepeatInterval = 3;
+
     private int steps;
+    private int stepsErasing;
 
     /// <summary>Raised for every typed or erased character.</summary>
     public Signal Changed { get; set; } = new();
@@ -69,7 +74,9 @@ public sealed class InputField : Element, IClickHandler
 
     private void ReadKeys()
     {
-        var typed = Input.WasPressed(Key.Backspace) && Text.Length > 0 ? Text[..^1] : Text;
+        stepsErasing = Input.IsDown(Key.Backspace) ? stepsErasing + 1 : 0;
+        var erases = Input.WasPressed(Key.Backspace) || (stepsErasing >= RepeatDelay && stepsErasing % RepeatInterval == 0);
+        var typed = erases && Text.Length > 0 ? Text[..^1] : Text;
         foreach (var character in Input.TypedText)
         {
             if (typed.Length < MostCharacters && !char.IsControl(character) && !char.IsSurrogate(character))

@@ -19,4 +19,7 @@ public abstract class Graphic : Element, ITinted
     public bool BlocksPointer { get; set; }
 
     public abstract void Paint(Painter painter, Rect box);
+
+    /// <summary>Paints, unseen, all that it is likely to show later.</summary>
+    internal virtual void Rehearse(Painter painter, Rect box) => Paint(painter, box);
 }

@@ -81,6 +81,16 @@ public class Image : Graphic
         }
     }
 
+    internal override void Rehearse(Painter painter, Rect box)
+    {
+        var (amount, showedPressed) = (FillAmount, ShowsPressed);
+        (FillAmount, ShowsPressed) = (1, false);
+        Paint(painter, box);
+        ShowsPressed = true;
+        Paint(painter, box);
+        (FillAmount, ShowsPressed) = (amount, showedPressed);
+    }
+
     private Rect Fitted(Rect box, Sprite sprite) => KeepAspect ? box.Fitting(sprite.Size) : box;
 
     /// <summary>A sliced bar is shortened, not cut, and never gets shorter than it is thick.</summary>

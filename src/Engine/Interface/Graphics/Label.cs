@@ -61,6 +61,9 @@ public class Label : Graphic
     /// <summary>The icon's side as a share of the size.</summary>
     public float IconSize { get; set; } = 1.35f;
 
+    /// <summary>While it is set, this number is drawn in place of the text.</summary>
+    internal long? PassingNumber { get; set; }
+
     /// <summary>The words that the player reads.</summary>
     public string ShownText
     {
@@ -127,22 +130,36 @@ public class Label : Graphic
     {
         var pen = Pen;
         var fade = Colour.White with { A = Alpha };
-        if (Digits.CanShow(Characters))
+        Span<char> passing = stackalloc char[LongestNumber];
+        var characters = PassingNumber is { } value && value.TryFormat(passing, out int length, provider: CultureInfo.InvariantCulture)
+            ? passing[..length]
+            : Characters;
+        if (Digits.CanShow(characters))
         {
-            PaintNumber(painter, box, pen, fade);
+            PaintNumber(painter, box, characters, pen, fade);
             return;
         }
         var block = BlockFor(box.Size, pen);
         painter.Place(block, PaintIcon(painter, box, pen, block.Size, fade), Vector2.One, fade, magnification: 1);
     }
 
-    private void PaintNumber(Painter painter, Rect box, Pen pen, Colour fade)
+    /// <summary>A label with a number, or with nothing yet, will probably show other numbers.</summary>
+    internal override void Rehearse(Painter painter, Rect box)
+    {
+        Paint(painter, box);
+        if (Digits.CanShow(Characters))
+        {
+            PaintNumber(painter, box, "0123456789", Pen, Colour.White);
+        }
+    }
+
+    private void PaintNumber(Painter painter, Rect box, ReadOnlySpan<char> characters, Pen pen, Colour fade)
     {
         var digits = Digits.Of(pen);
-        var size = new Vector2(digits.WidthOf(Characters), LetteringStyle.CapHeight * pen.Size);
+        var size = new Vector2(digits.WidthOf(characters), LetteringStyle.CapHeight * pen.Size);
         var room = MathF.Max(1, box.Width - IconRoom(pen) - 2 * pen.OutlineWidth);
         var scale = MathF.Min(1, room / size.X);
-        digits.Paint(painter, Characters, PaintIcon(painter, box, pen, size * scale, fade), scale, fade);
+        digits.Paint(painter, characters, PaintIcon(painter, box, pen, size * scale, fade), scale, fade);
     }
 
     /// <summary>Aligns icon and words together, and returns the top left corner of the words.</summary>

@@ -1,7 +1,7 @@
 namespace Tumbleway.Engine;
 
 /// <summary>A signboard drops onto its hooks and swings out.</summary>
-public sealed class DropIn() : ElementMotion(seconds: 0.4f)
+public sealed class DropIn() : Entrance(seconds: 0.4f)
 {
     private const float Height = 30;
     private const float SwingDegrees = 4;

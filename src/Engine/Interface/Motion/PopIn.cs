@@ -1,7 +1,7 @@
 namespace Tumbleway.Engine;
 
 /// <summary>Grows into place with a little overshoot: panels from 0.8, a word of joy from 0, an earned star from 2.2.</summary>
-public sealed class PopIn() : ElementMotion(seconds: 0.28f)
+public sealed class PopIn() : Entrance(seconds: 0.28f)
 {
     private const float FadingShare = 0.4f;
 

@@ -1,7 +1,7 @@
 namespace Tumbleway.Engine;
 
 /// <summary>Slides into place while it fades in. Rows of a list follow one another when they are staggered.</summary>
-public sealed class RiseIn() : ElementMotion(seconds: 0.22f)
+public sealed class RiseIn() : Entrance(seconds: 0.22f)
 {
     private const int MostStaggered = 6;
 

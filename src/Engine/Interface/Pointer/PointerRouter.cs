@@ -24,6 +24,9 @@ public static class PointerRouter
     /// <summary>The present press, or the last one, went down on the interface.</summary>
     public static bool PressBeganOnInterface => pressedObject is { Exists: true };
 
+    /// <summary>A press went down on the interface in this step.</summary>
+    public static bool WasTapped => Input.WasPointerPressed && PressBeganOnInterface;
+
     /// <summary>The buttons that a player could press now: shown, switched on and not covered.</summary>
     public static List<Button> Pressable() =>
     [

@@ -8,7 +8,7 @@ public enum BriscoCameraFadeType
 }
 
 /// <summary>
-/// Covers the screen, or a part of it, in one colour and clears it again. A finished fade-in stays until the next
+/// Covers the screen, or a part of it, in one colour or picture and clears it again. A finished fade-in stays until the next
 /// fade.
 /// </summary>
 public sealed class BriscoCameraFade : BriscoInstanceMono<BriscoCameraFade>
@@ -17,7 +17,7 @@ public sealed class BriscoCameraFade : BriscoInstanceMono<BriscoCameraFade>
 
     public float defDuration = 0.5f;
 
-    public Gradient Cover => field ??= new SceneObject(nameof(Cover), Owner).Add<Gradient>(cover => cover.Alpha = 0);
+    public Picture Cover => field ??= new SceneObject(nameof(Cover), Owner).Add<Picture>(cover => (cover.Texture, cover.Alpha) = (Plain(Colour.White), 0));
 
     public void FadeIn(Action? callback = null) => FadeIn(defDuration, callback);
 
@@ -40,6 +40,10 @@ public sealed class BriscoCameraFade : BriscoInstanceMono<BriscoCameraFade>
         Tweens.Fade(Cover, covers ? 1 : 0, duration).Eased(Ease.Linear).Named(this).OnComplete(callback);
     }
 
+    public void SetTexture(Colour colour) => SetTexture(Plain(colour));
+
+    public void SetTexture(Texture picture) => Cover.Texture = picture;
+
     public void SetGUIRect() => SetGUIRect(Canvas.Area);
 
     public void SetGUIRect(Rect area) => (Cover.Layout.At, Cover.Layout.Size) = (area.Centre, area.Size);
@@ -52,4 +56,6 @@ public sealed class BriscoCameraFade : BriscoInstanceMono<BriscoCameraFade>
             Owner.Add<Canvas>(canvas => canvas.Order = AboveAllPanels);
         }
     }
+
+    private static Texture Plain(Colour colour) => new(1, 1) { [0, 0] = colour };
 }

@@ -7,6 +7,8 @@ public sealed class ItemListener : Component
     public ItemIDCustom m_itmeID;
     public Image? m_Icon;
 
+    private int shownCount;
+
     public void init(ItemIDCustom id, Label label)
     {
         (m_itmeID, m_labelNumber) = (id, label);
@@ -16,7 +18,8 @@ public sealed class ItemListener : Component
     public void Refresh()
     {
         var item = ItemManager.instance.GetItem((int)m_itmeID);
-        m_labelNumber?.SetNumber(item.Count);
+        shownCount = item.Count;
+        m_labelNumber?.SetNumber(shownCount);
         if (m_Icon is not null)
         {
             ImageUtil.SetSprite(m_Icon, item.spriteName);
@@ -27,7 +30,12 @@ public sealed class ItemListener : Component
     {
         if (itemId == (int)m_itmeID)
         {
+            var before = shownCount;
             Refresh();
+            if (shownCount != before)
+            {
+                m_labelNumber?.Owner.Parent?.Get<Tally>()?.Play(before, shownCount);
+            }
         }
     }
 

@@ -99,6 +99,10 @@ public static class PanelPool
         public static bool IsOnlyPanel() => ShownPanels.Count(name => UIManager.instance.GetPanel(name) is { Active: true }) == 1;
     }
 
+    /// <summary>Whether a panel is one of those that are prepared ahead.</summary>
+    public static bool IsPooled(string name) =>
+        s_listPoorDC.Contains(name) || s_dictPoorPanel.Values.Any(group => group.Contains(name));
+
     private static void panelEvent(string name, bool isShow, List<SceneObject> stack)
     {
         ShownPanels.Remove(name);

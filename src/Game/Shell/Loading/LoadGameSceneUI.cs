@@ -26,7 +26,13 @@ public sealed class LoadGameSceneUI : Component
     /// <summary>Shown before an ordinary mission level only.</summary>
     public List<SceneObject> m_objectToGame = [];
 
+    /// <summary>Where <see cref="ShowPet"/> puts its pet, and how large.</summary>
+    public SceneObject? petPoint;
+    public float petScale = 1;
+
     private float uptime;
+    private SceneObject? petModel;
+    private int petItemId;
 
     public static LoadGameSceneUI? instance { get; private set; }
 
@@ -34,6 +40,8 @@ public sealed class LoadGameSceneUI : Component
     public int m_ILevel => Math.Max(1, Level);
 
     private static int Level => ModelLevelManager.instance.CurLevelID;
+    private static GameModelHelper? PetLoader => GameModelHelper.getGameModelHelperByItemIDStart(ItemIDCustom.Pet);
+
     private static bool LeadsToGame => LTUIInterface.instance.getLoadScene() == LTUIInterface.GameSide;
 
     /// <summary>From 1 to 99: 23 is 二十三.</summary>
@@ -43,6 +51,21 @@ public sealed class LoadGameSceneUI : Component
         return (tens > 1 ? Digit(tens) : "") + (tens > 0 ? "十" : "") + Digit(units);
 
         static string Digit(int digit) => digit is >= 1 and <= 9 ? ChineseDigits[digit - 1].ToString() : "";
+    }
+
+    /// <summary>Lets any one of the pets keep the player company until the panel is hidden.</summary>
+    public void ShowPet()
+    {
+        DropPet();
+        if (PetLoader is not { } loader || loader.getCount() == 0)
+        {
+            return;
+        }
+        petItemId = (int)ItemIDCustom.Pet + Chance.Range(0, loader.getCount());
+        petModel = loader.loadModle(petItemId).modelObj;
+        petModel?.SetParent(petPoint ?? Owner, keepWorldPose: false);
+        petModel?.SetLocalPose(Vector3.Zero, Quaternion.Identity, new Vector3(petScale));
+        BriscoMonoUtil.SetLayer(petModel, Layer.UI);
     }
 
     protected override void Created() => instance = this;
@@ -68,6 +91,8 @@ public sealed class LoadGameSceneUI : Component
         uptime += Clock.StepLength * (uptime < SlowFrom ? FastSpeed : SlowSpeed);
     }
 
+    protected override void Deactivated() => DropPet();
+
     private static IEnumerator<Wait> PreparePanels()
     {
         yield return Wait.Step;
@@ -76,6 +101,15 @@ public sealed class LoadGameSceneUI : Component
         {
             GameDataManager.setVal(G_DataType.Game_Level, GameDataManager.NoLevel);
         }
+    }
+
+    private void DropPet()
+    {
+        if (petModel is { Exists: true })
+        {
+            PetLoader?.DestroyObject(petModel, petItemId, isUse: false);
+        }
+        petModel = null;
     }
 
     private void ShowProgress(float share)

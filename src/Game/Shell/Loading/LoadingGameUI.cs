@@ -19,6 +19,9 @@ public sealed class LoadingGameUI : Component, IPreviewed
     public Slider slider = null!;
     public Label m_textProgress = null!;
 
+    /// <summary>The label with the game's version, which is shown to Chinese players only.</summary>
+    public Label? VersionObj;
+
     /// <summary>Seconds before the profile starts, in which the screen gets drawn.</summary>
     public float secondsBeforeProfile = 0.2f;
 
@@ -28,6 +31,7 @@ public sealed class LoadingGameUI : Component, IPreviewed
     /// <summary>Seconds after which the game starts without the assets that are still missing.</summary>
     public float patience = 60;
 
+    private readonly LoadingMilestones milestones = new();
     private float progress;
 
     /// <summary>From 0 to 1.</summary>
@@ -39,15 +43,34 @@ public sealed class LoadingGameUI : Component, IPreviewed
 
     void IPreviewed.Preview() => (progress, secondsBeforeProfile) = (1, float.PositiveInfinity);
 
-    protected override void Started() => this.StartRoutine(Load());
+    protected override void Started()
+    {
+        VersionObj?.Text = $"v{typeof(LoadingGameUI).Assembly.GetName().Version?.ToString(fieldCount: 3)}";
+        VersionObj?.Owner.Active = languageManager.instance is { IsChinese: true };
+        LoadingMilestones.ReportStart();
+        this.StartRoutine(Load());
+    }
 
     protected override void Step()
     {
+        milestones.Report(ShownProgress);
         slider.Value = MathF.Max(ShownProgress, LeastShownProgress);
         m_textProgress.SetNumber((int)(ShownProgress * 100), suffix: "%");
 
         // The main scene opens panels of its own while it loads.
         Owner.SiblingIndex = int.MaxValue;
+    }
+
+    protected override void Destroyed() => Rehearsal.End();
+
+    /// <summary>Reads one panel a step, and has its pictures made while the player waits anyway.</summary>
+    private static IEnumerator<Wait> RehearsePanels()
+    {
+        foreach (var path in UIManager.PanelPaths.OrderByDescending(path => PanelPool.IsPooled(Path.GetFileName(path))))
+        {
+            Rehearsal.Add(Template.Require(path).Root);
+            yield return Wait.Step;
+        }
     }
 
     private static void OpenHub()
@@ -85,6 +108,7 @@ public sealed class LoadingGameUI : Component, IPreviewed
         {
             loader.InitModels();
         }
+        this.StartRoutine(RehearsePanels());
         var scene = Scenes.LoadLater(MainScene);
         yield return Wait.For(Advance(1, secondsAfterProfile));
         yield return Wait.For(scene);

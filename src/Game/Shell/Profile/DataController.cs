@@ -140,6 +140,24 @@ public sealed class DataController : ProfileTuning
         }
     }
 
+    /// <summary>Pauses a run that is under way while a notice of a network error shows.</summary>
+    public void TarnellManager_OnNetErrorShowEvent(bool isShown)
+    {
+        if (isShown && LTUIInterface.instance.IsGameRunState())
+        {
+            LTUIInterface.instance.PauseGame();
+            MusicManager.PauseGame();
+            PauseUI.Show();
+        }
+    }
+
+    public void initPoorUI()
+    {
+        GameHelper.addPoor(UIManager.instance, PanelPool.MenuGroup, MenuPanels);
+        GameHelper.addPoor(UIManager.instance, PanelPool.GameGroup, []);
+        GameHelper.addPoorDontClear(UIManager.instance, LastingPanels);
+    }
+
     public void ShowAlertTip(string text) => GameHelper.ShowAlertTip(text);
 
     public void ShowPanel(string panelName, int depth) => GameHelper.ShowPanelPoor(panelName, depth);
@@ -155,9 +173,7 @@ public sealed class DataController : ProfileTuning
         Owner.Root.SurvivesSceneLoads = true;
         WireHooks();
         MarkInstallation();
-        GameHelper.addPoor(UIManager.instance, PanelPool.MenuGroup, MenuPanels);
-        GameHelper.addPoor(UIManager.instance, PanelPool.GameGroup, []);
-        GameHelper.addPoorDontClear(UIManager.instance, LastingPanels);
+        initPoorUI();
         this.UpdatePerDay();
         isActivityShow = ProfileCalendar.IsNowBetween(activityStartTime, activityEndTime);
         this.CheckWeeklyRefresh();

@@ -35,6 +35,9 @@ public sealed class EraserControl : Element, IPressHandler
         }
     }
 
+    /// <summary>Lets go of the cover; nothing is erased from then on.</summary>
+    public void Clear() => (maskImage, original, texRender) = (null, null, null);
+
     /// <summary>Erases at a point of the canvas.</summary>
     public void OnMouseMove(Vector2 position)
     {

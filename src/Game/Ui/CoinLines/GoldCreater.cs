@@ -19,6 +19,16 @@ public sealed class GoldCreater : Component
     /// <summary>The markers are stored away, as positions only.</summary>
     public bool isHideSpline => splinePointsPos.Count > 0;
 
+    public void SetupSplineController(IEnumerable<SceneObject> markers)
+    {
+        splinePoints = [.. markers];
+        splineController.SetupSplineController(splinePoints);
+    }
+
+    public void ClearSplineController() => splineController.Clear();
+
+    public IReadOnlyList<SceneObject> GetSplinePoints() => splinePoints;
+
     /// <summary>A device of low quality gets half as many.</summary>
     public bool CreateGolds()
     {
@@ -72,7 +82,7 @@ public sealed class GoldCreater : Component
         HideSplineController();
         splinePointsPos.Clear();
         ClearGolds();
-        splineController.Clear();
+        ClearSplineController();
     }
 
     protected override void Created() => localGoldNum = goldNum;

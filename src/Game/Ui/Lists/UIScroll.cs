@@ -38,6 +38,17 @@ public sealed class UIScroll : Component
     private int CellsPerLine => IsVertical ? columnCount : rowCount;
     private Vector2 Pitch => cellSize + spacing;
 
+    /// <summary>How many cells fit the window along each axis, with their fractions.</summary>
+    private Vector2 CellsInView => LayoutRect.BoxOf(Content.Owner.Parent).Size / Pitch;
+
+    public Vector2 GetCellSize() => cellSize;
+
+    public Vector2 GetSpacing() => spacing;
+
+    public float GeCanSeeCountX() => CellsInView.X;
+
+    public float GeCanSeeCountY() => CellsInView.Y;
+
     public int GetListCount() => listCount;
 
     public int GetShowCount() => Math.Min(listCount, createCount);
@@ -63,8 +74,7 @@ public sealed class UIScroll : Component
 
         Content.Anchor = Anchor.TopLeft;
         Content.Pivot = Anchor.TopLeft.Share();
-        var fitting = LayoutRect.BoxOf(Content.Owner.Parent).Size / Pitch;
-        (columnCount, rowCount) = (Math.Max(1, (int)fitting.X), Math.Max(1, (int)fitting.Y));
+        (columnCount, rowCount) = (Math.Max(1, (int)CellsInView.X), Math.Max(1, (int)CellsInView.Y));
         createCount = CellsPerLine * ((IsVertical ? rowCount : columnCount) + SpareLines);
     }
 

@@ -10,6 +10,13 @@ public sealed class UIAlertItem : Component, IPreviewed
 
     public Label? tipLabel;
 
+    /// <summary>Sends the tip on the usual way from where it stands, at once and without telling anybody.</summary>
+    public void showTip(string tips)
+    {
+        var usual = UIManager.instance;
+        showTip(tips, evt: null, delayTime: 0, usual.defaultTime, Owner.LocalPosition, usual.defaultTopPos, usual.defaultEndPos);
+    }
+
     public void showTip(
         string tips, OnAlertTipFinish? evt, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos)
     {

@@ -37,6 +37,10 @@ public sealed class UIManager : Component
 
     public static UIManager instance { get; private set; } = null!;
 
+    /// <summary>The templates of all panels. The blocks that they are made of lie in folders below them.</summary>
+    public static IEnumerable<string> PanelPaths =>
+        Content.List(PanelFolder.TrimEnd('/'), ".xml").Where(path => path == PanelFolder + Path.GetFileName(path));
+
     public static void RegisterInterface<T>() where T : new() => implType = typeof(T);
 
     /// <summary>The one object of the registered type.</summary>

@@ -239,10 +239,11 @@ public sealed class MusicManager : Component
 
     private bool CanPlay(PlayCDType voice) => Clock.Time >= restsUntil.GetValueOrDefault(voice);
 
-    /// <summary>Music that is asked for by name wins over a cross-fade that is still under way.</summary>
+    /// <summary>Music that is asked for by name wins over a cross-fade under way, and over the music due after a revival.</summary>
     private void PlayMusic(string key, bool isForced = true)
     {
         this.StopRoutine(nameof(CrossFade));
+        this.CancelCall(nameof(PlayBGM));
         PlayBackgroundMusic(audioGame, key, isLoop: true, isForced);
     }
 

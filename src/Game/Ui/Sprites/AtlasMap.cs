@@ -15,5 +15,11 @@ public sealed class AtlasMap : Component
     public List<Sprite> spriteList = [];
     public List<AtlasItem> paths = [];
 
+    public void SetName(string name) => mAtalsName = name;
+
+    public void AddSprite(Sprite sprite) => spriteList.Add(sprite);
+
+    public void AddSprite(string name, string path) => paths.Add(new AtlasItem { name = name, path = path });
+
     public Sprite? GetSpriteByName(string name) => spriteList.Find(sprite => sprite.Name == name);
 }

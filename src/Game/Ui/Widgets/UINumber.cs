@@ -16,6 +16,8 @@ public sealed class UINumber : Component
 
     public float height { get; private set; }
 
+    public void initAnichor() => m_anchor = Vector2.Clamp(m_anchor, Vector2.Zero, Vector2.One);
+
     public void init(string number)
     {
         if (m_listSprite.Count == 0)
@@ -31,11 +33,11 @@ public sealed class UINumber : Component
 
         var first = m_listSprite[0].PreferredSize;
         (width, height) = (first.X * number.Length, number == "" ? 0 : first.Y);
-        var anchor = Vector2.Clamp(m_anchor, Vector2.Zero, Vector2.One);
-        var edge = -anchor.X * width;
+        initAnichor();
+        var edge = -m_anchor.X * width;
         foreach (var image in m_listSprite.Take(number.Length))
         {
-            image.Owner.LocalPosition = new Vector3(edge + image.PreferredSize.X / 2, height * (0.5f - anchor.Y), 0);
+            image.Owner.LocalPosition = new Vector3(edge + image.PreferredSize.X / 2, height * (0.5f - m_anchor.Y), 0);
             edge += image.PreferredSize.X;
         }
     }

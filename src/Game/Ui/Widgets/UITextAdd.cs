@@ -9,7 +9,7 @@ public enum ResultType
     Distance,
 }
 
-/// <summary>A number that counts to its value in real time. Downwards it runs by one each step.</summary>
+/// <summary>A number that counts to its value in real time. Downwards it runs by one each step; a tap finishes it.</summary>
 public sealed class UITextAdd : Component
 {
     private const string PieceSprite = "UI_iconpuzzle";
@@ -65,6 +65,8 @@ public sealed class UITextAdd : Component
             m_numberTemp += Math.Clamp(m_number - m_numberTemp, -stride, stride);
             RefreshText();
             yield return Wait.Step;
+            stride = PointerRouter.WasTapped ? int.MaxValue : stride;
         }
+        m_text?.Owner.Get<Hop>()?.Play();
     }
 }

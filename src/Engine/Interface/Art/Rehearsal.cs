@@ -1,0 +1,37 @@
+namespace Tumbleway.Engine;
+
+/// <summary>
+/// Panels that will be shown later. The window rasterises their sprites and words a few each frame,
+/// so that their first opening doesn't stall.
+/// </summary>
+public static class Rehearsal
+{
+    private static readonly Queue<SceneObject> Panels = [];
+    private static readonly Painter Painter = new();
+    private static int taken;
+
+    static Rehearsal() => World.WasReset += End;
+
+    /// <summary>The panel may be hidden, or the root of a template.</summary>
+    public static void Add(SceneObject panel) => Panels.Enqueue(panel);
+
+    /// <summary>Leaves what is still waiting to its first use.</summary>
+    public static void End()
+    {
+        Panels.Clear();
+        taken = Painter.Quads.Length;
+    }
+
+    /// <summary>The next quad that one of the panels would draw.</summary>
+    public static bool TryTake(out Quad quad)
+    {
+        while (taken == Painter.Quads.Length && Panels.TryDequeue(out var panel))
+        {
+            Painter.Rehearse(panel);
+            taken = 0;
+        }
+        var isLeft = taken < Painter.Quads.Length;
+        quad = isLeft ? Painter.Quads[taken++] : default;
+        return isLeft;
+    }
+}
