@@ -6,7 +6,7 @@ public class StartTests : GameTest
     [InlineData(7, false)]
     [InlineData(-30, false)]
     [InlineData(0, true)]
-    public void EveryStartEndsWithAHeroARoadAndMusic(int daysLater, bool isDamaged)
+    public void EveryStartEndsInAHubFromWhichARunStarts(int daysLater, bool isDamaged)
     {
         Start();
         Assert.InRange(Clock.RealTime, 5.2f, 6);
@@ -24,6 +24,18 @@ public class StartTests : GameTest
         Assert.Equal(2000, GameHelper.s_itemCoin.Count);
         Assert.NotNull(World.First<Ground>());
         Assert.True(MusicManager.instance.isMenuBGM());
+
+        Run(3);
+        Assert.Equal("UIMain", UIManager.instance.GetTopPanel()?.TemplateName);
+        Input.FeedKeyStroke(Key.Enter);
+        RunUntil(() => LTUIInterface.instance.IsGameRunState());
+    }
+
+    [Fact]
+    public void MilestonesThatArePassedAtOnceAreReportedOneByOne()
+    {
+        var milestones = new LoadingMilestones();
+        Assert.Equal([null, 0.8f, 0.6f, 0.4f, 0.2f, null], new[] { 0.2f, 0.9f, 0.9f, 0.9f, 1, 1 }.Select(milestones.Report));
     }
 
     [Fact]

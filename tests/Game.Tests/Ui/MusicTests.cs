@@ -15,6 +15,16 @@ public class MusicTests : GameTest
     }
 
     [Fact]
+    public void MenuMusicIsNotReplacedByTheRunMusicDueAfterARevival()
+    {
+        StartServices();
+        MusicManager.instance.PlayResurrect();
+        MusicManager.instance.PlayMenuBGM();
+        Run(2);
+        Assert.True(MusicManager.instance.isMenuBGM());
+    }
+
+    [Fact]
     public void EveryListedClipExists() => Assert.Equal("", string.Join('\n', Music.Table.Missing));
 
     [Fact]
