@@ -17,11 +17,10 @@ public class MusicTests : GameTest
     [Fact]
     public void MenuMusicIsNotReplacedByTheRunMusicDueAfterARevival()
     {
-        StartServices();
-        MusicManager.instance.PlayResurrect();
-        MusicManager.instance.PlayMenuBGM();
+        Music.PlayResurrect();
+        Music.PlayMenuBGM();
         Run(2);
-        Assert.True(MusicManager.instance.isMenuBGM());
+        Assert.True(Music.isMenuBGM());
     }
 
     [Fact]

@@ -15,8 +15,12 @@ internal sealed class Paragraph
 
     private readonly List<Letter> letters = [];
 
+    /// <summary>Japanese for children puts spaces between its words, and then breaks only there and after marks.</summary>
+    private readonly bool hasSpacedKana;
+
     public Paragraph(string text, FontChain fonts, string language)
     {
+        hasSpacedKana = text.Zip(text.Skip(1)).Any(pair => IsHiragana(pair.First) && pair.Second == ' ');
         var inks = new Stack<SKColor?>();
         for (var rest = text.AsSpan(); !rest.IsEmpty;)
         {
@@ -90,11 +94,14 @@ internal sealed class Paragraph
     /// <summary>Chinese and Japanese have no spaces and may break between any two characters.</summary>
     private static bool IsIdeographic(int character) => character is >= 0x2E80 and < 0xFFE0;
 
+    private static bool IsHiragana(char character) => character is >= 'ぁ' and <= 'ゖ';
+
     private bool MayBreakBefore(int index, bool onlyAfterMarks)
     {
         var (before, after) = (letters[index - 1].Character, letters[index].Character);
+        var isBetweenWords = before == ' ' || (!hasSpacedKana && (IsIdeographic(before) || IsIdeographic(after)));
         return after != ' ' && !NeverFirst.Contains((char)after) && !NeverLast.Contains((char)before)
-            && (onlyAfterMarks ? PhraseEnds.Contains((char)before) : before == ' ' || IsIdeographic(before) || IsIdeographic(after));
+            && (PhraseEnds.Contains((char)before) || (isBetweenWords && !onlyAfterMarks));
     }
 
     private Row RowOf(int start, int end)
