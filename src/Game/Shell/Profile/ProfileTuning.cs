@@ -16,6 +16,9 @@ public abstract class ProfileTuning : ProfileValues
     /// <summary>Days.</summary>
     public const int VipDuration = 7;
 
+    /// <summary>The cruising speed that a stalled runner is given.</summary>
+    public float PLAYER_NPC_InitSpeed = 15;
+
     public bool isAllResourcePackage;
     public bool isOpenPush;
     public bool isNoCharge;

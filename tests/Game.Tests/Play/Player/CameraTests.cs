@@ -2,7 +2,7 @@ namespace Tumbleway.Game.Tests;
 
 public sealed class CameraTests : HeroTest
 {
-    private static Vector3 Eye => View.cam.Owner.Position;
+    private static Vector3 Eye => View.Owner.Position;
 
     [Theory]
     [InlineData(0, Lane)]

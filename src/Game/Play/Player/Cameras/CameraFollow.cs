@@ -38,6 +38,12 @@ public sealed class CameraFollow : CameraSettings
     /// <summary>The share of the hero's way from the road's middle that the camera doesn't go along.</summary>
     public float cameraPercent;
 
+    /// <summary>Degrees added to the view by the metres a second that the hero is faster than its cruise.</summary>
+    public Curve RushWidening = Curve.Constant(0);
+
+    /// <summary>Metres up by the seconds since the hero landed.</summary>
+    public Curve LandingDip = Curve.Constant(0);
+
     public float lookHeight;
     public float targetLookHeight;
 
@@ -73,6 +79,7 @@ public sealed class CameraFollow : CameraSettings
     private float targetHeightMulti;
     private float flyingTime;
     private float runningTime;
+    private float sinceLanding = float.MaxValue;
     private float heroOffset;
     private float depthUnderGround;
     private bool isUnderGround;
@@ -175,6 +182,8 @@ public sealed class CameraFollow : CameraSettings
 
     public void ShakeCamera(float shakeIntensity, float shakeTime) => Owner.Get<CameraShakeEffects>()?.ShakeCamera(shakeIntensity, shakeTime, true);
 
+    public void FeelLanding() => sinceLanding = 0;
+
     public void StartSpeedEffect(float duration) => Show(AccParticle, duration, nameof(StartSpeedEffect));
 
     public void ShowWaterEffect() => Show(waterEffect, WaterSeconds, nameof(ShowWaterEffect));
@@ -221,7 +230,7 @@ public sealed class CameraFollow : CameraSettings
             return;
         }
         EaseTarget(hero);
-        EaseFollowValues();
+        EaseFollowValues(hero);
 
         var point = isUnderGround ? target.Position with { Y = Heights.preTargetPosY } : target.Position;
         if (character is { isBounce: false, isFly: false, isFlyReward: false, isAutoMove: false }
@@ -244,7 +253,8 @@ public sealed class CameraFollow : CameraSettings
             cameraSplineEvt = null;
         }
         BringChildHome();
-        cam.Owner.SetLocalPose(Vector3.UnitY * upDownEffect.Update(), Quaternion.Identity, Vector3.One);
+        var bob = upDownEffect.Update() + LandingDip.Evaluate(sinceLanding += Clock.Delta);
+        cam.Owner.SetLocalPose(Vector3.UnitY * bob, Quaternion.Identity, Vector3.One);
     }
 
     private static float Ease(float value, float goal, float rate) => Maths.Blend(value, goal, rate * Clock.Delta);
@@ -291,12 +301,12 @@ public sealed class CameraFollow : CameraSettings
         Flight.NoteDrift(hero.Owner.Rotation * (target.LocalPosition - before));
     }
 
-    private void EaseFollowValues()
+    private void EaseFollowValues(PlayerControl hero)
     {
         heightMulti = Ease(heightMulti, targetHeightMulti, MultiplierDamp);
         disMulti = Ease(disMulti, targetDisMulti, MultiplierDamp);
         lookHeight = Ease(lookHeight, targetLookHeight, heightDamping);
-        currentRotationAngle = Maths.BlendAngle(currentRotationAngle, shiftAngle, shiftDamping * Clock.Delta);
+        SwingRound(Maths.AngleBetween(currentRotationAngle, shiftAngle) * Maths.Clamp01(shiftDamping * Clock.Delta));
         if (isResetPos)
         {
             isResetPos = false;
@@ -305,15 +315,26 @@ public sealed class CameraFollow : CameraSettings
         currentShift = Ease(currentShift, 0, heightDamping);
         currentHeight = Ease(currentHeight, height * heightMulti, heightDamping);
         currentDistance = Ease(currentDistance, distance * disMulti, distanceDamping);
-        cam.FieldOfView = Ease(cam.FieldOfView, fileOfView, fieldOfViewDamping);
+        var rush = hero is { IfDie: false, character.isAcc: true } ? hero.speed - hero.currentSpeed : 0;
+        cam.FieldOfView = Ease(cam.FieldOfView, fileOfView + RushWidening.Evaluate(rush), fieldOfViewDamping);
         cam.Far = Ease(cam.Far, farClipPlane, farDamping);
+    }
+
+    /// <summary>The eye turns along at once, or the hero would slip to the picture's edge during a wide swing.</summary>
+    private void SwingRound(float degrees)
+    {
+        currentRotationAngle += degrees;
+        if (isFollowTarget && isAutoRotate)
+        {
+            Owner.Rotation = Rotations.AroundAxis(target.Up, degrees) * Owner.Rotation;
+        }
     }
 
     /// <summary>Pulls the followed point part of the way back to the road's middle.</summary>
     private Vector3 Centred(PlayerControl hero, Vector3 point)
     {
         var (right, character, share) = (hero.Owner.Right, hero.character, Maths.Clamp01(cameraPercent));
-        if (character.isTimeTravel)
+        if (character.isTimeTravel || hero.IfDie)
         {
             heroOffset = Ease(heroOffset, 0, CentreDamp);
         }

@@ -10,7 +10,11 @@ public sealed class DeadCameraChanger : CameraSettings
         if (CameraFollow.Instance is { } camera)
         {
             SaveCameraParam();
-            camera.Setup = QualityManager.isLow ? Setup with { farClipPlane = camera.lowCameraFar } : Setup;
+            camera.Setup = Setup;
+            camera.farClipPlane = QualityManager.isLow ? camera.lowCameraFar : camera.farClipPlane;
+
+            // The way round leads over the road, not through the houses.
+            camera.shiftAngle = PlayerControl.Instance is { character.trackId: < 0 } ? -shiftAngle : shiftAngle;
         }
     }
 

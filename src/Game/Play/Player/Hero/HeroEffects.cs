@@ -27,6 +27,7 @@ internal sealed class HeroEffects(PlayerControl hero)
     public void ShowLanding()
     {
         MusicManager.PlayOneShotUI("land");
+        CameraFollow.Instance?.FeelLanding();
         if (hero.LandingEffect is { } puff)
         {
             puff.Active = true;

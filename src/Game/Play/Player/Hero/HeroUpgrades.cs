@@ -32,6 +32,7 @@ public sealed class HeroUpgrades : Component
         Hero.weaponAttackForce = AdditionManager.instance.CalcAttack();
         Hero.petCritRate = AdditionManager.instance.CalcCritAddResult();
         OnUpgradeEquip(sender, evt);
+        Hero.equipProperty.init();
         Hero.character.healthy.RefreshRenderers();
         if (Hero.HeroAnimation is not { animator: { } animator } animation)
         {
@@ -52,6 +53,10 @@ public sealed class HeroUpgrades : Component
         var rig = Hero.shipsContrl;
         rig.petId = Hero.petId = GameDataManager.getVali(G_DataType.Pet_ID);
         rig.createPet(isFromUI: false, rig.newPetScale);
+        if (GameHelper.isFromLoading)
+        {
+            Hero.equipProperty.init();
+        }
     }
 
     private void OnUpgradeEquip(object? sender, GameEvent evt) => Hero.equipId = Hero.shipsContrl.GetWeaponId();

@@ -12,6 +12,8 @@ public sealed class PlayerControl : CharacterControl
     private const int RaceDeathPose = 2;
     private const string RisingState = "Resurrection";
 
+    private static readonly Vector3 PushedAtCamera = new(-0.2515755f, 3.108061f, -5.742645f);
+
     /// <summary>The height of the ground just ahead at the last contact, or -1.</summary>
     public static float ObstacleHeight;
 
@@ -95,6 +97,9 @@ public sealed class PlayerControl : CharacterControl
     private PlebControl? m_plebControl;
     private float? usualShiftSpeed;
 
+    /// <summary>Where the model stood before it was pushed at the camera.</summary>
+    private Vector3? boatPos;
+
     public PlayerControl()
     {
         Tally = new RunTally(this);
@@ -109,6 +114,7 @@ public sealed class PlayerControl : CharacterControl
     /// <summary>The hero's place on the chain of road pieces; null before the run.</summary>
     public EnemyTrackInfo? playerTrackInfo => Road.Place;
 
+    public Game_EquipmentProperty equipProperty => GameRunUI.s_equipmentProperty;
     public bool isPipeRun => Road.IsInPipe;
     public bool m_isQTE => m_plebControl is { isQTE: true };
     public bool m_isSlide => m_plebControl is { isSlide: true };
@@ -198,6 +204,16 @@ public sealed class PlayerControl : CharacterControl
             curFlyingObject?.ResumeAnimator();
         }
     }
+
+    /// <summary>For cues of clips: the hero is thrown against the screen.</summary>
+    public void characterMoveToCamera()
+    {
+        boatPos ??= shipsContrl.PlayerContainer.LocalPosition;
+        shipsContrl.PlayerContainer.LocalPosition = PushedAtCamera;
+    }
+
+    public void characterMoveOutCamera() =>
+        (shipsContrl.PlayerContainer.LocalPosition, boatPos) = (boatPos ?? shipsContrl.PlayerContainer.LocalPosition, null);
 
     public void SetPlebControl(PlebControl? control) => m_plebControl = control;
 
@@ -307,6 +323,7 @@ public sealed class PlayerControl : CharacterControl
     {
         base.OnResurrect();
         Log.w("OnResurrect");
+        characterMoveOutCamera();
         Animate(AnimatorEventType.Resurrection, character.healthy.HealthyValue);
     }
 

@@ -39,8 +39,8 @@ public sealed class PlayerActionInput : Component
                 hero.HandleControl(SwipeDir.Right);
                 break;
             case PlayerAction.ForbidSkill:
-                hero.skillControl?.EndFly();
-                hero.skillControl?.EndGrowUp();
+                hero.skillControl.EndFly();
+                hero.skillControl.EndGrowUp();
                 SkillManager.Instance?.canUseSkill = false;
                 break;
             case PlayerAction.CanUseSkill:

@@ -1,5 +1,14 @@
 namespace Tumbleway.Game;
 
+/// <summary>The names of the effects that go with a hero's three duel skills.</summary>
+[Inline]
+public sealed class AnimationTurnBasedFrame
+{
+    public string[] frameEffect1 = [];
+    public string[] frameEffect2 = [];
+    public string[] frameEffect3 = [];
+}
+
 /// <summary>What a hero's model shows in a turn-based duel: its skills and the flash of a hit.</summary>
 public sealed class DuelLook(PlayerModelController model)
 {
@@ -13,8 +22,20 @@ public sealed class DuelLook(PlayerModelController model)
     public bool isChangeTurnBasedSkill(int id) =>
         m_turnSkillID is < 0 or >= Skills || model.aniControl?.HasTag("TurnSkill") != true || (id != 0 && id != m_turnSkillID);
 
+    public void SetEffectTurnBasedFalse()
+    {
+        if (model.turnBasedHurtFrame.ElementAtOrDefault(model.m_roleID) is { } effects)
+        {
+            foreach (var name in effects.frameEffect1.Concat(effects.frameEffect2).Concat(effects.frameEffect3))
+            {
+                model.Part(name)?.Active = false;
+            }
+        }
+    }
+
     internal void Bind()
     {
+        SetEffectTurnBasedFalse();
         m_objectHurtEffect ??= model.Part(m_stringHurtEffect);
         m_objectHurtEffect?.Active = false;
     }
@@ -23,6 +44,7 @@ public sealed class DuelLook(PlayerModelController model)
     {
         model.aniControl?.PlayTurnSkill(id);
         m_turnSkillID = id;
+        SetEffectTurnBasedFalse();
     }
 
     internal void ShowHurt()

@@ -14,6 +14,9 @@ public class PlayerModelController : Component
     public float delayPlayShaozi;
     public bool m_isLock;
 
+    /// <summary>By hero index.</summary>
+    public AnimationTurnBasedFrame[] turnBasedHurtFrame = [];
+
     /// <summary>Every so many seconds the way of running may change, with this chance in percent.</summary>
     public float changeRunAniTime = 5;
     public int changeRunAniProb = 60;
@@ -196,6 +199,17 @@ public class PlayerModelController : Component
     public void startDriver(int riderId) => aniControl?.playRide(riderId);
 
     public void endDriver() => aniControl?.stopPlayRide();
+
+    /// <summary>Exchanges the gear worn in the menus for that of the run.</summary>
+    public void PutOnEquipInTutorial()
+    {
+        if (modelTrans?.Get<EquipModeInfo>() is { equip_Game: [var first, ..] } gear)
+        {
+            Array.ForEach(gear.equip_UI, piece => piece.equip?.Active = false);
+            Array.ForEach(gear.equip_Game, piece => piece.equip?.Active = true);
+            PlayerControl.Instance?.equipId = 1 << first.equipId;
+        }
+    }
 
     public void OnHurtTurnBased() => Duel.ShowHurt();
 

@@ -7,6 +7,8 @@ public static class RigCompanions
     private const float ScaleAfterRide = 1.1f;
     private const float GraceAfterRide = 1.5f;
 
+    private static readonly Vector3 MechTurnedAside = new(0, 270, 0);
+
     extension(ShipsControl rig)
     {
         public void createPet(bool isFromUI, Vector3 newPetScale)
@@ -74,8 +76,31 @@ public static class RigCompanions
 
         public void PlayMechSkill()
         {
+            if (rig.m_mechControl is null)
+            {
+                rig.createMech(isForse: false);
+            }
             rig.m_mechControl?.Owner.Active = true;
+            rig.RotationModel(0);
             rig.characterContrl.HeroAnimation?.PlayMechSkill();
+        }
+
+        /// <summary>At a stop in a chase the mech turns aside within <paramref name="f"/> seconds; otherwise it faces ahead.</summary>
+        public void RotationModel(float f)
+        {
+            if (rig.m_mechControl is not { } mech)
+            {
+                return;
+            }
+            Tweens.Kill(mech);
+            if (f > 0 && rig.characterContrl.isStopRun && LevelModelManager.Instance is { IsRunAfterLevel: true })
+            {
+                Tweens.TurnLocal(mech.Owner, MechTurnedAside, f).Named(mech);
+            }
+            else
+            {
+                mech.Owner.LocalRotation = Quaternion.Identity;
+            }
         }
 
         public void ResetRoleMechModel()
@@ -133,6 +158,9 @@ public static class RigCompanions
             ride.Destroy();
             (rig.driverModelCtrl, rig.characterContrl.character.isRide) = (null, false);
         }
+
+        public void UpdateRenders(bool bln) =>
+            rig.Driver?.GetAllInChildren<Renderer>(includeInactive: true).ForEach(renderer => renderer.IsOn = bln);
 
         public void SetShipSite(int i) => (rig.shipsSite.ElementAtOrDefault(i) ?? rig.defSite).SetSite(rig.PlayerContainer);
 

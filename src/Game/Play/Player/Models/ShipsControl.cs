@@ -7,10 +7,14 @@ namespace Tumbleway.Game;
 public sealed class ShipsControl : Component
 {
     private const string HolderPath = "Players/Prefab/PlayerPrefab";
+    private const string PlainLook = "Materials/Unlit";
     private const string RunMachine = "Game";
     private const string BoardMachine = "GameSlider";
     private const string ShadowStrength = "_ShadowStrength";
     private const int DoubleCritRole = 5;
+
+    private static readonly Vector3 ChaseSeat = new(0, 0.7f, 0);
+    private static readonly Quaternion FacingBack = Rotations.FromEuler(0, 180, 0);
 
     /// <summary>The hero's rig.</summary>
     public static ShipsControl? instance;
@@ -129,6 +133,15 @@ public sealed class ShipsControl : Component
 
     public void setCharacterContrl(CharacterControl runner) => characterContrl = runner;
 
+    /// <summary>Binds a computer runner's model, which its own controller has built.</summary>
+    public void npcInitShips()
+    {
+        if (!characterContrl.IsPlayer())
+        {
+            characterContrl.characterModelCtrl?.init(characterContrl, isNpc: false, playerId);
+        }
+    }
+
     public int GetWeaponId() => 0;
 
     /// <summary>Builds the current hero, or the first one if its model is missing.</summary>
@@ -153,6 +166,10 @@ public sealed class ShipsControl : Component
         Owner.Parent?.ResetLocalPose();
         SeatModel();
         Boat?.SetLayerOfTree(Layer.Player);
+        if (QualityManager.isLow)
+        {
+            Boat?.GetAllInChildren<SkinnedMeshRenderer>(includeInactive: true).ForEach(skin => skin.Material = Material.Require(PlainLook));
+        }
         characterContrl.characterModelCtrl = Model;
         Model?.init(characterContrl, isNpc: false, playerId);
         healthy.RefreshRenderers();
@@ -215,7 +232,7 @@ public sealed class ShipsControl : Component
     {
         if (LevelModelManager.Instance is { IsRunAfterLevel: true })
         {
-            Owner.Parent?.SetLocalPose(new Vector3(0, 0.7f, 0), Rotations.FromEuler(0, 180, 0), Vector3.One);
+            Owner.Parent?.SetLocalPose(ChaseSeat, FacingBack, Vector3.One);
         }
     }
 

@@ -350,7 +350,7 @@ public class CharacterControl : Component
         }
         if (!isStopRun && currentSpeed < StalledSpeed && (IsPlayer() || GameHelper.isFromLoading || DataController.isPkMode))
         {
-            currentSpeed = FallbackSpeed;
+            currentSpeed = DataController.instance?.PLAYER_NPC_InitSpeed ?? FallbackSpeed;
         }
     }
 
