@@ -3,6 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>What skills, obstacles, the road and the menus ask of the hero, beyond running.</summary>
 public static class HeroServices
 {
+    private const string RisingState = "Resurrection";
     private const float DeveloperFlightSeconds = 5;
 
     extension(PlayerControl hero)
@@ -13,6 +14,39 @@ public static class HeroServices
         public void SetResurrectDistance(DeadTrigger trigger) => hero.Fate.RevivalPoint = trigger.GetResurrectPosition();
 
         public void SetResurrectDistance(SceneObject? trans) => hero.Fate.RevivalPoint = trans?.Position ?? hero.Fate.RevivalPoint;
+
+        /// <summary>Whether another hero can take over now; with <paramref name="flag"/> the chosen one does.</summary>
+        public bool PlayerRelay(bool flag)
+        {
+            if (!hero.running.canJump() || hero.HeroAnimation?.IsInState(RisingState) == true)
+            {
+                return false;
+            }
+            if (flag)
+            {
+                hero.shipsContrl.Relay(GameDataManager.getCurrentRoleIndex());
+            }
+            return true;
+        }
+
+        public void PauseAnimator()
+        {
+            var isPaused = Master.GameState == GameState.Pause && !hero.IfDie && SkillManager.Instance is not { isYiJiBiSha: true };
+            if (hero.HeroAnimation is { } animation && ((isPaused && animation.Speed > 0) || hero.tutorialManager is { IsTutorial: true }))
+            {
+                animation.Speed = 0;
+                hero.curFlyingObject?.PauseAnimator();
+            }
+        }
+
+        public void ResumeAnimator()
+        {
+            if (Master.GameState != GameState.Pause && hero.HeroAnimation is { Speed: 0 } animation)
+            {
+                animation.Speed = GameControl.gameTimeScale;
+                hero.curFlyingObject?.ResumeAnimator();
+            }
+        }
 
         public bool isCanGoOn() => hero.characterData.isCanGoOnWhenDied();
 

@@ -10,7 +10,6 @@ public sealed class PlayerControl : CharacterControl
     private const float StumbleSeconds = 0.7f;
     private const float ForcedTurnSeconds = 0.2f;
     private const int RaceDeathPose = 2;
-    private const string RisingState = "Resurrection";
 
     private static readonly Vector3 PushedAtCamera = new(-0.2515755f, 3.108061f, -5.742645f);
 
@@ -171,39 +170,6 @@ public sealed class PlayerControl : CharacterControl
     public bool IsTransformInEffectiveRange(SceneObject target) => MathF.Abs(target.Position.Y - Owner.Position.Y) < EffectiveHeight;
 
     public bool IsPetFollowPlayer() => shipsContrl.Pet.OrNull() is not null;
-
-    /// <summary>Whether another hero can take over now; with <paramref name="flag"/> the chosen one does.</summary>
-    public bool PlayerRelay(bool flag)
-    {
-        if (!running.canJump() || HeroAnimation?.IsInState(RisingState) == true)
-        {
-            return false;
-        }
-        if (flag)
-        {
-            shipsContrl.Relay(GameDataManager.getCurrentRoleIndex());
-        }
-        return true;
-    }
-
-    public void PauseAnimator()
-    {
-        var isPaused = Master.GameState == GameState.Pause && !IfDie && SkillManager.Instance is not { isYiJiBiSha: true };
-        if (HeroAnimation is { } animation && ((isPaused && animation.Speed > 0) || tutorialManager is { IsTutorial: true }))
-        {
-            animation.Speed = 0;
-            curFlyingObject?.PauseAnimator();
-        }
-    }
-
-    public void ResumeAnimator()
-    {
-        if (Master.GameState != GameState.Pause && HeroAnimation is { Speed: 0 } animation)
-        {
-            animation.Speed = GameControl.gameTimeScale;
-            curFlyingObject?.ResumeAnimator();
-        }
-    }
 
     /// <summary>For cues of clips: the hero is thrown against the screen.</summary>
     public void characterMoveToCamera()

@@ -117,7 +117,7 @@ public abstract class CharacterState : Component
     }
 
     /// <returns>Whether another jump was asked for in the air.</returns>
-    protected bool EndJumpAndTakeQueued()
+    internal bool EndJumpAndTakeQueued()
     {
         var isQueued = character.isJumpDouble;
         (character.IsJump, character.isJumpDouble) = (false, false);
@@ -136,7 +136,7 @@ public abstract class CharacterState : Component
         playerCtrl.OnRoll();
     }
 
-    protected void EndFall()
+    internal void EndFall()
     {
         if (character.isFall)
         {

@@ -4,9 +4,6 @@ namespace Tumbleway.Game;
 public sealed class Running : CharacterState
 {
     private const string TakeOffState = "人变形";
-    private const string FallingTag = "Fall";
-    private const int ShortestJumpSteps = 5;
-    private const float LongAirTime = 1;
 
     /// <summary>Degrees from the vertical: on a steeper climb a runner neither jumps nor falls.</summary>
     private const float SteepestClimb = 40;
@@ -16,7 +13,6 @@ public sealed class Running : CharacterState
 
     private const float FlyHeightDamp = 2;
     private const float BounceTurnSpeed = 3;
-    private const float FallProbeBehind = 1.5f;
     private const float EnergyEffectSeconds = 3;
     private const float BoostEffectSeconds = 0.7f;
     private const float TiltSpeed = 3;
@@ -44,13 +40,12 @@ public sealed class Running : CharacterState
     public float speedY;
 
     private readonly TrackInfo preTrackInfo = new();
+    private readonly Footing footing;
     private bool hasPreviousSample;
-    private int jumpCount;
-    private float leaveGroundT;
-    private float curFallTime;
 
     public Running()
     {
+        footing = new Footing(this);
         Lanes = new LaneShift(this);
         Bounce = new BounceArc(this);
         Climb = new WallClimb(this);
@@ -62,7 +57,7 @@ public sealed class Running : CharacterState
     public Ground? selfGround { get; private set; }
 
     /// <summary>False once the runner has been in the air for a second.</summary>
-    public bool isGrounded => leaveGroundT < LongAirTime;
+    public bool isGrounded => footing.isGrounded;
 
     private static float Delta => Clock.Delta * GameControl.gameTimeScale;
 
@@ -78,7 +73,8 @@ public sealed class Running : CharacterState
     /// <summary>Drops all that is left of the last run's motion.</summary>
     public void Rest()
     {
-        (speedY, leaveGroundT, curFallTime, hasPreviousSample, canControl, recorder) = (0, 0, 0, false, true, null);
+        (speedY, hasPreviousSample, canControl, recorder) = (0, false, true, null);
+        footing.Forget();
         Lanes.Stop();
         Climb.End();
     }
@@ -200,15 +196,7 @@ public sealed class Running : CharacterState
 
     public override void UpdateLate()
     {
-        jumpCount += character.IsJump ? 1 : 0;
-        if (characterController.IsGrounded || character.isFly || character.isFlyReward)
-        {
-            StayOnGround();
-        }
-        else
-        {
-            StayInAir(Delta);
-        }
+        footing.Step(Delta);
         base.UpdateLate();
     }
 
@@ -238,7 +226,8 @@ public sealed class Running : CharacterState
 
     private void TakeOff(float takeOffSpeed)
     {
-        (speedY, jumpCount) = (takeOffSpeed, 0);
+        speedY = takeOffSpeed;
+        footing.NoteTakeOff();
         BeginJump(takeOffSpeed);
     }
 
@@ -391,74 +380,4 @@ public sealed class Running : CharacterState
             hasPreviousSample = true;
         }
     }
-
-    private void StayOnGround()
-    {
-        var isTakingOff = character.IsJump && jumpCount <= ShortestJumpSteps;
-        if (!isTakingOff)
-        {
-            if (character is { isFly: false, isFlyReward: false })
-            {
-                Land();
-            }
-            leaveGroundT = 0;
-        }
-        EndFall();
-        if (character.IsJump && !isTakingOff && EndJumpAndTakeQueued())
-        {
-            Jump();
-        }
-        if (character.isBounce && Bounce.HasLeftPad)
-        {
-            Bounce.EndBounce();
-            playerCtrl.OnGround();
-        }
-        character.isShot = false;
-        speedY = character.IsJump ? speedY : 0;
-    }
-
-    private void Land()
-    {
-        if (character.IsJump || leaveGroundT > playerCtrl.fallDelay)
-        {
-            playerCtrl.OnTouchDown();
-        }
-        if (!isGrounded)
-        {
-            playerCtrl.OnGround();
-        }
-    }
-
-    private void StayInAir(float dt)
-    {
-        leaveGroundT += dt;
-        character.jumpTime += dt;
-        if (character.isBounce || character.isClimp || character.isAutoMove)
-        {
-            return;
-        }
-        speedY -= dt * playerCtrl.GetCurrentGravity();
-        if (playerCtrl.isRowing || character.isFall || character.isTransform)
-        {
-            return;
-        }
-        if (character.IsJump)
-        {
-            character.isFall = playerCtrl.HeroAnimation?.HasTag(FallingTag) == true;
-        }
-        else if (canFall(dt))
-        {
-            character.isFall = true;
-            playerCtrl.OnFall();
-        }
-    }
-
-    private bool canFall(float dt)
-    {
-        var hasGround = HasGroundBelow(Owner.Position - Owner.Forward * FallProbeBehind) && HasGroundBelow(Owner.Position);
-        curFallTime = hasGround ? 0 : curFallTime + dt;
-        return !hasGround && curFallTime >= playerCtrl.fallDelay;
-    }
-
-    private bool HasGroundBelow(Vector3 feet) => Probe.Ray(feet + Owner.Up, -Owner.Up, out _, playerCtrl.fallDis, Layer.Ground);
 }
