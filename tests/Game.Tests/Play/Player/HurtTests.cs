@@ -139,6 +139,8 @@ public sealed class HurtTests() : HeroTest(withServices: true)
         Gameplay.EndGame();
         Gameplay.InitNormalGround();
         Gameplay.ShowMainModelUI(RoleAni.Select);
+        Gameplay.ShowSelectScene(true, default);
+        Run(1);
         StartRun();
         Run(1);
 

@@ -104,6 +104,17 @@ public sealed class CameraHeight
         return keepsLevel || !isSlopeLerpInAir ? point with { Y = preTargetPosY } : point;
     }
 
+    /// <summary>Follows a hero who flies or bounces. An ease that waits for a landing would wait too long, and goes on at once.</summary>
+    internal Vector3 Free(CameraFollow camera, Vector3 point)
+    {
+        if (isSlopLerp && !isSlopeLerpGrounded)
+        {
+            SlopeLerpGrounded(camera, isFall: true);
+        }
+        preTargetPosY = point.Y;
+        return point;
+    }
+
     /// <summary>The camera's position with the height that an ease under way gives it.</summary>
     internal Vector3 Eased(CameraFollow camera, Vector3 wanted)
     {

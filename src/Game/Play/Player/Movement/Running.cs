@@ -172,6 +172,9 @@ public sealed class Running : CharacterState
         var isPlayer = playerCtrl.IsPlayer();
         if (isPlayer && character.isAutoMove)
         {
+            // The camera centres on the road, so that has to be known under a hero who is carried, too.
+            SampleRoad();
+            TakeRoadDirection();
             this.CheckGroundPath(playerCtrl, ignoreShift: false);
             return;
         }
