@@ -19,7 +19,7 @@ public sealed class LendingTests : RunTest
             Hero.character.healthy.HealthyValue = 9;
             Input.FeedKeyStroke(Chance.Pick(Moves));
             Run(1);
-            Assert.True(Master.IsGameRun, $"{Master.GameState} after {second} s on {Road.curGround?.Owner.Name} at {Hero.Owner.Position}");
+            Assert.True(Master.IsGameRun, $"{Master.GameState} after {second} s on {Road.curGround?.Owner.Name}");
             met.UnionWith(World.All<ObstacleComponent>().Select(obstacle => obstacle.obstacleID));
             mostLent = Math.Max(mostLent, Pools.LentCount);
         }

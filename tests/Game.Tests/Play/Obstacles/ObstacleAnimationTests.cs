@@ -81,7 +81,8 @@ public sealed class ObstacleAnimationTests : ObstacleTest
     {
         var name = Define("type='积木动画'", body: $"""
             {Player}<BlockMessage showTrans="Crown" />
-            <Object name="jimu1" /><Object name="jimu3-02"><Object name="Crown" /></Object><Object name="Collider_1" /><Object name="Collider_7" />
+            <Object name="jimu1" /><Object name="jimu3-02"><Object name="Crown" /></Object>
+            <Object name="Collider_1" /><Object name="Collider_7" />
             """);
         var body = Put(name, 60, record => record.totemsAniID = 7).ObstacleTrans;
         Assert.Equal(["Collider_7"], Shown());

@@ -59,6 +59,21 @@ public sealed class ObstacleContactTests : ObstacleTest
     }
 
     [Fact]
+    public void OtherResultsSplashTheScreenBendTheRoadAndEndTheRace()
+    {
+        RunPast(Put(Define("triggerResult='播放屏幕特效'"), 10));
+        Assert.True(CameraFollow.Instance!.waterEffect!.Active);
+
+        RunPast(Put(Define("triggerResult='道路弯曲'"), 10, record =>
+            record.obstacleCurved = new() { target = new(7, 0), duration = 0.1f }));
+        Assert.Equal(7, Material.Globals.GetVector("_Offset").X, 0.01f);
+
+        new SceneObject().Add<NPCManager>(racers => NPCManager.instance = racers);
+        RunPast(Put(Define("triggerResult='结束游戏'"), 10));
+        Assert.True(GameHelper.isPkEnd);
+    }
+
+    [Fact]
     public void ARampLeadsOntoTheRoofsOfATrain()
     {
         var plan = Show(Record("Ramp", 20), Record("Wagon", 28.4f), Record("WagonGreen", 36.4f));
@@ -136,7 +151,8 @@ public sealed class ObstacleContactTests : ObstacleTest
     public void ATapBurstsATargetWhereItIsDrawnOnTheBentRoad(float miss, bool bursts)
     {
         Material.Globals.SetNumber("_CurvatureX", 3);
-        var target = Put("Pinata", 45, record => (record.animType, record.animClip) = ((int)ObstacleAnimType.待机循环, new() { name = "idle" }));
+        var target = Put("Pinata", 45, record =>
+            (record.animType, record.animClip) = ((int)ObstacleAnimType.待机循环, new() { name = "idle" }));
 
         Input.FeedTap(Camera.Main!.WorldToScreen(target.Owner.Position + new Vector3(miss, 2, 0)).XY);
         Step(3);
@@ -222,7 +238,8 @@ public sealed class ObstacleContactTests : ObstacleTest
         var scenery = new SceneObject("Scenery").Add<BuildGroup>();
         var pit = new DeadTriggerData
         {
-            localPosition = Ahead(10), localRotation = Rotations.FromEuler(0, 90, 0), localScale = new(2), colliderSize = Vector3.One,
+            localPosition = Ahead(10), localRotation = Rotations.FromEuler(0, 90, 0), localScale = new(2),
+            colliderSize = Vector3.One,
             resurrectPosition = new(-10, 0, 0),
         };
         scenery.CreateBuildGroup(new() { deadZone = [pit] });

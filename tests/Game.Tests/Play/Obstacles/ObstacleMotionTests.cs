@@ -90,7 +90,11 @@ public sealed class ObstacleMotionTests : ObstacleTest
             obstacleContainerList =
             [
                 new() { containerId = 1, parentContainerId = 2, localScale = Vector3.One, moveSpeed = 0 },
-                new() { containerId = 2, localPosition = Ahead(30), localScale = Vector3.One, PointB = new(9, 0, 0), moveSpeed = 3, activeDistance = 99 },
+                new()
+                {
+                    containerId = 2, localPosition = Ahead(30), localScale = Vector3.One,
+                    PointB = new(9, 0, 0), moveSpeed = 3, activeDistance = 99,
+                },
                 new()
                 {
                     containerId = 3, type = (int)ObstacleContainerType.曲线移动, localPosition = Ahead(60), localScale = Vector3.One,
@@ -119,7 +123,8 @@ public sealed class ObstacleMotionTests : ObstacleTest
         var top = Put("WanderingTop", 90, record =>
         {
             (record.splineNodePos, record.moveSpeed, record.isLoop, record.left) = (Triangle, 2, true, true);
-            (record.activeType, record.triggerTargetInfo) = ((int)ActiveType.触发器激活, new() { localScale = Vector3.One, size = new(9, 2, 1) });
+            (record.activeType, record.triggerTargetInfo) =
+                ((int)ActiveType.触发器激活, new() { localScale = Vector3.One, size = new(9, 2, 1) });
         });
 
         var info = top.Serialized();

@@ -11,7 +11,8 @@ public sealed class ObstaclePlanTests : ObstacleTest
     [InlineData(41, 40, false)]
     public void AnObstacleAppearsWithinItsShowDistance(float ahead, float ownDistance, bool isShown)
     {
-        var plan = Show(Record("Crate", ahead, record => (record.useOwnShowDistance, record.showDistance) = (ownDistance > 0, ownDistance)));
+        var plan = Show(Record("Crate", ahead, record =>
+            (record.useOwnShowDistance, record.showDistance) = (ownDistance > 0, ownDistance)));
         Assert.Equal(isShown, plan.obstacleComps[0] is { IsLive: true });
     }
 
@@ -84,9 +85,28 @@ public sealed class ObstaclePlanTests : ObstacleTest
     }
 
     [Fact]
+    public void EveryObstacleComesActsAndGoesWithoutAllocating()
+    {
+        var plan = Show([.. SpawnManager.instance!.prefabNames.Select(name => Record(name, 30, record =>
+            (record.splineNodePos, record.activeDistance, record.moveSpeed) = ([Vector3.Zero, Vector3.One], 99, 1)))]);
+        ShowAgain();
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        ShowAgain();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void ShowAgain()
+        {
+            plan.ShowObstacles(BuildStyle.普通, false);
+            Run(2);
+        }
+    }
+
+    [Fact]
     public void ChanceThinsOutAPlan()
     {
-        var plan = Show([.. Enumerable.Range(0, 200).Select(_ => Record("Cones", 50, record => (record.random, record.randomRate) = (true, 0.25f)))]);
+        var plan = Show([.. Enumerable.Range(0, 200).Select(_ => Record("Cones", 50, record =>
+            (record.random, record.randomRate) = (true, 0.25f)))]);
         Assert.InRange(plan.obstacleComps.Count(obstacle => obstacle is not null), 30, 70);
     }
 
@@ -98,7 +118,8 @@ public sealed class ObstaclePlanTests : ObstacleTest
             obstacleInfoList =
             [
                 Record("Crate", 10, record => record.obstacleID = 999),
-                Record("WanderingTop", 20, record => (record.splineNodePos, record.activeDistance, record.moveSpeed) = ([Vector3.One], 99, 1)),
+                Record("WanderingTop", 20, record =>
+                    (record.splineNodePos, record.activeDistance, record.moveSpeed) = ([Vector3.One], 99, 1)),
                 Record("Crate", 30, record => record.containerId = 7),
                 null!,
                 Record("Barrier", 40),

@@ -21,7 +21,8 @@ public abstract class ObstacleTest : RunTest
     /// <summary>A point on the road, seen from where the hero is now.</summary>
     protected static Vector3 Ahead(float metres, float aside = 0) => new(aside, 0, Place.Z + metres);
 
-    protected static ObstacleComponentFieldInfoData Record(string name, float ahead, Action<ObstacleComponentFieldInfoData>? fill = null)
+    protected static ObstacleComponentFieldInfoData Record(
+        string name, float ahead, Action<ObstacleComponentFieldInfoData>? fill = null)
     {
         var record = new ObstacleComponentFieldInfoData
         {
@@ -33,7 +34,8 @@ public abstract class ObstacleTest : RunTest
         return record;
     }
 
-    protected static ObstacleGroup Show(params ObstacleComponentFieldInfoData[] records) => Show(new ObstacleGroupData { obstacleInfoList = records });
+    protected static ObstacleGroup Show(params ObstacleComponentFieldInfoData[] records) =>
+        Show(new ObstacleGroupData { obstacleInfoList = records });
 
     protected static ObstacleGroup Show(ObstacleGroupData data)
     {

@@ -45,7 +45,7 @@ public sealed class PlanRecordTests : ObstacleTest
         {
             buildList = [new() { buildName = "Tree", localRotation = new(0, 90, 0), buildCompInfo = new() { speed = 3 } }],
             buildHoleControl = [new() { buildName = "Deck", hideHolesIndex = ["0_1"] }],
-            deadZone = [new() { name = "Pit", localRotation = Quaternion.Identity, colliderSize = Size, resurrectPosition = Centre }],
+            deadZone = [new() { name = "Pit", localRotation = Quaternion.Identity, resurrectPosition = Centre }],
             roadChange = [new() { swipeDir = 2, localRotation = Quaternion.Identity, colliderSize = Size }],
         };
         var plan = new SceneObject { Position = Ahead(500) }.Add<BuildGroup>();

@@ -65,6 +65,24 @@ public sealed class RoadTriggerTests : RunTest
         RunUntil(() => !gift.Active, limit: 4);
     }
 
+    [Fact]
+    public void AJackInTheBoxSoundsOnceAsItJumps()
+    {
+        using var sound = new SilentSound();
+        var jack = new ObstacleComponentFieldInfoData
+        {
+            obstacleID = Array.IndexOf(SpawnManager.instance!.prefabNames, "JackBox") + 1,
+            localPosition = new(3, 0, 30),
+            localScale = Vector3.One,
+            animType = (int)ObstacleAnimType.距离触发一个动画,
+            activeAnimClip = new() { name = "active" },
+        };
+
+        Pass(new() { obstacleInfoList = [jack] });
+
+        Assert.Single(sound.Played, name => name.EndsWith("boing"));
+    }
+
     private static T Ahead<T>(T record) where T : PlacedRecord => new SceneObject { Position = new(0, 0, 5) }.WritePose(record);
 
     private static ObstacleGroup Pass(ObstacleGroupData data)

@@ -31,7 +31,8 @@ public sealed class SceneryTests : ObstacleTest
             new SceneObject().Add<LevelModelManager>().type = LevelType.RunAfter;
         }
 
-        var plan = Plan(new() { buildList = [At<BuildInfoData>("Tree", ahead)], buildPathSelect = [At<BuildPathSelectData>("Deck", ahead)] });
+        var (tree, deck) = (At<BuildInfoData>("Tree", ahead), At<BuildPathSelectData>("Deck", ahead));
+        var plan = Plan(new() { buildList = [tree], buildPathSelect = [deck] });
         Step(2);
 
         Assert.Equal([hasDeck, hasTree], plan.builds.Select(build => build is { Active: true }));

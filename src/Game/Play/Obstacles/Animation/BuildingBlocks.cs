@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>The seven sets of blocks that can tumble together into an obstacle. All are children of one clip player's object.</summary>
+/// <summary>
+/// The seven sets of blocks that can tumble together into an obstacle. All are children of one clip player's object.
+/// </summary>
 public static class BuildingBlocks
 {
     /// <summary>The set that gets an extra part when it stands.</summary>
@@ -42,5 +44,6 @@ public static class BuildingBlocks
         }
     }
 
-    private static (string Model, string Collider, string Clip)? Find(int setId) => setId >= 1 && setId <= Sets.Length ? Sets[setId - 1] : null;
+    private static (string Model, string Collider, string Clip)? Find(int setId) =>
+        setId >= 1 && setId <= Sets.Length ? Sets[setId - 1] : null;
 }

@@ -7,7 +7,9 @@ public sealed class ObstacleAnimation
     private const float UsualWakingDistance = 35;
     private static readonly ObstacleAnimClipData NoClip = new();
 
-    /// <summary>If the template names none, the first in the obstacle; that one then also follows pauses and the run's pace.</summary>
+    /// <summary>
+    /// If the template names none, the first in the obstacle; that one then also follows pauses and the run's pace.
+    /// </summary>
     public ClipPlayer? anim;
 
     public ObstacleAnimType animType;
@@ -50,7 +52,8 @@ public sealed class ObstacleAnimation
 
     public void Deserialize(ObstacleComponentFieldInfo info)
     {
-        (animType, animClip, activeAnimClip) = ((ObstacleAnimType)info.animType, info.animClip ?? NoClip, info.activeAnimClip ?? NoClip);
+        (animType, animClip, activeAnimClip) =
+            ((ObstacleAnimType)info.animType, info.animClip ?? NoClip, info.activeAnimClip ?? NoClip);
         (idleAnimNames, standDelay) = (info.idleAnimNames ?? [], info.standDelay);
         (minRandomTime, maxRandomTime) = (info.minRandomTime, info.maxRandomTime);
         (totemsAniID, isFowardPlay) = (info.totemsAniID, info.isFowardPlay);
@@ -272,7 +275,8 @@ public sealed class ObstacleAnimation
     }
 
     private bool IsInLane(SceneObject hero) => !isSingleTrackTrigger
-        || MathF.Abs(Vector3.Dot(hero.Right, obstacle.ObstacleTrans.Position - hero.Position)) < PlayerControl.Instance!.roadWidth / 2;
+        || MathF.Abs(hero.DirectionToLocal(obstacle.ObstacleTrans.Position - hero.Position).X)
+        < PlayerControl.Instance!.roadWidth / 2;
 
     private IEnumerator<Wait> PlayActive2Idle()
     {

@@ -51,7 +51,8 @@ public sealed class ObstacleEffects
 
     public void Update(SceneObject hero)
     {
-        if (particleType == ParticleType.距离触发 && particle is { Active: false } && hero.IsNear(obstacle.ObstacleTrans.Position, activeParticleDis))
+        if (particleType == ParticleType.距离触发 && particle is { Active: false }
+            && hero.IsNear(obstacle.ObstacleTrans.Position, activeParticleDis))
         {
             PlayEffect(particle);
         }

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>A list of steps that show, hide, move, turn and animate an obstacle's parts, some at once and some as the hero comes.</summary>
+/// <summary>
+/// A list of steps that show, hide, move, turn and animate an obstacle's parts, some at once and some as the hero comes.
+/// </summary>
 [Inline]
 public sealed class ObstacleSteps
 {

@@ -7,10 +7,12 @@ public sealed class PartMovers
 
     public void Clear() => running.Clear();
 
-    public void Move(SceneObject part, Vector3 end, float seconds) => Begin(new Mover(part, IsTurn: false, part.LocalPosition, end, seconds));
+    public void Move(SceneObject part, Vector3 end, float seconds) =>
+        Begin(new Mover(part, IsTurn: false, part.LocalPosition, end, seconds));
 
     /// <summary>Blends the Euler angles one by one, so a turn can be larger than half a circle.</summary>
-    public void Turn(SceneObject part, Vector3 end, float seconds) => Begin(new Mover(part, IsTurn: true, part.LocalEuler, end, seconds));
+    public void Turn(SceneObject part, Vector3 end, float seconds) =>
+        Begin(new Mover(part, IsTurn: true, part.LocalEuler, end, seconds));
 
     public void Update(float seconds)
     {

@@ -19,7 +19,8 @@ public sealed class ClimbLift(ObstacleComponent obstacle)
     /// <summary>Uses the permission up even if there is nothing to climb onto.</summary>
     public bool TryBegin()
     {
-        if (PlayerControl.Instance is not { } hero || !PlayerControl.isOpenPlayerJumpTruck || !(hero.character.healthy.isInvincible || SkillManager.isCanClimb))
+        if (PlayerControl.Instance is not { } hero || !PlayerControl.isOpenPlayerJumpTruck
+            || !(hero.character.healthy.isInvincible || SkillManager.isCanClimb))
         {
             return false;
         }

@@ -314,7 +314,8 @@ public sealed class ObstacleComponent : Component
         }
 
         Owner.Child(TargetMarkerName)?.Active = isActiveTargetEffect && LevelModelManager.Instance is { } level
-            && ((level.type == LevelType.CatchNPC && triggerResult == TriggerResult.加速) || level.CompareTarget(LevelType.GetObstacle, obstacleID));
+            && ((level.type == LevelType.CatchNPC && triggerResult == TriggerResult.加速)
+                || level.CompareTarget(LevelType.GetObstacle, obstacleID));
         faceTrans?.Active = showFace;
         snowLook?.Active = GroundManager.instance?.PlayerTriggleBuildStyle == BuildStyle.雪地;
     }

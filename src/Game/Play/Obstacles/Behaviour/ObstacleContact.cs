@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>What happens when a runner touches an obstacle. Hearts are never taken here: the runner's event receiver does that.</summary>
+/// <summary>
+/// What happens when a runner touches an obstacle. Hearts are never taken here: the runner's event receiver does that.
+/// </summary>
 public sealed class ObstacleContact(ObstacleComponent obstacle)
 {
     // The kinds of a CharacterGetObstacleEvent.

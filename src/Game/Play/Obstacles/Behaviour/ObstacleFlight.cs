@@ -133,6 +133,7 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
         var place = obstacle.Owner.Position;
         var shift = camera.ScreenToWorld(camera.WorldToScreen(place)) - place;
         var ray = camera.RayThrough(Input.PointerPosition);
-        return Probe.Ray(ray.Origin - shift, ray.Direction, out var hit, TapReach, LayerMask.Of(Layer.Obstacle)) && hit.Owner == obstacle.Owner;
+        return Probe.Ray(ray.Origin - shift, ray.Direction, out var hit, TapReach, LayerMask.Of(Layer.Obstacle))
+            && hit.Owner == obstacle.Owner;
     }
 }

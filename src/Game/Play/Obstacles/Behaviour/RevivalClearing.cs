@@ -14,7 +14,8 @@ public static class RevivalClearing
 
         foreach (var obstacle in World.All<ObstacleComponent>())
         {
-            if (obstacle is { IsLive: true, Owner.Tag: Tags.Obstacle } && obstacle.CanUseSkill() && hero.LeadOf(obstacle.Owner.Position) <= distance)
+            if (obstacle is { IsLive: true, Owner.Tag: Tags.Obstacle } && obstacle.CanUseSkill()
+                && hero.LeadOf(obstacle.Owner.Position) <= distance)
             {
                 RecycleObstalce(obstacle);
             }
@@ -30,7 +31,8 @@ public static class RevivalClearing
             return;
         }
 
-        container.GetAllInChildren<PickupSpawn>(includeInactive: true).ForEach(pickup => SpawnManager.Instance?.PutbackSpawnObject(pickup.Owner));
+        container.GetAllInChildren<PickupSpawn>(includeInactive: true)
+            .ForEach(pickup => SpawnManager.Instance?.PutbackSpawnObject(pickup.Owner));
         container.GetAllInChildren<ObstacleComponent>(includeInactive: true).ForEach(carried => carried.ReturnToPool());
     }
 }

@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>What the two-point and the spline motion share: what starts them, the pause for a keyframe clip, and carrying the hero.</summary>
+/// <summary>
+/// What the two-point and the spline motion share: what starts them, the pause for a keyframe clip, and carrying the
+/// hero.
+/// </summary>
 [Inline]
 public abstract class PathMotion
 {
@@ -31,7 +34,8 @@ public abstract class PathMotion
     /// <summary>Takes over what starts an obstacle, and puts its trigger box in place.</summary>
     protected void ReadActivation(ObstacleComponentFieldInfo obsInfo, SceneObject obstacle)
     {
-        (activeType, ActiveDistance, openDistanceMode) = ((ActiveType)obsInfo.activeType, obsInfo.activeDistance, obsInfo.openDistanceMode);
+        (activeType, ActiveDistance, openDistanceMode) =
+            ((ActiveType)obsInfo.activeType, obsInfo.activeDistance, obsInfo.openDistanceMode);
         (isLoop, keyframeAttribute) = (obsInfo.isLoop, obsInfo.keyframeAttribute);
         if (activeType != ActiveType.触发器激活 || obsInfo.triggerTargetInfo is not { } box)
         {
@@ -48,7 +52,8 @@ public abstract class PathMotion
 
     protected void ReadActivation(ObstacleContainerFieldInfo obsInfo)
     {
-        (activeType, ActiveDistance, openDistanceMode) = ((ActiveType)obsInfo.activeType, obsInfo.activeDistance, obsInfo.openDistanceMode);
+        (activeType, ActiveDistance, openDistanceMode) =
+            ((ActiveType)obsInfo.activeType, obsInfo.activeDistance, obsInfo.openDistanceMode);
         isLoop = obsInfo.isLoop;
     }
 

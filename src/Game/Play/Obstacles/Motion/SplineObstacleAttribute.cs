@@ -115,6 +115,16 @@ public sealed class SplineObstacleAttribute : PathMotion
 
     public void Clear() => mTransforms = [];
 
+    public void Inverse() => Array.Reverse(mTransforms);
+
+    public void RenameChildren()
+    {
+        foreach (var (index, guide) in mTransforms.Index())
+        {
+            guide.Name = GuideName(index);
+        }
+    }
+
     public Vector3 getPointAtTime(float time) => mSplineInterp?.GetHermiteAtTime(time) ?? Vector3.Zero;
 
     public Quaternion GetQuaternionAtTime(float time) => mSplineInterp?.GetQuaternionAtTime(time) ?? Quaternion.Identity;
@@ -122,6 +132,8 @@ public sealed class SplineObstacleAttribute : PathMotion
     public Vector3 getPoint(float percent) => getPointAtTime(Duration * percent);
 
     public Quaternion getQuaternion(float percent) => GetQuaternionAtTime(Duration * percent);
+
+    private static string GuideName(int index) => $"pivot{index + 1:D2}";
 
     private bool Advance(float seconds)
     {
@@ -144,7 +156,7 @@ public sealed class SplineObstacleAttribute : PathMotion
         Array.Resize(ref mTransforms, positions.Length);
         for (var i = 0; i < positions.Length; i++)
         {
-            mTransforms[i] ??= new SceneObject($"pivot{i + 1:D2}", owner);
+            mTransforms[i] ??= new SceneObject(GuideName(i), owner);
             mTransforms[i].SetLocalPose(positions[i], RecordPlacing.TurnAt(rotations, i), Vector3.One);
         }
     }

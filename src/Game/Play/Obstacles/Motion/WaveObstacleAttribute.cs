@@ -18,5 +18,7 @@ public sealed class WaveObstacleAttribute
     public void Init(SceneObject tr) => (self, restHeight) = (tr, tr.LocalPosition.Y);
 
     public void Update() =>
-        self?.LocalPosition = self.LocalPosition with { Y = restHeight + WaterClip.Evaluate(Clock.Time + self.Position.Z + self.Position.X) };
+        self?.LocalPosition = self.LocalPosition with { Y = restHeight + HeightAt(self.Position) };
+
+    private float HeightAt(Vector3 place) => WaterClip.Evaluate(Clock.Time + place.Z + place.X);
 }

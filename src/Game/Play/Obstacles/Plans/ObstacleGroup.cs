@@ -117,7 +117,8 @@ public sealed class ObstacleGroup : Component
         {
             if (container.containerId == id)
             {
-                return isPlaying && container.type == ObstacleContainerType.曲线移动 ? container.AddChildInSplineMode() : container.Owner;
+                var hasMovingChild = isPlaying && container.type == ObstacleContainerType.曲线移动;
+                return hasMovingChild ? container.AddChildInSplineMode() : container.Owner;
             }
         }
         Log.ErrorOnce($"The plan '{Owner.Parent?.TemplateName}/{Owner.Name}' has no container {id}.");

@@ -35,7 +35,8 @@ public static class ObstacleGroupTransition
 
     public static void TransPickupGroup(PickupSpawnGroup group, PickupSpawnGroupData data) => group.Deserialize(data);
 
-    public static void TransCameraParamRecord(CameraParameterRecorder recorder, CameraParameterRecorderData data) => recorder.Deserialize(data);
+    public static void TransCameraParamRecord(CameraParameterRecorder recorder, CameraParameterRecorderData data) =>
+        recorder.Deserialize(data);
 
     public static void TransSwitchRoadMode(SwitchRoadMode trigger, SwitchRoadModeData data)
     {

@@ -3,7 +3,9 @@ using static Tumbleway.Game.RecordPlacing;
 
 namespace Tumbleway.Game;
 
-/// <summary>Turns the record of an obstacle plan into the plan's own records and child objects. It takes nothing from the pools.</summary>
+/// <summary>
+/// Turns the record of an obstacle plan into the plan's own records and child objects. It takes nothing from the pools.
+/// </summary>
 public static class ObstaclePlanBuilder
 {
     private const string ContainerName = "障碍组容器";
@@ -69,13 +71,16 @@ public static class ObstaclePlanBuilder
             zone.SetTriggerSphere(record.colliderCenter, record.colliderRadius);
             return zone.Add<CameraParameterRecorder>(recorder => TransCameraParamRecord(recorder, record));
         });
-        plan.roadModes = plan.AddEach<SwitchRoadMode, SwitchRoadModeData>(data.roadModes, "道路切换", Layer.Obstacle, TransSwitchRoadMode);
+        plan.roadModes = plan.AddEach<SwitchRoadMode, SwitchRoadModeData>(
+            data.roadModes, "道路切换", Layer.Obstacle, TransSwitchRoadMode);
         plan.storyControl = plan.AddEach<StoryControl, StoryControlData>(data.storyControl, "剧情", Layer.Obstacle, TransStoryControl);
         plan.tutorialShow = plan.AddEach<TutorialShow, TutorialShowData>(data.tutorialShow, "新手教学", Layer.Item, TransTutorialShow);
-        plan.uicameraShow = plan.AddEach<UICameraShow, UICameraShowData>(data.uicameraShow, "UI界面显示", Layer.Obstacle, TransUICameraShow);
+        plan.uicameraShow = plan.AddEach<UICameraShow, UICameraShowData>(
+            data.uicameraShow, "UI界面显示", Layer.Obstacle, TransUICameraShow);
         plan.shakeCameraTriggers = plan.AddEach<ShakeCameraTrigger, ShakeCameraTriggerData>(
             data.shakeCameraTriggers, "震屏触发器", Layer.Obstacle, TransShakeCameraTrigger);
-        plan.gamePushItem = plan.AddEach<GamePushItem, GamePushItemData>(data.gamePushItem, "游戏推送", Layer.Obstacle, TransGamePushItem);
+        plan.gamePushItem = plan.AddEach<GamePushItem, GamePushItemData>(
+            data.gamePushItem, "游戏推送", Layer.Obstacle, TransGamePushItem);
         plan.flyTriggers = plan.AddEach(
             data.flyTriggers, "飞行控制", Layer.Obstacle, (FlyTrigger trigger, FlyTriggerData record) => trigger.Deserialize(record));
         plan.obstacleSpecials = plan.AddEach(
@@ -92,7 +97,8 @@ public static class ObstaclePlanBuilder
             data.defendEnemyStop, "主角停止点", Layer.Default, TransDefendEnemyStop);
         plan.enemyTurns = plan.AddEach<EnemyTurnBasedControl, EnemyTurnBasedControlData>(
             data.enemyTurns, "回合制怪物", Layer.Default, TransEnemyTurns);
-        plan.turnBasedStop = plan.AddEach<TurnBasedStop, TurnBasedStopData>(data.turnBasedStop, "回合制停止点", Layer.Default, TransTurnBasedStop);
+        plan.turnBasedStop = plan.AddEach<TurnBasedStop, TurnBasedStopData>(
+            data.turnBasedStop, "回合制停止点", Layer.Default, TransTurnBasedStop);
         plan.defendEnemyObstacleData = MakeEach(data.defendEnemyObstacle, record => record);
     }
 }

@@ -57,6 +57,15 @@ public sealed class Obstacles : Component
 
     public string GetObstacleName() => Owner.Name + ChosenObstacles?.Name;
 
+    /// <summary>For tools: writes every obstacle plan's objects back into its records, and hides it.</summary>
+    public void HideObstacles()
+    {
+        Array.ForEach(obstacle, plan => plan.Get<ObstacleGroup>()?.SerializeObstacles());
+        DeactivateAllBut(obstacle, chosen: null);
+    }
+
+    public void HideBuilds() => DeactivateAllBut(build, chosen: null);
+
     protected override void Step()
     {
         if (chosenInStep < Clock.StepCount)

@@ -33,7 +33,8 @@ public sealed class PlannedObstacles(ObstacleGroup plan)
             var record = plan.obstacleInfoList[slot];
             if (!record.isSpawned)
             {
-                if (IsShowObstacle(hero, plan.Owner.PointToWorld(record.localPosition), record.useOwnShowDistance, record.showDistance))
+                var position = plan.Owner.PointToWorld(record.localPosition);
+                if (IsShowObstacle(hero, position, record.useOwnShowDistance, record.showDistance))
                 {
                     Lent[slot] = Lend(record);
                 }
@@ -59,12 +60,15 @@ public sealed class PlannedObstacles(ObstacleGroup plan)
         var position = obstacle.ObstacleTrans.Position;
         return !obstacle.isPause
             && CheckRecycle(hero, position, 0)
-            && (obstacle.isObstacleRecycle ? CheckRecycle(hero, position, obstacle.recycleDistance) : IsHideObstacle(hero, position));
+            && (obstacle.isObstacleRecycle
+                ? CheckRecycle(hero, position, obstacle.recycleDistance)
+                : IsHideObstacle(hero, position));
     }
 
     // Collected, cleared and transformed obstacles go back by themselves, and may be on another road by now.
     private bool IsStillOurs(int slot) =>
-        Lent[slot] is { Exists: true } obstacle && obstacle.Record == plan.obstacleInfoList[slot] && obstacle.Owner.IsWithin(plan.Owner);
+        Lent[slot] is { Exists: true } obstacle && obstacle.Record == plan.obstacleInfoList[slot]
+        && obstacle.Owner.IsWithin(plan.Owner);
 
     private ObstacleComponent? Lend(ObstacleComponentFieldInfo record)
     {

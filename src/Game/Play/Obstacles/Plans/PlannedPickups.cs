@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Shows the pickup groups of a plan as the hero comes, so that the coins of one group turn on where the last left off.</summary>
+/// <summary>
+/// Shows the pickup groups of a plan as the hero comes, so that the coins of one group turn on where the last left off.
+/// </summary>
 public sealed class PlannedPickups(ObstacleGroup plan)
 {
     private bool isSortPickup;

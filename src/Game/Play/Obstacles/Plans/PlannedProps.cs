@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>What a plan lends all at once when it is shown: power-ups, the props of races and the obstacles of defence levels.</summary>
+/// <summary>
+/// What a plan lends all at once when it is shown: power-ups, the props of races and the obstacles of defence levels.
+/// </summary>
 public sealed class PlannedProps(ObstacleGroup plan)
 {
     /// <summary>The prop that stays away until the player's first parcel has been delivered.</summary>

@@ -13,7 +13,8 @@ public static class RecordPlacing
         /// <summary>Writes the object's local pose into the record.</summary>
         public T WritePose<T>(T record) where T : PlacedRecord
         {
-            (record.localPosition, record.localRotation, record.localScale) = (self.LocalPosition, self.LocalRotation, self.LocalScale);
+            (record.localPosition, record.localRotation, record.localScale) =
+                (self.LocalPosition, self.LocalRotation, self.LocalScale);
             return record;
         }
 
@@ -39,7 +40,8 @@ public static class RecordPlacing
     }
 
     /// <summary>Points for which the record has no rotation are unturned.</summary>
-    public static Quaternion TurnAt(Quaternion[]? rotations, int index) => index < rotations?.Length ? rotations[index] : Quaternion.Identity;
+    public static Quaternion TurnAt(Quaternion[]? rotations, int index) =>
+        index < rotations?.Length ? rotations[index] : Quaternion.Identity;
 
     public static (Vector3[] Positions, Quaternion[] Rotations) PosesOf(SceneObject[] points) =>
         (Array.ConvertAll(points, point => point.LocalPosition), Array.ConvertAll(points, point => point.LocalRotation));
@@ -52,7 +54,8 @@ public static class RecordPlacing
         where TInfo : new() where TRecord : class => MakeEach(records, record => Filled(new TInfo(), record, fill));
 
     /// <summary>Gives the plan a child for each record, whose component is filled before its first hook runs.</summary>
-    public static T[] AddEach<T, TRecord>(this Component plan, TRecord?[]? records, string name, Layer layer, Action<T, TRecord> fill)
+    public static T[] AddEach<T, TRecord>(
+        this Component plan, TRecord?[]? records, string name, Layer layer, Action<T, TRecord> fill)
         where T : Component, new() where TRecord : class =>
         MakeEach(records, record => new SceneObject(name, plan.Owner) { Layer = layer }.Add<T>(made => fill(made, record)));
 

@@ -61,7 +61,8 @@ public sealed class BuildGroup : Component
         boxCollider = MakeEach(data.boxCollider, record => Filled(new SceneObject("阻挡框", Owner), record, TransBoxColliderInfo));
         roadChange = this.AddEach<RoadChangeTrigger, RoadChangeData>(data.roadChange, "变道触发器", Layer.Obstacle, TransRoadChangeInfo);
         roadSpline = this.AddEach(
-            data.roadSpline, "道路引导", Layer.Obstacle, (RoadSplineTrigger guide, RoadSplineData record) => guide.Deserialize(record, Owner));
+            data.roadSpline, "道路引导", Layer.Obstacle,
+            (RoadSplineTrigger guide, RoadSplineData record) => guide.Deserialize(record, Owner));
     }
 
     public void Init(BuildLoadType buildLoadType)
