@@ -89,7 +89,12 @@ public sealed class ObstaclePlanTests : ObstacleTest
     {
         var plan = Show([.. SpawnManager.instance!.prefabNames.Select(name => Record(name, 30, record =>
             (record.splineNodePos, record.activeDistance, record.moveSpeed) = ([Vector3.Zero, Vector3.One], 99, 1)))]);
-        ShowAgain();
+
+        // Each spare copy sets itself up at its first use.
+        for (var use = 0; use < 20; use++)
+        {
+            ShowAgain();
+        }
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         ShowAgain();

@@ -11,7 +11,11 @@ public sealed class PlannedPickups(ObstacleGroup plan)
 
     public void Begin(bool onlyCoinsShow)
     {
-        SortOnce();
+        if (!isSortPickup && plan.Owner.GetInParents<Ground>()?.DefaultStartPoint is { } start)
+        {
+            SortFrom(start.Position);
+        }
+
         (curTime, startTime) = (0, 0);
         foreach (var group in plan.pickupGroups)
         {
@@ -52,12 +56,9 @@ public sealed class PlannedPickups(ObstacleGroup plan)
         _ => false,
     };
 
-    private void SortOnce()
+    private void SortFrom(Vector3 start)
     {
-        if (!isSortPickup && plan.Owner.GetInParents<Ground>()?.DefaultStartPoint?.Position is { } start)
-        {
-            isSortPickup = true;
-            plan.pickupGroups = [.. plan.pickupGroups.OrderBy(group => Vector3.Distance(group.StartPickupPosition, start))];
-        }
+        isSortPickup = true;
+        plan.pickupGroups = [.. plan.pickupGroups.OrderBy(group => Vector3.Distance(group.StartPickupPosition, start))];
     }
 }
