@@ -102,7 +102,9 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
         .Max();
 
     private PickupSpawnGroupData[] Groups(RoadSpot[] line, int index) =>
-        (index + 1) % LinesPerEnergy == 0 && line.Length > 1 ? [Group(line[..^1], CoinID), Group(line[^1..], EnergyID)] : [Group(line, CoinID)];
+        (index + 1) % LinesPerEnergy == 0 && line.Length > 1
+            ? [Group(line[..^1], CoinID), Group(line[^1..], EnergyID)]
+            : [Group(line, CoinID)];
 
     private PickupSpawnGroupData Group(RoadSpot[] spots, int pickupID)
     {

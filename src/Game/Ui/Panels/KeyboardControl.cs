@@ -58,7 +58,9 @@ public sealed class KeyboardControl : Component
 
     private static Button? MainOf(List<Button> buttons) =>
         buttons.Find(button => button.IsMain)
-        ?? buttons.Where(button => button.Face?.Ramp == Theme.Current.BaseRamp.Name).MaxBy(button => button.Layout.Width * button.Layout.Height);
+        ?? buttons
+            .Where(button => button.Face?.Ramp == Theme.Current.BaseRamp.Name)
+            .MaxBy(button => button.Layout.Width * button.Layout.Height);
 
     private static bool IsTyping() => TopPanel?.GetAllInChildren<InputField>().Exists(field => field.IsEditing) == true;
 

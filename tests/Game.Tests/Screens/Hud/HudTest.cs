@@ -28,7 +28,8 @@ public abstract class HudTest : RunTest
 
     protected static bool IsShown(string panel) => UIManager.instance.GetPanel(panel) is { Active: true };
 
-    protected static void Hold(int itemId, int count) => ItemManager.instance.AddItem(itemId, count - ItemManager.instance.GetItem(itemId).Count);
+    protected static void Hold(int itemId, int count) =>
+        ItemManager.instance.AddItem(itemId, count - ItemManager.instance.GetItem(itemId).Count);
 
     /// <summary>Takes all hearts and waits for the offer that follows, which is a relay or else a revive.</summary>
     protected static void Fall(bool intoRelay = false)

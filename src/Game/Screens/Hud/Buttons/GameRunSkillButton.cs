@@ -35,7 +35,8 @@ public class GameRunSkillButton : CountdownButton
     }
 
     /// <summary>A hero's skill counts as owned while it is on trial, too.</summary>
-    public virtual bool isGet() => m_config is RoleAttr ? m_skill is { } skill && (skill.isGet() || skill.isTryUse) : m_config?.isGet() ?? true;
+    public virtual bool isGet() =>
+        m_config is RoleAttr ? m_skill is { } skill && (skill.isGet() || skill.isTryUse) : m_config?.isGet() ?? true;
 
     public void setTimeCD(float seconds)
     {

@@ -43,7 +43,8 @@ public sealed class GameRunSkillUI : Component
             m_buttonSkill.init(role, role.skillID);
             m_buttonSkillMech?.init(role.mechConfig, MechManage.instance.SkillOfRole(role));
         }
-        m_buttonSkkillPet?.init(PetManager.SharedPetManager.getPetAttributeByItemID(getPetID()), PetManager.SharedPetManager.SkillOf(getPetID()));
+        var pets = PetManager.SharedPetManager;
+        m_buttonSkkillPet?.init(pets.getPetAttributeByItemID(getPetID()), pets.SkillOf(getPetID()));
     }
 
     public int getPetID() => Math.Max(GameDataManager.getCurrentPetId(), (int)ItemID.Pet1);
@@ -82,7 +83,8 @@ public sealed class GameRunSkillUI : Component
 
     public void ShowPushFlyIcon(int id)
     {
-        if ((id == MechGrant ? m_buttonSkillMech : m_buttonSkill) is not { } button || SkillConfigManager.getSkill(m_skillID) is not { } skill)
+        var button = id == MechGrant ? m_buttonSkillMech : m_buttonSkill;
+        if (button is null || SkillConfigManager.getSkill(m_skillID) is not { } skill)
         {
             return;
         }

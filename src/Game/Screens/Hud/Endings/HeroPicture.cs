@@ -19,7 +19,8 @@ public sealed class HeroPicture : Component
         Shown?.Active = false;
         if (!playerModelCache.TryGetValue(roleItemId, out var model))
         {
-            model = playerModelCache[roleItemId] = Model.Create(Models[roleItemId - RoleManager.FirstRoleId], Owner.Require<ModelView>().Stage)!;
+            var path = Models[roleItemId - RoleManager.FirstRoleId];
+            model = playerModelCache[roleItemId] = Model.Create(path, Owner.Require<ModelView>().Stage)!;
             model.Add<ClipPlayer>(player => (player.Clips, player.DefaultClip, player.Wrap) = (Clips, Clip, WrapMode.Loop));
         }
         Shown = model;

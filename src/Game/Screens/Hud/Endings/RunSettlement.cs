@@ -64,6 +64,7 @@ public static class RunSettlement
     private static void GrantCoins(bool withBonus)
     {
         var run = LTUIInterface.instance;
-        ItemManager.instance.AddItem(ItemID.Coin, withBonus ? run.GetPlayerSingleRoundCurrencyWithAdd() : run.GetPlayerSingleRoundCurrency());
+        var coins = withBonus ? run.GetPlayerSingleRoundCurrencyWithAdd() : run.GetPlayerSingleRoundCurrency();
+        ItemManager.instance.AddItem(ItemID.Coin, coins);
     }
 }

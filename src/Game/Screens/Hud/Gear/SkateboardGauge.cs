@@ -83,8 +83,11 @@ public sealed class SkateboardGauge : Component
         slideScoreText.Text = FormattableString.Invariant($"X{rate}");
     }
 
-    public void GetSkateboardFrags(int id, int count) =>
-        GameHelper.ShowAlertTipStright(GameHelper.Format("KeyGetItem1", GameHelper.GetStrByCHS(ItemManager.instance.GetItem(id).name), count));
+    public void GetSkateboardFrags(int id, int count)
+    {
+        var name = GameHelper.GetStrByCHS(ItemManager.instance.GetItem(id).name);
+        GameHelper.ShowAlertTipStright(GameHelper.Format("KeyGetItem1", name, count));
+    }
 
     protected override void Created() => slideOjeStartPos = m_SlideObj.Owner.LocalPosition;
 

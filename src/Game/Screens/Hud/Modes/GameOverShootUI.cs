@@ -24,7 +24,8 @@ public sealed class GameOverShootUI : Component
         {
             var won = GameRunBossUI.s_bossCount.ElementAtOrDefault(boss);
             m_listObjectGet[boss].Sprite = won is null ? m_spriteNotGet : m_spriteGet;
-            Fill(Rows[boss], won?.Select(prize => ItemManager.instance.CloneItem(prize.Key, prize.Value)).ToList() ?? BossSystem.getRewardItem(boss));
+            var prizes = won?.Select(prize => ItemManager.instance.CloneItem(prize.Key, prize.Value)).ToList();
+            Fill(Rows[boss], prizes ?? BossSystem.getRewardItem(boss));
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The overlay of a run: score, coins, hearts, energy and the pause button, and the gameplay's door to all its other parts.</summary>
+/// <summary>The overlay of a run: score, coins, hearts, energy and pause, and the gameplay's door to its other parts.</summary>
 public sealed class GameRunUI : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "GameRunPanel";

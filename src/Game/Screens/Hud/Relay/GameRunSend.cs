@@ -91,7 +91,8 @@ public sealed class GameRunSend : AutoFitLanguage
     private static IEnumerator<Wait> Welcome(TaskConfig task)
     {
         MusicManager.PlayOneShotUI("welcomeToCity", isMondry: true);
-        yield return Wait.Seconds(languageManager.instance.IsChinese ? MusicManager.getAudioClip("welcomeToCity", 0, true)?.Length ?? 0 : 0);
+        var greeting = MusicManager.getAudioClip("welcomeToCity", isMondry: true);
+        yield return Wait.Seconds(languageManager.instance.IsChinese ? greeting?.Length ?? 0 : 0);
         MusicManager.PlayOneShotUI("cityName", index: task.taskId, isMondry: true);
     }
 

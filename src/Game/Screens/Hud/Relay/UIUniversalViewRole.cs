@@ -22,7 +22,9 @@ public sealed class UIUniversalViewRole : AutoFitLanguage, IPreviewed
     {
         var view = GameHelper.ShowPanelPoor<UIUniversalViewRole>(c_nameRole, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         (view.m_payData, view.m_callback) = (role, callBack);
-        var price = view.Price is var (item, amount) ? $"{amount} {GameHelper.GetStrByKey(item == ItemID.Coin ? "KeyCoin" : "KeyDia")}" : "";
+        var price = view.Price is var (item, amount)
+            ? $"{amount} {GameHelper.GetStrByKey(item == ItemID.Coin ? "KeyCoin" : "KeyDia")}"
+            : "";
         view.m_text.Text = GameHelper.Format("KeyRelayBuyRole", GameHelper.GetStrByCHS(GameHelper.splitByIndex(role.Iitem.name, 0)), price);
         GameHelper.SetSpriteCustom(view.Portrait, role.relayName);
     }

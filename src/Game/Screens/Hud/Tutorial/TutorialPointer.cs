@@ -5,9 +5,6 @@ public sealed class TutorialPointer : Component
 {
     private const float AwaySeconds = 0.5f;
 
-    /// <summary>Right of here the glove, which reaches to the right of its fingertip, is mirrored.</summary>
-    private const float MirrorFrom = 0;
-
     /// <summary>Its own position is the spot that it taps.</summary>
     public SceneObject _pointer = null!;
 
@@ -15,9 +12,10 @@ public sealed class TutorialPointer : Component
 
     public static bool IsOnTop(Vector2 point) => point.Y > 0;
 
-    public static bool IsOnRight(Vector2 point) => point.X > MirrorFrom;
+    public static bool IsOnRight(Vector2 point) => point.X > 0;
 
-    public void ShowPointerOver(SceneObject element, Vector2 offset = default) => ShowPointerAt(element.Layout().CanvasBounds.Centre + offset);
+    public void ShowPointerOver(SceneObject element, Vector2 offset = default) =>
+        ShowPointerAt(element.Layout().CanvasBounds.Centre + offset);
 
     /// <summary>A hand that is shown goes away first and comes back at the new place.</summary>
     public void ShowPointerAt(Vector2 point)
