@@ -25,6 +25,12 @@ public abstract class RunTest : GameTest
         TutorialManager.instance!.IsTutorial = asNewPlayer;
         RunUntil(() => Gameplay.getLoadAssetPercent() >= 1);
         DataController.instance.SaveGameData();
+        ShowHubStage();
+    }
+
+    /// <summary>What the hub asks of the gameplay when it opens, at the start or after a run.</summary>
+    protected static void ShowHubStage()
+    {
         Gameplay.InitNormalGround();
         Gameplay.ShowMainModelUI(RoleAni.Select);
         Gameplay.ShowSelectScene(true, default);
@@ -37,6 +43,10 @@ public abstract class RunTest : GameTest
         if (GameControl.instance is null)
         {
             OpenMainScene(asNewPlayer);
+        }
+        else if (SelectSceneControl.instance is { isSceneActive: false })
+        {
+            ShowHubStage();
         }
         GameDataManager.SetGameMode((int)GameModel.Adventure);
         Gameplay.StartLoadGame();

@@ -25,9 +25,7 @@ public class RunFlowTests : RunTest
             Gameplay.EndGame();
             Assert.Equal((GameState.Start, 0, run), (Master.GameState, Pools.LentCount, PlayerFlags.instance!.PlayGameNum));
             Assert.Empty(World.All<Ground>());
-            Gameplay.InitNormalGround();
-            Gameplay.ShowMainModelUI(RoleAni.Select);
-            Gameplay.ShowSelectScene(true, default);
+            ShowHubStage();
             Run(1);
         }
     }
