@@ -1,0 +1,64 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>A new player's way from the loading screen to a second hero, with nothing given that wasn't earned.</summary>
+public class FirstDayTests : HubTest
+{
+    private const float SecondsOfCare = 70;
+    private const int RunsInADay = 30;
+
+    [Fact]
+    public void RunsPayForAnUpgradeThatShowsAndThenForTheNextHero()
+    {
+        Scenes.Load(GameSetup.FirstScene);
+        Play("until UIMain");
+        var gift = Coins;
+        RunOnce();
+        Assert.True(Coins > gift);
+
+        var before = ShieldSecondsOf(Pip);
+        Play("press Upgrades; press Shield/Buy; press Back");
+        Assert.Equal(before + 2, ShieldSecondsOf(Pip));
+
+        RunOnce(() =>
+        {
+            Play("wait 0.5; key Digit1");
+            Assert.InRange(Hero.skillControl.Shield.TimeLeft, before + 1.5f, before + 2);
+        });
+
+        for (var runs = 2; Coins < 6000; runs++)
+        {
+            Assert.True(runs < RunsInADay, $"A day's runs brought only {Coins} coins.");
+            RunOnce();
+        }
+        TurnTo(Bo);
+        Play("press Start; press Buy; wait 0.5; press Start; until GameRunPanel");
+        Assert.Equal((Bo, true, 4), (HeroOnStage, Owns(Bo), Hero.character.healthy.HealthyValue));
+    }
+
+    private static float ShieldSecondsOf(int hero) => Roles.GetRolePropAttrByRoleId(hero, TypeProp.Shield).CurDurTime;
+
+    /// <summary>After a run the hub may show the hero who helped.</summary>
+    private static void TurnTo(int hero)
+    {
+        while (HeroOnStage != hero)
+        {
+            Play("press Next");
+        }
+    }
+
+    /// <summary>Plays well for a while, then lets go, waits out the offers and returns to the hub.</summary>
+    private static void RunOnce(Action? atTheStart = null)
+    {
+        TurnTo(Pip);
+        Play("press Start; until GameRunPanel");
+        atTheStart?.Invoke();
+
+        var bot = new Bot(BotSettings.Expert);
+        for (var end = Clock.RealTime + SecondsOfCare; Clock.RealTime < end && Master.GameState != GameState.Die; Step())
+        {
+            bot.Step();
+        }
+        RunUntil(() => TopPanel == UIGameOver.c_name, limit: 300);
+        Play("wait 1; key Enter; until UIMain; wait 0.5");
+    }
+}

@@ -1,0 +1,43 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>A <see cref="RunTest"/> that begins in the open hub and plays it through its buttons.</summary>
+public abstract class HubTest : RunTest
+{
+    protected const int Pip = 100;
+    protected const int Luma = 101;
+    protected const int Bo = 102;
+    protected const int Tock = 103;
+
+    protected static UIMain Hub => UIMain.instance!;
+    protected static RoleManager Roles => RoleManager.instance;
+    protected static string? TopPanel => UIManager.instance.GetTopPanel()?.TemplateName;
+    protected static string HeroState => Hero.HeroAnimation!.animator!.State.Name;
+    protected static int Coins => GameHelper.s_itemCoin.Count;
+
+    /// <summary>The item id of the hero whose model stands on the podium.</summary>
+    protected static int HeroOnStage => RoleManager.ItemIdOf(Hero.shipsContrl.playerId);
+
+    protected static void OpenHub(bool asNewPlayer = false, int hero = Pip)
+    {
+        OpenMainScene(asNewPlayer);
+        UIMain.Show(false, hero - Pip + 1, RoleAni.Select, true, false, false);
+        Run(0.5f);
+    }
+
+    protected static void Play(string script)
+    {
+        var player = new ScriptedPlayer(script);
+        RunUntil(() =>
+        {
+            player.Step();
+            return player.IsDone;
+        }, limit: 200);
+        Step(2);
+    }
+
+    protected static void Give(ItemID currency, int amount) => ItemManager.instance.AddItem(currency, amount);
+
+    protected static bool Owns(int hero) => Roles.getRoleAttr(hero)!.isGet();
+
+    protected static bool CanPress(string name) => PointerRouter.Pressable().Exists(button => button.Owner.Name == name);
+}

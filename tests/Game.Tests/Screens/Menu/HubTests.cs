@@ -1,0 +1,194 @@
+namespace Tumbleway.Game.Tests;
+
+public class HubTests : HubTest
+{
+    [Theory]
+    [InlineData("press Next", "press Previous")]
+    [InlineData("key Right", "key Left")]
+    [InlineData("swipe Left", "swipe Right")]
+    public void TheCarouselGoesRoundSixHeroesWithoutChoosingOne(string forward, string back)
+    {
+        OpenHub();
+        List<int> seen = [];
+        foreach (var command in Enumerable.Repeat(forward, 6).Concat([back, back]))
+        {
+            Play(command + "; wait 0.3");
+            seen.Add(HeroOnStage);
+            Assert.Equal(HeroOnStage, UIMain.s_roleItemID);
+        }
+        Assert.Equal([101, 102, 103, 104, 105, 100, 105, 104], seen);
+        Assert.Equal((Pip, ShowActions.SelectedState), (Roles.ICurrentID, HeroState));
+    }
+
+    [Fact]
+    public void TheCameraFliesToTheChaseCameraWithoutAJumpAndTheHubComesBackAsItWas()
+    {
+        OpenHub();
+        var hubView = Viewpoint.Of(Camera.Main!);
+        Assert.False(Atmosphere.HasFog);
+
+        Play("key Enter");
+        var last = hubView;
+        RunUntil(() =>
+        {
+            var view = Viewpoint.Of(Camera.Main!);
+            AssertNear(last.Position, view.Position, tolerance: 0.35f);
+            Assert.InRange(Rotations.Angle(last.Rotation, view.Rotation), 0, 2);
+            last = view;
+            return Master.IsGameRun;
+        }, limit: 2);
+        Assert.Equal((CameraFollow.Instance!.cam, true, 1), (Camera.Main, Atmosphere.HasFog, DataController.instance.TotalEnterGameTimes));
+        AssertNear(Hero.Owner.Forward, Hero.shipsContrl.Boat!.Forward);
+
+        Play("wait 1; key Escape; press Home; until UIMain; wait 0.5");
+        AssertNear(hubView.Position, Camera.Main!.Owner.Position);
+        Assert.True(Hero.shipsContrl.Boat!.IsActiveInWorld);
+        Assert.Equal((false, 0), (Atmosphere.HasFog, GameDataManager.GetCurrentGameMode()));
+    }
+
+    [Fact]
+    public void ALockedHeroIsOfferedInsteadOfRunning()
+    {
+        OpenHub(hero: Bo);
+        Play("press Start");
+        Assert.Equal("Get this hero for 6000 Coins?", UIMainBuyRole.instance!.m_textDescription.ShownText);
+
+        Play("press Buy; wait 0.5");
+        Assert.Equal((UIUniversalView.c_name, false, 2000), (TopPanel, Owns(Bo), Coins));
+
+        Play("key Escape; wait 0.5; key Escape; wait 0.5");
+        Assert.Equal((UIMain.c_name, Pip, 0), (TopPanel, HeroOnStage, DataController.instance.TotalEnterGameTimes));
+    }
+
+    [Theory]
+    [InlineData("press Unlock")]
+    [InlineData("key Enter; wait 0.5; key Enter")]
+    public void AHeroIsPaidOnceAndThenRuns(string buy)
+    {
+        OpenHub(hero: Luma);
+        Give(ItemID.Diamond, 300);
+        Play(buy + "; wait 0.5");
+        Assert.Equal((true, 200, "LevelUp", false), (Owns(Luma), GameHelper.s_itemDiamond.Count, HeroState, CanPress("Unlock")));
+
+        Play("press Start; until GameRunPanel");
+        Assert.Equal((Luma, Luma), (HeroOnStage, Roles.ICurrentID));
+    }
+
+    [Fact]
+    public void StartingAnotherLockedHeroTurnsToTheOneOnTrial()
+    {
+        OpenHub(hero: Bo);
+        Hub.Owner.Require<HeroSale>().OnResult(true);
+        Play("press Next; press Start; wait 2");
+        Assert.Equal((UIMain.c_name, Bo, 0), (TopPanel, HeroOnStage, Roles.getRoleAttr(Bo)!.FreeUseCountRecord));
+
+        Play("press Start; until GameRunPanel");
+        Assert.Equal((Bo, false), (HeroOnStage, Owns(Bo)));
+    }
+
+    [Fact]
+    public void TheHeroAnswersTouchesAndClownsWhenLeftAlone()
+    {
+        OpenHub();
+        Play("wait 2; tap 360 700");
+        Assert.Equal("人变飞机", HeroState);
+        Play("wait 1.5; tap 360 700");
+        Assert.Equal("飞机变人", HeroState);
+
+        var touched = Clock.Time;
+        RunUntil(() => HeroState is "Funny" or "Wave", limit: 8.1f);
+        Assert.True(Clock.Time - touched > 4.9f);
+    }
+
+    [Fact]
+    public void TockStaysRunDownUntilHeWindsHimselfUp()
+    {
+        OpenHub(hero: Tock);
+        RunUntil(() => HeroState == "RunDown", limit: 90);
+        Run(4.9f);
+        RunUntil(() => HeroState != "RunDown", limit: 5.2f);
+        Assert.Equal("WindUp", HeroState);
+    }
+
+    [Fact]
+    public void ControlsThatWaitForTheGreetingComeWithTimeOrADoubleTap()
+    {
+        OpenHub();
+        Hub.Moods.showSelect = true;
+        Play("key Right; wait 0.8");
+        Assert.False(CanPress("Start"));
+        Run(0.3f);
+        Assert.True(CanPress("Start"));
+
+        Play("key Right; tap 60 900; wait 0.25; tap 60 900");
+        Assert.False(CanPress("Start"));
+        Play("tap 60 900");
+        Assert.True(CanPress("Start"));
+    }
+
+    [Fact]
+    public void ANewPlayerHasNeitherUpgradesNorARace()
+    {
+        OpenHub(asNewPlayer: true);
+        Hub.Owner.Require<RunStart>().OnclickStartPKRun();
+        Run(1);
+        Assert.Equal((UIMain.c_name, false, false), (TopPanel, CanPress("Upgrades"), Hub.Guide.isTutorialIng));
+    }
+
+    [Fact]
+    public void SoundIsSwitchedInTwoPlacesAndTheSettingsHoldTheCarousel()
+    {
+        OpenHub();
+        Play("press Music; press Settings; key Right");
+        Assert.Equal((false, false, Pip), (MusicManager.isMusic, Hub.Buttons.MusicSwitch.Checked, HeroOnStage));
+
+        Play("press MusicSwitch; key Escape; wait 0.3");
+        Assert.Equal((true, false, true), (MusicManager.isMusic, Hub.Buttons.MuteMusicFlag.Active, CanPress("Start")));
+    }
+
+    [Fact]
+    public void TheSecondRunBringsOneChest()
+    {
+        OpenHub();
+        DataController.instance.TotalEnterGameTimes = 2;
+        Play("press Next; press Next");
+        Assert.Equal(1, GameHelper.chestboxInGameCount);
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(10)]
+    [InlineData(20)]
+    public void EveryButtonOfTheRingCanBeReachedAndLeavesTheHeroFree(int count)
+    {
+        OpenHub();
+        var ring = Hub.Buttons.Ring;
+        while (ring.Owner.Children.Count < count)
+        {
+            Template.Require("UI/Kit/PlaceButton").Copy(ring.Owner);
+        }
+        ring.Arrange();
+        Run(0.5f);
+
+        var middles = ring.Owner.Children.Select(button => button.Layout().CanvasBounds.Centre).ToList();
+        Assert.All(middles, middle =>
+        {
+            Assert.InRange(MathF.Abs(middle.X), 170, 300);
+            Assert.Single(middles, other => Vector2.Distance(middle, other) < 100);
+        });
+        Assert.Subset(PointerRouter.Pressable().Select(button => button.Owner).ToHashSet(), ring.Owner.Children.ToHashSet());
+        Assert.True(CanPress("Next") && CanPress("Previous"));
+    }
+
+    [Fact]
+    public void TheWayBackToTheCoverEndsBehindAFlash()
+    {
+        OpenHub();
+        Gameplay.BackToCoverUI();
+        Run(0.6f);
+        var stage = SelectSceneControl.instance!;
+        AssertNear(stage.backToCoverCameraPoint!.Position, stage.camera.Owner.Position);
+        RunUntil(() => !stage.isSceneActive, limit: 0.5f);
+        Assert.True(MusicManager.instance.isMenuBGM());
+    }
+}

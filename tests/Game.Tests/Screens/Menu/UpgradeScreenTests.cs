@@ -1,0 +1,69 @@
+namespace Tumbleway.Game.Tests;
+
+public class UpgradeScreenTests : HubTest
+{
+    private static UIRoleUpgrade Screen => UIRoleUpgrade.instance!;
+    private static RolePropAttr Magnet => Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Magnet);
+    private static Label MagnetPrice => Screen.Owner.Descendant("Magnet")!.Child("Buy/Text")!.Require<Label>();
+
+    [Fact]
+    public void APowerUpCostsCoinsThenAVideoAndEndsAtItsTopLevel()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 5000);
+        Play("press Upgrades");
+        List<string> prices = [];
+        for (var level = 1; level < 5; level++)
+        {
+            prices.Add(MagnetPrice.ShownText);
+            Play("press Magnet/Buy");
+        }
+        Assert.Equal(["800", "1200", "1800", "2600"], prices);
+        Assert.Equal((5, 600, "Free"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
+
+        Play("press Magnet/Buy; wait 1; key Escape; wait 0.5");
+        Assert.Equal((5, UIRoleUpgrade.c_name), (Magnet.CurLevel, TopPanel));
+
+        Play("press Magnet/Buy; wait 7; press Magnet/Buy");
+        Assert.Equal((6, 600, "Top level"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
+    }
+
+    [Fact]
+    public void AHeroIsBoughtAndChosenByKeysAlone()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 4000);
+        for (var i = 0; i < 10 && World.First<KeyboardControl>()!.Focus?.Owner.Name != "Upgrades"; i++)
+        {
+            Play("key Tab");
+        }
+        Play("key Enter; wait 0.5");
+        var pip = Screen.Portrait.m_playerModel;
+
+        Play("key Right; wait 0.1; key Right");
+        Assert.False(CanPress("Buy"));
+        Play("key Enter; wait 0.5");
+        Assert.Equal((true, 0, true), (Owns(Bo), Coins, CanPress("Buy")));
+
+        Play("key Enter; wait 0.1; key Left; wait 0.1; key Left");
+        Assert.Same(pip, Screen.Portrait.m_playerModel);
+        Play("key Escape");
+        Assert.Equal((UIMain.c_name, Bo), (TopPanel, HeroOnStage));
+    }
+
+    [Fact]
+    public void TheHandsLeadToTheFirstUpgradeOnce()
+    {
+        OpenHub();
+        DataController.instance.TotalEnterGameTimes = 1;
+        Hub.Guide.OnRefreshTutorial();
+        Assert.True(Hub.Guide._pointer.IsVisible);
+
+        Play("press Upgrades");
+        Assert.True(Screen._pointer.IsVisible);
+        Play("press DoubleCoin/Buy; press Back");
+        Assert.False(Hub.Guide._pointer.IsVisible);
+        Play("press Upgrades");
+        Assert.False(Screen._pointer.IsVisible);
+    }
+}
