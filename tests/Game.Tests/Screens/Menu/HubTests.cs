@@ -37,7 +37,8 @@ public class HubTests : HubTest
             last = view;
             return Master.IsGameRun;
         }, limit: 2);
-        Assert.Equal((CameraFollow.Instance!.cam, true, 1), (Camera.Main, Atmosphere.HasFog, DataController.instance.TotalEnterGameTimes));
+        Assert.Equal((CameraFollow.Instance!.cam, true), (Camera.Main, Atmosphere.HasFog));
+        Assert.Equal(1, DataController.instance.TotalEnterGameTimes);
         AssertNear(Hero.Owner.Forward, Hero.shipsContrl.Boat!.Forward);
 
         Play("wait 1; key Escape; press Home; until UIMain; wait 0.5");

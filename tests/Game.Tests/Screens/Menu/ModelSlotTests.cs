@@ -86,7 +86,8 @@ public class ModelSlotTests : GameTest
         WriteContent("Test/Actor.xml", """<Object><ClipPlayer clips="Test/Clips" /><Object name="Body" /></Object>""");
         WriteContent("UI/DemoSceneManager.xml", """
             <Object>
-              <DemoSceneManager m_UIModelHelper="Host" m_RoleAnimation="Host" m_CameraAnimation="Host" m_Camera="Host" m_Guest2Model="Frog" />
+              <DemoSceneManager m_UIModelHelper="Host" m_RoleAnimation="Host" m_CameraAnimation="Host"
+                                m_Camera="Host" m_Guest2Model="Frog" />
               <Use template="Test/Actor" name="Host"><UIModelHelper /></Use>
               <Use template="Test/Actor" name="Frog"><StartSceneFlog ani="." child="Body" /></Use>
               <Use template="Test/Actor" name="Monkey"><StartSceneMonkey ani="." /></Use>

@@ -12,6 +12,9 @@ public sealed class HubGuide : Component
     /// <summary>The button of each step.</summary>
     public List<SceneObject> UITutorialTarget = [];
 
+    /// <summary>From a button's middle to where the hand taps without covering its picture.</summary>
+    public Vector2 PointerOffset;
+
     /// <summary>The step that is due; it only ever rises.</summary>
     public static int TutorialState
     {
@@ -35,7 +38,7 @@ public sealed class HubGuide : Component
         isTutorialIng = TutorialState < UITutorialTarget.Count && IsStepDue;
         if (isTutorialIng)
         {
-            _pointer.ShowPointerOver(UITutorialTarget[TutorialState]);
+            _pointer.ShowPointerOver(UITutorialTarget[TutorialState], PointerOffset);
             OnSetTutorialPet(true);
         }
     }

@@ -196,7 +196,8 @@ public sealed class UIModelHelper : Component
         switch (item.tag)
         {
             case ModelFamily.Mech when rider is { } hero:
-                SendMessageByModel("initModel", (hero == CurrentRole ? RoleManager.instance.ICurrentID : hero) - RoleManager.FirstRoleId);
+                var heroId = hero == CurrentRole ? RoleManager.instance.ICurrentID : hero;
+                SendMessageByModel("initModel", heroId - RoleManager.FirstRoleId);
                 break;
             case ModelFamily.Package:
                 ShowChestEffects(false);

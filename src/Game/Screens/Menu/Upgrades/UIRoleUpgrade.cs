@@ -25,6 +25,9 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
     public TutorialPointer _pointer = null!;
     public List<SceneObject> UITutorialTarget = [];
 
+    /// <summary>From a button's middle to where the hand taps without covering the price.</summary>
+    public Vector2 PointerOffset;
+
     private int m_roleIndex = 1;
 
     public static UIRoleUpgrade? instance { get; private set; }
@@ -152,7 +155,7 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
         _pointer.Hide();
         if (HubGuide.TutorialState > 0 && UITutorialTarget.ElementAtOrDefault(TutorialState) is { IsActiveInWorld: true } target)
         {
-            _pointer.ShowPointerOver(target);
+            _pointer.ShowPointerOver(target, PointerOffset);
         }
     }
 

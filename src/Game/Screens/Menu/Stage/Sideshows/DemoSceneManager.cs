@@ -17,7 +17,8 @@ public sealed class DemoSceneManager : Component
     public Renderer? m_FloorMesh;
 
     /// <summary>Made on first use; null without a template.</summary>
-    public static DemoSceneManager? instance => field = field.OrNull() ?? Template.Load("UI/DemoSceneManager")?.Copy().Get<DemoSceneManager>();
+    public static DemoSceneManager? instance =>
+        field = field.OrNull() ?? Template.Load("UI/DemoSceneManager")?.Copy().Get<DemoSceneManager>();
 
     public void ShowRoleModel(int roleId) => m_UIModelHelper.init(RoleManager.ItemIdOf(roleId));
 
