@@ -40,6 +40,17 @@ public abstract class Autoplayer
         }
     }
 
+    /// <summary>Presses the button whose path ends so, if it can be pressed now.</summary>
+    protected bool TryPress(string name)
+    {
+        var button = PointerRouter.Pressable().Find(candidate => candidate.Owner.Path.Replace(SceneObject.CopySuffix, "").EndsWith("/" + name));
+        if (button is not null)
+        {
+            Press(button);
+        }
+        return button is not null;
+    }
+
     protected void Drag(Vector2 from, Vector2 to)
     {
         for (var i = 0; i <= StepsPerDrag; i++)

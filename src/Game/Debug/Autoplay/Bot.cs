@@ -1,29 +1,30 @@
 namespace Tumbleway.Game;
 
-/// <summary>Plays as a sensible player does, run after run.</summary>
+/// <summary>Plays as a sensible player does, run after run, and spends what it earns.</summary>
 public sealed class Bot(BotSettings settings) : Autoplayer
 {
     private const float MenuThinking = 4;
 
+    /// <summary>Buttons in the order of liking.</summary>
+    private static readonly string[] UsualAnswers = ["Continue", "OK", "Decline", "Start"];
+
     private readonly Steering steering = new(settings);
     private float nextPress;
+    private bool hasGotUp;
 
     protected override void Decide()
     {
-        if (AskedGesture() is { } answer)
-        {
-            Unhurried(() => Input.FeedKeyStroke(answer));
-        }
-        else if (Master.IsGameRun && PlayerControl.Instance is { } hero)
+        if (AskedGesture() is null && Master.IsGameRun && PlayerControl.Instance is { } hero)
         {
             if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
             {
                 Input.FeedKeyStroke(key);
             }
         }
-        else
+        else if (Clock.RealTime >= nextPress)
         {
-            Unhurried(() => Input.FeedKeyStroke(Key.Enter));
+            nextPress = Clock.RealTime + MenuThinking * settings.ReactionTime;
+            Answer();
         }
     }
 
@@ -38,12 +39,37 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             _ => null,
         };
 
-    private void Unhurried(Action press)
+    private void Answer()
     {
-        if (Clock.RealTime >= nextPress)
+        if (AskedGesture() is { } gesture)
         {
-            nextPress = Clock.RealTime + MenuThinking * settings.ReactionTime;
-            press();
+            Input.FeedKeyStroke(gesture);
         }
+        else if (!GetUp() && !Shop() && !Array.Exists(UsualAnswers, TryPress))
+        {
+            Input.FeedKeyStroke(Key.Enter);
+        }
+    }
+
+    /// <summary>Once a run it watches a video to get up again; it never pays for that.</summary>
+    private bool GetUp()
+    {
+        hasGotUp &= UIMain.instance is not { IsLive: true };
+        return !hasGotUp && (hasGotUp = TryPress("Video"));
+    }
+
+    private bool Shop()
+    {
+        if (UIRoleUpgrade.instance is not { IsLive: true } screen)
+        {
+            return UIMain.instance is { IsLive: true } && Wish.Next() is not null && TryPress("Upgrades");
+        }
+        return TryPress(Wish.Next() switch
+        {
+            null => "Back",
+            var wish when wish.Hero != screen.m_roleAttr => "HeroCard/Next",
+            { PowerUp: { } type } => $"{type}/Buy",
+            _ => "Select",
+        });
     }
 }

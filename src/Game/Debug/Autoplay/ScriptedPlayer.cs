@@ -62,16 +62,6 @@ public sealed class ScriptedPlayer : Autoplayer
         _ => throw new FormatException($"'{line}' is no command"),
     };
 
-    private bool TryPress(string name)
-    {
-        var button = PointerRouter.Pressable().Find(candidate => candidate.Owner.Path.Replace(SceneObject.CopySuffix, "").EndsWith("/" + name));
-        if (button is not null)
-        {
-            Press(button);
-        }
-        return button is not null;
-    }
-
     private void Swipe(Key direction)
     {
         var middle = Device.ScreenSize / 2;
