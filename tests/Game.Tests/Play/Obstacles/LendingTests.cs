@@ -25,6 +25,10 @@ public sealed class LendingTests : RunTest
         }
         World.All<Obstacles>(includeInactive: true).ForEach(piece => piece.OnDisableObstacle());
 
+        // Sparkles go back by themselves when they have burnt out.
+        Master.GameState = GameState.Pause;
+        Run(3);
+
         Assert.Equal((0, 0), (Pools.LentCount, Pools.ReturnedTwice));
         Assert.InRange(mostLent, 100, 500);
         Assert.Equal(SpawnManager.instance!.prefabNames.Length, met.Count);
