@@ -23,7 +23,9 @@ public sealed class LendingTests : RunTest
             met.UnionWith(World.All<ObstacleComponent>().Select(obstacle => obstacle.obstacleID));
             mostLent = Math.Max(mostLent, Pools.LentCount);
         }
+        Master.GameState = GameState.Pause;
         World.All<Obstacles>(includeInactive: true).ForEach(piece => piece.OnDisableObstacle());
+        Run(3); // until the last sparkles have faded
 
         // Sparkles go back by themselves when they have burnt out.
         Master.GameState = GameState.Pause;
