@@ -233,10 +233,10 @@ public sealed class CameraFollow : CameraSettings
         EaseFollowValues(hero);
 
         var point = isUnderGround ? target.Position with { Y = Heights.preTargetPosY } : target.Position;
-        if (character is { isBounce: false, isFly: false, isFlyReward: false, isAutoMove: false }
-            && !hero.IsMechaPerson && !isUnderGround)
+        if (!isUnderGround)
         {
-            point = Heights.Steady(this, hero, point);
+            var isAloft = character.isBounce || character.isFly || character.isFlyReward || character.isAutoMove || hero.IsMechaPerson;
+            point = isAloft ? Heights.Free(this, point) : Heights.Steady(this, hero, point);
         }
         curTargetPos = Centred(hero, Flight.Followed(this, hero, point));
         if (isFollowTarget)
