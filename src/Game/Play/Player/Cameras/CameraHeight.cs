@@ -111,7 +111,7 @@ public sealed class CameraHeight
         {
             SlopeLerpGrounded(camera, isFall: true);
         }
-        preTargetPosY = point.Y;
+        (preTargetPosY, isTrackRecord) = (point.Y, false);
         return point;
     }
 

@@ -240,7 +240,16 @@ public sealed class PlayerControl : CharacterControl
 
     public override void OnBounceJump(int id) => Act(AnimatorEventType.HighJump, id);
 
-    public override void OnTouchDown() => Effects.ShowLanding();
+    public override void OnTouchDown()
+    {
+        Effects.ShowLanding();
+
+        // A flight that ends just above a roof has no fall to end its pose.
+        if (HeroAnimation?.HasTag("Flight") == true)
+        {
+            Animate(AnimatorEventType.Run);
+        }
+    }
 
     public override void OnGround()
     {
