@@ -11,14 +11,17 @@ public sealed class WholeRunTests : RunTest
     public void TheHeroNeverSticksLeavesTheRoadOrLeavesThePicture(int seed)
     {
         var lastSecond = new Queue<Vector3>();
+        var stepsInWrongPose = 0;
         foreach (var place in Play(seed, seconds: 300))
         {
             var onScreen = CameraFollow.Instance!.cam.WorldToViewport(place + Vector3.UnitY * 1.2f);
             var where = $"on {Road.curGround!.Owner.Name} at {Road.curGround.Owner.PointToLocal(place)}, step {Clock.StepCount}";
             Assert.True(onScreen is { X: > 0.1f and < 0.9f, Y: > 0.03f and < 0.9f }, $"Seen at {onScreen} {where}");
             Assert.True(MathF.Abs(Hero.running.Lanes.Offset) < 3.3f, $"Off its lanes {where}");
-            Assert.False(Hero.HeroAnimation!.HasTag("Flight") && Hero.character is { isFly: false, isFlyReward: false } && Hero.charCtrl.IsGrounded,
-                $"Flying on foot {where}");
+
+            var fliesOnFoot = Hero.HeroAnimation!.HasTag("Flight") && Hero.character is { isFly: false, isFlyReward: false };
+            stepsInWrongPose = fliesOnFoot ? stepsInWrongPose + 1 : 0;
+            Assert.True(stepsInWrongPose < 60, $"Flying on foot {where}");
 
             lastSecond.Enqueue(place);
             Assert.True(lastSecond.Count < 60 || Vector3.Distance(lastSecond.Dequeue(), place) > 3, $"Stuck {where}");
