@@ -7,7 +7,7 @@ public sealed class WholeRunTests : RunTest
 
     [Theory]
     [InlineData(1)]
-    [InlineData(2)]
+    [InlineData(4)]
     public void TheHeroNeverSticksLeavesTheRoadOrLeavesThePicture(int seed)
     {
         var lastSecond = new Queue<Vector3>();

@@ -10,7 +10,10 @@ public sealed class FaceAnimConfig
     public int mouseID;
 }
 
-/// <summary>Lets a figure with a <see cref="HumanFace"/> greet and idle, and now and then play a second idle with its own expressions.</summary>
+/// <summary>
+/// Lets a figure with a <see cref="HumanFace"/> greet and idle, and now and then play a second idle with its own
+/// expressions.
+/// </summary>
 public sealed class HumanFaceAnim : Component
 {
     public const int FirstIdle = 1;
@@ -44,7 +47,8 @@ public sealed class HumanFaceAnim : Component
         IsOn = false;
     }
 
-    public int GetConfigID(int frame) => Math.Max(0, Array.FindIndex(configs, config => config.startFrame <= frame && frame <= config.endFrame));
+    public int GetConfigID(int frame) =>
+        Math.Max(0, Array.FindIndex(configs, config => config.startFrame <= frame && frame <= config.endFrame));
 
     protected override void Activated() => PlayID = SecondIdle;
 
@@ -56,7 +60,9 @@ public sealed class HumanFaceAnim : Component
         clip.PlayOn(Self, PlayID == Greeting ? 0 : Fade);
         var progress = clip.ProgressOn(Self);
 
-        var look = PlayID == SecondIdle && configs.Length > 0 ? configs[GetConfigID((int)(progress * totalFrame) + configs[0].startFrame)] : null;
+        var look = PlayID == SecondIdle && configs.Length > 0
+            ? configs[GetConfigID((int)(progress * totalFrame) + configs[0].startFrame)]
+            : null;
         (Face.EyeID, Face.MouthID) = (look?.eyeID ?? IdleEyeID, look?.mouseID ?? IdleMouthID);
 
         if (PlayID == FirstIdle ? Clock.Time % SecondIdleInterval < Clock.Delta : progress >= 1)

@@ -9,7 +9,10 @@ public enum humansState
     RideShark,
 }
 
-/// <summary>Drives a figure that has named clips instead of a state machine: an intro, actions with idles between them, and a ride.</summary>
+/// <summary>
+/// Drives a figure that has named clips instead of a state machine: an intro, actions with idles between them, and a
+/// ride.
+/// </summary>
 public sealed class HumansAnims : Component
 {
     public const int JumpId = 11;
@@ -45,7 +48,8 @@ public sealed class HumansAnims : Component
 
     protected override void Started()
     {
-        animValue[] all = [Idle_01, Idle_02, Idle_03, Idle_04, Jump, Down, GetMoney, Beaten_01, Beaten_02, Die, CG, CGIdle, RideIdle, Ride02, Ride03];
+        animValue[] all = [Idle_01, Idle_02, Idle_03, Idle_04, Jump, Down, GetMoney,
+            Beaten_01, Beaten_02, Die, CG, CGIdle, RideIdle, Ride02, Ride03];
         Array.ForEach(all, value => value.ApplyTo(Self));
     }
 

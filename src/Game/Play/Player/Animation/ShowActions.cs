@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>What a character does in the menus and at the end of a level, as the parameters and states that its machine is told.</summary>
+/// <summary>
+/// What a character does in the menus and at the end of a level, as the parameters and states that its machine is told.
+/// </summary>
 public static class ShowActions
 {
     public const string SelectedState = "NoWeapon_Selected";

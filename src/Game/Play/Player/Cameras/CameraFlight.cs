@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>The chase camera's part in a skill flight: it waits out the take-off, catches up, sways, and catches up again at the end.</summary>
+/// <summary>
+/// The chase camera's part in a skill flight: it waits out the take-off, catches up, sways, and catches up again at the
+/// end.
+/// </summary>
 [Inline]
 public sealed class CameraFlight
 {
@@ -50,7 +53,8 @@ public sealed class CameraFlight
     internal void End(CameraFollow camera)
     {
         var usual = camera.initParam;
-        (camera.shiftAngle, camera.distance, camera.height, camera.targetPos) = (usual.shiftAngle, usual.distance, usual.height, usual.targetPos);
+        (camera.shiftAngle, camera.distance, camera.height, camera.targetPos) =
+            (usual.shiftAngle, usual.distance, usual.height, usual.targetPos);
         camera.Heights.ExpectLanding();
         var caughtUp = flyCameraAnimationCurve.Evaluate(curFlyTime);
         camera.preFlyTargetPos = Vectors.Blend(camera.preFlyTargetPos, camera.target.Position, caughtUp);
@@ -112,7 +116,9 @@ public sealed class CameraFlight
             hero.SetFlyParticle();
         }
         var body = hero.Owner;
-        body.Position += body.Right * flyHorizentalCameraAnimationCurve.Evaluate(share) + body.Up * flyVerticalCameraAnimationCurve.Evaluate(share);
-        return wanted - body.Forward * flyzhuijiCameraAnimationCurve.Evaluate(share) + body.Up * CameraVerticalAnimationCurve.Evaluate(share);
+        body.Position += body.Right * flyHorizentalCameraAnimationCurve.Evaluate(share)
+            + body.Up * flyVerticalCameraAnimationCurve.Evaluate(share);
+        return wanted - body.Forward * flyzhuijiCameraAnimationCurve.Evaluate(share)
+            + body.Up * CameraVerticalAnimationCurve.Evaluate(share);
     }
 }

@@ -172,7 +172,8 @@ public sealed class CameraFollow : CameraSettings
 
     public void ChangePath(Vector3 hitPoint) => Heights.ChangePath(hitPoint.Y);
 
-    public void CheckPlayerUnderGround(bool isUnderGround, float offsetY) => (this.isUnderGround, depthUnderGround) = (isUnderGround, offsetY);
+    public void CheckPlayerUnderGround(bool isUnderGround, float offsetY) =>
+        (this.isUnderGround, depthUnderGround) = (isUnderGround, offsetY);
 
     public void StartFly() => Flight.Start(this);
 
@@ -180,7 +181,8 @@ public sealed class CameraFollow : CameraSettings
 
     public void SetCameraState(int sceneID, float delay) => Log.w($"SetCameraState:{delay}");
 
-    public void ShakeCamera(float shakeIntensity, float shakeTime) => Owner.Get<CameraShakeEffects>()?.ShakeCamera(shakeIntensity, shakeTime, true);
+    public void ShakeCamera(float shakeIntensity, float shakeTime) =>
+        Owner.Get<CameraShakeEffects>()?.ShakeCamera(shakeIntensity, shakeTime, true);
 
     public void FeelLanding() => sinceLanding = 0;
 
@@ -279,7 +281,8 @@ public sealed class CameraFollow : CameraSettings
     private void OnCameraAttriChange(object? obj, GameEvent evt)
     {
         var view = (ChangeCameraAttriEvent)evt;
-        (shiftAngle, targetHeightMulti, targetDisMulti, targetLookHeight) = (view.shiftAngle, view.heightMulti, view.distanceMulti, view.lookHeight);
+        (shiftAngle, targetHeightMulti, targetDisMulti, targetLookHeight) =
+            (view.shiftAngle, view.heightMulti, view.distanceMulti, view.lookHeight);
         Enable = true;
     }
 
@@ -297,7 +300,8 @@ public sealed class CameraFollow : CameraSettings
         }
         var before = target.LocalPosition;
         target.LocalPosition = Vectors.Blend(before, targetPos + Vector3.UnitY * depthUnderGround, targetPosDamping * Clock.Delta);
-        target.LocalRotation = Rotations.BlendLinear(target.LocalRotation, Rotations.FromEuler(targetRot), targetRotDamping * Clock.Delta);
+        target.LocalRotation =
+            Rotations.BlendLinear(target.LocalRotation, Rotations.FromEuler(targetRot), targetRotDamping * Clock.Delta);
         Flight.NoteDrift(hero.Owner.Rotation * (target.LocalPosition - before));
     }
 

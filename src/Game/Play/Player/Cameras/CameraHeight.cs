@@ -8,6 +8,7 @@ public sealed class CameraHeight
     private const float FootProbeLength = 2.5f;
     private const float Standing = 0.1f;
     private const float OtherLevel = 0.5f;
+    private const float SteepestStep = 1.5f;
     private const float DragDamp = 10;
 
     /// <summary>The change of height from which the camera eases instead of following.</summary>
@@ -20,7 +21,9 @@ public sealed class CameraHeight
     /// <summary>The share of the way by the seconds since a landing.</summary>
     public Curve fallGroundAnimationCurve = Curve.Linear(0, 0, 1, 1);
 
-    /// <summary>How far above its place over the hero the camera may ever lag: any more and a hero who drops leaves the picture.</summary>
+    /// <summary>
+    /// How far above its place over the hero the camera may ever lag: any more and a hero who drops leaves the picture.
+    /// </summary>
     public float MostLag = 2;
 
     private static readonly List<Hit> hitAll = [];
@@ -85,7 +88,8 @@ public sealed class CameraHeight
         var feet = hero.Owner.Position;
         if (GetGroundTrackY(hero, out var roadY))
         {
-            preTargetPosY += isTrackRecord ? roadY - preTrackY : 0;
+            // A leap in the road's height is another road, as when a rainbow vanishes under the hero, and no slope to follow.
+            preTargetPosY += isTrackRecord && MathF.Abs(roadY - preTrackY) < SteepestStep ? roadY - preTrackY : 0;
             preTrackY = roadY;
         }
         isTrackRecord = isTrackRecord || Probe.Down(feet, out _, hero.SkinWidth + Standing, Layer.Ground);
@@ -104,7 +108,9 @@ public sealed class CameraHeight
         return keepsLevel || !isSlopeLerpInAir ? point with { Y = preTargetPosY } : point;
     }
 
-    /// <summary>Follows a hero who flies or bounces. An ease that waits for a landing would wait too long, and goes on at once.</summary>
+    /// <summary>
+    /// Follows a hero who flies or bounces. An ease that waits for a landing would wait too long, and goes on at once.
+    /// </summary>
     internal Vector3 Free(CameraFollow camera, Vector3 point)
     {
         if (isSlopLerp && !isSlopeLerpGrounded)
@@ -132,7 +138,9 @@ public sealed class CameraHeight
         }
 
         curTime += Clock.Delta;
-        var share = isFallGrounded ? fallGroundAnimationCurve.Evaluate(curTime) : (slopStartDamping + slopAddDamping * curTime / 2) * curTime;
+        var share = isFallGrounded
+            ? fallGroundAnimationCurve.Evaluate(curTime)
+            : (slopStartDamping + slopAddDamping * curTime / 2) * curTime;
         if (share >= 1)
         {
             EndEase();

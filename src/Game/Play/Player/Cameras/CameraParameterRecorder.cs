@@ -7,7 +7,10 @@ public enum CameraRecorderType
     AllPlans,
 }
 
-/// <summary>A camera zone: when the hero reaches it, it gives the chase camera its set-up, takes that back, or leads it along a path.</summary>
+/// <summary>
+/// A camera zone: when the hero reaches it, it gives the chase camera its set-up, takes that back, or leads it along a
+/// path.
+/// </summary>
 public sealed class CameraParameterRecorder : CameraSettings
 {
     public CameraRecorderType type;
@@ -49,7 +52,8 @@ public sealed class CameraParameterRecorder : CameraSettings
         Setup = new CameraParam
         {
             distance = data.distance, height = data.height, shiftAngle = data.shiftAngle, lerpDamping = data.lerpDamping,
-            isFollowTarget = data.isFollowTarget, isAutoRotate = data.isAutoRotate, targetPos = data.targetPos, targetRot = data.targetRot,
+            isFollowTarget = data.isFollowTarget, isAutoRotate = data.isAutoRotate, targetPos =
+            data.targetPos, targetRot = data.targetRot,
             fileOfView = data.fileOfView, farClipPlane = data.farClipPlane, fieldOfViewDamping = data.fieldOfViewDamping,
             distanceDamping = data.distanceDamping, heightDamping = data.heightDamping, shiftDamping = data.shiftDamping,
             targetPosDamping = data.targetPosDamping, targetRotDamping = data.targetRotDamping, farDamping = data.farDamping,
@@ -68,8 +72,10 @@ public sealed class CameraParameterRecorder : CameraSettings
         (data.name, data.localPosition, data.localRotation, data.localScale) =
             (Owner.Name, Owner.LocalPosition, Owner.LocalRotation, Owner.LocalScale);
         (data.distance, data.height, data.shiftAngle, data.lerpDamping) = (distance, height, shiftAngle, lerpDamping);
-        (data.isFollowTarget, data.isAutoRotate, data.targetPos, data.targetRot) = (isFollowTarget, isAutoRotate, targetPos, targetRot);
-        (data.fileOfView, data.farClipPlane, data.fieldOfViewDamping, data.farDamping) = (fileOfView, farClipPlane, fieldOfViewDamping, farDamping);
+        (data.isFollowTarget, data.isAutoRotate, data.targetPos, data.targetRot) =
+            (isFollowTarget, isAutoRotate, targetPos, targetRot);
+        (data.fileOfView, data.farClipPlane, data.fieldOfViewDamping, data.farDamping) =
+            (fileOfView, farClipPlane, fieldOfViewDamping, farDamping);
         (data.distanceDamping, data.heightDamping, data.shiftDamping) = (distanceDamping, heightDamping, shiftDamping);
         (data.targetPosDamping, data.targetRotDamping) = (targetPosDamping, targetRotDamping);
         (data.type, data.restorePreParam, data.restoreDemping) = ((int)type, restorePreParam, restoreDemping);

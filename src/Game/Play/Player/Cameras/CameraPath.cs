@@ -47,7 +47,9 @@ internal sealed class CameraPath
         var (first, onPath) = (zone.mTransforms[0], curTime - approachSeconds);
         var place = onPath < 0 ? Vectors.Blend(start, PlaceOf(first), curTime / approachSeconds) : curve.GetHermiteAtTime(onPath);
         rig.Position = IsInWorld ? place : rig.PointToWorld(place);
-        rig.Rotation = onPath < 0 ? Rotations.BlendLinear(preRot, first.Rotation, curTime / approachSeconds) : curve.GetQuaternionAtTime(onPath);
+        rig.Rotation = onPath < 0
+            ? Rotations.BlendLinear(preRot, first.Rotation, curTime / approachSeconds)
+            : curve.GetQuaternionAtTime(onPath);
         return false;
     }
 

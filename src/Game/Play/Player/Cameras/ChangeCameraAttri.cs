@@ -9,7 +9,8 @@ public sealed class ChangeCameraAttri : Component
     public float lookHeight;
 
     /// <summary>The cameras of a level that is won belong to its finish.</summary>
-    internal static bool IsLevelWon => GameControl.instance is { isLevelMode: true } && LevelModelManager.Instance is { isComplete: true };
+    internal static bool IsLevelWon =>
+        GameControl.instance is { isLevelMode: true } && LevelModelManager.Instance is { isComplete: true };
 
     protected override void ContactBegan(Shape other)
     {

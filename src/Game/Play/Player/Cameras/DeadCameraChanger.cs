@@ -24,25 +24,29 @@ public sealed class DeadCameraChanger : CameraSettings
         if (CameraFollow.Instance is { } camera)
         {
             saved ??= new LiveView(
-                camera.Setup, new Vector4(camera.currentDistance, camera.currentHeight, camera.currentShift, camera.currentRotationAngle),
+                camera.Setup,
+                new Vector4(camera.currentDistance, camera.currentHeight, camera.currentShift, camera.currentRotationAngle),
                 camera.cam.FieldOfView, camera.cam.Far, camera.target.LocalPosition, camera.target.LocalRotation);
         }
     }
 
     public void RestoreCameraParam()
     {
-        if (CameraFollow.Instance is not { } camera || saved is not var (setup, stand, fieldOfView, far, targetPosition, targetRotation))
+        if (CameraFollow.Instance is not { } camera
+            || saved is not var (setup, stand, fieldOfView, far, targetPosition, targetRotation))
         {
             return;
         }
         saved = null;
         camera.Setup = setup;
-        (camera.currentDistance, camera.currentHeight, camera.currentShift, camera.currentRotationAngle) = (stand.X, stand.Y, stand.Z, stand.W);
+        (camera.currentDistance, camera.currentHeight, camera.currentShift, camera.currentRotationAngle) =
+            (stand.X, stand.Y, stand.Z, stand.W);
         (camera.cam.FieldOfView, camera.cam.Far) = (fieldOfView, far);
         (camera.target.LocalPosition, camera.target.LocalRotation) = (targetPosition, targetRotation);
         camera.Heights.Restart(camera.target.Position.Y);
         camera.AdjustCameraPos();
     }
 
-    private sealed record LiveView(CameraParam Setup, Vector4 Stand, float FieldOfView, float Far, Vector3 TargetPosition, Quaternion TargetRotation);
+    private sealed record LiveView(CameraParam Setup, Vector4 Stand, float FieldOfView,
+        float Far, Vector3 TargetPosition, Quaternion TargetRotation);
 }

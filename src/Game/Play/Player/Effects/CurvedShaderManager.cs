@@ -42,8 +42,11 @@ public sealed class CurvedShaderManager : Component
         if (isCurved)
         {
             curvedCurrTime += dt;
-            var weight = Maths.Clamp01(animCurve.Evaluate(curvedCurrTime >= curvedTarget.duration ? 1 : curvedCurrTime / curvedTarget.duration));
-            SetMaterialShader(Maths.Blend(curvedOld.distance, curvedTarget.distance, weight), Vector2.Lerp(curvedOld.target, curvedTarget.target, weight));
+            var weight = Maths.Clamp01(animCurve.Evaluate(curvedCurrTime >= curvedTarget.duration
+                ? 1
+                : curvedCurrTime / curvedTarget.duration));
+            SetMaterialShader(Maths.Blend(curvedOld.distance, curvedTarget.distance, weight),
+                Vector2.Lerp(curvedOld.target, curvedTarget.target, weight));
         }
     }
 

@@ -5,7 +5,8 @@ public sealed class LookPlayer : Component
 {
     protected override void Step()
     {
-        if (PlayerControl.Instance is { } hero && (Owner.Position - hero.Owner.Position).Normalized is var away && away != Vector3.Zero)
+        if (PlayerControl.Instance is { } hero && (Owner.Position - hero.Owner.Position).Normalized is var away
+            && away != Vector3.Zero)
         {
             Owner.Forward = away;
         }

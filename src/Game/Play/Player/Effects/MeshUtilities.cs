@@ -19,7 +19,8 @@ public sealed class CombineRoadMeshMaterialUtils : Component
 {
     public void resetRoadChilds()
     {
-        var pieces = Owner.Tree().Where(piece => piece != Owner && piece.Get<MeshRenderer>()?.Mesh is not null && piece.Get<Shape>() is null);
+        var pieces =
+            Owner.Tree().Where(piece => piece != Owner && piece.Get<MeshRenderer>()?.Mesh is not null && piece.Get<Shape>() is null);
         foreach (var alike in pieces.GroupBy(piece => piece.Name).ToList())
         {
             var group = new SceneObject($"{alike.Key}_{Clock.Now}", Owner);

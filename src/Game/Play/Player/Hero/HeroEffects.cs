@@ -10,7 +10,8 @@ internal sealed class HeroEffects(PlayerControl hero)
     {
         var character = hero.character;
         var isOnFoot = character is { IsJump: false, isBounce: false, isFall: false, isFly: false };
-        hero.runSmoke?.Active = isRunning && isOnFoot && character is { isAutoMove: false, isFlyReward: false } && hero.currentSpeed != 0;
+        hero.runSmoke?.Active =
+            isRunning && isOnFoot && character is { isAutoMove: false, isFlyReward: false } && hero.currentSpeed != 0;
         if (!isRunning)
         {
             return;
@@ -18,7 +19,8 @@ internal sealed class HeroEffects(PlayerControl hero)
         hero.pipeEffect?.Active = hero.isPipeRun && isOnFoot && character is { isShiftMove: false, isClimp: false };
 
         var isRushing = hero.isPipeRun || character.isDriverTiger || character is { isAcc: true, isAccUp: true };
-        if (isRushing != wasRushing && hero.curFlyingObject is null && !character.isFly && SkillManager.Instance is not { isShowAccEffect: true })
+        if (isRushing != wasRushing && hero.curFlyingObject is null && !character.isFly
+            && SkillManager.Instance is not { isShowAccEffect: true })
         {
             CameraFollow.Instance?.AccParticle?.Active = wasRushing = isRushing;
         }
@@ -38,7 +40,8 @@ internal sealed class HeroEffects(PlayerControl hero)
     /// <summary>The effect hangs under the camera, so that it stays in the picture while the hero runs on.</summary>
     public void ShowCrash()
     {
-        if (CameraFollow.Instance?.cam.Owner is { } camera && (crash = crash.OrNull() ?? hero.DestyorObsEffectPrefab?.Copy(camera)) is not null)
+        if (CameraFollow.Instance?.cam.Owner is { } camera
+            && (crash = crash.OrNull() ?? hero.DestyorObsEffectPrefab?.Copy(camera)) is not null)
         {
             crash.Position = hero.Owner.Position;
             CharacterControl.PlayEffect(crash);

@@ -48,7 +48,8 @@ internal sealed class HeroFlight(PlayerControl hero)
     {
         hero.FlyCameraParam?.TriggerResult();
         var halfSize = new Vector3(oneTrack ? hero.charCtrl.Radius : ClearedLanes * hero.roadWidth, ClearedHalfHeight, 0);
-        Probe.BoxCast(from.Position - from.Forward * ClearedBehind, halfSize, from.Rotation, from.Forward, flytargetColliders, distance,
+        Probe.BoxCast(from.Position - from.Forward * ClearedBehind, halfSize,
+        from.Rotation, from.Forward, flytargetColliders, distance,
             LayerMask.Of(Layer.Obstacle, Layer.Ground));
 
         foreach (var hit in flytargetColliders)

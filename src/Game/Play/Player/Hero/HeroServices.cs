@@ -32,7 +32,8 @@ public static class HeroServices
         public void PauseAnimator()
         {
             var isPaused = Master.GameState == GameState.Pause && !hero.IfDie && SkillManager.Instance is not { isYiJiBiSha: true };
-            if (hero.HeroAnimation is { } animation && ((isPaused && animation.Speed > 0) || hero.tutorialManager is { IsTutorial: true }))
+            if (hero.HeroAnimation is { } animation
+                && ((isPaused && animation.Speed > 0) || hero.tutorialManager is { IsTutorial: true }))
             {
                 animation.Speed = 0;
                 hero.curFlyingObject?.PauseAnimator();

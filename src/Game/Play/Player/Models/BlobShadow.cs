@@ -16,7 +16,8 @@ public sealed class BlobShadow : Component
 
     protected override void LateStep()
     {
-        Blob.IsOn = Probe.Ray(Runner.Position + Vector3.UnitY, -Vector3.UnitY, out var ground, Reach, Layer.Ground, triggersToo: false);
+        Blob.IsOn =
+            Probe.Ray(Runner.Position + Vector3.UnitY, -Vector3.UnitY, out var ground, Reach, Layer.Ground, triggersToo: false);
         if (Blob.IsOn)
         {
             Owner.SetPose(ground.Point + ground.Normal * Lift, Rotations.FromTo(Vector3.UnitY, ground.Normal));

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>The root of a hero's model: it knows the model's attachment points, and turns the game's events into its actions.</summary>
+/// <summary>
+/// The root of a hero's model: it knows the model's attachment points, and turns the game's events into its actions.
+/// </summary>
 public class PlayerModelController : Component
 {
     private const string FlyBagName = "Mod_FeiXingBeiBao_1";

@@ -53,7 +53,8 @@ public static class RigCompanions
                 rig.EndMecha();
                 rig.DestoryMech();
             }
-            rig.m_mechControl ??= Load<MechModelControl>(ItemIDCustom.Mech, GameDataManager.getCurrentRoleIndex(), rig.m_transformMechContainer);
+            rig.m_mechControl ??=
+                Load<MechModelControl>(ItemIDCustom.Mech, GameDataManager.getCurrentRoleIndex(), rig.m_transformMechContainer);
             rig.m_mechControl?.Owner.Active = true;
             if (rig is { m_mechControl: { } mech, Model: { } model })
             {
@@ -127,7 +128,8 @@ public static class RigCompanions
         public void startRide()
         {
             rig.endRide();
-            if ((rig.driverModelCtrl = Load<DriverModelController>(ItemIDCustom.Rider_Start, rig.driverId, rig.DriverContainer)) is not { } ride)
+            if ((rig.driverModelCtrl =
+                Load<DriverModelController>(ItemIDCustom.Rider_Start, rig.driverId, rig.DriverContainer)) is not { } ride)
             {
                 return;
             }
@@ -177,7 +179,8 @@ public static class RigCompanions
         public void createAnimal()
         {
             rig.DestroyAnimal();
-            rig.animalModelController = Template.Load("Animal/Prefab/AnimalPrefab")?.Copy(rig.AnimalContainer).Get<AnimalModelController>();
+            rig.animalModelController =
+                Template.Load("Animal/Prefab/AnimalPrefab")?.Copy(rig.AnimalContainer).Get<AnimalModelController>();
             rig.AnimalContainer.Active = rig.Animal is not null;
             rig.animalModelController?.Play(AnimatorEventType.Tiger_Slip);
         }

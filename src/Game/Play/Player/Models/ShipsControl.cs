@@ -168,7 +168,8 @@ public sealed class ShipsControl : Component
         Boat?.SetLayerOfTree(Layer.Player);
         if (QualityManager.isLow)
         {
-            Boat?.GetAllInChildren<SkinnedMeshRenderer>(includeInactive: true).ForEach(skin => skin.Material = Material.Require(PlainLook));
+            Boat?.GetAllInChildren<SkinnedMeshRenderer>(includeInactive: true).ForEach(skin =>
+                skin.Material = Material.Require(PlainLook));
         }
         characterContrl.characterModelCtrl = Model;
         Model?.init(characterContrl, isNpc: false, playerId);

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>After each move of a running runner: whether it stands or is in the air, and the landings and falls between the two.</summary>
+/// <summary>
+/// After each move of a running runner: whether it stands or is in the air, and the landings and falls between the two.
+/// </summary>
 internal sealed class Footing(Running state)
 {
     private const string FallingTag = "Fall";
@@ -97,10 +99,12 @@ internal sealed class Footing(Running state)
 
     private bool canFall(float dt)
     {
-        var hasGround = HasGroundBelow(state.Owner.Position - state.Owner.Forward * FallProbeBehind) && HasGroundBelow(state.Owner.Position);
+        var hasGround =
+            HasGroundBelow(state.Owner.Position - state.Owner.Forward * FallProbeBehind) && HasGroundBelow(state.Owner.Position);
         curFallTime = hasGround ? 0 : curFallTime + dt;
         return !hasGround && curFallTime >= Runner.fallDelay;
     }
 
-    private bool HasGroundBelow(Vector3 feet) => Probe.Ray(feet + state.Owner.Up, -state.Owner.Up, out _, Runner.fallDis, Layer.Ground);
+    private bool HasGroundBelow(Vector3 feet) =>
+        Probe.Ray(feet + state.Owner.Up, -state.Owner.Up, out _, Runner.fallDis, Layer.Ground);
 }

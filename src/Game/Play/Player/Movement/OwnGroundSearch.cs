@@ -39,5 +39,6 @@ internal static class OwnGroundSearch
     private static bool Holds(SceneObject[] nodes, int index) => index >= 0 && index < nodes.Length;
 
     private static bool IsNearer(SceneObject node, SceneObject first, SceneObject second, Vector3 point) =>
-        Vector3.Distance(node.Position, point) < MathF.Max(Vector3.Distance(first.Position, point), Vector3.Distance(second.Position, point));
+        Vector3.Distance(node.Position, point)
+            < MathF.Max(Vector3.Distance(first.Position, point), Vector3.Distance(second.Position, point));
 }

@@ -61,7 +61,8 @@ public sealed class Running : CharacterState
 
     private static float Delta => Clock.Delta * GameControl.gameTimeScale;
 
-    public static float GetGroundDistance(SceneObject[] nodes, int id) => nodes.Length < 3 ? 0 : EnemyTrackInfo.LengthOf(nodes, id, id + 1);
+    public static float GetGroundDistance(SceneObject[] nodes, int id) =>
+        nodes.Length < 3 ? 0 : EnemyTrackInfo.LengthOf(nodes, id, id + 1);
 
     public void Reset()
     {
@@ -161,7 +162,8 @@ public sealed class Running : CharacterState
         BeginAcc(accTime, recorder, speedUp);
     }
 
-    public override void BounceToPosition(Vector3 start, Vector3 target, float speedX, float gravity, CameraParameterRecorder? recorder)
+    public override void BounceToPosition(Vector3 start, Vector3 target, float speedX,
+        float gravity, CameraParameterRecorder? recorder)
     {
         this.recorder = recorder ?? this.recorder;
         Bounce.Start(start, target, speedX, gravity);
@@ -309,7 +311,8 @@ public sealed class Running : CharacterState
         {
             FollowRoad(dt);
         }
-        var heading = Vectors.Blend(groundTrackInfo.direct.Flat.Normalized, groundTrackInfo.nextDirect.Flat.Normalized, groundTrackInfo.percent);
+        var heading = Vectors.Blend(groundTrackInfo.direct.Flat.Normalized,
+            groundTrackInfo.nextDirect.Flat.Normalized, groundTrackInfo.percent);
         TurnTowards(heading, rotSpeed * dt);
         if (playerCtrl.IsPlayer())
         {
@@ -359,7 +362,8 @@ public sealed class Running : CharacterState
     {
         FollowTilt(maxBalanceX, dt);
         var step = Owner.Right * playerCtrl.roadWidth * curBalanceX * dt * TiltSpeed;
-        var isWalled = Probe.Ray(Owner.Position + Owner.Up * TiltProbeHeight, Owner.Right * MathF.Sign(curBalanceX), out _, 1, Layer.Ground);
+        var isWalled =
+            Probe.Ray(Owner.Position + Owner.Up * TiltProbeHeight, Owner.Right * MathF.Sign(curBalanceX), out _, 1, Layer.Ground);
         return isWalled ? Vector3.Zero : step;
     }
 

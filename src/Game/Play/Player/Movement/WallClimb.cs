@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Climbing walls beside the road: the runner stays in its lane while its models cling to the wall and rise with it.</summary>
+/// <summary>
+/// Climbing walls beside the road: the runner stays in its lane while its models cling to the wall and rise with it.
+/// </summary>
 public sealed class WallClimb(Running state)
 {
     private const float climpDistance = 2.5f;

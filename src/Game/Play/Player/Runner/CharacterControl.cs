@@ -337,7 +337,8 @@ public class CharacterControl : Component
 
     protected override void ContactEnded(Shape other) => contacts.End(other);
 
-    protected override void TouchedSolid(Hit hit) => isInRoof = charCtrl.IsGrounded && hit.Owner.GetInParents<ObstacleComponent>() is not null;
+    protected override void TouchedSolid(Hit hit) =>
+        isInRoof = charCtrl.IsGrounded && hit.Owner.GetInParents<ObstacleComponent>() is not null;
 
     /// <summary>Gets a runner going again whom some effect has left without a body or without speed.</summary>
     private void ErrorFix()

@@ -20,11 +20,13 @@ public sealed class CharacterEventReceiver : Component
         (CharacterStateChangeEvent.Name, (sender, evt) => OnCharacterStateChange(sender, (CharacterStateChangeEvent)evt)),
         (CharacterAccEvent.Name, (_, evt) => OnCharacterAcc((CharacterAccEvent)evt)),
         (CharacterBounceEvent.Name, (_, evt) => OnCharacterBounce((CharacterBounceEvent)evt)),
-        (CharacterGetObstacleEvent.Name, (sender, evt) => OnCharacterGetObstacle(sender as ObstacleComponent, (CharacterGetObstacleEvent)evt)),
+        (CharacterGetObstacleEvent.Name, (sender, evt) =>
+            OnCharacterGetObstacle(sender as ObstacleComponent, (CharacterGetObstacleEvent)evt)),
         (CharacterDieEvent.Name, (_, _) => OnCharacterDie()),
         (CharacterResurrectionEvent.Name, (_, _) => PlayerControl.Instance?.OnResurrect()),
         (CharacterGetHurtEvent.Name, (_, evt) => OnCharacterHurt((CharacterGetHurtEvent)evt)),
-        (CharacterGetDeathEvent.Name, (_, evt) => PlayerControl.Instance?.character.healthy.SetDead(((CharacterGetDeathEvent)evt).deathType)),
+        (CharacterGetDeathEvent.Name, (_, evt) =>
+            PlayerControl.Instance?.character.healthy.SetDead(((CharacterGetDeathEvent)evt).deathType)),
         (CharacterChangeTrackEvent.Name, (_, evt) => OnCharacterChangeTrackHandle((CharacterChangeTrackEvent)evt)),
         (GroundDriverEvent.Name, (_, evt) => OnGroundDriverEvnetHandle((GroundDriverEvent)evt)),
     ];
@@ -73,14 +75,16 @@ public sealed class CharacterEventReceiver : Component
 
     private static void OnCharacterAcc(CharacterAccEvent boost)
     {
-        if (boost.isAcc && Master.GameState != GameState.LevelComplete && PlayerControl.Instance is not { character.isEnergyAcc: true })
+        if (boost.isAcc && Master.GameState != GameState.LevelComplete
+            && PlayerControl.Instance is not { character.isEnergyAcc: true })
         {
             boost.characterCtrl?.characterState.StartAcc(boost.accTime, boost.recorder, boost.speedUp, isenergySpeed: false);
         }
     }
 
     private static void OnCharacterBounce(CharacterBounceEvent bounce) =>
-        bounce.playerControl.characterState.BounceToPosition(bounce.startPos, bounce.target, bounce.speedX, bounce.gravity, bounce.recorder);
+        bounce.playerControl.characterState.BounceToPosition(bounce.startPos,
+            bounce.target, bounce.speedX, bounce.gravity, bounce.recorder);
 
     private static void OnCharacterChangeTrackHandle(CharacterChangeTrackEvent change) =>
         change.characterCtrl.OrNull()?.MoveToTargetTrack(change.targetTrackId, ForcedTurnSpeed);

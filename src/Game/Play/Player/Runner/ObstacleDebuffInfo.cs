@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>A meter that an obstacle has put on a runner. It ends at either bound; a rival whose meter fills up leaves the road.</summary>
+/// <summary>
+/// A meter that an obstacle has put on a runner. It ends at either bound; a rival whose meter fills up leaves the road.
+/// </summary>
 public sealed class ObstacleDebuffInfo
 {
     public readonly ObstacleComponentDebuffVO debuffVO = new();

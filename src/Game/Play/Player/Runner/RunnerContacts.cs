@@ -19,7 +19,9 @@ internal sealed class RunnerContacts(CharacterControl runner)
     {
         var touched = other.Owner;
         PlayerControl.ObstacleHeight =
-            Probe.Down(runner.Owner.Position + HeightProbeOffset, out var ground, HeightProbeLength, Layer.Ground) ? ground.Point.Y : -1;
+            Probe.Down(runner.Owner.Position + HeightProbeOffset, out var ground, HeightProbeLength, Layer.Ground)
+                ? ground.Point.Y
+                : -1;
         if (runner.character.isClimp)
         {
             return;

@@ -19,7 +19,8 @@ public sealed class CameraEffectPlane : Component
         var corner = camera.Owner.PointToLocal(camera.ViewportToWorld(new Vector3(1, 1, depth)));
         var plane = new SceneObject(name, camera.Owner) { Active = false };
         plane.SetLocalPose(Vector3.UnitZ * depth, Quaternion.Identity, new Vector3(2 * corner.X, 2 * corner.Y, 1));
-        plane.Add<MeshRenderer>(quad => (quad.Shape, quad.Material, quad.CastsShadow) = (BasicShape.Quad, material ?? quad.Material, false));
+        plane.Add<MeshRenderer>(quad =>
+            (quad.Shape, quad.Material, quad.CastsShadow) = (BasicShape.Quad, material ?? quad.Material, false));
         return plane;
     }
 

@@ -8,7 +8,9 @@ public sealed class CameraShakeEffects : Component
     private const float HeavyReach = 200;
     private const float SmoothingSteps = 2;
 
-    /// <summary>The strength by the share of the shake's time, and by the share of its reach. The second pair is the usual one.</summary>
+    /// <summary>
+    /// The strength by the share of the shake's time, and by the share of its reach. The second pair is the usual one.
+    /// </summary>
     public Curve shakeAmplitudeCurve = Curve.Linear(0, 1, 1, 0);
     public Curve distanceAmplitudeCurve = Curve.Linear(0, 1, 1, 0);
     public Curve shakeAmplitudeCurveTurnBased = Curve.Linear(0, 1, 1, 0);
@@ -26,7 +28,8 @@ public sealed class CameraShakeEffects : Component
 
     public bool shaking => timeCounter < shakeLength;
 
-    public void ShakeCamera(float intensity, float length, bool vibrate = false) => (shakeIntensity, shakeLength, timeCounter) = (intensity, length, 0);
+    public void ShakeCamera(float intensity, float length, bool vibrate = false) =>
+        (shakeIntensity, shakeLength, timeCounter) = (intensity, length, 0);
 
     public void LightCameraShake(float length) => ShakeCamera(Light, length);
 
@@ -54,8 +57,10 @@ public sealed class CameraShakeEffects : Component
         {
             timeCounter += Clock.Delta;
             var amplitude = (usesFirstPair ? shakeAmplitudeCurve : shakeAmplitudeCurveTurnBased).Evaluate(timeCounter / shakeLength);
-            var direction = (new Vector3(jitter.NextSingle(), jitter.NextSingle(), jitter.NextSingle()) - new Vector3(0.5f)).Normalized;
-            target = Vectors.SmoothDamp(target, direction * shakeIntensity * amplitude, ref tVel, SmoothingSteps * Clock.Delta, Clock.Delta);
+            var direction =
+                (new Vector3(jitter.NextSingle(), jitter.NextSingle(), jitter.NextSingle()) - new Vector3(0.5f)).Normalized;
+            target = Vectors.SmoothDamp(target, direction * shakeIntensity * amplitude,
+                ref tVel, SmoothingSteps * Clock.Delta, Clock.Delta);
             usesFirstPair &= shaking;
         }
         else

@@ -68,7 +68,8 @@ public sealed class SmoothShakeEffect : Component
 
     public void SetOriginalPos() => m_originalPos = shakeTarget.LocalPosition;
 
-    public Vector3 GetShakePoint(SmoothShakeAttribute attribute) => m_originalPos + attribute.shakeOffset * attribute.shakeDirect switch
+    public Vector3 GetShakePoint(SmoothShakeAttribute attribute) =>
+        m_originalPos + attribute.shakeOffset * attribute.shakeDirect switch
     {
         SmoothShakeDirect.Left => -shakeTarget.Right,
         SmoothShakeDirect.Right => shakeTarget.Right,
