@@ -61,8 +61,8 @@ public sealed class CameraTests : HeroTest
     public void ACameraPathEndsEvenWithoutTimes(float[] times, int steps)
     {
         var zone = Zone(500);
-        zone.Deserialize(new() { useSpline = true, duration = times, mTransformsPos =
-            [Vector3.Zero, Vector3.UnitY * 4, Vector3.Zero] });
+        Vector3[] nodes = [Vector3.Zero, Vector3.UnitY * 4, Vector3.Zero];
+        zone.Deserialize(new() { useSpline = true, duration = times, mTransformsPos = nodes });
         zone.TriggerResult();
         var heights = Record(() => Eye.Y, () => View.cameraSplineEvt is not null);
 

@@ -36,8 +36,8 @@ public abstract class HeroTest : RunTest
     /// <summary>A box on the road, by the middle of its underside as seen from the hero.</summary>
     protected static SceneObject Box(Vector3 offset, Vector3 size, string tag = Tags.Ground, Layer layer = Layer.Ground)
     {
-        var box = new SceneObject("Box") { Position =
-            offset + Vector3.UnitZ * Feet.Z + Vector3.UnitY * size.Y / 2, Tag = tag, Layer = layer };
+        var middle = offset + Vector3.UnitZ * Feet.Z + Vector3.UnitY * size.Y / 2;
+        var box = new SceneObject("Box") { Position = middle, Tag = tag, Layer = layer };
         box.Add<BoxShape>(shape => (shape.Size, shape.IsTrigger) = (size, layer == Layer.Obstacle));
         return box;
     }

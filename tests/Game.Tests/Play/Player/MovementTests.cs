@@ -98,8 +98,8 @@ public sealed class MovementTests : HeroTest
     {
         var piece = Road.curGround!;
         (piece.trackNodes, piece.pipeType) = ([piece.trackNodes[0], piece.trackNodes[0]], rule);
-        Box(new Vector3(-Lane, 0, 0),
-            new Vector3(2, 0.2f, 10)).SetParent(new SceneObject("model", new SceneObject("track2", piece.Owner)));
+        var secondPath = new SceneObject("model", new SceneObject("track2", piece.Owner));
+        Box(new Vector3(-Lane, 0, 0), new Vector3(2, 0.2f, 10)).SetParent(secondPath);
         Step();
 
         Assert.Equal(answer, Hero.running.GetTurnChangePathState(Hero, isLeft));

@@ -28,8 +28,8 @@ public sealed class CameraAdjustData
     {
         cameraFollow.Setup = cameraFollow.Setup with
         {
-            distance = distance, height = height, shiftAngle = shiftAngle, isFollowTarget =
-            isFollowTarget, isAutoRotate = isAutoRotate,
+            distance = distance, height = height, shiftAngle = shiftAngle,
+            isFollowTarget = isFollowTarget, isAutoRotate = isAutoRotate,
             distanceDamping = distanceDamping, heightDamping = heightDamping, shiftDamping = shiftDamping, lerpDamping = lerpDamping,
             fileOfView = fieldOfView, farClipPlane = farClipPlane,
         };

@@ -29,10 +29,10 @@ public abstract class CameraSettings : Component
     {
         get => new()
         {
-            distance = distance, height = height, shiftAngle = shiftAngle, isFollowTarget =
-            isFollowTarget, isAutoRotate = isAutoRotate,
-            fileOfView = fileOfView, farClipPlane = farClipPlane, targetPos =
-            targetPos, targetRot = targetRot, lerpDamping = lerpDamping,
+            distance = distance, height = height, shiftAngle = shiftAngle,
+            isFollowTarget = isFollowTarget, isAutoRotate = isAutoRotate,
+            fileOfView = fileOfView, farClipPlane = farClipPlane,
+            targetPos = targetPos, targetRot = targetRot, lerpDamping = lerpDamping,
             distanceDamping = distanceDamping, heightDamping = heightDamping, shiftDamping = shiftDamping, farDamping = farDamping,
             targetPosDamping = targetPosDamping, targetRotDamping = targetRotDamping, fieldOfViewDamping = fieldOfViewDamping,
         };

@@ -42,9 +42,8 @@ public sealed class CurvedShaderManager : Component
         if (isCurved)
         {
             curvedCurrTime += dt;
-            var weight = Maths.Clamp01(animCurve.Evaluate(curvedCurrTime >= curvedTarget.duration
-                ? 1
-                : curvedCurrTime / curvedTarget.duration));
+            var progress = curvedCurrTime >= curvedTarget.duration ? 1 : curvedCurrTime / curvedTarget.duration;
+            var weight = Maths.Clamp01(animCurve.Evaluate(progress));
             SetMaterialShader(Maths.Blend(curvedOld.distance, curvedTarget.distance, weight),
                 Vector2.Lerp(curvedOld.target, curvedTarget.target, weight));
         }

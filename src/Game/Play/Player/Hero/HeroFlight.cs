@@ -48,9 +48,9 @@ internal sealed class HeroFlight(PlayerControl hero)
     {
         hero.FlyCameraParam?.TriggerResult();
         var halfSize = new Vector3(oneTrack ? hero.charCtrl.Radius : ClearedLanes * hero.roadWidth, ClearedHalfHeight, 0);
-        Probe.BoxCast(from.Position - from.Forward * ClearedBehind, halfSize,
-        from.Rotation, from.Forward, flytargetColliders, distance,
-            LayerMask.Of(Layer.Obstacle, Layer.Ground));
+        var start = from.Position - from.Forward * ClearedBehind;
+        var layers = LayerMask.Of(Layer.Obstacle, Layer.Ground);
+        Probe.BoxCast(start, halfSize, from.Rotation, from.Forward, flytargetColliders, distance, layers);
 
         foreach (var hit in flytargetColliders)
         {

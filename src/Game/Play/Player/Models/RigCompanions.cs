@@ -128,8 +128,8 @@ public static class RigCompanions
         public void startRide()
         {
             rig.endRide();
-            if ((rig.driverModelCtrl =
-                Load<DriverModelController>(ItemIDCustom.Rider_Start, rig.driverId, rig.DriverContainer)) is not { } ride)
+            rig.driverModelCtrl = Load<DriverModelController>(ItemIDCustom.Rider_Start, rig.driverId, rig.DriverContainer);
+            if (rig.driverModelCtrl is not { } ride)
             {
                 return;
             }

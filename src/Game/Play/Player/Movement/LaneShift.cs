@@ -66,7 +66,8 @@ public sealed class LaneShift(Running state)
     {
         var way = WayToLane;
         var curve = Character.IsJump ? state.jumpShiftCurve : state.shiftCurve;
-        var reach = state.shiftSpeed * state.playerCtrl.speedRatio * deltaTime * curve.Evaluate(way.LengthSquared() / (LaneWidth * LaneWidth));
+        var share = curve.Evaluate(way.LengthSquared() / (LaneWidth * LaneWidth));
+        var reach = state.shiftSpeed * state.playerCtrl.speedRatio * share * deltaTime;
         shiftDir = way.LimitedTo(reach);
         Character.isShiftMove &= way.Length() > reach;
     }

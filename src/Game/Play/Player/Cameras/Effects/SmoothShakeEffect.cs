@@ -68,8 +68,11 @@ public sealed class SmoothShakeEffect : Component
 
     public void SetOriginalPos() => m_originalPos = shakeTarget.LocalPosition;
 
-    public Vector3 GetShakePoint(SmoothShakeAttribute attribute) =>
-        m_originalPos + attribute.shakeOffset * attribute.shakeDirect switch
+    public Vector3 GetShakePoint(SmoothShakeAttribute attribute) => m_originalPos + attribute.shakeOffset * AxisOf(attribute.shakeDirect);
+
+    protected override void Created() => SetOriginalPos();
+
+    private Vector3 AxisOf(SmoothShakeDirect direction) => direction switch
     {
         SmoothShakeDirect.Left => -shakeTarget.Right,
         SmoothShakeDirect.Right => shakeTarget.Right,
@@ -79,8 +82,6 @@ public sealed class SmoothShakeEffect : Component
         SmoothShakeDirect.Back => -shakeTarget.Forward,
         _ => Vector3.Zero,
     };
-
-    protected override void Created() => SetOriginalPos();
 
     private IEnumerator<Wait> Shake(SmoothShakeInfo shake)
     {
