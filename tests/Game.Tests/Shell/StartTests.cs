@@ -32,6 +32,20 @@ public class StartTests : GameTest
     }
 
     [Fact]
+    public void ANetworkNoticePausesOnlyARunThatIsUnderWay()
+    {
+        Start();
+        DataController.instance.TarnellManager_OnNetErrorShowEvent(true);
+        Run(3);
+        Assert.Equal("UIMain", UIManager.instance.GetTopPanel()?.TemplateName);
+
+        Input.FeedKeyStroke(Key.Enter);
+        RunUntil(() => LTUIInterface.instance.IsGameRunState());
+        DataController.instance.TarnellManager_OnNetErrorShowEvent(true);
+        Assert.Equal(("GamePausePanel", false), (UIManager.instance.GetTopPanel()?.TemplateName, LTUIInterface.instance.IsGameRunState()));
+    }
+
+    [Fact]
     public void MilestonesThatArePassedAtOnceAreReportedOneByOne()
     {
         var milestones = new LoadingMilestones();

@@ -3,6 +3,11 @@ namespace Tumbleway.Game.Tests;
 public class KitTests : GameTest
 {
     [Fact]
+    public void EverySecondNameOfTheThemeLeadsToASprite() => Assert.All(
+        XmlText.Read("Theme", ".xml")!.Elements("Alias"),
+        alias => Assert.NotNull(Sprite.Find((string?)alias.Attribute("Name"))));
+
+    [Fact]
     public void CountingAndPaintingTheWholeKitAllocateNothing()
     {
         var canvas = new SceneObject().Add<Canvas>().Owner;

@@ -95,6 +95,34 @@ public class SceneBehaviourTests : GameTest
     }
 
     [Fact]
+    public void ATapMarkChangesItsPictureTwiceAndThenExpires()
+    {
+        var mark = Make("""<Image sprite="star" /><ClickItem lifeTime="3" />""").Require<ClickItem>();
+        foreach (var (seconds, sprite, isShown) in new[]
+        {
+            (0.9f, "star", true), (0.5f, "gq_bossdianjihong", true), (1, "gq_bossdianjihuang", true), (1, "gq_bossdianjihuang", false),
+        })
+        {
+            Run(seconds);
+            mark.Updata();
+            Assert.Equal((sprite, isShown), (mark.Owner.Require<Image>().Sprite?.Name, mark.isShow));
+        }
+    }
+
+    [Theory]
+    [InlineData("zh-TW", "Chinese", true)]
+    [InlineData("zh-CN", "ChineseTraditional", false)]
+    [InlineData("de", "English", true)]
+    public void AnObjectForOneLanguageShowsOnlyInIt(string system, string meantFor, bool isShown)
+    {
+        Device.Language = system;
+        StartServices();
+        var sign = Make($"""<CircleTextChose textlangtype="{meantFor}" />""");
+        Step();
+        Assert.Equal(isShown, sign.Active);
+    }
+
+    [Fact]
     public void ABonusDescriptionReadsAsStars()
     {
         var stars = BonusStars.Parse("2:5|速度：快:3|运气：好:1");

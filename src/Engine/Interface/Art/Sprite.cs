@@ -64,11 +64,15 @@ public sealed class Sprite : Artwork, IAsset<Sprite>
 
     static Sprite? IAsset<Sprite>.Read(string name)
     {
-        var parts = name.Split(':', 2);
-        var ramp = parts.Length > 1 ? Theme.Current.FindRamp(parts[1]) : null;
-        var unknownRamp = ramp is null && parts is [_, not ""];
-        return !unknownRamp && SpriteFile.Find(Theme.Current.SpriteFor(parts[0])) is { } file
+        var (alias, askedRamp) = Split(name);
+        var (fileName, aliasRamp) = Split(Theme.Current.SpriteFor(alias));
+        var rampName = askedRamp == "" ? aliasRamp : askedRamp;
+        var ramp = Theme.Current.FindRamp(rampName);
+        return (ramp is not null || rampName == "") && SpriteFile.Find(fileName) is { } file
             ? new Sprite(name, file, ramp)
             : null;
     }
+
+    private static (string Name, string Ramp) Split(string name) =>
+        name.Split(':', 2) is [var drawing, var ramp] ? (drawing, ramp) : (name, "");
 }

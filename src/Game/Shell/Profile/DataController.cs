@@ -151,6 +151,8 @@ public sealed class DataController : ProfileTuning
         }
     }
 
+    public void RefreshFlag() => this.judgeNewSubscribe();
+
     public void initPoorUI()
     {
         GameHelper.addPoor(UIManager.instance, PanelPool.MenuGroup, MenuPanels);
@@ -189,7 +191,7 @@ public sealed class DataController : ProfileTuning
         GameHelper.initLOG();
         GameDataManager.Initialize();
         curPropCreateDistance = Chance.Range(minPropCreateDistance, maxPropCreateDistance);
-        this.judgeNewSubscribe();
+        RefreshFlag();
     }
 
     protected override void Step()

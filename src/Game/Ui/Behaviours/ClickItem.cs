@@ -29,7 +29,11 @@ public sealed class ClickItem : Component
 
     public void SetPosition(Vector3 position) => Owner.LocalPosition = position;
 
-    public void Hide() => Owner.Destroy();
+    public void Hide()
+    {
+        BriscoLog.Log($"this one is destroy  {startTime}");
+        Owner.Destroy();
+    }
 
     public void ClickDestroy() => this.CallAfter(LingerSeconds, RemoveLater);
 }

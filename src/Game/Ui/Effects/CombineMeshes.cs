@@ -8,10 +8,24 @@ public sealed class CombineMeshes : Component
     private readonly List<Colour> colours = [];
     private readonly List<int> triangles = [];
 
-    protected override void Created()
+    public void disableThis() => IsOn = false;
+
+    public void ableThis() => IsOn = true;
+
+    /// <summary>Gives its own renderer the material of the first one below it.</summary>
+    public void GetChildMaterial()
+    {
+        if (Owner.GetAllInChildren<MeshRenderer>() is [_, var second, ..])
+        {
+            Owner.Get<MeshRenderer>()?.Material = second.Material;
+        }
+    }
+
+    /// <summary>Merges now. The component removes itself afterwards.</summary>
+    public void CombineWithLightMap()
     {
         var parts = Owner.GetAllInChildren<MeshRenderer>().FindAll(part => part.Owner != Owner && part.Mesh is not null);
-        if (!IsOn || parts.Count == 0)
+        if (parts.Count == 0)
         {
             return;
         }
@@ -24,6 +38,14 @@ public sealed class CombineMeshes : Component
         whole.IsOn = Owner.Get<Shape>() is not (BoxShape or MeshShape);
         parts.ForEach(part => part.Owner.DestroyNow());
         RemoveLater();
+    }
+
+    protected override void Created()
+    {
+        if (IsOn)
+        {
+            CombineWithLightMap();
+        }
     }
 
     private void Append(Mesh mesh, SceneObject holder)

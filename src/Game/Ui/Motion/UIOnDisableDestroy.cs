@@ -5,5 +5,7 @@ public sealed class UIOnDisableDestroy : Component
 {
     public void init(float seconds) => Owner.Destroy(seconds);
 
-    protected override void Deactivated() => Owner.Destroy();
+    public void invoke_destroy() => Owner.Destroy();
+
+    protected override void Deactivated() => invoke_destroy();
 }
