@@ -12,13 +12,3 @@ public sealed class PlebManager : Component
     /// <summary>Whether a rival takes the pickup at that place.</summary>
     public bool HitItem(Vector3 position, int spawnID, PickupData[] rewards) => false;
 }
-
-/// <summary>The lesson on dodging what a rival throws.</summary>
-public sealed class PlebTutorial : Component
-{
-    public bool isPause;
-    public bool IsFirst;
-    public Gesture AwaitedGesture = Gesture.None;
-
-    public void OnResume() => isPause = false;
-}

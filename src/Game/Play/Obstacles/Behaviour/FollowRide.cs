@@ -3,8 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>The two ends of a ride on a moving obstacle. In between, the obstacle's motion places the hero.</summary>
 public static class FollowRide
 {
-    private const string StandingFlag = "isStand";
-
     /// <summary>Takes the hero aboard, once it has touched the carrier and is level with it.</summary>
     public static bool TryBegin(ObstacleComponent carrier)
     {
@@ -19,7 +17,7 @@ public static class FollowRide
         hero.character.IsJump = false;
         (hero.character.isJumpDouble, hero.character.isRoll) = (false, false);
         carrier.Animation.OnRideBegan();
-        SetStanding(hero, true);
+        HeroHold.SetStanding(hero, true);
         return true;
     }
 
@@ -34,13 +32,7 @@ public static class FollowRide
         hero.characterState.CheckGroundPath(hero, false);
         if (!HeroDistances.IsRunAfterLevel)
         {
-            SetStanding(hero, false);
+            HeroHold.SetStanding(hero, false);
         }
-    }
-
-    private static void SetStanding(PlayerControl hero, bool isStanding)
-    {
-        hero.Animate(isStanding ? AnimatorEventType.Stand : AnimatorEventType.Run);
-        hero.HeroAnimation?.SetBool(StandingFlag, isStanding);
     }
 }

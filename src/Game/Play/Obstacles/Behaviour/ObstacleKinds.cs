@@ -12,8 +12,13 @@ public enum ObstacleType
     多功能, // by a list of steps
 }
 
-/// <summary>Who passes an obstacle untouched: nobody, a jumping runner or a rolling one.</summary>
-public enum TriggerType { 普通, 上跳, 下滑 }
+/// <summary>Who passes an obstacle untouched.</summary>
+public enum TriggerType
+{
+    普通, // nobody
+    上跳, // a jumping runner
+    下滑, // a rolling runner
+}
 
 /// <summary>What a contact with an obstacle does.</summary>
 public enum TriggerResult
@@ -38,5 +43,12 @@ public enum TriggerResult
     无结果, // nothing
 }
 
-/// <summary>When an obstacle sounds: never, all the time, with a clip or on contact. The last member is silent too.</summary>
-public enum ObstacleAudioType { 无, 无限循环, 动画触发, 碰撞触发, 距离触发 }
+/// <summary>When an obstacle sounds.</summary>
+public enum ObstacleAudioType
+{
+    无, // never
+    无限循环, // all the time
+    动画触发, // with a clip
+    碰撞触发, // on contact
+    距离触发, // by distance, which is silent too
+}

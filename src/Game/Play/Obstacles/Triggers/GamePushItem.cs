@@ -17,8 +17,11 @@ public sealed class GamePushItem : Component
     private const string MechaLoggedKey = "LogTutorialId3";
     private const float GroundReach = 20;
 
-    /// <summary>The mecha, or flight.</summary>
-    public enum PushType { 机甲, 飞行 }
+    public enum PushType
+    {
+        机甲, // the mecha
+        飞行, // flight
+    }
 
     public SceneObject? icon { get; private set; }
     public PushType pushType { get; private set; }

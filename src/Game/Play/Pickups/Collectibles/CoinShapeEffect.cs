@@ -1,7 +1,12 @@
 namespace Tumbleway.Game;
 
-/// <summary>How a coin of a burst moves to its place in the figure: evenly, ever faster or ever slower.</summary>
-public enum CoinSpreadType { 匀速, 加速, 减速 }
+/// <summary>How a coin of a burst moves to its place in the figure.</summary>
+public enum CoinSpreadType
+{
+    匀速, // evenly
+    加速, // ever faster
+    减速, // ever slower
+}
 
 /// <summary>A coin's part in a burst of loot: it spreads to its place in a figure, waits, and flies to the hero.</summary>
 public sealed class CoinShapeEffect

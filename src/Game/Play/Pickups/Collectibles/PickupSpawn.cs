@@ -114,7 +114,7 @@ public sealed class PickupSpawn : SpawnBase
     public bool CheckFruit() => Id is PickupId.Apple or PickupId.IceCream or PickupId.Shield;
 
     public bool IsChangeMusic() =>
-        PlayerControl.Instance is { character.isMusic: true } hero && Vector3.Distance(hero.Owner.Position, Owner.Position) < activeDis;
+        PlayerControl.Instance is { character.isMusic: true } hero && hero.Owner.IsNear(Owner.Position, activeDis);
 
     /// <summary>Whether the hero draws the pickup in. What a magnet or a flight has caught stays caught.</summary>
     public bool canMagnet()
@@ -127,15 +127,16 @@ public sealed class PickupSpawn : SpawnBase
         {
             return false;
         }
-        if (character.isFly && DistanceAhead(hero) < FlightReach)
+        var lead = hero.Owner.LeadOf(Owner.Position);
+        if (character.isFly && lead < FlightReach)
         {
             return isFly = true;
         }
         if (!character.isFly && (isAbsorb || isSkill))
         {
-            return isAbsorb ? DistanceAhead(hero) < absorbDis && IsWithin(AbsorbReach, hero) : DistanceAhead(hero) < SkillReach;
+            return isAbsorb ? lead < absorbDis && hero.Owner.IsNear(Owner.Position, AbsorbReach) : lead < SkillReach;
         }
-        return isMagnet = startMagnet || (character.isMagnet && IsWithin(character.magnetDis, hero));
+        return isMagnet = startMagnet || (character.isMagnet && hero.Owner.IsNear(Owner.Position, character.magnetDis));
     }
 
     public void OnContackPlayer()
@@ -293,8 +294,4 @@ public sealed class PickupSpawn : SpawnBase
             OnContackPlayer();
         }
     }
-
-    private float DistanceAhead(PlayerControl hero) => Vector3.Dot(hero.Owner.Forward, Owner.Position - hero.Owner.Position);
-
-    private bool IsWithin(float reach, PlayerControl hero) => Vector3.DistanceSquared(Owner.Position, hero.Owner.Position) < reach * reach;
 }

@@ -27,18 +27,3 @@ public class FlyThroughBase : FlyBase
 
     public virtual void ChangeCameraParameter() { }
 }
-
-/// <summary>A flight that hovers above its road.</summary>
-public sealed class RainbowFly : FlyThroughBase
-{
-    public float flyheight;
-    public float gravity;
-
-    public void ResetPlayerRot() => PlayerControl.Instance?.Owner.Rotation = Quaternion.Identity;
-}
-
-/// <summary>A flight that lands in the road's next scene.</summary>
-public sealed class ShuttleFly : FlyThroughBase
-{
-    public void PlayerRoadShow() { }
-}

@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>A balloon that pops when anything touches it.</summary>
 public sealed class BalloonBomb : Component
 {
-    public Curve WaterClip = Bobbing.GetCurve();
+    public Curve WaterClip = WaveObstacleAttribute.GetCurve();
     public Template? BombTemp;
 
     private SceneObject? bombPosition;
@@ -25,10 +25,4 @@ public sealed class BalloonBomb : Component
     }
 
     protected override void ContactBegan(Shape other) => HasHit = true;
-}
-
-/// <summary>Gives an explosion its bang.</summary>
-public sealed class ExplosionSound : Component
-{
-    protected override void Activated() => MusicManager.instance?.PlayBomb();
 }

@@ -5,9 +5,6 @@ public static class Bobbing
 {
     private const float Height = 0.3f;
 
-    public static Curve GetCurve() =>
-        new([new(0, 0), new(0.25f, 0.5f), new(0.75f, -0.5f), new(1, 0)], WrapMode.PingPong, WrapMode.PingPong);
-
     public static void Bob(this SceneObject thing, Curve wave, float restHeight) => thing.LocalPosition = thing.LocalPosition with
     {
         Y = restHeight + wave.Evaluate(Clock.Time + thing.Position.X + thing.Position.Z) * Height,

@@ -94,7 +94,7 @@ public sealed class PropSpawn : SpawnBase
         var hero = PlayerControl.Instance?.Owner ?? Owner;
         return groups.Where(group => Ahead(group) > 0).MinBy(Ahead) ?? groups.FirstOrDefault();
 
-        float Ahead(BoxGroupHitFly group) => Vector3.Dot(hero.Forward, group.Owner.Position - hero.Position);
+        float Ahead(BoxGroupHitFly group) => hero.LeadOf(group.Owner.Position);
     }
 
     protected override void Activated()

@@ -8,7 +8,7 @@ public sealed class TresureBox : Component
     /// <summary>Degrees a second.</summary>
     public float Speed = 200;
 
-    public Curve WaterClip = Bobbing.GetCurve();
+    public Curve WaterClip = WaveObstacleAttribute.GetCurve();
     public float h;
 
     private Vector3 TempPos;

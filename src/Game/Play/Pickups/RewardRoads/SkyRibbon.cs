@@ -42,7 +42,7 @@ public sealed class SkyRibbon
     /// <summary>Takes away what the hero has passed, and adds at most one piece; none that the flight wouldn't reach.</summary>
     public void Follow(SceneObject hero, float wayLeft)
     {
-        if (Current is { } first && Vector3.Dot(hero.Position - first.DefaultEndPoint.Position, hero.Forward) > KeptBehind)
+        if (Current is { } first && hero.LeadOf(first.DefaultEndPoint.Position) < -KeptBehind)
         {
             pieces.Dequeue().HideGround();
         }

@@ -5,6 +5,3 @@ public sealed class AssistantPlayer : Component
 {
     public void OnStart(int roleId, BoxGroupHitFly? target) { }
 }
-
-/// <summary>A pile of boxes for a helper to knock over.</summary>
-public sealed class BoxGroupHitFly : Component;

@@ -24,11 +24,16 @@ public static class HeroHold
     public static void RunOn(PlayerControl hero)
     {
         hero.ResetRun();
-        if (LevelModelManager.Instance is not { IsRunAfterLevel: true })
+        if (!HeroDistances.IsRunAfterLevel)
         {
-            hero.HeroAnimation?.SetBool(StandingFlag, false);
-            hero.Animate(AnimatorEventType.Run);
+            SetStanding(hero, false);
         }
+    }
+
+    public static void SetStanding(PlayerControl hero, bool isStanding)
+    {
+        hero.HeroAnimation?.SetBool(StandingFlag, isStanding);
+        hero.Animate(isStanding ? AnimatorEventType.Stand : AnimatorEventType.Run);
     }
 
     /// <summary>Back to standing or running, whichever the hero did before a pose.</summary>

@@ -12,7 +12,12 @@ public sealed class SkillShows(SkillManager manager)
     /// <summary>Seconds that the strike waits for the hero to take its pose.</summary>
     private const float PoseLimit = 0.5f;
 
-    private enum YiJiBiShaState { 转到面前, 等待, 转回去 }
+    private enum YiJiBiShaState
+    {
+        转到面前, // the camera swings to the face
+        等待, // it waits there
+        转回去, // it swings back
+    }
 
     private (LayerMask Layers, float FieldOfView)? usualView;
     private YiJiBiShaState yjbsState;
@@ -64,7 +69,7 @@ public sealed class SkillShows(SkillManager manager)
             _ => ShareOf(manager.yijibishaRotOutTime) - 1,
         };
         var hero = manager.player!.Owner;
-        var behind = LevelModelManager.Instance is { IsRunAfterLevel: true } ? hero.Forward : -hero.Forward;
+        var behind = HeroDistances.IsRunAfterLevel ? hero.Forward : -hero.Forward;
         return hero.Position + hero.Up * manager.yijibishaheight + Rotations.AroundAxis(hero.Up, angle) * behind * manager.yijibisharadius;
     }
 

@@ -14,7 +14,7 @@ public abstract class SkillLogicBase
     protected float distance { get; private set; }
 
     /// <summary>In such a level the hero flees, and skills act behind it.</summary>
-    protected static bool isRunAfterLevel => LevelModelManager.Instance is { IsRunAfterLevel: true };
+    protected static bool isRunAfterLevel => HeroDistances.IsRunAfterLevel;
 
     protected Vector3 Heading => isRunAfterLevel ? -Self.Forward : Self.Forward;
 

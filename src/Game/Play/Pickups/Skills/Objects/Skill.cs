@@ -3,8 +3,15 @@ namespace Tumbleway.Game;
 /// <summary>Something that a skill sends down the road or drops from the sky. It follows one logic, then returns to its pool.</summary>
 public class Skill : MovementBehaviour
 {
-    /// <summary>Homing, pushing along the road, falling, laying coins, a shield, a magnet.</summary>
-    public enum SkillType { 曲线追踪, 道路推进, 高空坠落, 铺金币, 护盾, 吸铁石 }
+    public enum SkillType
+    {
+        曲线追踪, // homes along a curve
+        道路推进, // pushes along the road
+        高空坠落, // falls from the sky
+        铺金币, // lays coins
+        护盾, // gives a shield
+        吸铁石, // gives a magnet
+    }
 
     private static readonly List<Shape> Near = [];
 
@@ -91,25 +98,4 @@ public class Skill : MovementBehaviour
         curLogic = logic;
         logic.Init(this, distance, attackPoint);
     }
-}
-
-/// <summary>The mech skill's object, a part of which runs in the hero's lane.</summary>
-public sealed class SkillMech : Skill
-{
-    public SceneObject? m_transformTrack;
-
-    public override void InitPushData(float distance, float attackPoint)
-    {
-        base.InitPushData(distance, attackPoint);
-        if (PlayerControl.Instance is { } hero)
-        {
-            m_transformTrack?.LocalPosition = Vector3.UnitX * hero.roadWidth * hero.character.trackId;
-        }
-    }
-}
-
-/// <summary>Passes the contacts of a child on to its skill object.</summary>
-public sealed class SkillTrigger : Component
-{
-    protected override void ContactBegan(Shape other) => Owner.GetInParents<Skill>()?.Touch(other);
 }

@@ -54,15 +54,3 @@ public abstract class SkillBase : MovementBehaviour
 
     protected override void ContactBegan(Shape other) => SkillHits.Strike(other, Owner.Forward, Owner.Up, damage: null);
 }
-
-/// <summary>Only clears the way.</summary>
-public sealed class SkillMove : SkillBase;
-
-/// <summary>Leaves rows of coins behind.</summary>
-public sealed class SkillCoin : SkillBase
-{
-    public float coinMinDistance;
-    public float coinDeltaDistance;
-
-    protected override void Logic() => Run.LayCoins(coinMinDistance, coinDeltaDistance, static coin => coin.isSkill = true);
-}

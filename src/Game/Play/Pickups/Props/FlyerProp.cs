@@ -1,11 +1,5 @@
 namespace Tumbleway.Game;
 
-/// <summary>Marks a stretch on which props may or may not be used.</summary>
-public sealed class UsePropTrigger : Component
-{
-    public bool canUseProp;
-}
-
 /// <summary>Marks where a hero holds a flyer.</summary>
 public sealed class FlyerProp : Component
 {

@@ -1,27 +1,5 @@
 namespace Tumbleway.Game;
 
-/// <summary>The runner rolls along in a snowball.</summary>
-public sealed class SnowBallEffect(SkillControl skills) : TimedEffect(skills, SkillType.SnowBall)
-{
-    public override bool IsOn
-    {
-        get => Character.isSnowing;
-        protected set => Character.isSnowing = value;
-    }
-}
-
-/// <summary>The runner sprints.</summary>
-public sealed class SpeedUpEffect(SkillControl skills) : TimedEffect(skills, SkillType.SPEEDUP)
-{
-    public override bool IsOn
-    {
-        get => Character.isSpeedUp;
-        protected set => Character.isSpeedUp = value;
-    }
-
-    protected override bool CountsAsProp => true;
-}
-
 /// <summary>A tune, each of whose beats counts as a biscuit.</summary>
 public sealed class MusicEffect(SkillControl skills) : TimedEffect(skills, SkillType.ChangeMusic)
 {

@@ -7,7 +7,7 @@ public sealed class Getrainbow_Scene_Spc : Component
 
     public int rainbowID;
     public bool Enabled = true;
-    public Curve WaterClip = Bobbing.GetCurve();
+    public Curve WaterClip = WaveObstacleAttribute.GetCurve();
     public float pingpongSpeed = 0.1f;
     public float pingpongheight = 0.1f;
     public float heigth;
@@ -31,21 +31,5 @@ public sealed class Getrainbow_Scene_Spc : Component
     {
         Owner.Active = false;
         RainbowManger.instance?.EnterRainbowRoad(rainbowID);
-    }
-}
-
-/// <summary>A place to which a floating rainbow can be moved.</summary>
-public sealed class GetrainbowPoint : Component
-{
-    public enum Scene { Scene01 = 1, Scene02, Scene03, SceneSp }
-
-    public SceneObject Rainbow = null!;
-    public SceneObject Point = null!;
-    public Scene SceneID = Scene.Scene01;
-
-    public void newPos()
-    {
-        Rainbow.Position = Point.Position;
-        Rainbow.Get<Getrainbow_Scene_Spc>()?.NowH = Point.Position.Y;
     }
 }

@@ -3,7 +3,11 @@ namespace Tumbleway.Game;
 /// <summary>A box across the road that forbids flying, and lands a flying hero, or allows it again.</summary>
 public sealed class FlyTrigger : Component
 {
-    public enum FlyType { 禁止飞行, 恢复飞行 }
+    public enum FlyType
+    {
+        禁止飞行, // forbids flying
+        恢复飞行, // allows it again
+    }
 
     public FlyType type;
 
@@ -37,36 +41,6 @@ public sealed class FlyTrigger : Component
         {
             skills.EndFly();
             hero.EndChangeToMecha();
-        }
-    }
-}
-
-/// <summary>Lets flights from here on go higher.</summary>
-public sealed class EagleTrigger : Component
-{
-    /// <summary>The ride animal that can climb while it flies.</summary>
-    private const int Eagle = 0;
-
-    public float height;
-
-    protected override void ContactBegan(Shape other)
-    {
-        if (other.IsHeroBody() && PlayerControl.Instance is { skillControl: { } skills } hero)
-        {
-            skills.targetFlyHeight = height + skills.flyHeight;
-            skills.isFlyUp |= hero.character.isRide && hero.shipsContrl.driverId == Eagle;
-        }
-    }
-}
-
-/// <summary>The end of the rainbow road.</summary>
-public sealed class ExitRainbowRoad : Component
-{
-    protected override void ContactBegan(Shape other)
-    {
-        if (other.IsHeroBody())
-        {
-            RainbowManger.instance?.ExitRainbowRoad();
         }
     }
 }

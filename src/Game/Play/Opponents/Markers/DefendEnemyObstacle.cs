@@ -1,0 +1,6 @@
+namespace Tumbleway.Game;
+
+public sealed class DefendEnemyObstacle : PlanMarker<DefendEnemyObstacleData>
+{
+    public void Init() { }
+}

@@ -1,0 +1,6 @@
+namespace Tumbleway.Game;
+
+public sealed class EnemyControl : PlanMarker<EnemyControlData>
+{
+    public void Init() { }
+}
