@@ -1,10 +1,10 @@
 namespace Tumbleway.Game;
 
 /// <summary>How well a bot plays.</summary>
-/// <param name="Skill">The share of things on the road that it notices, 0 to 1.</param>
+/// <param name="Skill">The share of obstacles that it notices, 0 to 1.</param>
 /// <param name="ReactionTime">Seconds between two of its lane changes; over menus it thinks four times as long.</param>
 public sealed record BotSettings(float Skill = 0.97f, float ReactionTime = 0.2f)
 {
-    public static BotSettings Child { get; } = new(Skill: 0.85f, ReactionTime: 0.4f);
+    public static BotSettings Child { get; } = new(Skill: 0.4f, ReactionTime: 0.5f);
     public static BotSettings Expert { get; } = new(Skill: 1, ReactionTime: 0.12f);
 }

@@ -108,7 +108,8 @@ public sealed class Steering(BotSettings settings)
         return true;
     }
 
-    /// <summary>Drawn from the thing's place, so that what was overlooked stays overlooked.</summary>
+    /// <summary>Nobody overlooks a coin. For the rest it is drawn from the thing's place, so that what was overlooked stays overlooked.</summary>
     private bool Notices(Seen thing) =>
-        Maths.Repeat(MathF.Round(thing.Place.Z / 4) * 0.618034f + MathF.Round(thing.Place.X / 4) * 0.414214f, 1) < settings.Skill;
+        thing.Sight == Sight.Prize
+        || Maths.Repeat(MathF.Round(thing.Place.Z / 4) * 0.618034f + MathF.Round(thing.Place.X / 4) * 0.414214f, 1) < settings.Skill;
 }

@@ -3,8 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>What a bot wants to buy next: a hero, or else the next level of one of a hero's power-ups.</summary>
 public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
 {
-    /// <summary>While it saves for a hero, it spends at most this share of that price on one upgrade.</summary>
-    private const float PocketMoney = 0.15f;
+    /// <summary>Before it saves up for the next hero, it buys this many upgrades for each hero it has bought, and one more.</summary>
+    private const int UpgradesPerHero = 5;
 
     public static IReadOnlyList<TypeProp> PowerUps { get; } = [TypeProp.Magnet, TypeProp.DoubleCoin, TypeProp.Shield, TypeProp.Fly];
 
@@ -18,15 +18,15 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
             return new Wish(affordable);
         }
 
-        var savingFor = missing.Select(role => CoinPrice(role, DealReason.Unlock)).Where(price => price > 0).DefaultIfEmpty(int.MaxValue).Min();
-        var limit = MathF.Min(savingFor * PocketMoney, ItemManager.instance.GetItem(ItemID.Coin).Count);
-        return (
+        var powerUps = (
             from hero in roles.Roles.Where(role => role.isGet())
             from type in PowerUps
             let powerUp = roles.GetRolePropAttrByRoleId(hero.itemID, type)
-            where powerUp.CurLevel < powerUp.MaxLevel && CoinPrice(powerUp, DealReason.Upgrade) <= limit
             orderby hero.itemID != roles.ICurrentID, powerUp.CurLevel
-            select new Wish(hero, type)).FirstOrDefault();
+            select (Wish: new Wish(hero, type), Goods: powerUp)).ToList();
+        var isSaving = missing.Exists(role => CoinPrice(role, DealReason.Unlock) > 0)
+            && powerUps.Sum(entry => entry.Goods.CurLevel - 1) > UpgradesPerHero * (roles.getUnlockRoleCount() - 1);
+        return isSaving ? null : powerUps.Find(entry => GameHelper.isUpgradeDontPay(entry.Goods)).Wish;
     }
 
     private static int CoinPrice(IPayData goods, DealReason reason) => (int)(GameHelper.GetPaycopnfigByPaydata(goods, reason)?.priceInCoin ?? 0);

@@ -11,9 +11,7 @@ public class FirstDayTests : HubTest
     {
         Scenes.Load(GameSetup.FirstScene);
         Play("until UIMain");
-        var gift = Coins;
-        RunOnce();
-        Assert.True(Coins > gift);
+        Assert.InRange(RunsUntilThereAre(coins: 2500), 2, 3);
 
         var before = ShieldSecondsOf(Pip);
         Play("press Upgrades; press Shield/Buy; press Back");
@@ -25,17 +23,24 @@ public class FirstDayTests : HubTest
             Assert.InRange(Hero.skillControl.Shield.TimeLeft, before + 1.5f, before + 2);
         });
 
-        for (var runs = 2; Coins < 6000; runs++)
-        {
-            Assert.True(runs < RunsInADay, $"A day's runs brought only {Coins} coins.");
-            RunOnce();
-        }
+        RunsUntilThereAre(coins: 3000);
         TurnTo(Bo);
         Play("press Start; press Buy; wait 0.5; press Start; until GameRunPanel");
         Assert.Equal((Bo, true, 4), (HeroOnStage, Owns(Bo), Hero.character.healthy.HealthyValue));
     }
 
     private static float ShieldSecondsOf(int hero) => Roles.GetRolePropAttrByRoleId(hero, TypeProp.Shield).CurDurTime;
+
+    private static int RunsUntilThereAre(int coins)
+    {
+        var runs = 0;
+        for (; Coins < coins; runs++)
+        {
+            Assert.True(runs < RunsInADay, $"A day's runs brought only {Coins} coins.");
+            RunOnce();
+        }
+        return runs;
+    }
 
     /// <summary>After a run the hub may show the hero who helped.</summary>
     private static void TurnTo(int hero)

@@ -18,7 +18,7 @@ public class HeroTests : GameTest
         {
             var magnet = Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Magnet);
             List<bool> answers = [];
-            Items.AddItem(ItemID.Coin, -GameHelper.s_itemCoin.Count);
+            Items.AddItem(ItemID.Coin, 2000 - GameHelper.s_itemCoin.Count);
 
             GameHelper.dealPay(magnet, DealReason.Upgrade, answers.Add);
             World.First<UIUniversalView>()!.OnClickOK();
@@ -31,7 +31,7 @@ public class HeroTests : GameTest
 
         using (RestartFromDisk())
         {
-            Assert.Equal(1500 - 800 - 600, GameHelper.s_itemCoin.Count);
+            Assert.Equal(2000 + 1500 - 2500 - 600, GameHelper.s_itemCoin.Count);
             Assert.Equal(12, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Magnet).CurDurTime);
             Assert.Equal(1050, AdditionManager.instance.CalcScoreResult(1000), 0.01f);
         }

@@ -10,7 +10,7 @@ public class UpgradeScreenTests : HubTest
     public void APowerUpCostsCoinsThenAVideoAndEndsAtItsTopLevel()
     {
         OpenHub();
-        Give(ItemID.Coin, 5000);
+        Give(ItemID.Coin, 9500);
         Play("press Upgrades");
         List<string> prices = [];
         for (var level = 1; level < 5; level++)
@@ -18,7 +18,7 @@ public class UpgradeScreenTests : HubTest
             prices.Add(MagnetPrice.ShownText);
             Play("press Magnet/Buy");
         }
-        Assert.Equal(["800", "1200", "1800", "2600"], prices);
+        Assert.Equal(["2500", "2600", "2800", "3000"], prices);
         Assert.Equal((5, 600, "Free"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
 
         Play("press Magnet/Buy; wait 1; key Escape; wait 0.5");
@@ -32,7 +32,7 @@ public class UpgradeScreenTests : HubTest
     public void AHeroIsBoughtAndChosenByKeysAlone()
     {
         OpenHub();
-        Give(ItemID.Coin, 4000);
+        Give(ItemID.Coin, 1000);
         for (var i = 0; i < 10 && World.First<KeyboardControl>()!.Focus?.Owner.Name != "Upgrades"; i++)
         {
             Play("key Tab");
