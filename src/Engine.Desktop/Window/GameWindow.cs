@@ -20,7 +20,7 @@ public sealed class GameWindow : IDisposable
     /// <exception cref="PlatformNotSupportedException">There is no screen, or no OpenGL 3.3.</exception>
     public GameWindow()
     {
-        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+        if (!ScreenCheck.FindsScreen())
         {
             throw new PlatformNotSupportedException("There is no screen to open a window on. --headless runs without one.");
         }

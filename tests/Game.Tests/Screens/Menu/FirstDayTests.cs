@@ -11,7 +11,7 @@ public class FirstDayTests : HubTest
     {
         Scenes.Load(GameSetup.FirstScene);
         Play("until UIMain");
-        Assert.InRange(RunsUntilThereAre(coins: 2500), 2, 3);
+        Assert.InRange(RunsUntilThereAre(coins: 2600), 2, 3);
 
         var before = ShieldSecondsOf(Pip);
         Play("press Upgrades; press Shield/Buy; press Back");

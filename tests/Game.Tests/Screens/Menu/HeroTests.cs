@@ -31,7 +31,7 @@ public class HeroTests : GameTest
 
         using (RestartFromDisk())
         {
-            Assert.Equal(2000 + 1500 - 2500 - 600, GameHelper.s_itemCoin.Count);
+            Assert.Equal(2000 + 1500 - 2600 - 600, GameHelper.s_itemCoin.Count);
             Assert.Equal(12, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Magnet).CurDurTime);
             Assert.Equal(1050, AdditionManager.instance.CalcScoreResult(1000), 0.01f);
         }

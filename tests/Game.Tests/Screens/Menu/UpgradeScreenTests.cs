@@ -10,7 +10,7 @@ public class UpgradeScreenTests : HubTest
     public void APowerUpCostsCoinsThenAVideoAndEndsAtItsTopLevel()
     {
         OpenHub();
-        Give(ItemID.Coin, 9500);
+        Give(ItemID.Coin, 9700);
         Play("press Upgrades");
         List<string> prices = [];
         for (var level = 1; level < 5; level++)
@@ -18,7 +18,7 @@ public class UpgradeScreenTests : HubTest
             prices.Add(MagnetPrice.ShownText);
             Play("press Magnet/Buy");
         }
-        Assert.Equal(["2500", "2600", "2800", "3000"], prices);
+        Assert.Equal(["2600", "2700", "2800", "3000"], prices);
         Assert.Equal((5, 600, "Free"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
 
         Play("press Magnet/Buy; wait 1; key Escape; wait 0.5");
@@ -56,6 +56,9 @@ public class UpgradeScreenTests : HubTest
     {
         OpenHub();
         DataController.instance.TotalEnterGameTimes = 1;
+        Hub.Guide.OnRefreshTutorial();
+        Assert.False(Hub.Guide._pointer.IsVisible);
+        Give(ItemID.Coin, 600);
         Hub.Guide.OnRefreshTutorial();
         Assert.True(Hub.Guide._pointer.IsVisible);
 

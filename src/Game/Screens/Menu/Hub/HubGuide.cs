@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The hand that shows a new player the hub's next button: the upgrades after the first run, later the skateboards.</summary>
+/// <summary>The hand that shows a new player the hub's next button: the upgrades once one can be paid, later the skateboards.</summary>
 public sealed class HubGuide : Component
 {
     public const int UpgradesFound = 1;
@@ -27,10 +27,13 @@ public sealed class HubGuide : Component
     private static bool IsStepDue => TutorialState switch
     {
         // The hand waits for the first run even where that has no lesson: until then Start is the one thing to press.
-        0 => UIMain.IsPastFirstLesson && DataController.instance.TotalEnterGameTimes > 0,
+        0 => UIMain.IsPastFirstLesson && DataController.instance.TotalEnterGameTimes > 0 && CanPayFirstUpgrade,
         UpgradesFound => UIMain.Gameplay?.IsNeedTutorSlideUI() == true,
         _ => false,
     };
+
+    private static bool CanPayFirstUpgrade =>
+        GameHelper.isUpgradeDontPay(RoleManager.instance.GetRolePropAttrByRoleId(RoleManager.instance.ICurrentID, TypeProp.DoubleCoin));
 
     public void OnRefreshTutorial()
     {
