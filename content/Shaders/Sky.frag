@@ -1,4 +1,4 @@
-// A painted sky: gradient, sun or moon, stars, two rows of puffy clouds and far hills. "_Rotation" turns it, in degrees.
+// A painted sky: gradient, sun or moon, stars, fireworks, two rows of puffy clouds and far hills. "_Rotation" turns it, in degrees.
 #include "Parts/Air.glsl"
 
 in vec2 screen;
@@ -12,16 +12,12 @@ uniform vec4 _GlowDirection = vec4(-0.22, 0.30, 1.0, 0.0);
 uniform vec4 _GlowColour = vec4(1.0, 0.85, 0.55, 1.0);
 uniform float _Moon = 0.0;
 uniform float _Stars = 0.0;
+uniform float _Fireworks = 0.0;
 uniform vec4 _Clouds = vec4(1.0);
 uniform vec4 _CloudShade = vec4(0.78, 0.87, 0.98, 1.0);
 uniform vec4 _Hills = vec4(0.55, 0.82, 0.62, 0.55);
 
 const float Turn = 6.2831853;
-
-float scatter(vec2 seed)
-{
-    return fract(sin(dot(seed, vec2(12.9898, 78.233))) * 43758.5453);
-}
 
 // "around" is the compass direction in turns, "rise" the sine of the height.
 vec3 withClouds(vec3 colour, float around, float rise, float count, float height, float cover)
@@ -57,6 +53,26 @@ float stars(float around, float rise)
     return smoothstep(0.09 * luck, 0.0, away) * step(0.55, luck) * (1.1 + 0.5 * sin(time * 2.0 + luck * 90.0));
 }
 
+// Each slice of the compass sends up one rocket after the other, which opens into three rings of sparks.
+vec3 fireworks(float around, float rise)
+{
+    const float Slices = 20.0;
+    const float Rays = 16.0;
+    float slice = mod(floor(around * Slices), Slices);
+    float clock = time / 2.6 + slice * 0.38;
+    float age = fract(clock);
+    float luck = scatter(vec2(slice, mod(floor(clock), 64.0)));
+    vec2 p = vec2(fract(around * Slices) - 0.5, (rise - mix(0.15, 0.33, luck) + 0.03 * age * age) * Slices / Turn) * 2.0;
+
+    float opened = (1.0 - pow(1.0 - age, 5.0)) * mix(0.7, 0.95, fract(luck * 7.0));
+    float ring = clamp(round(length(p) / opened * 3.0), 1.0, 3.0);
+    float fromRay = (fract(atan(p.y, p.x) / Turn * Rays + ring * 0.5) - 0.5) * Turn / Rays * length(p);
+    float spark = smoothstep(0.02 + 0.011 * ring, 0.01, length(vec2(fromRay, (length(p) - opened * ring / 3.0) * 0.35)));
+    float flash = 0.3 * smoothstep(1.0, 0.0, length(p)) * (1.0 - age);
+    vec3 hue = 0.65 + 0.35 * cos(Turn * (luck * 5.0 + ring * 0.08 + vec3(0.0, 0.33, 0.67)));
+    return hue * (spark * 1.2 + flash) * smoothstep(1.0, 0.55, age);
+}
+
 void main()
 {
     vec3 direction = normalize(viewForward + viewRight * screen.x + viewUp * screen.y);
@@ -73,6 +89,10 @@ void main()
     colour = withHills(colour, around, rise, 11.0, 0.13, 0.6);
 #endif
     colour = withClouds(colour, around + time * 0.0006 + 0.012, rise, 23.0, 0.225, 0.96);
+    if (_Fireworks > 0.0)
+    {
+        colour += fireworks(around, rise) * _Fireworks;
+    }
     colour = withHills(colour, around, rise, 17.0, 0.085, 1.0);
     pixel = vec4(colour, 1.0);
 }

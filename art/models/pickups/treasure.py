@@ -46,7 +46,7 @@ def fragment(toy):
     outline = []
     for edge in (knob, socket, knob, socket):
         outline = [(z, -x) for x, z in [*outline, (0.55, 0.55), *edge]]
-    toy.slab(outline, 0.3, (0, 0, 0), paint.fade(paint.TEAL, paint.LIME, -0.8, 0.8), turn=(0, 15, 0), light=1)
+    toy.slab(outline, 0.3, (0, 0, 0), paint.fade(paint.PURPLE, paint.lighter(paint.PURPLE, 0.5), -0.8, 0.8), turn=(0, 15, 0), light=1)
     toy.cushion(star(0.2), 0.46, (0, 0, 0), paint.WHITE, 2, light=1)
 
 

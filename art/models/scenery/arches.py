@@ -97,19 +97,19 @@ def tunnel_portal(toy):
 
 @toy_model('Scenery/BridgePylon', reach=1, grounded=False)
 def bridge_pylon(toy):
-    """spans the road: the tower of a hanging bridge, its feet 10 below the deck"""
+    """spans the road: the tower of a hanging bridge, its feet 10 below the deck and its beams below the sky road"""
     for side in (-1, 1):
         with toy.moved(side * (CLEAR + 0.9)):
-            toy.box((1.6, 1.8, 20), (0, 0, 8), paint.RED, 0.25, light=0.92)
+            toy.box((1.6, 1.8, 17), (0, 0, 6.5), paint.RED, 0.25, light=0.92)
             toy.box((2.6, 3, 9.5), (0, 0, -5.25), paint.STONE, 0.3, light=0.92)
-            toy.box((2.1, 2.3, 0.6), (0, 0, 18), paint.WHITE, 0.2, light=0.95)
-            flag(toy, (0, 0, 18.2), 2.4, paint.YELLOW)
+            toy.box((2.1, 2.3, 0.6), (0, 0, 15), paint.WHITE, 0.2, light=0.95)
+            flag(toy, (0, 0, 15.2), 2.4, paint.YELLOW)
             for reach in (-15, -10, -5, 5, 10, 15):
-                toy.rod((0, 0, 11 + abs(reach) * 0.4), (0, reach, 0), 0.1, paint.WHITE, 4, light=1)
-    for height in (12.6, 16.2):
-        toy.box((2 * CLEAR + 1, 1.2, 1.1), (0, 0, height), paint.RED, 0.2, light=0.92)
-    for _, x in spread(4, 2 * CLEAR):
-        toy.hoop(1.15, 0.2, (x, 0, 14.4), paint.WHITE, 12, 4, turn=FACING, light=1)
+                toy.rod((0, 0, 10 + abs(reach) * 0.3), (0, reach, 0), 0.1, paint.WHITE, 4, light=1)
+    for height in (11.6, 14.2):
+        toy.box((2 * CLEAR + 1, 1.2, 0.8), (0, 0, height), paint.RED, 0.2, light=0.92)
+    for _, x in spread(6, 2 * CLEAR):
+        toy.hoop(0.8, 0.17, (x, 0, 12.9), paint.WHITE, 12, 4, turn=FACING, light=1)
 
 
 @toy_model('Scenery/BridgeArch', reach=1, grounded=False)

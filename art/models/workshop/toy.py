@@ -13,6 +13,7 @@ ORIGIN = (0, 0, 0)
 TOWARDS_RUNNER = Matrix.Diagonal((-1, -1, 1, 1))
 LONGEST_PIECE = 2.8
 FAR_FROM_TRIANGLES = 550
+MOVING_FAR_FROM_TRIANGLES = 1500
 SMALLEST_FAR_SHARE = 0.075
 LARGEST_FAR_SHARE = 0.7
 HOUSE_SIZE = 13
@@ -35,7 +36,7 @@ class Toy:
 
     @property
     def has_parts(self):
-        """Whether anything can move; such a toy gets no plain version, in which it would stand still."""
+        """Whether anything can move. The plain version of such a toy has moving parts of its own, so only heavy ones get it."""
         return any(child is not self._glow for child in self.root.children)
 
     @contextmanager
@@ -61,6 +62,7 @@ class Toy:
     def part(self, name, pivot=ORIGIN, *motions):
         """Pieces added inside go into a child node, and are placed from its pivot."""
         parent, outer = self._node, self._frame
+        name = name if self.near else name + 'Far'
         self._node = Node(name, Mesh(Occlusion(self._occlusion.reach, 0.6)), tuple(outer @ Vector(pivot)))
         self._frame = outer.to_3x3().to_4x4()
         parent.children.append(self._node)
@@ -157,13 +159,14 @@ def toy_model(path, *arguments, reach=0.7, grounded=True, tint=Occlusion().tint,
         def make():
             toy = Toy(path.split('/')[-1], occlusion)
             maker(toy, *arguments)
-            if far and not toy.has_parts and catalogue.triangles(toy.root) > FAR_FROM_TRIANGLES:
+            if far and catalogue.triangles(toy.root) > (MOVING_FAR_FROM_TRIANGLES if toy.has_parts else FAR_FROM_TRIANGLES):
                 width, length, height = catalogue.extents(catalogue.points(toy.root))
                 size = min(max(width, length, height), 2 * height, HOUSE_SIZE)
                 plain = Toy('Far', occlusion, size * SMALLEST_FAR_SHARE)
                 maker(plain, *arguments)
                 if catalogue.triangles(plain.root) < catalogue.triangles(toy.root) * LARGEST_FAR_SHARE:
                     toy.root.children.append(plain.root)
+                    toy.motions += plain.motions
             for node in toy.root.walk():
                 node.mesh = node.mesh if node.mesh.triangles else None
             made = Model([toy.root], clips=_clips(toy.motions, loop), scale=1)

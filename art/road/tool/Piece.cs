@@ -45,7 +45,11 @@ public sealed class Piece
 
         var segment = new SegmentSequence { chunks = [[.. stretches.Select(stretch => stretch.Chunk)]], isForceVerticalY = true };
         var line = new CentreLine(segment);
-        segment.builds = new SceneryPlanner(kit, line, stretches, new Random(Number)).Plan(Block("scenery"));
+        PlanLine?[] variants = [null, .. kit.All("variant").Values];
+        segment.builds =
+        [
+            .. variants.Select(variant => new SceneryPlanner(kit, line, stretches, new Random(Number), variant).Plan(Block("scenery"))),
+        ];
         segment.obstacles =
         [
             .. sections["obstacles"].Select((section, index) =>

@@ -1,7 +1,8 @@
 namespace Tumbleway.RoadPlans;
 
 /// <summary>Dresses a piece: landmarks first, then the rows of each stretch in whatever room is left.</summary>
-public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stretches, Random chance)
+/// <param name="variant">The kit's variant for another country; none for the first.</param>
+public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stretches, Random chance, PlanLine? variant)
 {
     // Things may stand a little into each other's boxes, as few fill their corners.
     private const float Footprint = 0.85f;
@@ -12,29 +13,21 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     private readonly List<BuildInfoData> builds = [];
     private readonly List<Bounds> taken = [];
 
-    /// <summary>The plan for the day, then one for each variant of the kit.</summary>
-    public BuildGroupData[] Plan(List<PlanLine> landmarks)
+    public BuildGroupData Plan(List<PlanLine> landmarks)
     {
         foreach (var line in landmarks.Where(line => line[0] != "put"))
         {
             line.Allowing("out", "up", "size", "turn");
-            Place(line, line[1], line.Setting("out", 0f), line.Number(0), force: true);
+            Place(line, Varied(line[1]), line.Setting("out", 0f), line.Number(0), force: true);
         }
 
         stretches.ForEach(CloseEnds);
         stretches.ForEach(Dress);
-        var plans = kit.All("variant").Values.Select(Varied).Prepend(builds)
-            .Select(list => new BuildGroupData { buildList = [.. list] });
-        return [.. plans.Select(plan => LooseRecords.Put(plan, landmarks, road))];
+        return LooseRecords.Put(new BuildGroupData { buildList = [.. builds] }, landmarks, road);
     }
 
-    private IEnumerable<BuildInfoData> Varied(PlanLine variant) => builds.Select(build => new BuildInfoData
-    {
-        buildName = variant.Block.Find(swap => swap.Words.Skip(1).Contains(build.buildName))?[0] ?? build.buildName,
-        localPosition = build.localPosition,
-        localRotation = build.localRotation,
-        localScale = build.localScale,
-    });
+    /// <summary>What the variant has in place of a template or a dressing.</summary>
+    private string Varied(string name) => variant?.Block.Find(swap => swap.Words.Skip(1).Contains(name))?[0] ?? name;
 
     /// <summary>Portals on a tunnel, and a wall across wherever land and water meet.</summary>
     private void CloseEnds(Stretch stretch)
@@ -79,19 +72,22 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     {
         foreach (var (setting, side) in new[] { ("over", 0), ("left", -1), ("right", 1) })
         {
-            string names = stretch.Line.Setting(setting) ?? (side == 0 ? null : stretch.Line.Setting("sides")) ?? "";
+            string names = stretch.Line.Setting(setting) ?? (side == 0 ? Overhead(stretch) : stretch.Line.Setting("sides")) ?? "";
             foreach (string name in names.Split('+', StringSplitOptions.RemoveEmptyEntries))
             {
-                stretch.Line.Find(kit.All("dressing"), name).Block.ForEach(row => AddRow(row, stretch, side));
+                stretch.Line.Find(kit.All("dressing"), Varied(name)).Block.ForEach(row => AddRow(row, stretch, side));
             }
         }
     }
+
+    private string? Overhead(Stretch stretch) => stretch.Surface.Setting("ceiling") is null ? variant?.Setting("over") : null;
 
     private void AddRow(PlanLine row, Stretch stretch, int side)
     {
         row.Allowing("out", "every", "first", "gap", "scatter", "up", "size", "turn");
         float every = row.Setting("every", 0f);
         float scatter = row.Setting("scatter", 0f);
+        string[] pack = [.. row.Words.Select(Varied)];
         Queue<string> names = [];
 
         // Spaced rows keep their step across the stretches of a piece; the right one is half a step behind the left.
@@ -101,7 +97,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         {
             if (names.Count == 0)
             {
-                names = new(row.Words.OrderBy(_ => chance.Next()));
+                names = new(pack.OrderBy(_ => chance.Next()));
             }
 
             float aside = side * (row.Setting("out", 0f) + Between(0, scatter));
@@ -113,7 +109,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
             else if (Place(row, names.Peek(), aside, along, within: stretch))
             {
                 along += kit.SizeOfScenery(row, names.Dequeue()).X / 2 + row.Setting("gap", 0f) * Between(0.5f, 1.5f)
-                    + row.Words.Min(name => kit.SizeOfScenery(row, name).X) / 2;
+                    + pack.Min(name => kit.SizeOfScenery(row, name).X) / 2;
             }
             else
             {

@@ -13,6 +13,12 @@ uniform float time;
 // The horizon lies a little low, where the bent world drops out of sight.
 const float HorizonDip = 0.06;
 
+// A number from 0 to 1 that looks random.
+float scatter(vec2 seed)
+{
+    return fract(sin(dot(seed, vec2(12.9898, 78.233))) * 43758.5453);
+}
+
 vec3 airColour(float rise)
 {
     rise += HorizonDip;

@@ -4,9 +4,15 @@ uniform float _Glow = 0.0;
 uniform float _Grey = 0.0;
 #ifdef SKINNED
 uniform float _Rim = 0.55;
+uniform float _Lamplit = 1.0;
 #else
 uniform float _Rim = 0.10;
+uniform float _Lamplit = 0.0;
 #endif
+
+// A night sky sets these: warm light from the front for what is "_Lamplit", and light behind the windows of all the rest.
+uniform vec4 _Lamplight = vec4(0.0);
+uniform vec4 _WindowLight = vec4(0.0);
 
 vec3 toLinear(vec3 colour)
 {
@@ -39,6 +45,7 @@ vec3 toyLook(vec3 base)
     float wrap = smoothstep(-0.18, 0.95, sunward);
     float reach = sunReach(position, facing) * smoothstep(-0.2, -0.05, sunward);
     vec3 ambient = mix(_GroundLight.rgb, _SkyLight.rgb, facing.y * 0.5 + 0.5);
+    ambient += _Lamplight.rgb * _Lamplit * (0.45 + 0.55 * max(dot(facing, towardsEye), 0.0));
     vec3 light = albedo * (ambient + sun * wrap * reach);
     light += albedo * albedo * 0.10 * sun * (1.0 - wrap);
 
@@ -50,5 +57,7 @@ vec3 toyLook(vec3 base)
     light += edge * (_RimLight.rgb * _Rim * (0.45 + 0.55 * facing.y) * (0.4 + 0.6 * reach) + _SkyLight.rgb * gloss * 0.12);
 #endif
 
-    return mix(toScreen(light), min(base * 1.1, 1.0), _Glow);
+    // Glass is the only blue paint with full gloss.
+    float window = step(0.95, paint.a) * step(paint.r, paint.b) * (1.0 - _Lamplit) * _Gloss * _WindowLight.a;
+    return mix(mix(toScreen(light), min(base * 1.1, 1.0), _Glow), _WindowLight.rgb * (0.35 + 0.75 * paint.g), window);
 }

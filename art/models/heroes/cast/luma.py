@@ -58,17 +58,17 @@ def add_lantern(mesh):
 
 def on_skirt(point):
     """The front of the coat follows the knees, the back blows out."""
-    loose = smoothstep((0.56 - point.z) / 0.25)
+    loose = smoothstep((0.56 - point.z) / 0.16)
     back, left = smoothstep(point.y / 0.2 + 0.4), smoothstep(point.x / 0.24 + 0.5)
-    coat, legs = 0.8 * loose * back, loose * (0.7 - 0.5 * back)
+    coat, legs = loose * back, 0.75 * loose * (1 - back)
     return {'Hips': 1 - coat - legs, 'Coat': coat, 'ThighL': legs * left, 'ThighR': legs * (1 - left)}
 
 
 def add_coat(mesh):
     """The long coat with its cape and buttons."""
     add_trunk(mesh, YELLOW)
-    skirt = lathe([(0.18, 0.44), (0.30, 0.25), (0.325, 0.245), (0.315, 0.30), (0.28, 0.39), (0.24, 0.47), (0.205, 0.55)], 20, False)
-    mesh.add(skirt, lambda point: YELLOW if point.z > 0.31 else PLUM, place(scale=(1, 0.92, 1)), on_skirt, 0.8, crisp=True)
+    skirt = lathe([(0.18, 0.47), (0.30, 0.31), (0.325, 0.305), (0.315, 0.35), (0.28, 0.42), (0.24, 0.49), (0.205, 0.55)], 20, False)
+    mesh.add(skirt, lambda point: YELLOW if point.z > 0.36 else PLUM, place(scale=(1, 0.92, 1)), on_skirt, 0.8, crisp=True)
     add_belt(mesh, PLUM, CREAM, 0.214, 0.55)
     for i in range(9):
         angle = 2 * pi * (i + 0.5) / 9

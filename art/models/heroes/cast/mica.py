@@ -18,6 +18,7 @@ FACE = Features(colour('F0B888', 0.25), colour('FA8078', 0.2), colour('A878FF', 
                 brow_thickness=0.012, nose=0.024, mouth_width=0.08)
 
 # (direction from the middle of the helmet, length, radius)
+TALL_CRYSTAL = 0.18
 CRYSTALS = [((0, 0.1, 1), 0.37, 0.105), ((0.55, 0.15, 1), 0.26, 0.085), ((-0.6, 0.1, 1), 0.29, 0.085),
             ((0.1, 0.8, 0.9), 0.24, 0.085), ((1, 0.35, 0.65), 0.15, 0.062), ((-1, 0.45, 0.6), 0.16, 0.062),
             ((-0.25, 1, 0.45), 0.13, 0.055), ((0.4, 1, 0.42), 0.11, 0.05)]
@@ -37,7 +38,7 @@ def add_helmet(mesh):
     mesh.add(ring(0.385, 0.03, 24, 6), DEEP_VIOLET, at_helmet, 'Head', 0.85)
     for direction, length, radius in CRYSTALS:
         outward = pointing((0, 0, -0.03), direction) @ place(z=0.34)
-        add_crystal(mesh, at_helmet @ place(rx=14) @ outward, length, radius, 'Head')
+        add_crystal(mesh, at_helmet @ place(rx=14) @ outward, length, radius, 'Hat1' if length > TALL_CRYSTAL else 'Head')
     at_lamp = at_helmet @ place(0, -0.335, 0.115, rx=92)
     mesh.add(lathe([(0.07, -0.03), (0.088, 0.05), (0.07, 0.062)], 12), TURQUOISE, at_lamp, 'Head', 0.9)
     mesh.add(lathe([(0.068, 0.06), (0.044, 0.084), (0, 0.092)], 12, capped=False), LEMON, at_lamp, 'Head', 1)

@@ -20,6 +20,10 @@ FLUTTER_SECONDS = 0.28
 CONTACTS = [('Head', HEAD, 0.39), ('Hips', Vector((0, 0, 0.55)), 0.17), ('Chest', Vector((0, 0.18, 0.66)), 0.16)]
 CONTACTS += [('Foot' + side, Vector((0.125 * x, y, 0.04)), 0.04) for side, x in SIDES for y in (0.07, -0.17)]
 
+# From the root of the tallest hat to its tip, and how small it may crumple where it meets the ground.
+HAT_REACH = Vector((0, 0.12, 0.55))
+CRUMPLED = 0.2
+
 # Bone: (where its weight sits, swings a second, the most it may trail in degrees).
 LOOSE = {
     'Pack': (Vector((0, 0.12, -0.16)), 4.5, 12),
@@ -56,6 +60,7 @@ class Motion:
         for bone in LOOSE:
             self._swing(bone, frames)
         tracks = {('Hips', 'translation'): [frame.hips for frame in frames], ('Root', 'scale'): [frame.size for frame in frames]}
+        tracks['Hat1', 'scale'] = [(frame.room_for_hat(),) * 3 for frame in frames]
         tracks.update({(bone, 'rotation'): [frame.turns[bone] for frame in frames] for bone in TURNED})
         tracks.update({(bone, 'scale'): [(1 if bone in frame.shown else HIDDEN,) * 3 for frame in frames] for bone in SWITCHED})
         return Clip(self.name, self.seconds, tracks)
@@ -123,6 +128,12 @@ class Frame:
         """The bone's placement in the model, before any stretch."""
         local = Matrix.LocRotScale(self.hips if bone == 'Hips' else OFFSETS[bone], self.turns[bone], None)
         return self.world(PARENTS[bone]) @ local if PARENTS[bone] else local
+
+    def room_for_hat(self):
+        """The share of a tall hat that fits between the head and the ground."""
+        hat = self.world('Hat1')
+        root, tip = hat.translation.z, (hat @ HAT_REACH).z
+        return max(CRUMPLED, root / (root - tip)) if tip < min(0, root) else 1
 
     def _turn_trunk(self, pose):
         self.turns['Hips'] = _about(Y, pose.body.tilt) @ _about(X, pose.body.lean) @ _about(Z, pose.body.turn)

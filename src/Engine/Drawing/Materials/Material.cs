@@ -14,6 +14,8 @@ public enum Blend
 /// <summary>A shader, by its name in content/Shaders, with the values of its properties.</summary>
 public sealed class Material(string shader = "Toy") : PropertySet, IAsset<Material>
 {
+    private readonly Dictionary<Material, Material> swaps = [];
+
     static Material() => World.WasReset += Globals.Clear;
 
     /// <summary>Values for all materials that don't set them, and for the bend: "_CurvatureX", "_CurvatureY".</summary>
@@ -83,11 +85,16 @@ public sealed class Material(string shader = "Toy") : PropertySet, IAsset<Materi
         }
 
         var like = root.Attribute("like")?.Value;
-        var material = like is null ? new() : Load(like)?.Copy() ?? throw new FormatException($"there is no material '{like}'");
+        var material = like is null ? new() : Named(like).Copy();
         material.Name = Path.GetFileName(path);
         foreach (var attribute in root.Attributes())
         {
             material.ReadAttribute(attribute);
+        }
+
+        foreach (var swap in root.Elements("Swap"))
+        {
+            material.swaps[Named(swap.Attribute("material")?.Value)] = Named(swap.Attribute("for")?.Value);
         }
 
         return material;
@@ -99,6 +106,11 @@ public sealed class Material(string shader = "Toy") : PropertySet, IAsset<Materi
         copy.CopyFrom(this);
         return copy;
     }
+
+    /// <summary>For a sky: what is drawn under it in place of a material, such as wet asphalt for dry.</summary>
+    public Material Swapped(Material material) => swaps.GetValueOrDefault(material, material);
+
+    private static Material Named(string? path) => Load(path ?? "") ?? throw new FormatException($"there is no material '{path}'");
 
     private void ReadAttribute(XAttribute attribute)
     {

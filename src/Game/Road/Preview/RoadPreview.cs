@@ -16,7 +16,7 @@ public sealed class RoadPreview : Component
     public float Height = 5;
     public float Pitch = 12;
     public Vector2 Curvature;
-    public Material? NightSky;
+    public Material[] Skies = []; // one for each scenery plan
     public SpawnManager Pools = null!;
 
     private readonly List<(SceneObject Root, CentreLine Line)> pieces = [];
@@ -92,7 +92,7 @@ public sealed class RoadPreview : Component
             Show($"Build/{build.buildName}", root, build.localPosition, Rotations.FromEuler(build.localRotation), build.localScale);
         }
 
-        Atmosphere.Sky = sceneryPlan > 1 && NightSky is not null ? NightSky : Atmosphere.Sky;
+        Atmosphere.Sky = Skies.ElementAtOrDefault(sceneryPlan - 1) ?? Atmosphere.Sky;
         pieces.Add((root, new CentreLine(segment)));
         return true;
 
