@@ -47,6 +47,7 @@ public class EndingTests : HudTest
     {
         StartEmptyRun();
         var coins = Coins;
+        PlayerUtils.Save("isCLickRank", 1);
         Win(coins: 40, diamonds: 0);
         Fall();
         Play("press Decline; press Double; wait 1; key Escape");
@@ -74,6 +75,33 @@ public class EndingTests : HudTest
 
         Assert.Equal((coins + 25, diamonds + 1), (Coins, Diamonds));
         Assert.False(Overlay.IsLive || IsShown(PauseUI.c_name) || Master.IsGameRun);
+    }
+
+    [Fact]
+    public void OnlyTheFirstDoublingIsHadWithoutAVideo()
+    {
+        foreach (var paid in (int[])[80, 40])
+        {
+            StartEmptyRun();
+            var coins = Coins;
+            Win(coins: 40, diamonds: 0);
+            Fall();
+            Play("press Decline; press Double; wait 1");
+            Assert.Equal((coins + paid, paid == 40), (Coins, IsShown(VideoCard.c_name)));
+            Play("key Escape");
+        }
+    }
+
+    [Fact]
+    public void WithTheDaysVideosUsedUpAFallLeadsStraightToTheResult()
+    {
+        StartEmptyRun();
+        GameHelper.saveCountToday("videosWatched" + (int)CommonVideoType.Revive, UniversalVideoManager.DailyVideos);
+        Overlay.ShowRelay(UIResurrection.Show);
+        Assert.False(Overlay.m_gameRunRelay.TryButton.Active);
+        Play("key Escape");
+
+        Assert.Equal((false, true), (IsShown(UIResurrection.c_name), IsShown(UIGameOver.c_name)));
     }
 
     [Fact]
@@ -127,6 +155,7 @@ public class EndingTests : HudTest
 
     [Theory]
     [InlineData("wait 8.1")]
+    [InlineData("wait 5; press Hurry; wait 0.1; press Hurry; wait 1")]
     [InlineData("key Escape")]
     [InlineData("press Buy; wait 10; press No")]
     [InlineData("press Try; wait 1; key Escape; wait 8.1")]

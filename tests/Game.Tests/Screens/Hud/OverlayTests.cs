@@ -168,6 +168,28 @@ public class OverlayTests : HudTest
         Assert.Null(lessons.cur);
     }
 
+    [Fact]
+    public void ThePropLessonHoldsTheRunUntilItsGiftIsUsed()
+    {
+        StartEmptyRun();
+        Hold((int)TypeProp.Clear, 0);
+        Overlay.m_propUI.ShowGuid();
+        Assert.Equal(0, MetresInASecond());
+
+        Play("press Sweep");
+        Assert.Equal((0, false), (ItemManager.instance.GetItem((int)TypeProp.Clear).Count, Overlay.m_propUI.m_guid!.isGuiding()));
+        RunUntil(() => Master.IsGameRun, limit: 5);
+    }
+
+    [Fact]
+    public void APieceOfSkyKeepsUpWithTheHero()
+    {
+        StartEmptyRun();
+        var sky = new SceneObject("Sky").Add<SkyboxCtrl>();
+        Run(1);
+        AssertNear(Hero.Owner.Position, sky.Owner.Position);
+    }
+
     private static float MetresInASecond()
     {
         var start = DynamicData.RunDistance;

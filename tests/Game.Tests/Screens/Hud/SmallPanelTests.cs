@@ -109,6 +109,8 @@ public class SmallPanelTests : HudTest
     {
         var tips = Open<GameRunTipsUI>("Hud/Parts/Tips");
         tips.PlayNPCBoxAnimation(new() { [PickUpType.Coin] = 5 });
+        Run(1);
+        Assert.InRange(Vector3.Dot(tips.m_model.getModel()!.Descendant("Lid")!.Up, Vector3.UnitY), -0.2f, 0.2f);
         RunUntil(() => !tips.m_model.IsLive, limit: 6);
 
         Assert.Equal("You got: CoinsX5", UIManager.instance.AlertTipPanel.GetInChildren<Label>()!.Text);
@@ -135,6 +137,26 @@ public class SmallPanelTests : HudTest
         GameRunUI.s_equipmentProperty.initFreeWeapon();
         GameRunUI.s_equipmentProperty.initFreeWeapon();
         Assert.Equal(1, ItemManager.instance.GetItem((int)ItemIDCustom.Equip_Start).Count);
+    }
+
+    [Fact]
+    public void EveryLineOfTheFansHasItsWords()
+    {
+        var fans = new SceneObject("Fans");
+        var cheers = fans.Add<FlyLabel>(label => label.m_label = fans.Add<Label>());
+        Step();
+
+        Assert.Contains(cheers.m_label.Text, cheers.m_string);
+        Assert.All(cheers.m_string, key => Assert.EndsWith("!", GameHelper.GetStrByKey(key)));
+    }
+
+    [Fact]
+    public void AnIntroPageGoesOnWhenItIsClosed()
+    {
+        var calls = 0;
+        GameRunEndlessIntrodution.Show(() => calls++);
+        Play("press Yes");
+        Assert.Equal((1, false), (calls, IsShown(GameRunEndlessIntrodution.c_name)));
     }
 
     private static T Open<T>(string panel) where T : class => GameHelper.ShowPanelPoor<T>(panel);

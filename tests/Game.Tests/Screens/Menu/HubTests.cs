@@ -137,11 +137,11 @@ public class HubTests : HubTest
     }
 
     [Fact]
-    public void SoundIsSwitchedInTwoPlacesAndTheSettingsHoldTheCarousel()
+    public void TheSettingsSwitchTheSoundAndHoldTheCarousel()
     {
         OpenHub();
-        Play("press Music; press Settings; key Right");
-        Assert.Equal((false, false, Pip), (MusicManager.isMusic, Hub.Buttons.MusicSwitch.Checked, HeroOnStage));
+        Play("press Settings; press MusicSwitch; key Right");
+        Assert.Equal((false, true, Pip), (MusicManager.isMusic, Hub.Buttons.MuteMusicFlag.Active, HeroOnStage));
 
         Play("press MusicSwitch; key Escape; wait 0.3");
         Assert.Equal((true, false, true), (MusicManager.isMusic, Hub.Buttons.MuteMusicFlag.Active, CanPress("Start")));

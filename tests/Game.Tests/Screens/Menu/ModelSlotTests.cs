@@ -80,6 +80,19 @@ public class ModelSlotTests : GameTest
     }
 
     [Fact]
+    public void AnAdvertHidesWithoutCollectablesAndOtherwiseNamesWhatCanBeDone()
+    {
+        var advert = new SceneObject("Advert");
+        var caption = advert.Add<Label>();
+        var button = advert.Add<ModelButton>(it => (it.m_textButton, it.m_stringUnlock, it.m_stringUpgrade) = (caption, "Get", "Grow"));
+        Assert.False(advert.Active);
+
+        ModelButton.Families.Add(RoleManager.instance);
+        advert.Active = true;
+        Assert.Equal(button.m_data!.isGet() ? "Grow" : "Get", caption.Text);
+    }
+
+    [Fact]
     public void TheSideshowsPlayTheirClipsInOrder()
     {
         WriteContent("Test/Clips.xml", Clips);

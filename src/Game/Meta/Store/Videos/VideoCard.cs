@@ -11,10 +11,7 @@ public sealed class VideoCard : Component, IPreviewed
     public Label Tip = null!;
     public Slider Progress = null!;
     public Label SecondsLeft = null!;
-    public ModelView Stage = null!;
-
-    /// <summary>Template paths, so that only the hero who appears is read.</summary>
-    public List<string> Heroes = [];
+    public HeroPortrait Host = null!;
     public List<string> Tips = [];
 
     private CallBack_Void_B? answer;
@@ -61,8 +58,7 @@ public sealed class VideoCard : Component, IPreviewed
     {
         (answer, watched) = (whenDone, 0);
         Tip.Text = Tips[Random.Shared.Next(Tips.Count)];
-        Stage.Clear();
-        Template.Require(Heroes[Random.Shared.Next(Heroes.Count)]).Copy(Stage.Stage);
+        Host.Show(RoleManager.FirstRoleId + Random.Shared.Next(HeroCarousel.Count));
         ShowProgress();
     }
 

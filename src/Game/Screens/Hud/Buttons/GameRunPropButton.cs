@@ -54,6 +54,14 @@ public sealed class GameRunPropButton : CountdownButton
         }
     }
 
+    public void UseProp(int itemId)
+    {
+        if (itemId == m_itemID)
+        {
+            OnClickProp();
+        }
+    }
+
     protected override void Activated()
     {
         GameHelper.addListenerCount(RefreshStock);

@@ -50,16 +50,29 @@ public sealed class GameRunPropUI : Component
         m_isPropShow = true;
         this.CancelCall(nameof(RefreshStandIns));
         RefreshStandIns();
-        m_aniamtionHide1.PlayBackwards();
+        RefreshShowAnimation(true);
     }
 
     public void HideProp()
     {
         if (m_isPropShow)
         {
-            m_isPropShow = false;
-            m_aniamtionHide1.PlayForward();
-            this.CallAfter(m_aniamtionHide1.Duration + m_aniamtionHide1.Delay, RefreshStandIns);
+            HideMove();
+        }
+    }
+
+    public void HideMove()
+    {
+        m_isPropShow = false;
+        m_aniamtionHide1.PlayForward();
+        this.CallAfter(m_aniamtionHide1.Duration + m_aniamtionHide1.Delay, RefreshStandIns);
+    }
+
+    public void RefreshShowAnimation(bool isShown)
+    {
+        if (isShown)
+        {
+            m_aniamtionHide1.PlayBackwards();
         }
     }
 
@@ -75,6 +88,11 @@ public sealed class GameRunPropUI : Component
     public void OnClickMoveNotAuto()
     {
         m_isAutoMove = false;
+        OnMove();
+    }
+
+    public void OnMove()
+    {
         if (m_isPropShow)
         {
             HideProp();
@@ -95,6 +113,7 @@ public sealed class GameRunPropUI : Component
                 ShowProp();
                 m_aniamtionHide1.Rewind();
                 ItemManager.instance.AddItem((int)TypeProp.Clear, 1);
+                Owner.SiblingIndex = int.MaxValue;
                 guide.ShowNextStep();
             });
         }

@@ -6,6 +6,7 @@ public class GameRunSkillButton : CountdownButton
     /// <summary>A mech changes its form at most this often.</summary>
     public const float FormSeconds = 1;
 
+    public bool m_isPet;
     public Image? m_imageIcon;
     public SceneObject? m_objectGet;
     public SceneObject? m_objectGetNot;
@@ -62,6 +63,11 @@ public class GameRunSkillButton : CountdownButton
         Count(m_skill?.cdTime ?? 0);
         MechManage.s_FreeMech = false;
     }
+
+    public void initPop() => Owner.Get<Hop>()?.Play();
+
+    public string useSkill(SkillV2 skill) =>
+        m_isPet ? LTUIInterface.instance.mInf.UsePetSkill(skill) : LTUIInterface.instance.mInf.UseSkill(skill);
 
     public void onLevelEvent(int itemId)
     {

@@ -13,6 +13,11 @@ public sealed class GameRunSkillUI : Component
     public GameRunSkillButton? m_buttonSkkillPet;
     public GuidManager? m_guid;
 
+    /// <summary>The showcase of a skill, and its pictures and captions.</summary>
+    public SceneObject? m_animatorSkill;
+
+    public List<Graphic> m_imageSkill = [];
+
     /// <summary>Keeps the bar hidden.</summary>
     public bool maskSkillBtn = true;
 
@@ -30,6 +35,7 @@ public sealed class GameRunSkillUI : Component
     public void Show()
     {
         Owner.Active = !maskSkillBtn;
+        m_animatorSkill?.Active = false;
         RefreshButton(true);
     }
 
@@ -104,7 +110,28 @@ public sealed class GameRunSkillUI : Component
             });
     }
 
-    public void ShowGamePushGuid() => m_guid?.ShowStep(GameRunEquipmentUI.s_isShowStrenthID - 1);
+    /// <param name="names">A sprite for each picture and a text for each caption of the showcase, in their order.</param>
+    public void showSkill(string[] names)
+    {
+        foreach (var (graphic, name) in m_imageSkill.Zip(names))
+        {
+            GameHelper.SetSpriteCustom(graphic as Image, name);
+            (graphic as Label)?.Text = name;
+        }
+        if (m_animatorSkill is { } showcase)
+        {
+            showcase.Active = true;
+            TweenPlayer.RestartAll(showcase);
+        }
+    }
+
+    public void hideSkill(SceneObject part) => part.Active = false;
+
+    public int getSkillIDPush() => m_skillID;
+
+    public void initGuid(int step) => m_guid?.ShowStep(step);
+
+    public void ShowGamePushGuid() => initGuid(GameRunEquipmentUI.s_isShowStrenthID - 1);
 
     public void setBackSibling()
     {

@@ -37,8 +37,17 @@ public sealed class PauseUI : AutoFitLanguage, IPreviewed
     public void OnHide() => GameHelper.HidePanelPoor(c_name);
 
     /// <summary>Leaves the run and keeps what it has collected.</summary>
-    public void OnClickMenu()
+    public void OnClickMenu() => callback_menu(true);
+
+    /// <param name="isOK">The answer to a question whether to leave.</param>
+    public void callback_menu(bool isOK)
     {
+        UIUniversalView.Hide();
+        if (!isOK)
+        {
+            return;
+        }
+
         var leadsToHub = (GameModel)GameDataManager.GetCurrentGameMode() is GameModel.Adventure or GameModel.Race;
         OnHide();
         ModelLevelUIController.ModelLevelImpl.OnGameOver((int)(leadsToHub ? MenuTarget.HubAfterPause : MenuTarget.Title));

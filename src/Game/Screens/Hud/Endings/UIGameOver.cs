@@ -7,6 +7,9 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
 
     private const int DepthAboveTop = 200;
 
+    /// <summary>0 until the player has been shown what doubling does.</summary>
+    private const string GuideStepKey = "isCLickRank";
+
     public UITextAdd m_textCoin = null!;
     public UITextAdd m_textDistance = null!;
     public UITextAdd m_textScore = null!;
@@ -19,8 +22,15 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
     public Label Diamonds = null!;
 
     public SceneObject videoButton = null!;
+
+    /// <summary>Points at the video button and makes it free, until it has been pressed once.</summary>
+    public SceneObject GuidDouble = null!;
+
+    /// <summary>Comes with a new best score, once that has been counted.</summary>
+    public SceneObject RecordShow = null!;
+
     public SkateboardRewards BoardRewards = null!;
-    public HeroPicture Hero = null!;
+    public HeroPortrait Hero = null!;
 
     /// <summary>Seconds from the opening to the first count, to the count of the coins, and to the chest.</summary>
     public float ScoreDelay = 0.4f;
@@ -55,6 +65,8 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
         ShowBonus(Diamonds, GameDataManager.getVali(G_DataType.Diamond_Collectdion));
         videoButton.Active = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0
             && UniversalVideoManager.isAdsOpen((int)CommonVideoType.DoubleReward);
+        GuidDouble.Active = PlayerUtils.GetInt(GuideStepKey) == 0;
+        RecordShow.Active = false;
         BoardRewards.InitSkateBoardRewardData();
         Hero.Show(GameDataManager.getCurrentRoleId());
 
@@ -65,7 +77,27 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
         this.RestartRoutine(waitShowBox());
     }
 
-    public void OnClickVideobtn() => UniversalVideoManager.PlayVideo(CommonVideoType.DoubleReward, 0, 0, OnResult);
+    public void OnClickVideobtn()
+    {
+        if (GuidDouble.Active)
+        {
+            OnClickTutorialBtn();
+        }
+        else
+        {
+            UniversalVideoManager.PlayVideo(CommonVideoType.DoubleReward, 0, 0, OnResult);
+        }
+    }
+
+    public void OnClickTutorialBtn()
+    {
+        using var together = Settings.Together();
+        OnResult(true);
+        GuidDouble.Active = false;
+        PlayerUtils.Save(GuideStepKey, 1);
+    }
+
+    public void PlayroleSound() => MusicManager.instance.PlayHighScore();
 
     public void OnResult(bool result)
     {
@@ -81,6 +113,11 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
     public void OnClose()
     {
         DataController.instance.GameOverTimes++;
+        close();
+    }
+
+    public void close()
+    {
         RoleManager.instance.curFreeRoleID = 0;
         GameHelper.HidePanelPoor(c_name);
         Run.mInf.EndGame();
@@ -117,6 +154,11 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
         MusicManager.PlayOneShotUI("count");
 
         yield return Wait.Seconds(CoinDelay - ScoreDelay);
+        if (RunSettlement.IsRecord)
+        {
+            RecordShow.Active = true;
+            PlayroleSound();
+        }
         CountCoins(from: 0);
         yield return Wait.For(BoardRewards.SkateBoardAni());
     }

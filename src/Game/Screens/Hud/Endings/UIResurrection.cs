@@ -27,7 +27,7 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
     public SceneObject ConsumeDiamonds = null!;
     public Label reviveConsumeDiamondText = null!;
     public SceneObject reviveDesc = null!;
-    public HeroPicture Hero = null!;
+    public HeroPortrait Hero = null!;
 
     private float curTimes;
     private bool isStopCountdown;
@@ -36,6 +36,7 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
 
     private static DataController Profile => DataController.instance;
     private static int DiamondPrice => Profile.userisVip ? DiamondsPerRevive * Profile.AfterGetVIPReviveCount : 0;
+    private static bool HasVideo => UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
 
     private static bool isFirstRevive
     {
@@ -46,8 +47,15 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
     /// <summary>Time stands still behind a video, a dialog or the shop, and while the player is away.</summary>
     private bool IsCounting => !isStopCountdown && World.HasFocus && UIManager.instance.GetTopPanel() == Owner;
 
+    /// <summary>With nothing left to offer today, the run ends at once.</summary>
     public static void Show()
     {
+        if (!Profile.vipcanTodayResurrec && DiamondPrice == 0 && !HasVideo)
+        {
+            EndRun();
+            return;
+        }
+
         GameHelper.ShowPanelPoor<UIResurrection>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init();
         GameRunUI.instance.OrNull()?.setVisibleForGame(false);
         MusicManager.instance.PlayAudioNew("UIResurrection");
@@ -60,11 +68,11 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
         (curTimes, isStopCountdown) = (0, false);
         resurrectionBtn.Active = Profile.vipcanTodayResurrec;
         ConsumeDiamonds.Active = DiamondPrice > 0;
-        commonVideoBtn.Active = !ConsumeDiamonds.Active;
+        commonVideoBtn.Active = HasVideo && !ConsumeDiamonds.Active;
         reviveConsumeDiamondText.SetNumber(DiamondPrice);
         ImgFinger.Active = isFirstRevive;
         m_objDistance.Active = !DataController.isPkMode;
-        m_txtDistance.Text = (int)DynamicData.RunDistance + GameHelper.GetStrByKey("KeyMeter");
+        m_txtDistance.Text = $"{(int)DynamicData.RunDistance} {GameHelper.GetStrByKey("KeyMeter")}";
         reviveDesc.Active = !DataController.isPkMode && LTUIInterface.instance.mInf?.IsTutorSlideGame() == true;
         Hero.Show(GameDataManager.getCurrentRoleId());
         RefreshCountdown();
@@ -116,15 +124,7 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
     public void OnClose()
     {
         onClosePanel();
-        GameRunUI.Hide();
-        if (DataController.isPkMode)
-        {
-            WhiteScreenUI.Show(static () => PKGameOver.Show([], 0, []), RaceFadeSeconds);
-            return;
-        }
-        UIGameOver.Show();
-        GameDataManager.setVal(G_DataType.Box, 1);
-        PackagePushManage.Show(TypePos.ReviveToResult);
+        EndRun();
     }
 
     public void onClosePanel() => GameHelper.HidePanelPoor(c_name);
@@ -152,6 +152,19 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
                 OnClose();
             }
         }
+    }
+
+    private static void EndRun()
+    {
+        GameRunUI.Hide();
+        if (DataController.isPkMode)
+        {
+            WhiteScreenUI.Show(static () => PKGameOver.Show([], 0, []), RaceFadeSeconds);
+            return;
+        }
+        UIGameOver.Show();
+        GameDataManager.setVal(G_DataType.Box, 1);
+        PackagePushManage.Show(TypePos.ReviveToResult);
     }
 
     /// <summary>Each revive makes a VIP's next one dearer.</summary>

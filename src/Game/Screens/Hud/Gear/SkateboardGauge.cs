@@ -149,7 +149,7 @@ public sealed class SkateboardGauge : Component
         }
     }
 
-    private Vector3 HeroPlace() => Gameplay.GetPlayerTrans() is { } hero && Camera.Main is { } camera
-        ? new Vector3(Canvas.FromScreen(camera.WorldToScreen(hero.Position).XY) + flyTargetOffset, 0)
+    private Vector3 HeroPlace() => Gameplay.GetPlayerTrans() is { } hero
+        ? new Vector3(TutorialPointer.ConvertWorldToCanvasPoint(hero.Position) + flyTargetOffset, 0)
         : Vector3.Zero;
 }

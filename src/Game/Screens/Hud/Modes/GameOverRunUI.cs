@@ -8,6 +8,14 @@ public sealed class GameOverRunUI : Component
     public Label m_textDistance = null!;
     public Label m_textTime = null!;
 
+    public void Show()
+    {
+        Owner.Active = true;
+        Refresh();
+    }
+
+    public void Hide() => Owner.Active = false;
+
     public void Refresh()
     {
         var run = LTUIInterface.instance;

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The plain summary of a classic run.</summary>
-public sealed class GameOverUI : Component
+public sealed class GameOverUI : Component, IPreviewed
 {
     public const string c_name = "GameOverPanel";
 
@@ -20,8 +20,14 @@ public sealed class GameOverUI : Component
     {
         m_isPause = isPause;
         MusicManager.instance.PlayGameOver();
-        m_runUI.Owner.Active = (GameModel)GameDataManager.GetCurrentGameMode() == GameModel.Classic;
-        m_runUI.Refresh();
+        if ((GameModel)GameDataManager.GetCurrentGameMode() == GameModel.Classic)
+        {
+            m_runUI.Show();
+        }
+        else
+        {
+            m_runUI.Hide();
+        }
     }
 
     public void close(CallBack_Void? callback)
@@ -33,6 +39,12 @@ public sealed class GameOverUI : Component
     public void OnClose() => close(m_isPause ? () => LTUIInterface.instance.ResumeGame(false) : goto_menu);
 
     public void OnClickMenu() => close(goto_menu);
+
+    void IPreviewed.Preview()
+    {
+        RunExample.Fill();
+        m_runUI.Show();
+    }
 
     protected override void Created() => instance = this;
 

@@ -19,6 +19,7 @@ public static class OverlayHooks
         public void ShowTargetEnemy(int distance) => BriscoLog.Error("ShowTargetEnemy ");
         public void PlayBingGanAni(string temp) => BriscoLog.Log("PlayBingGanAni");
         public void ShowGold50(SceneObject source) => BriscoLog.Log("ShowGold50");
+        public void ShowRandomMissionAward(RandomMissionType type) => BriscoLog.Log("ShowRandomMissionAward ");
         public void ShowBlankView(float time) => BriscoLog.Log("ShowBlankView");
         public void ShowBlackView(float time) => BriscoLog.Error("ShowBlackView");
         public void SetTrail(Vector3 position, int trailId) => BriscoLog.Error("SetTrail");

@@ -3,6 +3,10 @@ namespace Tumbleway.Game;
 /// <summary>What the gameplay asks of the overlay and one of the overlay's parts does.</summary>
 public static class OverlayParts
 {
+    private const int DropSwaps = 5;
+    private const int DropCallsIndex = 2;
+    private const int MostDropCalls = 69;
+
     extension(GameRunUI overlay)
     {
         /// <summary>The index of the hero who was the first to help in this run; -1 if none did.</summary>
@@ -30,5 +34,22 @@ public static class OverlayParts
         public void ResetHelpRoleData() => overlay.Assist.ResetHelpRoleData();
 
         public void ShowSurplusDistance(bool isShow) => overlay.Delivery.ShowSurplusDistance(isShow);
+
+        /// <summary>Nine small prizes, a little shuffled; null once the run has had enough of them.</summary>
+        public int[]? fromUI_getDropCalls()
+        {
+            if (GameDataManager.getVali(G_DataType.RedEnvelope, DropCallsIndex) > MostDropCalls)
+            {
+                return null;
+            }
+
+            int[] drops = [3, 3, 2, 2, 1, 1, 1, 1, 1];
+            for (var swap = 0; swap < DropSwaps; swap++)
+            {
+                var (one, other) = (Chance.Range(0, drops.Length), Chance.Range(0, drops.Length));
+                (drops[one], drops[other]) = (drops[other], drops[one]);
+            }
+            return drops;
+        }
     }
 }

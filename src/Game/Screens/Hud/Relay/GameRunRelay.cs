@@ -9,13 +9,15 @@ public sealed class GameRunRelay : AutoFitLanguage
     public Slider m_slider = null!;
     public Label m_text = null!;
     public int m_totalTs = 8;
-    public HeroPicture m_modelRole = null!;
+    public HeroPortrait m_modelRole = null!;
     public Label Question = null!;
 
     /// <summary>The buttons for a hero who is owned, and for one who isn't.</summary>
     public SceneObject Owned = null!;
 
     public SceneObject NotOwned = null!;
+    public Button BuyButton = null!;
+    public SceneObject TryButton = null!;
 
     private CallBack_Void? m_callBack;
     private RoleAttr curRole = null!;
@@ -41,6 +43,8 @@ public sealed class GameRunRelay : AutoFitLanguage
         Owner.Active = true;
         Owned.Active = role.isGet();
         NotOwned.Active = !role.isGet();
+        BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
+        TryButton.Active = UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
         Question.Text = GameHelper.Format("RelayQuestion", GameHelper.GetStrByCHS(GameHelper.splitByIndex(role.Iitem.name, 0)));
         GameHelper.SetSpriteCustom(m_spriteImage, role.relayName);
         m_modelRole.Show(role.itemID);

@@ -1,12 +1,16 @@
 namespace Tumbleway.Game;
 
-/// <summary>A label that shows one of its lines by chance, at its start and whenever it is asked.</summary>
+/// <summary>A label that shows one of the fans' cheers by chance, at its start and whenever it is asked.</summary>
 public sealed class FlyLabel : Component
 {
-    public List<string> m_string = [];
+    private const int LineCount = 16;
+
+    /// <summary>Keys of the language table.</summary>
+    public List<string> m_string = [.. Enumerable.Range(1, LineCount).Select(number => $"FanLine{number}")];
+
     public Label m_label = null!;
 
-    public void playFly() => m_label.Text = m_string.Count > 0 ? Chance.Pick(m_string) : "";
+    public void playFly() => m_label.Text = Chance.Pick(m_string);
 
     protected override void Started() => playFly();
 }

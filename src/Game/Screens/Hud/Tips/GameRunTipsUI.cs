@@ -111,6 +111,7 @@ public sealed class GameRunTipsUI : Component
     {
         m_model.Owner.Active = true;
         m_model.init(TreasureBox);
+        m_model.RefreshNow();
         m_model.PlayTreasureAnimation(Close, isStopAnimation: true, isParticle: true);
 
         void Close()

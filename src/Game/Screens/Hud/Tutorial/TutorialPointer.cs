@@ -14,6 +14,14 @@ public sealed class TutorialPointer : Component
 
     public static bool IsOnRight(Vector2 point) => point.X > 0;
 
+    public static bool IsOnBottom(Vector2 point) => !IsOnTop(point);
+
+    public static bool IsOnLeft(Vector2 point) => !IsOnRight(point);
+
+    /// <summary>Where a point of the world is seen.</summary>
+    public static Vector2 ConvertWorldToCanvasPoint(Vector3 point) =>
+        Camera.Main is { } camera ? Canvas.FromScreen(camera.WorldToScreen(point).XY) : Vector2.Zero;
+
     public void ShowPointerOver(SceneObject element, Vector2 offset = default) =>
         ShowPointerAt(element.Layout().CanvasBounds.Centre + offset);
 
@@ -28,7 +36,11 @@ public sealed class TutorialPointer : Component
             return;
         }
         _pointer.Position = new Vector3(point, _pointer.Position.Z);
-        _pointer.LocalScale = new Vector3(IsOnTop(point) && IsOnRight(point) ? -1 : 1, 1, 1);
+
+        // In these two corners the hand comes from the middle of the screen, so that it stays in view.
+        var isMirrored = IsOnTop(point) && IsOnRight(point);
+        var isFromAbove = IsOnBottom(point) && IsOnLeft(point);
+        _pointer.LocalScale = new Vector3(isMirrored ? -1 : 1, isFromAbove ? -1 : 1, 1);
         _pointer.Active = true;
     }
 

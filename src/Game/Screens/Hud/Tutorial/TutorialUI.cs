@@ -20,7 +20,10 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
 
     public void Hide()
     {
-        cur?.Active = false;
+        foreach (var hint in (ReadOnlySpan<SceneObject>)[leftPanel, rightPanel, upPanel, downPanel, riderPanel, darkPanel])
+        {
+            hint.Active = false;
+        }
         cur = null;
     }
 
@@ -30,18 +33,36 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
     public void Show(Gesture id)
     {
         Hide();
-        showClick |= id == Gesture.Click;
-        cur = id switch
+        Action? show = id switch
         {
-            Gesture.Left => leftPanel,
-            Gesture.Right => rightPanel,
-            Gesture.Up or Gesture.SlingShot_2 => upPanel,
-            Gesture.Down or Gesture.Slingshot_1 => downPanel,
-            Gesture.Dark => darkPanel,
-            Gesture.River => riderPanel,
+            Gesture.Left => ShowLeft,
+            Gesture.Right => ShowRight,
+            Gesture.Up or Gesture.SlingShot_2 => ShowUp,
+            Gesture.Down or Gesture.Slingshot_1 => ShowDown,
+            Gesture.Click => ShowClick,
+            Gesture.Dark => ShowDark,
+            Gesture.River => ShowRiver,
             _ => null,
         };
-        cur?.Active = true;
+        show?.Invoke();
+    }
+
+    // Unlike Show, these leave the other hints as they are.
+    public void ShowLeft() => Add(leftPanel);
+    public void ShowRight() => Add(rightPanel);
+    public void ShowUp() => Add(upPanel);
+    public void ShowDown() => Add(downPanel);
+    public void ShowDark() => Add(darkPanel);
+    public void ShowRiver() => Add(riderPanel);
+    public void ShowClick() => showClick = true;
+
+    /// <summary>A slingshot is pulled down in step 1 and let go in step 2.</summary>
+    public void ShowSlingshot(int step)
+    {
+        if (step is 1 or 2)
+        {
+            Add(step == 1 ? downPanel : upPanel);
+        }
     }
 
     public void ShowTip(string tipString, float time)
@@ -63,6 +84,8 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
         Hide();
         HideTip();
     }
+
+    private void Add(SceneObject hint) => (cur, hint.Active) = (hint, true);
 
     private void HideTip() => Bubble.Active = false;
 }

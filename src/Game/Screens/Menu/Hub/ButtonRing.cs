@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Places its shown children evenly round the hero: the first two beside the start button, the others down the screen's edges in
-/// turn. When one column a side no longer holds them, they shrink and take a second.
+/// Places its shown children evenly round the hero: the first two right and left of the start button, the others down the
+/// screen's edges in turn. When one column a side no longer holds them, they shrink and take a second.
 /// </summary>
 public sealed class ButtonRing : Component
 {
@@ -28,7 +28,7 @@ public sealed class ButtonRing : Component
         {
             var slot = index / Sides - 1;
             var place = slot < 0 ? BesideStart : TopOfColumn - Spacing * scale * new Vector2(slot / rows, slot % rows);
-            button.Layout().At = index % Sides == 0 ? place with { X = -place.X } : place;
+            button.Layout().At = index % Sides == 0 ? place : place with { X = -place.X };
             button.LocalScale = new Vector3(slot < 0 ? 1 : scale);
         }
     }

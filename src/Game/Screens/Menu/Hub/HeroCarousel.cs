@@ -70,6 +70,15 @@ public sealed class HeroCarousel : Component
         DataController.instance.SaveGameData();
     }
 
+    public bool iszoram() => m_roleAttr.itemID == RoleManager.FirstRoleId;
+
+    /// <summary>Puts the shown hero on the showcase, with the chosen pet.</summary>
+    public void RefreshModel()
+    {
+        var pets = PetManager.SharedPetManager;
+        UIModelShow.instance.OrNull()?.init(m_roleAttr.Iitem, pets.getPetAttributeByItemID(pets.m_OnBoatPetId)?.Iitem);
+    }
+
     public void Redraw()
     {
         var role = m_roleAttr;

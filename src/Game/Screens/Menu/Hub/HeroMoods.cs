@@ -39,7 +39,12 @@ public sealed class HeroMoods : Component
     private float SelectTime => m_selectRoleTimes.ElementAtOrDefault(HeroIndex);
 
     /// <summary>A hero has stepped onto the stand.</summary>
-    public void Arrive(bool isSkipAnim) => m_time = isSkipAnim ? SelectTime : 0;
+    public void Arrive(bool isSkipAnim) => SetTime(isSkipAnim ? SelectTime : 0);
+
+    /// <summary>How many seconds of the greeting have passed.</summary>
+    public void SetTime(float time) => m_time = time;
+
+    public void RandomPlayRoleAni() => UIMain.Gameplay?.PlayRoleAni(Chance.Pick(Enum.GetValues<RoleAni>()));
 
     /// <summary>Something happened, so the waiting begins anew.</summary>
     public void Restart(bool saysHello)
@@ -57,7 +62,7 @@ public sealed class HeroMoods : Component
 
     public void OnClickSkipSelectAni()
     {
-        m_time = SelectTime;
+        SetTime(SelectTime);
         if (IsGreeting)
         {
             UIMain.Gameplay?.SkipDoCameraEffect();

@@ -86,6 +86,14 @@ public sealed class HeroSale : Component
 
     public void OnClickUnlock() => Unlock(Shown);
 
+    public void OnClickUnlockFragment()
+    {
+        if (!Shown.isGet() && PayConfigManager.getPayConfig(Shown.getPayConfigIDUnlock()) is { } price && GameHelper.isFragmentEnough(price))
+        {
+            GameHelper.dealPay(Shown, DealReason.Unlock, null);
+        }
+    }
+
     /// <summary>Completes a free trial of the shown hero.</summary>
     public void OnResult(bool isSuc)
     {

@@ -33,6 +33,13 @@ public sealed class HubButtons : Component
         Redraw();
     }
 
+    /// <summary>Leaves the hero to the view that the tasks have of the scene.</summary>
+    public void OnClickTask()
+    {
+        GameHelper.HidePanelPoor(UIMain.c_name);
+        UIMain.Gameplay?.ShowSelectScene(true, CameraType.Ready);
+    }
+
     public void OnClickShowSetUI() => setupPanel.Active = !setupPanel.Active;
 
     /// <summary>The back key: the hub itself has nothing to go back to.</summary>

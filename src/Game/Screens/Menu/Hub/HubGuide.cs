@@ -6,8 +6,10 @@ public sealed class HubGuide : Component
     public const int UpgradesFound = 1;
 
     private const string StepKey = "UIMainTutorialState";
+    private const string GuideDueKey = "UIMain_guid_first_time";
 
     public TutorialPointer _pointer = null!;
+    public GuidManager? m_guid;
 
     /// <summary>The button of each step.</summary>
     public List<SceneObject> UITutorialTarget = [];
@@ -37,12 +39,24 @@ public sealed class HubGuide : Component
 
     public void OnRefreshTutorial()
     {
-        _pointer.Hide();
+        HideUiPointer();
         isTutorialIng = TutorialState < UITutorialTarget.Count && IsStepDue;
         if (isTutorialIng)
         {
-            _pointer.ShowPointerOver(UITutorialTarget[TutorialState], PointerOffset);
+            ShowUiPointer(UITutorialTarget[TutorialState], PointerOffset);
             OnSetTutorialPet(true);
+        }
+    }
+
+    public void ShowUiPointer(SceneObject element, Vector2 offset) => _pointer.ShowPointerOver(element, offset);
+
+    public void HideUiPointer() => _pointer.Hide();
+
+    public void initGuid()
+    {
+        if (PlayerUtils.GetInt(GuideDueKey, 1) == 1)
+        {
+            m_guid?.ShowNextStep();
         }
     }
 

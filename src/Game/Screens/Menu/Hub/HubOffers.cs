@@ -9,6 +9,18 @@ public static class HubOffers
 
     private static DataController Profile => DataController.instance;
 
+    /// <summary>Runs once, when the hub opens after the player has had a long run.</summary>
+    public static Action? _MissionEndCallback { get; set; }
+
+    public static void RunMissionEndCallback()
+    {
+        if (_MissionEndCallback is { } waiting && PlayerUtils.GetInt(GoodRunKey) != 0)
+        {
+            _MissionEndCallback = null;
+            waiting();
+        }
+    }
+
     /// <summary>Remembers that a player who knows the game has had a long run.</summary>
     public static void NoteGoodRun()
     {

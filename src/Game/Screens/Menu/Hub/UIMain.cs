@@ -83,6 +83,8 @@ public sealed class UIMain : AutoFitLanguage
         instance = this;
     }
 
+    protected override void Activated() => HubOffers.RunMissionEndCallback();
+
     /// <summary>The hero who helped in the last run, if the player could still win them.</summary>
     private static RoleAttr? UnownedHelper() =>
         GameRunUI.instance.OrNull() is { curGameFirstHelpRoleIndex: >= 0 and var helper }

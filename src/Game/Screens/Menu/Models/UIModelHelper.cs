@@ -88,6 +88,25 @@ public sealed class UIModelHelper : Component
         show = m_model is not null && builtItem is not null ? this.StartRoutine(SlotShow.Play(this, builtItem)) : null;
     }
 
+    public int getDefaultItemIDRole() => RoleManager.instance.ICurrentID;
+
+    /// <summary>Shows the hero whom the player chose.</summary>
+    public void RefreshCurRole()
+    {
+        init(getDefaultItemIDRole());
+        RefreshNow();
+    }
+
+    /// <summary>Builds the hero anew, to act out the end of a run without a helper.</summary>
+    public void PlaySingleOverAnimation()
+    {
+        if (m_item is { tag: ModelFamily.Role })
+        {
+            Build(m_item);
+            m_model?.GetInChildren<AnimatorControl>()?.SetBool("IsSingleOver", true);
+        }
+    }
+
     public void PlayPetAniamtion() => SlotShow.PetIdle(this, 1);
 
     public void playUpgradeAnimation()

@@ -18,6 +18,9 @@ public sealed class SelectSceneControl : Component
     /// <summary>The tag of the acts that a touch may interrupt.</summary>
     private const string PastimeTag = "Pastime";
 
+    /// <summary>The share of its last motion after which the video box answers a press again.</summary>
+    private const float VideoBoxReadyFrom = 0.95f;
+
     public static SelectSceneControl? instance;
 
     public SceneObject? selectScene;
@@ -154,6 +157,14 @@ public sealed class SelectSceneControl : Component
         {
             MusicManager.instance?.PlayUIRoleEvolution();
             hero.Play(isFrolicking ? OutOfFrolic : IntoFrolic);
+        }
+    }
+
+    public void OnPointDownVideoBox()
+    {
+        if (VideoBoxAnim is { State.Progress: >= VideoBoxReadyFrom })
+        {
+            VideoBoxAnim.Play("Click", 0);
         }
     }
 

@@ -96,6 +96,13 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
         }
     }
 
+    /// <summary>Puts the power-ups of an owned hero away, or brings them back.</summary>
+    public void OnChangeTween()
+    {
+        m_property.Owner.Active = m_roleAttr.isGet() && !m_property.Owner.Active;
+        RefreshPointer();
+    }
+
     public void OnClickUpgradeFly() => Upgrade(TypeProp.Fly);
 
     public void OnClickUpgradeShield() => Upgrade(TypeProp.Shield);
@@ -130,7 +137,7 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
     private void ShowHero(int index)
     {
         m_roleIndex = index;
-        Portrait.Show(m_roleAttr);
+        Portrait.Show(m_roleAttr.itemID);
         Refresh();
     }
 

@@ -1,0 +1,67 @@
+namespace Tumbleway.Game;
+
+/// <summary>Advertises a collectable, drawn by chance from those that can still be unlocked or upgraded. With none it hides.</summary>
+public sealed class ModelButton : Component
+{
+    public Image? m_imageIcon;
+    public Label? m_textDescription;
+    public Label? m_textName;
+    public Label? m_textButton;
+    public string m_stringUnlock = "";
+    public string m_stringUpgrade = "";
+    public string m_stringUpgradeMax = "";
+
+    /// <summary>The button was pressed: the screen that strengthens the record may be opened.</summary>
+    public event Action<IPayData>? StrengtheningWanted;
+
+    /// <summary>The registries that it draws from. Those of weapons, pets and backpacks add themselves.</summary>
+    public static List<IManager> Families { get; } = [];
+
+    public IPayData? m_data { get; private set; }
+
+    public void Refresh()
+    {
+        if (m_data is { } record)
+        {
+            GameHelper.SetSpriteCustom(m_imageIcon, record.Iitem.spriteName);
+            m_textDescription?.Text = record.Iitem.description;
+            m_textName?.Text = record.Iitem.name;
+            m_textButton?.Text = !record.isGet() ? m_stringUnlock : IsComplete(record) ? m_stringUpgradeMax : m_stringUpgrade;
+        }
+    }
+
+    public void OnClickUnlockRebornUpgrade()
+    {
+        if (m_data is { } record)
+        {
+            StrengtheningWanted?.Invoke(record);
+        }
+    }
+
+    protected override void Activated()
+    {
+        GameHelper.addListenerLevel(OnLevelChanged);
+        Draw();
+    }
+
+    protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevelChanged);
+
+    private static bool IsComplete(IPayData record) => record.isGet() && GameHelper.isMaxLevel(record);
+
+    private void OnLevelChanged(int itemId)
+    {
+        if (itemId == m_data?.Iitem.itemId)
+        {
+            Draw();
+        }
+    }
+
+    private void Draw()
+    {
+        var all = Families.SelectMany(family => family.IData).ToList();
+        var candidates = all.TrueForAll(IsComplete) ? all : all.FindAll(record => !IsComplete(record));
+        m_data = candidates.Count > 0 ? Chance.Pick(candidates) : null;
+        Owner.Active = m_data is not null;
+        Refresh();
+    }
+}
