@@ -2,7 +2,6 @@
 #include "Parts/Corner.glsl"
 
 uniform mat4 viewProjection;
-uniform vec3 eye;
 uniform vec3 bendAhead;
 uniform vec3 bendPull;
 uniform float bendStart;
@@ -20,13 +19,13 @@ centroid out vec2 uv;
 void main()
 {
     mat3x4 place = placement();
-    position = vec4(cornerPosition, 1.0) * place;
+    vec3 straight = vec4(cornerPosition, 1.0) * place;
+    position = eye + straight;
     normal = vec4(cornerNormal, 0.0) * place;
     paint = cornerColour;
     uv = cornerUv * _MainTex_Tiling.xy + _MainTex_Tiling.zw;
 
-    float ahead = max(0.0, dot(position - eye, bendAhead) - bendStart) * (1.0 - backdrop);
-    vec3 bent = position + bendPull * ahead * ahead;
-    sight = bent - eye;
-    gl_Position = viewProjection * vec4(bent, 1.0);
+    float ahead = max(0.0, dot(straight, bendAhead) - bendStart) * (1.0 - backdrop);
+    sight = straight + bendPull * ahead * ahead;
+    gl_Position = viewProjection * vec4(sight, 1.0);
 }

@@ -1,6 +1,7 @@
 // How much of the sun reaches a point, 0 to 1.
 uniform sampler2DShadow shadowMap;
 uniform mat4 shadowProjection;
+uniform vec3 shadowEye;
 uniform float shadowTexel;
 uniform float shadowLift;
 
@@ -9,7 +10,7 @@ float sunReach(vec3 point, vec3 facing)
 #if SHADOW_TAPS == 0
     return 1.0;
 #else
-    vec3 at = (shadowProjection * vec4(point + facing * shadowLift, 1.0)).xyz * 0.5 + 0.5;
+    vec3 at = (shadowProjection * vec4(point - shadowEye + facing * shadowLift, 1.0)).xyz * 0.5 + 0.5;
     at.z -= 0.0004;
     float light = 0.0;
     for (int x = 0; x < SHADOW_TAPS; x++)

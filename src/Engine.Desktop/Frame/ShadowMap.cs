@@ -59,6 +59,7 @@ internal sealed unsafe class ShadowMap(GL gl, ShaderLibrary shaders, BatchPainte
             {
                 program.Use();
                 program.Set("viewProjection", sun.ViewProjection);
+                program.Set("eye", sun.Eye);
                 painter.Draw(casters[i], program, upsideDown: false);
             }
         }
@@ -70,6 +71,7 @@ internal sealed unsafe class ShadowMap(GL gl, ShaderLibrary shaders, BatchPainte
     {
         program.Set("shadowMap", TextureSlot);
         program.Set("shadowProjection", sun.ViewProjection);
+        program.Set("shadowEye", sun.Eye);
         program.Set("shadowTexel", 1f / size);
         program.Set("shadowLift", LiftInTexels * 2 * sun.Lens.Spread.X / size);
     }

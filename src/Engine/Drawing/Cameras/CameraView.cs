@@ -25,20 +25,14 @@ internal readonly struct CameraView
 
     public Bend Bend { get; }
 
-    /// <summary>From our left-handed world to the graphics library's clip space: the one place where the two meet.</summary>
-    public Matrix4x4 ViewProjection
-    {
-        get
-        {
-            var origin = ToLocal(Vector3.Zero);
-            var view = new Matrix4x4(
-                Right.X, Up.X, Forward.X, 0,
-                Right.Y, Up.Y, Forward.Y, 0,
-                Right.Z, Up.Z, Forward.Z, 0,
-                origin.X, origin.Y, origin.Z, 1);
-            return view * Lens.Projection;
-        }
-    }
+    /// <summary>
+    /// From an offset to the eye, in our left-handed world, to the graphics library's clip space: the one place where the two meet.
+    /// </summary>
+    public Matrix4x4 ViewProjection => new Matrix4x4(
+        Right.X, Up.X, Forward.X, 0,
+        Right.Y, Up.Y, Forward.Y, 0,
+        Right.Z, Up.Z, Forward.Z, 0,
+        0, 0, 0, 1) * Lens.Projection;
 
     public Vector3 ToLocal(Vector3 point)
     {
