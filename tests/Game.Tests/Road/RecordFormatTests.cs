@@ -30,6 +30,18 @@ public class RecordFormatTests : GameTest
     }
 
     [Fact]
+    public void ARecordWritesEveryKeyUnlessOnlyItsChangesAreAskedFor()
+    {
+        var record = new BossRewardData { count = 5 };
+        Assert.Equal(
+            Hex("01100000 02000000 066974656D4944 05636F756E74 0000 6400 0000 0000 0100 05000000 E703"),
+            DataSerializer.Serialize(record));
+        Assert.Equal(
+            Hex("01100000 01000000 05636F756E74 0000 0000 0000 05000000 E703"),
+            DataSerializer.SerializeChanges(record, BossRewardFactory.Instance));
+    }
+
+    [Fact]
     public void OlderLayoutsAreReadAndNewerOnesAreNot()
     {
         // Wide codes, strings in place, an unknown code, and "chunks" as a plain array.
@@ -88,6 +100,44 @@ public class RecordFormatTests : GameTest
     }
 
     [Fact]
+    public void AHairpinWhoseMitreHasNoEndIsRefused()
+    {
+        var segment = SegmentSequence.GenerateStraightSegment(100, null);
+        var chunk = segment.chunks![0][0];
+        (chunk.trackType, chunk.waypointInterpolatorType) = (TrackMaterialType.River, WaypointInterpolatorType.直线);
+        chunk.waypoints = [.. chunk.waypoints, chunk.waypoints[0] with { position = new(17.01f, 0, 0), halfWidth = 0 }];
+        AssertRefused(SegmentFile.Write(segment), "It is too");
+    }
+
+    [Theory]
+    [InlineData(WaypointInterpolatorType.圆弧曲线, 100)]
+    [InlineData(WaypointInterpolatorType.三次插值样条曲线, 0)]
+    public void AChunkThatGivesNoRoadIsReported(WaypointInterpolatorType interpolator, float length)
+    {
+        Template.Require("Road/Surfaces").Copy();
+        var segment = SegmentSequence.GenerateStraightSegment(length, null);
+        segment.chunks![0][0].waypointInterpolatorType = interpolator;
+        WriteContent("Segments/Road_9_9.bytes", SegmentFile.Write(segment));
+        Assert.Null(AssetManager.GetRoadSystemObj("Road_9_9"));
+        ExpectError("Chunk waypoints length < 2");
+    }
+
+    [Fact]
+    public void AFileMayNameAnyKindOfSurface()
+    {
+        Template.Require("Road/Surfaces").Copy();
+        Assert.All(Enum.GetValues<TrackMaterialType>(), surface =>
+        {
+            var segment = SegmentSequence.GenerateStraightSegment(40, null);
+            segment.chunks![0][0].trackType = surface;
+            var piece = new SceneObject();
+            RoadModelConfig.CreateChunkFromSegmentGenerators(segment, piece, new SceneObject("model", piece));
+            Assert.True(Probe.Down(new(0, 5, 20), out _, 10, Layer.Ground));
+            piece.DestroyNow();
+        });
+    }
+
+    [Fact]
     public void AMangledFileIsRefusedOrBuiltButNeverTakesMuch()
     {
         Template.Require("Road/Surfaces").Copy();
@@ -119,19 +169,15 @@ public class RecordFormatTests : GameTest
         }
 
         Assert.InRange(refused, 200, 1300);
-        Assert.All(TakeErrors(), error => Assert.Matches("^Duplicated key|Water类型", error));
+        Assert.All(TakeErrors(), error => Assert.Matches("^Duplicated key|Water类型|Chunk waypoints", error));
     }
 
     private static void Build(Segment? segment)
     {
         var root = new SceneObject();
-        foreach (var chunk in (segment as SegmentSequence)?.chunks?.SelectMany(track => track) ?? [])
+        if (segment is not null)
         {
-            if (TrackMaterialFactory.Instance!.GetMaterial(chunk.trackType) is { } material)
-            {
-                chunk.Init(material.WAYPOINT_INTERPOLATION_RESOLUTION, true);
-                new SceneObject("Chunk", root).Add<TrackChunkBehavior>().Init(chunk, new TrackPointGeneratorDefault(), null, null);
-            }
+            RoadModelConfig.CreateChunkFromSegmentGenerators(segment, root, new SceneObject("model", root));
         }
 
         root.DestroyNow();

@@ -4,6 +4,8 @@ namespace Tumbleway.Game.Tests;
 
 public class RoadPlanTests : GameTest
 {
+    private const float Rounding = 0.01f;
+
     private readonly Kit kit;
 
     public RoadPlanTests() => kit = new();
@@ -13,7 +15,8 @@ public class RoadPlanTests : GameTest
     {
         var segment = Load(piece.Name);
         Assert.Empty(new PieceCheck(segment, kit).Faults(piece.Length));
-        Assert.True(Outline(piece.Build()) == Outline(segment), $"Run art/build road {piece.Number}.");
+        var difference = Differences(KeysOf(piece.Build()), KeysOf(segment), piece.Name).FirstOrDefault();
+        Assert.True(difference is null, $"{difference} is not as planned. Run art/build road {piece.Number}.");
     });
 
     [Fact]
@@ -120,13 +123,26 @@ public class RoadPlanTests : GameTest
     private static SegmentSequence Load(string name) =>
         (SegmentSequence)SegmentFile.Read(name, Content.ReadBytes($"Segments/{name}", SegmentFile.Extension)!)!;
 
-    /// <summary>What a piece holds, without the positions: their last digits differ from machine to machine.</summary>
-    private static string Outline(SegmentSequence segment) => string.Join(' ',
-    [
-        .. segment.chunks![0].Select(chunk => $"{chunk.trackType}"),
-        .. segment.obstacles!.SelectMany(plan => plan.obstacleInfoList!).Select(obstacle => $"{obstacle.obstacleID}"),
-        .. segment.obstacles!.Select(plan => $"{plan.pickupGroups!.Length}"),
-    ]);
+    // The keyed objects are lent until the serializer's next operation, so they are copied out.
+    private static object? KeysOf(Segment segment) => Plain(DataObject.FromBytes(DataSerializer.Serialize(segment)));
+
+    private static object? Plain(object? value) => value switch
+    {
+        DataObject record => record.data
+            .ToDictionary(entry => entry.key, entry => Plain(entry.oValue ?? entry.fValue + entry.iValue))
+            .Append(new("(kind)", record.type)).ToDictionary(),
+        Array items => items.Cast<object>().Index().ToDictionary(item => $"{item.Index}", item => Plain(item.Item)),
+        _ => value,
+    };
+
+    /// <summary>The paths of the values that differ by more than the rounding of another machine could explain.</summary>
+    private static IEnumerable<string> Differences(object? planned, object? stored, string path) => (planned, stored) switch
+    {
+        (Dictionary<string, object?> ours, Dictionary<string, object?> theirs) => ours.Keys.Union(theirs.Keys)
+            .SelectMany(key => Differences(ours.GetValueOrDefault(key), theirs.GetValueOrDefault(key), $"{path}/{key}")),
+        (float ours, float theirs) => MathF.Abs(ours - theirs) <= Rounding ? [] : [path],
+        _ => Equals(planned, stored) ? [] : [path],
+    };
 
     private SegmentSequence Plan(string text) => new Piece("test.txt", "piece 99\n" + text, kit).Build();
 

@@ -92,6 +92,30 @@ public class TrackMeshTests : TrackTest
         wave.UpdateCurve();
         Assert.Equal([0, 2, 2, 0], mesh.Positions.ToArray().Chunk(10).Select(row => row.Min(vertex => vertex.Y)));
         Assert.True(HasGround(0, 12));
+        wave.CalcVerticle(out int start, out int end);
+        Assert.Equal((10, 19), (start, end));
+    }
+
+    [Fact]
+    public void SeamsAreSmoothedBetweenTwins()
+    {
+        var builder = new MeshBuilder();
+        RoadVertex[] slopes = [new(new(-2, 1, 0)), new(new(-1, 0, 0)), new(new(1, 0, 0)), new(new(2, 1, 0))];
+        builder.AddRow(RowKind.SidewallHill, starts: true, slopes);
+        builder.AddQuadNCT(slopes[0], slopes[1], slopes[2], slopes[3], MeshBuilder.TriangleOrder.Clockwise);
+        AssertNear(Vector3.UnitX, builder.Tangents[1].AsVector3());
+
+        builder.SmoothSidewallTangents();
+        AssertNear(new(0.924f, 0.383f, 0), builder.Tangents[1].AsVector3());
+        Assert.Equal(builder.Tangents[1], builder.Tangents[2]);
+
+        builder.CreateNewMesh();
+        builder.AddRow(RowKind.SidewallHill, starts: true, slopes);
+        RoadVertex[] wider = [.. slopes.Select(slope => new RoadVertex(slope.Position * 2 + Vector3.UnitZ))];
+        builder.AddRow(RowKind.SidewallHill, starts: false, wider);
+        var mesh = builder.GetMesh();
+        builder.MergeSidewallNormals(mesh);
+        Assert.Equal((mesh.Normals[1], mesh.Normals[2]), (mesh.Normals[5], mesh.Normals[6]));
     }
 
     [Fact]

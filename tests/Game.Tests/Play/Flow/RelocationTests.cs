@@ -101,6 +101,53 @@ public class RelocationTests : StreamerTest
         Assert.Equal(3, EnterNextPiece().mapID);
     }
 
+    [Fact]
+    public void AShuttleLandsOnANewRoadAtTheStartOfTheNextList()
+    {
+        Road.mapRandom.mapContentArrList = [.. Road.mapRandom.mapContentArrList, new() { mapContents = [Piece(7), Piece(8)] }];
+        PutHeroAt(EnterNextPiece().trackNode[^2]);
+        var takeOff = Hero.Owner.Position;
+        var shuttle = new SceneObject("Shuttle").Add<ShuttleFly>(flight => flight.mapRandom = NewSequence(Piece(9)));
+        Road.EnterFlyScene(shuttle, null);
+        RunUntil(() => Master.IsGameRun);
+
+        Road.ExitFlyScene(shuttle, null);
+        Assert.Equal([7, 8], Ahead().Select(piece => piece.mapID));
+        AssertNear(takeOff + Vector3.UnitY * shuttle.backCameraHeight, Hero.Owner.Position, 0.3f);
+        Run(4);
+        Assert.True(Master.IsGameRun);
+        Assert.Equal([7, 8], World.All<Ground>().Select(piece => piece.mapID).Order());
+        Assert.InRange(Hero.playerTrackInfo!.GetPreDistance(), 80, 150);
+    }
+
+    [Fact]
+    public void ALevelRestartsWithTheHeroAliveAtTheEndOfItsBackPoint()
+    {
+        LayRoad(Piece(1), Marker(SpecialKind.Back), Piece(2), Piece(3), Piece(4));
+        MapsOfNextPieces(3);
+        (Master.GameState, Hero.character.trackId) = (GameState.Die, 1);
+
+        Gameplay.OnClickRetreat();
+        AssertNear(Road.curGround!.EndPoint.Position, Hero.Owner.Position, 0.2f);
+        Run(3);
+        Assert.Equal((GameState.Running, 3, 0), (Master.GameState, Road.curGround.mapID, Hero.character.trackId));
+        Assert.InRange(Hero.playerTrackInfo!.GetPreDistance(), 30, 70);
+        Assert.Equal(1, PiecesInTheWorld());
+    }
+
+    [Fact]
+    public void BetweenTwoScenesNoPieceIsAddedUntilTheNextIsEntered()
+    {
+        Road.isToNextScene = true;
+        Road.ReadyToNextScene();
+        Assert.Empty(Ahead());
+
+        Road.GoToNextScene();
+        Assert.Equal([2], Ahead().Select(piece => piece.mapID));
+        Road.ReadyToNextScene();
+        Assert.Equal([3], Ahead().Select(piece => piece.mapID));
+    }
+
     private static FlyThroughBase NewFlight() =>
         new SceneObject("Flight").Add<FlyThroughBase>(flight =>
             (flight.mapRandom, flight.backPlayerHeight) = (NewSequence(Piece(9)), 0));

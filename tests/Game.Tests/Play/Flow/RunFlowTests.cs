@@ -64,6 +64,30 @@ public class RunFlowTests : RunTest
     }
 
     [Fact]
+    public void AnIntroOfASingleClipStartsTheRunToo()
+    {
+        OpenMainScene();
+        new SceneObject().Add<StartCGCtrl>().StartCG();
+        Assert.False(CameraFollow.Instance!.cam.IsOn);
+        RunUntil(() => Master.IsGameRun);
+        Assert.True(CameraFollow.Instance.cam.IsOn && GameRunUI.instance!.Owner.Active);
+    }
+
+    [Fact]
+    public void TheGameplayAnswersBeyondTheMenusInterface()
+    {
+        OpenMainScene();
+        var gameplay = new VessaUIGameInterface();
+        gameplay.SetGameOverResultScActive(true);
+        Assert.True(SpawnManager.instance!.MenuScenes.GameOverResultSc!.Active);
+        Assert.True(gameplay.UseDriver(-1));
+
+        var camera = new SceneObject().Add<CameraFollowSc>().Owner.Add<Camera>();
+        var scene = new VessaUIInterfaceImpl();
+        Assert.Equal((camera, ItemManager.instance.GetItem((int)ItemID.Coin).Count), (scene.GetMainCamera(), scene.GetCoinNum()));
+    }
+
+    [Fact]
     public void ARunClosedDuringItsIntroDoesNotStartLater()
     {
         WriteContent("Openning/AerolinOpening.xml", "<Object><GameNormal roleStartPos='.' /></Object>");

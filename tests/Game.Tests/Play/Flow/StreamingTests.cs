@@ -184,7 +184,14 @@ public class StreamingTests : StreamerTest
         var level = NewSequence(Piece(9)).Owner;
         level.Name = "Level3";
         level.SetParent(Road.Owner);
+        var tool = Road.Owner.Add<PreloadingResources>();
+        tool.AddMapRandomInfoOneKey();
+        tool.mapRandomList[0].buildStatic = false;
         Road.InitLevelModel(3);
+        Assert.True(Road.IsBuildStatic());
+        GameControl.instance!.isLevelMode = true;
+        Assert.False(Road.IsBuildStatic());
+
         Road.Initialize(false);
         Assert.Equal(9, Ahead()[1].mapID);
     }

@@ -58,7 +58,7 @@ public sealed class GameOpenning : Component
 
     public void StartCG()
     {
-        if (GameHelper.isFromLoading && openning is { } intro)
+        if (isPlayCG && GameHelper.isFromLoading && openning is { } intro)
         {
             Play(intro, gameStart);
         }

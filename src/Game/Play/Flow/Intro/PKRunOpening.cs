@@ -38,6 +38,8 @@ public sealed class PKRunOpening : OpenningBase
         }
     }
 
+    protected override void Destroyed() => instance = instance == this ? null : instance;
+
     protected override IEnumerator<Wait> _InnerStartCG()
     {
         HeroAnimation?.Play("RaceOpening");

@@ -9,13 +9,13 @@ public sealed class StartCGCtrl : Component
 
     public void StartCG()
     {
-        if (isPlayCG && PlayerControl.Instance is { } hero && LevelModelManager.Instance is not { type: LevelType.BuffPropMatch })
-        {
-            this.RestartRoutine(Play(hero));
-        }
-        else
+        if (!isPlayCG)
         {
             gameStart();
+        }
+        else if (PlayerControl.Instance is { } hero && LevelModelManager.Instance is not { type: LevelType.BuffPropMatch })
+        {
+            this.RestartRoutine(Play(hero));
         }
     }
 

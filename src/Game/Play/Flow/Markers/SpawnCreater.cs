@@ -1,14 +1,11 @@
 namespace Tumbleway.Game;
 
-/// <summary>An authoring tool that lays a row of collectibles along a spline.</summary>
+/// <summary>An authoring tool that lays the collectibles of the group on its object along a spline.</summary>
 public sealed class SpawnCreater : Component
 {
     private const string CoinName = "Gold";
 
     public SpawnSplineController splineController = new();
-
-    /// <summary>Which collectible, by its id.</summary>
-    public int spawnID = 1;
 
     public int goldNum = 10;
 
@@ -16,6 +13,17 @@ public sealed class SpawnCreater : Component
     public Vector3[] splinePointsPos = [];
 
     [NotAuthored] public SceneObject[] golds = [];
+
+    private PickupSpawnGroup? Group => Owner.Get<PickupSpawnGroup>();
+
+    /// <summary>Takes over the group's spline and its number of collectibles.</summary>
+    public void CreateSpawnCreater()
+    {
+        if (Group is { } group)
+        {
+            (splinePointsPos, goldNum) = ([.. group.splinePointsPos ?? []], group.position.Length);
+        }
+    }
 
     /// <summary>Turns the stored points into objects that can be moved.</summary>
     public void ShowSpineController()
@@ -31,6 +39,7 @@ public sealed class SpawnCreater : Component
         if (GetSplinePoints() is [_, ..] points)
         {
             splinePointsPos = Array.ConvertAll(points, point => point.LocalPosition);
+            Group?.splinePointsPos = [.. splinePointsPos];
         }
         ClearSplineController();
     }
@@ -43,6 +52,7 @@ public sealed class SpawnCreater : Component
     public bool CreateSpawn()
     {
         var count = QualityManager.isLow ? goldNum / 2 : goldNum;
+        var spawnID = Group?.spawnID ?? (int)PickupId.Coin;
         if (count <= 0 || SpawnManager.instance?.TemplateOf(SpawnType.收集物, spawnID) is not { } template)
         {
             return false;

@@ -10,6 +10,7 @@ public sealed class Ground : Component
     public const string StartName = "Point_A";
     public const string EndName = "Point_B";
 
+    private const string SplineNodesName = "SplinePoints";
     private const float SharpCornerDegrees = 85;
     private const float SharpCornerMaxRise = 1;
     private const float HideCheckInterval = 0.1f;
@@ -220,6 +221,22 @@ public sealed class Ground : Component
 
     public void ResetTrackIDNPC(Vector3 position, TrackInfo info, PlebControl pleb) =>
         pleb.character.trackId = LaneAt(position, info, PlayerControl.Instance?.roadWidth ?? pleb.roadWidth);
+
+    /// <summary>For authoring: makes the path of a hand-made piece from the spline tool on it, a node for each second.</summary>
+    public void CreateSplineNode()
+    {
+        var spline = Owner.Require<SpawnCreater>().splineController;
+        spline.Setup(isRot: true);
+        Owner.Child(SplineNodesName)?.DestroyNow();
+        var holder = new SceneObject(SplineNodesName, Owner);
+        trackNode = new SceneObject[Math.Max(2, (int)spline.Duration)];
+        for (var i = 0; i < trackNode.Length; i++)
+        {
+            var share = i / (trackNode.Length - 1f);
+            trackNode[i] = new SceneObject($"point{i + 1}", holder);
+            trackNode[i].SetPose(spline.getPoint(share), spline.getQuaternion(share));
+        }
+    }
 
     public void SetOldFlag(bool old)
     {

@@ -8,6 +8,8 @@ public static class RoadModelConfig
     public const string ModelName = "model";
 
     private const string NodesName = "WayPoints";
+    private const string ObstaclePlanName = "障碍方案"; // "obstacle plan"
+    private const string SceneryPlanName = "装饰方案"; // "decoration plan"
     private const string DistortProperty = "_Distort";
 
     /// <summary>
@@ -36,9 +38,9 @@ public static class RoadModelConfig
 
     public static void CreateObstacles(Segment segment, SceneObject root)
     {
-        var obstacles = CreatePlans(segment.GetObstacles(), "障碍方案", root, (ObstacleGroup plan, ObstacleGroupData record) =>
+        var obstacles = CreatePlans(segment.GetObstacles(), ObstaclePlanName, root, (ObstacleGroup plan, ObstacleGroupData record) =>
             plan.CreateObstacleGroup(record, true));
-        var builds = CreatePlans(segment.GetBuilds(), "装饰方案", root, (BuildGroup plan, BuildGroupData record) =>
+        var builds = CreatePlans(segment.GetBuilds(), SceneryPlanName, root, (BuildGroup plan, BuildGroupData record) =>
             plan.CreateBuildGroup(record));
         if (obstacles.Length + builds.Length > 0)
         {

@@ -15,14 +15,19 @@ public sealed class TrackWalk(SegmentSequence segment, int trackIndex)
     public bool HasFailed { get; private set; }
 
     /// <summary>The whole path; empty if a chunk is unusable.</summary>
-    public TrackWaypoint[] ToEnd() => Chunks().Count() > 0 && !HasFailed ? Waypoints : [];
+    public TrackWaypoint[] ToEnd()
+    {
+        var chunkCount = Chunks().Count();
+        return chunkCount == 0 || HasFailed ? [] : Waypoints;
+    }
 
     /// <summary>A chunk's waypoints are collected after the caller has had it, as building its meshes may move them.</summary>
     public IEnumerable<TrackChunk> Chunks()
     {
         foreach (var chunk in segment.Walk(trackIndex))
         {
-            if (!chunk.IsValid())
+            // Waypoints that lie on one spot, or an arc that is none, give no road either.
+            if (chunk.interpolatedWaypoints.Length < 2)
             {
                 BriscoLog.Error("Chunk waypoints length < 2");
                 HasFailed = true;

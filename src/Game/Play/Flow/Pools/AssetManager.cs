@@ -13,6 +13,7 @@ public sealed class AssetManager : Component
     private const string SegmentFolder = "Segments/";
     private const float PiecesBuilt = 0.6f;
     private const int DestroyedPerStep = 10;
+    private const int MapsPerScene = 5;
     private const float SparkleRest = 0.1f;
 
     public static AssetManager? instance;
@@ -109,6 +110,11 @@ public sealed class AssetManager : Component
 
     /// <summary>A parked piece, which is inactive, or else a new one.</summary>
     public SceneObject? GetRoad(int themeId, int id) => Pieces.Take(themeId, id) ?? Build(themeId, id);
+
+    /// <summary>Any of a scene's first maps, for a road without a sequencer.</summary>
+    public int GetNextMapId(int sceneId) => Chance.Range(1, GetMaxSubID(sceneId) + 1);
+
+    public int GetMaxSubID(int sceneId) => MapsPerScene;
 
     /// <summary>Parks a piece. The scene's own first piece is only put out of the way.</summary>
     public void addObject(SceneObject piece, int sceneId, int mapId, bool active = false)

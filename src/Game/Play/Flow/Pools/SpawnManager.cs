@@ -10,6 +10,8 @@ public sealed class SpawnManager : Component
     public const string SceneryFolder = "Build/";
 
     private const string SnowFolder = "ObstacleSnow/";
+    private const string TownWord = "城市"; // "town"
+    private const string SnowWord = "雪地"; // "snow", which a snow variant has in its name instead
     private const string MusicItemName = "MusicItem";
 
     public static SpawnManager? instance;
@@ -111,7 +113,7 @@ public sealed class SpawnManager : Component
         var key = (obstacleID, IsSnowy: style == BuildStyle.雪地);
         if (!obstacles.TryGetValue(key, out var template) && GetObstacleName(obstacleID) is { } name)
         {
-            var snowName = name.Replace("城市", "雪地");
+            var snowName = name.Replace(TownWord, SnowWord);
             var snowy = key.IsSnowy && snowName != name ? Template.Load(SnowFolder + snowName) : null;
             obstacles[key] = template = snowy ?? Template.Load(ObstacleFolder + name);
         }

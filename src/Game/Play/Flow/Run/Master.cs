@@ -8,6 +8,7 @@ public static class Master
 
     private static readonly Stack<GameState> StatesBeforePauses = [];
     private static GameState gameState;
+    private static GameState preGameState = GameState.Pause;
 
     /// <summary>Setting it also freezes or releases the hero's animation, even if the state stays the same.</summary>
     public static GameState GameState
@@ -28,14 +29,26 @@ public static class Master
     }
 
     /// <summary>The state saved or restored last. Pauses that may nest use <see cref="SaveAndPause"/> instead.</summary>
-    public static GameState PreGameState { get; set; } = GameState.Pause;
+    public static GameState PreGameState
+    {
+        get
+        {
+            BriscoLog.Log("get preGameState:" + preGameState);
+            return preGameState;
+        }
+        set
+        {
+            BriscoLog.Log("set preGameState:" + preGameState);
+            preGameState = value;
+        }
+    }
 
     public static bool IsGameRun => gameState == GameState.Running;
 
     /// <summary>Changes the state and leaves the hero's animation alone.</summary>
     public static void SetState(GameState state) => gameState = state;
 
-    public static void SetPreState(GameState state) => PreGameState = state;
+    public static void SetPreState(GameState state) => preGameState = state;
 
     /// <summary>Pauses until the matching <see cref="Restore"/>; pairs may nest.</summary>
     public static void SaveAndPause()
@@ -48,7 +61,7 @@ public static class Master
     {
         if (StatesBeforePauses.TryPop(out var saved))
         {
-            PreGameState = saved;
+            preGameState = saved;
         }
         GameState = PreGameState;
     }
@@ -57,6 +70,6 @@ public static class Master
     public static void Begin(GameState state)
     {
         StatesBeforePauses.Clear();
-        GameState = PreGameState = state;
+        GameState = preGameState = state;
     }
 }

@@ -18,6 +18,8 @@ public static class MenuModels
 
     public static void CreateMech() => Rig?.createMech(true);
 
+    public static void CreateAnimal() => Rig?.createAnimal();
+
     public static void CreateMechModelUI()
     {
         Rig?.createPlayer();
@@ -32,7 +34,7 @@ public static class MenuModels
         {
             rig.createPlayer();
             rig.createPet(true, GameControl.instance?.newPetScale ?? Vector3.Zero);
-            rig.createAnimal();
+            CreateAnimal();
             rig.DestoryMech();
             rig.Boat?.Active = false;
         }

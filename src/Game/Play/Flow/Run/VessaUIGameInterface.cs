@@ -286,6 +286,32 @@ public sealed class VessaUIGameInterface : UIInterface
         HeroModel?.aniControl?.Play("Run_Ani_Normal");
     }
 
+    // The menus' interface has none of the following; their callers hold this class itself.
+
+    /// <summary>Puts the hero on a ride; a negative id means the one chosen before. False if the hero rides already.</summary>
+    public bool UseDriver(int driverId)
+    {
+        if (Hero?.shipsContrl is not { } rig || rig.driverModelCtrl.OrNull() is not null)
+        {
+            return false;
+        }
+        rig.driverId = driverId >= 0 ? driverId : rig.driverId;
+        rig.ShowShip();
+        return true;
+    }
+
+    public void StartTask() => Stage?.OnEnterTask();
+
+    public void EndTask() => Stage?.OnExitTask();
+
+    public void OnClickRoleChange() => Stage?.OnRolePressed();
+
+    public void SetGameOverResultScActive(bool active) => SpawnManager.instance?.SetGameOverResultScActive(active);
+
+    public void CreatePet() => MenuModels.CreatePet();
+
+    public void CreateMech() => MenuModels.CreateMech();
+
     private static bool IsFreeRider(PlayerControl hero) => hero is { isBalanceShift: false, isRowing: false }
         && hero.character is { isRide: true, isRideStop: false, isDriverTiger: false, isSnowing: false }
         && hero.character is { isShipEat: false, isShipFire: false };

@@ -12,7 +12,7 @@ public sealed class GroundManager : Component
     /// <summary>The <see cref="mapRandomID"/> of the run's own sequencer.</summary>
     public const int OwnSequence = -1;
 
-    private const string TransformationState = "变形";
+    private const string TransformationState = "变形"; // "transforming", a state of the hero's animation
     private const float TransformationLock = 0.15f;
 
     public static GroundManager? instance;
@@ -71,6 +71,10 @@ public sealed class GroundManager : Component
     public BuildStyle PlayerTriggleBuildStyle;
     public bool isTutorial;
     public bool isEquipRoad;
+
+    /// <summary>No piece is added until <see cref="GoToNextScene"/>.</summary>
+    public bool isToNextScene;
+
     public bool canCreateFlyProp = true;
 
     /// <summary>0 none, 1 the flight tutorial is due, 2 the mech tutorial.</summary>
@@ -138,6 +142,9 @@ public sealed class GroundManager : Component
 
     public void InitLevelModel(int level) => Sequences.ChooseLevel(level);
 
+    /// <summary>Whether the run's scenery is placed piece by piece; only a mission level can ask for anything else.</summary>
+    public bool IsBuildStatic() => GameControl.instance is not { isLevelMode: true } || Sequences.isBuildStatic;
+
     public void ChangeMapRandom(int roadID) => Sequences.SwitchToFork(roadID);
 
     public Dictionary<int, MapRandom>? GetMapRandomDict() => mapRandomManager?.GetMapRandomDict();
@@ -148,7 +155,7 @@ public sealed class GroundManager : Component
         Chain.HideAll();
         Flight.Forget();
         TimeTravel.Forget();
-        (groundType, isTutorial, canCreateFlyProp) = (GroundType.Normal, isTutorialRun, true);
+        (groundType, isTutorial, canCreateFlyProp, isToNextScene) = (GroundType.Normal, isTutorialRun, true, false);
         Sequences.Restart();
         pushTutorialState = isTutorialRun ? 0 : TutorialManager.instance?.InitPushTutorial() ?? 0;
         Markers.Restart();
@@ -182,6 +189,23 @@ public sealed class GroundManager : Component
         {
             Chain.Append(piece, choice.IsJoinedAtStart);
         }
+    }
+
+    /// <summary>Clears the road and, unless adding is suspended, lays the sequence's next piece.</summary>
+    public void ReadyToNextScene()
+    {
+        RemoveAllRoad();
+        if (!isToNextScene)
+        {
+            AddNextRoad(true);
+        }
+    }
+
+    /// <summary>Lays the record at hand as the hero's piece, and lets adding go on.</summary>
+    public void GoToNextScene()
+    {
+        AddNextRoad(false);
+        (isToNextScene, curGround) = (false, nextMapGround);
     }
 
     public void RemoveNextGround() => Chain.RemoveAhead();
@@ -275,7 +299,8 @@ public sealed class GroundManager : Component
             return;
         }
         UnlockAnimationInRainbowFlight(hero);
-        if (IsCheckNextRoad && Chain.HasRoomAhead && IsAddNextRoad() && hero.IsTransformInEffectiveRange(curGround!.Owner))
+        if (IsCheckNextRoad && !isToNextScene && Chain.HasRoomAhead && IsAddNextRoad()
+            && hero.IsTransformInEffectiveRange(curGround!.Owner))
         {
             AddNextRoad(true);
         }

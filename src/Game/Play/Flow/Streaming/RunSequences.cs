@@ -19,6 +19,10 @@ public sealed class RunSequences(GroundManager road)
     /// <summary>The current country as the active sequencer describes it.</summary>
     public MapLibCountry? CountryRecord => road.mapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(Country);
 
+    public bool isBuildStatic { get; private set; } = true;
+
+    private string LevelName => $"Level{road.levelID}";
+
     private bool IsRace => road.startMapRandom == road.PKMapRandom;
 
     public void ChooseEndless()
@@ -47,9 +51,10 @@ public sealed class RunSequences(GroundManager road)
     public void ChooseLevel(int level)
     {
         road.levelID = level;
+        isBuildStatic = CheckBuildStatic();
         var needsOpening = !SpeakSystem.instance.isVisit(level) || TutorialManager.instance is { IsEnemyTutorial: true };
         road.Markers.BeginLevel(skipsOpening: !needsOpening);
-        if (road.Owner.Child($"Level{level}")?.Get<MapRandom>() is { } sequencer)
+        if (road.Owner.Child(LevelName)?.Get<MapRandom>() is { } sequencer)
         {
             road.mapRandomLevelMode = road.mapRandom = road.startMapRandom = sequencer;
             road.mapRandomID = GroundManager.OwnSequence;
@@ -114,4 +119,7 @@ public sealed class RunSequences(GroundManager road)
             Atmosphere.Sky = GameControl.LoadSky(name);
         }
     }
+
+    private bool CheckBuildStatic() => road.Owner.Get<PreloadingResources>()?.mapRandomList
+        .FirstOrDefault(info => info.mapRandom?.Owner.Name == LevelName)?.buildStatic ?? true;
 }

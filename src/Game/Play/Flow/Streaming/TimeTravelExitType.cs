@@ -1,9 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>How a time-travel road ends: by itself, at an exit joined to its entrance, or at an exit at the road's end.</summary>
+/// <summary>How a time-travel road ends.</summary>
 public enum TimeTravelExitType
 {
-    默认,
-    进出口相连,
-    出口在道路尽头,
+    默认, // by itself
+    进出口相连, // at an exit that is joined to its entrance
+    出口在道路尽头, // at an exit at the end of the road
 }

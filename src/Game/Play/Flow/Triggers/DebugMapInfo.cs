@@ -5,8 +5,8 @@ public sealed class DebugMapInfo : Component
 {
     public enum DebugType
     {
-        地图信息,
-        奔跑距离,
+        地图信息, // the pieces
+        奔跑距离, // the distance run
     }
 
     public DebugType type;

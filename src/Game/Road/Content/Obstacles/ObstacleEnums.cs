@@ -2,8 +2,15 @@ namespace Tumbleway.Game;
 
 // Records store some of these by member name: the names are part of the file format.
 
-/// <summary>What starts a moving obstacle: distance, trigger box, keyframe, its origin, or nothing at all.</summary>
-public enum ActiveType { 距离激活, 触发器激活, 关键帧激活, 原点激活, 无条件激活 }
+/// <summary>What starts a moving obstacle.</summary>
+public enum ActiveType
+{
+    距离激活, // the distance
+    触发器激活, // a trigger box
+    关键帧激活, // a keyframe
+    原点激活, // its origin
+    无条件激活, // nothing: it moves from the start
+}
 
 /// <summary>The frame of a move: the world's or the obstacle's own.</summary>
 public enum MoveSpaceType { 相对世界位置移动, 相对局部位置移动 }
@@ -56,8 +63,15 @@ public enum KeyframeAnimType { 行走循环, 行走循环加关键帧动画 }
 /// <summary>An extra action runs at set-up or on activation.</summary>
 public enum ObstacleMoreState { 初始化, 激活 }
 
-/// <summary>An extra action shows, hides, moves, turns or animates.</summary>
-public enum ObstacleMoreItemType { 显示, 隐藏, 移动, 旋转, 动画 }
+/// <summary>What an extra action does with its object.</summary>
+public enum ObstacleMoreItemType
+{
+    显示, // show
+    隐藏, // hide
+    移动, // move
+    旋转, // turn
+    动画, // play a clip
+}
 
 /// <summary>A debuff hits a rival runner or the hero.</summary>
 public enum ObstacleDebuffType { NPC, 自己 }

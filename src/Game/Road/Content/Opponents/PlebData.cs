@@ -41,8 +41,17 @@ public sealed class PlebData : PlacedRecord
     }
 }
 
-/// <summary>Score, coin, diamond, fragment, card, chest, lottery ticket; the values are slots of the run's data.</summary>
-public enum PlebDataPickupType { 积分 = 36, 金币 = 39, 钻石 = 40, 碎片 = 44, 卡片 = 52, 宝箱 = 53, 抽奖券 = 57 }
+/// <summary>What a rival carries; the values are slots of the run's data.</summary>
+public enum PlebDataPickupType
+{
+    积分 = 36, // score
+    金币 = 39, // coin
+    钻石 = 40, // diamond
+    碎片 = 44, // fragment
+    卡片 = 52, // card
+    宝箱 = 53, // chest
+    抽奖券 = 57, // lottery ticket
+}
 
 /// <summary>Something that a rival carries.</summary>
 public sealed class PlebDataPickupVO() : DataRecord

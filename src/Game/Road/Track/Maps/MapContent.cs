@@ -1,7 +1,15 @@
 namespace Tumbleway.Game;
 
-/// <summary>What an entry of a road is: fixed, drawn from a library, a package, a marker, a drawn package, or a fork.</summary>
-public enum MapType { 指定, 随机, 打组, 特殊, 随机组, 分叉路 }
+/// <summary>What an entry of a road is.</summary>
+public enum MapType
+{
+    指定, // a fixed piece
+    随机, // drawn from a library
+    打组, // a package of pieces
+    特殊, // a marker
+    随机组, // a drawn package
+    分叉路, // a fork
+}
 
 /// <summary>One entry in the designed order of a road's pieces.</summary>
 [Inline]

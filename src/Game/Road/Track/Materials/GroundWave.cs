@@ -27,6 +27,20 @@ public sealed class GroundWave : Component
         return depth >= 0 && depth <= mainCamera.Far;
     }
 
+    /// <summary>The first and last vertex of the rows in the camera's depth, away from the chunk's ends; -1 if none is.</summary>
+    public void CalcVerticle(out int start, out int end)
+    {
+        (start, end) = (-1, -1);
+        for (int row = 0; verticlesCountInRow > 0 && row < baseHeight.Length; row += verticlesCountInRow)
+        {
+            if (IsRowInCamera(row))
+            {
+                start = start < 0 ? Math.Max(row, verticlesCountInRow) : start;
+                end = Math.Min(row + verticlesCountInRow, baseHeight.Length - 2 * verticlesCountInRow) - 1;
+            }
+        }
+    }
+
     public void UpdateCurve()
     {
         if (!Enabled || waveCurve is null || mesh is null || verticlesCountInRow == 0)
@@ -38,7 +52,7 @@ public sealed class GroundWave : Component
         var uv = mesh.TextureCoordinates;
         for (int row = verticlesCountInRow; row + 2 * verticlesCountInRow <= vertices.Length; row += verticlesCountInRow)
         {
-            if (CheckPointInCamera(Owner.PointToWorld(baseHeight[row])))
+            if (IsRowInCamera(row))
             {
                 for (int i = row; i < row + verticlesCountInRow; i++)
                 {
@@ -67,4 +81,6 @@ public sealed class GroundWave : Component
     protected override void BecameVisible() => Enabled = true;
 
     protected override void BecameHidden() => Enabled = false;
+
+    private bool IsRowInCamera(int firstVertex) => CheckPointInCamera(Owner.PointToWorld(baseHeight[firstVertex]));
 }

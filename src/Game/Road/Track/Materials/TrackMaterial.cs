@@ -10,9 +10,9 @@ public enum TrackMaterialType
     钢管, // pipes
     室外, // outdoors
     室内, // indoors
-    TrackMateriaifencha1,
-    TrackMateriaifencha2,
-    室内2,
+    TrackMateriaifencha1, // first branch road
+    TrackMateriaifencha2, // second branch road
+    室内2, // second indoors
     特殊关卡, // special level
 }
 

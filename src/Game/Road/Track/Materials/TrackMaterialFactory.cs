@@ -23,6 +23,10 @@ public sealed class TrackMaterialFactory : Component
 
     public static bool IsAvailable() => IsInitialized() || (instance = World.First<TrackMaterialFactory>()) is not null;
 
+    /// <exception cref="InvalidOperationException">The scene has no such surface.</exception>
+    public static TrackMaterial Require(TrackMaterialType type) =>
+        Instance?.GetMaterial(type) ?? throw new InvalidOperationException($"The scene has no track material for {type}.");
+
     public static void Dispose()
     {
         if (IsInitialized())

@@ -41,12 +41,18 @@ public sealed class MeshBuilder
     private readonly List<Vector2> uvs = [];
     private readonly List<Colour> colors = [];
     private readonly List<int> triangles = [];
+    private readonly List<Vector4> tangents = [];
     private readonly List<int> sidewallConnectors = [];
     private bool mergeSidewall;
     private int trackEndOffset;
     private Vector3 startNormal;
     private Vector3 endNormal;
     private Mesh? mesh;
+
+    /// <summary>Four for each quad that stands alone. They are not handed over with the mesh.</summary>
+    public IReadOnlyList<Vector4> Tangents => tangents;
+
+    public static Vector4 GetTangent(Vector3 direction) => new(direction, 0);
 
     public bool IsEmpty() => vertices.Count == 0;
 
@@ -58,6 +64,7 @@ public sealed class MeshBuilder
         mesh = target;
         mesh?.Clear();
         EmptyLists();
+        tangents.Clear();
         sidewallConnectors.Clear();
         trackEndOffset = 0;
         mergeSidewall = false;
@@ -112,6 +119,7 @@ public sealed class MeshBuilder
     {
         int first = vertices.Count;
         Append([a, b, c, d], false);
+        tangents.AddRange([Along(a, b), Along(b, c), Along(c, d), Along(c, d)]);
         foreach (int corner in order == TriangleOrder.Clockwise ? [0, 1, 2, 2, 3, 0] : (ReadOnlySpan<int>)[2, 1, 0, 0, 3, 2])
         {
             triangles.Add(first + corner);
@@ -136,14 +144,21 @@ public sealed class MeshBuilder
     public void MergeSidewallNormals(Mesh built)
     {
         var normals = built.Normals.ToArray();
-        int half = sidewallConnectors.Count / 2;
-        for (int i = 0; mergeSidewall && i < half; i++)
+        foreach (var (one, twin) in Seams())
         {
-            var (one, twin) = (sidewallConnectors[i], sidewallConnectors[i + half]);
             normals[one] = normals[twin] = (normals[one] + normals[twin]).Normalized;
         }
 
         built.SetNormals(normals);
+    }
+
+    /// <summary>The same for the tangents, of the seam vertices that have one.</summary>
+    public void SmoothSidewallTangents()
+    {
+        foreach (var (one, twin) in Seams().Where(seam => seam.Twin < tangents.Count))
+        {
+            tangents[one] = tangents[twin] = GetTangent((tangents[one] + tangents[twin]).AsVector3().Normalized);
+        }
     }
 
     /// <summary>Gives the first and last row of the road just handed over the normals of their track points.</summary>
@@ -158,6 +173,11 @@ public sealed class MeshBuilder
 
         built.SetNormals(normals);
     }
+
+    private static Vector4 Along(RoadVertex from, RoadVertex to) => GetTangent((to.Position - from.Position).Normalized);
+
+    private IEnumerable<(int One, int Twin)> Seams() =>
+        mergeSidewall ? sidewallConnectors.Zip(sidewallConnectors.Skip(sidewallConnectors.Count / 2)) : [];
 
     private void Append(ReadOnlySpan<RoadVertex> row, bool positionsOnly)
     {

@@ -26,8 +26,7 @@ public sealed class TrackChunkBehavior : Component
         this.chunk = chunk;
         chunk.waypointModifier?.Modify(chunk);
         trackPoints = pointsGenerator.GeneratePoints(chunk.interpolatedWaypoints);
-        trackMaterial = TrackMaterialFactory.Instance?.GetMaterial(chunk.trackType)
-            ?? throw new InvalidOperationException($"The scene has no track material for {chunk.trackType}.");
+        trackMaterial = TrackMaterialFactory.Require(chunk.trackType);
         trackObj ??= NewPart(model ?? Owner, "Track");
         trackObj.Tag = "Track";
         if (trackPoints.Length < 2)

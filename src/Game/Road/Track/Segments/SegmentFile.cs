@@ -5,11 +5,13 @@ public static class SegmentFile
 {
     public const string Extension = ".bytes";
 
+    private const int MaxTracks = 16;
     private const int MaxWaypoints = 1_000;
     private const float MaxTotalLength = 20_000;
     private const float MaxHalfWidth = 2_000;
     private const float MaxRiverArea = 1_000_000; // a river has a vertex every few square units
     private const int MaxTubeSides = 32;
+    private const int MeasuringResolution = 32;
 
     public static byte[] Write(Segment segment) => DataSerializer.SerializeChanges(segment, SegmentFactory.Instance);
 
@@ -23,7 +25,7 @@ public static class SegmentFile
             segment?.id = name;
             if (segment is SegmentSequence { chunks: { } tracks })
             {
-                CheckSize([.. tracks.SelectMany(track => track)]);
+                CheckSize(tracks);
             }
 
             return segment;
@@ -35,27 +37,46 @@ public static class SegmentFile
     }
 
     // Every test is written so that a value that is not a number fails it.
-    private static void CheckSize(TrackChunk[] chunks)
+    private static void CheckSize(TrackChunk[][] tracks)
     {
+        TrackChunk[] chunks = [.. tracks.SelectMany(track => track)];
+        Require(tracks.Length <= MaxTracks, "It has too many tracks.");
         Require(chunks.Sum(chunk => chunk.waypoints.Length + 1) <= MaxWaypoints, "It has too many waypoints.");
-        Require(chunks.Sum(LengthOf) <= MaxTotalLength, "It is too long.");
-        Require(chunks.All(chunk => HalfWidthOf(chunk) <= MaxHalfWidth), "It is too wide.");
-        Require(
-            chunks.Where(chunk => chunk.trackType == TrackMaterialType.River)
-                .Sum(chunk => LengthOf(chunk) * HalfWidthOf(chunk)) <= MaxRiverArea,
-            "Its river is too large.");
         Require(
             chunks.SelectMany(chunk => chunk.waypoints).All(waypoint => waypoint.rotation.LengthSquared() <= 1.1f),
             "A waypoint has no proper rotation.");
         Require(
             !chunks.Any(chunk => chunk.trackMeshGenerator is TrackMeshGeneratorDefault3D { trisCount: < 0 or > MaxTubeSides }),
             "A tube has an impossible number of sides.");
+        CheckExtent(chunks, chunk => chunk.waypoints);
+        CheckExtent(chunks, WithMitresAndArcs);
     }
 
-    private static float LengthOf(TrackChunk chunk) =>
-        chunk.waypoints.Skip(1).Zip(chunk.waypoints, (to, from) => Vector3.Distance(from.position, to.position)).Sum();
+    private static void CheckExtent(TrackChunk[] chunks, Func<TrackChunk, TrackWaypoint[]> lineOf)
+    {
+        var (length, riverArea) = (0f, 0f);
+        foreach (var chunk in chunks)
+        {
+            var line = lineOf(chunk);
+            var (ownLength, halfWidth) = (LengthOf(line), HalfWidthOf(line));
+            length += ownLength;
+            riverArea += chunk.trackType == TrackMaterialType.River ? ownLength * halfWidth : 0;
+            Require(length <= MaxTotalLength, "It is too long.");
+            Require(halfWidth <= MaxHalfWidth, "It is too wide.");
+            Require(riverArea <= MaxRiverArea, "Its river is too large.");
+        }
+    }
 
-    private static float HalfWidthOf(TrackChunk chunk) => chunk.waypoints.Aggregate(0f, (widest, waypoint) => MathF.Max(
+    /// <summary>The mitre of a hairpin is far wider than any authored waypoint, and an arc longer than its chords.</summary>
+    private static TrackWaypoint[] WithMitresAndArcs(TrackChunk chunk) =>
+        WaypointInterpolatorFactory.GetInterpolator(chunk.waypointInterpolatorType) is var interpolator and not EdgeCurveInterpolator
+            ? interpolator.Generate([.. chunk.waypoints], MeasuringResolution, isForceY: false)
+            : chunk.waypoints;
+
+    private static float LengthOf(TrackWaypoint[] line) =>
+        line.Skip(1).Zip(line, (to, from) => Vector3.Distance(from.position, to.position)).Sum();
+
+    private static float HalfWidthOf(TrackWaypoint[] line) => line.Aggregate(0f, (widest, waypoint) => MathF.Max(
         MathF.Max(widest, MathF.Abs(waypoint.halfWidth)),
         MathF.Max(waypoint.leftSegment.Length(), waypoint.rightSegment.Length())));
 

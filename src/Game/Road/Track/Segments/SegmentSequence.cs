@@ -56,7 +56,7 @@ public sealed class SegmentSequence() : Segment(SegmentType.Sequence)
         {
             var chunk = GetNextChunk(trackId);
             chunk.InitPosition(previous);
-            var material = TrackMaterialFactory.Instance!.GetMaterial(chunk.trackType)!;
+            var material = TrackMaterialFactory.Require(chunk.trackType);
             chunk.Init(material.WAYPOINT_INTERPOLATION_RESOLUTION, isForceVerticalY);
             yield return previous = chunk;
         }

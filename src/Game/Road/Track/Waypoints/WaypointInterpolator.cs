@@ -1,7 +1,13 @@
 namespace Tumbleway.Game;
 
-/// <summary>Cubic Hermite spline, straight lines, Bézier curve, circular arc. Chunks store these names.</summary>
-public enum WaypointInterpolatorType { 三次插值样条曲线, 直线, 贝塞尔曲线, 圆弧曲线 }
+/// <summary>How a chunk runs between its waypoints. Chunks store these names.</summary>
+public enum WaypointInterpolatorType
+{
+    三次插值样条曲线, // cubic Hermite spline
+    直线, // straight lines
+    贝塞尔曲线, // Bézier curve
+    圆弧曲线, // circular arc
+}
 
 /// <summary>Turns the few authored waypoints of a chunk into one for every few units of road.</summary>
 public abstract class WaypointInterpolator(WaypointInterpolatorType type)

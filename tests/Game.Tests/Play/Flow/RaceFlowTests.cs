@@ -1,0 +1,45 @@
+namespace Tumbleway.Game.Tests;
+
+public class RaceFlowTests : RunTest
+{
+    private const string Stage = """
+        <Object>
+          <PKRunOpening cam="Dolly/Camera" CamPo="Dolly" PlayerOpeningPos="0 0 2" />
+          <Object name="Dolly"><Object name="Camera"><Camera /></Object></Object>
+        </Object>
+        """;
+
+    [Fact]
+    public void ARaceLeadsFromItsLineUpOverItsOwnRoadToItsResultAndBack()
+    {
+        WriteContent("Openning/PKRunOpening.xml", Stage);
+        OpenMainScene();
+        var racers = NPCManager.instance = new SceneObject().Add<NPCManager>();
+        Road.PKMapRandomPool =
+            [new SceneObject("Race").Add<MapRandom>(road => road.mapContentArrList = [new() { mapContents = [Piece(9)] }])];
+        GameDataManager.SetGameMode((int)GameModel.Race);
+
+        Gameplay.RemoveAllGround();
+        Gameplay.StartLoadGame();
+        Gameplay.InitPKRun();
+        RunUntil(() => Master.IsGameRun);
+        Assert.Equal(9, Road.curGround!.nextGround!.mapID);
+        var dolly = PKRunOpening.instance!.CamPo!;
+        Run(1);
+        var lead = dolly.Position.Z - CameraFollow.Instance!.Owner.Position.Z;
+        Run(1);
+        Assert.Equal(lead, dolly.Position.Z - CameraFollow.Instance.Owner.Position.Z, 0.5);
+
+        GameControl.instance!.EndPkRunGame();
+        Run(2);
+        Assert.True(GameHelper.isPkEnd && Master.IsGameRun);
+        Run(0.5f);
+        Assert.Equal(GameState.PKEnd, Master.GameState);
+        RunUntil(() => !GameHelper.isPkEnd);
+        Assert.Equal(1, racers.PlayerGetChampionTimes);
+
+        Gameplay.EndGame();
+        Assert.False(PKRunOpening.instance.Owner.Active);
+        Assert.Empty(World.All<Ground>());
+    }
+}
