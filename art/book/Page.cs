@@ -57,7 +57,9 @@ internal sealed class Page(string folder)
     {
         if (entry.Picture is null)
         {
-            return entry.SoundFile is null ? "" : $"""<audio controls preload="none" src="{new Uri(entry.SoundFile).AbsoluteUri}"></audio>""";
+            return entry.SoundFile is { } sound
+                ? $"""<audio controls preload="none" src="{new Uri(sound).AbsoluteUri}"></audio>"""
+                : "";
         }
 
         var file = $"{chapter.ToLowerInvariant()}/{entry.Name.Replace('/', '-')}.png";

@@ -1,6 +1,6 @@
 namespace Tumbleway.Book;
 
-/// <summary>Makes the picture book, or the named chapters of it. It fails on any logged error, and if the content is too big.</summary>
+/// <summary>Makes the picture book, or the named chapters of it. An error or too much content fails it.</summary>
 internal static class Program
 {
     private const long MostBytes = 60_000_000;
@@ -53,8 +53,8 @@ internal static class Program
         return errors == 0 && total < MostBytes ? 0 : 1;
     }
 
-    private static long BytesIn(string folder) =>
-        new DirectoryInfo(Path.Combine(Content.Folder, folder)).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
+    private static long BytesIn(string folder) => new DirectoryInfo(Path.Combine(Content.Folder, folder))
+        .EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
 
     private static string Megabytes(long bytes) => $"{bytes / 1e6:0.0} MB";
 }

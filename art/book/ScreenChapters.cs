@@ -10,14 +10,16 @@ internal sealed class ScreenChapters(Studio studio)
     private const int SceneryPlans = 3;
     private const int PanelsAtOnce = 3;
 
+    private static readonly string[] SpriteKinds = [".svg", ".png"];
     private static readonly float[] RoadMoments = [0.3f, 4.8f, 9.3f];
 
     /// <summary>Three places of every piece in each country.</summary>
-    public IEnumerable<Entry> Road() => Content.List(RoadPreview.Folder, SegmentFile.Extension).OrderBy(path => path.Length).Select(path =>
-    {
-        var frames = Enumerable.Range(1, SceneryPlans).SelectMany(plan => FlyAlong($"{path}:2:{plan}"));
-        return new Entry(Path.GetFileName(path), Entry.SizeOf(path, SegmentFile.Extension), Studio.Strip(frames));
-    });
+    public IEnumerable<Entry> Road() => Content.List(RoadPreview.Folder, SegmentFile.Extension)
+        .OrderBy(path => path.Length)
+        .Select(path => new Entry(
+            Path.GetFileName(path),
+            Entry.SizeOf(path, SegmentFile.Extension),
+            Studio.Strip(Enumerable.Range(1, SceneryPlans).SelectMany(plan => FlyAlong($"{path}:2:{plan}")))));
 
     public IEnumerable<Entry> Sprites()
     {
@@ -25,14 +27,15 @@ internal sealed class ScreenChapters(Studio studio)
         var canvas = new SceneObject("Canvas").Add<Canvas>().Owner;
         AddBox(canvas, Canvas.Size).Add<Gradient>(sky => (sky.Top, sky.Bottom) = (Colour.Parse("#5DB7F8"), Colour.Parse("#9AD9FF")));
         var image = AddBox(canvas, default).Add<Image>();
-        foreach (var (path, extension) in ((string[])[".svg", ".png"]).SelectMany(kind => Content.List("Sprites", kind).Select(path => (path, kind))))
+        foreach (var (path, extension) in SpriteKinds.SelectMany(kind => Content.List("Sprites", kind).Select(path => (path, kind))))
         {
             var name = path["Sprites/".Length..];
             var sprite = image.Sprite = Sprite.Find(name)!;
             image.SetNativeSize();
             image.Owner.LocalScale = new(Canvas.Width * 0.8f / MathF.Max(sprite.Size.X, sprite.Size.Y));
             World.Step();
-            yield return new(name, $"{sprite.Size.X} x {sprite.Size.Y}, {Entry.SizeOf(path, extension)}", studio.TakeSquare(SpriteSide));
+            var facts = $"{sprite.Size.X} x {sprite.Size.Y}, {Entry.SizeOf(path, extension)}";
+            yield return new(name, facts, studio.TakeSquare(SpriteSide));
         }
     }
 

@@ -24,7 +24,8 @@ internal static class SoundChapter
         var energy = RunningEnergy(samples);
         var frames = energy.Length - 1;
         var punch = Enumerable.Range(0, frames).Max(first => energy[Math.Min(first + PunchFrames, frames)] - energy[first]);
-        var facts = $"{clip.Length:0.00} s, {Loudness(energy[^1] / frames):0.0} LUFS, loudest 200 ms {Loudness(punch / PunchFrames):0.0}, "
+        var facts = $"{clip.Length:0.00} s, {Loudness(energy[^1] / frames):0.0} LUFS, "
+            + $"loudest 200 ms {Loudness(punch / PunchFrames):0.0}, "
             + $"peak {20 * Math.Log10(samples.Max(MathF.Abs)):0.0} dB, {Entry.SizeOf(path, SoundClip.Extension)}";
         return new Entry(path["Audios/".Length..], facts, SoundFile: clip.File);
     });

@@ -63,7 +63,8 @@ internal sealed class Studio : IDisposable
         var rowLength = from.Width * Texture.BytesPerPixel;
         for (var row = 0; row < to.Height; row++)
         {
-            from.Pixels.Slice((firstRow + row) * rowLength, rowLength).CopyTo(to.Pixels[((row * to.Width + left) * Texture.BytesPerPixel)..]);
+            var start = (row * to.Width + left) * Texture.BytesPerPixel;
+            from.Pixels.Slice((firstRow + row) * rowLength, rowLength).CopyTo(to.Pixels[start..]);
         }
     }
 }

@@ -83,12 +83,14 @@ internal sealed class ThingChapters(Studio studio)
     {
         World.Reset();
         Studio.SetStage(Vector3.UnitY * 1.55f, 2);
-        return Model.Create(HeroFolder + name)!.Add<ClipPlayer>(player => player.Clips = [ClipsOf(HeroFolder + name), ClipsOf(SharedClips)]);
+        return Model.Create(HeroFolder + name)!
+            .Add<ClipPlayer>(player => player.Clips = [ClipsOf(HeroFolder + name), ClipsOf(SharedClips)]);
     }
 
     private static string Measure(SceneObject thing, string path)
     {
-        var triangles = thing.GetAllInChildren<MeshRenderer>().ToLookup(part => part.IsFarVersion, part => part.Mesh!.Triangles.Length / 3);
+        var triangles = thing.GetAllInChildren<MeshRenderer>()
+            .ToLookup(part => part.IsFarVersion, part => part.Mesh!.Triangles.Length / 3);
         var far = triangles.Contains(true) ? $" (far {triangles[true].Sum()})" : "";
         return $"{triangles[false].Sum()}{far} triangles, {Entry.SizeOf(path, ModelFile.Extension)}";
     }

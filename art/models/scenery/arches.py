@@ -11,7 +11,7 @@ from .street import paper_lantern
 
 CLEAR = 7.5
 POLE = CLEAR + 0.4
-POLE_HEIGHT = 12
+POLE_HEIGHT = 13.5
 
 
 def rope_height(x):

@@ -46,10 +46,8 @@ public sealed class Piece
         var segment = new SegmentSequence { chunks = [[.. stretches.Select(stretch => stretch.Chunk)]], isForceVerticalY = true };
         var line = new CentreLine(segment);
         PlanLine?[] variants = [null, .. kit.All("variant").Values];
-        segment.builds =
-        [
-            .. variants.Select(variant => new SceneryPlanner(kit, line, stretches, new Random(Number), variant).Plan(Block("scenery"))),
-        ];
+        var planners = variants.Select(variant => new SceneryPlanner(kit, line, stretches, new Random(Number), variant));
+        segment.builds = [.. planners.Select(planner => planner.Plan(Block("scenery")))];
         segment.obstacles =
         [
             .. sections["obstacles"].Select((section, index) =>
