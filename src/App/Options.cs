@@ -18,6 +18,7 @@ public sealed record Options
           --reaction SECONDS with bot: how long it needs between moves
           --until result     end when a run has ended
           --report           print one line of figures last
+          --tell             print what the player owns whenever that changes
           --seed N           the same seed gives the same game
           --language CODE    en, zh-CN, zh-TW, ja, ru, pt or id
           --headless         no window, as fast as it can
@@ -38,6 +39,7 @@ public sealed record Options
     public BotSettings Bot { get; init; } = new();
     public bool UntilResult { get; init; }
     public bool Report { get; init; }
+    public bool Tell { get; init; }
     public int? Seed { get; init; }
     public string? Language { get; init; }
     public bool Headless { get; init; }
@@ -71,6 +73,7 @@ public sealed record Options
                 "--until" when Value<string>() == "result" => options with { UntilResult = true },
                 "--until" => throw new FormatException("--until only knows 'result'"),
                 "--report" => options with { Report = true },
+                "--tell" => options with { Tell = true },
                 "--seed" => options with { Seed = Value<int>() },
                 "--language" => options with { Language = Value<string>() },
                 "--headless" => options with { Headless = true },

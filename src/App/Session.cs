@@ -8,6 +8,7 @@ public sealed class Session(Options options)
     private readonly CostMeter meter = new();
     private readonly RunWatch run = new();
     private Autoplayer? player;
+    private string? belongings;
     private int errors;
 
     /// <returns>The exit code: 1 if an error was logged.</returns>
@@ -80,8 +81,20 @@ public sealed class Session(Options options)
         player?.Step();
         meter.Step();
         run.Step();
+        if (options.Tell)
+        {
+            TellBelongings();
+        }
         var isScriptOver = player is { IsDone: true } && options is { After: null, UntilResult: false };
         return !(World.IsQuitting || isScriptOver || Clock.RealTime >= options.After || (options.UntilResult && run.ShowsResult));
+    }
+
+    private void TellBelongings()
+    {
+        if (ItemManager.instance?.GetItemDataString() is { } owned && owned != belongings)
+        {
+            Console.WriteLine($"{Clock.StepCount} {belongings = owned}");
+        }
     }
 
     private string Report() => Json.Write(new Dictionary<string, object?>

@@ -6,6 +6,8 @@ public static class Scheduler
     private static readonly Roster<Routine> Running = new();
     private static readonly Dictionary<Type, string> MethodNames = [];
 
+    public static int Count => Running.Count;
+
     extension(Component owner)
     {
         /// <summary>

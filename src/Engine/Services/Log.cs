@@ -11,6 +11,7 @@ public enum LogLevel
 public static class Log
 {
     private static readonly HashSet<string> Told = [];
+    private static Subject? subject;
 
     static Log() => World.WasReset += Told.Clear;
 
@@ -31,7 +32,11 @@ public static class Log
         }
     }
 
-    public static void Write(LogLevel level, string text) => Written?.Invoke(level, text);
+    public static void Write(LogLevel level, string text) =>
+        Written?.Invoke(level, level == LogLevel.Error && subject is not null ? subject.Blame(text) : text);
+
+    /// <summary>Until the result is disposed, each error names this file, which the code that finds it may not know.</summary>
+    public static Subject About(string file) => subject = new Subject(file, subject);
 
     /// <summary>Runs a callback whose failure must not stop its caller.</summary>
     public static void Guard(Action? callback, object? subject = null)
@@ -43,6 +48,20 @@ public static class Log
         catch (Exception failure)
         {
             Error($"A callback of '{subject}' failed: {failure}");
+        }
+    }
+
+    /// <summary>The file that is being read.</summary>
+    public sealed class Subject(string file, Subject? outer) : IDisposable
+    {
+        public bool HasErrors { get; private set; }
+
+        public void Dispose() => subject = outer;
+
+        internal string Blame(string text)
+        {
+            HasErrors = true;
+            return text.Contains(file) ? text : $"{text} (in {file})";
         }
     }
 }

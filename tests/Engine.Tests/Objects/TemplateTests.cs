@@ -70,6 +70,10 @@ public class TemplateTests : EngineTest
         WriteContent("Bad.xml", text);
         Assert.Null(Template.Load("Bad"));
         ExpectError("'Bad' can't be read");
+
+        WriteContent("User.xml", "<Object><Use template='Bad' /></Object>");
+        Assert.NotNull(Template.Load("User"));
+        ExpectError("Bad.xml can't be read");
     }
 
     [Fact]

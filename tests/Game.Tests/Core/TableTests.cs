@@ -45,7 +45,7 @@ public class TableTests : GameTest
     [Fact]
     public void TheGameGoesOnWithWhatIsSoundInABadlyEditedLedger()
     {
-        WriteContent("data/items.xml", """
+        WriteContent("data/ledger.xml", """
             <ArrayOfItem>
               <Item><itemId>1</itemId><price>cheap</price></Item>
               <Item><itemId>1</itemId></Item>
@@ -53,8 +53,24 @@ public class TableTests : GameTest
               <Item><itemId>3</ite
             """);
 
-        Assert.Equal([1, 2], new SceneObject().Add<ItemManager>().ItemDic.Keys);
-        Assert.All([2, 3, 4, 5], row => ExpectError($"data/items.xml, row {row}, column "));
+        Assert.Equal([1, 2], FileUtil.LoadRows<Item>("ledger").Select(item => item.itemId));
+        Assert.All([2, 3, 4, 5], row => ExpectError($"data/ledger.xml, row {row}, column "));
+    }
+
+    [Theory]
+    [InlineData("items", "<ArrayOfItem><Item><itemId>1</itemId></Item></ArrayOfItem>")]
+    [InlineData("roleAttrs", "")]
+    [InlineData("rolePropAttrs", "<ArrayOfRolePropAttr><RolePropAttr><ItemId>1</ItemId></RolePropAttr></ArrayOfRolePropAttr>")]
+    [InlineData("pay_config", "<ArrayOfPayConfigItem><PayCon")]
+    public void ATableThatIsDamagedOrLacksEssentialsGivesWayToItsSpare(string table, string text)
+    {
+        WriteContent($"data/{table}.xml", text);
+        StartServices();
+
+        Assert.Equal(2000, GameHelper.s_itemCoin.Count);
+        Assert.NotNull(GameHelper.GetPaycopnfigByPaydata(RoleManager.instance.GetRolePropAttrByRoleId(100, TypeProp.Magnet), DealReason.Upgrade));
+        Assert.True(DataController.instance.CurrentRole!.isGet());
+        ExpectError($"data/{table}.xml");
     }
 
     [Fact]

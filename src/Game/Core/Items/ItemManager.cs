@@ -23,7 +23,7 @@ public sealed class ItemManager : Component
         }
 
         instance = this;
-        foreach (var item in FileUtil.LoadRows<Item>("items"))
+        foreach (var item in FileUtil.LoadRows<Item>("items", isUsable: HasEssentials))
         {
             item.Init();
             ItemDic.Add(item.itemId, item);
@@ -142,6 +142,9 @@ public sealed class ItemManager : Component
     public bool IsFristLoadItemConfig() => PlayerUtils.GetInt(LoadTimesKey) < 1;
 
     public void AddItemConfigLoadTimes() => PlayerUtils.Save(LoadTimesKey, PlayerUtils.GetInt(LoadTimesKey) + 1);
+
+    private static bool HasEssentials(List<Item> rows) =>
+        Array.TrueForAll([ItemID.Diamond, ItemID.Coin, ItemID.Role1], id => rows.Exists(item => item.itemId == (int)id));
 
     private bool Spend(int itemId, int num, bool sendLog)
     {

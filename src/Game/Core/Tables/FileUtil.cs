@@ -29,10 +29,16 @@ public sealed class FileUtil : Component
     }
 
     /// <summary>The rows of a table; none when it is missing.</summary>
-    public static List<T> LoadRows<T>(string fileName, CallBack_Void_S? onUpdateCallback = null)
+    /// <param name="isUsable">Whether the rows hold what the game can't do without. If not, the table counts as damaged.</param>
+    public static List<T> LoadRows<T>(string fileName, CallBack_Void_S? onUpdateCallback = null, Predicate<List<T>>? isUsable = null)
     {
         List<T> rows = [];
         loadConfig(fileName, ref rows, onUpdateCallback);
+        if (isUsable?.Invoke(rows) == false)
+        {
+            ReadSpare(PackagedFolder + fileName, ref rows);
+        }
+
         return rows;
     }
 
@@ -161,21 +167,34 @@ public sealed class FileUtil : Component
     /// <summary>Null for a wrong key and for a text that was changed.</summary>
     public static string? DecryptStr(string text, string key) => TextCipher.Decrypt(text, key);
 
-    /// <summary>A packaged table has nothing to fall back on, so of a cut one the rows before the cut are used.</summary>
+    /// <summary>A damaged table gives way to its spare. Without one, what is sound in it is used.</summary>
     internal static void ReadPackaged<T>(string path, ref T result)
     {
-        if (Content.ReadBytes(path, Extension) is not { Length: > 0 } bytes)
+        var isSound = false;
+        if (Content.ReadBytes(path, Extension) is { Length: > 0 } bytes)
         {
-            return;
+            var text = TableEnvelope.TextOf(bytes, out var damage);
+            if (damage != null)
+            {
+                Log.Error(path + " 解析出错 : " + damage);
+            }
+
+            var read = LTool.Parse<T>(text, path + Extension);
+            (result, isSound) = (read.Value ?? result, read.Problems is []);
         }
 
-        var text = TableEnvelope.TextOf(bytes, out var damage);
-        if (damage != null)
+        if (!isSound)
         {
-            Log.Error(path + " 解析出错 : " + damage);
+            ReadSpare(path, ref result);
         }
+    }
 
-        result = LTool.Parse<T>(text, path + Extension).Value ?? result;
+    private static void ReadSpare<T>(string path, ref T result)
+    {
+        if (Spares.Take(path + Extension) is { } spare)
+        {
+            parseToConfig(TableEnvelope.TextOf(spare, out _), ref result);
+        }
     }
 
     private static string UpdatedPath(string name) => PathConfig.getFilePath(ConfigType.XML, name, external: true);

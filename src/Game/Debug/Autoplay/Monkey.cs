@@ -1,23 +1,69 @@
 namespace Tumbleway.Game;
 
-/// <summary>Presses, drags and closes anything, anywhere, at any moment. The same seed does the same mischief.</summary>
+/// <summary>
+/// Presses, drags and closes anything, anywhere, at any moment, and most of all just when something has changed. Between its
+/// pranks it plays properly for a while, to get to where there is more to break. The same seed does the same mischief.
+/// </summary>
 public sealed class Monkey(int seed) : Autoplayer
 {
     private const int MeanStepsBetweenDeeds = 12;
+    private const int LongestFrenzySteps = 90;
 
-    private static readonly Key[] Keys = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.Enter, Key.Tab, Key.Digit1, Key.Digit2, Key.Digit3];
+    /// <summary>Long enough for countdowns and videos to run out.</summary>
+    private const int LongestRestSteps = 12 * Clock.StepsPerSecond;
+
+    private const int LongestGoodSpellSteps = 120 * Clock.StepsPerSecond;
+
+    private static readonly Key[] Keys =
+        [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.Enter, Key.Tab, Key.P, Key.Digit1, Key.Digit2, Key.Digit3];
 
     private readonly Random random = new(seed);
-    private long restsUntil;
+    private readonly Bot betterSelf = new(new BotSettings(Skill: 0.4f));
+    private (GameState State, SceneObject? Panel) lastSeen;
+    private (Mood Kind, long Until) mood;
+
+    private enum Mood
+    {
+        Playful,
+        Frenzied,
+        Resting,
+        Good,
+    }
 
     private Vector2 Anywhere => new Vector2(random.NextSingle(), random.NextSingle()) * Device.ScreenSize;
 
     protected override void Decide()
     {
-        if (Clock.StepCount < restsUntil || random.Next(MeanStepsBetweenDeeds) > 0)
+        var seen = (Master.GameState, UIManager.instance?.GetTopPanel());
+        if (seen != lastSeen && mood.Kind != Mood.Frenzied && random.Next(4) == 0)
         {
-            return;
+            Become(Mood.Frenzied, LongestFrenzySteps);
         }
+        lastSeen = seen;
+
+        switch (Clock.StepCount < mood.Until ? mood.Kind : mood.Kind = Mood.Playful)
+        {
+            case Mood.Good when !Master.IsGameRun:
+                Become(Mood.Playful, 0);
+                break;
+            case Mood.Good:
+                betterSelf.Step();
+                break;
+            case Mood.Frenzied when random.Next(2) == 0:
+                // Two in one step, as when a key and the mouse come together.
+                DoMischief();
+                DoMischief();
+                break;
+            case Mood.Playful when random.Next(MeanStepsBetweenDeeds) == 0:
+                DoMischief();
+                break;
+        }
+    }
+
+    private void Become(Mood kind, int longestSteps) => mood = (kind, Clock.StepCount + random.Next(longestSteps));
+
+    private void DoMischief()
+    {
         World.SetFocus(true);
         switch (random.Next(100))
         {
@@ -27,21 +73,23 @@ public sealed class Monkey(int seed) : Autoplayer
             case < 45:
                 Tap(Anywhere);
                 break;
-            case < 65:
+            case < 55:
                 Drag(Anywhere, Anywhere);
                 break;
-            case < 90:
+            case < 87:
                 Input.FeedKeyStroke(Keys[random.Next(Keys.Length)]);
                 break;
-            case < 95:
+            case < 92:
                 Input.FeedKeyStroke(Key.Escape);
                 break;
-            case < 96:
+            case < 95:
                 World.SetFocus(false);
                 break;
+            case < 96:
+                Become(Mood.Resting, LongestRestSteps);
+                break;
             default:
-                // Long enough for countdowns and videos to run out.
-                restsUntil = Clock.StepCount + random.Next(12 * Clock.StepsPerSecond);
+                Become(Mood.Good, LongestGoodSpellSteps);
                 break;
         }
     }

@@ -5,17 +5,17 @@ public class LongRunTests : RunTest
     private const int Minute = 60 * Clock.StepsPerSecond;
 
     [Fact]
-    public void AnHourOfRunningLeavesMemoryFlatAndNothingLent()
+    public void LongRunningLeavesMemoryFlatAndNothingLent()
     {
         StartRun();
         RunUnharmed(20 * Minute);
         var (memory, objects) = (GC.GetTotalMemory(forceFullCollection: true), CountObjects());
-        RunUnharmed(40 * Minute);
+        RunUnharmed(LongForm.Choose(brief: 5, full: 40) * Minute);
 
-        Assert.True(DynamicData.RunDistance > 90_000);
+        Assert.True(DynamicData.RunDistance > LongForm.Choose(brief: 37_000, full: 90_000));
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 2_000_000);
         Assert.InRange(CountObjects() - objects, int.MinValue, objects / 20);
-        Assert.InRange(World.All<Ground>().Count, 1, 3);
+        RunUntil(() => World.All<Ground>().Count <= 3, limit: 60); // a sky road has many short pieces
 
         Master.GameState = GameState.Pause;
         Road.RemoveAllRoadWinthDisJug();

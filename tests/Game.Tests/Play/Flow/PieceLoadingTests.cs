@@ -53,13 +53,15 @@ public class PieceLoadingTests : RunTest
         Assert.NotEqual(0, Assets.Pieces.Count(1, 20));
     }
 
-    [Fact]
-    public void ADamagedPieceIsReportedAndTheRunStartsAllTheSame()
+    [Theory]
+    [InlineData("Road_1_0")]
+    [InlineData("Road_1_1")]
+    public void ADamagedPieceIsReportedAndTheRunStartsAllTheSame(string piece)
     {
-        WriteContent("Segments/Road_1_1.bytes", [1, 2, 3, 4, 5, 6, 7, 8, 9]);
+        WriteContent($"Segments/{piece}.bytes", [1, 2, 3, 4, 5, 6, 7, 8, 9]);
         StartBareRun();
         Assert.NotNull(Road.curGround!.nextGround);
-        ExpectError("Road_1_1");
+        ExpectError(piece);
     }
 
     [Theory]

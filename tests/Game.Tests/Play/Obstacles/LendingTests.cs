@@ -2,7 +2,7 @@ namespace Tumbleway.Game.Tests;
 
 public sealed class LendingTests : RunTest
 {
-    private const int Minutes = 60;
+    private static readonly int Minutes = LongForm.Choose(brief: 10, full: 60);
 
     private static readonly Key[] Moves = [Key.Left, Key.Right, Key.Up, Key.Down];
 
@@ -33,6 +33,6 @@ public sealed class LendingTests : RunTest
 
         Assert.Equal((0, 0), (Pools.LentCount, Pools.ReturnedTwice));
         Assert.InRange(mostLent, 100, 500);
-        Assert.Equal(SpawnManager.instance!.prefabNames.Length, met.Count);
+        Assert.True(!LongForm.IsOn || met.Count == SpawnManager.instance!.prefabNames.Length, "Some obstacles stand on no road.");
     }
 }

@@ -52,21 +52,10 @@ public sealed class AssetManager : Component
 
     public PiecePools Pieces => field ??= new PiecePools(Owner);
 
-    /// <summary>Null, with a line in the log, if the file is missing or damaged.</summary>
-    public static Segment? LoadRoadSystemSegment(string name)
-    {
-        try
-        {
-            var bytes = Content.ReadBytes(SegmentFolder + name, SegmentFile.Extension)
-                ?? throw new InvalidDataException("---------->" + name);
-            return SegmentFile.Read(name, bytes);
-        }
-        catch (InvalidDataException damage)
-        {
-            Log.ErrorOnce(damage.Message);
-            return null;
-        }
-    }
+    /// <summary>A missing or damaged file is logged, and gives its spare or else null.</summary>
+    public static Segment? LoadRoadSystemSegment(string name) =>
+        ReadSegment(name, Content.ReadBytes(SegmentFolder + name, SegmentFile.Extension))
+        ?? (Spares.Take(SegmentFolder + name + SegmentFile.Extension) is { } spare ? ReadSegment(name, spare) : null);
 
     public static SceneObject? GetRoadSystemObj(string name)
     {
@@ -74,6 +63,7 @@ public sealed class AssetManager : Component
         {
             return null;
         }
+        using var file = Log.About(name);
         var root = new SceneObject(name);
         var model = new SceneObject(RoadModelConfig.ModelName, root);
         if (RoadModelConfig.CreateChunkFromSegmentGenerators(segment, root, model) is null)
@@ -179,6 +169,21 @@ public sealed class AssetManager : Component
     protected override void Destroyed() => instance = instance == this ? null : instance;
 
     private static SceneObject? Lend(Template? template) => SpawnManager.instance?.GetSpawnObjectByPrefab(template);
+
+    private static Segment? ReadSegment(string name, byte[]? bytes)
+    {
+        using var file = Log.About(name);
+        try
+        {
+            var segment = SegmentFile.Read(name, bytes ?? throw new InvalidDataException("---------->" + name));
+            return file.HasErrors ? null : segment;
+        }
+        catch (InvalidDataException damage)
+        {
+            Log.ErrorOnce(damage.Message);
+            return null;
+        }
+    }
 
     private static SceneObject? Build(int sceneId, int mapId)
     {

@@ -23,7 +23,7 @@ public sealed class ObstacleSpecialConstant : Component
         shown?.Active = true;
         if (shown is null)
         {
-            Log.ErrorOnce($"A plan names the template '{Folder}{prefabName}', which doesn't exist.");
+            Log.ErrorOnce($"The plan at {Owner.Path} names the template '{Folder}{prefabName}', which doesn't exist.");
         }
     }
 

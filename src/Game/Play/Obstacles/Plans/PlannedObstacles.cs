@@ -74,8 +74,13 @@ public sealed class PlannedObstacles(ObstacleGroup plan)
     {
         record.isSpawned = true;
         record.isHide = record.random && Chance.Range(0, 101) / 100f > record.randomRate;
-        if (record.isHide || SpawnManager.Instance?.GetSpawnObject(record.obstacleID, plan.curbuildStyle) is not { } lent)
+        if (record.isHide || SpawnManager.Instance is not { } pools)
         {
+            return null;
+        }
+        if (pools.GetSpawnObject(record.obstacleID, plan.curbuildStyle) is not { } lent)
+        {
+            Log.ErrorOnce($"A plan of {plan.Owner.Parent?.TemplateName} goes on without its obstacle {record.obstacleID}.");
             return null;
         }
 

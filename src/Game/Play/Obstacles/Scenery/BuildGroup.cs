@@ -139,7 +139,7 @@ public sealed class BuildGroup : Component
     {
         if (SpawnManager.Instance?.GetBuildObjectByName(record.buildName) is not { } build)
         {
-            Log.ErrorOnce($"A plan names the scenery '{record.buildName}', which doesn't exist.");
+            Log.ErrorOnce($"A plan of {Owner.Parent?.TemplateName} names the scenery '{record.buildName}', which doesn't exist.");
             return null;
         }
 

@@ -23,6 +23,9 @@ public sealed class RoleManager : IManager
     /// <summary>Has a record for the levels in which it is the rival, but can be neither owned nor played.</summary>
     private const int RivalRoleId = 106;
 
+    private static readonly int[] HeroIds = [.. Enumerable.Range(FirstRoleId, RivalRoleId - FirstRoleId + 1)];
+    private static readonly TypeProp[] TimedPowerUps = Enum.GetValues<TypeProp>();
+
     private List<RoleAttr> roles = [];
     private List<int> helperIds = [];
 
@@ -177,6 +180,13 @@ public sealed class RoleManager : IManager
 
     public RoleAttr? getNextShowRole() => getRoleAttrsByIndex((GameDataManager.getCurrentRoleId() + 1) % roles.Count + 1);
 
+    private static bool HasEveryHero(List<RoleAttr> rows) =>
+        rows.Select(role => role.itemID).Order().SequenceEqual(HeroIds)
+        && rows.Select(role => role.showIndex).Order().SequenceEqual(Enumerable.Range(1, rows.Count));
+
+    private static bool HasEveryPowerUp(List<RolePropAttr> rows) =>
+        HeroIds.All(hero => TimedPowerUps.All(type => rows.Exists(row => row.RoleId == hero && row.PropTypeId == (int)type)));
+
     private RoleAttr? Find(int wanted, Func<RoleAttr, int> valueOf)
     {
         foreach (var role in roles)
@@ -190,9 +200,9 @@ public sealed class RoleManager : IManager
         return null;
     }
 
-    private List<T>? LoadRows<T>(string table, string complaint)
+    private List<T>? LoadRows<T>(string table, string complaint, Predicate<List<T>>? isUsable = null)
     {
-        var rows = FileUtil.LoadRows<T>(table, OnCfgUpdateResult);
+        var rows = FileUtil.LoadRows(table, OnCfgUpdateResult, isUsable);
         if (rows.Count > 0)
         {
             return rows;
@@ -204,8 +214,9 @@ public sealed class RoleManager : IManager
 
     private void LoadRoleAttrCfg()
     {
-        if (LoadRows<RoleAttr>(RolesTable, BadRolesTable) is { } rows)
+        if (LoadRows<RoleAttr>(RolesTable, BadRolesTable, HasEveryHero) is { } rows)
         {
+            using var table = Log.About(RolesTable);
             roles = rows;
             roles.ForEach(role => role.Init());
             LoadTrials();
@@ -240,11 +251,12 @@ public sealed class RoleManager : IManager
 
     private void LoadPowerUps()
     {
-        if (LoadRows<RolePropAttr>(PowerUpsTable, BadRolesTable) is not { } rows)
+        if (LoadRows<RolePropAttr>(PowerUpsTable, BadRolesTable, HasEveryPowerUp) is not { } rows)
         {
             return;
         }
 
+        using var table = Log.About(PowerUpsTable);
         RolePropDic = [];
         foreach (var row in rows)
         {

@@ -11,6 +11,7 @@ public static class SkillConfigManager
     {
         if (FileUtil.LoadRows<SkillV2>(Table, OnCfgUpdateResult) is [_, ..] rows)
         {
+            using var table = Log.About(Table);
             rows.ForEach(skill => skill.Init());
             skills = rows.ToDictionary(skill => skill.skillID);
         }

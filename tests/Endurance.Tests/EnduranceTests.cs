@@ -1,0 +1,25 @@
+namespace Tumbleway.Endurance.Tests;
+
+public class EnduranceTests
+{
+    [Fact]
+    public void LongPlayLeavesNothingBehind() => Trials.Run<LongPlay>(LongPlay.Players);
+
+    [Fact]
+    public void TheMonkeyBreaksNothing() => Trials.Run<Mischief>(LongForm.Choose(brief: 3, full: 32));
+
+    [Fact]
+    public void AKilledGameLosesAndDoublesNothing() => Trials.Run<SuddenDeaths>(LongForm.Choose(brief: 1, full: 20));
+
+    [Fact]
+    public void DamagedSavesLeaveAPlayableGame() => Trials.Run<DamagedSave>(LongForm.Choose(brief: 30, full: 3000));
+
+    [Fact]
+    public void DamagedTablesLeaveAPlayableGame() => Trials.Run<DamagedTable>(LongForm.Choose(brief: 30, full: 3500));
+
+    [Fact]
+    public void DamagedRoadFilesLeaveAPlayableGame() => Trials.Run<DamagedRoad>(LongForm.Choose(brief: 30, full: 3500));
+
+    [Fact]
+    public void DamagedTemplatesAndModelsLeaveAPlayableGame() => Trials.Run<DamagedAsset>(LongForm.Choose(brief: 2, full: 100));
+}

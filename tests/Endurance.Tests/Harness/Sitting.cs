@@ -1,0 +1,78 @@
+namespace Tumbleway.Endurance.Tests;
+
+/// <summary>The whole game from its first scene, played under a <see cref="Watchdog"/>.</summary>
+public sealed class Sitting
+{
+    private const int StepsBetweenPresses = 40;
+    private const float SecondsToGetHome = 180;
+
+    private readonly Watchdog watchdog = new();
+
+    public Sitting() => Assert.True(Scenes.Load(GameSetup.FirstScene), "The first scene doesn't open.");
+
+    public static bool IsInHub => UIManager.instance.GetTopPanel()?.TemplateName == UIMain.c_name && World.First<LoadingGameUI>() is null;
+
+    public void Play(Autoplayer player, float seconds)
+    {
+        for (var end = Clock.RealTime + seconds; Clock.RealTime < end;)
+        {
+            Step(player);
+        }
+    }
+
+    public void PlayUntil(Autoplayer? player, Func<bool> goal, float limit, string what)
+    {
+        for (var end = Clock.RealTime + limit; !goal(); Step(player))
+        {
+            if (Clock.RealTime > end)
+            {
+                Assert.Fail($"It takes more than {limit} s {what}. {Watchdog.Situation}");
+            }
+        }
+    }
+
+    /// <summary>Finishes the first lesson if that is under way, leaves the run and closes whatever is open.</summary>
+    public void GoHome()
+    {
+        var pupil = new Bot(BotSettings.Expert);
+        World.SetFocus(true);
+        Input.FeedPointer(Vector2.Zero, false);
+        PlayUntil(null, IsHome, SecondsToGetHome, "to get back to the hub");
+
+        bool IsHome()
+        {
+            if (IsInHub)
+            {
+                return true;
+            }
+            if (TutorialManager.instance is { isTutorial: true } && Master.IsGameRun)
+            {
+                pupil.Step();
+            }
+            else if (Clock.StepCount % StepsBetweenPresses == 0)
+            {
+                StepBack();
+            }
+            return false;
+        }
+    }
+
+    private static void StepBack()
+    {
+        if (PointerRouter.Pressable().Find(button => button.Owner.Name == "Home") is { } home)
+        {
+            home.Press();
+        }
+        else
+        {
+            Input.FeedKeyStroke(Key.Escape);
+        }
+    }
+
+    private void Step(Autoplayer? player)
+    {
+        player?.Step();
+        World.Step();
+        watchdog.Step();
+    }
+}

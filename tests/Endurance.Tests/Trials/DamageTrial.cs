@@ -1,0 +1,73 @@
+namespace Tumbleway.Endurance.Tests;
+
+/// <summary>Starts the game with one damaged file. What it says names the file, nothing throws, and it can be played.</summary>
+public abstract class DamageTrial : Trial
+{
+    /// <summary>One variant in so many is played from hub to hub.</summary>
+    private const int WholeRunEvery = 10;
+
+    private const float SecondsOfRun = 45;
+
+    private string? damagedContent;
+
+    protected DamageTrial() => Content.Overlay = Directory.CreateDirectory(Path.Combine(Folder, "content")).FullName;
+
+    protected sealed override void Endure(int number)
+    {
+        if (damagedContent is not null)
+        {
+            File.Delete(damagedContent);
+        }
+        var vandal = new Vandal(number);
+        var file = Damage(vandal);
+        Variant = $"{file}: {vandal.Deed}";
+
+        if (number % WholeRunEvery == 0)
+        {
+            PlayFromHubToHub();
+        }
+        else
+        {
+            UseTheFile();
+        }
+
+        var errors = TakeErrors();
+        Assert.True(errors is [] || errors.Any(error => error.Contains(file)), $"No message names the file: {errors.FirstOrDefault()}");
+        Assert.True(errors.FirstOrDefault(error => error.Contains("Exception")) is var thrown && thrown is null, thrown);
+    }
+
+    /// <returns>The name by which a message must call the file.</returns>
+    protected abstract string Damage(Vandal vandal);
+
+    /// <summary>The quick way for most variants: only the part of the game that reads the file.</summary>
+    protected virtual void UseTheFile() => PlayFromHubToHub();
+
+    protected void DamageContent(string path, string extension, Func<byte[], byte[]> damage)
+    {
+        var bytes = damage(Content.ReadBytes(path, extension)!);
+        damagedContent = Path.Combine(Content.Overlay!, path + extension);
+        Directory.CreateDirectory(Path.GetDirectoryName(damagedContent)!);
+        File.WriteAllBytes(damagedContent, bytes);
+    }
+
+    /// <summary>Opens the hub and the upgrades of every hero, without the road behind them.</summary>
+    protected static void BrowseTheHub()
+    {
+        StartServices();
+        DataController.instance.SaveGameData();
+        foreach (var panel in (string[])[UIMain.c_name, UIRoleUpgrade.c_name, UIGameOver.c_name])
+        {
+            GameSetup.PreviewPanel(UIManager.PanelFolder + panel);
+            Step(2);
+        }
+    }
+
+    private static void PlayFromHubToHub()
+    {
+        var (sitting, bot) = (new Sitting(), new Bot(BotSettings.Child));
+        sitting.PlayUntil(null, () => World.First<LoadingGameUI>() is null, 90, "to load");
+        sitting.PlayUntil(bot, () => Master.IsGameRun, 300, "to start a run");
+        sitting.Play(bot, SecondsOfRun);
+        sitting.GoHome();
+    }
+}

@@ -1,0 +1,88 @@
+using System.Diagnostics;
+using Tumbleway.App;
+
+namespace Tumbleway.Endurance.Tests;
+
+/// <summary>The real program, killed again and again while it plays and shops on one player's data.</summary>
+public sealed class SuddenDeaths : Trial
+{
+    private const int PocketMoney = 40_000;
+    private const int MostChangesInALife = 8;
+    private const int LongestWaitMs = 1500;
+
+    /// <summary>The loading screen is still up then, so the player can't have done anything.</summary>
+    private const int StepsOfLoading = 300;
+
+    /// <summary>No step saves more lines than this.</summary>
+    private const int LinesOfAStep = 20;
+
+    private static int Kills { get; } = LongForm.Choose(brief: 4, full: 10);
+
+    protected override void Endure(int number)
+    {
+        var dice = new Random(number);
+        var folder = Path.Combine(Folder, $"player{number}");
+        var saved = "";
+        for (var life = 0; life < Kills; life++)
+        {
+            Variant = $"life {life}";
+            var told = LiveAndDie(folder, dice);
+            var journal = Path.Combine(folder, SettingsJournal.FileName);
+            var lines = File.Exists(journal) ? File.ReadAllText(journal).Split('\n')[..^1] : [];
+
+            if (saved != "")
+            {
+                Assert.All(told.Where(news => news.Step < StepsOfLoading), news => Assert.Equal(saved, news.Owned));
+            }
+
+            // The step in which it died may have saved what it had no time to tell.
+            var lastKnown = told is [.., var last] ? last.Owned : saved;
+            Assert.Contains(lastKnown, Enumerable.Range(0, LinesOfAStep).Select(untold => OwnedAfter(lines.SkipLast(untold))));
+            saved = OwnedAfter(lines);
+            if (saved != "" && dice.Next(2) == 0)
+            {
+                saved = Owned(folder, items => items.AddItem(ItemID.Coin, PocketMoney));
+            }
+        }
+    }
+
+    /// <summary>It dies while it starts, at any moment of play, or just after a change, when the next is most likely under way.</summary>
+    private static List<(int Step, string Owned)> LiveAndDie(string folder, Random dice)
+    {
+        var player = dice.Next(4) == 0 ? "monkey" : "bot";
+        string[] arguments = ["--headless", "--tell", "--play", player, "--skill", "0.5", "--seed", $"{dice.Next()}", "--data", folder];
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Session).Assembly.Location, .. arguments])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+        var complaints = game.StandardError.ReadToEndAsync();
+
+        var lines = Enumerable.Range(0, dice.Next(MostChangesInALife)).Select(_ => game.StandardOutput.ReadLine()).ToList();
+        Thread.Sleep(lines is [] || dice.Next(2) == 0 ? dice.Next(LongestWaitMs) : 0);
+        Assert.False(game.HasExited, "The game ended by itself.");
+        game.Kill();
+        game.WaitForExit();
+
+        Assert.Equal("", complaints.Result);
+        lines.AddRange(game.StandardOutput.ReadToEnd().Split('\n')[..^1]);
+        return [.. lines.Select(line => line!.TrimEnd('\r').Split(' ')).Select(words => (int.Parse(words[0]), words[1]))];
+    }
+
+    private static string Owned(string folder, Action<ItemManager>? change = null)
+    {
+        Restart();
+        using var journal = SettingsJournal.Open(folder);
+        Settings.Store = journal;
+        var items = new SceneObject().Add<ItemManager>();
+        change?.Invoke(items);
+        return items.GetItemDataString();
+    }
+
+    /// <summary>Reads a copy, so that the next life finds the file as the last one left it.</summary>
+    private string OwnedAfter(IEnumerable<string> lines)
+    {
+        File.WriteAllText(Path.Combine(Device.DataFolder, SettingsJournal.FileName), string.Concat(lines.Select(line => line + '\n')));
+        return Owned(Device.DataFolder);
+    }
+}
