@@ -24,10 +24,13 @@ public class LongRunTests : RunTest
     }
 
     [Fact]
-    public void PiecesAndTheirSceneryComeAndGoWithoutAllocating()
+    public void PiecesAndTheirPlansComeAndGoWithoutAllocating()
     {
         StartBareRun();
-        LayRoad(Piece(1, speed: 32, scenery: 1), Piece(8, speed: 32, scenery: 1), Piece(16, speed: 32, scenery: 1));
+        LayRoad([.. new[] { 1, 8, 16 }.Select(map => Piece(map, obstacles: 3, speed: 32, scenery: 1))]);
+
+        // The hero passes through everything: what knocks and power-ups cost is not the road's affair.
+        Hero.Owner.Require<CapsuleMover>().Senses = false;
         RunUnharmed(10 * Minute);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
