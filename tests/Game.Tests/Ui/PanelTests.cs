@@ -92,7 +92,8 @@ public class PanelTests : GameTest
         Assert.Equal("Notice", tips[0].GetInChildren<Label>()!.ShownText);
 
         Run(0.35f);
-        Assert.True(tips[0].LocalPosition.Y > 100 && tips[1].LocalPosition.Y == 100);
+        var start = Panels.defaultFromPos.Y;
+        Assert.True(tips[0].LocalPosition.Y > start && tips[1].LocalPosition.Y == start);
         Run(2);
         Assert.Empty(tips);
     }
