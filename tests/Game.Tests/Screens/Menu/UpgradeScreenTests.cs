@@ -62,7 +62,11 @@ public class UpgradeScreenTests : HubTest
         Hub.Guide.OnRefreshTutorial();
         Assert.True(Hub.Guide._pointer.IsVisible);
 
+        Give(ItemID.Coin, -Coins);
         Play("press Upgrades");
+        Assert.False(Screen._pointer.IsVisible);
+        Give(ItemID.Coin, 10000);
+        Screen.Refresh();
         Assert.True(Screen._pointer.IsVisible);
         Play("press DoubleCoin/Buy; press Back");
         Assert.False(Hub.Guide._pointer.IsVisible);

@@ -7,13 +7,21 @@ public sealed class GameRunPropTipsUI : Component
     public Label m_textTime = null!;
     public string m_stringTipsFormat = "{0}倒计时:";
 
+    private Item? m_item;
+
     /// <param name="prop">None keeps the last one.</param>
     public void Show(Item? prop)
     {
         Owner.Active = false;
-        if (prop is not null)
+        m_item = prop ?? m_item;
+        RefreshName();
+    }
+
+    public void RefreshName()
+    {
+        if (m_item is not null)
         {
-            m_textName.Text = GameHelper.Format(m_stringTipsFormat, GameHelper.GetStrByCHS(prop.name));
+            m_textName.Text = GameHelper.Format(m_stringTipsFormat, GameHelper.GetStrByCHS(m_item.name));
         }
     }
 

@@ -29,6 +29,9 @@ public static class OverlayParts
         public void OnBoxStartFly() => overlay.Chests.OnBoxStartFly();
         public void OnShowChrisShoesFly(Vector3 screenPoint) => overlay.Chests.OnShowChrisShoesFly(screenPoint);
 
+        public void objectShow(SceneObject part) => part.Active = true;
+        public void objectHide(SceneObject part) => part.Active = false;
+
         public int GetHelpRoleIndex() => overlay.Assist.GetHelpRoleIndex();
         public void RandomHelpRole(Action<int>? callback) => overlay.Assist.RandomHelpRole(callback);
         public void ResetHelpRoleData() => overlay.Assist.ResetHelpRoleData();

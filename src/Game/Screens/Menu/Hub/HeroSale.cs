@@ -88,7 +88,8 @@ public sealed class HeroSale : Component
 
     public void OnClickUnlockFragment()
     {
-        if (!Shown.isGet() && PayConfigManager.getPayConfig(Shown.getPayConfigIDUnlock()) is { } price && GameHelper.isFragmentEnough(price))
+        var price = PayConfigManager.getPayConfig(Shown.getPayConfigIDUnlock());
+        if (!Shown.isGet() && price is not null && GameHelper.isFragmentEnough(price))
         {
             GameHelper.dealPay(Shown, DealReason.Unlock, null);
         }

@@ -224,7 +224,8 @@ public sealed class UIModelHelper : Component
                 break;
             case ModelFamily.Role when GameOverResult.instance.OrNull() is { IsLive: true } result:
                 var name = (result.isSingleOver ? "SingleOver" : "DoubleOver") + (ModelFamily.IndexOf(item, ItemIDCustom.Role1) + 1);
-                var machine = Content.Load<StateMachine>("AnimatorController/UI/" + name) ?? Content.Load<StateMachine>("Players/Machines/Result");
+                var machine = Content.Load<StateMachine>("AnimatorController/UI/" + name)
+                    ?? Content.Load<StateMachine>("Players/Machines/Result");
                 model.GetInChildren<AnimatorControl>()?.Init(machine);
                 break;
         }

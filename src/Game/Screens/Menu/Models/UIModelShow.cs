@@ -87,7 +87,8 @@ public sealed class UIModelShow : AutoFitLanguage, IPreviewed
         };
     }
 
-    public void newPetModelInit(Item? roleItem, Item? petItem, Vector3 scale, bool isUpgrade, bool isRefreshAnimation, int rebornLevelEquipment)
+    public void newPetModelInit(
+        Item? roleItem, Item? petItem, Vector3 scale, bool isUpgrade, bool isRefreshAnimation, int rebornLevelEquipment)
     {
         init(roleItem, petItem, isUpgrade, isRefreshAnimation, rebornLevelEquipment);
         m_model0.Owner.LocalScale = scale;

@@ -157,18 +157,22 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
         }
     }
 
+    /// <summary>The hand waits until the player can pay for what it points at.</summary>
     private void RefreshPointer()
     {
         _pointer.Hide();
-        if (HubGuide.TutorialState > 0 && UITutorialTarget.ElementAtOrDefault(TutorialState) is { IsActiveInWorld: true } target)
+        if (HubGuide.TutorialState > 0 && GameHelper.isUpgradeDontPay(PowerUp(TypeProp.DoubleCoin))
+            && UITutorialTarget.ElementAtOrDefault(TutorialState) is { IsActiveInWorld: true } target)
         {
             _pointer.ShowPointerOver(target, PointerOffset);
         }
     }
 
+    private RolePropAttr PowerUp(TypeProp type) => RoleManager.instance.GetRolePropAttrByRoleId(m_roleAttr.itemID, type);
+
     private void Upgrade(TypeProp type)
     {
-        var powerUp = RoleManager.instance.GetRolePropAttrByRoleId(m_roleAttr.itemID, type);
+        var powerUp = PowerUp(type);
         if (!m_roleAttr.isGet())
         {
             GameHelper.ShowAlertTipWithKey("NotGetRoleTip");
