@@ -6,6 +6,8 @@ uniform vec3 bendAhead;
 uniform vec3 bendPull;
 uniform float bendStart;
 uniform float backdrop;
+// Nearer to the eye than y metres a thing shrinks into its origin, and at x it is gone.
+uniform vec4 _NearShrink = vec4(-2.0, -1.0, 0.0, 0.0);
 uniform vec4 _MainTex_Tiling = vec4(1.0, 1.0, 0.0, 0.0);
 
 // "centroid" keeps stray pixels off the edges when they are smoothed. The position does without: far from the origin some
@@ -19,7 +21,8 @@ centroid out vec2 uv;
 void main()
 {
     mat3x4 place = placement();
-    vec3 straight = vec4(cornerPosition, 1.0) * place;
+    float size = smoothstep(_NearShrink.x, _NearShrink.y, length(vec4(0.0, 0.0, 0.0, 1.0) * place));
+    vec3 straight = vec4(cornerPosition * size, 1.0) * place;
     position = eye + straight;
     normal = vec4(cornerNormal, 0.0) * place;
     paint = cornerColour;

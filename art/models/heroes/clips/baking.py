@@ -52,10 +52,11 @@ class Motion:
     loops: bool = False
     blinks: tuple = ()
     key_runs: bool = True
+    least_frames: int = 16
 
     def bake(self):
         """The clip. All clips have the same tracks, so none inherits anything from the one before."""
-        count = max(16, round(self.seconds * RATE))
+        count = max(self.least_frames, round(self.seconds * RATE))
         frames = [self._frame(i / count) for i in range(count + 1)]
         for bone in LOOSE:
             self._swing(bone, frames)

@@ -5,7 +5,7 @@ from kit import smoothstep
 
 from .baking import Motion
 from .pose import CROUCH, GLAD, HOORAY, KEEN, LAUGHING, STAND, STARTLED, TUCK, Arm, Leg, Turn, between, during, through
-from .running import stride
+from .running import bound
 
 AIR = STAND.but(planted=0, wind=0.9, face=GLAD)
 SPRING = CROUCH.but(wind=0.7)
@@ -54,15 +54,15 @@ def fall(t):
 
 
 def land(t):
-    """Squashes, and springs back into the first pose of the run."""
+    """Squashes, and is off the ground again at once, in the second leap of the run's cycle."""
     squashed = SPRING.but(arms=Arm(14, 62, 34), stretch=0.8, head=Turn(4))
-    return through(t, (0, DESCENT.but(planted=1)), (0.25, squashed), (1, stride(0)))
+    return through(t, (0, DESCENT.but(planted=1)), (0.2, squashed), (0.55, bound(0.5 + t / 2)), (1, bound(0.5 + t / 2)))
 
 
 def roll(t):
     """Two tumbles as a ball, low enough for the beams nearly all the way."""
     ball = TUCK.but(wind=0.5, stretch=0.84)
-    pose = through(t, (0, SPRING), (0.09, ball), (0.86, ball), (1, stride(0)))
+    pose = through(t, (0, SPRING), (0.09, ball), (0.86, ball), (1, bound(0)))
     return spun(pose, lean=720 * between(t, smoothstep(t / 0.95), 0.45))
 
 
@@ -71,7 +71,7 @@ def slide(t):
     wiggle = sin(6 * pi * t)
     flat = STAND.but(body=Turn(84, 0, 6 * wiggle), spine=Turn(-12), head=Turn(-38), arms=Arm(-10, 76, 8), stretch=0.92, wind=1,
                      left_leg=Leg(-8, 44 + 24 * wiggle, 30, 14), right_leg=Leg(-8, 44 - 24 * wiggle, 30, 14), face=LAUGHING)
-    return through(t, (0, SPRING), (0.12, flat), (0.82, flat), (0.93, SPRING), (1, stride(0)))
+    return through(t, (0, SPRING), (0.12, flat), (0.82, flat), (0.93, SPRING), (1, bound(0)))
 
 
 def fly(t):

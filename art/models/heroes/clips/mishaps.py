@@ -3,7 +3,7 @@ from math import cos, pi, sin
 
 from .baking import Motion
 from .pose import ASLEEP, CROUCH, DIZZY, HOORAY, KEEN, STAND, STARTLED, WINCING, Arm, Leg, Turn, between, during, through
-from .running import stride
+from .running import bound
 
 BUMPED = STAND.but(body=Turn(-20), spine=Turn(-8), head=Turn(14), arms=Arm(56, 62, 20), left_leg=Leg(52, 30, -10, 12),
                    right_leg=Leg(24, 44, 0, 12), hop=0.1, stretch=1.1, wind=0.4, face=WINCING)
@@ -12,13 +12,13 @@ SEATED = STAND.but(body=Turn(-8), legs=Leg(82, 2, -8, 22), arms=Arm(-22, 40, 8),
 
 def hurt(t):
     """Knocked back, shakes it off and runs on."""
-    shaken = stride(t).but(arms=Arm(10, 84, 40, 40), head=Turn(0, 0, 22 * sin(6 * pi * t)), stretch=0.94, face=STARTLED)
-    return through(t, (0, stride(0).but(stretch=0.86, face=WINCING)), (0.16, BUMPED), (0.3, BUMPED), (0.58, shaken), (1, stride(t)))
+    shaken = bound(t).but(arms=Arm(10, 84, 40, 40), head=Turn(0, 0, 22 * sin(6 * pi * t)), stretch=0.94, face=STARTLED)
+    return through(t, (0, bound(0).but(stretch=0.86, face=WINCING)), (0.16, BUMPED), (0.3, BUMPED), (0.58, shaken), (1, bound(t)))
 
 
 def stumble(t):
     """Trips, and saves it with windmill arms."""
-    running, whirl = stride(2 * t), 5 * pi * t
+    running, whirl = bound(2 * t), 5 * pi * t
     tripping = running.but(body=Turn(38, 8 * sin(2 * pi * t)), head=Turn(-34), face=STARTLED,
                            left_arm=Arm(60 * sin(whirl), 84 + 28 * cos(whirl), 14),
                            right_arm=Arm(-60 * sin(whirl), 84 - 28 * cos(whirl), 14))

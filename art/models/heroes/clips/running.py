@@ -2,7 +2,13 @@
 from math import cos, pi, sin
 
 from .baking import Motion
+from .footwork import bounding
 from .pose import GLAD, KEEN, LAUGHING, SMILING, STAND, STARTLED, STRAINING, WINCING, Arm, Leg, Turn, between, through
+
+BOUND_SECONDS = 0.4
+
+# Enough for a frame at each end of a foot's contact, and three between.
+BOUND_FRAMES = 64
 
 
 def stride(t, effort=0.5, face=KEEN):
@@ -27,23 +33,27 @@ def stride(t, effort=0.5, face=KEEN):
         wind=0.75 + 0.25 * effort, face=face)
 
 
+def bound(t, face=KEEN):
+    """The gait of the road: long leaps from one short footfall to the next."""
+    return bounding(stride(t, 0.75, face), t)
+
+
 def aeroplane(t):
-    """Three strides with the arms spread, banking for fun."""
-    pose, bank = stride(3 * t, 0.5, LAUGHING), sin(2 * pi * t)
-    return pose.but(arms=Arm(-14, 88, 6), body=pose.body._replace(tilt=11 * bank), spine=Turn(6, 12 * bank))
+    """Bounding with the arms spread, rocking for fun."""
+    return bound(t, LAUGHING).but(arms=Arm(-14, 88, 6), spine=Turn(6, 12 * sin(2 * pi * t)))
 
 
 def lean_left(t):
-    """A sideways bound into the next lane."""
-    bound = stride(0.25).but(body=Turn(10, 25, 16), spine=Turn(6, -8), head=Turn(-12, -10, 12), hop=0.09, stretch=1.04,
-                             left_arm=Arm(-24, 52, 40), right_arm=Arm(18, 96, 24), left_leg=Leg(48, 70, 0, 16),
-                             right_leg=Leg(-22, 22, 26, 10))
-    return between(stride(t), bound, through(t, (0, 0), (0.25, 1), (0.5, 0.9), (1, 0)))
+    """A sideways leap into the next lane."""
+    leap = stride(0.25).but(body=Turn(10, 25, 16), spine=Turn(6, -8), head=Turn(-12, -10, 12), hop=0.09, stretch=1.04,
+                            left_arm=Arm(-24, 52, 40), right_arm=Arm(18, 96, 24), left_leg=Leg(48, 70, 0, 16),
+                            right_leg=Leg(-22, 22, 26, 10))
+    return between(bound(t), leap, through(t, (0, 0), (0.25, 1), (0.5, 0.9), (1, 0)))
 
 
 def knock_left(t):
     """Bumps into something on the left, and bounces off it."""
-    running = stride(t)
+    running = bound(t)
     bump = running.but(body=Turn(6, 16), head=Turn(0, -16), sideways=0.2, stretch=1.1, left_arm=Arm(20, 70, 90, 70), face=WINCING)
     rebound = running.but(body=Turn(4, -15), head=Turn(0, 14), sideways=-0.08, stretch=0.94, arms=Arm(0, 80, 30), face=STARTLED)
     return through(t, (0, running), (0.2, bump), (0.55, rebound), (1, running))
@@ -97,7 +107,7 @@ def row(t):
 
 def throw(t):
     """An overarm throw without breaking stride."""
-    running = stride(t)
+    running = bound(t)
     back = running.but(spine=Turn(-8, 0, -40), head=Turn(-6, 0, 34), right_arm=Arm(-40, 92, 84, 80), left_arm=Arm(70, 24, 20))
     release = running.but(spine=Turn(20, 0, 36), head=Turn(-24, 0, -30), right_arm=Arm(92, 20, 6), face=GLAD)
     return through(t, (0, running), (0.3, back), (0.5, release), (0.65, release), (1, running))
@@ -106,8 +116,8 @@ def throw(t):
 MOTIONS = [
     Motion('Jog', 0.6, lambda t: stride(t, 0, SMILING), loops=True),
     Motion('Run', 0.46, stride, loops=True),
-    Motion('Sprint', 0.36, lambda t: stride(t, 1, STRAINING), loops=True),
-    Motion('RunPlayful', 1.38, aeroplane, loops=True),
+    Motion('Sprint', BOUND_SECONDS, bound, loops=True, least_frames=BOUND_FRAMES),
+    Motion('RunPlayful', BOUND_SECONDS, aeroplane, loops=True, least_frames=BOUND_FRAMES),
     Motion('LeanLeft', 0.4, lean_left),
     Motion('LeanRight', 0.4, lambda t: lean_left(t).mirrored()),
     Motion('KnockLeft', 0.46, knock_left),

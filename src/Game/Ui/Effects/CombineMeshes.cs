@@ -3,11 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>Merges the meshes below it into one of its own when it is created, and destroys the objects that held them.</summary>
 public sealed class CombineMeshes : Component
 {
-    private readonly List<Vector3> positions = [];
-    private readonly List<Vector2> textureCoordinates = [];
-    private readonly List<Colour> colours = [];
-    private readonly List<int> triangles = [];
-
     public void disableThis() => IsOn = false;
 
     public void ableThis() => IsOn = true;
@@ -30,9 +25,8 @@ public sealed class CombineMeshes : Component
             return;
         }
 
-        parts.ForEach(part => Append(part.Mesh!, part.Owner));
         var whole = Owner.GetOrAdd<MeshRenderer>();
-        (whole.Mesh, whole.Material) = (Merged(), parts[0].Material);
+        (whole.Mesh, whole.Material) = (MeshMerger.Merge(parts, Owner), parts[0].Material);
 
         // With a shape of its own the object is only there to be touched.
         whole.IsOn = Owner.Get<Shape>() is not (BoxShape or MeshShape);
@@ -46,30 +40,5 @@ public sealed class CombineMeshes : Component
         {
             CombineWithLightMap();
         }
-    }
-
-    private void Append(Mesh mesh, SceneObject holder)
-    {
-        foreach (var corner in mesh.Triangles)
-        {
-            triangles.Add(positions.Count + corner);
-        }
-        for (var i = 0; i < mesh.VertexCount; i++)
-        {
-            positions.Add(Owner.PointToLocal(holder.PointToWorld(mesh.Positions[i])));
-            textureCoordinates.Add(i < mesh.TextureCoordinates.Length ? mesh.TextureCoordinates[i] : default);
-            colours.Add(i < mesh.Colours.Length ? mesh.Colours[i] : Colour.White);
-        }
-    }
-
-    private Mesh Merged()
-    {
-        var mesh = new Mesh(Owner.Name);
-        mesh.SetPositions([.. positions]);
-        mesh.SetTextureCoordinates([.. textureCoordinates]);
-        mesh.SetColours([.. colours]);
-        mesh.SetTriangles([.. triangles]);
-        mesh.RecalculateNormals();
-        return mesh;
     }
 }

@@ -109,6 +109,47 @@ public sealed class CameraTests : HeroTest
         Assert.Equal(Vector4.Zero, Material.Globals.GetVector("_Offset"));
     }
 
+    [Fact]
+    public void TheHerosHeadHidesLessThanAThirdOfASecondOfItsLane()
+    {
+        var crest = Feet + Vector3.UnitY * 2.8f;
+        var hiddenUpTo = Eye.Z + (crest.Z - Eye.Z) * (Eye.Y - Feet.Y) / (Eye.Y - crest.Y);
+
+        Assert.InRange(hiddenUpTo - Feet.Z, 0, Cruise / 3);
+    }
+
+    [Fact]
+    public void ALevelsViewComesFromTheTableAndCanBeNotedAgain()
+    {
+        new SceneObject("Level").Add<LevelModelManager>().AdjustCamera(3);
+        var noted = new CameraAdjustData();
+        noted.Serialize(View);
+
+        Assert.Equal((13, 6, 70), (View.currentDistance, noted.height, noted.fieldOfView));
+        Assert.Equal([0, 3.7f, 4], noted.targetPos);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheRigOfALevelsOutcomeTakesOverAndPlaysFromItsStart(bool isSuccess)
+    {
+        const string Rig = """<Camera /><ClipPlayer clips="Players/Machines/Leans" defaultClip="BankLeft" />""";
+        var finish = Template.Parse($"""
+            <Object>
+              <WinCamera success="Won" failed="Lost" successAni="Won" failedAni="Lost" />
+              <Object name="Won" active="false">{Rig}</Object>
+              <Object name="Lost" active="false">{Rig}</Object>
+            </Object>
+            """).Copy().Require<WinCamera>();
+        finish.PlayAnimation(isSuccess);
+        Run(0.2f);
+        finish.PlayAnimation(isSuccess);
+
+        Assert.Equal((isSuccess, !isSuccess, false), (finish.success.Active, finish.failed.Active, View.cam.Owner.Active));
+        Assert.Equal(0, (isSuccess ? finish.successAni : finish.failedAni).Current!.Progress);
+    }
+
     private static CameraParameterRecorder Zone(float ahead) =>
         Box(new Vector3(0, 0, ahead), new Vector3(9, 3, 1), "Zone", Layer.Obstacle).Add<CameraParameterRecorder>();
 }

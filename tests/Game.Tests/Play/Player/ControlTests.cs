@@ -103,6 +103,59 @@ public sealed class ControlTests() : HeroTest(withServices: true)
         Assert.False(Flags.isRoll);
     }
 
+    [Theory]
+    [InlineData(Key.Up, 0.15f, true)]
+    [InlineData(Key.Down, 0.15f, true)]
+    [InlineData(Key.Up, 0.6f, false)]
+    public void AKeyJustBeforeABounceEndsIsObeyedOnLanding(Key key, float secondsEarly, bool isObeyed)
+    {
+        Raise(new CharacterBounceEvent(Feet + Vector3.UnitZ * 20, Feet, gravity: 30, speedX: 20, Hero, null));
+        Run(1 - secondsEarly);
+        Press(key);
+        RunUntil(() => !Flags.isBounce);
+        Step();
+
+        Assert.Equal((isObeyed && key == Key.Up, isObeyed && key == Key.Down), (Flags.IsJump, Flags.isRoll));
+    }
+
+    [Fact]
+    public void AJumpAskedForAtTheEndOfAFallFollowsIt()
+    {
+        Hero.ResetPosition(Feet + Vector3.UnitY * 12);
+        RunUntil(() => Flags.isFall && Feet.Y < 3);
+        Press(Key.Up);
+        Assert.False(Flags.IsJump);
+
+        RunUntil(() => Flags.IsJump, limit: 0.25f);
+        Assert.StartsWith("Jump", Pose);
+    }
+
+    [Fact]
+    public void NeitherARollNorALaneChangeMakesTheNextKeyWait()
+    {
+        Press(Key.Left);
+        Press(Key.Right);
+        Press(Key.D);
+        Press(Key.Down);
+        Assert.Equal((1, true), (Flags.trackId, Flags.isRoll));
+
+        Press(Key.Up);
+        Assert.Equal((true, false), (Flags.IsJump, Flags.isRoll));
+        Assert.True(Feet.Y > 0.25f);
+    }
+
+    [Fact]
+    public void FreeSteeringFollowsAHeldKeyAndStopsAtAWall()
+    {
+        Box(new Vector3(4, 0, 40), new Vector3(1, 6, 100));
+        Hero.isBalanceShift = true;
+        Input.FeedKey(Key.Right, isDown: true);
+        Run(1.5f);
+
+        Assert.InRange(Feet.X, 2.4f, 2.7f);
+        Assert.Equal(0, Flags.trackId);
+    }
+
     [Fact]
     public void ShortJumpsDoNotAddUpToALongFall()
     {

@@ -128,6 +128,34 @@ public sealed class FigureTests : GameTest
         Assert.Single(tool.Owner.GetAllInChildren<MeshRenderer>());
     }
 
+    [Fact]
+    public void AMergeKeepsMirroredFacesOutsideAndCanBeUndone()
+    {
+        var scenery = Make<CombineBuildMaterial>(
+            """<CombineBuildMaterial combinePrefab="true" /><Object scale="-1 1 1"><MeshRenderer shape="Cube" /></Object>""");
+        var (whole, part) = (scenery.Owner.Require<MeshRenderer>().Mesh!, scenery.Owner.Children[0].Require<MeshRenderer>());
+        Assert.False(part.IsOn);
+        Assert.All(Enumerable.Range(0, whole.VertexCount), i => Assert.True(Vector3.Dot(whole.Positions[i], whole.Normals[i]) > 0));
+
+        scenery.ResetChildMaterial();
+        Assert.True(part.IsOn);
+    }
+
+    [Fact]
+    public void StillChildrenAreDrawnAsOneMeshForEachMaterial()
+    {
+        const string Post = """<Object><MeshRenderer shape="Cube" material="Materials/Toy" /></Object>""";
+        var street = Make<StaticBatchingChildrens>($"<StaticBatchingChildrens />{Post}{Post}{Post.Replace("Toy", "Matt")}").Owner;
+
+        Assert.Equal(2, street.GetAllInChildren<MeshRenderer>().Count(renderer => renderer.IsOn));
+    }
+
+    [Theory]
+    [InlineData("playTouch")]
+    [InlineData("playLevelUp")]
+    [InlineData("playSelectRoleAni")]
+    public void WhatPanelsSendByNameArrives(string message) => Assert.True(Dressed(1).Owner.Send(message, 0));
+
     private static T Make<T>(string content) where T : Component => Template.Parse($"<Object>{content}</Object>").Copy().Require<T>();
 
     private static AnimatorControl Dressed(int number)

@@ -108,6 +108,50 @@ public sealed class MovementTests : HeroTest
     }
 
     [Fact]
+    public void AMarkersPathLeadsARunnerToItsEndAndBackToRunning()
+    {
+        var (marker, start) = (new SceneObject("Marker").Add<PlebObstacle>(), Feet);
+        Vector3[] points = [new(0, 5, 20), new(0, 0, 40)];
+        marker.SetData(new PlebData { points = points, splineTime = 2, localPosition = start, localScale = Vector3.One });
+        Hero.pathRun = Hero.Owner.Add<PathRun>();
+        Hero.ResetPathRun(marker);
+        var places = Record(() => Feet, Hero.IsPathRun);
+
+        Assert.InRange(places.Count, 120, 122);
+        AssertNear(start + points[0], places[60], 0.4f);
+        AssertNear(start + points[1], places[^1], 0.1f);
+        Assert.True(Hero.IsRuning());
+    }
+
+    [Fact]
+    public void ATimedCurveHasLanesAndJumpsAndEndsWithItsTime()
+    {
+        var course = new GoldSplineController { Duration = 2 };
+        var nodes = new[] { 0, 20, 40 }.Select(z => new SceneObject("Node") { Position = Feet + Vector3.UnitZ * z });
+        course.SetupSplineController([.. nodes]);
+        course.Setup(isRot: true, new GoldSplineInterpolator());
+        var (state, end) = (Hero.Owner.Add<SplineRun11>(), Feet + new Vector3(Lane, 0, 40));
+        state.Reset(course);
+        Hero.SetCharacterState(state);
+        Press(Key.Right);
+        Press(Key.Up);
+
+        Assert.InRange(Record(() => Feet.Y, () => !Hero.IsRuning()).Max(), 3.2f, 3.5f);
+        AssertNear(end, Feet, 0.5f);
+    }
+
+    [Fact]
+    public void TheRainbowFlightEndsWithGraceAndTheRoadsSpeed()
+    {
+        Hero.rainbowFly = Hero.Owner.Add<RainbowFly>();
+        Hero.SetMoveSpeed(50);
+        Press(Key.Down);
+        Hero.StartFly2(10);
+
+        Assert.Equal((false, 10, 5, Cruise), (Flags.isRoll, Hero.shuttleFlytime, Health.time, Hero.currentSpeed));
+    }
+
+    [Fact]
     public void ARunnerCanFindItsOwnRoad()
     {
         Hero.running.isSelfGround = true;

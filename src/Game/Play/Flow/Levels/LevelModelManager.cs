@@ -24,6 +24,23 @@ public sealed class LevelModelManager : Component
 
     public void StartLevelAfterTutorial() => Initialize();
 
+    public void AdjustCamera(int cameraId)
+    {
+        if (CameraFollow.Instance is not { } camera)
+        {
+            return;
+        }
+        if (FileUtil.LoadRows<CameraAdjustData>("CameraAdjust").Find(row => row.id == cameraId) is { } preset)
+        {
+            preset.Deserialize(camera);
+        }
+        else
+        {
+            BriscoLog.Error($"CameraID={cameraId}未找到");
+        }
+        camera.Init();
+    }
+
     public void OnLevelFail() => Master.GameState = GameState.Pause;
 
     public float GetCurNum() => GameDataManager.getVali(G_DataType.Collect_Item);

@@ -7,38 +7,38 @@ public sealed class MechaArc(SceneObject thing, Vector3 centre, PlayerControl he
     private readonly Vector3 hitForward = hero.Owner.Forward;
 
     private readonly Vector3 hitFlyDir =
-        Rotations.AroundAxis(Vector3.UnitY, Chance.Range(0, 2) == 0 ? hero.hitFlyAngle : -hero.hitFlyAngle) * hero.Owner.Forward;
+        Rotations.AroundAxis(Vector3.UnitY, (Chance.Range(0, 2) == 0 ? 1 : -1) * hero.Blow.hitFlyAngle) * hero.Owner.Forward;
 
-    private float riseSpeed = MathF.Sqrt(2 * hero.hitGravity * hero.hitHeight);
-    private float curHitSpeed = hero.hitSpeed;
+    private float riseSpeed = MathF.Sqrt(2 * hero.Blow.hitGravity * hero.Blow.hitHeight);
+    private float curHitSpeed = hero.Blow.hitSpeed;
     private float curTime;
 
     /// <returns>False once the arc is over.</returns>
     public bool Advance(float seconds)
     {
-        if (curTime >= hero.hitTotalTime)
+        if (curTime >= hero.Blow.hitTotalTime)
         {
             return false;
         }
 
         curTime += seconds;
-        var rise = (riseSpeed - hero.hitGravity * seconds / 2) * seconds;
-        riseSpeed -= hero.hitGravity * seconds;
-        var keepingPace = hitForward * (hero.GetCurrentSpeed() - hero.hitRelativeSpeed) * seconds;
+        var rise = (riseSpeed - hero.Blow.hitGravity * seconds / 2) * seconds;
+        riseSpeed -= hero.Blow.hitGravity * seconds;
+        var keepingPace = hitForward * (hero.GetCurrentSpeed() - hero.Blow.hitRelativeSpeed) * seconds;
         thing.Position += hitFlyDir * Slide(seconds) + Vector3.UnitY * rise + keepingPace;
-        thing.Orbit(thing.PointToWorld(centerLocal), thing.Forward, hero.hitRotateSpeed * seconds);
+        thing.Orbit(thing.PointToWorld(centerLocal), thing.Forward, hero.Blow.hitRotateSpeed * seconds);
         return true;
     }
 
     private float Slide(float seconds)
     {
-        if (curHitSpeed <= hero.hitMinSpeed)
+        if (curHitSpeed <= hero.Blow.hitMinSpeed)
         {
             return curHitSpeed * seconds;
         }
 
-        var advance = MathF.Max(0, (curHitSpeed - hero.hitAccerate * seconds / 2) * seconds);
-        curHitSpeed = MathF.Max(hero.hitMinSpeed, curHitSpeed - hero.hitAccerate * seconds);
+        var advance = MathF.Max(0, (curHitSpeed - hero.Blow.hitAccerate * seconds / 2) * seconds);
+        curHitSpeed = MathF.Max(hero.Blow.hitMinSpeed, curHitSpeed - hero.Blow.hitAccerate * seconds);
         return advance;
     }
 }

@@ -17,9 +17,6 @@ public sealed class AnimatorControl : Component
     /// <summary>States that the game enters by name are faded into like any other.</summary>
     private const float PlayFade = 0.12f;
 
-    /// <summary>Metres a second up to which the feet keep up with the road; any faster and the legs would be a blur.</summary>
-    private const float FastestPace = 17;
-
     private CallBack_Void? endCallBack;
     private float nextJumpVoiceTime;
 
@@ -92,10 +89,11 @@ public sealed class AnimatorControl : Component
         }
     }
 
-    /// <summary>Tells the machine how fast the ground goes by, so that it can choose a gait and keep the feet planted.</summary>
+    /// <summary>Tells the machine how fast the ground goes by, so that it can keep the feet planted.</summary>
     public void SetPace(float metresPerSecond, float speedRatio)
     {
-        SetFloat("Pace", Math.Clamp(metresPerSecond, 0, FastestPace));
+        SetFloat("Pace", metresPerSecond);
+        SetFloat("Stride", Stride.ClipSpeed(nowTime, metresPerSecond / Owner.WorldScale.Z, Clock.Delta * Speed));
         SetFloat("SpeedMultiple", speedRatio);
     }
 
@@ -123,6 +121,11 @@ public sealed class AnimatorControl : Component
             SetInteger("Skill_Ani_Id", 0);
         });
     }
+
+    // Panels send these three by name, which reaches only a component's own operations.
+    public void playTouch() => SetTrigger("IsTouch");
+
+    public void playLevelUp() => SetTrigger("IsLevelUp");
 
     public void playSelectRoleAni(int weaponId)
     {

@@ -46,36 +46,9 @@ public sealed class HumansAnims : Component
 
     private ClipPlayer Self => field ??= Owner.Require<ClipPlayer>();
 
-    protected override void Started()
-    {
-        animValue[] all = [Idle_01, Idle_02, Idle_03, Idle_04, Jump, Down, GetMoney,
-            Beaten_01, Beaten_02, Die, CG, CGIdle, RideIdle, Ride02, Ride03];
-        Array.ForEach(all, value => value.ApplyTo(Self));
-    }
+    public void CGMode() => isIntroOver |= Play(isIntroOver ? CGIdle : CG, Cut) > 1;
 
-    protected override void Step()
-    {
-        switch (HumansState)
-        {
-            case humansState.CG:
-                isIntroOver |= Play(isIntroOver ? CGIdle : CG, Cut) > 1;
-                break;
-            case humansState.Game when !HasDie:
-                GameMode();
-                break;
-            case humansState.RideShark:
-                RideSharkMode();
-                break;
-        }
-    }
-
-    private float Play(animValue? value, float fade)
-    {
-        value?.PlayOn(Self, fade);
-        return value?.ProgressOn(Self) ?? 0;
-    }
-
-    private void GameMode()
+    public void GameMode()
     {
         var progress = PlayID switch
         {
@@ -106,7 +79,7 @@ public sealed class HumansAnims : Component
         };
     }
 
-    private void RideSharkMode()
+    public void RideSharkMode()
     {
         if (rideAnimID == 0 && Play(RideIdle, Cut) > RideIdleRounds)
         {
@@ -116,5 +89,43 @@ public sealed class HumansAnims : Component
         {
             rideAnimID = 0;
         }
+    }
+
+    /// <summary>A figure that is dying goes at once, ready to idle when it comes back.</summary>
+    public void CheckState()
+    {
+        if (PlayID == DieId && Self[Die.clip] is not null)
+        {
+            (Owner.Active, PlayID) = (false, 1);
+        }
+    }
+
+    protected override void Started()
+    {
+        animValue[] all = [Idle_01, Idle_02, Idle_03, Idle_04, Jump, Down, GetMoney,
+            Beaten_01, Beaten_02, Die, CG, CGIdle, RideIdle, Ride02, Ride03];
+        Array.ForEach(all, value => value.ApplyTo(Self));
+    }
+
+    protected override void Step()
+    {
+        switch (HumansState)
+        {
+            case humansState.CG:
+                CGMode();
+                break;
+            case humansState.Game when !HasDie:
+                GameMode();
+                break;
+            case humansState.RideShark:
+                RideSharkMode();
+                break;
+        }
+    }
+
+    private float Play(animValue? value, float fade)
+    {
+        value?.PlayOn(Self, fade);
+        return value?.ProgressOn(Self) ?? 0;
     }
 }

@@ -25,10 +25,6 @@ public static class ShowActions
 
         public void playWinIdle(int idleId) => control.SetInteger("playerId", -1);
 
-        public void playTouch() => control.SetTrigger("IsTouch");
-
-        public void playLevelUp() => control.SetTrigger("IsLevelUp");
-
         public void playUpgradeAni() => control.SetTrigger("IsUpgrade");
 
         public void playWingShowAni()

@@ -39,6 +39,25 @@ public sealed class CameraAdjustData
         Pose(cameraFollow.cam.Owner, camLocalPosition, camLocalRotation);
     }
 
+    /// <summary>Notes the camera as it is now, to make a row of it.</summary>
+    public void Serialize(CameraFollow cameraFollow)
+    {
+        var (setup, lens, target) = (cameraFollow.Setup, cameraFollow.cam, cameraFollow.target);
+        (distance, height, shiftAngle) = (setup.distance, setup.height, setup.shiftAngle);
+        (distanceDamping, heightDamping, shiftDamping) = (setup.distanceDamping, setup.heightDamping, setup.shiftDamping);
+        (isFollowTarget, isAutoRotate, lerpDamping) = (setup.isFollowTarget, setup.isAutoRotate, setup.lerpDamping);
+        (MaxFOV, lookHeight, targetLookHeight) = (cameraFollow.MaxFOV, cameraFollow.lookHeight, cameraFollow.targetLookHeight);
+        (fieldOfView, farClipPlane) = (lens.FieldOfView, lens.Far);
+        (targetPos, targetRot) = PoseOf(target);
+        (camLocalPosition, camLocalRotation) = PoseOf(lens.Owner);
+    }
+
+    private static (List<float> Position, List<float> Rotation) PoseOf(SceneObject posed)
+    {
+        var (place, turn) = (posed.LocalPosition, posed.LocalRotation);
+        return ([place.X, place.Y, place.Z], [turn.X, turn.Y, turn.Z, turn.W]);
+    }
+
     private static void Pose(SceneObject posed, List<float> position, List<float> rotation)
     {
         posed.LocalPosition = position is [var x, var y, var z] ? new Vector3(x, y, z) : posed.LocalPosition;

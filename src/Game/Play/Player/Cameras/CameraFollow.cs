@@ -205,25 +205,6 @@ public sealed class CameraFollow : CameraSettings
         Instance = Instance == this ? null : Instance;
     }
 
-    /// <summary>The shows of skills lead the camera themselves.</summary>
-    protected override void Step()
-    {
-        if (PlayerControl.Instance is not { } hero)
-        {
-            return;
-        }
-        if (hero.character.isSkillEquip && EquipSkill.instance is { } show)
-        {
-            Owner.Position = show.GetCameraPosition();
-            Owner.LookAt(show.target.Position, show.target.Up);
-        }
-        else if (SkillManager.Instance is { isYiJiBiSha: true } skills)
-        {
-            Owner.Position = skills.GetCameraPosition();
-            Owner.LookAt(hero.Owner.Position + hero.Owner.Up * skills.yijibishalookheight, hero.Owner.Up);
-        }
-    }
-
     protected override void LateStep()
     {
         if (!Enable || SkillManager.Instance is { isYiJiBiSha: true }

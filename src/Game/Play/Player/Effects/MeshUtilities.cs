@@ -5,11 +5,65 @@ public sealed class CombineBuildMaterial : Component
 {
     public bool combinePrefab;
 
+    private List<MeshRenderer> Parts =>
+        Owner.GetAllInChildren<MeshRenderer>(includeInactive: true).FindAll(part => part.Owner != Owner && part.Mesh is not null);
+
+    /// <summary>The parts keep their objects and shapes; only their own drawing stops.</summary>
+    public void CombineWithLightMap()
+    {
+        if (Parts.FindAll(part => part.IsOn && part.Owner.Active) is [_, ..] parts)
+        {
+            Owner.GetOrAdd<MeshRenderer>().Mesh = MeshMerger.Merge(parts, Owner);
+            GetChildMaterial();
+            parts.ForEach(part => part.IsOn = false);
+        }
+    }
+
+    public void GetChildMaterial()
+    {
+        if (Parts is [var first, ..])
+        {
+            Owner.Get<MeshRenderer>()?.Material = first.Material;
+        }
+    }
+
+    /// <summary>Undoes the merge.</summary>
+    public void ResetChildMaterial()
+    {
+        Owner.Get<MeshRenderer>()?.Mesh = null;
+        Parts.ForEach(part => part.IsOn = true);
+    }
+
     protected override void Created()
     {
         if (combinePrefab)
         {
-            Owner.Add<CombineMeshes>();
+            CombineWithLightMap();
+        }
+    }
+}
+
+/// <summary>Draws all that stands still below an object as one mesh for each material.</summary>
+public sealed class StaticBatchingChildrens : Component
+{
+    /// <summary>The object comes batched already.</summary>
+    public bool isBatched;
+
+    protected override void Created()
+    {
+        if (isBatched)
+        {
+            return;
+        }
+        var parts = Owner.GetAllInChildren<MeshRenderer>().FindAll(part => part.Mesh is not null);
+        foreach (var alike in parts.GroupBy(part => part.Material))
+        {
+            var batch = new SceneObject("Batch", Owner).Add<MeshRenderer>();
+            (batch.Mesh, batch.Material) = (MeshMerger.Merge(alike, batch.Owner), alike.Key);
+            foreach (var part in alike)
+            {
+                part.IsOn = false;
+            }
         }
     }
 }

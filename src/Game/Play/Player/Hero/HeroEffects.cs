@@ -3,8 +3,15 @@ namespace Tumbleway.Game;
 /// <summary>What is seen around the running hero: dust, the puff of a landing, the stars of a crash and speed lines.</summary>
 internal sealed class HeroEffects(PlayerControl hero)
 {
+    private static readonly Vector3 PushedAtCamera = new(-0.2515755f, 3.108061f, -5.742645f);
+
+    /// <summary>Where the model stood before it was pushed at the camera.</summary>
+    private Vector3? boatPos;
+
     private SceneObject? crash;
     private bool wasRushing;
+
+    private SceneObject Model => hero.shipsContrl.PlayerContainer;
 
     public void Step(bool isRunning)
     {
@@ -35,6 +42,12 @@ internal sealed class HeroEffects(PlayerControl hero)
             puff.Active = true;
             CharacterControl.PlayEffect(puff);
         }
+
+        // A flight that ends just above a roof has no fall to end its pose.
+        if (hero.HeroAnimation?.HasTag("Flight") == true)
+        {
+            hero.Animate(AnimatorEventType.Run);
+        }
     }
 
     /// <summary>The effect hangs under the camera, so that it stays in the picture while the hero runs on.</summary>
@@ -48,8 +61,13 @@ internal sealed class HeroEffects(PlayerControl hero)
         }
     }
 
+    public void PushAtCamera() => (boatPos, Model.LocalPosition) = (boatPos ?? Model.LocalPosition, PushedAtCamera);
+
+    public void PullBack() => (Model.LocalPosition, boatPos) = (boatPos ?? Model.LocalPosition, null);
+
     public void HideAll()
     {
+        PullBack();
         hero.StopSpeedParticle();
         hero.pipeEffect?.Active = false;
         hero.bubbleEffect?.Active = false;

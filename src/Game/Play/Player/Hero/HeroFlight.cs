@@ -10,6 +10,7 @@ internal sealed class HeroFlight(PlayerControl hero)
     private const float ClearedHalfHeight = 10;
     private const float ClearedBehind = 5;
     private const int MostCleared = 20;
+    private const float GraceAfterRainbow = 5;
 
     private readonly List<Hit> flytargetColliders = new(MostCleared);
 
@@ -17,6 +18,21 @@ internal sealed class HeroFlight(PlayerControl hero)
     public float? Gravity => hero.flyThroughBackState == Falling && hero.flyThroughGravity > 0
         ? hero.flyThroughGravity
         : (hero.curFlyingObject as RainbowFly)?.gravity;
+
+    /// <summary>A hero who carries no rainbow flight stays on the road.</summary>
+    public void StartRainbow(float seconds)
+    {
+        if (hero.rainbowFly is not { } flight)
+        {
+            return;
+        }
+        var character = hero.character;
+        (character.IsJump, character.isRoll, character.isFall, character.isRainbowFly) = (false, false, false, true);
+        (hero.shuttleFlytime, hero.curFlyingObject) = (seconds, flight);
+        GroundManager.instance?.HideItemPush();
+        hero.characterModelCtrl.OrNull()?.SetFlyBagShow(true);
+        flight.Init(hero, 0, OnFlyComplete);
+    }
 
     public void Abandon()
     {
@@ -67,6 +83,12 @@ internal sealed class HeroFlight(PlayerControl hero)
             }
             Remove(place);
         }
+    }
+
+    private void OnFlyComplete()
+    {
+        hero.character.healthy.HasHit(GraceAfterRainbow);
+        hero.SetMoveSpeed(GroundManager.instance?.curGround?.moveSpeed ?? hero.currentSpeed);
     }
 
     private static void Remove(SceneObject place)

@@ -4,10 +4,23 @@ namespace Tumbleway.Game;
 public static class HeroServices
 {
     private const string RisingState = "Resurrection";
-    private const float DeveloperFlightSeconds = 5;
+    private const float EffectiveHeight = 200;
 
     extension(PlayerControl hero)
     {
+        /// <summary>Whether something is on the hero's level of road, and not on one far above or below.</summary>
+        public bool IsTransformInEffectiveRange(SceneObject target) =>
+            MathF.Abs(target.Position.Y - hero.Owner.Position.Y) < EffectiveHeight;
+
+        public bool IsPetFollowPlayer() => hero.shipsContrl.Pet is not null;
+
+        /// <summary>Binds the rival that the hero is dealing with.</summary>
+        public void SetPleb(PlebControl plebControl, int hurtPleb, Vector3 offset) => hero.SetPlebControl(plebControl);
+
+        public void OnResumePlebTutorial() => PlebManager.Instance?.tutorial?.OnResume();
+
+        public void UpdateCharacterData() => hero.characterData.updateInfo();
+
         /// <param name="isPlayer">False gives one heart and a shorter grace, as when a helper does it.</param>
         public void Resurrection(bool isAddResurrectCount, bool isPlayer) => hero.Fate.Revive(isAddResurrectCount, isPlayer);
 
@@ -76,6 +89,8 @@ public static class HeroServices
         public void DestroyObstacles(SceneObject trans, float distance, bool oneTrack, bool showEffect) =>
             hero.Flight.ClearRoad(trans, distance, oneTrack, showEffect);
 
+        public void StartFly2(float flyTime) => hero.Flight.StartRainbow(flyTime);
+
         public void SetFlyParticle() => hero.FlyTrail?.Active = true;
 
         public void SetFlyEndParticle()
@@ -113,19 +128,6 @@ public static class HeroServices
             hero.HideYiJiBiShaEffect();
             hero.ShowMech(false);
             hero.ShowMechEffect(false);
-        }
-
-        /// <summary>R revives, F flies.</summary>
-        internal void ReadDeveloperKeys()
-        {
-            if (Input.WasPressed(Key.R) && hero.IfDie)
-            {
-                hero.Resurrection(isAddResurrectCount: true, isPlayer: true);
-            }
-            if (Input.WasPressed(Key.F) && Master.IsGameRun)
-            {
-                hero.skillControl.StartFly(DeveloperFlightSeconds, 0);
-            }
         }
     }
 }

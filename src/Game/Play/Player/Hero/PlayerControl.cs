@@ -1,17 +1,14 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The player's runner. Each step it reads the controls, lets the current way of moving move it and keeps its place on the road;
+/// The player's runner. Each step it lets the current way of moving move it and keeps its place on the road; the controls,
 /// counting, dying and reviving, and what is seen and heard around it are the jobs of its collaborators.
 /// </summary>
 public sealed class PlayerControl : CharacterControl
 {
-    private const float EffectiveHeight = 200;
     private const float StumbleSeconds = 0.7f;
     private const float ForcedTurnSeconds = 0.2f;
     private const int RaceDeathPose = 2;
-
-    private static readonly Vector3 PushedAtCamera = new(-0.2515755f, 3.108061f, -5.742645f);
 
     /// <summary>The height of the ground just ahead at the last contact, or -1.</summary>
     public static float ObstacleHeight;
@@ -47,16 +44,7 @@ public sealed class PlayerControl : CharacterControl
     public float shuttleFlytime = 10;
     public float isflyshowtime;
 
-    /// <summary>The arc of an obstacle that the mech knocks away.</summary>
-    public float hitRelativeSpeed = 20;
-    public float hitFlyAngle = 5;
-    public float hitSpeed = 70;
-    public float hitAccerate = 30;
-    public float hitMinSpeed;
-    public float hitHeight = 10;
-    public float hitGravity = 30;
-    public float hitTotalTime = 1;
-    public float hitRotateSpeed = 180;
+    public MechaBlow Blow = new();
 
     /// <summary>Where a collected coin sparkles, upright and in a roll.</summary>
     public Vector3 coinEffectPos = new(0, 1.7f, 0.8f);
@@ -96,11 +84,9 @@ public sealed class PlayerControl : CharacterControl
     private PlebControl? m_plebControl;
     private float? usualShiftSpeed;
 
-    /// <summary>Where the model stood before it was pushed at the camera.</summary>
-    private Vector3? boatPos;
-
     public PlayerControl()
     {
+        Controls = new HeroControls(this);
         Tally = new RunTally(this);
         Fate = new HeroFate(this);
         Road = new HeroOnRoad(this);
@@ -119,15 +105,14 @@ public sealed class PlayerControl : CharacterControl
     public bool m_isSlide => m_plebControl is { isSlide: true };
     public bool m_isToturailPause => PlebManager.Instance?.tutorial is { isPause: true };
 
+    internal HeroControls Controls { get; }
     internal RunTally Tally { get; }
     internal HeroFate Fate { get; }
     internal HeroOnRoad Road { get; }
     internal HeroFlight Flight { get; }
     internal HeroEffects Effects { get; }
 
-    private bool TakesInput =>
-        EnableInput && !isRoadSpline && characterState.canControl && character.isCanControl
-        && LevelModelManager.Instance is not { IsTurnBased: true };
+    private bool IsHeldByRival => m_isSlide || m_isQTE;
 
     public override void Init()
     {
@@ -142,6 +127,7 @@ public sealed class PlayerControl : CharacterControl
     {
         shipsContrl.Reset();
         skillControl.Reset();
+        Controls.Forget();
         Flight.Abandon();
         Fate.Forget();
         Road.Forget();
@@ -152,7 +138,6 @@ public sealed class PlayerControl : CharacterControl
         SetCharacterState(running);
         (speed, flyAddCoins, flyAddScores) = (0, 0, 0);
         isFlySkillTutorial = isMechaSkillTutorial = isRoadSpline = character.isChangeToMecha = false;
-        currentSwipe = null;
 
         ResetPosition(SelectSceneControl.instance?.PlayerStartPos ?? Vector3.Zero);
         Owner.Rotation = container.LocalRotation = Quaternion.Identity;
@@ -166,40 +151,25 @@ public sealed class PlayerControl : CharacterControl
         Tally.ForgetPlace();
     }
 
-    /// <summary>Whether something is on the hero's level of road, and not on one far above or below.</summary>
-    public bool IsTransformInEffectiveRange(SceneObject target) => MathF.Abs(target.Position.Y - Owner.Position.Y) < EffectiveHeight;
-
-    public bool IsPetFollowPlayer() => shipsContrl.Pet.OrNull() is not null;
-
     /// <summary>For cues of clips: the hero is thrown against the screen.</summary>
-    public void characterMoveToCamera()
-    {
-        boatPos ??= shipsContrl.PlayerContainer.LocalPosition;
-        shipsContrl.PlayerContainer.LocalPosition = PushedAtCamera;
-    }
+    public void characterMoveToCamera() => Effects.PushAtCamera();
 
-    public void characterMoveOutCamera() =>
-        (shipsContrl.PlayerContainer.LocalPosition, boatPos) = (boatPos ?? shipsContrl.PlayerContainer.LocalPosition, null);
+    public void characterMoveOutCamera() => Effects.PullBack();
 
     public void SetPlebControl(PlebControl? control) => m_plebControl = control;
 
     public override void HandleSwipe(SwipeDir dir)
     {
-        if (PlebManager.Instance?.tutorial is { isPause: true } lesson)
+        if (Controls.Admits(dir))
         {
-            if (!dir.Answers(lesson.AwaitedGesture))
-            {
-                return;
-            }
-            lesson.OnResume();
+            base.HandleSwipe(dir);
         }
-        base.HandleSwipe(dir);
     }
 
     public override void onGotBuffProp(BuffPropInfo prop)
     {
         base.onGotBuffProp(prop);
-        GameRunUI.instance?.Owner.Send("SetPropInfo", CharacterManager.Instance?.getPropSpriteName(prop.type));
+        GameRunUI.instance?.SetPropInfo(CharacterManager.Instance?.getPropSpriteName(prop.type) ?? "");
     }
 
     public override float GetCurrentGravity() => Flight.Gravity ?? gravity;
@@ -240,16 +210,7 @@ public sealed class PlayerControl : CharacterControl
 
     public override void OnBounceJump(int id) => Act(AnimatorEventType.HighJump, id);
 
-    public override void OnTouchDown()
-    {
-        Effects.ShowLanding();
-
-        // A flight that ends just above a roof has no fall to end its pose.
-        if (HeroAnimation?.HasTag("Flight") == true)
-        {
-            Animate(AnimatorEventType.Run);
-        }
-    }
+    public override void OnTouchDown() => Effects.ShowLanding();
 
     public override void OnGround()
     {
@@ -316,7 +277,7 @@ public sealed class PlayerControl : CharacterControl
 
     public override void UpdateLate()
     {
-        if (!m_isSlide && !m_isQTE)
+        if (!IsHeldByRival)
         {
             characterState.UpdateLate();
         }
@@ -337,21 +298,20 @@ public sealed class PlayerControl : CharacterControl
             HeroAnimation?.Speed = GameControl.gameTimeScale;
         }
         curFlyingObject?.Update();
-        if (Device.HasDeveloperTools)
-        {
-            this.ReadDeveloperKeys();
-        }
+        Controls.ReadDeveloperKeys();
 
         if (IsRoadLive && m_isToturailPause)
         {
-            ReadInput();
-            return;
+            Controls.Read();
         }
-        if (IsRoadLive && (m_isSlide || m_isQTE))
+        else if (!IsRoadLive || !IsHeldByRival)
         {
-            return;
+            Live();
         }
+    }
 
+    private void Live()
+    {
         if (IsRoadLive)
         {
             Run();
@@ -373,7 +333,7 @@ public sealed class PlayerControl : CharacterControl
     {
         if (PlebManager.Instance?.tutorial is not { IsFirst: true })
         {
-            ReadInput();
+            Controls.Read();
         }
         if (!isRoadSpline)
         {
@@ -381,25 +341,17 @@ public sealed class PlayerControl : CharacterControl
             Road.Follow();
         }
         speedRatio = Math.Clamp(speed / baseSpeed, 1, maxShiftSpeedMultiple);
-        HeroAnimation?.SetPace(GetCurrentSpeed(), speedRatio);
+        HeroAnimation?.SetPace(characterState.GroundSpeed, speedRatio);
         Tally.Step();
-        characterData.updateInfo();
+        this.UpdateCharacterData();
         Flight.WatchLanding();
         if (!isRoadSpline)
         {
             Fate.fixOutRoad();
         }
+        shipsContrl.UpdateShadowMaterial(Owner.Right);
         Road.TellShaders();
         shipsContrl.PlayerSliderCtrl?.UpdateSliderTime();
-    }
-
-    private void ReadInput()
-    {
-        if (TakesInput)
-        {
-            this.HandleControls();
-            this.HandleDebugControls();
-        }
     }
 
     /// <summary>An action that also cancels a jump which was asked for in the air.</summary>

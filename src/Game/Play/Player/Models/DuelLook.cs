@@ -33,6 +33,15 @@ public sealed class DuelLook(PlayerModelController model)
         }
     }
 
+    /// <summary>Gives the model the duel's shader, with a red that is not yet shown.</summary>
+    public void SetShaderTurnbased()
+    {
+        if (model.modelTrans?.GetInChildren<Renderer>()?.OwnMaterial is { } material)
+        {
+            (material.Shader, material.Colour) = (model.m_shaderTurnBased, new Colour(1, 0, 0, 0));
+        }
+    }
+
     internal void Bind()
     {
         SetEffectTurnBasedFalse();

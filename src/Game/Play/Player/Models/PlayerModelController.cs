@@ -14,6 +14,7 @@ public class PlayerModelController : Component
     public SceneObject? uiOpenningEffect;
     public Vector3 UseSliderOffset;
     public float delayPlayShaozi;
+    public string m_shaderTurnBased = "Toy";
     public bool m_isLock;
 
     /// <summary>By hero index.</summary>

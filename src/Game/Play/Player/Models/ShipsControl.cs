@@ -11,6 +11,7 @@ public sealed class ShipsControl : Component
     private const string RunMachine = "Game";
     private const string BoardMachine = "GameSlider";
     private const string ShadowStrength = "_ShadowStrength";
+    private const string shadowRightDirName = "_ShadowRightDir";
     private const int DoubleCritRole = 5;
 
     private static readonly Vector3 ChaseSeat = new(0, 0.7f, 0);
@@ -54,6 +55,7 @@ public sealed class ShipsControl : Component
     private readonly Dictionary<int, int> playerHealty = [];
     private Action? onPlayerInitCallback;
     private Vector3 startMechaContainerPos;
+    private Material? shadowMaterial;
     private int m_runTypeID;
 
     /// <summary>The hero's model.</summary>
@@ -128,6 +130,7 @@ public sealed class ShipsControl : Component
         this.DestoryPet();
         playerHealty.Clear();
         healthy.ResetFlash();
+        UpdateShadowMaterial(Vector3.UnitX);
         m_transformMechContainer.LocalPosition = startMechaContainerPos;
     }
 
@@ -243,7 +246,10 @@ public sealed class ShipsControl : Component
 
     public void hideShadow() => shadowObj?.Active = false;
 
-    public Material? GetshadowMaterial() => shadowObj?.GetInChildren<Renderer>(includeInactive: true)?.OwnMaterial;
+    public Material? GetshadowMaterial() =>
+        shadowMaterial ??= shadowObj?.GetInChildren<Renderer>(includeInactive: true)?.OwnMaterial;
+
+    public void UpdateShadowMaterial(Vector3 right) => GetshadowMaterial()?.SetVector(shadowRightDirName, new Vector4(right, 0));
 
     public void SetshadowMaterial(float material) => GetshadowMaterial()?.SetNumber(ShadowStrength, material);
 
@@ -259,6 +265,7 @@ public sealed class ShipsControl : Component
     {
         instance = characterContrl.IsPlayer() ? this : instance;
         startMechaContainerPos = m_transformMechContainer.LocalPosition;
+        UpdateShadowMaterial(Vector3.UnitX);
         SetshadowMaterial(0);
     }
 

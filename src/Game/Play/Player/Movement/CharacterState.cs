@@ -26,6 +26,9 @@ public abstract class CharacterState : Component
     public Character character => playerCtrl.character;
     public CapsuleMover characterController => character.characterController;
 
+    /// <summary>Metres a second that the road really goes by.</summary>
+    public virtual float GroundSpeed => playerCtrl.GetCurrentSpeed();
+
     /// <summary>-1 to 1 while the runner is steered freely.</summary>
     protected float curBalanceX { get; private set; }
 
@@ -129,6 +132,13 @@ public abstract class CharacterState : Component
     {
         playerCtrl.curVerticalSpeed = takeOffSpeed;
         (character.IsJump, character.isRoll, character.jumpTime) = (true, false, 0);
+    }
+
+    /// <returns>The jump's height above where it began.</returns>
+    protected float AdvanceJump(float dt)
+    {
+        var time = character.jumpTime += dt;
+        return playerCtrl.curVerticalSpeed * time - 0.5f * playerCtrl.gravity * time * time;
     }
 
     protected void BeginRoll()

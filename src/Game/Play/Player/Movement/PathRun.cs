@@ -28,7 +28,7 @@ public sealed class PathRun : CharacterState
         }
         else
         {
-            plebObs.InitSplineSelf(spline, Owner.Position);
+            plebObs.InitSplineSelf(spline);
         }
     }
 

@@ -21,6 +21,8 @@ public sealed class SplineRun : CharacterState
     /// <summary>Above the curve.</summary>
     public float height { get; private set; }
 
+    public override float GroundSpeed => playerCtrl.currentSpeed * speedMultiplier;
+
     public void Reset(Spline spline)
     {
         (this.spline, shift) = (spline, character.trackId);
@@ -165,7 +167,7 @@ public sealed class SplineRun : CharacterState
 
     private void Place(float dt)
     {
-        curDistance += dt * playerCtrl.currentSpeed * speedMultiplier;
+        curDistance += dt * GroundSpeed;
         UpdateHeight(dt);
         trackInfo = spline.GetPointAtDistance(curDistance);
         shiftPoint = splinePosition + Owner.Right * playerCtrl.roadWidth * LanesAside(dt);
@@ -186,8 +188,7 @@ public sealed class SplineRun : CharacterState
         }
         else if (character.IsJump)
         {
-            var time = character.jumpTime += dt;
-            height = playerCtrl.curVerticalSpeed * time - 0.5f * playerCtrl.gravity * time * time;
+            height = AdvanceJump(dt);
             if (height <= 0)
             {
                 playerCtrl.OnGround();

@@ -125,7 +125,7 @@ public sealed class Character : Component
     public void Reset()
     {
         isAutoMove = isBounce = isCutscenes = isJumpDouble = isTimeTravel = isFlyReward = false;
-        isJump = isRoll = isFall = isShot = isShiftMove = isAcc = isEnergyAcc = false;
+        isJump = isRoll = isFall = isShot = isShiftMove = isAcc = isEnergyAcc = isRainbowFly = false;
         isCanShift = isCanControl = true;
         trackId = 0;
     }

@@ -46,6 +46,8 @@ public sealed class ObstacleDebuffInfo
         }
     }
 
+    public void UpdateSelf(float dt) => debuffValueCurr += debuffVO.debuffAddSpeed * dt;
+
     /// <summary>Some pickups lower the hero's own meter.</summary>
     public void HitProp(int ind)
     {

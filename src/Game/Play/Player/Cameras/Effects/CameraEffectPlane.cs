@@ -16,13 +16,30 @@ public sealed class CameraEffectPlane : Component
     /// <summary>A plane under the camera that fills its picture at that depth.</summary>
     public static SceneObject TouchBound(string name, float depth, Camera camera, Material? material)
     {
-        var corner = camera.Owner.PointToLocal(camera.ViewportToWorld(new Vector3(1, 1, depth)));
-        var plane = new SceneObject(name, camera.Owner) { Active = false };
-        plane.SetLocalPose(Vector3.UnitZ * depth, Quaternion.Identity, new Vector3(2 * corner.X, 2 * corner.Y, 1));
-        plane.Add<MeshRenderer>(quad =>
-            (quad.Shape, quad.Material, quad.CastsShadow) = (BasicShape.Quad, material ?? quad.Material, false));
+        Vector3 Corner(float x, float y) => camera.Owner.PointToLocal(camera.ViewportToWorld(new Vector3(x, y, depth)));
+
+        var plane = CreatPlane(name, Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0), material);
+        plane.SetParent(camera.Owner, keepWorldPose: false);
+        plane.Active = false;
         return plane;
     }
+
+    /// <summary>The corners go round clockwise from the one where the texture begins.</summary>
+    public static SceneObject CreatPlane(string name, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Material? material)
+    {
+        var mesh = new Mesh(name);
+        mesh.SetPositions([a, d, b, c]);
+        mesh.SetNormals([-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ]);
+        mesh.SetTextureCoordinates([Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.One]);
+        mesh.SetTriangles([0, 2, 1, 1, 2, 3]);
+
+        var plane = new SceneObject(name);
+        plane.Add<MeshRenderer>(quad => (quad.Mesh, quad.Material, quad.CastsShadow) = (mesh, material ?? quad.Material, false));
+        return plane;
+    }
+
+    public static SceneObject CreateNewPlane() =>
+        CreatPlane("NewPlane", new(1, 1, 0), new(-1, 1, 0), new(-1, -1, 0), new(1, -1, 0), null);
 
     protected override void Created()
     {

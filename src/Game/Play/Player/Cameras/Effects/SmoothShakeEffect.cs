@@ -68,6 +68,8 @@ public sealed class SmoothShakeEffect : Component
 
     public void SetOriginalPos() => m_originalPos = shakeTarget.LocalPosition;
 
+    public Vector3 GetCenterPoint() => m_originalPos;
+
     public Vector3 GetShakePoint(SmoothShakeAttribute attribute) => m_originalPos + attribute.shakeOffset * AxisOf(attribute.shakeDirect);
 
     protected override void Created() => SetOriginalPos();
