@@ -156,6 +156,18 @@ public sealed class FigureTests : GameTest
     [InlineData("playSelectRoleAni")]
     public void WhatPanelsSendByNameArrives(string message) => Assert.True(Dressed(1).Owner.Send(message, 0));
 
+    [Fact]
+    public void ADuelGivesTheModelALookOfItsOwn()
+    {
+        var model = Template.Require("Players/Prefab/PlayerPrefab").Copy().Require<PlayerModelController>();
+        var body = Template.Require(WordConfig.PLAYER_MODEL_RESOURCE_PATH + 1).Copy(model.Owner).GetInChildren<Renderer>()!;
+        var shared = body.Material;
+        model.m_shaderTurnBased = "Unlit";
+        model.Duel.SetShaderTurnbased();
+
+        Assert.Equal(("Unlit", new Colour(1, 0, 0, 0), "Toy"), (body.Material.Shader, body.Material.Colour, shared.Shader));
+    }
+
     private static T Make<T>(string content) where T : Component => Template.Parse($"<Object>{content}</Object>").Copy().Require<T>();
 
     private static AnimatorControl Dressed(int number)

@@ -7,6 +7,7 @@ public sealed class PlayerAnimatorEventReceiver : Component
 
     public void OnPlayerDeadStart()
     {
+        Log.d("玩家死亡动画开始事件");
         if (PlayerControl.Instance is { isAutoResurrect: false })
         {
             OnPlayerDedEnd();

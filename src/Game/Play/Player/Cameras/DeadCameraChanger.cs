@@ -9,6 +9,7 @@ public sealed class DeadCameraChanger : CameraSettings
     {
         if (CameraFollow.Instance is { } camera)
         {
+            Log.d($"保存相机参数={targetPos}");
             SaveCameraParam();
             camera.Setup = Setup;
             camera.farClipPlane = QualityManager.isLow ? camera.lowCameraFar : camera.farClipPlane;

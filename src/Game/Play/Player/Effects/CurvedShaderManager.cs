@@ -20,6 +20,7 @@ public sealed class CurvedShaderManager : Component
     /// <summary>A new bend starts from the last one's goal, whether that was reached or not.</summary>
     public void SetCurved(ObstacleComponentCurvedVO curvedTargetVal)
     {
+        Log.d($"道路开始弯曲{curvedTargetVal.isOpen}");
         if (!curvedTargetVal.isOpen)
         {
             InitCurved();

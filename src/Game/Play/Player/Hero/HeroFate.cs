@@ -230,6 +230,7 @@ internal sealed class HeroFate(PlayerControl hero)
 
         var hasGround = Probe.Down(goal + Vector3.UnitY * GroundProbeHeight, out var ground, GroundProbeLength, Layer.Ground);
         hero.ResetPosition(hasGround ? ground.Point + Vector3.UnitY * hero.SkinWidth : onRoadLine);
+        Log.d($"targetPos:{hero.Owner.Position}");
         if (LevelModelManager.Instance is not { IsEnemyLevel: true })
         {
             hero.running.Lanes.TakeLaneFromPosition();

@@ -196,6 +196,7 @@ public sealed class ShipsControl : Component
 
     public void ChangePlayerAnimatorToNormal()
     {
+        Log.d($"替换UI与游戏动画控制器 {playerId}");
         ChangePlayerAnimator(RunMachine);
         var callback = onPlayerInitCallback;
         onPlayerInitCallback = null;

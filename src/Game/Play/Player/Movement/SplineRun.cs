@@ -40,6 +40,7 @@ public sealed class SplineRun : CharacterState
             character.jumpTime = MathF.Max(0, character.jumpTime - Clock.Delta);
         }
         Place(Clock.Delta);
+        Log.d($"height:{height} jumpTime:{character.jumpTime}");
     }
 
     public override void Move()
@@ -94,6 +95,7 @@ public sealed class SplineRun : CharacterState
 
     public override void StartAcc(float accTime, CameraParameterRecorder? recorder, bool speedUp, bool isenergySpeed)
     {
+        Log.e($"是否加速=={speedUp}");
         if (speedUp)
         {
             playerCtrl.showSpeedupParticle(playerCtrl.IsPlayer() ? accTime : RivalEffectSeconds);
