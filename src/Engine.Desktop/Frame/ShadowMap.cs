@@ -19,11 +19,13 @@ internal sealed unsafe class ShadowMap(GL gl, ShaderLibrary shaders, BatchPainte
     private readonly Material anySolid = new("Depth");
     private int size;
     private CameraView sun;
+    private Vector3 eye;
 
     /// <summary>Sets the sun up for a camera. Offer the casters next.</summary>
     public void Aim(in CameraView view, float distance, Vector3 towardsSun)
     {
         Fit(Quality.Current.ShadowSize);
+        eye = view.Eye;
         var radius = distance * 0.55f;
         var rotation = Rotations.Look(-towardsSun, MathF.Abs(towardsSun.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitY);
 
@@ -36,7 +38,8 @@ internal sealed unsafe class ShadowMap(GL gl, ShaderLibrary shaders, BatchPainte
 
     public void Offer(Renderer renderer, Vector3 centre, float radius)
     {
-        if ((!Quality.Current.Plain || renderer is SkinnedMeshRenderer) && sun.SeesStraight(centre, radius))
+        if ((!Quality.Current.Plain || renderer is SkinnedMeshRenderer) && sun.SeesStraight(centre, radius)
+            && !HasShrunkAway(renderer, centre))
         {
             casters.Add(renderer, anySolid, 0);
         }
@@ -81,6 +84,10 @@ internal sealed unsafe class ShadowMap(GL gl, ShaderLibrary shaders, BatchPainte
         gl.DeleteFramebuffer(framebuffer);
         gl.DeleteTexture(texture);
     }
+
+    /// <summary>What its material has shrunk to less than half, for being too near the eye, casts no shadow.</summary>
+    private bool HasShrunkAway(Renderer renderer, Vector3 centre) =>
+        renderer.Material.TryGet("_NearShrink", out var range) && Vector3.Distance(centre, eye) < (range.X + range.Y) / 2;
 
     /// <summary>The texture stays bound to its slot for good; nothing else uses that one.</summary>
     private void Fit(int wanted)
