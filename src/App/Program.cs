@@ -31,7 +31,7 @@ try
 {
     return new Session(options).Run();
 }
-catch (PlatformNotSupportedException lack)
+catch (Exception lack) when (lack is PlatformNotSupportedException or InvalidDataException or IOException)
 {
     Console.Error.WriteLine(lack.Message);
     return 1;

@@ -16,6 +16,9 @@ public sealed class Session(Options options)
     {
         Log.Written += Print;
         DescribeDevice();
+
+        // Nothing can be shown without the theme, so a damaged one ends the program here, with one message.
+        _ = Theme.Current;
         using var journal = SettingsJournal.Open(Device.DataFolder);
         Settings.Store = journal;
         if (options.Seed is { } seed)

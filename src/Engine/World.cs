@@ -19,7 +19,7 @@ public static class World
         Scenes.AdvanceLoading();
         Passes.StartNewcomers();
         Input.BeginStep();
-        PointerRouter.Step();
+        Log.Guard(PointerRouter.Step, "the pointer");
         Contacts.Step();
 
         Passes.StartNewcomers();

@@ -139,6 +139,30 @@ public sealed class PictureTests : EngineTest
     }
 
     [Fact]
+    public void ACameraOverTheInterfaceDrawsOnlyItsOwnPartAndKeepsTheRest()
+    {
+        Template.Parse("<Object><Canvas /><Gradient top='#FF0000' bottom='#FF0000' /></Object>").Copy();
+        var inset = NewCamera();
+        (inset.OverInterface, inset.Clear, inset.Viewport) = (true, ClearMode.DepthOnly, new(0.5f, 0.5f, 0.5f, 0.5f));
+        Quad(new(0, -50, 10), Green, size: 100);
+
+        var picture = window.TakePicture(Small);
+
+        Assert.Equal([Red, Green, Red, Red], [picture[135, 40], picture[135, 120], picture[45, 120], picture[135, 200]]);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(3, 701)]
+    [InlineData(1021, 2)]
+    public void AWindowOfAnyShapeGetsItsPicture(int width, int height)
+    {
+        Template.Parse("<Object><Canvas /><Veil /><Label text='Hello' /></Object>").Copy();
+
+        Assert.True(window.TakePicture(new(width, height))[(width - 1) / 2, (height - 1) / 2].B > 0.3f);
+    }
+
+    [Fact]
     public void AWideWindowHasThePictureInItsMiddle()
     {
         var picture = window.TakePicture(new(640, 320));

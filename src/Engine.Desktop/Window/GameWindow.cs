@@ -44,7 +44,9 @@ public sealed class GameWindow : IDisposable
 
     public FrameCost LastCost => painter.LastCost;
 
-    /// <summary>Shows the window in the middle of the monitor; without a size, as large a portrait as fits.</summary>
+    /// <summary>
+    /// Shows the window in the middle of the monitor, with the world already drawn; without a size, as large a portrait as fits.
+    /// </summary>
     public void Show(WindowSize? size, Texture? icon)
     {
         if (icon is not null)
@@ -61,7 +63,13 @@ public sealed class GameWindow : IDisposable
         Raylib.SetWindowMinSize(Math.Min(width, Smallest.Width), Math.Min(height, Smallest.Height));
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition(Math.Max((int)corner.X, 0), Math.Max((int)corner.Y, 0));
+
+        // The first picture compiles shaders and rasterises sprites, and nobody should look at a black window meanwhile.
+        Paint(0, new(width, height));
+        gl.Finish();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        Paint(0, new(width, height));
+        Raylib.SwapScreenBuffer();
     }
 
     /// <summary>Draws a frame and waits for the display.</summary>

@@ -8,7 +8,7 @@ internal sealed class WindowInput
     private static readonly Dictionary<KeyboardKey, Key> Keys = MapKeys();
 
     private readonly HashSet<KeyboardKey> held = [];
-    private Vector2 lastPosition;
+    private (Vector2 Position, bool IsDown) pointer;
 
     /// <summary>Collects the window's events.</summary>
     public void Feed()
@@ -61,17 +61,25 @@ internal sealed class WindowInput
         }
     }
 
+    /// <summary>Only changes are fed, so that a mouse at rest doesn't get in the way of a script's drags.</summary>
     private void FeedPointer(Vector2? press)
     {
         var window = new WindowSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         if (press is { } start)
         {
-            Input.FeedPointer(lastPosition, isDown: false);
-            Input.FeedPointer(window.ToScreen(start), isDown: true);
+            MovePointer(pointer.Position, isDown: false);
+            MovePointer(window.ToScreen(start), isDown: true);
         }
-
-        lastPosition = window.ToScreen(Raylib.GetMousePosition());
-        Input.FeedPointer(lastPosition, Raylib.IsMouseButtonDown(MouseButton.Left));
+        MovePointer(window.ToScreen(Raylib.GetMousePosition()), Raylib.IsMouseButtonDown(MouseButton.Left));
         Input.FeedWheel(Raylib.GetMouseWheelMove());
+    }
+
+    private void MovePointer(Vector2 position, bool isDown)
+    {
+        if (pointer != (position, isDown))
+        {
+            pointer = (position, isDown);
+            Input.FeedPointer(position, isDown);
+        }
     }
 }

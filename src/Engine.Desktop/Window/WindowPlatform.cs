@@ -11,17 +11,25 @@ public sealed class WindowPlatform : IPlatform
     private readonly WindowInput input = new();
     private readonly StepPacer pacer = new();
     private readonly QualityGovernor? governor;
+    private readonly WindowSize? size;
+    private readonly Texture? icon;
 
     /// <summary>Without a quality level, the machine gets the best one that it can keep up with.</summary>
     public WindowPlatform(WindowSize? size, QualityLevel? quality, Texture? icon)
     {
         Quality.Level = quality ?? (window.DrawsInSoftware ? QualityLevel.Low : QualityLevel.High);
         governor = quality is null ? new() : null;
-        window.Show(size, icon);
+        (this.size, this.icon) = (size, icon);
     }
 
     public void Run(Func<bool> step)
     {
+        if (!step())
+        {
+            return;
+        }
+        window.Show(size, icon);
+
         var watch = Stopwatch.StartNew();
         var last = TimeSpan.Zero;
         while (!Raylib.WindowShouldClose())

@@ -64,12 +64,13 @@ public sealed class CapsuleMover : CapsuleShape
         Slide(motion, mayStepUp: wasGrounded);
         Settle(motion, holdGround && wasGrounded ? HoldDistance : 0);
         Owner.Position += body.Origin;
+        Ground = IsGrounded ? Ground with { Point = start + Ground.Point } : default;
 
         for (var i = 0; i < touched.Count; i++)
         {
-            Contacts.Tell(Owner, static (component, hit) => component.TouchedSolid(hit), touched[i] with { Point = start + touched[i].Point });
+            var inWorld = touched[i] with { Point = start + touched[i].Point };
+            Contacts.Tell(Owner, static (component, hit) => component.TouchedSolid(hit), inWorld);
         }
-        Ground = IsGrounded ? Ground with { Point = start + Ground.Point } : default;
         return Blocked;
     }
 
@@ -85,7 +86,10 @@ public sealed class CapsuleMover : CapsuleShape
     private void GatherSolids(Vector3 motion, Vector3 start)
     {
         body = InWorld;
-        var region = body.Bounds.Including(body.Bounds.Shifted(motion)).Grown(MathF.Max(StepHeight, HoldDistance) + Skin);
+
+        // A slanted wall can turn the move aside, out of its straight way.
+        var margin = MathF.Max(motion.Length(), MathF.Max(StepHeight, HoldDistance)) + Skin;
+        var region = body.Bounds.Including(body.Bounds.Shifted(motion)).Grown(margin);
         region = region.Including(region.Shifted(Vector3.UnitY * motion.Flat.Length()));
         nearby.Clear();
         touched.Clear();

@@ -67,9 +67,11 @@ public static class Contacts
 
     internal static void Tell<T>(SceneObject receiver, Action<Component, T> hook, T argument)
     {
-        for (var i = 0; i < receiver.Components.Count && receiver.IsActiveInWorld; i++)
+        for (var i = 0; i < receiver.Components.Count && receiver.IsActiveInWorld;)
         {
-            receiver.Components[i].Call(hook, argument);
+            var component = receiver.Components[i];
+            component.Call(hook, argument);
+            i = receiver.Components.IndexAfter(component, i);
         }
     }
 

@@ -72,8 +72,8 @@ public static class TextValues
     {
         try
         {
-            // Without this, "1,5" would pass as fifteen.
-            return type.IsPrimitive && text.Contains(',')
+            // Without this, "1,5" would pass as fifteen, and "NaN" would spread through every sum.
+            return type.IsPrimitive && (text.Contains(',') || text.Contains("NaN", StringComparison.OrdinalIgnoreCase))
                 ? throw new FormatException()
                 : Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
         }

@@ -14,8 +14,18 @@ public static class XmlText
     };
 
     /// <summary>The root element of a content file, or null if there is none.</summary>
-    public static XElement? Read(string path, string extension = ".xml") =>
-        Content.ReadText(path, extension) is { } text ? Parse(text) : null;
+    /// <exception cref="InvalidDataException">It is no XML; the message names the file.</exception>
+    public static XElement? Read(string path, string extension = ".xml")
+    {
+        try
+        {
+            return Content.ReadText(path, extension) is { } text ? Parse(text) : null;
+        }
+        catch (XmlException damage)
+        {
+            throw new InvalidDataException($"{path}{extension} is damaged: {damage.Message}");
+        }
+    }
 
     public static XElement Parse(string text)
     {

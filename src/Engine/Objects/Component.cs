@@ -4,6 +4,7 @@ namespace Tumbleway.Engine;
 public abstract class Component
 {
     private bool isOn = true;
+    private bool isBeingCreated;
     private bool isBeingRemoved;
 
     public SceneObject Owner { get; internal set; } = null!;
@@ -97,10 +98,15 @@ public abstract class Component
 
     internal void RefreshState()
     {
+        if (isBeingCreated)
+        {
+            return;
+        }
         if (!IsCreated && Owner.IsActiveInWorld && !isBeingRemoved)
         {
-            IsCreated = true;
+            (IsCreated, isBeingCreated) = (true, true);
             Call(static component => component.Created());
+            isBeingCreated = false;
         }
         if (!Owner.IsActiveInWorld)
         {

@@ -5,7 +5,7 @@ internal static class Destruction
 {
     private static readonly PriorityQueue<object, double> Waiting = new();
 
-    public static void Schedule(object doomed, float delay) => Waiting.Enqueue(doomed, Clock.PreciseTime + delay);
+    public static void Schedule(object doomed, float delay) => Waiting.Enqueue(doomed, Clock.After(delay));
 
     public static void Run()
     {

@@ -9,6 +9,12 @@ public readonly struct ListView<T>(List<T> items) : IReadOnlyList<T>
 
     public T this[int index] => items[index];
 
+    /// <summary>The place after an item that was at <paramref name="index"/>, and may have left the list since.</summary>
+    public int IndexAfter(T item, int index) =>
+        index < items.Count && EqualityComparer<T>.Default.Equals(items[index], item) ? index + 1
+        : items.IndexOf(item) is >= 0 and var moved && moved < index ? moved + 1
+        : index;
+
     public List<T>.Enumerator GetEnumerator() => items.GetEnumerator();
 
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();

@@ -13,10 +13,11 @@ public static class Messages
         public bool Send(string name, object? argument = null)
         {
             var received = false;
-            for (var i = 0; i < target.Components.Count; i++)
+            for (var i = 0; i < target.Components.Count;)
             {
                 var component = target.Components[i];
                 received |= component.IsCreated && component.Receive(name, argument);
+                i = target.Components.IndexAfter(component, i);
             }
             return received;
         }
@@ -34,9 +35,11 @@ public static class Messages
         public void SendDownwards(string name, object? argument = null)
         {
             target.Send(name, argument);
-            for (var i = 0; i < target.Children.Count; i++)
+            for (var i = 0; i < target.Children.Count;)
             {
-                target.Children[i].SendDownwards(name, argument);
+                var child = target.Children[i];
+                child.SendDownwards(name, argument);
+                i = target.Children.IndexAfter(child, i);
             }
         }
     }

@@ -10,6 +10,10 @@ public sealed class SceneObject : Placement
     private readonly List<Component> components = [];
     private bool active = true;
     private bool isInWorld;
+    private bool isBeingDestroyed;
+
+    /// <summary>Its activity has changed, and its components are still to hear of it.</summary>
+    private bool owesHooks;
 
     /// <summary>Makes an active object in the world, at its parent's pose.</summary>
     public SceneObject(string name = "Object", SceneObject? parent = null) : this(name, parent, isInWorld: true)
@@ -44,8 +48,11 @@ public sealed class SceneObject : Placement
         get => active;
         set
         {
-            active = value;
-            RefreshActivity();
+            if (active != value)
+            {
+                active = value;
+                RefreshActivity();
+            }
         }
     }
 
@@ -75,7 +82,7 @@ public sealed class SceneObject : Placement
 
     private List<SceneObject>? Siblings => Parent?.children ?? (isInWorld ? World.RootList : null);
 
-    private bool ShouldBeActive => Exists && active && (Parent?.IsActiveInWorld ?? isInWorld);
+    private bool ShouldBeActive => !isBeingDestroyed && active && (Parent?.IsActiveInWorld ?? isInWorld);
 
     /// <summary>Makes an object outside the world: nothing in it runs until it enters.</summary>
     internal static SceneObject Detached(string name) => new(name, null, isInWorld: false);
@@ -161,14 +168,18 @@ public sealed class SceneObject : Placement
         {
             return;
         }
-        Active = false;
-        while (children.Count > 0)
+        (active, isBeingDestroyed) = (false, true);
+        RefreshActivity();
+        while (children.Count > 0 || components.Count > 0)
         {
-            children[^1].DestroyNow();
-        }
-        while (components.Count > 0)
-        {
-            components[^1].RemoveNow();
+            if (children.Count > 0)
+            {
+                children[^1].DestroyNow();
+            }
+            else
+            {
+                components[^1].RemoveNow();
+            }
         }
         Siblings?.Remove(this);
         Parent = null;
@@ -198,6 +209,7 @@ public sealed class SceneObject : Placement
     // Hooks may add, move and destroy objects while this runs, hence the second look at each place in the lists.
     internal void RefreshComponents()
     {
+        owesHooks = false;
         for (var i = 0; i < components.Count; i++)
         {
             var component = components[i];
@@ -210,7 +222,7 @@ public sealed class SceneObject : Placement
         for (var i = 0; i < children.Count; i++)
         {
             var child = children[i];
-            if (child.active)
+            if (child.owesHooks)
             {
                 child.RefreshComponents();
             }
@@ -239,23 +251,23 @@ public sealed class SceneObject : Placement
 
     private void RefreshActivity()
     {
-        if (SpreadActivity())
+        SpreadActivity();
+        if (owesHooks)
         {
             RefreshComponents();
         }
     }
 
-    private bool SpreadActivity()
+    private void SpreadActivity()
     {
         if (IsActiveInWorld == ShouldBeActive)
         {
-            return false;
+            return;
         }
-        IsActiveInWorld = ShouldBeActive;
+        (IsActiveInWorld, owesHooks) = (ShouldBeActive, true);
         foreach (var child in children)
         {
             child.SpreadActivity();
         }
-        return true;
     }
 }

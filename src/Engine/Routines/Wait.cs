@@ -38,7 +38,7 @@ public readonly struct Wait
     };
 
     /// <summary>Seconds of game time, counted from this call; at least one step.</summary>
-    public static Wait Seconds(float seconds) => new(WaitKind.Time, Clock.PreciseTime + seconds);
+    public static Wait Seconds(float seconds) => new(WaitKind.Time, Clock.After(seconds));
 
     /// <summary>Seconds that the time scale doesn't touch.</summary>
     public static Wait RealSeconds(float seconds) => new(WaitKind.RealTime, StepAfter(seconds));

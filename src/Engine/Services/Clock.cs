@@ -33,6 +33,9 @@ public static class Clock
 
     public static DateTime Now => Calendar();
 
+    /// <summary>The game time in so many seconds; now, if they are negative or no number.</summary>
+    internal static double After(float seconds) => PreciseTime + (seconds > 0 ? seconds : 0);
+
     internal static bool HasReached(double time) => PreciseTime + Tolerance >= time;
 
     internal static void Advance()

@@ -21,7 +21,7 @@ public abstract class Motion(float duration, SceneObject? target) : IAwaited
     private int pass;
 
     /// <summary>Seconds of one pass.</summary>
-    public float Duration { get; private protected set; } = duration;
+    public float Duration { get; private protected set; } = duration > 0 ? duration : 0;
 
     public float Delay { get; private set; }
     public bool IsPaused { get; set; }

@@ -45,6 +45,8 @@ public class AnimationTests : EngineTest
         var (player, lid, _) = Make<ClipPlayer>("<ClipPlayer clips='Moves' />");
         player["rise"]!.Speed = -1;
         player.Play("rise");
+        Run(0.5f);
+        player.Restart("rise");
         Run(0.25f);
         AssertNear(new Vector3(0, 7.5f, 0), lid.LocalPosition);
 

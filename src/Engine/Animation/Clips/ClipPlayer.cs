@@ -65,7 +65,10 @@ public sealed class ClipPlayer : Animated
 
     public bool Restart(string name = "", float fade = 0)
     {
-        this[name]?.Time = 0;
+        if (this[name] is { } state)
+        {
+            state.Progress = state.Speed < 0 ? 1 : 0;
+        }
         return Play(name, fade);
     }
 

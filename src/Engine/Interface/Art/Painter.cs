@@ -71,7 +71,10 @@ public sealed class Painter
         var own = current = parent.Enter(item, withMotions: false);
         foreach (var component in item.Components)
         {
-            (component as Graphic)?.Rehearse(this, own.Box);
+            if (component is Graphic graphic)
+            {
+                Paint(graphic, own.Box, isRehearsal: true);
+            }
         }
         foreach (var child in item.Children)
         {
@@ -92,7 +95,7 @@ public sealed class Painter
                 && (graphic is Confetti || own.CanvasBounds.Grown(Overhang).Overlaps(own.Clip)))
             {
                 current = own with { Grey = own.Grey || graphic.Grey };
-                graphic.Paint(this, own.Box);
+                Paint(graphic, own.Box, isRehearsal: false);
             }
         }
         foreach (var child in item.Children)
@@ -101,6 +104,25 @@ public sealed class Painter
             {
                 Paint(child, own);
             }
+        }
+    }
+
+    private void Paint(Graphic graphic, Rect box, bool isRehearsal)
+    {
+        try
+        {
+            if (isRehearsal)
+            {
+                graphic.Rehearse(this, box);
+            }
+            else
+            {
+                graphic.Paint(this, box);
+            }
+        }
+        catch (Exception failure)
+        {
+            Log.ErrorOnce($"{graphic.GetType().Name} on '{graphic.Owner.Path}' can't be painted: {failure.Message}");
         }
     }
 

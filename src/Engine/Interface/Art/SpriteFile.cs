@@ -28,7 +28,7 @@ internal sealed class SpriteFile
         }
         var svg = XmlText.Read(path, extension: "") ?? throw Damaged("is missing");
         var view = FourNumbers(svg, "viewBox") ?? throw Damaged("has no viewBox");
-        Size = new Vector2(view.Z, view.W);
+        Size = view is { Z: > 0, W: > 0 } ? new Vector2(view.Z, view.W) : throw Damaged("has an empty viewBox");
         Slice = FourNumbers(svg, "data-slice");
         Bleed = FourNumbers(svg, "data-bleed") ?? Vector4.Zero;
         RepeatsMiddle = (string?)svg.Attribute("data-middle") == "repeat";

@@ -26,7 +26,7 @@ public sealed class Theme
         styles = root.Elements("Style").ToDictionary(NameOf, style => ReadStyle(style, chains));
     }
 
-    public static Theme Current => current ??= new Theme(XmlText.Read(FileName, extension: "") ?? throw Mistake("is missing"));
+    public static Theme Current => current ??= Read();
 
     /// <summary>The ramp that sprites are drawn in.</summary>
     public Ramp BaseRamp { get; }
@@ -47,6 +47,18 @@ public sealed class Theme
         var hex = colours.GetValueOrDefault(text) ?? FindRamp(text)?.Tones[FaceTone] ?? text;
         var alphaFirst = hex.Length == "#RRGGBBAA".Length ? $"#{hex[^2..]}{hex[1..^2]}" : hex;
         return hex.StartsWith('#') && SKColor.TryParse(alphaFirst, out var colour) ? colour : null;
+    }
+
+    private static Theme Read()
+    {
+        try
+        {
+            return new Theme(XmlText.Read(FileName, extension: "") ?? throw Mistake("is missing"));
+        }
+        catch (Exception mistake) when (mistake is FormatException or ArgumentException or InvalidOperationException)
+        {
+            throw Mistake(mistake.Message);
+        }
     }
 
     private static string NameOf(XElement element) => Required(element, "Name");

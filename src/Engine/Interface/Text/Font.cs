@@ -9,7 +9,7 @@ public sealed class Font(string file)
     /// <summary>Outlines are taken at this size and scaled from there.</summary>
     private const float MasterSize = 128;
 
-    private static readonly Dictionary<string, SKFont> Masters = [];
+    private static readonly Dictionary<string, SKFont?> Masters = [];
 
     private readonly Dictionary<Rune, Glyph?> glyphs = [];
 
@@ -25,7 +25,7 @@ public sealed class Font(string file)
 
     public string? NotFor { get; init; }
 
-    private SKFont Master => Masters.TryGetValue(file, out var master) ? master : Masters[file] = Open();
+    private SKFont? Master => Masters.TryGetValue(file, out var master) ? master : Masters[file] = Open();
 
     public Glyph? Find(Rune character, string language)
     {
@@ -36,21 +36,24 @@ public sealed class Font(string file)
         return glyphs.TryGetValue(character, out var glyph) ? glyph : glyphs[character] = Cut(character);
     }
 
-    private SKFont Open()
+    private SKFont? Open()
     {
         var path = $"Fonts/{file}.ttf";
-        var face = SKTypeface.FromFile(Content.FindFile(path) ?? throw new FileNotFoundException($"{path} is missing"))
-            ?? throw new InvalidDataException($"{path} is no font");
+        if (Content.FindFile(path) is not { } found || SKTypeface.FromFile(found) is not { } face)
+        {
+            Log.Error($"{path} is missing or damaged; other fonts stand in.");
+            return null;
+        }
         return new SKFont(face, MasterSize) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None };
     }
 
     private Glyph? Cut(Rune character)
     {
-        var index = Master.GetGlyph(character.Value);
-        if (index == 0)
+        if (Master is not { } master || master.GetGlyph(character.Value) is not (> 0 and var index))
         {
             return null;
         }
-        return new Glyph(Master.GetGlyphPath(index), Scale / MasterSize, Master.MeasureText([index]) * Scale / MasterSize, Thicken);
+        var scale = Scale / MasterSize;
+        return new Glyph(master.GetGlyphPath(index), scale, master.MeasureText([index]) * scale, Thicken);
     }
 }
