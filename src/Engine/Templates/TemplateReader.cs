@@ -1,4 +1,3 @@
-using System.Xml;
 using System.Xml.Linq;
 
 namespace Tumbleway.Engine;
@@ -31,18 +30,6 @@ internal sealed class TemplateReader
     private static string Required(XElement element, string attribute, TemplateScope scope) =>
         scope.TextOf(element.Attribute(attribute) ?? throw new FormatException($"<{element.Name}> needs '{attribute}'"));
 
-    private static XElement ReadUsed(string path)
-    {
-        try
-        {
-            return XmlText.Read(path) ?? throw new FormatException($"there is no template '{path}'");
-        }
-        catch (XmlException damage)
-        {
-            throw new FormatException($"{path}.xml can't be read: {damage.Message}");
-        }
-    }
-
     private void Build(SceneObject target, XElement element, TemplateScope scope)
     {
         var attributes = element.Name.LocalName switch
@@ -72,7 +59,7 @@ internal sealed class TemplateReader
         {
             throw new FormatException($"'{path}' would contain itself");
         }
-        var used = ReadUsed(path);
+        var used = XmlText.Read(path) ?? throw new FormatException($"there is no template '{path}'");
         var inner = scope.Enter(path);
         DeclareParameters(used, inner);
 

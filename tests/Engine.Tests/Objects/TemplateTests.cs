@@ -54,11 +54,9 @@ public class TemplateTests : EngineTest
     [InlineData("<Use template='Bad' />", "Bad.xml(2): 'Bad' would contain itself")]
     [InlineData("<Use template='../Secret' />", "there is no template")]
     [InlineData("<Object position='1 NaN 2' />", "Bad.xml(2): 'NaN' is no Single")]
-    [InlineData("<Use template='Torn' />", "Bad.xml(2): Torn.xml is damaged")]
     [InlineData("<Object position='1 2' />", "Bad.xml(2): '1 2' should be 3 numbers")]
     public void AMistakeIsNamedAndTheRestIsBuilt(string line, string expected)
     {
-        WriteContent("Torn.xml", "<Object><Che");
         WriteContent("Bad.xml", $"<Object>\n{line}\n<Object name='Rest' /></Object>");
         Assert.Contains(expected, Assert.Single(TemplateCheck.MistakesOf("Bad")));
         Assert.NotNull(Template.Require("Bad").Root.Child("Rest"));
@@ -76,7 +74,7 @@ public class TemplateTests : EngineTest
 
         WriteContent("User.xml", "<Object><Use template='Bad' /></Object>");
         Assert.NotNull(Template.Load("User"));
-        ExpectError("Bad.xml can't be read");
+        ExpectError("Bad.xml is damaged");
     }
 
     [Fact]
