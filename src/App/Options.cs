@@ -55,7 +55,8 @@ public sealed record Options
         var options = new Options();
         while (rest.TryDequeue(out var name))
         {
-            T Value<T>() => TextValues.Parse<T>(rest.TryDequeue(out var text) ? text : throw new FormatException($"{name} needs a value"));
+            T Value<T>() =>
+                TextValues.Parse<T>(rest.TryDequeue(out var text) ? text : throw new FormatException($"{name} needs a value"));
 
             options = name switch
             {

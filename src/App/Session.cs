@@ -42,7 +42,8 @@ public sealed class Session(Options options)
 
     private void DescribeDevice()
     {
-        var applicationData = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        var applicationData = Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         Device.DataFolder = Path.GetFullPath(options.DataFolder ?? Path.Combine(applicationData, "Tumbleway"));
         Device.Language = options.Language ?? SystemLanguage.Find();
         Device.HasDeveloperTools = options.Dev;

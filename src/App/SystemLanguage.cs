@@ -8,19 +8,24 @@ public static class SystemLanguage
 {
     private const int LongestLocaleName = 85;
 
+    private static readonly string[] Variables = ["LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"];
+
     /// <summary>A tag such as "pt-BR".</summary>
     public static string Find()
     {
-        var locale = OperatingSystem.IsWindows() ? FromWindows() : FromEnvironment() ?? (OperatingSystem.IsMacOS() ? FromMacOS() : null);
+        var locale = OperatingSystem.IsWindows() ? FromWindows()
+            : OperatingSystem.IsMacOS() ? FromEnvironment() ?? FromMacOS()
+            : FromEnvironment();
         return locale is null or "" ? "en" : locale.Split('.', '@', ':')[0].Replace('_', '-');
     }
 
     private static string? FromEnvironment() =>
-        new[] { "LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => value?.Length > 0);
+        Variables.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => value?.Length > 0);
 
     private static string? FromMacOS()
     {
-        using var process = Process.Start(new ProcessStartInfo("/usr/bin/defaults", "read -g AppleLocale") { RedirectStandardOutput = true });
+        var question = new ProcessStartInfo("/usr/bin/defaults", "read -g AppleLocale") { RedirectStandardOutput = true };
+        using var process = Process.Start(question);
         return process?.StandardOutput.ReadToEnd().Trim();
     }
 

@@ -3,7 +3,9 @@ namespace Tumbleway.Engine;
 /// <summary>All objects that exist, and the step that advances them.</summary>
 public static class World
 {
-    /// <summary>Raised by <see cref="Reset"/> after all objects are gone; services with state of their own forget it here.</summary>
+    /// <summary>
+    /// Raised by <see cref="Reset"/> after all objects are gone; services with state of their own forget it here.
+    /// </summary>
     public static event Action? WasReset;
 
     public static ListView<SceneObject> Roots => new(RootList);
@@ -46,7 +48,9 @@ public static class World
                 return found;
             }
         }
-        return RootList.SelectMany(root => root.Tree()).Select(start => Follow(start, path)).FirstOrDefault(found => found is not null);
+        return RootList.SelectMany(root => root.Tree())
+            .Select(start => Follow(start, path))
+            .FirstOrDefault(found => found is not null);
     }
 
     public static SceneObject? FindTagged(string tag) =>

@@ -3,7 +3,9 @@
 
 namespace Tumbleway.Testing;
 
-/// <summary>Gives a test an empty world, a fixed seed and date and a folder of its own, and fails it on any error it didn't expect.</summary>
+/// <summary>
+/// Gives a test an empty world, a fixed seed and date and a folder of its own, and fails it on any error it didn't expect.
+/// </summary>
 public abstract class EngineTest : IDisposable
 {
     private readonly List<string> errors = [];
@@ -62,11 +64,13 @@ public abstract class EngineTest : IDisposable
     /// <summary>Adds a file to the content, or hides a packaged one, for this test only.</summary>
     protected void WriteContent(string pathWithExtension, string text) => File.WriteAllText(ContentFile(pathWithExtension), text);
 
-    protected void WriteContent(string pathWithExtension, byte[] bytes) => File.WriteAllBytes(ContentFile(pathWithExtension), bytes);
+    protected void WriteContent(string pathWithExtension, byte[] bytes) =>
+        File.WriteAllBytes(ContentFile(pathWithExtension), bytes);
 
     /// <summary>Asserts that an error with these words was logged, and accepts all that have them.</summary>
     protected void ExpectError(string words) =>
-        Assert.True(errors.RemoveAll(error => error.Contains(words)) > 0, $"No error says '{words}':\n" + string.Join('\n', errors));
+        Assert.True(
+            errors.RemoveAll(error => error.Contains(words)) > 0, $"No error says '{words}':\n" + string.Join('\n', errors));
 
     /// <summary>Hands over the errors logged so far; they no longer fail the test.</summary>
     protected string[] TakeErrors()

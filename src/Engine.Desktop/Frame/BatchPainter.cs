@@ -75,6 +75,3 @@ internal sealed class BatchPainter(GL gl) : IDisposable
         gl.DeleteVertexArray(noCorners);
     }
 }
-
-/// <summary>What the cameras' part of a frame took, shadows included.</summary>
-public readonly record struct FrameCost(int DrawCalls, int Triangles, int MeshesHeld);

@@ -2,9 +2,6 @@ using System.Runtime.InteropServices;
 
 namespace Tumbleway.Engine.Desktop;
 
-/// <summary>One draw call: instances of a mesh, one skinned mesh, or (without a mesh) a stretch of the quads.</summary>
-internal record struct Batch(Material Material, Mesh? Mesh, SkinnedMeshRenderer? Skin, bool IsMirrored, int First, int Count);
-
 /// <summary>Puts what one pass draws in order and joins it into as few draw calls as possible.</summary>
 internal sealed class DrawList
 {

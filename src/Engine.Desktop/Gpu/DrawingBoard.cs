@@ -98,6 +98,3 @@ internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
             isStretched ? BlitFramebufferFilter.Linear : BlitFramebufferFilter.Nearest);
     }
 }
-
-/// <summary>A rectangle of pixels.</summary>
-internal readonly record struct PixelArea(int X, int Y, int Width, int Height);

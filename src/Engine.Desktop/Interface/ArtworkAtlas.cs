@@ -3,9 +3,6 @@ using SkiaSharp;
 
 namespace Tumbleway.Engine.Desktop;
 
-/// <summary>Where an artwork lies in the atlas; ToTexture turns its own units into texture coordinates.</summary>
-internal readonly record struct AtlasPlace(AtlasPage Page, Matrix3x2 ToTexture);
-
 /// <summary>Rasterises artworks on first use into a few large textures. Over budget, the page unused longest is dropped.</summary>
 internal sealed class ArtworkAtlas : IDisposable
 {
@@ -60,7 +57,7 @@ internal sealed class ArtworkAtlas : IDisposable
 
     private long PixelCount()
     {
-        long count = 0;
+        var count = 0L;
         foreach (var page in pages)
         {
             count += page.PixelCount;

@@ -23,7 +23,7 @@ internal sealed unsafe class QuadBatch : IDisposable
         gl.BindVertexArray(layout);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
         var offset = 0;
-        foreach ((int input, int size) in InputSizes.Index())
+        foreach (var (input, size) in InputSizes.Index())
         {
             gl.EnableVertexAttribArray((uint)input);
             gl.VertexAttribPointer((uint)input, size, VertexAttribPointerType.Float, false, (uint)sizeof(Corner), (void*)offset);

@@ -99,7 +99,7 @@ public sealed class Speakers : ISoundDevice, IDisposable
         }
 
         var channel = loop || clip.Length >= StreamedFromSeconds ? OpenStream(clip, loop) : OpenEffect(clip);
-        if (channel != null)
+        if (channel is not null)
         {
             channels.Add(channel);
         }
@@ -110,7 +110,7 @@ public sealed class Speakers : ISoundDevice, IDisposable
     {
         var unused = channels.Where(channel => channel.IsIdle).MinBy(channel => channel.Number);
         unused?.Dispose();
-        return unused != null && channels.Remove(unused);
+        return unused is not null && channels.Remove(unused);
     }
 
     private static SoundChannel? OpenStream(SoundClip clip, bool loop)

@@ -25,7 +25,7 @@ internal sealed class WindowInput
 
     private static Dictionary<KeyboardKey, Key> MapKeys()
     {
-        Dictionary<KeyboardKey, Key> keys = new() { [KeyboardKey.KpEnter] = Key.Enter };
+        var keys = new Dictionary<KeyboardKey, Key> { [KeyboardKey.KpEnter] = Key.Enter };
         foreach (var key in Enum.GetValues<Key>())
         {
             var isDigit = key is >= Key.Digit0 and <= Key.Digit9;

@@ -1,6 +1,8 @@
 namespace Tumbleway.Engine;
 
-/// <summary>What the two animation systems share: the clips they can play, the nodes they move, and their place in the step.</summary>
+/// <summary>
+/// What the two animation systems share: the clips they can play, the nodes they move, and their place in the step.
+/// </summary>
 public abstract class Animated : Component
 {
     private static readonly Roster<Animated> Live = new();

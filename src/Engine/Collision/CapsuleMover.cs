@@ -2,17 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Tumbleway.Engine;
 
-/// <summary>The sides on which a mover met something solid.</summary>
-[Flags]
-public enum Blocked
-{
-    Nowhere = 0,
-    Sides = 1,
-    Above = 2,
-    Below = 4,
-}
-
-/// <summary>An upright capsule that is moved through the world: it slides along walls, walks up slopes and steps, and senses.</summary>
+/// <summary>
+/// An upright capsule that is moved through the world: it slides along walls, walks up slopes and steps, and senses.
+/// </summary>
 public sealed class CapsuleMover : CapsuleShape
 {
     private const int MostSlides = 5;
@@ -111,11 +103,16 @@ public sealed class CapsuleMover : CapsuleShape
     {
         foreach (var part in nearby)
         {
-            if (body.Bounds.Grown(Skin).Overlaps(part.Convex.Bounds) && body.GapTo(part.Convex) is var gap && gap.Distance < Skin / 2)
+            if (body.Bounds.Grown(Skin).Overlaps(part.Convex.Bounds)
+                && body.GapTo(part.Convex) is var gap
+                && gap.Distance < Skin / 2)
             {
                 // Who has sunk into the road comes up out of it, and doesn't drop out underneath.
-                var isSunk = part.Convex.IsTriangle && gap.Distance < -body.Radius / 2 && Vector3.Cross(part.Convex.A, part.Convex.B).Normalized.Y > 0.5f;
-                body = body.Shifted(isSunk ? Vector3.UnitY * (gap.Point.Y + Skin - body.Bounds.Min.Y) : gap.Normal * (Skin - gap.Distance));
+                var isSunk = part.Convex.IsTriangle
+                    && gap.Distance < -body.Radius / 2
+                    && Vector3.Cross(part.Convex.A, part.Convex.B).Normalized.Y > 0.5f;
+                var wayUp = Vector3.UnitY * (gap.Point.Y + Skin - body.Bounds.Min.Y);
+                body = body.Shifted(isSunk ? wayUp : gap.Normal * (Skin - gap.Distance));
             }
         }
     }
@@ -143,7 +140,8 @@ public sealed class CapsuleMover : CapsuleShape
             else
             {
                 var along = motion.OnPlane(hit.Normal);
-                motion = along.Y > MathF.Max(0, motion.Y) ? motion.Flat.OnPlane(hit.Normal.Flat) with { Y = MathF.Max(0, motion.Y) } : along;
+                var rise = MathF.Max(0, motion.Y);
+                motion = along.Y > rise ? motion.Flat.OnPlane(hit.Normal.Flat) with { Y = rise } : along;
             }
             Note(hit);
         }

@@ -107,7 +107,8 @@ public static class Contacts
     /// <summary>Two shapes that touch; when both sense, the order doesn't count.</summary>
     private readonly record struct Pair(Shape Sensor, Shape Other)
     {
-        public bool Equals(Pair pair) => (Sensor == pair.Sensor && Other == pair.Other) || (Sensor == pair.Other && Other == pair.Sensor);
+        public bool Equals(Pair pair) =>
+            (Sensor == pair.Sensor && Other == pair.Other) || (Sensor == pair.Other && Other == pair.Sensor);
 
         public override int GetHashCode() => Sensor.GetHashCode() ^ Other.GetHashCode();
 

@@ -3,7 +3,9 @@ using Jitter2.LinearMath;
 
 namespace Tumbleway.Engine;
 
-/// <summary>A point, line, box or triangle in the world, padded all round by a radius. Every collision test is between two of these.</summary>
+/// <summary>
+/// A point, line, box or triangle in the world, padded all round by a radius. Every collision test is between two of these.
+/// </summary>
 internal readonly record struct Convex(Vector3 Origin, Vector3 A, Vector3 B, Vector3 C, float Radius, bool IsTriangle = false)
     : ISupportMappable
 {
@@ -32,7 +34,8 @@ internal readonly record struct Convex(Vector3 Origin, Vector3 A, Vector3 B, Vec
     {
         // Measured around this shape, because far down the road world coordinates are too coarse for it.
         var (near, far) = (this with { Origin = default }, other.Shifted(-Origin));
-        if (NarrowPhase.Distance(near, far, JQuaternion.Identity, JVector.Zero, out var mine, out var theirs, out var inwards, out var distance))
+        if (NarrowPhase.Distance(
+            near, far, JQuaternion.Identity, JVector.Zero, out var mine, out var theirs, out var inwards, out var distance))
         {
             // The library leaves the points out when its first guess, the line between the centres, is right already.
             if (ToVector(mine) == ToVector(theirs))
@@ -104,6 +107,3 @@ internal readonly record struct Convex(Vector3 Origin, Vector3 A, Vector3 B, Vec
         ? Snapped(normal, Vector3.Cross(A, B).Normalized)
         : Snapped(Snapped(Snapped(normal, A.Normalized), B.Normalized), C.Normalized);
 }
-
-/// <summary>A distance, the point on the other shape where it ends, and that shape's normal there.</summary>
-internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Normal);

@@ -11,10 +11,12 @@ public static class Probe
 
     private static readonly List<Hit> Scratch = [];
 
-    public static bool Ray(Vector3 origin, Vector3 direction, out Hit hit, float length, LayerMask layers, bool triggersToo = true) =>
+    public static bool Ray(
+        Vector3 origin, Vector3 direction, out Hit hit, float length, LayerMask layers, bool triggersToo = true) =>
         Nearest(RayAll(origin, direction, Scratch, length, layers, triggersToo), out hit);
 
-    public static List<Hit> RayAll(Vector3 origin, Vector3 direction, List<Hit> hits, float length, LayerMask layers, bool triggersToo = true)
+    public static List<Hit> RayAll(
+        Vector3 origin, Vector3 direction, List<Hit> hits, float length, LayerMask layers, bool triggersToo = true)
     {
         var ray = new Ray(origin, direction);
         length = MathF.Min(length, Longest);
@@ -27,7 +29,8 @@ public static class Probe
     }
 
     /// <summary>The ground or whatever else lies straight below a point.</summary>
-    public static bool Down(Vector3 origin, out Hit hit, float length, LayerMask layers) => Ray(origin, -Vector3.UnitY, out hit, length, layers);
+    public static bool Down(Vector3 origin, out Hit hit, float length, LayerMask layers) =>
+        Ray(origin, -Vector3.UnitY, out hit, length, layers);
 
     public static bool SphereCast(Vector3 centre, float radius, Vector3 direction, out Hit hit, float length, LayerMask layers) =>
         Nearest(Cast(Convex.Sphere(centre, radius), direction, Scratch, length, layers), out hit);

@@ -3,7 +3,9 @@ using System.Xml.Linq;
 
 namespace Tumbleway.Engine;
 
-/// <summary>Reads XML with line numbers, and without document types, which could pull in other files or blow up in memory.</summary>
+/// <summary>
+/// Reads XML with line numbers, and without document types, which could pull in other files or blow up in memory.
+/// </summary>
 public static class XmlText
 {
     public static XmlReaderSettings SafeSettings { get; } = new()

@@ -1,14 +1,5 @@
 namespace Tumbleway.Engine;
 
-/// <summary>How much effort goes into the picture. It never changes how the game plays.</summary>
-public enum QualityLevel
-{
-    /// <summary>For machines that draw without a graphics card.</summary>
-    Low,
-    Medium,
-    High,
-}
-
 /// <summary>What a quality level means for the picture.</summary>
 /// <param name="MaxWorldHeight">The most pixel rows that the world is drawn with; the interface always has all.</param>
 /// <param name="EdgeSamples">Samples a pixel for smooth edges; 0 for none.</param>

@@ -1,8 +1,5 @@
 namespace Tumbleway.Engine;
 
-/// <summary>A point of a curve with the slopes at which the curve arrives and leaves; an infinite slope makes a step.</summary>
-public readonly record struct CurveKey(float Time, float Value, float InSlope = 0, float OutSlope = 0);
-
 /// <summary>
 /// A value over time, smooth between keys. As text: keys "time value" or "time value inSlope outSlope", parted by commas, and
 /// optionally a wrap mode last: "0 0, 0.3 1, 1 0, Loop". Keys without slopes are smooth, the first and last of them flat.
@@ -71,7 +68,9 @@ public sealed class Curve(IEnumerable<CurveKey> keys, WrapMode before = WrapMode
     }
 
     private static float Slope(Vector2[] points, int from, int to) =>
-        from < 0 || to >= points.Length || points[to].X == points[from].X ? 0 : (points[to].Y - points[from].Y) / (points[to].X - points[from].X);
+        from < 0 || to >= points.Length || points[to].X == points[from].X
+            ? 0
+            : (points[to].Y - points[from].Y) / (points[to].X - points[from].X);
 
     private static float Between(CurveKey from, CurveKey to, float time)
     {

@@ -36,7 +36,9 @@ public static class Maths
 
     public static bool Nearly(float a, float b) => MathF.Abs(a - b) <= 1e-6f * MathF.Max(1, MathF.Max(MathF.Abs(a), MathF.Abs(b)));
 
-    /// <summary>Follows the target like a critically damped spring that needs about <paramref name="smoothTime"/> seconds.</summary>
+    /// <summary>
+    /// Follows the target like a critically damped spring that needs about <paramref name="smoothTime"/> seconds.
+    /// </summary>
     public static float SmoothDamp(float value, float target, ref float velocity, float smoothTime, float seconds)
     {
         var stiffness = 2 / MathF.Max(smoothTime, 1e-4f);

@@ -45,7 +45,8 @@ public static class Vectors
         Vector3.Distance(from, to) <= maxDistance ? to : from + (to - from).Normalized * maxDistance;
 
     /// <summary>Degrees, 0 to 180.</summary>
-    public static float Angle(Vector3 a, Vector3 b) => MathF.Atan2(Vector3.Cross(a, b).Length(), Vector3.Dot(a, b)) * Maths.RadiansToDegrees;
+    public static float Angle(Vector3 a, Vector3 b) =>
+        MathF.Atan2(Vector3.Cross(a, b).Length(), Vector3.Dot(a, b)) * Maths.RadiansToDegrees;
 
     /// <summary>Degrees; positive is clockwise for one who looks against the axis.</summary>
     public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>

@@ -76,7 +76,9 @@ public abstract class Component
     /// <summary>Only for components that were created.</summary>
     protected virtual void Destroyed() { }
 
-    /// <summary>A shape of this object met another; see <see cref="Shape.Senses"/>. Also reaches components that are switched off.</summary>
+    /// <summary>
+    /// A shape of this object met another; see <see cref="Shape.Senses"/>. Also reaches components that are switched off.
+    /// </summary>
     protected internal virtual void ContactBegan(Shape other) { }
 
     protected internal virtual void ContactStayed(Shape other) { }

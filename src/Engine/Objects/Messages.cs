@@ -93,7 +93,8 @@ public static class Messages
 
     private static bool Accepts(ParameterInfo parameter, Type? argument) => argument is null
         ? parameter.IsOptional
-        : parameter.ParameterType.IsAssignableFrom(argument) || (argument == typeof(int) && parameter.ParameterType == typeof(float));
+        : parameter.ParameterType.IsAssignableFrom(argument)
+            || (argument == typeof(int) && parameter.ParameterType == typeof(float));
 
     private sealed record Operation(MethodInvoker Invoker, ParameterInfo? Parameter)
     {

@@ -50,7 +50,8 @@ internal static class Passes
     public static void RunLate() => Late.Run();
 
     public static bool Overrides(Type type, string hookName) =>
-        type.GetMethod(hookName, BindingFlags.Instance | BindingFlags.NonPublic, Type.EmptyTypes)?.DeclaringType != typeof(Component);
+        type.GetMethod(hookName, BindingFlags.Instance | BindingFlags.NonPublic, Type.EmptyTypes)?.DeclaringType
+            != typeof(Component);
 
     private sealed class Pass(string hookName, Action<Component> hook)
     {

@@ -30,7 +30,9 @@ public static class Scheduler
 
         public bool IsRoutineRunning(string name) => Find(owner, name, calls: false) is not null;
 
-        /// <summary>Calls after seconds of game time, even if the object is inactive by then. The call bears the method's name.</summary>
+        /// <summary>
+        /// Calls after seconds of game time, even if the object is inactive by then. The call bears the method's name.
+        /// </summary>
         public Routine CallAfter(float seconds, Action action) => owner.CallEvery(0, action, firstAfter: seconds);
 
         public Routine CallEvery(float interval, Action action, float firstAfter = 0) =>

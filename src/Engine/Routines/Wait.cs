@@ -43,7 +43,9 @@ public readonly struct Wait
     /// <summary>Seconds that the time scale doesn't touch.</summary>
     public static Wait RealSeconds(float seconds) => new(WaitKind.RealTime, StepAfter(seconds));
 
-    /// <summary>Until the condition holds or <paramref name="limit"/> real seconds have passed; no wait if it holds already.</summary>
+    /// <summary>
+    /// Until the condition holds or <paramref name="limit"/> real seconds have passed; no wait if it holds already.
+    /// </summary>
     public static Wait Until(Func<bool> condition, float limit = float.PositiveInfinity) =>
         new(WaitKind.Condition, StepAfter(limit), condition);
 

@@ -1,12 +1,5 @@
 namespace Tumbleway.Engine;
 
-public enum LogLevel
-{
-    Info,
-    Warning,
-    Error,
-}
-
 /// <summary>Where the engine and the game say what went wrong. The program and the tests decide who listens.</summary>
 public static class Log
 {

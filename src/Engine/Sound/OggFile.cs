@@ -16,15 +16,15 @@ internal static class OggFile
     /// <exception cref="InvalidDataException">The bytes are not an Ogg Vorbis sound.</exception>
     public static float Seconds(ReadOnlySpan<byte> file)
     {
-        int format = file.StartsWith(PageMark) ? file.IndexOf(FormatMark) : -1;
-        int lastPage = file.LastIndexOf(PageMark);
+        var format = file.StartsWith(PageMark) ? file.IndexOf(FormatMark) : -1;
+        var lastPage = file.LastIndexOf(PageMark);
         if (format < 0 || lastPage < format + SampleRateAt + sizeof(int) || lastPage + PageHeaderSize > file.Length)
         {
             throw new InvalidDataException("This is not a whole Ogg Vorbis sound.");
         }
 
-        int rate = BinaryPrimitives.ReadInt32LittleEndian(file[(format + SampleRateAt)..]);
-        long samples = BinaryPrimitives.ReadInt64LittleEndian(file[(lastPage + SampleCountAt)..]);
+        var rate = BinaryPrimitives.ReadInt32LittleEndian(file[(format + SampleRateAt)..]);
+        var samples = BinaryPrimitives.ReadInt64LittleEndian(file[(lastPage + SampleCountAt)..]);
         return rate > 0 && samples > 0 ? (float)((double)samples / rate) : throw new InvalidDataException("The sound is empty.");
     }
 }

@@ -20,5 +20,6 @@ public sealed class SoundClip : IAsset<SoundClip>
 
     public static SoundClip? Load(string path) => Content.Load<SoundClip>(path);
 
-    static SoundClip? IAsset<SoundClip>.Read(string path) => Content.FindFile(path, Extension) is { } file ? new SoundClip(file) : null;
+    static SoundClip? IAsset<SoundClip>.Read(string path) =>
+        Content.FindFile(path, Extension) is { } file ? new SoundClip(file) : null;
 }

@@ -33,7 +33,7 @@ public sealed class Download : IAwaited
             return (null, $"{address} is not an http or https address");
         }
 
-        using var client = server == null ? new HttpClient() : new HttpClient(server, disposeHandler: false);
+        using var client = server is null ? new HttpClient() : new HttpClient(server, disposeHandler: false);
         client.MaxResponseContentBufferSize = maxBytes;
         client.Timeout = TimeSpan.FromSeconds(seconds);
         try

@@ -11,7 +11,7 @@ public static class Settings
     /// <summary>In memory until the program opens a <see cref="SettingsJournal"/>.</summary>
     public static SettingsStore Store { get; set; } = new();
 
-    public static bool Has(string key) => Find(key) != null;
+    public static bool Has(string key) => Find(key) is not null;
 
     public static string? Find(string key) => Pending.TryGetValue(key, out var value) ? value : Store.Find(key);
 

@@ -44,7 +44,7 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         base.Apply(changes);
         Attempt(() =>
         {
-            if (file == null || lines > Values.Count + StaleLinesWhilePlaying)
+            if (file is null || lines > Values.Count + StaleLinesWhilePlaying)
             {
                 Compact();
                 return;
@@ -150,7 +150,7 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
 
     private void Attempt(Action write)
     {
-        if (ownership == null)
+        if (ownership is null)
         {
             return;
         }
@@ -158,7 +158,7 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         try
         {
             write();
-            if (file != null)
+            if (file is not null)
             {
                 failing = false;
             }

@@ -14,7 +14,7 @@ public class SettingsStore
     {
         foreach (var (key, value) in changes)
         {
-            if (value == null)
+            if (value is null)
             {
                 Values.Remove(key);
             }

@@ -35,7 +35,9 @@ internal sealed record AuthoredMember(string Name, Type Type, Func<object, objec
         ?? Array.Find(Of(type), member => member.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     public static Type? ElementType(Type type) =>
-        type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GenericTypeArguments[0] : type.GetElementType();
+        type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)
+            ? type.GenericTypeArguments[0]
+            : type.GetElementType();
 
     public static bool IsInline(Type type) => type.IsDefined(typeof(InlineAttribute), inherit: true);
 

@@ -28,7 +28,8 @@ internal sealed class MemberFiller
     public void FillMember(object target, string name, XObject node, SceneObject owner, TemplateScope scope)
     {
         var member = AuthoredMember.Find(target.GetType(), name)
-            ?? throw new FormatException($"{target.GetType().Name} has no public field, auto-property or [Authored] property '{name}'");
+            ?? throw new FormatException(
+                $"{target.GetType().Name} has no public field, auto-property or [Authored] property '{name}'");
         void Assign() => member.Set(target, Read(member.Type, node, owner, scope));
 
         if (IsReference(AuthoredMember.ElementType(member.Type) ?? member.Type))
@@ -50,7 +51,8 @@ internal sealed class MemberFiller
         }
     }
 
-    private static bool IsReference(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
+    private static bool IsReference(Type type) =>
+        type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
 
     private static bool IsAsset(Type type) =>
         type.GetInterfaces().Any(face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IAsset<>));

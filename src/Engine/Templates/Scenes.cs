@@ -11,7 +11,9 @@ public static class Scenes
 
     public static bool Exists(string name) => Template.Load(PathOf(name)) is not null;
 
-    /// <summary>Loads at once. Components call <see cref="LoadLater"/>, so as not to be destroyed in the middle of a hook.</summary>
+    /// <summary>
+    /// Loads at once. Components call <see cref="LoadLater"/>, so as not to be destroyed in the middle of a hook.
+    /// </summary>
     public static bool Load(string name)
     {
         if (Template.Load(PathOf(name)) is not { } scene)
@@ -30,14 +32,18 @@ public static class Scenes
         return true;
     }
 
-    /// <summary>Loads before the next step, or the first one after the load is no longer held. Replaces a load that still waits.</summary>
+    /// <summary>
+    /// Loads before the next step, or the first one after the load is no longer held. Replaces a load that still waits.
+    /// </summary>
     public static SceneLoad LoadLater(string name)
     {
         pending?.Finish(succeeded: false);
         return pending = new SceneLoad(name);
     }
 
-    /// <summary>Adds a scene's objects to the world. All can be found before the first is created; creation goes from top to bottom.</summary>
+    /// <summary>
+    /// Adds a scene's objects to the world. All can be found before the first is created; creation goes from top to bottom.
+    /// </summary>
     public static void Enter(Template scene)
     {
         var roots = Copies.Detached(scene.Root).Children.ToArray();

@@ -125,7 +125,8 @@ internal sealed class TemplateReader
                 break;
             case "At":
                 var path = Required(element, "path", scope);
-                Build(MemberFiller.FindBelow(target, path) ?? throw new FormatException($"there is no object '{path}'"), element, scope);
+                var found = MemberFiller.FindBelow(target, path);
+                Build(found ?? throw new FormatException($"there is no object '{path}'"), element, scope);
                 break;
             default:
                 AddComponent(target, element, scope, inherited);
@@ -135,7 +136,8 @@ internal sealed class TemplateReader
 
     private void AddComponent(SceneObject target, XElement element, TemplateScope scope, List<Component> inherited)
     {
-        var type = ComponentTypes.Find(element.Name.LocalName) ?? throw new FormatException($"there is no component {element.Name}");
+        var type = ComponentTypes.Find(element.Name.LocalName)
+            ?? throw new FormatException($"there is no component {element.Name}");
         var existing = inherited.Find(component => component.GetType() == type);
         var component = existing ?? target.Add(type);
         inherited.Remove(component);

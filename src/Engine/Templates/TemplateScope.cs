@@ -19,7 +19,8 @@ internal sealed class TemplateScope(string path, TemplateScope? user, List<strin
     {
         var text = node is XAttribute attribute ? attribute.Value : ((XElement)node).Value.Trim();
         return !text.Contains("$(") ? text : Placeholder.Replace(text, match =>
-            Parameters.GetValueOrDefault(match.Groups[1].Value) ?? throw new FormatException($"there is no parameter {match.Value}"));
+            Parameters.GetValueOrDefault(match.Groups[1].Value)
+                ?? throw new FormatException($"there is no parameter {match.Value}"));
     }
 
     /// <summary>Does a piece of the reading; if it fails, notes why and where, and lets the rest go on.</summary>

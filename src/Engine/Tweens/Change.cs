@@ -1,7 +1,8 @@
 namespace Tumbleway.Engine;
 
 /// <summary>Takes a value from what it is when the motion begins to a goal.</summary>
-internal sealed class Change<T>(SceneObject? target, Func<T> read, Action<T> write, Func<T, T, float, T> blend, T goal, float duration)
+internal sealed class Change<T>(
+    SceneObject? target, Func<T> read, Action<T> write, Func<T, T, float, T> blend, T goal, float duration)
     : Motion(duration, target) where T : struct
 {
     private T? start;

@@ -55,8 +55,8 @@ public static class Easing
     /// <summary>The height of a dropped ball, with time running backwards.</summary>
     private static float Bounce(float t)
     {
-        float sinceTop = (1 - t) * BounceSpan;
-        float halfArc = 1;
+        var sinceTop = (1 - t) * BounceSpan;
+        var halfArc = 1f;
         while (sinceTop > halfArc)
         {
             sinceTop -= halfArc * (1 + BounceShrink);

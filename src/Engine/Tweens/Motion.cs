@@ -63,7 +63,9 @@ public abstract class Motion(float duration, SceneObject? target) : IAwaited
         return this;
     }
 
-    /// <summary>Gives it an id for <see cref="Tweens.Kill"/>. If that is an object or a component, the motion ends with it.</summary>
+    /// <summary>
+    /// Gives it an id for <see cref="Tweens.Kill"/>. If that is an object or a component, the motion ends with it.
+    /// </summary>
     public Motion Named(object id)
     {
         Id = id;

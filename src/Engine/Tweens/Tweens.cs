@@ -25,7 +25,7 @@ public static class Tweens
         Start(new Change<Vector3>(target, () => target.Position, value => target.Position = value, Vector3.Lerp, to, seconds));
 
     public static Motion MoveLocal(SceneObject target, Vector3 to, float seconds) =>
-        Start(new Change<Vector3>(target, () => target.LocalPosition, value => target.LocalPosition = value, Vector3.Lerp, to, seconds));
+        ChangeLocalPosition(target, Vector3.Lerp, to, seconds);
 
     /// <summary>Moves in the parent's space, in a number of hops of the given height.</summary>
     public static Motion Jump(SceneObject target, Vector3 to, float height, int hops, float seconds)
@@ -36,8 +36,7 @@ public static class Tweens
             return Vector3.Lerp(start, end, share) + Vector3.UnitY * (4 * height * inHop * (1 - inHop));
         }
 
-        return Start(new Change<Vector3>(target, () => target.LocalPosition, value => target.LocalPosition = value, Hop, to, seconds))
-            .Eased(Ease.Linear);
+        return ChangeLocalPosition(target, Hop, to, seconds).Eased(Ease.Linear);
     }
 
     public static Motion Scale(SceneObject target, Vector3 to, float seconds) =>
@@ -49,8 +48,8 @@ public static class Tweens
     public static Motion Turn(SceneObject target, Vector3 to, float seconds) => Start(new Change<Quaternion>(
         target, () => target.Rotation, value => target.Rotation = value, Quaternion.Slerp, Rotations.FromEuler(to), seconds));
 
-    public static Motion TurnLocal(SceneObject target, Vector3 to, float seconds) => Start(new Change<Quaternion>(
-        target, () => target.LocalRotation, value => target.LocalRotation = value, Quaternion.Slerp, Rotations.FromEuler(to), seconds));
+    public static Motion TurnLocal(SceneObject target, Vector3 to, float seconds) =>
+        ChangeLocalRotation(target, Quaternion.Slerp, Rotations.FromEuler(to), seconds);
 
     /// <summary>Turns about the object's own axes by any number of degrees.</summary>
     public static Motion Spin(SceneObject target, Vector3 degrees, float seconds)
@@ -58,8 +57,7 @@ public static class Tweens
         Quaternion Turned(Quaternion start, Quaternion _, float share) => start * Rotations.FromEuler(degrees * share);
 
         var end = Turned(target.LocalRotation, default, 1);
-        return Start(new Change<Quaternion>(
-            target, () => target.LocalRotation, value => target.LocalRotation = value, Turned, end, seconds));
+        return ChangeLocalRotation(target, Turned, end, seconds);
     }
 
     public static Motion Tint(ITinted target, Colour to, float seconds) =>
@@ -125,6 +123,14 @@ public static class Tweens
             }
         }
     }
+
+    private static Motion ChangeLocalPosition(
+        SceneObject target, Func<Vector3, Vector3, float, Vector3> blend, Vector3 to, float seconds) =>
+        Start(new Change<Vector3>(target, () => target.LocalPosition, value => target.LocalPosition = value, blend, to, seconds));
+
+    private static Motion ChangeLocalRotation(
+        SceneObject target, Func<Quaternion, Quaternion, float, Quaternion> blend, Quaternion to, float seconds) =>
+        Start(new Change<Quaternion>(target, () => target.LocalRotation, turn => target.LocalRotation = turn, blend, to, seconds));
 
     private static SceneObject? OwnerOf(object target) => (target as Component)?.Owner;
 }

@@ -115,7 +115,8 @@ public class CollisionTests : EngineTest
     {
         var rows = Enumerable.Range(-2, 150).Select(row => row * 2f).ToArray();
         Vector3[] positions = [.. rows.SelectMany(z => new Vector3[] { new(-6, height(z), z), new(6, height(z), z) })];
-        int[] indexes = [.. Enumerable.Range(0, rows.Length - 1).SelectMany(row => new[] { 0, 2, 1, 1, 2, 3 }.Select(i => row * 2 + i))];
+        int[] square = [0, 2, 1, 1, 2, 3];
+        int[] indexes = [.. Enumerable.Range(0, rows.Length - 1).SelectMany(row => square.Select(i => row * 2 + i))];
         return new SceneObject("Road") { Layer = Layer.Ground }.Add<MeshShape>(mesh => mesh.SetTriangles(positions, indexes));
     }
 }

@@ -28,7 +28,8 @@ public class LetteringTests : InterfaceTest
     }
 
     [Fact]
-    public void ColourTagsTakeNoRoom() => Assert.Equal(Set("body", "red and").Size, Set("body", "<color=#FF0000>red</color> and").Size);
+    public void ColourTagsTakeNoRoom() =>
+        Assert.Equal(Set("body", "red and").Size, Set("body", "<color=#FF0000>red</color> and").Size);
 
     [Fact]
     public void ALabelIsTranslatedAgainWhenTheLanguageChanges()
@@ -49,6 +50,7 @@ public class LetteringTests : InterfaceTest
     private static TextBlock Set(string styleName, string text)
     {
         var style = Theme.Current.FindStyle(styleName)!;
-        return Lettering.Set(new TextOrder(text, new Pen(style, style.Size, default, null), new(244, 66), TextAlign.Centre, 2, "en"));
+        var pen = new Pen(style, style.Size, default, null);
+        return Lettering.Set(new TextOrder(text, pen, new(244, 66), TextAlign.Centre, 2, "en"));
     }
 }

@@ -15,7 +15,8 @@ public class PaintingTests : InterfaceTest
     {
         Show($"<Object size='400 100'><Image {attributes} /></Object>");
 
-        float Covered(Quad quad) => MathF.Abs(Vector2.Cross(quad.C.Position - quad.A.Position, quad.D.Position - quad.B.Position)) / 2;
+        float Covered(Quad quad) =>
+            MathF.Abs(Vector2.Cross(quad.C.Position - quad.A.Position, quad.D.Position - quad.B.Position)) / 2;
         Assert.Equal(area, Paint().Sum(Covered), tolerance: 10);
     }
 

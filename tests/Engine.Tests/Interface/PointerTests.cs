@@ -48,7 +48,8 @@ public class PointerTests : InterfaceTest
     public void AListTakesADragFromItsButtonsGlidesOnAndComesToRestWithinItsEnds()
     {
         var rows = string.Concat(Enumerable.Repeat(Button, 500));
-        var list = Show($"<Use template='UI/Kit/List' size='400 600'><At path='Content'>{rows}</At></Use>").GetInChildren<ScrollView>()!;
+        var list = Show($"<Use template='UI/Kit/List' size='400 600'><At path='Content'>{rows}</At></Use>")
+            .GetInChildren<ScrollView>()!;
         var clicks = 0;
         list.Owner.GetAllInChildren<Button>().ForEach(button => button.Clicked.Add(() => clicks++));
 

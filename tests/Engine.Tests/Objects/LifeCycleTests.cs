@@ -53,7 +53,7 @@ public class LifeCycleTests : EngineTest
     [Fact]
     public void WorldPoseFollowsTheParentAndSurvivesAChangeOfParent()
     {
-        var parent = new SceneObject { Position = new Vector3(10, 0, 0), Euler = new Vector3(0, 90, 0), LocalScale = new Vector3(2) };
+        var parent = new SceneObject { Position = new(10, 0, 0), Euler = new(0, 90, 0), LocalScale = new(2) };
         var child = new SceneObject("Child", parent) { LocalPosition = Vector3.UnitZ };
         AssertNear(new Vector3(12, 0, 0), child.Position);
         AssertNear(Vector3.UnitX, child.Forward);

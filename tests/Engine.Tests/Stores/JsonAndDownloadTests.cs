@@ -28,7 +28,7 @@ public class JsonAndDownloadTests
 
         Assert.True(SpinWait.SpinUntil(() => download.IsDone, TimeSpan.FromMinutes(1)));
         Assert.Equal(succeeds ? size : null, download.Bytes?.Length);
-        Assert.Equal(succeeds, download.Error == null);
+        Assert.Equal(succeeds, download.Error is null);
     }
 
     private sealed class FixedAnswer(HttpStatusCode status, int size) : HttpMessageHandler

@@ -8,7 +8,7 @@ public class XmlRecordsTests
     [Fact]
     public void WhatIsWrittenReadsBackTheSame()
     {
-        Toy toy = new()
+        var toy = new Toy
         {
             id = 4, name = " a <b> & 金币\r\n", weight = 0.1f, isNew = true, day = DayOfWeek.Friday, made = new(2026, 3, 4, 5, 6, 7),
             sizes = [1.5f, -2], parts = [new Toy { id = 5, name = "" }],

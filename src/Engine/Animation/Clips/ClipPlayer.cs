@@ -200,5 +200,6 @@ public sealed class ClipPlayer : Animated
         playing.RemoveRange(0, oldest);
     }
 
-    private WrapMode WrapOf(ClipState state) => state.Wrap != WrapMode.Default ? state.Wrap : Wrap != WrapMode.Default ? Wrap : state.Clip.Wrap;
+    private WrapMode WrapOf(ClipState state) =>
+        state.Wrap != WrapMode.Default ? state.Wrap : Wrap != WrapMode.Default ? Wrap : state.Clip.Wrap;
 }

@@ -9,8 +9,10 @@ internal static class ModelClips
     public static Clip[] Read(byte[] bytes) =>
     [
         .. ModelRoot.ParseGLB(bytes, new ReadSettings { Validation = ValidationMode.Skip }).LogicalAnimations.Select(animation =>
-            new Clip(animation.Name, animation.Duration, WrapMode.Once, [.. animation.Channels.Select(TrackOf).OfType<Track>()], [])),
+            new Clip(animation.Name, animation.Duration, WrapMode.Once, TracksOf(animation), [])),
     ];
+
+    private static Track[] TracksOf(Animation animation) => [.. animation.Channels.Select(TrackOf).OfType<Track>()];
 
     private static Track? TrackOf(AnimationChannel channel) => channel.TargetNodePath switch
     {
@@ -25,8 +27,9 @@ internal static class ModelClips
     private static Track? TrackOf<T>(AnimationChannel channel, Channel kind, IAnimationSampler<T> sampler, Func<T, Vector4> convert)
     {
         var keys = sampler.GetLinearKeys().ToArray();
+        var times = Array.ConvertAll(keys, key => key.Key);
         return keys.Length == 0
             ? null
-            : new Track(channel.TargetNode.Name, kind, Array.ConvertAll(keys, key => key.Key), Array.ConvertAll(keys, key => convert(key.Value)));
+            : new Track(channel.TargetNode.Name, kind, times, Array.ConvertAll(keys, key => convert(key.Value)));
     }
 }

@@ -27,7 +27,8 @@ internal static class TextClips
         };
         var keys = ReadKeys(track);
         var isLinear = track.Optional("linear", false);
-        Curve[] axes = [.. Enumerable.Range(0, 3).Select(axis => Curve.Through([.. keys.Select(key => new Vector2(key.Time, key.Value[axis]))], isLinear))];
+        Curve Along(int axis) => Curve.Through([.. keys.Select(key => new Vector2(key.Time, key.Value[axis]))], isLinear);
+        Curve[] axes = [Along(0), Along(1), Along(2)];
 
         var steps = Math.Max(1, (int)MathF.Ceiling(axes[0].EndTime * Clock.StepsPerSecond));
         float[] times = [.. Enumerable.Range(0, steps + 1).Select(step => axes[0].EndTime * step / steps)];
@@ -40,7 +41,8 @@ internal static class TextClips
     private static (float Time, Vector3 Value)[] ReadKeys(XElement track) =>
     [
         .. track.Required<string>("keys").Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
-            .Select(key => key.Split(':') is [var time, var value] && TextValues.Parse<float>(time) is >= 0 and <= LongestClip and var seconds
+            .Select(key => key.Split(':') is [var time, var value]
+                && TextValues.Parse<float>(time) is >= 0 and <= LongestClip and var seconds
                 ? (seconds, TextValues.Parse<Vector3>(value))
                 : throw track.Mistake($"'{key}' is not \"seconds: x y z\" within {LongestClip} s")),
     ];

@@ -1,13 +1,8 @@
 namespace Tumbleway.Engine;
 
-internal enum Channel
-{
-    Position,
-    Rotation,
-    Scale,
-}
-
-/// <summary>The keys of one channel of one node, joined by straight lines. An empty node name means the animated object itself.</summary>
+/// <summary>
+/// The keys of one channel of one node, joined by straight lines. An empty node name means the animated object itself.
+/// </summary>
 internal sealed record Track(string Node, Channel Channel, float[] Times, Vector4[] Values)
 {
     public static Vector4 Blend(Channel channel, Vector4 from, Vector4 to, float share) => channel == Channel.Rotation

@@ -87,7 +87,7 @@ internal sealed class LayerRun
         var clip = player.FindClip(state.ClipName);
         if (clip is null && state.ClipName != "")
         {
-            Log.ErrorOnce($"The state '{state.Name}' on '{player.Owner.Name}' plays the clip '{state.ClipName}', which isn't there.");
+            Log.ErrorOnce($"The state '{state.Name}' on '{player.Owner.Name}' lacks its clip '{state.ClipName}'.");
         }
         return clip;
     }

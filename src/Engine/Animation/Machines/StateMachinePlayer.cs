@@ -149,5 +149,6 @@ public sealed class StateMachinePlayer : Animated
         }
     }
 
-    private int? IndexOf(string name) => Machine is not null && Machine.ParameterIndexes.TryGetValue(name, out var index) ? index : null;
+    private int? IndexOf(string name) =>
+        Machine is not null && Machine.ParameterIndexes.TryGetValue(name, out var index) ? index : null;
 }

@@ -16,16 +16,18 @@ internal sealed class StateMachineReader(XElement root)
             parameters.AddRange(Entries(element, "triggers").Select(name => new MachineParameter(name, IsTrigger: true, 0)));
             parameters.AddRange(Entries(element, "flags").Concat(Entries(element, "numbers")).Select(ReadParameter));
         }
-        var clips = Entries(root, "clips").Select(path => Content.Load<ClipSet>(path) ?? throw root.Mistake($"there are no clips '{path}'"));
+        var clips = Entries(root, "clips")
+            .Select(path => Content.Load<ClipSet>(path) ?? throw root.Mistake($"there are no clips '{path}'"));
         return new StateMachine([.. clips], [.. parameters], [.. root.Elements("Layer").Prepend(root).Select(ReadLayer)]);
     }
 
     private static string[] Entries(XElement element, string attribute) =>
         element.Optional(attribute, "").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
-    private static MachineParameter ReadParameter(string entry) => entry.Split('=', StringSplitOptions.TrimEntries) is [var name, var value]
-        ? new MachineParameter(name, IsTrigger: false, TextValues.Parse<float>(value))
-        : new MachineParameter(entry, IsTrigger: false, 0);
+    private static MachineParameter ReadParameter(string entry) =>
+        entry.Split('=', StringSplitOptions.TrimEntries) is [var name, var value]
+            ? new MachineParameter(name, IsTrigger: false, TextValues.Parse<float>(value))
+            : new MachineParameter(entry, IsTrigger: false, 0);
 
     /// <summary>The states that a list names; "#Tag" stands for all with that tag.</summary>
     private static IEnumerable<MachineState> Named(MachineState[] states, XElement element, string attribute) =>
@@ -42,7 +44,9 @@ internal sealed class StateMachineReader(XElement root)
         foreach (var shared in layer.Elements("To"))
         {
             var transition = ReadTransition(shared, states);
-            var sources = shared.Attribute("from") is null ? states.Where(state => state != states[transition.Target]) : Named(states, shared, "from");
+            var sources = shared.Attribute("from") is null
+                ? states.Where(state => state != states[transition.Target])
+                : Named(states, shared, "from");
             foreach (var source in sources.Except(Named(states, shared, "except")))
             {
                 source.Transitions.Add(transition);
@@ -68,10 +72,13 @@ internal sealed class StateMachineReader(XElement root)
     private Transition ReadTransition(XElement to, MachineState[] states)
     {
         var name = to.Required<string>("state");
-        var target = Array.FindIndex(states, state => state.Name == name) is >= 0 and var index ? index : throw to.Mistake($"there is no state '{name}'");
+        var target = Array.FindIndex(states, state => state.Name == name) is >= 0 and var index
+            ? index
+            : throw to.Mistake($"there is no state '{name}'");
         Condition[] conditions = [.. Entries(to, "when").Select(text => ReadCondition(text, to))];
         var after = to.Optional("after", conditions.Length == 0 ? 1 : float.NegativeInfinity);
-        return new Transition(target, conditions, after, to.Optional("fade", root.Optional("fade", UsualFade)), to.Optional("keepsProgress", false));
+        var fade = to.Optional("fade", root.Optional("fade", UsualFade));
+        return new Transition(target, conditions, after, fade, to.Optional("keepsProgress", false));
     }
 
     private Condition ReadCondition(string text, XElement to)
@@ -98,5 +105,7 @@ internal sealed class StateMachineReader(XElement root)
     }
 
     private int ParameterIndex(string name, XElement user) =>
-        parameters.FindIndex(parameter => parameter.Name == name) is >= 0 and var index ? index : throw user.Mistake($"there is no parameter '{name}'");
+        parameters.FindIndex(parameter => parameter.Name == name) is >= 0 and var index
+            ? index
+            : throw user.Mistake($"there is no parameter '{name}'");
 }

@@ -12,7 +12,11 @@ public sealed class BoxShape : ConvexShape
         {
             var (axes, half) = (Owner.ToWorld, Size / 2);
             return new Convex(
-                Vector3.Transform(Centre, axes), axes.X.AsVector3() * half.X, axes.Y.AsVector3() * half.Y, axes.Z.AsVector3() * half.Z, 0);
+                Vector3.Transform(Centre, axes),
+                axes.X.AsVector3() * half.X,
+                axes.Y.AsVector3() * half.Y,
+                axes.Z.AsVector3() * half.Z,
+                Radius: 0);
         }
     }
 }

@@ -3,7 +3,9 @@ namespace Tumbleway.Engine;
 /// <summary>A surface of triangles, such as a stretch of road. Their fronts wind clockwise.</summary>
 public sealed class MeshShape : Shape
 {
-    /// <summary>Neighbours in the list are neighbours on the road, so one box around each run of triangles sorts most out.</summary>
+    /// <summary>
+    /// Neighbours in the list are neighbours on the road, so one box around each run of triangles sorts most out.
+    /// </summary>
     private const int CornersPerGroup = 3 * 8;
 
     /// <summary>Share of a triangle by which rays may miss it, so that none slips through a seam.</summary>
@@ -45,7 +47,9 @@ public sealed class MeshShape : Shape
         for (var i = NextTriangle(0, local); i < corners.Count; i = NextTriangle(i + 3, local))
         {
             parts.Add(new Part(this, Convex.Triangle(
-                Vector3.Transform(corners[i], toWorld), Vector3.Transform(corners[i + 1], toWorld), Vector3.Transform(corners[i + 2], toWorld))));
+                Vector3.Transform(corners[i], toWorld),
+                Vector3.Transform(corners[i + 1], toWorld),
+                Vector3.Transform(corners[i + 2], toWorld))));
         }
     }
 
@@ -82,7 +86,8 @@ public sealed class MeshShape : Shape
             return null;
         }
         var side = Vector3.Cross(origin, direction);
-        var (u, v, distance) = (Vector3.Dot(b, side) / facing, -Vector3.Dot(a, side) / facing, Vector3.Dot(origin, normal) / facing);
+        var (u, v) = (Vector3.Dot(b, side) / facing, -Vector3.Dot(a, side) / facing);
+        var distance = Vector3.Dot(origin, normal) / facing;
         return distance >= 0 && u >= -Seam && v >= -Seam && u + v <= 1 + Seam ? distance : null;
     }
 

@@ -56,6 +56,3 @@ public abstract class Shape : Component
         Changed();
     }
 }
-
-/// <summary>A convex piece of a shape.</summary>
-internal readonly record struct Part(Shape Shape, Convex Convex);

@@ -1,16 +1,5 @@
 namespace Tumbleway.Engine;
 
-/// <summary>What a camera does with the picture before it draws.</summary>
-public enum ClearMode
-{
-    Sky,
-    Colour,
-
-    /// <summary>Draws over what earlier cameras drew.</summary>
-    DepthOnly,
-    Nothing,
-}
-
 /// <summary>
 /// Looks along its object's forward axis. Screen points are units of the 720 x 1280 picture from its bottom left corner,
 /// viewport points run from 0 to 1; the z of both is the depth in metres.

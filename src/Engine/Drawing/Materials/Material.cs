@@ -2,15 +2,6 @@ using System.Xml.Linq;
 
 namespace Tumbleway.Engine;
 
-/// <summary>How a surface joins what is behind it.</summary>
-public enum Blend
-{
-    /// <summary>Hides it, unless "_Alpha" or the alpha of "_Color" is below 1.</summary>
-    Solid,
-    Alpha,
-    Add,
-}
-
 /// <summary>A shader, by its name in content/Shaders, with the values of its properties.</summary>
 public sealed class Material(string shader = "Toy") : PropertySet, IAsset<Material>
 {

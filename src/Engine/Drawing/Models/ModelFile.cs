@@ -3,16 +3,6 @@ using SharpGLTF.Validation;
 
 namespace Tumbleway.Engine;
 
-/// <summary>A mesh with the material it is drawn with.</summary>
-public sealed record ModelSurface(Mesh Mesh, Material Material);
-
-/// <summary>The bones of a skinned node, as indexes into the nodes of its file.</summary>
-public sealed record ModelSkin(int[] Bones, Matrix4x4[] InverseRestPoses);
-
-/// <summary>A named part of a model. <paramref name="Parent"/> is the index of an earlier node, or -1.</summary>
-public sealed record ModelNode(
-    string Name, int Parent, Vector3 Position, Quaternion Rotation, Vector3 Scale, ModelSurface[] Surfaces, ModelSkin? Skin);
-
 /// <summary>
 /// The nodes, meshes and skins of a .glb file. A material's name picks the file of that name in content/Materials;
 /// without one, nodes whose names start with "Glow" shine by themselves and all others have the toy look.

@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Tumbleway.Engine;
 
-/// <summary>Collects the quads of one picture of the interface, back to front. Graphics give it shapes in their own space.</summary>
+/// <summary>
+/// Collects the quads of one picture of the interface, back to front. Graphics give it shapes in their own space.
+/// </summary>
 public sealed class Painter
 {
     /// <summary>Objects scaled beyond this are rasterised twice as sharply; pops and hops stay below it.</summary>

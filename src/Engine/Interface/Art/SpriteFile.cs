@@ -5,7 +5,9 @@ using Svg.Skia;
 
 namespace Tumbleway.Engine;
 
-/// <summary>An SVG or PNG file of content/Sprites. Its measures are read at once, its picture only when it is first drawn.</summary>
+/// <summary>
+/// An SVG or PNG file of content/Sprites. Its measures are read at once, its picture only when it is first drawn.
+/// </summary>
 internal sealed class SpriteFile
 {
     private const string Folder = "Sprites";

@@ -1,17 +1,5 @@
 namespace Tumbleway.Engine;
 
-/// <summary>The direction in which an image grows with its fill amount. Round fills start at the top.</summary>
-public enum ImageFill
-{
-    None,
-    Right,
-    Left,
-    Up,
-    Down,
-    Clockwise,
-    Anticlockwise,
-}
-
 /// <summary>Shows a sprite. One with slice margins stretches between its corners; any other keeps its proportions.</summary>
 public class Image : Graphic
 {

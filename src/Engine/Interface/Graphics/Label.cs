@@ -20,7 +20,9 @@ public class Label : Graphic
     private ((string Text, string Language, Delegate Translate) Source, string Words)? translation;
     private (TextOrder Order, TextBlock Block)? last;
 
-    /// <summary>Turns a label's text into the words of the player's language. It is asked again when the language changes.</summary>
+    /// <summary>
+    /// Turns a label's text into the words of the player's language. It is asked again when the language changes.
+    /// </summary>
     public static Func<string, string>? Translate { get; set; }
 
     [Authored]
@@ -115,7 +117,7 @@ public class Label : Graphic
     public void SetNumber(long value, string prefix = "", string suffix = "", string? format = null)
     {
         Span<char> afterPrefix = prefix.TryCopyTo(number) ? number.AsSpan(prefix.Length) : [];
-        if (value.TryFormat(afterPrefix, out int length, format, CultureInfo.InvariantCulture)
+        if (value.TryFormat(afterPrefix, out var length, format, CultureInfo.InvariantCulture)
             && suffix.TryCopyTo(afterPrefix[length..]))
         {
             (text, numberLength) = (null, prefix.Length + length + suffix.Length);
@@ -131,7 +133,8 @@ public class Label : Graphic
         var pen = Pen;
         var fade = Colour.White with { A = Alpha };
         Span<char> passing = stackalloc char[LongestNumber];
-        var characters = PassingNumber is { } value && value.TryFormat(passing, out int length, provider: CultureInfo.InvariantCulture)
+        var characters = PassingNumber is { } value
+            && value.TryFormat(passing, out var length, provider: CultureInfo.InvariantCulture)
             ? passing[..length]
             : Characters;
         if (Digits.CanShow(characters))

@@ -31,7 +31,9 @@ public sealed class ModelView : Picture
     /// <summary>Metres from the bottom of the picture to its top.</summary>
     public float ViewHeight { get; set; } = 3.2f;
 
-    /// <summary>The share of the picture that <see cref="Show"/> fills; with 0 it keeps focus and view height as they are.</summary>
+    /// <summary>
+    /// The share of the picture that <see cref="Show"/> fills; with 0 it keeps focus and view height as they are.
+    /// </summary>
     public float Fills { get; set; } = 0.85f;
 
     /// <summary>Whatever is put under this object is seen.</summary>
@@ -82,7 +84,8 @@ public sealed class ModelView : Picture
         {
             return;
         }
-        Show(Template.Load(Shows)?.Copy(Stage) ?? Model.Create(Shows) ?? throw new FileNotFoundException($"There is no '{Shows}'."));
+        var thing = Template.Load(Shows)?.Copy(Stage) ?? Model.Create(Shows);
+        Show(thing ?? throw new FileNotFoundException($"There is no '{Shows}'."));
     }
 
     protected override void Activated()

@@ -16,7 +16,7 @@ internal readonly struct SpriteBrush(Painter painter, Sprite sprite, Colour colo
         const float Eighth = 1 / 8f;
         var target = WithBleed(box);
         var centre = CornerAt(target, Vector2.Zero);
-        for (float from = 0; from < MathF.Abs(turns); from += Eighth)
+        for (var from = 0f; from < MathF.Abs(turns); from += Eighth)
         {
             var start = CornerAt(target, OnSquare(MathF.CopySign(from, turns)));
             var end = CornerAt(target, OnSquare(MathF.CopySign(MathF.Min(from + Eighth, MathF.Abs(turns)), turns)));

@@ -1,6 +1,8 @@
 namespace Tumbleway.Engine;
 
-/// <summary>The closing motion: the object is off at once for the game and the pointer, but its picture lingers and fades.</summary>
+/// <summary>
+/// The closing motion: the object is off at once for the game and the pointer, but its picture lingers and fades.
+/// </summary>
 public sealed class FadeAway : Element, IFlourish
 {
     private const float Seconds = 0.16f;

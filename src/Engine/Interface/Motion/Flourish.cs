@@ -4,16 +4,11 @@ namespace Tumbleway.Engine;
 /// A change that is only drawn: the object's own place, turn and scale stay as they are,
 /// so flourishes never fight each other, a tween or the game's code. The turn is in degrees, anticlockwise.
 /// </summary>
-public readonly record struct Flourish(Vector2 Offset = default, float Scale = 1, float Turn = 0, float Alpha = 1, bool Grey = false)
+public readonly record struct Flourish(
+    Vector2 Offset = default, float Scale = 1, float Turn = 0, float Alpha = 1, bool Grey = false)
 {
     public static Flourish None => new(Scale: 1);
 
     public Matrix3x2 Matrix =>
         Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateRotation(float.DegreesToRadians(Turn)) * Matrix3x2.CreateTranslation(Offset);
-}
-
-/// <summary>A component that changes how its object, and all under it, is drawn.</summary>
-public interface IFlourish
-{
-    Flourish Flourish { get; }
 }

@@ -1,6 +1,8 @@
 namespace Tumbleway.Engine;
 
-/// <summary>When played, copies of its object's image spring from the middle of the screen and fly into it, one after another.</summary>
+/// <summary>
+/// When played, copies of its object's image spring from the middle of the screen and fly into it, one after another.
+/// </summary>
 public sealed class FlyIn : Graphic
 {
     public const float FlightSeconds = 0.6f;

@@ -38,7 +38,7 @@ internal sealed class Digits
 
     public float WidthOf(ReadOnlySpan<char> text)
     {
-        float width = 0;
+        var width = 0f;
         foreach (var character in text.TrimEnd())
         {
             width += faces[Characters.IndexOf(character)].Advance;

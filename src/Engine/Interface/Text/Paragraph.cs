@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Tumbleway.Engine;
 
-/// <summary>The letters of a text, with its colour tags read, and the ways to break them into rows. Widths are for size 1.</summary>
+/// <summary>
+/// The letters of a text, with its colour tags read, and the ways to break them into rows. Widths are for size 1.
+/// </summary>
 internal sealed class Paragraph
 {
     private const string ColourTag = "<color=";
@@ -24,7 +26,7 @@ internal sealed class Paragraph
         var inks = new Stack<SKColor?>();
         for (var rest = text.AsSpan(); !rest.IsEmpty;)
         {
-            if (rest.StartsWith(ColourTag) && rest.IndexOf('>') is > 0 and int end)
+            if (rest.StartsWith(ColourTag) && rest.IndexOf('>') is > 0 and var end)
             {
                 inks.Push(Theme.Current.FindColour(rest[ColourTag.Length..end].Trim('"').ToString()));
                 rest = rest[(end + 1)..];
@@ -36,7 +38,7 @@ internal sealed class Paragraph
             }
             else
             {
-                Rune.DecodeFromUtf16(rest, out Rune character, out var length);
+                Rune.DecodeFromUtf16(rest, out var character, out var length);
                 var glyph = fonts.Get(Rune.IsControl(character) ? new Rune(' ') : character, language);
                 letters.Add(new Letter(character.Value, glyph, inks.TryPeek(out var ink) ? ink : null));
                 rest = rest[length..];
@@ -52,7 +54,7 @@ internal sealed class Paragraph
         List<Row> rows = [];
         var start = 0;
         var lastChance = 0;
-        float width = 0;
+        var width = 0f;
         for (var i = 0; i < letters.Count; i++)
         {
             if (letters[i].Character == '\n')
@@ -82,7 +84,7 @@ internal sealed class Paragraph
         {
             return phrases;
         }
-        float tooNarrow = 0;
+        var tooNarrow = 0f;
         for (var round = 0; round < BalancingRounds && count > 1; round++)
         {
             var middle = (tooNarrow + room) / 2;
@@ -110,7 +112,7 @@ internal sealed class Paragraph
         {
             end--;
         }
-        float width = 0;
+        var width = 0f;
         for (var i = start; i < end; i++)
         {
             width += letters[i].Glyph.Advance;

@@ -2,16 +2,6 @@ using SkiaSharp;
 
 namespace Tumbleway.Engine;
 
-public enum TextAlign
-{
-    Centre,
-    Left,
-    Right,
-}
-
-/// <summary>A text to be set into some room. Lines limits the rows; 0 allows as many as fit.</summary>
-public readonly record struct TextOrder(string Text, Pen Pen, Vector2 Room, TextAlign Align, int Lines, string Language);
-
 /// <summary>
 /// A text fitted into its room: first squeezed, then shrunk a little, then broken into rows, then shrunk on.
 /// Its origin is the top left corner of the first row's capitals.
@@ -36,7 +26,7 @@ public sealed class TextBlock : Artwork
     {
         this.order = order;
         paragraph = new Paragraph(order.Text, order.Pen.Style.Fonts, order.Language);
-        (rows, float size) = Fit();
+        (rows, var size) = Fit();
         pen = order.Pen with { Size = size };
         var natural = Widest(rows) * size;
         squeeze = natural > Width ? Width / natural : 1;

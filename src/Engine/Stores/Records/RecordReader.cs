@@ -39,7 +39,7 @@ internal sealed class RecordReader(XmlReader xml, string source)
 
     // Each of the reading methods starts on the opening tag and ends on the last node of the same element.
     private object? ReadValue(RecordShape shape) =>
-        shape.IsPlain ? ReadPlain(shape) : shape.EntryType != null ? ReadList(shape) : ReadRecord(shape);
+        shape.IsPlain ? ReadPlain(shape) : shape.EntryType is not null ? ReadList(shape) : ReadRecord(shape);
 
     private object? ReadPlain(RecordShape shape)
     {
@@ -58,7 +58,7 @@ internal sealed class RecordReader(XmlReader xml, string source)
         }
 
         var value = IsBroken ? null : Parse(shape.Type, text);
-        if (value == null && !IsBroken)
+        if (value is null && !IsBroken)
         {
             Report(place, $"\"{text}\" in <{name}> is not a valid {shape.Name}");
         }

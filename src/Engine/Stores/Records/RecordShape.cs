@@ -29,7 +29,7 @@ internal sealed class RecordShape
         IsPlain = type.IsEnum || PlainNames.ContainsKey(type);
         EntryType = EntryTypeOf(type);
         Name = NameOf(type);
-        if (IsPlain || EntryType != null)
+        if (IsPlain || EntryType is not null)
         {
             return;
         }

@@ -5,10 +5,6 @@ using System.Xml;
 
 namespace Tumbleway.Engine;
 
-/// <summary>What could be read from a document, and its mistakes with file, row and column.</summary>
-/// <param name="IsBroken">The document is cut or of the wrong kind; the value then holds the rows before the break.</param>
-public sealed record RecordsRead<T>(T? Value, IReadOnlyList<string> Problems, bool IsBroken);
-
 /// <summary>
 /// Records as XML: a public field is an element of its name, a list holds one element per entry, named after the
 /// entry's type, and a root list is named "ArrayOf" and that name. An absent element keeps the field's initial value.
@@ -55,7 +51,7 @@ public static class XmlRecords
 
     private static void WriteValue(XmlWriter xml, string name, RecordShape shape, object? value)
     {
-        if (value == null)
+        if (value is null)
         {
             return;
         }
@@ -65,7 +61,7 @@ public static class XmlRecords
         {
             xml.WriteString(Format(value));
         }
-        else if (shape.EntryType != null)
+        else if (shape.EntryType is not null)
         {
             var entryShape = RecordShape.Of(shape.EntryType);
             foreach (var entry in (IEnumerable)value)

@@ -1,0 +1,8 @@
+namespace Tumbleway.Engine;
+
+internal enum Channel
+{
+    Position,
+    Rotation,
+    Scale,
+}

@@ -1,0 +1,3 @@
+namespace Tumbleway.Engine;
+
+internal sealed record Condition(int Parameter, Func<float, bool> Holds);

@@ -1,0 +1,3 @@
+namespace Tumbleway.Engine;
+
+internal sealed record MachineParameter(string Name, bool IsTrigger, float Initial);

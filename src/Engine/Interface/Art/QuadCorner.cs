@@ -1,0 +1,4 @@
+namespace Tumbleway.Engine;
+
+/// <summary>A corner of a quad: its place on the canvas, the point of the source it shows, and its tint.</summary>
+public readonly record struct QuadCorner(Vector2 Position, Vector2 Source, Colour Colour);

@@ -1,0 +1,7 @@
+namespace Tumbleway.Engine;
+
+public interface IClickHandler : IPointerHandler
+{
+    /// <summary>The pointer went down and up on the object, without a drag between.</summary>
+    void PointerClicked(PointerEvent pointer);
+}

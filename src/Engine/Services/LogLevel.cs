@@ -1,0 +1,8 @@
+namespace Tumbleway.Engine;
+
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+}
