@@ -83,7 +83,7 @@ public sealed class Session(Options options)
     private bool Step()
     {
         player?.Step();
-        meter.Step();
+        meter.StepWorld();
         run.Step();
         if (options.Tell)
         {
@@ -106,10 +106,10 @@ public sealed class Session(Options options)
         ["distance"] = run.Distance,
         ["score"] = run.Score,
         ["coins"] = run.Coins,
-        ["steps"] = meter.Steps,
-        ["p99StepMs"] = Math.Round(meter.StepMsAt(0.99), 3),
-        ["worstStepMs"] = Math.Round(meter.WorstStepMs, 3),
-        ["allocatedPer1000Steps"] = meter.AllocatedPer1000Steps,
+        ["steps"] = Clock.StepCount,
+        ["p99StepMs"] = Math.Round(meter.MsAt(0.99), 3),
+        ["worstStepMs"] = Math.Round(meter.WorstMs, 3),
+        ["allocatedPer1000Steps"] = meter.AllocatedPer1000,
         ["peakMemoryMb"] = CostMeter.PeakMemoryMb,
     });
 

@@ -2,40 +2,59 @@ using System.Diagnostics;
 
 namespace Tumbleway.Game;
 
-/// <summary>Steps the world and keeps what the steps cost, in a fixed amount of memory however long it goes on.</summary>
+/// <summary>Keeps what a piece of work costs each time, in a fixed amount of memory however often it is done.</summary>
 public sealed class CostMeter
 {
     private const double BucketMs = 0.005;
 
-    private readonly int[] buckets = new int[4000];
+    private readonly int[] buckets = new int[10_000];
+    private double totalMs;
     private long allocatedBytes;
-
-    public long Steps { get; private set; }
-    public double WorstStepMs { get; private set; }
-    public long AllocatedPer1000Steps => Steps == 0 ? 0 : allocatedBytes * 1000 / Steps;
 
     public static long PeakMemoryMb => Process.GetCurrentProcess().PeakWorkingSet64 >> 20;
 
-    public void Step()
-    {
-        var (allocatedBefore, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
-        World.Step();
-        var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    public long Count { get; private set; }
+    public double WorstMs { get; private set; }
+    public double MeanMs => Count == 0 ? 0 : totalMs / Count;
+    public long AllocatedPer1000 => Count == 0 ? 0 : allocatedBytes * 1000 / Count;
 
-        allocatedBytes += GC.GetAllocatedBytesForCurrentThread() - allocatedBefore;
-        buckets[Math.Min((int)(milliseconds / BucketMs), buckets.Length - 1)]++;
-        WorstStepMs = Math.Max(WorstStepMs, milliseconds);
-        Steps++;
+    /// <summary>Steps the world. The step counts only if it lies within a run: not in loading, menus or the way to them.</summary>
+    public void StepWorld()
+    {
+        var wasRunning = Master.IsGameRun;
+        var cost = CostOf(World.Step);
+        if (wasRunning && Master.IsGameRun)
+        {
+            Note(cost);
+        }
     }
 
-    /// <summary>The time that this share of all steps stayed under.</summary>
-    public double StepMsAt(double share)
+    public void Measure(Action work) => Note(CostOf(work));
+
+    /// <summary>The time that this share of all measurements stayed under.</summary>
+    public double MsAt(double share)
     {
         var (bucket, counted) = (0, 0L);
-        while (bucket < buckets.Length && counted < Steps * share)
+        while (bucket < buckets.Length && counted < Count * share)
         {
             counted += buckets[bucket++];
         }
         return bucket * BucketMs;
+    }
+
+    private static (double Ms, long Bytes) CostOf(Action work)
+    {
+        var (allocatedBefore, start) = (GC.GetAllocatedBytesForCurrentThread(), ProcessorTime.Milliseconds);
+        work();
+        return (ProcessorTime.Milliseconds - start, GC.GetAllocatedBytesForCurrentThread() - allocatedBefore);
+    }
+
+    private void Note((double Ms, long Bytes) cost)
+    {
+        buckets[Math.Min((int)(cost.Ms / BucketMs), buckets.Length - 1)]++;
+        WorstMs = Math.Max(WorstMs, cost.Ms);
+        totalMs += cost.Ms;
+        allocatedBytes += cost.Bytes;
+        Count++;
     }
 }
