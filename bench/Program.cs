@@ -12,11 +12,29 @@ GameSetup.Install();
 
 switch (args)
 {
+    case [] or ["--save"]:
+        Environment.ExitCode = new CostReport(Console.Out).Print(save: args is not []) ? 0 : 1;
+        break;
+    case ["trial", var trial and ("steps" or "loading" or "frames" or "window")]:
+        Console.Write(Measure(trial));
+        break;
     case ["balance", .. var rest]:
         new Afternoons(Console.Out).Play(days: rest is [var days] ? int.Parse(days) : 7);
         break;
     default:
-        Console.Error.WriteLine("Usage: dotnet run --project bench -- balance [DAYS]");
+        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS]]");
         Environment.ExitCode = 2;
         break;
+}
+
+static Readings Measure(string trial)
+{
+    using var sitting = new Sitting();
+    return trial switch
+    {
+        "steps" => HeadlessTrials.Steps(sitting),
+        "loading" => HeadlessTrials.Loading(),
+        "frames" => WindowTrials.Frames(sitting),
+        _ => WindowTrials.Window(sitting),
+    };
 }

@@ -11,6 +11,9 @@ public static class GameSetup
         ComponentTypes.Register(typeof(GameSetup).Assembly);
     }
 
+    /// <summary>For a program that is played, as early as it can.</summary>
+    public static Thread WarmUpCode() => CodeWarmUp.Start(typeof(World).Assembly, typeof(GameSetup).Assembly);
+
     /// <summary>Starts what the first scene starts, without its loading screen.</summary>
     public static void StartServices()
     {

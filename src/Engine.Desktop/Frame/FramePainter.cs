@@ -48,6 +48,11 @@ internal sealed class FramePainter : IDisposable
             }
         }
 
+        if (Rehearsal.TakeMaterial() is { } material)
+        {
+            shaders.Get(material.Shader, textured: material.MainTexture is not null, shadowed: true);
+        }
+
         textures.EndFrame();
         var cost = batches.EndFrame();
         LastCost = cost with { DrawCalls = cost.DrawCalls + interfaceCalls };

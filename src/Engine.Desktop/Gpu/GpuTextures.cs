@@ -67,10 +67,11 @@ internal sealed class GpuTextures(GL gl) : IDisposable
 
         private static void Premultiply(ReadOnlySpan<byte> straight, Span<byte> result)
         {
+            straight.CopyTo(result);
             for (var red = 0; red < straight.Length; red += Texture.BytesPerPixel)
             {
-                var alpha = result[red + 3] = straight[red + 3];
-                for (var channel = red; channel < red + 3; channel++)
+                var alpha = straight[red + 3];
+                for (var channel = red; alpha < byte.MaxValue && channel < red + 3; channel++)
                 {
                     result[channel] = (byte)(straight[channel] * alpha / byte.MaxValue);
                 }

@@ -9,6 +9,10 @@ public sealed class Speakers : ISoundDevice, IDisposable
     private const int StreamBufferSize = 16384;
 
     private const float StreamedFromSeconds = 10;
+
+    /// <summary>Shorter clips are decoded too quickly to be felt, so they take no memory until they are played.</summary>
+    private const float PreparedFromSeconds = 1;
+
     private const int MostChannels = 48;
 
     private readonly Dictionary<SoundClip, Sound> decoded = [];
@@ -40,6 +44,14 @@ public sealed class Speakers : ISoundDevice, IDisposable
         foreach (var channel in channels)
         {
             channel.Update();
+        }
+    }
+
+    public void Prepare(SoundClip clip)
+    {
+        if (clip.Length is >= PreparedFromSeconds and < StreamedFromSeconds)
+        {
+            Decoded(clip);
         }
     }
 
@@ -120,12 +132,15 @@ public sealed class Speakers : ISoundDevice, IDisposable
         return Raylib.IsMusicValid(music) ? new StreamChannel(clip, music) : null;
     }
 
-    private SoundChannel? OpenEffect(SoundClip clip)
+    private SoundChannel? OpenEffect(SoundClip clip) =>
+        Decoded(clip) is var sound && Raylib.IsSoundValid(sound) ? new EffectChannel(clip, Raylib.LoadSoundAlias(sound)) : null;
+
+    private Sound Decoded(SoundClip clip)
     {
         if (!decoded.TryGetValue(clip, out var sound))
         {
             decoded[clip] = sound = Raylib.LoadSound(clip.File);
         }
-        return Raylib.IsSoundValid(sound) ? new EffectChannel(clip, Raylib.LoadSoundAlias(sound)) : null;
+        return sound;
     }
 }

@@ -113,6 +113,9 @@ public sealed class SceneObject : Placement
         RefreshActivity();
     }
 
+    /// <summary>Makes room now, so that taking on this many more children later allocates nothing.</summary>
+    public void ExpectChildren(int count) => children.EnsureCapacity(children.Count + count);
+
     public bool IsWithin(SceneObject ancestor) => this == ancestor || (Parent?.IsWithin(ancestor) ?? false);
 
     public void SetLayerOfTree(Layer layer)

@@ -6,7 +6,7 @@ using System.Text.Json;
 namespace Tumbleway.Engine;
 
 /// <summary>One entry of the settings journal: eight hex digits of checksum, a space, the changes as a JSON map.</summary>
-internal static class JournalLine
+internal sealed class JournalLine
 {
     public const byte End = (byte)'\n';
 
@@ -15,23 +15,33 @@ internal static class JournalLine
 
     private static readonly JsonWriterOptions Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    public static byte[] Encode(IEnumerable<KeyValuePair<string, string?>> changes)
-    {
-        var body = new ArrayBufferWriter<byte>();
-        using (var writer = new Utf8JsonWriter(body, Compact))
-        {
-            writer.WriteStartObject();
-            foreach (var (key, value) in changes)
-            {
-                writer.WriteString(key, value);
-            }
+    private readonly ArrayBufferWriter<byte> body = new();
+    private readonly ArrayBufferWriter<byte> whole = new();
 
-            writer.WriteEndObject();
+    private Utf8JsonWriter Writer => field ??= new(body, Compact);
+
+    /// <summary>The result holds until the next call.</summary>
+    public ReadOnlySpan<byte> Encode(IEnumerable<KeyValuePair<string, string?>> changes)
+    {
+        body.ResetWrittenCount();
+        Writer.Reset();
+        Writer.WriteStartObject();
+        foreach (var (key, value) in changes)
+        {
+            Writer.WriteString(key, value);
         }
 
-        Span<byte> checksum = stackalloc byte[ChecksumDigits];
-        Checksum(body.WrittenSpan).TryFormat(checksum, out _, "x8");
-        return [.. checksum, (byte)' ', .. body.WrittenSpan, End];
+        Writer.WriteEndObject();
+        Writer.Flush();
+
+        Span<byte> head = stackalloc byte[HeadLength];
+        head[^1] = (byte)' ';
+        Checksum(body.WrittenSpan).TryFormat(head, out _, "x8");
+        whole.ResetWrittenCount();
+        whole.Write(head);
+        whole.Write(body.WrittenSpan);
+        whole.Write([End]);
+        return whole.WrittenSpan;
     }
 
     /// <summary>The changes of a line without its line end, or null when the line is damaged.</summary>

@@ -13,6 +13,7 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
     private const int StaleLinesWhilePlaying = 50_000;
 
     private readonly string path;
+    private readonly JournalLine line = new();
     private FileStream? ownership;
     private FileStream? file;
     private int lines;
@@ -50,7 +51,7 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
                 return;
             }
 
-            file.Write(JournalLine.Encode(changes));
+            file.Write(line.Encode(changes));
             lines++;
         });
     }
@@ -132,7 +133,7 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         using var text = new MemoryStream();
         foreach (var (key, value) in Values)
         {
-            text.Write(JournalLine.Encode([new(key, value)]));
+            text.Write(line.Encode([new(key, value)]));
         }
 
         SafeFile.Write(path, text.ToArray());

@@ -131,6 +131,14 @@ public abstract class Motion(float duration, SceneObject? target) : IAwaited
     /// <summary>Lets a sequence play it once more, between the same values.</summary>
     internal virtual void Rearm() => (IsDone, time, pass) = (false, 0, 0);
 
+    /// <summary>Makes one that is done as good as new, with the callbacks that it has.</summary>
+    internal Motion Renewed(float newDuration)
+    {
+        Rearm();
+        (Duration, hasBegun) = (newDuration, false);
+        return this;
+    }
+
     /// <summary>Shows the moment that lies these seconds after the start of the delay.</summary>
     internal void Seek(double seconds)
     {

@@ -31,6 +31,8 @@ public sealed class TweenPlayer : Component
 
     public bool IsPlaying => motion is { IsDone: false, IsPaused: false };
 
+    private Motion OwnMotion => field ??= new Playhead(this).OnStart(() => Began.Raise(Owner)).OnComplete(() => Finished.Raise(Owner));
+
     /// <summary>Restarts every player on the object and below it.</summary>
     public static void RestartAll(SceneObject root) => root.GetAllInChildren<TweenPlayer>().ForEach(player => player.Restart());
 
@@ -91,14 +93,13 @@ public sealed class TweenPlayer : Component
         }
     }
 
-    private Motion Prepared() => motion ??= new Playhead(this)
+    private Motion Prepared() => motion ??= OwnMotion
+        .Renewed(Duration)
         .Eased(Ease)
         .Eased(Curve)
         .After(Delay)
         .Looping(Loops, ThereAndBack)
-        .InRealTime(InRealTime)
-        .OnStart(() => Began.Raise(Owner))
-        .OnComplete(() => Finished.Raise(Owner));
+        .InRealTime(InRealTime);
 
     private void Show(float share)
     {

@@ -133,6 +133,9 @@ public sealed class ParticleEmitter : QuadRenderer
         }
     }
 
+    protected override void Created() =>
+        particles.EnsureCapacity(Math.Clamp(Burst + (int)MathF.Ceiling(Rate * Lifetime.Y), 0, MaxParticles));
+
     protected override void Activated()
     {
         base.Activated();

@@ -3,8 +3,11 @@ namespace Tumbleway.Engine;
 /// <summary>A ribbon along the way its object has just come.</summary>
 public sealed class Trail : QuadRenderer
 {
+    /// <summary>Half a second of steps.</summary>
+    private const int UsualPointCount = 32;
+
     /// <summary>Oldest first.</summary>
-    private readonly List<(Vector3 Position, float Time)> points = [];
+    private readonly List<(Vector3 Position, float Time)> points = new(UsualPointCount);
     private float clock;
 
     /// <summary>How long a point of the way stays. A step with 0 wipes the trail.</summary>

@@ -1,12 +1,13 @@
 namespace Tumbleway.Engine;
 
 /// <summary>
-/// Panels that will be shown later. The window rasterises their sprites and words a few each frame,
-/// so that their first opening doesn't stall.
+/// Panels and materials that will be shown later. The window rasterises their sprites and words and compiles their shaders,
+/// a few each frame, so that their first showing doesn't stall.
 /// </summary>
 public static class Rehearsal
 {
     private static readonly Queue<SceneObject> Panels = [];
+    private static readonly Queue<string> MaterialPaths = [];
     private static readonly Painter Painter = new();
     private static int taken;
 
@@ -15,10 +16,16 @@ public static class Rehearsal
     /// <summary>The panel may be hidden, or the root of a template.</summary>
     public static void Add(SceneObject panel) => Panels.Enqueue(panel);
 
+    /// <summary>All of content/Materials.</summary>
+    public static void AddMaterials() => Content.List("Materials", ".xml").ToList().ForEach(MaterialPaths.Enqueue);
+
+    public static Material? TakeMaterial() => MaterialPaths.TryDequeue(out var path) ? Material.Load(path) : null;
+
     /// <summary>Leaves what is still waiting to its first use.</summary>
     public static void End()
     {
         Panels.Clear();
+        MaterialPaths.Clear();
         taken = Painter.Quads.Length;
     }
 

@@ -73,6 +73,15 @@ public sealed class LoadingGameUI : Component, IPreviewed
         }
     }
 
+    private static IEnumerator<Wait> PrepareSounds()
+    {
+        foreach (var clip in MusicManager.instance.Table.Clips)
+        {
+            Mixer.Device?.Prepare(clip);
+            yield return Wait.Step;
+        }
+    }
+
     private static void OpenHub()
     {
         ProfileValues.s_firstGame = true;
@@ -109,6 +118,8 @@ public sealed class LoadingGameUI : Component, IPreviewed
             loader.InitModels();
         }
         this.StartRoutine(RehearsePanels());
+        this.StartRoutine(PrepareSounds());
+        Rehearsal.AddMaterials();
         var scene = Scenes.LoadLater(MainScene);
         yield return Wait.For(Advance(1, secondsAfterProfile));
         yield return Wait.For(scene);

@@ -24,6 +24,9 @@ public sealed class AssetManager : Component
     /// <summary>The scene of the road whose pieces are built.</summary>
     public int SceneId = 1;
 
+    /// <summary>Short pieces, of which many more lie on the road at once than their sequences tell.</summary>
+    public SparePieces[] sparePieces = [];
+
     /// <summary>0 to 1, for the loading screen.</summary>
     public float loadedAssetPercent;
 
@@ -243,7 +246,10 @@ public sealed class AssetManager : Component
             MapRandom?[] others = QualityManager.isLow
                 ? [road.PKMapRandom]
                 : [.. road.subMapRandoms, road.PKMapRandom, road.flyRewardRoad?.mapRandom];
-            yield return Wait.For(PreloadingAllRoads(CollectPieces(road, QualityManager.isLow, others), PiecesBuilt));
+            var pieces = CollectPieces(road, QualityManager.isLow, others);
+            var spares = sparePieces.ToDictionary(spare => spare.mapID, spare => new LoadMapInfo(spare.mapID, spare.count));
+            Merge(new() { [SceneId] = spares }, into: pieces);
+            yield return Wait.For(PreloadingAllRoads(pieces, PiecesBuilt));
         }
         (isLoading, loadedAssetPercent) = (false, RoadLoaded);
         callback(table);

@@ -36,6 +36,7 @@ public sealed class PoolLoader(SpawnManager spawner)
         Stock(AssetManager.instance?.pickUpParticle, QualityManager.isLow ? 0 : SparkleCopies);
 
         var entries = EntriesOf(table);
+        entries.AddRange(spawner.spares.Select(spare => (spare.template, spare.count)));
         foreach (var (index, (template, count)) in entries.Index())
         {
             Report((float)index / entries.Count);

@@ -32,6 +32,9 @@ public sealed class SpawnManager : Component
     /// <summary>Coins made before the first run.</summary>
     public int CoinNum = 50;
 
+    /// <summary>What is made with them, on top of the scene's preloading table: all that no plan of the road names.</summary>
+    public SpareCopies[] spares = [];
+
     /// <summary>Tells of every copy that had to be made because its pool was empty.</summary>
     public bool showLog;
 

@@ -59,6 +59,8 @@ public sealed class ObstacleGroup : Component
         if (data is not null)
         {
             ObstaclePlanBuilder.Build(this, data, isPlaying);
+            obstacles.Begin();
+            Owner.ExpectChildren(obstacleInfoList.Length + propSpawnInfos.Length);
         }
     }
 

@@ -59,6 +59,11 @@ public sealed class PlannedPickups(ObstacleGroup plan)
     private void SortFrom(Vector3 start)
     {
         isSortPickup = true;
-        plan.pickupGroups = [.. plan.pickupGroups.OrderBy(group => Vector3.Distance(group.StartPickupPosition, start))];
+        Span<(float Distance, int Place)> order = stackalloc (float, int)[plan.pickupGroups.Length];
+        for (var place = 0; place < order.Length; place++)
+        {
+            order[place] = (Vector3.Distance(plan.pickupGroups[place].StartPickupPosition, start), place);
+        }
+        order.Sort(plan.pickupGroups.AsSpan());
     }
 }

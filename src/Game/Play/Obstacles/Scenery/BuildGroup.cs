@@ -63,6 +63,7 @@ public sealed class BuildGroup : Component
         roadSpline = this.AddEach(
             data.roadSpline, "道路引导", Layer.Obstacle,
             (RoadSplineTrigger guide, RoadSplineData record) => guide.Deserialize(record, Owner));
+        Owner.ExpectChildren(records.Length);
     }
 
     public void Init(BuildLoadType buildLoadType)

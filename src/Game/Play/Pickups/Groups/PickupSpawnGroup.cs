@@ -99,6 +99,8 @@ public sealed class PickupSpawnGroup : Component
         (spawnGroupTriggerType, isTriggerCreate) = ((SpawnGroupTriggerType)data.spawnGroupTriggerType, data.isTriggerCreate);
         (spawnGroupEffectType, distance, interval) = ((SpawnGroupEffectType)data.spawnGroupEffectType, data.distance, data.interval);
         (startSpeed, height, time, shift, forward) = (data.startSpeed, data.height, data.time, data.shift, data.forward);
+        pickupArr = new PickupSpawn?[position.Length];
+        Owner.ExpectChildren(position.Length);
         if (spawnGroupTriggerType == SpawnGroupTriggerType.触发器激活)
         {
             Owner.Add<BoxShape>(box => (box.IsTrigger, box.Centre, box.Size) = (true, data.colliderCenter, data.colliderSize));

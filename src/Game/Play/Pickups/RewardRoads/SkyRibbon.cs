@@ -74,5 +74,6 @@ public sealed class SkyRibbon
         RoadChain.Join(piece, start, Rotations.Look(EndPosition - start));
         piece.Reset(record.pathID);
         pieces.Enqueue(piece);
+        sequence.Reuse(record);
     }
 }

@@ -11,6 +11,7 @@ public sealed class GroundWave : Component
     private Vector3[] baseHeight = [];
     private Vector3[] vertices = [];
     private int verticlesCountInRow;
+    private float untilUpdate;
 
     public bool Enabled { get; set; }
 
@@ -74,9 +75,14 @@ public sealed class GroundWave : Component
         verticlesCountInRow = rows > 0 ? baseHeight.Length / rows : 0;
     }
 
-    protected override void Activated() => this.CallEvery(Interval, UpdateCurve);
-
-    protected override void Deactivated() => this.CancelAllCalls();
+    protected override void Step()
+    {
+        if ((untilUpdate -= Clock.Delta) <= 0)
+        {
+            untilUpdate = Interval;
+            UpdateCurve();
+        }
+    }
 
     protected override void BecameVisible() => Enabled = true;
 

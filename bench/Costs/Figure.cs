@@ -1,0 +1,37 @@
+namespace Tumbleway.Bench;
+
+/// <summary>Something that is measured, and the limit that the game promises to keep.</summary>
+/// <param name="Noise">A change smaller than this means nothing.</param>
+public sealed record Figure(string Name, double Noise, double? Limit = null, bool MoreIsBetter = false)
+{
+    /// <summary>Times differ by this share between two measurements of the same build.</summary>
+    private const double Tolerance = 0.25;
+
+    public static readonly Figure Step = new("step, 99th percentile (ms)", 0.1, 1.5);
+    public static readonly Figure WorstStep = new("worst step, first uses included (ms)", 2, 8);
+    public static readonly Figure Speed = new("headless speed (times real time)", 0, 100, MoreIsBetter: true);
+    public static readonly Figure Allocation = new("allocation in a warm run (bytes a step)", 1, 4);
+    public static readonly Figure CoinSteps = new("stepping 300 coins (ms)", 0.02, 0.2);
+    public static readonly Figure CoinFrames = new("drawing 300 coins (ms)", 0.1, 1);
+    public static readonly Figure Frame = new("frame without the driver, 99th percentile (ms)", 0.5);
+    public static readonly Figure DrawCalls = new("most draw calls in a frame", 0, 250);
+    public static readonly Figure Triangles = new("most triangles in a frame", 0);
+    public static readonly Figure FrameRate = new("frames a second", 0, 30, MoreIsBetter: true);
+    public static readonly Figure Tables = new("reading the tables and starting the services (ms)", 20, 150);
+    public static readonly Figure SegmentReading = new("reading the largest segment (ms)", 0.1, 1);
+    public static readonly Figure SegmentBuilding = new("building the dearest piece (ms)", 1, 8);
+    public static readonly Figure Start = new("start, beyond the loading bar's least time (s)", 0.3, 2);
+    public static readonly Figure HeadlessMemory = new("memory, headless (MB)", 0, 350);
+    public static readonly Figure WindowMemory = new("memory, in the window (MB)", 0, 350);
+    public static readonly Figure ContentSize = new("content (MB)", 0);
+
+    public static readonly Figure[] All =
+    [
+        Step, WorstStep, Speed, Allocation, CoinSteps, CoinFrames, Frame, DrawCalls, Triangles, FrameRate, Tables, SegmentReading,
+        SegmentBuilding, Start, HeadlessMemory, WindowMemory, ContentSize,
+    ];
+
+    public bool Breaks(double value) => MoreIsBetter ? value < Limit : value > Limit;
+
+    public bool IsWorse(double value, double before) => (MoreIsBetter ? before - value : value - before) > Math.Max(Noise, before * Tolerance);
+}

@@ -1,0 +1,78 @@
+namespace Tumbleway.Bench;
+
+/// <summary>The game as a new player starts it, with a data folder of its own, and a bot that hardly ever falls.</summary>
+public sealed class Sitting : IDisposable
+{
+    private const int CoinCount = 300;
+    private const float Crawl = 0.001f;
+    private const int Lanes = 3;
+    private const float FirstCoinAhead = 20;
+
+    private readonly DirectoryInfo dataFolder = Directory.CreateTempSubdirectory("tumbleway-bench");
+    private readonly SettingsJournal journal;
+    private readonly Bot bot = new(BotSettings.Expert);
+
+    public Sitting()
+    {
+        Device.DataFolder = dataFolder.FullName;
+        Settings.Store = journal = SettingsJournal.Open(Device.DataFolder);
+        Chance.Seed(1);
+    }
+
+    public static bool ShowsHub => UIMain.instance is { IsLive: true };
+
+    /// <summary>What 300 more coins in view add to a piece of work, in milliseconds. The game all but stands still.</summary>
+    public static double CostOfCoins(Action work)
+    {
+        var hero = PlayerControl.Instance!.Owner;
+        Clock.Scale = Crawl;
+        var without = MedianOf(work);
+        for (var i = 0; i < CoinCount; i++)
+        {
+            var place = new Vector3(i % Lanes - 1, 1, FirstCoinAhead + i / Lanes);
+            PickupSpawn.LayCoin(hero.PointToWorld(place), hero.Rotation);
+        }
+        return MedianOf(work) - without;
+    }
+
+    public static double MedianOf(Action work, int times = 300)
+    {
+        var meter = new CostMeter();
+        for (var i = 0; i < times; i++)
+        {
+            meter.Measure(work);
+        }
+        return meter.MsAt(0.5);
+    }
+
+    public void Step(CostMeter? meter = null)
+    {
+        bot.Step();
+        if (meter is null)
+        {
+            World.Step();
+        }
+        else
+        {
+            meter.StepWorld();
+        }
+    }
+
+    /// <summary>Plays that long, and on until a run is under way.</summary>
+    public CostMeter Play(float minutes, Action? afterStep = null)
+    {
+        var meter = new CostMeter();
+        for (var end = Clock.RealTime + minutes * 60; Clock.RealTime < end || !Master.IsGameRun;)
+        {
+            Step(meter);
+            afterStep?.Invoke();
+        }
+        return meter;
+    }
+
+    public void Dispose()
+    {
+        journal.Dispose();
+        dataFolder.Delete(recursive: true);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Diagnostics;
+using Tumbleway.Engine.Desktop;
+
+namespace Tumbleway.Bench;
+
+/// <summary>What needs a screen.</summary>
+public static class WindowTrials
+{
+    private const int Minutes = 6;
+    private const int StepsBetweenFrames = 6;
+    private const int SecondsInRealTime = 15;
+
+    /// <summary>How many steps are taken for one while the rest of the road is hurried through.</summary>
+    private const int Haste = 20;
+
+    /// <summary>The frames of a long run at the best quality.</summary>
+    public static Readings Frames(Sitting sitting)
+    {
+        using var window = new GameWindow();
+        window.Show(WindowSize.Portrait, icon: null);
+        Scenes.Load(GameSetup.FirstScene);
+        var (frames, calls, triangles) = (new CostMeter(), 0, 0);
+        sitting.Play(Minutes, () =>
+        {
+            if (!Master.IsGameRun)
+            {
+                window.Draw();
+            }
+            else if (Clock.StepCount % StepsBetweenFrames == 0)
+            {
+                frames.Measure(window.Draw);
+                (calls, triangles) = (Math.Max(calls, window.LastCost.DrawCalls), Math.Max(triangles, window.LastCost.Triangles));
+            }
+        });
+        return new()
+        {
+            [Figure.Frame] = frames.MsAt(0.99),
+            [Figure.DrawCalls] = calls,
+            [Figure.Triangles] = triangles,
+            [Figure.CoinFrames] = Sitting.CostOfCoins(window.Draw),
+        };
+    }
+
+    /// <summary>The game as a player has it: by the clock on the wall, at the quality that it picks for this machine.</summary>
+    public static Readings Window(Sitting sitting)
+    {
+        GameSetup.WarmUpCode();
+        using var platform = new WindowPlatform(WindowSize.Portrait, quality: null, icon: null);
+        Scenes.Load(GameSetup.FirstScene);
+        var loading = World.First<LoadingGameUI>()!;
+        PlayUntil(() => Sitting.ShowsHub);
+        var start = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+
+        PlayUntil(() => Master.IsGameRun);
+        var (watch, framesBefore) = (Stopwatch.StartNew(), Clock.FrameCount);
+        PlayUntil(() => watch.Elapsed.TotalSeconds >= SecondsInRealTime);
+        var frameRate = (Clock.FrameCount - framesBefore) / watch.Elapsed.TotalSeconds;
+
+        PlayUntil(() => Clock.RealTime >= Minutes * 60, Haste);
+        return new()
+        {
+            [Figure.Start] = start - loading.secondsBeforeProfile - loading.secondsAfterProfile,
+            [Figure.FrameRate] = frameRate,
+            [Figure.WindowMemory] = CostMeter.PeakMemoryMb,
+        };
+
+        void PlayUntil(Func<bool> isOver, int haste = 1) => platform.Run(() =>
+        {
+            for (var i = 0; i < haste; i++)
+            {
+                sitting.Step();
+            }
+            return !isOver();
+        });
+    }
+}
