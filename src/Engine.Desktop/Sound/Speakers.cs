@@ -26,6 +26,7 @@ public sealed class Speakers : ISoundDevice, IDisposable
     /// <summary>Opens the output and gives it to the <see cref="Mixer"/>; null on a machine that has none.</summary>
     public static Speakers? Open()
     {
+        QuietAlsa.Install();
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
         {
@@ -127,9 +128,9 @@ public sealed class Speakers : ISoundDevice, IDisposable
 
     private static SoundChannel? OpenStream(SoundClip clip, bool loop)
     {
-        var music = Raylib.LoadMusicStream(clip.File);
+        var music = SoundFiles.Stream(clip, out var source);
         music.Looping = loop;
-        return Raylib.IsMusicValid(music) ? new StreamChannel(clip, music) : null;
+        return Raylib.IsMusicValid(music) ? new StreamChannel(clip, music, source) : null;
     }
 
     private SoundChannel? OpenEffect(SoundClip clip) =>
@@ -139,7 +140,7 @@ public sealed class Speakers : ISoundDevice, IDisposable
     {
         if (!decoded.TryGetValue(clip, out var sound))
         {
-            decoded[clip] = sound = Raylib.LoadSound(clip.File);
+            decoded[clip] = sound = SoundFiles.Decode(clip);
         }
         return sound;
     }

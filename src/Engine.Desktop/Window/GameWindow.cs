@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using Silk.NET.OpenGL;
 
@@ -17,12 +18,18 @@ public sealed class GameWindow : IDisposable
     private readonly FramePainter painter;
 
     /// <summary>Opens it unseen; <see cref="Show"/> brings it to the screen.</summary>
-    /// <exception cref="PlatformNotSupportedException">There is no screen, or no OpenGL 3.3.</exception>
+    /// <exception cref="PlatformNotSupportedException">There is no screen, no window library or no OpenGL 3.3.</exception>
     public GameWindow()
     {
         if (!ScreenCheck.FindsScreen())
         {
             throw new PlatformNotSupportedException("There is no screen to open a window on. --headless runs without one.");
+        }
+
+        if (!NativeLibrary.TryLoad(Raylib.NativeLibName, typeof(Raylib).Assembly, null, out _))
+        {
+            throw new PlatformNotSupportedException(
+                $"The window library can't be loaded on {RuntimeInformation.RuntimeIdentifier}. --headless runs without it.");
         }
 
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
