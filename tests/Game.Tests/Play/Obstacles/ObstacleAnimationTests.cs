@@ -77,6 +77,26 @@ public sealed class ObstacleAnimationTests : ObstacleTest
     }
 
     [Fact]
+    public void AWalkerHoldsStillForItsKeyframeClip()
+    {
+        var walker = Put(Define("type='两点移动'", body: Player), 60, record =>
+        {
+            (record.activeType, record.PointB, record.moveSpeed) = ((int)ActiveType.关键帧激活, new(10, 0, 0), 2);
+            record.keyframeAttribute = new()
+            {
+                keyframeAnimType = (int)KeyframeAnimType.行走循环加关键帧动画, time = 0.5f, keyframeAnimName = "yawn", runAnimName = "idle",
+            };
+        });
+        walker.ActiveTriggerResult();
+
+        Run(1.4f);
+        Assert.Equal(1, walker.ObstacleTrans.Position.X, 0.1f);
+        Run(0.6f);
+        Assert.Equal(2, walker.ObstacleTrans.Position.X, 0.1f);
+        Assert.Equal("idle", walker.Animation.anim!.Current?.Name);
+    }
+
+    [Fact]
     public void TheSeventhSetOfBlocksAssemblesAndGetsItsCrown()
     {
         var name = Define("type='积木动画'", body: $"""

@@ -123,6 +123,7 @@ public sealed class ObstacleContactTests : ObstacleTest
             record.splineNodePos = [Vector3.Zero, new(0, 6, 20), new(0, 6, 40), new(0, 0, 60)];
         });
         var block = Put("CrateStack", 40);
+        var uncounted = Place.Z - DynamicData.RunDistance;
 
         RunPast(block);
         Assert.True(Hero.character.isAutoMove && Place.Y > 5);
@@ -130,6 +131,51 @@ public sealed class ObstacleContactTests : ObstacleTest
 
         Assert.Equal((false, Hearts), (Hero.character.isAutoMove, HeartsLeft));
         Assert.Equal(0, Place.Y, 0.15f);
+        Assert.Equal(Place.Z - uncounted, DynamicData.RunDistance, 2.5f);
+    }
+
+    [Fact]
+    public void ABoxTurnsIntoThoseOfItsPickupGroupsThatWaitForIt()
+    {
+        var plan = Show(new ObstacleGroupData
+        {
+            obstacleInfoList = [Record(Define("triggerResult='生成收集物组'"), 10)],
+            pickupGroups = [Coins(isTriggerCreate: true), Coins(isTriggerCreate: false)],
+        });
+        var box = plan.obstacleComps[0]!;
+        box.triggerData.pickupTrigger = [.. plan.pickupGroups.Select(group => group.Owner), plan.Owner];
+        Assert.DoesNotContain(plan.pickupGroups, group => group.isSpawned);
+
+        RunPast(box);
+
+        Assert.Equal((false, Hearts), (box.IsLive, HeartsLeft));
+        Assert.Equal([2, 0], plan.pickupGroups.Select(group => group.Owner.Children.Count));
+
+        static PickupSpawnGroupData Coins(bool isTriggerCreate) => new()
+        {
+            localPosition = Ahead(400), localScale = Vector3.One, spawnID = 1, position = [Vector3.Zero, Vector3.UnitZ],
+            isTriggerCreate = isTriggerCreate,
+        };
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 0)]
+    public void BuildingBlocksHurtWhereTheirSetStands(int set, int heartsLost)
+    {
+        const string Wall = "<BoxShape isTrigger='true' centre='0 1 0' size='2 2 1' />";
+        WriteContent("Animations/Blocks.xml", "<Clips><Clip name='积木动画一' length='1' /><Clip name='积木动画二' length='1' /></Clips>");
+        var name = Define("type='积木动画'", body: $"""
+            <ClipPlayer clips="Animations/Blocks" /><Object name="jimu1" /><Object name="jimu2" />
+            <Object name="Collider_1" tag="Obstacle" position="-6 0 0">{Wall}</Object>
+            <Object name="Collider_2" tag="Obstacle" position="-3 0 0">{Wall}</Object>
+            """);
+        var blocks = Put(name, 50, record => (record.totemsAniID, record.localPosition.X) = (set, 6));
+
+        RunUntil(() => blocks.ObstacleTrans.Child($"jimu{set}")!.Active);
+        RunPast(blocks);
+
+        Assert.Equal(Hearts - heartsLost, HeartsLeft);
     }
 
     [Fact]

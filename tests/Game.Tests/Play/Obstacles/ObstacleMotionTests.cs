@@ -54,6 +54,18 @@ public sealed class ObstacleMotionTests : ObstacleTest
     }
 
     [Fact]
+    public void ImportedGuidesAreSortedByTheirNumbers()
+    {
+        int[] numbers = [10, 2, 1];
+        var spline = new SplineObstacleAttribute { mTransforms = [.. numbers.Select(n => new SceneObject($"ScenePoint__{n}"))] };
+        var expected = spline.mTransforms.Reverse().ToList();
+
+        spline.Sort();
+
+        Assert.Equal(expected, spline.mTransforms);
+    }
+
+    [Fact]
     public void TheTimedFormAnswersOffsetsThereAndBack()
     {
         var walker = new SceneObject { LocalEuler = new(0, 90, 0) };

@@ -74,6 +74,27 @@ public sealed class ObstaclePlanTests : ObstacleTest
     }
 
     [Fact]
+    public void WhatIsDroppedOnAPieceGoesBackOnceHoweverItEnds()
+    {
+        var lent = Pools.LentCount;
+        var plan = Show(new ObstacleGroupData());
+        var coins = Enumerable.Range(0, 4).Select(_ => PickupSpawn.LayCoin(Ahead(100), Quaternion.Identity)!).ToList();
+        var crates = Enumerable.Range(0, 3).Select(_ => Pools.Take(Template.Require("Obstacle/Crate"))).ToList();
+        coins[..2].ForEach(plan.AddDropItem);
+        coins[2..].ForEach(coin => plan.addPickupSpawnToList(coin.Owner, isSetParent: true));
+        crates.ForEach(crate => crate.Active = true);
+        crates.ForEach(crate => plan.AddDropObstacles(crate.Require<ObstacleComponent>()));
+
+        coins[0].DestroySelf();
+        coins[2].DestroySelf();
+        crates[0].Require<ObstacleComponent>().ReturnToPool();
+        crates[1].Require<ObstacleComponent>().Remove();
+        plan.PutbackObstacles();
+
+        Assert.Equal((lent, 0), (Pools.LentCount, Pools.ReturnedTwice));
+    }
+
+    [Fact]
     public void NothingAppearsOnARoadFarAbove()
     {
         Master.GameState = GameState.Pause;

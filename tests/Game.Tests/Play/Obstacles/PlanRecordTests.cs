@@ -57,6 +57,85 @@ public sealed class PlanRecordTests : ObstacleTest
         AssertSameLists(data, back);
     }
 
+    [Fact]
+    public void AnAuthorCanMoveAndAddThingsBetweenTheTwoDirections()
+    {
+        var plan = new SceneObject { Position = Ahead(500) }.Add<ObstacleGroup>();
+        plan.CreateObstacleGroup(new() { obstacleInfoList = [Record("Crate", 0)], propSpawnInfos = [new() { spawnID = 3 }] }, false);
+        plan.DeserializeObstacles();
+        plan.DeserializeObstacles();
+        plan.Owner.GetInChildren<ObstacleComponent>()!.Owner.LocalPosition = Centre;
+        new SceneObject("Story", plan.Owner).Add<StoryControl>();
+
+        plan.SerializeObstacles();
+        plan.SerializeObstacles();
+
+        Assert.Equal(Centre, Assert.Single(plan.obstacleInfoList).localPosition);
+        Assert.Equal(3, Assert.Single(plan.propSpawnInfos).spawnID);
+        Assert.Equal(Assert.Single(plan.storyControl).Owner, Assert.Single(plan.Owner.Children));
+    }
+
+    [Fact]
+    public void SceneryIsWrittenDownByItsKindAndPitsStay()
+    {
+        var plan = new SceneObject { Position = Ahead(500) }.Add<BuildGroup>();
+        plan.CreateBuildGroup(new() { buildList = [new() { buildName = "Tree" }, new() { buildName = "Bench" }], deadZone = [new()] });
+        plan.DeserializeBulids();
+        plan.Owner.Child("Tree")!.LocalPosition = Centre;
+        plan.Owner.Child("Bench")!.Add<BuildPathSelect>().pathId = 2;
+
+        plan.SerializeBuilds();
+
+        Assert.Equal([("Tree", Centre)], plan.buildList.Select(record => (record.buildName, record.localPosition)));
+        Assert.Equal([("Bench", 2)], plan.buildPathSelect.Select(record => (record.buildName, record.pathId)));
+        Assert.Equal((false, 1), (plan.CheckBuilds(), plan.Owner.Children.Count));
+    }
+
+    [Theory]
+    [InlineData(1, "怪物", "跑动引导点-2")]
+    [InlineData(2, "end", "初始引导点-2")]
+    [InlineData(4, "start", "初始引导点-1")]
+    [InlineData(5, "怪物", "runEnd")]
+    public void AnEnemysWaysBecomePointsAndComeBack(int crossType, string curveAnchor, string point)
+    {
+        Vector3[] way = [Centre, Size];
+        var record = new EnemyControlData
+        {
+            crossType = crossType, HP = 7, endPos = Size, bezierPointsPos = way, movePathType = 2, splineNodePos = way, Speed = 3,
+            dontMeetEnemy = new() { moveType = DontMeetEnemyMoveType.空中落地移动, runBezierPointsPos = way },
+            defendEnemy = new() { moveType = DefendEnemyMoveType.曲线移动不攻击, runEndPos = Size },
+        };
+        var plan = new SceneObject().Add<ObstacleGroup>();
+        plan.CreateObstacleGroup(new() { enemys = [record] }, isPlaying: true);
+        var enemy = plan.enemys[0];
+        Assert.NotNull(enemy.Owner.Child(point));
+        Assert.Equal(curveAnchor, enemy.Owner.Descendant("pivot02")?.Parent?.Name);
+
+        enemy.end!.LocalPosition = Centre;
+        var back = new ObstacleGroupData();
+        plan.TransObstacleGroupData(back);
+
+        var captured = back.enemys![0];
+        Assert.Equal((7, 3, Centre, Size), (captured.HP, captured.Speed, captured.endPos, record.endPos));
+        Assert.All([captured.bezierPointsPos, captured.splineNodePos, captured.dontMeetEnemy!.runBezierPointsPos], points =>
+            Assert.Equal(way, points));
+    }
+
+    [Fact]
+    public void AReusedDefendObstacleHasOnlyThePointsOfItsRecord()
+    {
+        var obstacle = Template.Parse("<Object><DefendEnemyObstacle stopPoint='Stop' /><Object name='Stop' /></Object>")
+            .Copy().Require<DefendEnemyObstacle>();
+
+        ObstacleGroupTransition.TransDefendEnemyObstacle(obstacle, new() { runBezierPointsPos = [Centre, Size] });
+        ObstacleGroupTransition.TransDefendEnemyObstacle(
+            obstacle, new() { stopPointPos = Size, RotWhenHited = true, hitBezierPointsPos = [Centre] });
+
+        Assert.Equal(["Stop", "旋转轴", "击飞引导点_1"], obstacle.Owner.Children.Select(child => child.Name));
+        var back = ObstaclePlanCapture.TransDefendEnemyObstacleData(obstacle);
+        Assert.Equal((Size, Centre), (back.stopPointPos, Assert.Single(back.hitBezierPointsPos!)));
+    }
+
     private static T Placed<T>(T record) where T : PlacedRecord => new SceneObject { Position = Ahead(500) }.WritePose(record);
 
     private static void AssertSameLists(DataRecord given, DataRecord back) => Assert.All(

@@ -53,6 +53,54 @@ public sealed class RoadTriggerTests : RunTest
     }
 
     [Fact]
+    public void TheMechaPushItemIsLoggedOnceAndEndsItsTutorial()
+    {
+        var tutorial = TutorialManager.instance!;
+        (tutorial.isSkip, tutorial.HasMechs, tutorial.IsMechaTutorial, Road.pushTutorialState) = (false, true, true, 2);
+        SpawnManager.instance!.mechaIcon = Template.Parse("<Object />");
+
+        var item = Pass(new() { gamePushItem = [Ahead(new GamePushItemData())] }).gamePushItem[0];
+
+        Assert.Equal((GamePushItem.PushType.机甲, null, 0), (item.pushType, item.icon, Road.pushTutorialState));
+        Assert.Equal((false, true, 1), (tutorial.IsMechaTutorial, Hero.isMechaSkillTutorial, PlayerUtils.GetInt("LogTutorialId3")));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASceneBetweenTwoDialoguesPlaysOnlyOnARoadThatHasOne(bool hasScene)
+    {
+        Road.m_speicalScene = hasScene ? new SceneObject().Add<GameSpecialScene>() : null;
+        var trigger = new SceneObject { Position = new(0, 0, 5) }.Add<BuildingRoadScene>();
+        (trigger.m_speakIDBefore, trigger.m_speakIDAfter) = (1, 2);
+        trigger.Owner.SetTriggerBox(Vector3.Zero, AcrossTheRoad);
+        Run(2);
+        Assert.Equal(hasScene, UISpeak.instance is { IsLive: true });
+
+        RunUntil(() =>
+        {
+            UISpeak.instance.OrNull()?.OnClickNextStep();
+            return UISpeak.instance is not { IsLive: true };
+        });
+
+        Assert.True(Master.IsGameRun && CameraFollow.Instance!.cam.IsOn && GameRunUI.instance!.IsLive);
+    }
+
+    [Fact]
+    public void WhatCanBeKickedHangsUntilItIsTouched()
+    {
+        var place = new Vector3(0, 1, 15);
+        var can = Template.Parse("<Object><SphereShape isTrigger='true' /><CanbeKick mass='0.002' /></Object>")
+            .Copy(place, Quaternion.Identity);
+
+        RunUntil(() => can.Position != place, limit: 4);
+        Assert.InRange(Hero.Owner.Position.Z, place.Z - 2, place.Z);
+        Run(0.3f);
+        Assert.True(can.Position is { Y: > 2, Z: > 17 });
+        RunUntil(() => can.Position.Y < 0, limit: 4);
+    }
+
+    [Fact]
     public void ATroublemakerClearsWhatItTouchesAndAPowerUpMindsOnlyTheHero()
     {
         var place = new Vector3(0, 0, 15);

@@ -97,6 +97,108 @@ public sealed class SkillTests : PickupTest
         AssertNear(expected.GetCurrentPosition(), push.Owner.Position, tolerance: 2);
     }
 
+    [Theory]
+    [InlineData(1, 0, 1, 1)]
+    [InlineData(-1, 0, 1, 0)]
+    [InlineData(0, -1, 1, 1)]
+    [InlineData(-1, 1, 9, null)]
+    public void AtAForkAPushTakesItsOwnBranchOrOneOfTwoOthers(int lane, int oneBranch, int otherBranch, int? lanesFromMiddle)
+    {
+        const float Apart = 80;
+        const float Raised = 0.5f;
+        LayRoad(Piece(0));
+        Run(2);
+        Gameplay.PauseGame();
+        var (stem, place) = (Road.curGround!, Hero.playerTrackInfo!);
+        var fork = stem.nextGround!.Owner.Position;
+        stem.roadWidth = Apart;
+        stem.nextGround.Owner.Position = fork + new Vector3(oneBranch * Apart, Raised, 0);
+        stem.nextGround.nextGround!.Owner.Position = fork + new Vector3(otherBranch * Apart, Raised, 0);
+        Step();
+        var (push, track) = (new SceneObject(), new PushTrack());
+
+        track.Begin(push, place, lane, isBackwards: false, probeLength: 3);
+        track.Advance(place.GetLastDistance() + 10);
+
+        var reached = push.Position with { X = MathF.Abs(push.Position.X), Z = 0 };
+        AssertNear(lanesFromMiddle is { } lanes ? new(lanes * Apart, Raised, 0) : Vector3.Zero, reached, tolerance: 0.1f);
+    }
+
+    [Fact]
+    public void AHerosOwnSkillLaunchesWhatWasLoadedForItAndCanBeEnded()
+    {
+        WriteContent("Skill/Skill3_2.xml", Push.Replace("<pushMove", "<pushMove useCameraMode='true'"));
+        Skills.InitSkillPrefab(2);
+        var (lent, made) = (Pools.LentCount, Pools.MadeOnDemand);
+
+        Skills.Role.Start(Record(count: 3, distance: 500));
+        Assert.Equal(made, Pools.MadeOnDemand);
+        Run(0.6f);
+        Assert.Equal((2, true), (Launched().Count, Skills.IsPushSkillUseCamera()));
+        Skills.EndSkill();
+
+        Assert.Equal((false, false, lent), (Skills.playSkill, SkillManager.isCanClimb, Pools.LentCount));
+    }
+
+    [Fact]
+    public void AnObjectThatEndsInAPauseIsNotGivenBackAgainWithTheRun()
+    {
+        UsePetSkill(Push, count: 1, distance: 50);
+        Gameplay.PauseGame();
+        Run(1);
+        Skills.Reset();
+
+        Assert.Equal(0, Pools.ReturnedTwice);
+    }
+
+    [Fact]
+    public void TheStrikeAndTheCoinRowsCanBeSentWithoutAShow()
+    {
+        var crate = LayCrate(30);
+        Skills.coinEffect = Template.Parse("<Object><SkillCoin moveSpeed='40' coinMinDistance='10' coinDeltaDistance='5' /></Object>");
+
+        Skills.CreateClearSkill();
+        Skills.CreateSkillCoin(Record(count: 1, distance: 0));
+
+        RunUntil(crate.CheckHitFly, limit: 1);
+        RunUntil(() => Coins >= 9, limit: 3);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWeaponsShowEndsInTimeOrWithAllSkills(bool isCutShort)
+    {
+        var show = new SceneObject().Add<EquipSkill>(show => (show.target, show.timeOut) = (Hero.Owner, 0.5f));
+        var hasEnded = false;
+        (Hero.character.isSkillEquip, Hero.character.isInvicinble, Powers.curSkillEvt) = (true, true, () => hasEnded = true);
+        Powers.StartRoutine(Powers.playSkillEquipAni(2));
+        Run(1.7f);
+        Assert.Equal((true, false), (show.startGame, show.isRotateIn));
+
+        if (isCutShort)
+        {
+            Powers.endAllSkill();
+        }
+        Run(0.5f);
+
+        Assert.Equal((false, false, !isCutShort), (show.startGame, Hero.character.isInvicinble, hasEnded));
+    }
+
+    [Fact]
+    public void ARabbitKnocksItsTargetAwayOrFliesItsDistance()
+    {
+        var crate = LayCrate(40, aside: 3);
+        SkillRabbit[] rabbits = [.. Enumerable.Range(0, 2).Select(_ => new SceneObject { Position = Ahead(0) }.Add<SkillRabbit>())];
+        rabbits[0].Init(crate.Owner.GetInChildren<Shape>()!);
+        rabbits[1].Init(Vector3.UnitY, 75);
+
+        Run(0.4f);
+        Assert.Equal((true, false, true), (crate.CheckHitFly(), rabbits[0].Exists, rabbits[1].Exists));
+        Run(0.2f);
+        Assert.False(rabbits[1].Exists);
+    }
+
     [Fact]
     public void AShieldSkillGivesItsObjectBack()
     {
@@ -149,11 +251,14 @@ public sealed class SkillTests : PickupTest
 
     private static List<Skill> Launched() => [.. World.All<Skill>().Where(skill => skill.playSkill)];
 
-    private static void UsePetSkill(string template, int count, int distance)
+    private static void UsePetSkill(string template, int count, int distance) =>
+        Skills.Pet.Start(Record(count, distance), Template.Parse(template));
+
+    private static SkillV2 Record(int count, int distance)
     {
         var record = new SkillV2 { countStr = $"{count}", distanceStr = $"{distance}", durationStr = "5" };
         record.Init();
         record.initByLevel(1);
-        Skills.Pet.Start(record, Template.Parse(template));
+        return record;
     }
 }

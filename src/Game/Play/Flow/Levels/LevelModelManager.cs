@@ -10,6 +10,7 @@ public sealed class LevelModelManager : Component
     public LevelType type = LevelType.Run;
     public int levelID;
     public int targetID;
+    public int cameraId = 1;
     public bool isLevelStart;
     public bool isLevelFinish;
     public bool isComplete;

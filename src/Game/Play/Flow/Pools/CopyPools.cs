@@ -26,6 +26,8 @@ public sealed class CopyPools(SceneObject shelf)
         copy.SetPose(Workshop, Quaternion.Identity);
     });
 
+    public bool IsLent(SceneObject copy) => lent.Contains(copy);
+
     public int SpareCount(string name) => byName.GetValueOrDefault(name)?.Count ?? 0;
 
     /// <summary>A spare copy, which is inactive, or else a fresh one. Neither has a parent.</summary>

@@ -8,6 +8,7 @@ public static class BuildingBlocks
     /// <summary>The set that gets an extra part when it stands.</summary>
     public const int CrownedSet = 7;
 
+    // The clips are called "block animation one" to "six"; "jimu" is a building block.
     private static readonly (string Model, string Collider, string Clip)[] Sets =
     [
         ("jimu1", "Collider_1", "积木动画一"),

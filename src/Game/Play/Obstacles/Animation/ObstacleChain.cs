@@ -111,7 +111,7 @@ public sealed class ObstacleChain
         }
         else
         {
-            BriscoLog.Log("找不到动画", multiAnimInd, part.Name);
+            BriscoLog.Log("找不到动画", multiAnimInd, part.Name); // no clip player found
         }
     }
 

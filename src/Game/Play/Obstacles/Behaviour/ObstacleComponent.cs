@@ -141,6 +141,8 @@ public sealed class ObstacleComponent : Component
 
     public void OnHitFly(Vector3 forward, Vector3 up) => Flight.Throw(forward, up);
 
+    public void SetFlyDirection(Vector3 forward, Vector3 up) => Flight.Aim(forward, up);
+
     public void OnMechaHitFly(Shape? collider) => Flight.Punch(collider?.Bounds.Centre ?? Owner.Position);
 
     public void UpdatePreviewMechaHitFly() => Flight.Fly();

@@ -106,7 +106,7 @@ public sealed class ObstacleComponentFieldInfo : ObstacleComponentFieldInfoData
                 (splineNodePos, splineNodeRot) = RecordPlacing.PosesOf(spline.mTransforms);
                 if (spline.mTransforms is [])
                 {
-                    BriscoLog.Log("移动障碍没有设置引导点，obstacleID = " + obstacleID);
+                    BriscoLog.Log("移动障碍没有设置引导点，obstacleID = " + obstacleID); // it has no guide points
                 }
                 SetActivation(spline);
                 break;

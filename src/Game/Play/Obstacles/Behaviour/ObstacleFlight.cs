@@ -20,7 +20,13 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     public void Reset() => (isHitFly, triggerEndTime) = (false, 0);
 
     /// <summary>A straight throw, by a skill or an invincible runner.</summary>
-    public void Throw(Vector3 forward, Vector3 up) => (isHitFly, arc, flyDir) = (true, null, forward * ThrowSpeed + up * ThrowRise);
+    public void Throw(Vector3 forward, Vector3 up)
+    {
+        (isHitFly, arc) = (true, null);
+        Aim(forward, up);
+    }
+
+    public void Aim(Vector3 forward, Vector3 up) => flyDir = forward * ThrowSpeed + up * ThrowRise;
 
     /// <summary>The mecha's blow, which spins the obstacle about the given point of the world.</summary>
     public void Punch(Vector3 centre)

@@ -43,7 +43,7 @@ public sealed class ObstacleContainerFieldInfo : ObstacleContainerFieldInfoData
         (splineNodePos, splineNodeRot) = RecordPlacing.PosesOf(spline.mTransforms);
         if (spline.mTransforms is [])
         {
-            BriscoLog.Log("移动障碍容器没有设置引导点，containerID = " + containerId);
+            BriscoLog.Log("移动障碍容器没有设置引导点，containerID = " + containerId); // it has no guide points
         }
         CaptureActivation(spline);
     }

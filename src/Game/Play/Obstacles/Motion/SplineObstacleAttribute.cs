@@ -3,6 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>Moves a child object along a smooth path through guide points, once or round and round.</summary>
 public sealed class SplineObstacleAttribute : PathMotion
 {
+    private const string ImportedPrefix = "ScenePoint__";
+
     private static readonly Vector2 Evenly = new(0, 1);
 
     /// <summary>Path time per second.</summary>
@@ -111,11 +113,30 @@ public sealed class SplineObstacleAttribute : PathMotion
         }
     }
 
+    /// <summary>A pooled obstacle keeps its guides from one placement to the next.</summary>
+    public void PlaceGuides(Vector3[] positions, Quaternion[]? rotations, SceneObject owner)
+    {
+        for (var i = positions.Length; i < mTransforms.Length; i++)
+        {
+            mTransforms[i].DestroyNow();
+        }
+
+        Array.Resize(ref mTransforms, positions.Length);
+        for (var i = 0; i < positions.Length; i++)
+        {
+            mTransforms[i] ??= new SceneObject(GuideName(i), owner);
+            mTransforms[i].SetLocalPose(positions[i], RecordPlacing.TurnAt(rotations, i), Vector3.One);
+        }
+    }
+
     public void SetupSplineController(SceneObject[] guides) => mTransforms = guides;
 
     public void Clear() => mTransforms = [];
 
     public void Inverse() => Array.Reverse(mTransforms);
+
+    /// <summary>Orders guides that a modelling tool has called "ScenePoint__" and a number.</summary>
+    public void Sort() => mTransforms = [.. mTransforms.OrderBy(guide => int.Parse(guide.Name.AsSpan(ImportedPrefix.Length)))];
 
     public void RenameChildren()
     {
@@ -143,21 +164,5 @@ public sealed class SplineObstacleAttribute : PathMotion
             updateTime -= Duration;
         }
         return !isLoop && updateTime >= Duration;
-    }
-
-    // A pooled obstacle keeps its guides from one placement to the next.
-    private void PlaceGuides(Vector3[] positions, Quaternion[]? rotations, SceneObject owner)
-    {
-        for (var i = positions.Length; i < mTransforms.Length; i++)
-        {
-            mTransforms[i].DestroyNow();
-        }
-
-        Array.Resize(ref mTransforms, positions.Length);
-        for (var i = 0; i < positions.Length; i++)
-        {
-            mTransforms[i] ??= new SceneObject(GuideName(i), owner);
-            mTransforms[i].SetLocalPose(positions[i], RecordPlacing.TurnAt(rotations, i), Vector3.One);
-        }
     }
 }

@@ -86,8 +86,8 @@ public static class ObstacleGroupTransition
 
     public static void TransEnemyControl(EnemyControl enemy, EnemyControlData data)
     {
-        enemy.Owner.SetLocalPose(data.localPosition, data.localRotation, Vector3.One);
         enemy.SetData(data);
+        EnemyWays.Lay(enemy, data);
     }
 
     public static void TransDefendEnemyStop(DefendEnemyStop stop, DefendEnemyStopData data)
@@ -110,7 +110,7 @@ public static class ObstacleGroupTransition
 
     public static void TransDefendEnemyObstacle(DefendEnemyObstacle obstacle, DefendEnemyObstacleData data)
     {
-        obstacle.Owner.SetLocalPose(data.localPosition, data.localRotation, data.localScale);
         obstacle.SetData(data);
+        DefendObstacleWays.Lay(obstacle, data);
     }
 }

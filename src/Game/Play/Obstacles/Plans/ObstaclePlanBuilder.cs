@@ -8,8 +8,6 @@ namespace Tumbleway.Game;
 /// </summary>
 public static class ObstaclePlanBuilder
 {
-    private const string ContainerName = "障碍组容器";
-
     /// <summary>The type of a camera record that holds for all plans of the piece.</summary>
     private const int PieceWideCamera = 1;
 
@@ -42,7 +40,7 @@ public static class ObstaclePlanBuilder
 
     private static ObstacleContainer BuildContainer(ObstacleGroup plan, ObstacleContainerFieldInfo info, int number)
     {
-        var container = new SceneObject(ContainerName + number, plan.Owner) { Layer = Layer.Obstacle }.Add<ObstacleContainer>();
+        var container = new SceneObject(PlanNames.Container + number, plan.Owner) { Layer = Layer.Obstacle }.Add<ObstacleContainer>();
         (container.containerId, container.parentContainerId) = (info.containerId, info.parentContainerId);
         container.Deserialize(info);
         return container;
@@ -59,7 +57,8 @@ public static class ObstaclePlanBuilder
                 .Add<PickupSpawnGroup>(group => TransPickupGroup(group, record));
         });
         plan.propsRandomSpawn = plan.AddEach(
-            data.propsRandom, "随机道具", Layer.Default, (PropRandomSpawn spot, PropRandomSpawnData record) => spot.DeSerialize(record));
+            data.propsRandom, PlanNames.RandomProp, Layer.Default,
+            (PropRandomSpawn spot, PropRandomSpawnData record) => spot.DeSerialize(record));
     }
 
     private static void BuildTriggers(ObstacleGroup plan, ObstacleGroupData data, bool isPlaying)
@@ -72,33 +71,37 @@ public static class ObstaclePlanBuilder
             return zone.Add<CameraParameterRecorder>(recorder => TransCameraParamRecord(recorder, record));
         });
         plan.roadModes = plan.AddEach<SwitchRoadMode, SwitchRoadModeData>(
-            data.roadModes, "道路切换", Layer.Obstacle, TransSwitchRoadMode);
-        plan.storyControl = plan.AddEach<StoryControl, StoryControlData>(data.storyControl, "剧情", Layer.Obstacle, TransStoryControl);
-        plan.tutorialShow = plan.AddEach<TutorialShow, TutorialShowData>(data.tutorialShow, "新手教学", Layer.Item, TransTutorialShow);
+            data.roadModes, PlanNames.RoadMode, Layer.Obstacle, TransSwitchRoadMode);
+        plan.storyControl = plan.AddEach<StoryControl, StoryControlData>(
+            data.storyControl, PlanNames.Story, Layer.Obstacle, TransStoryControl);
+        plan.tutorialShow = plan.AddEach<TutorialShow, TutorialShowData>(
+            data.tutorialShow, PlanNames.Tutorial, Layer.Item, TransTutorialShow);
         plan.uicameraShow = plan.AddEach<UICameraShow, UICameraShowData>(
-            data.uicameraShow, "UI界面显示", Layer.Obstacle, TransUICameraShow);
+            data.uicameraShow, PlanNames.OverlaySwitch, Layer.Obstacle, TransUICameraShow);
         plan.shakeCameraTriggers = plan.AddEach<ShakeCameraTrigger, ShakeCameraTriggerData>(
-            data.shakeCameraTriggers, "震屏触发器", Layer.Obstacle, TransShakeCameraTrigger);
+            data.shakeCameraTriggers, PlanNames.CameraShake, Layer.Obstacle, TransShakeCameraTrigger);
         plan.gamePushItem = plan.AddEach<GamePushItem, GamePushItemData>(
-            data.gamePushItem, "游戏推送", Layer.Obstacle, TransGamePushItem);
+            data.gamePushItem, PlanNames.PushItem, Layer.Obstacle, TransGamePushItem);
         plan.flyTriggers = plan.AddEach(
-            data.flyTriggers, "飞行控制", Layer.Obstacle, (FlyTrigger trigger, FlyTriggerData record) => trigger.Deserialize(record));
+            data.flyTriggers, PlanNames.FlightSwitch, Layer.Obstacle,
+            (FlyTrigger trigger, FlyTriggerData record) => trigger.Deserialize(record));
         plan.obstacleSpecials = plan.AddEach(
-            data.obstacleSpecials, "特殊指定", Layer.Default,
+            data.obstacleSpecials, PlanNames.SpecialObject, Layer.Default,
             (ObstacleSpecialConstant spot, ObstacleSpecialConstantData record) => spot.Deserialize(record));
     }
 
     private static void BuildOpponents(ObstacleGroup plan, ObstacleGroupData data)
     {
-        plan.enemys = plan.AddEach<EnemyControl, EnemyControlData>(data.enemys, "怪物", Layer.Default, TransEnemyControl);
+        plan.enemys = plan.AddEach<EnemyControl, EnemyControlData>(
+            data.enemys, PlanNames.Enemy, Layer.Default, TransEnemyControl);
         plan.bossList = plan.AddEach<BossObstacle, BossData>(data.bossList, "Boss", Layer.Default, TransBossObstacle);
         plan.plebs = plan.AddEach<PlebObstacle, PlebData>(data.plebs, "NPC", Layer.Default, TransPlebObstacle);
         plan.defendEnemyStop = plan.AddEach<DefendEnemyStop, DefendEnemyStopData>(
-            data.defendEnemyStop, "主角停止点", Layer.Default, TransDefendEnemyStop);
+            data.defendEnemyStop, PlanNames.HeroStop, Layer.Default, TransDefendEnemyStop);
         plan.enemyTurns = plan.AddEach<EnemyTurnBasedControl, EnemyTurnBasedControlData>(
-            data.enemyTurns, "回合制怪物", Layer.Default, TransEnemyTurns);
+            data.enemyTurns, PlanNames.DuelEnemy, Layer.Default, TransEnemyTurns);
         plan.turnBasedStop = plan.AddEach<TurnBasedStop, TurnBasedStopData>(
-            data.turnBasedStop, "回合制停止点", Layer.Default, TransTurnBasedStop);
+            data.turnBasedStop, PlanNames.DuelStop, Layer.Default, TransTurnBasedStop);
         plan.defendEnemyObstacleData = MakeEach(data.defendEnemyObstacle, record => record);
     }
 }

@@ -5,7 +5,9 @@ public sealed class PlanDrops
 {
     private readonly List<PickupSpawn> dropItemList = [];
     private readonly List<ObstacleComponent> dropObsList = [];
-    private readonly List<(SceneObject Pickup, SceneObject? Parent)> addPickupSpawnList = [];
+
+    /// <summary>Things that won't report when they leave, each with the parent it had.</summary>
+    private readonly List<(SceneObject Thing, SceneObject? Parent)> unreported = [];
 
     public void Add(PickupSpawn pickup)
     {
@@ -19,7 +21,7 @@ public sealed class PlanDrops
         obstacle.SetClearFare(ClearDropObs);
     }
 
-    public void AddMade(SceneObject pickup) => addPickupSpawnList.Add((pickup, pickup.Parent));
+    public void AddMade(SceneObject pickup) => unreported.Add((pickup, pickup.Parent));
 
     // Each drop is taken off its list first, because going back makes it report itself gone.
     public void PutBack()
@@ -35,18 +37,25 @@ public sealed class PlanDrops
             obstacle.OrNull()?.ReturnToPool();
         }
 
-        // These report nothing. One that has another parent by now was collected, and may lie on another piece.
-        foreach (var (pickup, parent) in addPickupSpawnList)
+        // One that has another parent by now went back by itself, and may lie on another piece.
+        foreach (var (thing, parent) in unreported)
         {
-            if (pickup.Exists && pickup.Parent == parent)
+            if (thing.Exists && thing.Parent == parent)
             {
-                pickup.Get<PickupSpawn>()?.DestroySelf();
+                SpawnManager.Instance?.PutbackSpawnObject(thing);
             }
         }
-        addPickupSpawnList.Clear();
+        unreported.Clear();
     }
 
     private void ClearTelephoneFare(PickupSpawn pickup) => dropItemList.Remove(pickup);
 
-    private void ClearDropObs(ObstacleComponent obstacle) => dropObsList.Remove(obstacle);
+    // An obstacle also reports when it is merely switched off, as after a crash, and is then still to be given back.
+    private void ClearDropObs(ObstacleComponent obstacle)
+    {
+        if (dropObsList.Remove(obstacle) && SpawnManager.Instance?.Pools.IsLent(obstacle.Owner) == true)
+        {
+            unreported.Add((obstacle.Owner, obstacle.Owner.Parent));
+        }
+    }
 }

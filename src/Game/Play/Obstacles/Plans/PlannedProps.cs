@@ -63,7 +63,7 @@ public sealed class PlannedProps(ObstacleGroup plan)
         var isHeldBack = record.spawnID == GatedPropId && DataController.instance is not { FirstPackageisDeliverd: true };
         if (isHeldBack)
         {
-            BriscoLog.Log("第一次快递没有送达");
+            BriscoLog.Log("第一次快递没有送达"); // the first parcel has not come
         }
         return !isHeldBack;
     }

@@ -18,6 +18,14 @@ public static class RecordPlacing
             return record;
         }
 
+        /// <summary>Writes the name of the scenery's template and its local pose into the record.</summary>
+        public T Describe<T>(T record) where T : SceneryRecord
+        {
+            record.buildName = self.TemplateName;
+            (record.localPosition, record.localRotation, record.localScale) = (self.LocalPosition, self.LocalEuler, self.LocalScale);
+            return record;
+        }
+
         public BoxShape SetTriggerBox(Vector3 centre, Vector3 size)
         {
             var box = self.GetOrAdd<BoxShape>();
@@ -33,15 +41,18 @@ public static class RecordPlacing
 
         /// <summary>Makes a child for each position, named by the prefix and its number from 1.</summary>
         public SceneObject[] AddPathPoints(string prefix, Vector3[] positions, Quaternion[]? rotations) =>
-        [
-            .. positions.Select((position, i) =>
-                new SceneObject($"{prefix}{i + 1}", self) { LocalPosition = position, LocalRotation = TurnAt(rotations, i) }),
-        ];
+            [.. positions.Select((position, i) => self.AddPoint($"{prefix}{i + 1}", position, TurnAt(rotations, i)))];
+
+        public SceneObject AddPoint(string name, Vector3 position, Quaternion rotation) =>
+            new(name, self) { LocalPosition = position, LocalRotation = rotation };
     }
 
     /// <summary>Points for which the record has no rotation are unturned.</summary>
     public static Quaternion TurnAt(Quaternion[]? rotations, int index) =>
         index < rotations?.Length ? rotations[index] : Quaternion.Identity;
+
+    public static (Vector3 Position, Quaternion Rotation) PoseOf(SceneObject? point) =>
+        (point?.LocalPosition ?? Vector3.Zero, point?.LocalRotation ?? Quaternion.Identity);
 
     public static (Vector3[] Positions, Quaternion[] Rotations) PosesOf(SceneObject[] points) =>
         (Array.ConvertAll(points, point => point.LocalPosition), Array.ConvertAll(points, point => point.LocalRotation));
@@ -67,4 +78,7 @@ public static class RecordPlacing
 
     /// <summary>Copies all stored fields of the class <typeparamref name="T"/>; lists and nested records are shared.</summary>
     public static void CopyFields<T>(T to, T from) where T : DataRecord => RecordLayout.Of(typeof(T)).Copy(to, from);
+
+    /// <summary>A new record with the same fields; a blank one for none.</summary>
+    public static T CopyOf<T>(T? record) where T : DataRecord, new() => record is null ? new() : Filled(new T(), record, CopyFields);
 }

@@ -23,7 +23,7 @@ public sealed class BuildGroup : Component
     public BuildStyle curBuildSyle;
 
     /// <summary>The three lists of scenery in one, slot for slot with <see cref="builds"/>.</summary>
-    private SceneryRecord[] records = [];
+    public SceneryRecord[] Records { get; private set; } = [];
 
     public BuildLoadType buildLoadType { get; private set; }
     public SceneObject?[] builds { get; private set; } = [];
@@ -51,19 +51,49 @@ public sealed class BuildGroup : Component
 
         var imposed = GroundManager.instance?.settingBuildStyle ?? BuildStyle.None;
         curBuildSyle = imposed == BuildStyle.None ? (BuildStyle)data.buildStyle : imposed;
-        buildList = CopyEach<BuildInfo, BuildInfoData>(data.buildList, TransBuildInfo);
-        buildPathSelect = CopyEach<BuildPathSelectData, BuildPathSelectData>(data.buildPathSelect, CopyFields);
-        buildHoleControl = CopyEach<BuildHoleControlData, BuildHoleControlData>(data.buildHoleControl, CopyFields);
-        records = [.. buildPathSelect, .. buildHoleControl, .. buildList];
-        builds = new SceneObject?[records.Length];
+        SetRecords(
+            MakeEach(data.buildPathSelect, CopyOf),
+            MakeEach(data.buildHoleControl, CopyOf),
+            CopyEach<BuildInfo, BuildInfoData>(data.buildList, TransBuildInfo));
 
-        deadZone = this.AddEach<DeadTrigger, DeadTriggerData>(data.deadZone, "死亡陷阱", Layer.Obstacle, TransDeadTriggerInfo);
-        boxCollider = MakeEach(data.boxCollider, record => Filled(new SceneObject("阻挡框", Owner), record, TransBoxColliderInfo));
-        roadChange = this.AddEach<RoadChangeTrigger, RoadChangeData>(data.roadChange, "变道触发器", Layer.Obstacle, TransRoadChangeInfo);
+        deadZone = this.AddEach<DeadTrigger, DeadTriggerData>(data.deadZone, PlanNames.Pit, Layer.Obstacle, TransDeadTriggerInfo);
+        boxCollider = MakeEach(
+            data.boxCollider, record => Filled(new SceneObject(PlanNames.Blocker, Owner), record, TransBoxColliderInfo));
+        roadChange = this.AddEach<RoadChangeTrigger, RoadChangeData>(
+            data.roadChange, PlanNames.LaneChange, Layer.Obstacle, TransRoadChangeInfo);
         roadSpline = this.AddEach(
-            data.roadSpline, "道路引导", Layer.Obstacle,
+            data.roadSpline, PlanNames.RoadGuide, Layer.Obstacle,
             (RoadSplineTrigger guide, RoadSplineData record) => guide.Deserialize(record, Owner));
         Owner.ExpectChildren(records.Length);
+    }
+
+    public void SetRecords(BuildPathSelectData[] paths, BuildHoleControlData[] holes, BuildInfo[] plain)
+    {
+        (buildPathSelect, buildHoleControl, buildList) = (paths, holes, plain);
+        Records = [.. paths, .. holes, .. plain];
+        builds = new SceneObject?[Records.Length];
+    }
+
+    /// <summary>Puts a piece of scenery under the plan, as its record has it.</summary>
+    public void Place(SceneObject build, SceneryRecord record)
+    {
+        build.SetParent(Owner, keepWorldPose: false);
+        build.Place(record);
+        switch (record)
+        {
+            case BuildPathSelectData path:
+                build.GetInChildren<BuildPathSelect>()?.pathId = path.pathId;
+                break;
+            case BuildHoleControlData holes:
+                build.Get<BuildHoleControl>()?.SetHideHoles(holes.hideHolesIndex ?? []);
+                break;
+        }
+
+        build.Active = true;
+        if (record is BuildInfo plain)
+        {
+            build.Get<BuildComponent>()?.Deserialize(plain.buildCompInfo);
+        }
     }
 
     public void Init(BuildLoadType buildLoadType)
@@ -76,9 +106,9 @@ public sealed class BuildGroup : Component
 
     public void ShowBuild()
     {
-        for (var slot = 0; slot < records.Length; slot++)
+        for (var slot = 0; slot < Records.Length; slot++)
         {
-            if ((builds[slot] ??= Lend(records[slot])) is { } build)
+            if ((builds[slot] ??= Lend(Records[slot])) is { } build)
             {
                 SetSnowState(build);
             }
@@ -93,12 +123,12 @@ public sealed class BuildGroup : Component
 
     public void DestroyBuildExcept(SceneObject? build)
     {
-        for (var slot = 0; slot < records.Length; slot++)
+        for (var slot = 0; slot < Records.Length; slot++)
         {
             if (build is null || builds[slot] != build)
             {
                 GiveBack(slot);
-                (records[slot].isSpawned, records[slot].isHide) = (false, false);
+                (Records[slot].isSpawned, Records[slot].isHide) = (false, false);
             }
         }
     }
@@ -110,9 +140,9 @@ public sealed class BuildGroup : Component
             return;
         }
 
-        for (var slot = 0; slot < records.Length; slot++)
+        for (var slot = 0; slot < Records.Length; slot++)
         {
-            var record = records[slot];
+            var record = Records[slot];
             if (!record.isSpawned && IsDue(record, hero))
             {
                 (record.isSpawned, builds[slot]) = (true, Lend(record));
@@ -144,23 +174,7 @@ public sealed class BuildGroup : Component
             return null;
         }
 
-        build.SetParent(Owner, keepWorldPose: false);
-        build.Place(record);
-        switch (record)
-        {
-            case BuildPathSelectData path:
-                build.GetInChildren<BuildPathSelect>()?.pathId = path.pathId;
-                break;
-            case BuildHoleControlData holes:
-                build.Get<BuildHoleControl>()?.SetHideHoles(holes.hideHolesIndex ?? []);
-                break;
-        }
-
-        build.Active = true;
-        if (record is BuildInfo plain)
-        {
-            build.Get<BuildComponent>()?.Deserialize(plain.buildCompInfo);
-        }
+        Place(build, record);
         return build;
     }
 

@@ -35,14 +35,7 @@ public sealed class BuildHoleControl : Component
 
     public string[] GetHideHolesIndex() => Array.ConvertAll(hideHoles, GetHoleIndex);
 
-    public BuildHoleControlData Serialize() => new()
-    {
-        buildName = Owner.TemplateName,
-        localPosition = Owner.LocalPosition,
-        localRotation = Owner.LocalEuler,
-        localScale = Owner.LocalScale,
-        hideHolesIndex = GetHideHolesIndex(),
-    };
+    public BuildHoleControlData Serialize() => Owner.Describe(new BuildHoleControlData { hideHolesIndex = GetHideHolesIndex() });
 
     protected override void Activated() => SetHolesActive(false);
 

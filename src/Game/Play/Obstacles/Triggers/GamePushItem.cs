@@ -86,7 +86,7 @@ public sealed class GamePushItem : Component
     {
         if (hero.character.isChangeToMecha)
         {
-            BriscoLog.Log("已经机甲状态");
+            BriscoLog.Log("已经机甲状态"); // a mecha already
         }
         else
         {

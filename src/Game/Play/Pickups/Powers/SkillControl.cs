@@ -45,6 +45,9 @@ public sealed class SkillControl : Component
     /// <summary>No flight may start on this stretch of the road.</summary>
     [NotAuthored] public bool isFlyClosed;
 
+    /// <summary>Hears when the show of a weapon's skill has played to its end.</summary>
+    [NotAuthored] public Action? curSkillEvt;
+
     private readonly TimedEffect[] effects;
     private long lastBoomStep;
 
@@ -104,6 +107,8 @@ public sealed class SkillControl : Component
     /// <returns>"OK", or why the runner can't fly now.</returns>
     public string StartFly(float duration, FlightKind kind) => Flight.TakeOff(duration, kind);
 
+    public bool CheckStartFly() => Master.IsGameRun && Flight.Refusal is null && characterCtrl.IsRuning();
+
     public void EndFly()
     {
         Flight.CancelTakeOff();
@@ -155,6 +160,10 @@ public sealed class SkillControl : Component
                 endSkill(effect.Type);
             }
         }
+        if (Character.isRide)
+        {
+            endSkill(SkillType.RIDE_DRIVER);
+        }
         characterCtrl.characterState?.StopAcc();
         StopSkillEquipAni();
     }
@@ -173,14 +182,30 @@ public sealed class SkillControl : Component
     {
         if (Character.isSkillEquip)
         {
-            Character.isSkillEquip = false;
-            ReleaseInvincibility();
+            this.StopRoutine(nameof(playSkillEquipAni));
+            CloseEquipShow();
         }
+    }
+
+    /// <summary>Times the camera show of a weapon's skill, for a runner who has been marked as using one.</summary>
+    public IEnumerator<Wait> playSkillEquipAni(float time)
+    {
+        yield return Wait.Step;
+        if (EquipSkill.instance is { } show)
+        {
+            show.RotateIn();
+            yield return Wait.Seconds(time - show.timeOut);
+            show.RotateOut();
+            yield return Wait.Seconds(show.timeOut);
+        }
+        CloseEquipShow();
+        curSkillEvt?.Invoke();
     }
 
     /// <summary>To be called when one reason for being invincible is over; the runner stays so while another lasts.</summary>
     public void ReleaseInvincibility() =>
-        Character.isInvicinble = Giant.IsOn || Flight.IsOn || Tiger.IsOn || SkillManager.Instance is { Shows.IsPlaying: true };
+        Character.isInvicinble = Giant.IsOn || Flight.IsOn || Tiger.IsOn || Character.isSkillEquip
+            || SkillManager.Instance is { Shows.IsPlaying: true };
 
     /// <summary>Gives a blinking time of grace, unless a longer one is running.</summary>
     public void Protect(float seconds)
@@ -243,6 +268,13 @@ public sealed class SkillControl : Component
         {
             effect.Step();
         }
+    }
+
+    private void CloseEquipShow()
+    {
+        EquipSkill.instance?.OnClose();
+        Character.isSkillEquip = false;
+        ReleaseInvincibility();
     }
 
     private void OnCharacterGetProp(object? sender, GameEvent news)

@@ -79,9 +79,9 @@ public sealed class FlyRewardRoad : Component
     {
         TakeOff(hero);
         var startHeight = hero.Owner.Position.Y;
-        for (var flown = 0f; timeLeft > 0; flown += PlayedSeconds())
+        for (var flown = 0f; timeLeft > 0; flown += SkillManager.PlayedSeconds)
         {
-            timeLeft -= PlayedSeconds();
+            timeLeft -= SkillManager.PlayedSeconds;
             hero.skillControl.Protect(timeLeft);
             var cruisingHeight = hero.playerTrackInfo?.GetCurrentPosition().Y + flyHeight ?? hero.Owner.Position.Y;
             hero.Owner.Position = hero.Owner.Position with { Y = Maths.SmoothStep(startHeight, cruisingHeight, flown / flyUpTime) };
@@ -94,8 +94,6 @@ public sealed class FlyRewardRoad : Component
         yield return Wait.Step;
         yield return Wait.Until(() => hero.charCtrl.IsGrounded);
         ribbon.RemoveAll();
-
-        static float PlayedSeconds() => SkillManager.IsInPlay ? Clock.Delta : 0;
     }
 
     private void TakeOff(PlayerControl hero)

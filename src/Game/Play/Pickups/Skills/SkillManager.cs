@@ -3,9 +3,10 @@ namespace Tumbleway.Game;
 /// <summary>The one way in for everything that a player uses during a run: props, and the skills of hero, pet and mech.</summary>
 public sealed class SkillManager : Component
 {
+    private const int playerSkillLength = 2;
+    private const int RoadCamera = 1;
     private const float RaceShieldSeconds = 10;
     private const float TutorialFlightSeconds = 5;
-    private const string NotConfigured = "当前技能未配置";
 
     public static SkillManager? Instance;
 
@@ -15,7 +16,13 @@ public sealed class SkillManager : Component
     /// <summary>A camera zone lets pushing skills go straight ahead instead of along the road.</summary>
     public bool isSkillPush;
 
-    // The one-hit strike and the mech skill: what they launch, and how the camera circles the hero before.
+    /// <summary>The objects of the hero's own skills, by <see cref="SkillV2.gameSkillID"/>.</summary>
+    public Template?[] playerSkill = [];
+
+    /// <summary>Runs ahead and lays rows of coins.</summary>
+    public Template? coinEffect;
+
+    // The one-hit strike ("yi ji bi sha") and the mech skill: what they launch, and how the camera circles the hero before.
     public Template? yijibishaSkill;
     public Template? m_objectMechSkill;
     public float yijibishaAttack;
@@ -33,7 +40,7 @@ public sealed class SkillManager : Component
     private float doubleAttackLeft;
     private float accEffectLeft;
 
-    public SkillManager() => (Shows, Pet) = (new SkillShows(this), new PetSkillCadence(this));
+    public SkillManager() => (Shows, Pet, Role) = (new(this), new(this), new(this));
 
     /// <summary>For a while after a pet's skill the hero can climb obstacles.</summary>
     public static bool isCanClimb => Instance is { Pet.IsClimbWindowOpen: true };
@@ -41,8 +48,12 @@ public sealed class SkillManager : Component
     /// <summary>Whether a run goes on, or its last steps after the finish line.</summary>
     public static bool IsInPlay => Master.GameState is GameState.Running or GameState.LevelComplete;
 
+    /// <summary>The seconds of this step, or 0 while the run is held.</summary>
+    public static float PlayedSeconds => IsInPlay ? Clock.Delta : 0;
+
     public SkillShows Shows { get; }
     public PetSkillCadence Pet { get; }
+    public RoleSkillCadence Role { get; }
     public PlayerControl? player { get; private set; }
     public bool isDoubleAttack => doubleAttackLeft > 0;
     public bool isShowAccEffect => accEffectLeft > 0;
@@ -52,6 +63,7 @@ public sealed class SkillManager : Component
 
     public bool isMechSkill => Shows.IsMechSkill;
     public bool playPetSkill => Pet.IsRunning;
+    public bool playSkill => Role.IsRunning;
 
     public void Initialize()
     {
@@ -64,7 +76,16 @@ public sealed class SkillManager : Component
     {
         Shows.Abort();
         Pet.Reset();
+        EndSkill();
         doubleAttackLeft = accEffectLeft = 0;
+    }
+
+    /// <summary>Loads what this hero's skills send out, and has one of each ready in the pools.</summary>
+    public void InitSkillPrefab(int roleId)
+    {
+        playerSkill = [.. Enumerable.Range(1, playerSkillLength).Select(number => Stock($"Skill{roleId + 1}_{number}"))];
+        yijibishaSkill = Stock("super_skill");
+        m_objectMechSkill = Stock(LevelModelManager.Instance is null or { cameraId: RoadCamera } ? "Mech_Skill" : "Mech_Skill_Enemy");
     }
 
     /// <returns>False if the prop can't be used now.</returns>
@@ -103,29 +124,38 @@ public sealed class SkillManager : Component
     {
         SkillTypeV2.Mech => MechRefusal(player) ?? IRunPowers.Ok,
         SkillTypeV2.Fly => player.skillControl.Flight.Refusal ?? IRunPowers.Ok,
-        _ => NotConfigured,
+        _ => SkillRefusals.NotConfigured,
     };
 
     public string UseSkill(SkillV2 skill) => !Master.IsGameRun || player is null ? IRunPowers.NotNow : skill.skillTypeV2 switch
     {
         SkillTypeV2.Mech => UseMech(player, skill.duration),
         SkillTypeV2.Fly => Fly(player.skillControl, skill.duration),
-        _ => NotConfigured,
+        _ => SkillRefusals.NotConfigured,
     };
 
     public string UsePetSkill(SkillV2 skill) => player?.character switch
     {
-        _ when playPetSkill => "技能正在恢复中！",
+        _ when playPetSkill => SkillRefusals.PetStillBusy,
         _ when !Master.IsGameRun => IRunPowers.NotNow,
         null => IRunPowers.NotNow,
-        { isAutoMove: true } => "当前为自动移动状态，宠物技能不可用！",
-        { isBounce: true } => "当前为弹跳状态，宠物技能不可用！",
-        { isFly: true } => "当前为飞行技能状态，宠物技能不可用！",
+        { isAutoMove: true } => SkillRefusals.PetWhileCarried,
+        { isBounce: true } => SkillRefusals.PetWhileBouncing,
+        { isFly: true } => SkillRefusals.PetWhileFlying,
         _ => Pet.Start(skill),
     };
 
     public bool UseMechSkill(SkillV2 skill) =>
         player is { character.isFall: false } && CanStartShow(player) && !player.HasScoreMultiple() && Shows.StartMechSkill(player);
+
+    public bool IsPushSkillUseCamera() => playSkill && Role.useCameraMode;
+
+    public void EndSkill() => Role.Reset();
+
+    public void CreateSkillCoin(SkillV2 skill) => coinEffect?.Copy().Get<SkillCoin>()?.Duration = skill.duration;
+
+    /// <summary>The strike's object, without the show.</summary>
+    public void CreateClearSkill() => Shows.Launch(yijibishaSkill);
 
     public void UseDriverSkill(int skillId, CharacterControl character)
     {
@@ -135,7 +165,7 @@ public sealed class SkillManager : Component
         }
         else
         {
-            BriscoLog.Log("SkillManager::UseDriverSkill 不能使用技能");
+            BriscoLog.Log("SkillManager::UseDriverSkill 不能使用技能"); // not allowed now
         }
     }
 
@@ -170,6 +200,7 @@ public sealed class SkillManager : Component
     protected override void Step()
     {
         Pet.Step();
+        Role.Step();
         if (!IsInPlay)
         {
             return;
@@ -181,13 +212,23 @@ public sealed class SkillManager : Component
         }
     }
 
+    private static Template? Stock(string name)
+    {
+        var template = Template.Load("Skill/" + name);
+        if (template is not null)
+        {
+            SpawnManager.Instance?.Pools.Stock(template, 1);
+        }
+        return template;
+    }
+
     private static string? MechRefusal(PlayerControl hero) => hero.character switch
     {
         { isChangeToMecha: true } => null,
-        { isBounce: true } => "当前为弹跳状态，机甲技能不可用！",
-        { isAutoMove: true } => "当前为自动移动状态，机甲技能不可用！",
-        { isFly: true } => "当前为飞行状态，机甲技能不可用！",
-        _ => hero.skillControl.isFlyClosed ? "在当前路段机甲技能不可用！" : null,
+        { isBounce: true } => SkillRefusals.MechWhileBouncing,
+        { isAutoMove: true } => SkillRefusals.MechWhileCarried,
+        { isFly: true } => SkillRefusals.MechWhileFlying,
+        _ => hero.skillControl.isFlyClosed ? SkillRefusals.MechOnThisStretch : null,
     };
 
     private static string UseMech(PlayerControl hero, float duration)
@@ -206,7 +247,8 @@ public sealed class SkillManager : Component
     private static string Fly(SkillControl skills, float duration)
     {
         skills.targetFlyHeight = skills.flyHeight;
-        return skills.StartFly(TutorialManager.instance is { IsFlyTutorial: true } ? TutorialFlightSeconds : duration, FlightKind.Skill);
+        var isLesson = TutorialManager.instance is { IsFlyTutorial: true };
+        return skills.StartFly(isLesson ? TutorialFlightSeconds : duration, FlightKind.Skill);
     }
 
     private bool CanStartShow(PlayerControl hero) => !Shows.IsPlaying && !CantUseSkill() && !hero.character.isClimp;

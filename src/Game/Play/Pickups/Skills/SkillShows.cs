@@ -46,6 +46,15 @@ public sealed class SkillShows(SkillManager manager)
         return true;
     }
 
+    /// <summary>Sends a pushing object down the road, as far and as strong as the strike.</summary>
+    public void Launch(Template? template)
+    {
+        var skill = Skill.Take(template);
+        skill?.InitPushData(manager.yijibishaDistance, manager.yijibishaAttack);
+        skill?.pushMove.ShowSkillObjs(0);
+        skill?.OnStart();
+    }
+
     /// <summary>Leaves the run state to the caller.</summary>
     public void Abort()
     {
@@ -70,7 +79,8 @@ public sealed class SkillShows(SkillManager manager)
         };
         var hero = manager.player!.Owner;
         var behind = HeroDistances.IsRunAfterLevel ? hero.Forward : -hero.Forward;
-        return hero.Position + hero.Up * manager.yijibishaheight + Rotations.AroundAxis(hero.Up, angle) * behind * manager.yijibisharadius;
+        var centre = hero.Position + hero.Up * manager.yijibishaheight;
+        return centre + Rotations.AroundAxis(hero.Up, angle) * behind * manager.yijibisharadius;
     }
 
     private float ShareOf(float seconds) => seconds > 0 ? Maths.Clamp01(yjbsTimer / seconds) : 1;
@@ -130,6 +140,10 @@ public sealed class SkillShows(SkillManager manager)
 
         ShowProps(hero, backdrop: false, prop: false);
         Camera?.Layers = usualView?.Layers ?? LayerMask.All;
+        if (IsMechSkill)
+        {
+            hero.shipsContrl.RotationModel(manager.yijibishaRotOutTime);
+        }
         yield return Enter(YiJiBiShaState.转回去, manager.yijibishaRotOutTime);
         RestoreView();
     }
@@ -162,14 +176,6 @@ public sealed class SkillShows(SkillManager manager)
         IsPlaying = IsCircling = hero.character.isInvicinble = true;
         Enter(YiJiBiShaState.转到面前, 0);
         Master.SaveAndPause();
-    }
-
-    private void Launch(Template? template)
-    {
-        var skill = Skill.Take(template);
-        skill?.InitPushData(manager.yijibishaDistance, manager.yijibishaAttack);
-        skill?.pushMove.ShowSkillObjs(0);
-        skill?.OnStart();
     }
 
     private void Finish(PlayerControl hero)

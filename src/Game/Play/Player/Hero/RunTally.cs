@@ -53,8 +53,7 @@ internal sealed class RunTally(PlayerControl hero)
         }
         DynamicData.RunTime += Master.IsGameRun ? Clock.Delta : 0;
 
-        var hasMoved = Vector3.DistanceSquared(hero.Owner.Position, prePosition) > LeastSquaredMove;
-        var runDis = hasMoved ? MathF.Truncate(Clock.Delta * hero.GetCurrentSpeed() * Hundredths) / Hundredths : 0;
+        var runDis = MeasureStep();
         ForgetPlace();
         DynamicData.RunDistance += runDis;
         DynamicData.RunScore += runDis * ScoreRate;
@@ -74,6 +73,14 @@ internal sealed class RunTally(PlayerControl hero)
         var due = sum >= fixedDis ? (int)sum : 0;
         sum -= due;
         return due;
+    }
+
+    // A carried hero goes at the pace of its carrier, not at its own.
+    private float MeasureStep()
+    {
+        var way = hero.Owner.Position - prePosition;
+        var metres = hero.character.isAutoMove ? way.Flat.Length() : Clock.Delta * hero.GetCurrentSpeed();
+        return way.LengthSquared() > LeastSquaredMove ? MathF.Truncate(metres * Hundredths) / Hundredths : 0;
     }
 
     private void ReportDistance(float runDis)

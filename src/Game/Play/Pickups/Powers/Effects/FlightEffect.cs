@@ -9,6 +9,7 @@ public sealed class FlightEffect(SkillControl skills) : TimedEffect(skills, Skil
     private const float LaneChangeSeconds = 0.3f;
     private const float LandingSeconds = 0.5f;
     private const float GraceSeconds = 2;
+    private const string LandingState = "飞机变形";
     private const string LandedOnceKey = "LogTutorialId4";
     private const int LandingLogId = 12004;
     private const int FlyButton = 1;
@@ -30,11 +31,11 @@ public sealed class FlightEffect(SkillControl skills) : TimedEffect(skills, Skil
     public string? Refusal => Character switch
     {
         { isChangeToMecha: true } => GameHelper.GetStrByKey("KeyCantFly3"),
-        { isBounce: true } => "当前为弹跳状态，飞行技能不可用！",
-        { isAutoMove: true } => "当前为自动移动状态，飞行技能不可用！",
+        { isBounce: true } => SkillRefusals.FlightWhileBouncing,
+        { isAutoMove: true } => SkillRefusals.FlightWhileCarried,
         _ when IsOn || Skills.IsRoutineRunning(nameof(WiatSetStatus)) => GameHelper.GetStrByKey("KeyCantFly2"),
         _ when Skills.isFlyClosed => GameHelper.GetStrByKey("KeyCantFly1"),
-        { isFlyReward: true } => "当前状态飞行技能不可用！",
+        { isFlyReward: true } => SkillRefusals.FlightOnSkyRoad,
         _ => null,
     };
 
@@ -132,7 +133,7 @@ public sealed class FlightEffect(SkillControl skills) : TimedEffect(skills, Skil
 
     private IEnumerator<Wait> Land()
     {
-        Animator?.Play("飞机变形");
+        Animator?.Play(LandingState);
         Character.isTransform = true;
         yield return Wait.Seconds(LandingSeconds);
         if (Character.isTransform)

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Something that a skill sends down the road or drops from the sky. It follows one logic, then returns to its pool.</summary>
+/// <summary>What a skill sends down the road or drops from the sky. It follows one logic, then returns to its pool.</summary>
 public class Skill : MovementBehaviour
 {
     public enum SkillType
@@ -13,9 +13,17 @@ public class Skill : MovementBehaviour
         吸铁石, // gives a magnet
     }
 
+    public enum RoleAniType
+    {
+        不做技能动作, // the hero plays no clip
+        一号动作对应人物动画控制器里的SkillAni_1, // its first skill clip
+        二号动作对应人物动画控制器里的SkillAni_2, // its second
+    }
+
     private static readonly List<Shape> Near = [];
 
     public SkillType skillType;
+    public RoleAniType roleAniId;
     public float speed;
     public SkillPushLogic pushMove = new();
     public SkillFallTraceLogic fallTrace = new();

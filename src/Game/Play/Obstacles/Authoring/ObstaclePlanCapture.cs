@@ -2,53 +2,21 @@ using static Tumbleway.Game.RecordPlacing;
 
 namespace Tumbleway.Game;
 
-/// <summary>The way back, for tools: from a plan whose objects were arranged by hand to its stored record.</summary>
+/// <summary>The way back, for tools: from an obstacle plan to its stored record.</summary>
 public static class ObstaclePlanCapture
 {
-    extension(ObstacleGroup plan)
+    public static void TransObstacleGroupData(this ObstacleGroup plan, ObstacleGroupData data)
     {
-        /// <summary>Turns the obstacles and props that stand under the plan into its records, and destroys them.</summary>
-        /// <returns>False, with nothing changed, if an obstacle has no id.</returns>
-        public bool SerializeObstacles()
-        {
-            var obstacles = plan.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true);
-            if (obstacles.Find(obstacle => obstacle.obstacleID == 0) is { } unknown)
-            {
-                BriscoLog.Error($"{unknown.Owner.Name} 的 ObstacleID == 0");
-                return false;
-            }
-
-            plan.obstacleInfoList = Collect(obstacles, obstacle => obstacle.Serialized()) ?? plan.obstacleInfoList;
-            plan.propSpawnInfos = Collect(plan.Owner.GetAllInChildren<PropSpawn>(includeInactive: true), prop => prop.Serialize())
-                ?? plan.propSpawnInfos;
-            plan.obstacleContainerList = MakeEach(plan.obstacleContainers, container => container.Serialized());
-            foreach (var group in plan.pickupGroups)
-            {
-                group.containerId = group.Owner.Parent?.Get<ObstacleContainer>()?.containerId ?? 0;
-            }
-            return true;
-        }
-
-        public void TransObstacleGroupData(ObstacleGroupData data)
-        {
-            data.canUseDriver = plan.canUseDriver;
-            data.obstacleInfoList =
-                CopyEach<ObstacleComponentFieldInfoData, ObstacleComponentFieldInfoData>(plan.obstacleInfoList, CopyFields);
-            data.obstacleContainerList =
-                CopyEach<ObstacleContainerFieldInfoData, ObstacleContainerFieldInfoData>(plan.obstacleContainerList, CopyFields);
-            CapturePickups(plan, data);
-            CaptureTriggers(plan, data);
-            CaptureOpponents(plan, data);
-        }
+        data.canUseDriver = plan.canUseDriver;
+        data.obstacleInfoList = MakeEach(plan.obstacleInfoList, CopyOf<ObstacleComponentFieldInfoData>);
+        data.obstacleContainerList = MakeEach(plan.obstacleContainerList, CopyOf<ObstacleContainerFieldInfoData>);
+        CapturePickups(plan, data);
+        CaptureTriggers(plan, data);
+        CaptureOpponents(plan, data);
     }
 
-    /// <returns>Null if there is nothing to collect.</returns>
-    private static TInfo[]? Collect<T, TInfo>(List<T> things, Func<T, TInfo> describe) where T : Component
-    {
-        TInfo[] records = [.. things.Select(describe)];
-        things.ForEach(thing => thing.Owner.DestroyNow());
-        return records is [] ? null : records;
-    }
+    public static DefendEnemyObstacleData TransDefendEnemyObstacleData(DefendEnemyObstacle obstacle) =>
+        Filled(CopyOf(obstacle.GetData()), obstacle, DefendObstacleWays.Capture);
 
     private static void CapturePickups(ObstacleGroup plan, ObstacleGroupData data)
     {
@@ -92,18 +60,30 @@ public static class ObstaclePlanCapture
 
     private static void CaptureOpponents(ObstacleGroup plan, ObstacleGroupData data)
     {
-        data.enemys = MakeEach(plan.enemys, marker => marker.GetData()!);
+        data.enemys = MakeEach(plan.enemys, TransEnemyControlData);
         data.bossList = MakeEach(plan.bossList, marker => marker.GetData()!);
         data.plebs = MakeEach(plan.plebs, marker => marker.GetData()!);
-        data.defendEnemyStop = MakeEach(plan.defendEnemyStop, marker => marker.GetData()!);
-        data.turnBasedStop = MakeEach(plan.turnBasedStop, marker => marker.GetData()!);
-        data.enemyTurns = MakeEach(plan.enemyTurns, marker => marker.GetData()!);
+        data.defendEnemyStop = MakeEach(plan.defendEnemyStop, TransDefendEnemyStopData);
+        data.turnBasedStop = MakeEach(plan.turnBasedStop, TransTurnBasedStopData);
+        data.enemyTurns = MakeEach(plan.enemyTurns, TransEnemyTurnsData);
         data.defendEnemyObstacle = plan.defendEnemyObstacleData;
     }
 
     private static TRecord[] Capture<T, TShape, TRecord>(T[] triggers, Func<T, TShape, TRecord> describe)
         where T : Component where TShape : Shape where TRecord : PlacedRecord =>
         MakeEach(triggers, trigger => trigger.Owner.WritePose(describe(trigger, trigger.Owner.Require<TShape>())));
+
+    private static EnemyControlData TransEnemyControlData(EnemyControl enemy) =>
+        Filled(CopyOf(enemy.GetData()), enemy, EnemyWays.Capture);
+
+    private static DefendEnemyStopData TransDefendEnemyStopData(DefendEnemyStop stop) =>
+        Filled(CopyOf(stop.GetData()), stop.Owner, (data, place) => data.localPosition = place.LocalPosition);
+
+    private static TurnBasedStopData TransTurnBasedStopData(TurnBasedStop stop) =>
+        Filled(CopyOf(stop.GetData()), stop.Owner, (data, place) => data.localPosition = place.LocalPosition);
+
+    private static EnemyTurnBasedControlData TransEnemyTurnsData(EnemyTurnBasedControl enemy) =>
+        Filled(CopyOf(enemy.GetData()), enemy.Owner, (data, place) => (data.localPosition, data.loacalRotation) = PoseOf(place));
 
     private static CameraParameterRecorderData TransCameraParamRecordData(CameraParameterRecorder recorder)
     {

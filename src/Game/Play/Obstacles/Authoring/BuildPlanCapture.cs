@@ -9,8 +9,8 @@ public static class BuildPlanCapture
     {
         data.buildStyle = (int)plan.curBuildSyle;
         data.buildList = CopyEach<BuildInfoData, BuildInfo>(plan.buildList, TransBuildInfoData);
-        data.buildPathSelect = CopyEach<BuildPathSelectData, BuildPathSelectData>(plan.buildPathSelect, CopyFields);
-        data.buildHoleControl = CopyEach<BuildHoleControlData, BuildHoleControlData>(plan.buildHoleControl, CopyFields);
+        data.buildPathSelect = MakeEach(plan.buildPathSelect, CopyOf);
+        data.buildHoleControl = MakeEach(plan.buildHoleControl, CopyOf);
         data.deadZone = CopyEach<DeadTriggerData, DeadTrigger>(plan.deadZone, TransDeadTriggerData);
         data.boxCollider = CopyEach<BoxColliderData, SceneObject>(plan.boxCollider, TransBoxColliderData);
         data.roadChange = CopyEach<RoadChangeData, RoadChangeTrigger>(plan.roadChange, TransRoadChangeData);

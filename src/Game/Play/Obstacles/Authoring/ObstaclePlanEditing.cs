@@ -1,0 +1,95 @@
+namespace Tumbleway.Game;
+
+/// <summary>For tools: turns an obstacle plan's records into objects that an author can move about, and back.</summary>
+public static class ObstaclePlanEditing
+{
+    extension(ObstacleGroup plan)
+    {
+        /// <summary>Kinds of which something stands under the plan already are left alone.</summary>
+        public void DeserializeObstacles()
+        {
+            foreach (var record in plan.Missing<ObstacleComponent, ObstacleComponentFieldInfo>(plan.obstacleInfoList))
+            {
+                var parent = plan.GetObstacleContainerTrans(record.containerId, isPlaying: false) ?? plan.Owner;
+                Make<ObstacleComponent>(SpawnType.障碍物, record.obstacleID, parent)?.Deserialize(record, isRunning: false);
+            }
+            foreach (var record in plan.Missing<PropSpawn, PropSpawnInfo>(plan.propSpawnInfos))
+            {
+                Make<PropSpawn>(SpawnType.道具, record.spawnID, plan.Owner)?.DeSerialize(record);
+            }
+            foreach (var record in plan.Missing<DefendEnemyObstacle, DefendEnemyObstacleData>(plan.defendEnemyObstacleData))
+            {
+                if (Make<DefendEnemyObstacle>(SpawnType.防守关障碍物, record.obstacleID, plan.Owner) is { } obstacle)
+                {
+                    ObstacleGroupTransition.TransDefendEnemyObstacle(obstacle, record);
+                }
+            }
+            Array.ForEach(plan.pickupGroups, group => group.Deserialize());
+            Array.ForEach(Array.FindAll(plan.obstacleSpecials, spot => spot.Owner.Children.Count == 0), spot => spot.Show());
+        }
+
+        /// <summary>Turns what stands under the plan into its records. Of a kind that isn't there, the records stay.</summary>
+        /// <returns>False, with nothing changed, if an obstacle has no id.</returns>
+        public bool SerializeObstacles()
+        {
+            if (Array.Find(plan.All<ObstacleComponent>(), obstacle => obstacle.obstacleID == 0) is { } unknown)
+            {
+                BriscoLog.Error($"{unknown.Owner.Name} 的 ObstacleID == 0");
+                return false;
+            }
+
+            plan.obstacleInfoList = plan.Collect((ObstacleComponent obstacle) => obstacle.Serialized()) ?? plan.obstacleInfoList;
+            plan.propSpawnInfos = plan.Collect((PropSpawn prop) => prop.Serialize()) ?? plan.propSpawnInfos;
+            plan.defendEnemyObstacleData =
+                plan.Collect<DefendEnemyObstacle, DefendEnemyObstacleData>(ObstaclePlanCapture.TransDefendEnemyObstacleData)
+                ?? plan.defendEnemyObstacleData;
+            plan.obstacleContainerList = Array.ConvertAll(plan.obstacleContainers, container => container.Serialized());
+            plan.GatherChildren();
+            Array.ForEach(plan.pickupGroups, WriteDown);
+            Array.ForEach(plan.obstacleSpecials, spot => spot.Clear());
+            return true;
+        }
+
+        private T[] All<T>() where T : Component => [.. plan.Owner.GetAllInChildren<T>(includeInactive: true)];
+
+        private TRecord[] Missing<T, TRecord>(TRecord[] records) where T : Component => plan.All<T>() is [] ? records : [];
+
+        /// <summary>Describes and destroys all things of a kind; null if there are none.</summary>
+        private TInfo[]? Collect<T, TInfo>(Func<T, TInfo> describe) where T : Component
+        {
+            var things = plan.All<T>();
+            TInfo[] records = [.. things.Select(describe)];
+            Array.ForEach(things, thing => thing.Owner.DestroyNow());
+            return records is [] ? null : records;
+        }
+
+        /// <summary>Takes in the children that the author has added, and lets go of those removed.</summary>
+        private void GatherChildren()
+        {
+            (plan.pickupGroups, plan.propsRandomSpawn) = (plan.All<PickupSpawnGroup>(), plan.All<PropRandomSpawn>());
+            (plan.cameraParmRecord, plan.shakeCameraTriggers) = (plan.All<CameraParameterRecorder>(), plan.All<ShakeCameraTrigger>());
+            (plan.roadModes, plan.flyTriggers) = (plan.All<SwitchRoadMode>(), plan.All<FlyTrigger>());
+            (plan.storyControl, plan.tutorialShow) = (plan.All<StoryControl>(), plan.All<TutorialShow>());
+            (plan.uicameraShow, plan.gamePushItem) = (plan.All<UICameraShow>(), plan.All<GamePushItem>());
+            (plan.enemys, plan.bossList, plan.plebs) = (plan.All<EnemyControl>(), plan.All<BossObstacle>(), plan.All<PlebObstacle>());
+            (plan.defendEnemyStop, plan.turnBasedStop) = (plan.All<DefendEnemyStop>(), plan.All<TurnBasedStop>());
+            (plan.enemyTurns, plan.obstacleSpecials) = (plan.All<EnemyTurnBasedControl>(), plan.All<ObstacleSpecialConstant>());
+        }
+    }
+
+    private static T? Make<T>(SpawnType type, int id, SceneObject parent) where T : Component
+    {
+        var copy = SpawnManager.Instance?.GetSpawnObjectInEdit(type, id);
+        copy?.SetParent(parent, keepWorldPose: false);
+        return copy?.Get<T>();
+    }
+
+    private static void WriteDown(PickupSpawnGroup group)
+    {
+        group.containerId = group.Owner.Parent?.Get<ObstacleContainer>()?.containerId ?? 0;
+        if (group.Owner.Children.Count > 0)
+        {
+            group.Serialize();
+        }
+    }
+}
