@@ -12,6 +12,11 @@ public sealed class PickupSpawn : SpawnBase
     private const float QuickPull = 0.5f;
     private const float GentlePull = 1f / 20;
 
+    // Metres from the camera.
+    private const float ShrinksFrom = 6.5f;
+    private const float ShrunkAt = 2.5f;
+    private const float LeastSize = 0.05f;
+
     /// <summary>A companion that bears the hero's tag, but collects nothing.</summary>
     private const string CompanionName = "Cat";
 
@@ -214,6 +219,7 @@ public sealed class PickupSpawn : SpawnBase
         {
             FollowAttraction(hero);
         }
+        KeepOutOfTheLens();
     }
 
     protected override void LateStep()
@@ -260,6 +266,17 @@ public sealed class PickupSpawn : SpawnBase
         isDoubleCoin = isDouble;
         normalLook?.Active = !isDouble;
         doubleLook?.Active = isDouble;
+    }
+
+    // A missed coin of a jump's arc passes at the camera's height, and would fill the picture.
+    private void KeepOutOfTheLens()
+    {
+        var toLens = Camera.Main is { } camera ? Vector3.Distance(camera.Owner.Position, Owner.Position) : ShrinksFrom;
+        var size = new Vector3(Maths.Blend(LeastSize, 1, Maths.ShareOf(ShrunkAt, ShrinksFrom, toLens)));
+        if (Owner.LocalScale != size)
+        {
+            Owner.LocalScale = size;
+        }
     }
 
     private bool IsTakenByRival() => !isNpcDrop && PlebManager.Instance?.HitItem(Owner.Position, spawnID, pickupDatas) == true;

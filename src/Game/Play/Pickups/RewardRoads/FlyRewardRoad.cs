@@ -22,6 +22,9 @@ public sealed class FlyRewardRoad : Component
     /// <summary>Worn by the hero while it flies.</summary>
     public Template? Exhaust;
 
+    /// <summary>Lies at both ends of the rainbow.</summary>
+    public Template? Cloud;
+
     private readonly SkyRibbon ribbon = new();
     private readonly WornLook exhaust = new();
     private Routine? flight;
@@ -66,6 +69,8 @@ public sealed class FlyRewardRoad : Component
             ShowFlying(hero, false);
         }
     }
+
+    protected override void Created() => ribbon.MakeClouds(Cloud);
 
     protected override void Step()
     {

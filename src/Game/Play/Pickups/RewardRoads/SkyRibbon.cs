@@ -23,6 +23,8 @@ public sealed class SkyRibbon
     private readonly EnemyTrackInfo end = new();
 
     private MapRandom sequence = null!;
+    private SceneObject? firstCloud;
+    private SceneObject? lastCloud;
     private float height;
 
     /// <summary>The piece under or just behind the hero.</summary>
@@ -30,7 +32,15 @@ public sealed class SkyRibbon
 
     private Vector3 EndPosition => end.GetCurrentPosition() + Vector3.UnitY * (height - Clearance);
 
-    private bool HasRoadBeneath => end.curGround is { } piece && (piece.nextGround is not null || end.GetLastDistance() > PieceLength);
+    private bool HasRoadBeneath =>
+        end.curGround is { } piece && (piece.nextGround is not null || end.GetLastDistance() > PieceLength);
+
+    /// <summary>Makes the two clouds from which the ribbon springs and in which it ends.</summary>
+    public void MakeClouds(Template? cloud)
+    {
+        (firstCloud, lastCloud) = (cloud?.Copy(), cloud?.Copy());
+        RemoveAll();
+    }
 
     public void Begin(MapRandom ownSequence, EnemyTrackInfo heroPlace, float ahead, float flyHeight)
     {
@@ -39,14 +49,14 @@ public sealed class SkyRibbon
         MovementBehaviour.MoveForward(end, ahead);
     }
 
-    /// <summary>Takes away what the hero has passed, and adds at most one piece; none that the flight wouldn't reach.</summary>
+    /// <summary>Takes away what the hero has passed, and adds at most one piece; none that would outlast the flight.</summary>
     public void Follow(SceneObject hero, float wayLeft)
     {
         if (Current is { } first && hero.LeadOf(first.DefaultEndPoint.Position) < -KeptBehind)
         {
             pieces.Dequeue().HideGround();
         }
-        var reach = MathF.Min(wayLeft, GroundManager.instance?.AddDistance ?? 0);
+        var reach = MathF.Min(wayLeft - PieceLength, GroundManager.instance?.AddDistance ?? 0);
         if ((EndPosition - hero.Position).Flat.Length() < reach && HasRoadBeneath)
         {
             AddNextRoad();
@@ -59,6 +69,8 @@ public sealed class SkyRibbon
         {
             piece.OrNull()?.HideGround();
         }
+        firstCloud.OrNull()?.Active = false;
+        lastCloud.OrNull()?.Active = false;
     }
 
     private void AddNextRoad()
@@ -73,7 +85,18 @@ public sealed class SkyRibbon
         MovementBehaviour.MoveForward(end, PieceLength - Overlap);
         RoadChain.Join(piece, start, Rotations.Look(EndPosition - start));
         piece.Reset(record.pathID);
+        if (pieces.Count == 0)
+        {
+            ShowCloud(firstCloud, start, piece);
+        }
+        ShowCloud(lastCloud, EndPosition, piece);
         pieces.Enqueue(piece);
         sequence.Reuse(record);
+    }
+
+    private static void ShowCloud(SceneObject? cloud, Vector3 position, Ground piece)
+    {
+        cloud?.SetPose(position, piece.Owner.Rotation);
+        cloud?.Active = true;
     }
 }

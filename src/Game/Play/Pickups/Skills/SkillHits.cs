@@ -26,7 +26,7 @@ public static class SkillHits
 
     public static void KnockAway(ObstacleComponent obstacle, Vector3 forward, Vector3 up)
     {
-        PlayerControl.Instance?.skillControl.CreatBoomParticle(obstacle.Owner);
+        PlayerControl.Instance?.skillControl.CreatBoomParticle(obstacle.ObstacleTrans);
         obstacle.OnHitFly(forward, up);
         LevelTarget.Count(LevelType.GetObstacle, obstacle.obstacleID);
     }

@@ -177,7 +177,7 @@ public sealed class CharacterEventReceiver : Component
             if (obstacle is not null)
             {
                 runner.OnDestroyObstacle(isHurt: false, isEffect: false, hit.trackId);
-                runner.skillControl.CreatBoomParticle(obstacle.Owner);
+                runner.skillControl.CreatBoomParticle(obstacle.ObstacleTrans);
                 obstacle.OnHitFly(runner.Owner.Forward, runner.Owner.Up);
             }
         }
@@ -189,7 +189,7 @@ public sealed class CharacterEventReceiver : Component
         else if (obstacle is not null)
         {
             runner.OnDestroyObstacle(isHurt: isBuffShielded, isEffect: true, hit.trackId);
-            obstacle.Remove();
+            Burst(obstacle, runner);
         }
     }
 
@@ -221,12 +221,18 @@ public sealed class CharacterEventReceiver : Component
         if (healthy.HealthyValue < 1 && runner is PlayerControl hero)
         {
             hero.SetResurrectDistance(obstacle.resurrentType == ResurrectionType.自定义点复活 ? obstacle.resurrectionPoint : null);
-            obstacle.Remove();
+            Burst(obstacle, runner);
         }
         else if (healthy.HealthyValue > 0 && type == ObstacleContact.HurtAndGo)
         {
-            obstacle.Remove();
+            Burst(obstacle, runner);
         }
+    }
+
+    private static void Burst(ObstacleComponent obstacle, CharacterControl runner)
+    {
+        runner.skillControl.CreatBoomParticle(obstacle.ObstacleTrans);
+        obstacle.Remove();
     }
 
     private void OnCharacterHurt(CharacterGetHurtEvent hurt)

@@ -33,7 +33,7 @@ public sealed class PushTrack
         while (trackInfo.curGround is { } piece && distance > lastTrackDis)
         {
             distance -= lastTrackDis;
-            Walk(lastTrackDis);
+            WalkToEnd();
             Enter(FindNextPiece(piece));
         }
         if (trackInfo.curGround is null)
@@ -58,8 +58,30 @@ public sealed class PushTrack
         {
             MovementBehaviour.MoveForward(trackInfo, forwards, checkNextGround: false);
         }
-        mover.SetPose(trackInfo.GetCurrentPosition(), MovementBehaviour.GetQuaternionLerp(trackInfo));
+        PlaceMover();
     }
+
+    // A walk of exactly the way left can stop a whole segment short, from where the probes would find the same piece.
+    private void WalkToEnd()
+    {
+        GoToEdge(atStart: goesBack);
+        PlaceMover();
+    }
+
+    private void GoToEdge(bool atStart)
+    {
+        if (atStart)
+        {
+            trackInfo.Start();
+        }
+        else
+        {
+            trackInfo.End();
+        }
+        trackInfo.Refresh();
+    }
+
+    private void PlaceMover() => mover.SetPose(trackInfo.GetCurrentPosition(), MovementBehaviour.GetQuaternionLerp(trackInfo));
 
     private void Enter(Ground? piece)
     {
@@ -68,15 +90,7 @@ public sealed class PushTrack
             return;
         }
         trackInfo.curGroundNodes = piece!.FirstPath;
-        if (goesBack)
-        {
-            trackInfo.End();
-        }
-        else
-        {
-            trackInfo.Start();
-        }
-        trackInfo.Refresh();
+        GoToEdge(atStart: !goesBack);
         MeasurePiece();
     }
 
@@ -95,7 +109,8 @@ public sealed class PushTrack
         Ground? PieceAhead(int lane)
         {
             var origin = mover.Position + Heading + mover.Up + mover.Right * lane * left.roadWidth;
-            var piece = Probe.Ray(origin, -mover.Up, out var hit, rayDistance, Layer.Ground) ? hit.Owner.GetInParents<Ground>() : null;
+            var isHit = Probe.Ray(origin, -mover.Up, out var hit, rayDistance, Layer.Ground);
+            var piece = isHit ? hit.Owner.GetInParents<Ground>() : null;
             return piece == left ? null : piece;
         }
     }
