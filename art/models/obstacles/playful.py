@@ -18,6 +18,13 @@ def target(toy, at, radius):
         toy.patch(circle(radius * share, 16), (at[0], at[1] - 0.1 - i * 0.02, at[2]), (colour('FF4F9A'), paint.WHITE)[i % 2])
 
 
+@toy_model('Obstacles/TakeSign')
+def take_sign(toy):
+    """floats over flat things that are worth taking; origin in its centre"""
+    arrow = [(-0.25, -0.6), (0.25, -0.6), (0.25, 0), (0.65, 0), (0, 0.75), (-0.65, 0), (-0.25, 0)]
+    toy.slab(arrow, 0.25, (0, 0, 0), paint.LIME, light=1)
+
+
 @toy_model('Obstacles/Trampoline')
 def trampoline(toy):
     """take it: throws the hero high"""
@@ -29,8 +36,7 @@ def trampoline(toy):
         toy.drum(1, 0.08, (0, 0, 0), paint.BLUE, 16, light=1)
         star_sticker(toy, (0, 0, 0.06), 0.7, turn=LYING)
     with toy.part('Arrow', (0, 0.9, 1.7), swing('z', 20)):
-        arrow = [(-0.25, -0.6), (0.25, -0.6), (0.25, 0), (0.65, 0), (0, 0.75), (-0.65, 0), (-0.25, 0)]
-        toy.slab(arrow, 0.25, (0, 0, 0), paint.LIME, light=1)
+        take_sign(toy)
 
 
 @toy_model('Obstacles/BoostPad')
