@@ -24,12 +24,9 @@ public sealed class LendingTests : RunTest
             mostLent = Math.Max(mostLent, Pools.LentCount);
         }
         Master.GameState = GameState.Pause;
+        Run(1); // the road and the sky road lay the pieces that are due even now
         World.All<Obstacles>(includeInactive: true).ForEach(piece => piece.OnDisableObstacle());
-        Run(3); // until the last sparkles have faded
-
-        // Sparkles go back by themselves when they have burnt out.
-        Master.GameState = GameState.Pause;
-        Run(3);
+        Run(3); // sparkles go back by themselves when they have burnt out
 
         Assert.Equal((0, 0), (Pools.LentCount, Pools.ReturnedTwice));
         Assert.InRange(mostLent, 100, 500);

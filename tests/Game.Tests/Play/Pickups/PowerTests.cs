@@ -153,7 +153,9 @@ public sealed class PowerTests : PickupTest
             Assert.InRange(HeightOverRoad, sky.flyHeight - 0.5f, sky.flyHeight + 0.5f);
             Run(1);
         }
-        Run(4);
+        RunUntil(() => !Hero.character.isFlyReward, limit: 2);
+        Assert.False(Probe.Down(Hero.Owner.Position + Vector3.UnitY, out _, 2, Layer.Ground), "The rainbow outlasts the flight.");
+        Run(2.5f);
 
         Assert.Null(sky.curGround);
         Assert.Equal((20, true), (Hero.currentSpeed, Hero.character.healthy.isInvincible));
@@ -172,7 +174,7 @@ public sealed class PowerTests : PickupTest
         {
             Assert.True(Road.flyRewardRoad!.StartFly(1));
             Run(1.5f);
-            Assert.InRange(HeightOverRoad, 16, 18);
+            Assert.Equal(Road.flyRewardRoad.flyHeight, HeightOverRoad, 1f);
             Run(3);
             Assert.InRange(HeightOverRoad, -0.5f, 0.5f);
         }

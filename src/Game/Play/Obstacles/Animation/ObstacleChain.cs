@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Lets the parts of an obstacle appear, play a clip and move one after another, shortly before the hero arrives.</summary>
+/// <summary>
+/// Lets the parts of an obstacle appear, play a clip and move one after another, shortly before the hero arrives.
+/// </summary>
 [Inline]
 public sealed class ObstacleChain
 {

@@ -56,7 +56,8 @@ public sealed class ObstacleEffects
         {
             PlayEffect(particle);
         }
-        if (audioType == ObstacleAudioType.动画触发 && !isPlayAudio && obstacle.Animation.anim?[audioAnimClip]?.Progress > playAudioTime)
+        if (audioType == ObstacleAudioType.动画触发 && !isPlayAudio
+            && obstacle.Animation.anim?[audioAnimClip]?.Progress > playAudioTime)
         {
             isPlayAudio = true;
             PlaySound();

@@ -66,14 +66,23 @@ public static class ObstaclePlanEditing
         /// <summary>Takes in the children that the author has added, and lets go of those removed.</summary>
         private void GatherChildren()
         {
-            (plan.pickupGroups, plan.propsRandomSpawn) = (plan.All<PickupSpawnGroup>(), plan.All<PropRandomSpawn>());
-            (plan.cameraParmRecord, plan.shakeCameraTriggers) = (plan.All<CameraParameterRecorder>(), plan.All<ShakeCameraTrigger>());
-            (plan.roadModes, plan.flyTriggers) = (plan.All<SwitchRoadMode>(), plan.All<FlyTrigger>());
-            (plan.storyControl, plan.tutorialShow) = (plan.All<StoryControl>(), plan.All<TutorialShow>());
-            (plan.uicameraShow, plan.gamePushItem) = (plan.All<UICameraShow>(), plan.All<GamePushItem>());
-            (plan.enemys, plan.bossList, plan.plebs) = (plan.All<EnemyControl>(), plan.All<BossObstacle>(), plan.All<PlebObstacle>());
-            (plan.defendEnemyStop, plan.turnBasedStop) = (plan.All<DefendEnemyStop>(), plan.All<TurnBasedStop>());
-            (plan.enemyTurns, plan.obstacleSpecials) = (plan.All<EnemyTurnBasedControl>(), plan.All<ObstacleSpecialConstant>());
+            plan.pickupGroups = plan.All<PickupSpawnGroup>();
+            plan.propsRandomSpawn = plan.All<PropRandomSpawn>();
+            plan.cameraParmRecord = plan.All<CameraParameterRecorder>();
+            plan.shakeCameraTriggers = plan.All<ShakeCameraTrigger>();
+            plan.roadModes = plan.All<SwitchRoadMode>();
+            plan.flyTriggers = plan.All<FlyTrigger>();
+            plan.storyControl = plan.All<StoryControl>();
+            plan.tutorialShow = plan.All<TutorialShow>();
+            plan.uicameraShow = plan.All<UICameraShow>();
+            plan.gamePushItem = plan.All<GamePushItem>();
+            plan.enemys = plan.All<EnemyControl>();
+            plan.bossList = plan.All<BossObstacle>();
+            plan.plebs = plan.All<PlebObstacle>();
+            plan.defendEnemyStop = plan.All<DefendEnemyStop>();
+            plan.turnBasedStop = plan.All<TurnBasedStop>();
+            plan.enemyTurns = plan.All<EnemyTurnBasedControl>();
+            plan.obstacleSpecials = plan.All<ObstacleSpecialConstant>();
         }
     }
 

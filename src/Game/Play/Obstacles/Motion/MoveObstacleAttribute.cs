@@ -45,15 +45,15 @@ public sealed class MoveObstacleAttribute : PathMotion
 
     public void Deserialize(ObstacleComponentFieldInfo obsInfo, SceneObject parent)
     {
-        (spaceType, pointA, pointB, PointB) = ((MoveSpaceType)obsInfo.spaceType, obsInfo.moveStart, obsInfo.moveEnd, obsInfo.PointB);
-        (Speed, RoationSmooth) = (obsInfo.moveSpeed, obsInfo.rotationSmooth);
+        (pointA, pointB, PointB) = (obsInfo.moveStart, obsInfo.moveEnd, obsInfo.PointB);
+        (spaceType, Speed, RoationSmooth) = ((MoveSpaceType)obsInfo.spaceType, obsInfo.moveSpeed, obsInfo.rotationSmooth);
         ReadActivation(obsInfo, parent);
     }
 
     public void Deserialize(ObstacleContainerFieldInfo obsInfo)
     {
-        (spaceType, pointA, pointB, PointB) = ((MoveSpaceType)obsInfo.spaceType, obsInfo.moveStart, obsInfo.moveEnd, obsInfo.PointB);
-        (Speed, RoationSmooth) = (obsInfo.moveSpeed, obsInfo.rotationSmooth);
+        (pointA, pointB, PointB) = (obsInfo.moveStart, obsInfo.moveEnd, obsInfo.PointB);
+        (spaceType, Speed, RoationSmooth) = ((MoveSpaceType)obsInfo.spaceType, obsInfo.moveSpeed, obsInfo.rotationSmooth);
         ReadActivation(obsInfo);
     }
 

@@ -61,7 +61,8 @@ public abstract class PathMotion
     protected bool HoldsForKeyframe(float deltaTime)
     {
         if (activeType != ActiveType.关键帧激活
-            || keyframeAttribute is not { keyframeAnimType: (int)KeyframeAnimType.行走循环加关键帧动画, keyframeAnimName.Length: > 0 } keyframe
+            || keyframeAttribute is not { keyframeAnimName.Length: > 0 } keyframe
+            || keyframe.keyframeAnimType != (int)KeyframeAnimType.行走循环加关键帧动画
             || targetObs?.Animation.anim is not { } anim)
         {
             return false;

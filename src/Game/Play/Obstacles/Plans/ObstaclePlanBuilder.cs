@@ -27,7 +27,8 @@ public static class ObstaclePlanBuilder
         plan.obstacleContainerList = CopyEach<ObstacleContainerFieldInfo, ObstacleContainerFieldInfoData>(
             records, TransObstacleContainerFieldInfo);
         var numbers = records.Index().Where(entry => entry.Item is not null).Select(entry => entry.Index + 1);
-        plan.obstacleContainers = [.. plan.obstacleContainerList.Zip(numbers, (info, number) => BuildContainer(plan, info, number))];
+        plan.obstacleContainers =
+            [.. plan.obstacleContainerList.Zip(numbers, (info, number) => BuildContainer(plan, info, number))];
 
         foreach (var container in plan.obstacleContainers)
         {
@@ -40,7 +41,8 @@ public static class ObstaclePlanBuilder
 
     private static ObstacleContainer BuildContainer(ObstacleGroup plan, ObstacleContainerFieldInfo info, int number)
     {
-        var container = new SceneObject(PlanNames.Container + number, plan.Owner) { Layer = Layer.Obstacle }.Add<ObstacleContainer>();
+        var container = new SceneObject(PlanNames.Container + number, plan.Owner) { Layer = Layer.Obstacle }
+            .Add<ObstacleContainer>();
         (container.containerId, container.parentContainerId) = (info.containerId, info.parentContainerId);
         container.Deserialize(info);
         return container;

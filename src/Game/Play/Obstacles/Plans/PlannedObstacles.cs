@@ -78,7 +78,7 @@ public sealed class PlannedObstacles(ObstacleGroup plan)
         {
             return null;
         }
-        if (pools.GetSpawnObject(record.obstacleID, plan.curbuildStyle) is not { } lent)
+        if (pools.GetSpawnObjectByPrefab(pools.GetObstaclePrefab(record.obstacleID, plan.curbuildStyle)) is not { } lent)
         {
             Log.ErrorOnce($"A plan of {plan.Owner.Parent?.TemplateName} goes on without its obstacle {record.obstacleID}.");
             return null;

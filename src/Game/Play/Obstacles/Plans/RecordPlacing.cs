@@ -21,8 +21,8 @@ public static class RecordPlacing
         /// <summary>Writes the name of the scenery's template and its local pose into the record.</summary>
         public T Describe<T>(T record) where T : SceneryRecord
         {
-            record.buildName = self.TemplateName;
-            (record.localPosition, record.localRotation, record.localScale) = (self.LocalPosition, self.LocalEuler, self.LocalScale);
+            (record.buildName, record.localScale) = (self.TemplateName, self.LocalScale);
+            (record.localPosition, record.localRotation) = (self.LocalPosition, self.LocalEuler);
             return record;
         }
 
@@ -80,5 +80,6 @@ public static class RecordPlacing
     public static void CopyFields<T>(T to, T from) where T : DataRecord => RecordLayout.Of(typeof(T)).Copy(to, from);
 
     /// <summary>A new record with the same fields; a blank one for none.</summary>
-    public static T CopyOf<T>(T? record) where T : DataRecord, new() => record is null ? new() : Filled(new T(), record, CopyFields);
+    public static T CopyOf<T>(T? record) where T : DataRecord, new() =>
+        record is null ? new() : Filled(new T(), record, CopyFields);
 }

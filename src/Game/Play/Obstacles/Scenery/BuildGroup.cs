@@ -64,7 +64,7 @@ public sealed class BuildGroup : Component
         roadSpline = this.AddEach(
             data.roadSpline, PlanNames.RoadGuide, Layer.Obstacle,
             (RoadSplineTrigger guide, RoadSplineData record) => guide.Deserialize(record, Owner));
-        Owner.ExpectChildren(records.Length);
+        Owner.ExpectChildren(Records.Length);
     }
 
     public void SetRecords(BuildPathSelectData[] paths, BuildHoleControlData[] holes, BuildInfo[] plain)

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>The ways in which a pickup comes to its place: dropped or thrown within a given time, or falling a given height.</summary>
+/// <summary>
+/// The ways in which a pickup comes to its place: dropped or thrown within a given time, or falling a given height.
+/// </summary>
 public sealed class PickupEntrance
 {
     private Vector3 velocity;

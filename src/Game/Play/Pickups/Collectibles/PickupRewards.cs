@@ -45,7 +45,8 @@ public static class PickupRewards
 
     private static void Sparkle(PickupSpawn pickup, PlayerControl hero)
     {
-        var sparkle = SpawnManager.Instance?.GetSpawnObjectByPrefab(pickup.TakenEffect) ?? AssetManager.instance?.getPickupParticle(false);
+        var sparkle = SpawnManager.Instance?.GetSpawnObjectByPrefab(pickup.TakenEffect)
+            ?? AssetManager.instance?.getPickupParticle(false);
         PassingEffect.Show(sparkle, hero.Owner, hero.character.isRoll ? hero.rollCoinEffectPos : hero.coinEffectPos);
     }
 

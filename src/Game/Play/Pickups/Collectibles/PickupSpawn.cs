@@ -12,11 +12,6 @@ public sealed class PickupSpawn : SpawnBase
     private const float QuickPull = 0.5f;
     private const float GentlePull = 1f / 20;
 
-    // Metres from the camera.
-    private const float ShrinksFrom = 6.5f;
-    private const float ShrunkAt = 2.5f;
-    private const float LeastSize = 0.05f;
-
     /// <summary>A companion that bears the hero's tag, but collects nothing.</summary>
     private const string CompanionName = "Cat";
 
@@ -76,7 +71,8 @@ public sealed class PickupSpawn : SpawnBase
     public PickupId Id => (PickupId)spawnID;
 
     /// <summary>An inactive pickup from the pool; null if the table has no such id.</summary>
-    public static PickupSpawn? Take(PickupId id) => SpawnManager.Instance?.GetSpawnObject(SpawnType.收集物, (int)id)?.Get<PickupSpawn>();
+    public static PickupSpawn? Take(PickupId id) =>
+        SpawnManager.Instance?.GetSpawnObject(SpawnType.收集物, (int)id)?.Get<PickupSpawn>();
 
     /// <summary>A coin from the pool, ready to be collected at that place.</summary>
     public static PickupSpawn? LayCoin(Vector3 position, Quaternion rotation)
@@ -219,7 +215,6 @@ public sealed class PickupSpawn : SpawnBase
         {
             FollowAttraction(hero);
         }
-        KeepOutOfTheLens();
     }
 
     protected override void LateStep()
@@ -248,7 +243,9 @@ public sealed class PickupSpawn : SpawnBase
     }
 
     private static SceneObject CollectorFor(PlayerControl hero) =>
-        hero is { shipsContrl: { isHavePet: true, Pet: { } pet }, skillControl.skillLauncher: SkillLauncher.PET } ? pet : hero.Owner;
+        hero is { shipsContrl: { isHavePet: true, Pet: { } pet }, skillControl.skillLauncher: SkillLauncher.PET }
+            ? pet
+            : hero.Owner;
 
     private void Rearm()
     {
@@ -266,17 +263,6 @@ public sealed class PickupSpawn : SpawnBase
         isDoubleCoin = isDouble;
         normalLook?.Active = !isDouble;
         doubleLook?.Active = isDouble;
-    }
-
-    // A missed coin of a jump's arc passes at the camera's height, and would fill the picture.
-    private void KeepOutOfTheLens()
-    {
-        var toLens = Camera.Main is { } camera ? Vector3.Distance(camera.Owner.Position, Owner.Position) : ShrinksFrom;
-        var size = new Vector3(Maths.Blend(LeastSize, 1, Maths.ShareOf(ShrunkAt, ShrinksFrom, toLens)));
-        if (Owner.LocalScale != size)
-        {
-            Owner.LocalScale = size;
-        }
     }
 
     private bool IsTakenByRival() => !isNpcDrop && PlebManager.Instance?.HitItem(Owner.Position, spawnID, pickupDatas) == true;

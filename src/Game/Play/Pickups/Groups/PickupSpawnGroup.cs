@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>A row, arc or figure of pickups in an obstacle plan. It takes them from the pool one by one when the hero comes near.</summary>
+/// <summary>
+/// A row, arc or figure of pickups in an obstacle plan. It takes them from the pool one by one when the hero comes near.
+/// </summary>
 public sealed class PickupSpawnGroup : Component
 {
     public SpawnGroupType spawnGroupType;
@@ -97,7 +99,8 @@ public sealed class PickupSpawnGroup : Component
         (spawnType, spawnID, isAutoAbsorb) = ((SpawnType)data.spawnType, data.spawnID, data.isAutoAbsorb);
         (spawnGroupType, spawnGroupShowType) = ((SpawnGroupType)data.spawnGroupType, (SpawnGroupShowType)data.spawnGroupShowType);
         (spawnGroupTriggerType, isTriggerCreate) = ((SpawnGroupTriggerType)data.spawnGroupTriggerType, data.isTriggerCreate);
-        (spawnGroupEffectType, distance, interval) = ((SpawnGroupEffectType)data.spawnGroupEffectType, data.distance, data.interval);
+        spawnGroupEffectType = (SpawnGroupEffectType)data.spawnGroupEffectType;
+        (distance, interval) = (data.distance, data.interval);
         (startSpeed, height, time, shift, forward) = (data.startSpeed, data.height, data.time, data.shift, data.forward);
         pickupArr = new PickupSpawn?[position.Length];
         Owner.ExpectChildren(position.Length);

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Decides whether one slot of a group holds something rarer than its coins: the rainbow, or a part for a skateboard.</summary>
+/// <summary>
+/// Decides whether one slot of a group holds something rarer than its coins: the rainbow, or a part for a skateboard.
+/// </summary>
 public static class SpecialPickups
 {
     /// <summary>Rainbows lie at least this many of the road's fly prop distances apart.</summary>
@@ -14,13 +16,17 @@ public static class SpecialPickups
             || PlayerControl.Instance is not { curFlyingObject: null } hero
             || hero.character is not { canCreateRainbow: true, isFly: false, isTimeTravel: false }
             || GroundManager.instance is not { canCreateFlyProp: true } road
-            || group.Owner.PointToWorld(group.position[^1]).Z - road.curFlyPropCreatePoint.Z < RainbowSpacing * road.flyPropCreateDistance)
+            || !IsFarFromTheLast(group, road))
         {
             return null;
         }
         road.curFlyPropCreatePoint = group.StartPickupPosition;
         return QualityManager.isResourceLow || DataController.isPkMode ? null : PickupSpawn.Take(PickupId.Rainbow);
     }
+
+    private static bool IsFarFromTheLast(PickupSpawnGroup group, GroundManager road) =>
+        group.Owner.PointToWorld(group.position[^1]).Z - road.curFlyPropCreatePoint.Z
+            >= RainbowSpacing * road.flyPropCreateDistance;
 
     private static PickupSpawn? TakeBoardPart()
     {

@@ -5,7 +5,8 @@ public static class LevelTarget
 {
     public static void Count(LevelType type, int id)
     {
-        if (GameControl.instance is { isLevelMode: true } && LevelModelManager.Instance is { } level && level.CompareTarget(type, id))
+        if (GameControl.instance is { isLevelMode: true }
+            && LevelModelManager.Instance is { } level && level.CompareTarget(type, id))
         {
             level.AddLevelTargetProgress();
         }

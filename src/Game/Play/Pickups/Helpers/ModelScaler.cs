@@ -6,7 +6,8 @@ public sealed class ModelScaler
     public static ModelScaler instance { get; } = new();
 
     /// <param name="curve">The share of the change by seconds; without one it is even and takes a second.</param>
-    public void ScaleMode(SceneObject model, Vector3 size, Curve? curve) => model.GetOrAdd<ModelScaleUtils>().ScaleModel(size, curve);
+    public void ScaleMode(SceneObject model, Vector3 size, Curve? curve) =>
+        model.GetOrAdd<ModelScaleUtils>().ScaleModel(size, curve);
 
     /// <summary>Leaves the model at the size it has.</summary>
     public void CheckIsNeedBreak(SceneObject model) => model.Get<ModelScaleUtils>()?.IsOn = false;

@@ -40,7 +40,8 @@ public sealed class PropRandomSpawn : Component
     public void DeSerialize(PropRandomSpawnData data)
     {
         (Owner.LocalPosition, Owner.LocalRotation) = (data.localPosition, data.localRotation);
-        spawnIds = [.. (data.spawnIds ?? []).Chunk(2).Where(pair => pair.Length == 2).Select(pair => new WeightInfo(pair[0], pair[1]))];
+        var pairs = (data.spawnIds ?? []).Chunk(2).Where(pair => pair.Length == 2);
+        spawnIds = [.. pairs.Select(pair => new WeightInfo(pair[0], pair[1]))];
     }
 
     private int? Draw() =>

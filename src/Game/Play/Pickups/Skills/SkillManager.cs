@@ -85,7 +85,8 @@ public sealed class SkillManager : Component
     {
         playerSkill = [.. Enumerable.Range(1, playerSkillLength).Select(number => Stock($"Skill{roleId + 1}_{number}"))];
         yijibishaSkill = Stock("super_skill");
-        m_objectMechSkill = Stock(LevelModelManager.Instance is null or { cameraId: RoadCamera } ? "Mech_Skill" : "Mech_Skill_Enemy");
+        var isSeenFromBehind = LevelModelManager.Instance is null or { cameraId: RoadCamera };
+        m_objectMechSkill = Stock(isSeenFromBehind ? "Mech_Skill" : "Mech_Skill_Enemy");
     }
 
     /// <returns>False if the prop can't be used now.</returns>

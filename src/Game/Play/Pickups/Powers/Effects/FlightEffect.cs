@@ -66,7 +66,8 @@ public sealed class FlightEffect(SkillControl skills) : TimedEffect(skills, Skil
     {
         Animator?.PlayPersionTranslate();
         Animator?.SetBool("isPlaneToPersion", false);
-        (Character.isPlayFlyAni, Character.isJustEndFly, Character.isJumpDouble, Character.isInvicinble) = (true, false, false, true);
+        Character.isPlayFlyAni = Character.isInvicinble = true;
+        Character.isJustEndFly = Character.isJumpDouble = false;
         (Character.flyHeight, Character.flySpeed) = (Skills.targetFlyHeight, Skills.flySpeed);
         Character.flySpeedMultiplier = Skills.flySpeedMultiplier;
         CameraFollow.Instance?.StartFly();
@@ -84,7 +85,7 @@ public sealed class FlightEffect(SkillControl skills) : TimedEffect(skills, Skil
     {
         if (Skills.isFlyUp)
         {
-            Character.flyHeight = float.Lerp(Character.flyHeight, Skills.targetFlyHeight, Maths.Clamp01(Skills.flyUpSpeed * Clock.Delta));
+            Character.flyHeight = Maths.Blend(Character.flyHeight, Skills.targetFlyHeight, Skills.flyUpSpeed * Clock.Delta);
         }
     }
 

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Something that lies on a runner for a time: a flag of the runner, a clock, and what is seen and heard at both ends.</summary>
+/// <summary>
+/// Something that lies on a runner for a time: a flag of the runner, a clock, and what is seen and heard at both ends.
+/// </summary>
 public abstract class TimedEffect(SkillControl skills, SkillType type)
 {
     public SkillType Type => type;

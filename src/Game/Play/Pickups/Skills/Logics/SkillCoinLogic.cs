@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Runs along the road and lays rows of coins. Where the hero flees, it stops the hero and shows a camera of its own.</summary>
+/// <summary>
+/// Runs along the road and lays rows of coins. Where the hero flees, it stops the hero and shows a camera of its own.
+/// </summary>
 [Inline]
 public sealed class SkillCoinLogic : SkillLogicBase
 {

@@ -9,7 +9,9 @@ public sealed class SkillFallTraceLogic : SkillTrackBase
     /// <summary>Seconds between two launches.</summary>
     public float interval = 0.2f;
 
-    /// <summary>Where it lands without a target, to the side and ahead. The width to the side is also the angle of the search.</summary>
+    /// <summary>
+    /// Where it lands without a target, to the side and ahead. The width to the side is also the angle of the search.
+    /// </summary>
     public FloatRange rangeShift = new();
 
     public FloatRange rangeDistance = new();
@@ -79,7 +81,8 @@ public sealed class SkillFallTraceLogic : SkillTrackBase
         curSpeed += gravity * Clock.Delta;
         var way = goal - Self.Position;
         var lands = way.Length() - curSpeed * Clock.Delta < 1;
-        Self.SetPose(lands ? goal : Self.Position + way.Normalized * curSpeed * Clock.Delta, Rotations.Look(way, hero.Owner.Forward));
+        var next = lands ? goal : Self.Position + way.Normalized * curSpeed * Clock.Delta;
+        Self.SetPose(next, Rotations.Look(way, hero.Owner.Forward));
         return lands;
     }
 }

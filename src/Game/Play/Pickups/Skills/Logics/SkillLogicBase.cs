@@ -18,7 +18,8 @@ public abstract class SkillLogicBase
 
     protected Vector3 Heading => isRunAfterLevel ? -Self.Forward : Self.Forward;
 
-    public void Init(Skill owner, float reach, float damage) => (skill, Self, distance, attackPoint) = (owner, owner.Owner, reach, damage);
+    public void Init(Skill owner, float reach, float damage) =>
+        (skill, Self, distance, attackPoint) = (owner, owner.Owner, reach, damage);
 
     public int GetAttackPoint() => (int)attackPoint;
 

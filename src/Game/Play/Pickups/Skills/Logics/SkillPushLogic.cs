@@ -55,7 +55,8 @@ public sealed class SkillPushLogic : SkillLogicBase
         var turn = goesStraight ? Aim(hero, isMechSkill) : MovementBehaviour.GetQuaternionLerp(place!);
         Self.SetPose(place?.GetCurrentPosition() ?? hero.Owner.Position, turn);
         ChangeMoveTarget();
-        track.Begin(Self, goesStraight ? null : place, hero.character.trackId, isBackwards: !goesStraight && isRunAfterLevel, rayDistance);
+        var goesBack = !goesStraight && isRunAfterLevel;
+        track.Begin(Self, goesStraight ? null : place, hero.character.trackId, goesBack, rayDistance);
         if (!goesStraight)
         {
             track.Advance(startDistance);
@@ -98,7 +99,8 @@ public sealed class SkillPushLogic : SkillLogicBase
 
     private static Quaternion Aim(PlayerControl hero, bool isMechSkill)
     {
-        var view = isMechSkill ? SkillManager.Instance!.Shows.startMechCameraRot : (CameraFollow.Instance?.Owner ?? hero.Owner).Rotation;
+        var eye = CameraFollow.Instance?.Owner ?? hero.Owner;
+        var view = isMechSkill ? SkillManager.Instance!.Shows.startMechCameraRot : eye.Rotation;
         return Rotations.Look((view * Vector3.UnitZ).Flat);
     }
 

@@ -27,7 +27,9 @@ public abstract class SkillTrackBase : SkillLogicBase
         return shape.Owner.GetInParents<ISkillTarget>() is { IsAlive: true } opponent ? opponent as Component : null;
     }
 
-    /// <summary>Takes the nearest free target: pushing enemies first, obstacles last. When all are taken, all are free again.</summary>
+    /// <summary>
+    /// Takes the nearest free target: pushing enemies first, obstacles last. When all are taken, all are free again.
+    /// </summary>
     protected void FindTarget(PlayerControl hero, float angleRange)
     {
         var eye = CameraFollow.Instance?.cam.Owner ?? hero.Owner;

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>A small missile that flies straight for a distance, or homes on a target and knocks it away if it is an obstacle.</summary>
+/// <summary>
+/// A small missile that flies straight for a distance, or homes on a target and knocks it away if it is an obstacle.
+/// </summary>
 public sealed class SkillRabbit : Component
 {
     public float speed = 150;
