@@ -9,6 +9,7 @@ public static class GameSetup
     public static void Install()
     {
         ComponentTypes.Register(typeof(GameSetup).Assembly);
+        Spares.Source = typeof(GameSetup).Assembly;
     }
 
     /// <summary>For a program that is played, as early as it can.</summary>

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -15,13 +16,18 @@ public static class XmlText
         IgnoreComments = true,
     };
 
-    /// <summary>The root element of a content file, or null if there is none.</summary>
+    /// <summary>The root element of a content file, or null if there is none. A file that is no XML gives way to its spare.</summary>
     /// <exception cref="InvalidDataException">It is no XML; the message names the file.</exception>
     public static XElement? Read(string path, string extension = ".xml")
     {
         try
         {
             return Content.ReadText(path, extension) is { } text ? Parse(text) : null;
+        }
+        catch (XmlException damage) when (Spares.Take(path + extension) is { } spare)
+        {
+            Log.ErrorOnce($"{path}{extension}: {damage.Message}");
+            return Parse(Encoding.UTF8.GetString(spare));
         }
         catch (XmlException damage)
         {

@@ -69,5 +69,7 @@ public abstract class DamageTrial : Trial
         sitting.PlayUntil(bot, () => Master.IsGameRun, 300, "to start a run");
         sitting.Play(bot, SecondsOfRun);
         sitting.GoHome();
+        sitting.Play(new Monkey(Chance.Source.Next()), SecondsOfRun);
+        sitting.GoHome();
     }
 }

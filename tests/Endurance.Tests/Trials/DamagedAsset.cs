@@ -1,19 +1,14 @@
 namespace Tumbleway.Endurance.Tests;
 
-/// <summary>A damaged template or model of what stands on and beside the road.</summary>
+/// <summary>A damaged template, model, material or state machine.</summary>
 public sealed class DamagedAsset : DamageTrial
 {
-    private static readonly string[] TemplateFolders = ["Obstacle", "Build", "Pickups", "Props", "Effects", "Skill"];
-
-    private readonly (string Path, string Extension)[] assets =
-    [
-        .. TemplateFolders.SelectMany(folder => Content.List(folder, ".xml")).Select(path => (path, ".xml")),
-        .. Content.List("Models", ModelFile.Extension).Select(path => (path, ModelFile.Extension)),
-    ];
+    private readonly string[] texts = [.. Content.List("", ".xml").Where(path => !path.StartsWith("data/"))];
+    private readonly string[] models = [.. Content.List("Models", ModelFile.Extension)];
 
     protected override string Damage(Vandal vandal)
     {
-        var (path, extension) = vandal.Pick(assets);
+        var (path, extension) = vandal.Dice.Next(3) == 0 ? (vandal.Pick(models), ModelFile.Extension) : (vandal.Pick(texts), ".xml");
         DamageContent(path, extension, vandal.Damage);
 
         // What was read for the last variant is forgotten.

@@ -45,6 +45,25 @@ public class StartTests : GameTest
         Assert.Equal(("GamePausePanel", false), (UIManager.instance.GetTopPanel()?.TemplateName, LTUIInterface.instance.IsGameRunState()));
     }
 
+    [Theory]
+    [InlineData(7)]
+    [InlineData(106)]
+    public void ASavedChoiceThatIsNoHeroCountsAsTheFirst(int choice)
+    {
+        Settings.SetInt("role_currents_id", choice);
+        Start();
+        Assert.Equal(RoleManager.FirstRoleId, DataController.instance.CurrentRole!.itemID);
+    }
+
+    [Fact]
+    public void AFirstSceneThatIsCutOffGivesWayToItsSpare()
+    {
+        WriteContent("Scene/Loading.xml", "<Scene><Use templ");
+        Start();
+        Assert.Equal(UIMain.c_name, UIManager.instance.GetTopPanel()?.TemplateName);
+        ExpectError("Scene/Loading.xml");
+    }
+
     [Fact]
     public void MilestonesThatArePassedAtOnceAreReportedOneByOne()
     {

@@ -15,7 +15,10 @@ public sealed class Monkey(int seed) : Autoplayer
     private const int LongestGoodSpellSteps = 120 * Clock.StepsPerSecond;
 
     private static readonly Key[] Keys =
-        [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.Enter, Key.Tab, Key.P, Key.Digit1, Key.Digit2, Key.Digit3];
+    [
+        Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.Enter, Key.Tab, Key.P, Key.E,
+        Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4,
+    ];
 
     private readonly Random random = new(seed);
     private readonly Bot betterSelf = new(new BotSettings(Skill: 0.4f));

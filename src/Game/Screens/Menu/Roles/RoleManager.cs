@@ -44,28 +44,20 @@ public sealed class RoleManager : IManager
     /// <summary>The item id of the chosen hero.</summary>
     public int curRoleID
     {
-        get => Settings.GetInt(ChosenKey, FirstRoleId);
+        get => SavedHero(ChosenKey) ?? FirstRoleId;
         set => Settings.SetInt(ChosenKey, value);
     }
 
     public int ICurrentID
     {
-        get
-        {
-            if (curRoleID == 0)
-            {
-                curRoleID = FirstRoleId;
-            }
-
-            return curRoleID;
-        }
+        get => curRoleID;
         set => curRoleID = value;
     }
 
     /// <summary>The item id of the hero who is on trial, or 0.</summary>
     public int curFreeRoleID
     {
-        get => Settings.GetInt(TrialKey);
+        get => SavedHero(TrialKey) ?? 0;
         set => Settings.SetInt(TrialKey, value);
     }
 
@@ -179,6 +171,9 @@ public sealed class RoleManager : IManager
     }
 
     public RoleAttr? getNextShowRole() => getRoleAttrsByIndex((GameDataManager.getCurrentRoleId() + 1) % roles.Count + 1);
+
+    /// <summary>Null unless what is saved is a hero that can be played.</summary>
+    private static int? SavedHero(string key) => Settings.GetInt(key) is >= FirstRoleId and < RivalRoleId and var id ? id : null;
 
     private static bool HasEveryHero(List<RoleAttr> rows) =>
         rows.Select(role => role.itemID).Order().SequenceEqual(HeroIds)

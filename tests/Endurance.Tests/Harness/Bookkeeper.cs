@@ -1,0 +1,25 @@
+namespace Tumbleway.Endurance.Tests;
+
+/// <summary>A store that looks at each saved change, as the game may be killed after any: none takes money without giving goods.</summary>
+public sealed class Bookkeeper : SettingsStore
+{
+    private (long Money, long Goods) before;
+
+    public override void Apply(IReadOnlyDictionary<string, string?> changes)
+    {
+        base.Apply(changes);
+        var (money, goods) = (0L, 0L);
+        foreach (var item in ItemManager.instance?.ItemDic.Values.ToArray() ?? [])
+        {
+            var isMoney = (ItemID)item.itemId is ItemID.Coin or ItemID.Diamond;
+            (money, goods) = isMoney ? (money + item.Count, goods) : (money, goods + item.Count + item.Level);
+        }
+
+        var buysAnotherGo = UIResurrection.instance is { IsLive: true };
+        if (money < before.Money && goods <= before.Goods && !buysAnotherGo)
+        {
+            Log.Error($"A payment of {before.Money - money} was saved without its goods: {Environment.StackTrace}");
+        }
+        before = (money, goods);
+    }
+}
