@@ -6,7 +6,7 @@ public class EnduranceTests
     public void LongPlayLeavesNothingBehind() => Trials.Run<LongPlay>(LongPlay.Players);
 
     [Fact]
-    public void TheMonkeyBreaksNothing() => Trials.Run<Mischief>(LongForm.Choose(brief: 3, full: 32));
+    public void TheMonkeyBreaksNothing() => Trials.Run<Mischief>(LongForm.Choose(brief: 3, full: 64));
 
     [Fact]
     public void AKilledGameLosesAndDoublesNothing() => Trials.Run<SuddenDeaths>(LongForm.Choose(brief: 1, full: 20));
@@ -21,5 +21,5 @@ public class EnduranceTests
     public void DamagedRoadFilesLeaveAPlayableGame() => Trials.Run<DamagedRoad>(LongForm.Choose(brief: 30, full: 3500));
 
     [Fact]
-    public void DamagedTemplatesAndModelsLeaveAPlayableGame() => Trials.Run<DamagedAsset>(LongForm.Choose(brief: 2, full: 100));
+    public void DamagedTemplatesAndModelsLeaveAPlayableGame() => Trials.Run<DamagedAsset>(LongForm.Choose(brief: 2, full: 200));
 }
