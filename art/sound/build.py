@@ -5,6 +5,7 @@ from pathlib import Path
 import numpy as np
 
 from effects import EFFECTS
+from motifs import MOTIFS
 from studio import RATE, measure, mixdown, shape
 from studio.score import Score
 from voices import VOICES
@@ -33,7 +34,7 @@ def main(names):
     for path in sorted((HERE / 'scores').glob('*.tune')):
         if not names or path.stem in names:
             write('Music', path.stem, mixdown.render(Score(path)))
-    for folder, recipes in (('Effects', EFFECTS), ('Voices', VOICES)):
+    for folder, recipes in (('Effects', EFFECTS), ('Motifs', MOTIFS), ('Voices', VOICES)):
         for name, (make, level) in recipes.items():
             if not names or name in names:
                 write(folder, name, finished(make, level))

@@ -97,6 +97,12 @@ def whoosh():
     return air(0.6, (300, 1500), (1400, 6000), swell)
 
 
+@effect(-9, each=(1, 1.25))
+def wade(height):
+    drop = slide(0.06, (620 * height, 1100 * height), struck(0.018))
+    return mix(air(0.2, (1100 * height, 600), (6500, 2600), struck(0.04, 0.01)), at(0.06, drop) * 0.3)
+
+
 # Bumping
 
 @effect(1)
@@ -131,6 +137,77 @@ def dizzy():
     return room(run('g6 e6 a6 e6 g6 d6 e6 c6', 0.11, half=0.06))
 
 
+@effect(-3)
+def heart_lost():
+    """Its notes wait until the knock that caused it has passed."""
+    return mix(thump(110, 70) * 0.4, at(0.25, bell('e6', 0.06)), at(0.36, slide(0.3, (880, 587), struck(0.09), wobble=0.02)))
+
+
+# Toys on the road. They are heard from ahead, under everything that the hero does.
+
+@effect(-7)
+def tram_bell():
+    stroke = mix(bell('a6', 0.09), bell(hertz('a6') * 1.006, 0.12) * 0.6)
+    return room(mix(stroke, at(0.17, stroke)))
+
+
+@effect(-7, each=('e4 g4', 'a3 c4'))
+def horn(notes):
+    def toot(length):
+        return mix(*(slide(length, (0.94 * hertz(note), *[hertz(note)] * 3), struck(0.3, 0.012), BRASSY) for note in notes.split()))
+    return high_cut(mix(toot(0.11), at(0.16, toot(0.2))), 3500)
+
+
+@effect(-8)
+def ice_cream():
+    return room(run('g5 e6 e6 d6 c6 a5 c6', 0.13, half=0.1))
+
+
+@effect(-7)
+def duck():
+    nasal = ((1, 0.4), (2, 0.8), (3, 1), (4, 0.7), (5, 0.35), (7, 0.15))
+    return mix(slide(0.13, (420, 520, 380), swell, nasal), at(0.17, slide(0.19, (400, 500, 330), swell, nasal)))
+
+
+@effect(-4)
+def jack_in_the_box():
+    return mix(knock(500, 3000), slide(0.6, (220, 880, 660, 784), struck(0.18), wobble=0.13), at(0.08, bell('c7', 0.05)) * 0.3)
+
+
+@effect(-5)
+def stomp():
+    return mix(thump(200, 65, 0.35), knock(200, 1500), wood('c4', 0.04) * 0.5, at(0.2, thump(220, 100, 0.14)) * 0.4)
+
+
+@effect(-8)
+def pendulum():
+    return mix(wood('a4', 0.03), at(0.05, air(0.5, (500, 220), (1600, 700), swell)), at(0.5, wood('e4', 0.03)))
+
+
+@effect(-9)
+def spinning_top():
+    return mix(slide(0.8, (587, 659, 587), swell, HOLLOW, wobble=0.025), slide(0.8, (880, 988, 880), swell, wobble=0.025) * 0.4)
+
+
+@effect(-7)
+def hopping():
+    return mix(*(at(0.18 * index, slide(0.12, (start, 2 * start), struck(0.04))) for index, start in enumerate((262, 330, 392))))
+
+
+@effect(-4)
+def ferry():
+    def hoot(length):
+        return mix(*(slide(length, (hertz(note),) * 2, swell, HOLLOW) for note in ('c5', 'e5', 'a5')), air(length, 900, 3500, swell))
+    return room(mix(hoot(0.22), at(0.26, hoot(0.55))))
+
+
+@effect(-10, each=(1, 1.3))
+def firework(height):
+    crackle = (at(start, air(0.03, 2500, 9000, struck(0.006, 0.001), seed)) * (1 - start)
+               for seed, start in enumerate((0.2, 0.27, 0.3, 0.39, 0.43, 0.52, 0.6, 0.71)))
+    return room(mix(thump(140 * height, 60, 0.3), air(0.4, 150, (1800 * height, 400), struck(0.06)), *crackle))
+
+
 # Collecting
 
 @effect(-4, each='g5 a5 c6 d6 e6 g6 a6 c7'.split())
@@ -154,13 +231,14 @@ def energy():
 
 
 @effect(0)
-def heart():
-    return room(mix(phrase(HARP, (0, 0.5, 'c5', 96), (0.08, 0.5, 'e5', 100), (0.16, 0.7, 'a5+c6', 108)), sparkle(0.4)))
-
-
-@effect(0)
 def power_up():
     return mix(run('c5 e5 g5 c6 e6', 0.05, wood, 0.06), slide(0.3, (262, 1047), rising) * 0.4, at(0.25, bell('g6', 0.12)))
+
+
+@effect(-5)
+def power_ending():
+    """In time with the flicker of a power's last moments."""
+    return mix(run('a5 a5 a5', 0.25, wood, 0.035), run('e6 e6 e6', 0.25, half=0.03) * 0.4)
 
 
 @effect(-4)
@@ -225,9 +303,16 @@ def tick():
     return mix(wood('c5', 0.035), bell('c6', 0.03) * 0.35)
 
 
-@effect(-9)
+@effect(-6)
 def count():
-    return wood('e6', 0.015)
+    """As long as a score takes to count up."""
+    return run('c5 c5 d5 d5 e5 e5 g5 g5 a5 a5 c6 c6 d6 d6 e6', 0.055, wood, 0.015)
+
+
+@effect(-3)
+def curtain():
+    return room(mix(air(0.35, (500, 1500), (1500, 5000), swell) * 0.5, at(0.15, run('g4 c5 e5 g5', 0.1, wood, 0.08)),
+                    at(0.6, run('d6 c6', 0.14, half=0.13)) * 0.6))
 
 
 @effect(-2)
@@ -275,6 +360,12 @@ def reward():
 def rainbow():
     notes = 'c5 d5 e5 g5 a5 c6 d6 e6 g6 a6 c7'.split()
     return room(mix(phrase(HARP, *((0.05 * index, 0.9, note, 90 + 2 * index) for index, note in enumerate(notes))), at(0.4, sparkle(0.9))))
+
+
+@effect(1)
+def new_best():
+    party_horn = slide(0.45, (392, 523, 523, 523), struck(0.4, 0.02), BRASSY, wobble=0.02)
+    return room(mix(knock(900, 6000) * 1.5, party_horn * 0.5, at(0.1, run('c6 e6 g6 c7 g6 c7 e7', 0.07, half=0.12)), at(0.2, sparkle(1.2))))
 
 
 @effect(2)

@@ -1,7 +1,14 @@
+using System.Text.RegularExpressions;
+
 namespace Tumbleway.Game.Tests;
 
 public class MusicTests : GameTest
 {
+    private static readonly Regex SoundCall = new(@"\b(?:PlayOneShot\w*|PlayAudioNew|PlayFor|PlayMusic|CrossFade|Announce)\((.*)");
+    private static readonly Regex Literal = new(@"""(\w+)""(?! \+)");
+    private static readonly Regex KeyInTemplate = new(@"(?:\b(?:taken)?[sS]ound|<(?:SoundCue|ToyCall) key|<MusicHelper m_key)=""(\w+)""");
+    private static readonly Regex ClipInTemplate = new(@"""(Audios/[\w/]+)""");
+
     private readonly SilentSound device = new();
 
     public MusicTests() => StartServices();
@@ -27,6 +34,31 @@ public class MusicTests : GameTest
     public void EveryListedClipExists() => Assert.Equal("", string.Join('\n', Music.Table.Missing));
 
     [Fact]
+    public void EveryKeyThatCodeOrTemplatesAskForIsListed()
+    {
+        var inCode = Matches(Path.Combine(Content.Folder, "..", "src", "Game"), "*.cs", SoundCall)
+            .SelectMany(arguments => Literal.Matches(arguments).Select(literal => literal.Groups[1].Value));
+        var keys = inCode.Concat(Matches(Content.Folder, "*.xml", KeyInTemplate)).Concat(Enum.GetNames<RunType>()).ToHashSet();
+
+        Assert.Superset(new HashSet<string> { "coin", "wade", "shieldBreak", "tramBell", "diamond" }, keys);
+        Assert.Equal("", string.Join(' ', keys.Where(key => Music.Table.CountOf(key) == 0)));
+    }
+
+    [Fact]
+    public void EveryClipHasAKeyOrATemplateThatPlaysIt() =>
+        Assert.Equal("", string.Join(' ', Music.Table.Unused.Except(Matches(Content.Folder, "*.xml", ClipInTemplate))));
+
+    [Fact]
+    public void SoundsThatClearTheirOutputCutNeitherMusicNorCoins()
+    {
+        Music.PlayBGM();
+        Music.PlayCoin();
+        Music.PlayHighScore();
+        Music.PlayAudioNew("Speedup", isStopUI: true);
+        Assert.Equal([Name("BGM"), Name("coin"), Name("Speedup")], device.Levels.Keys.Order().Select(number => device.Played[number]));
+    }
+
+    [Fact]
     public void AHerosVoiceIsFoundByItemIdOrIndexAndWhatIsUnknownIsSilent()
     {
         Music.PlayRoleUnlock(103);
@@ -39,10 +71,12 @@ public class MusicTests : GameTest
     }
 
     [Fact]
-    public void CoinsClimbInAStreakAndStartOverAfterAPause()
+    public void CoinsClimbInAStreakWithoutPilingUpAndStartOverAfterAPause()
     {
         Music.PlayCoin();
         Run(0.2f);
+        Music.PlayCoin();
+        Step();
         Music.PlayCoin();
         Run(1);
         Music.PlayCoin();
@@ -99,6 +133,11 @@ public class MusicTests : GameTest
         Run(10);
         Assert.Equal(3, device.Played.Count);
     }
+
+    private static IEnumerable<string> Matches(string folder, string files, Regex pattern) =>
+        from file in Directory.EnumerateFiles(folder, files, SearchOption.AllDirectories)
+        from Match match in pattern.Matches(File.ReadAllText(file))
+        select match.Groups[1].Value;
 
     private static string Name(string key, int index = 0) => MusicManager.getAudioClip(key, index)!.Name;
 }

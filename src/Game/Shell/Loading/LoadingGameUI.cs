@@ -94,6 +94,7 @@ public sealed class LoadingGameUI : Component, IPreviewed
     private static void StartMusic(MusicManager music)
     {
         music.FollowSwitch();
+        music.PlayLoadingEnd();
         music.PlayMenuBGM();
         music.SetMenuBGMVolume(MenuMusicVolume);
         music.PreLoadGameBGM();

@@ -9,6 +9,7 @@ public static class HeroSounds
     private const int SpeakingHelper = 2;
     private const int MenuCalls = 2;
     private const int EquipmentStages = 2;
+    private const float FunnyRestSeconds = 20;
 
     private static readonly string[] RunningCalls = Enum.GetNames<RunType>();
 
@@ -31,7 +32,7 @@ public static class HeroSounds
         public void PlayUIRoleEvolution() => PlayOneShotUI("roleEvolution", isClear: true, Hero);
         public void PlayRandominRuning() => PlayOneShotUI(Chance.Pick(RunningCalls), index: Hero);
         public void PlayRainbowEnter() => PlayOneShotGame("great", index: Hero);
-        public void PlayHighScore() => PlayOneShotUI(languageManager.instance.IsChinese ? "great" : "speed", isClear: true);
+        public void PlayHighScore() => PlayOneShotUI(languageManager.instance.IsChinese ? "great" : "speed", isClear: true, Hero);
         public void PlayRandomMenu() => PlayOneShotUI("randomMenu", index: Chance.Range(0, MenuCalls));
 
         public void PlaySpeak(int index) => PlayOneShotUI("speak", index: index);
@@ -51,6 +52,21 @@ public static class HeroSounds
 
         public void PlayEquipmentSelect(int equipID, int rebornID) =>
             PlayOneShotUI("equipmentSelect", isClear: true, rebornID + EquipmentStages * equipID);
+
+        /// <summary>Takes the place of the last hero's, however fast the carousel turns.</summary>
+        public void PlayMotif(int index) => music.PlayAudioNew("roleMotif", index: index);
+
+        public void PlayFanfare(int index) => music.PlayAudioNew("roleFanfare", index: index);
+
+        /// <summary>A hero clowns about more often than anybody wants to hear it.</summary>
+        public void PlayFunny(int index)
+        {
+            if (!music.IsResting(nameof(PlayFunny)))
+            {
+                music.PlayAudioNew("roleFunny", index: index);
+                music.Rest(nameof(PlayFunny), FunnyRestSeconds);
+            }
+        }
 
         public void PlayResurrect()
         {

@@ -13,16 +13,19 @@ public sealed class MusicManager : Component
     private const float VoiceRestSeconds = 3;
     private const float CoinStreakSeconds = 0.6f;
 
+    /// <summary>Any closer, and the chimes of a shower of coins add up until the output clips.</summary>
+    private const float CoinGapSeconds = 0.045f;
+
     public float AudioBGMFadeTime = 1;
 
     /// <summary>Set by the purchase screens, so that the pet screen skips its greeting once.</summary>
     public bool isUpgradeOrBuy;
 
     private readonly List<MusicSoursTime> m_listMusicTime = [];
-    private readonly Dictionary<PlayCDType, float> restsUntil = [];
+    private readonly Dictionary<string, float> restsUntil = [];
     private SoundClip? gameBGM;
     private int coinStreak;
-    private float coinStreakEnds;
+    private float lastCoinTime = float.NegativeInfinity;
 
     public static MusicManager instance { get; private set; } = null!;
 
@@ -45,6 +48,9 @@ public sealed class MusicManager : Component
     public bool canPlayRoleSelect => CanPlay(PlayCDType.RoleSelect);
     public bool canPlayRoleUpGrade => CanPlay(PlayCDType.RoleUpGrade);
     public bool isStartDofadeAudio => this.IsRoutineRunning(nameof(CrossFade));
+
+    /// <summary>Coins have an output of their own, which no sound clears, so that a streak rings on.</summary>
+    private SoundSource audioCoins => field ??= new SceneObject("Coins", Owner).Add<SoundSource>();
 
     private static bool PlaysEffects => isMusicOn && !GameHelper.s_isLowRAM;
 
@@ -114,9 +120,13 @@ public sealed class MusicManager : Component
     /// <summary>Coins in quick succession climb through the key's clips and stay on the last.</summary>
     public void PlayCoin()
     {
-        coinStreak = Clock.RealTime < coinStreakEnds ? coinStreak + 1 : 0;
-        coinStreakEnds = Clock.RealTime + CoinStreakSeconds;
-        PlayOneShotUI("coin", index: Math.Min(coinStreak, Table.CountOf("coin") - 1));
+        var gap = Clock.RealTime - lastCoinTime;
+        if (gap < CoinGapSeconds)
+        {
+            return;
+        }
+        (coinStreak, lastCoinTime) = (gap < CoinStreakSeconds ? coinStreak + 1 : 0, Clock.RealTime);
+        PlayOneShot(audioCoins, "coin", index: Math.Min(coinStreak, Table.CountOf("coin") - 1));
     }
 
     public void PlayMenuBGM() => PlayMusic(MenuMusic, isForced: false);
@@ -201,7 +211,12 @@ public sealed class MusicManager : Component
     }
 
     /// <summary>Lets a voice rest, so that quick presses don't make it stutter.</summary>
-    public void SetCanPlay(PlayCDType voice) => restsUntil[voice] = Clock.Time + VoiceRestSeconds;
+    public void SetCanPlay(PlayCDType voice) => Rest(voice.ToString(), VoiceRestSeconds);
+
+    /// <summary>For sounds that would nag: their players name a rest and keep to it.</summary>
+    public void Rest(string name, float seconds) => restsUntil[name] = Clock.Time + seconds;
+
+    public bool IsResting(string name) => Clock.Time < restsUntil.GetValueOrDefault(name);
 
     protected override void Created()
     {
@@ -237,7 +252,7 @@ public sealed class MusicManager : Component
         output?.PlayOnce(clip);
     }
 
-    private bool CanPlay(PlayCDType voice) => Clock.Time >= restsUntil.GetValueOrDefault(voice);
+    private bool CanPlay(PlayCDType voice) => !IsResting(voice.ToString());
 
     /// <summary>Music that is asked for by name wins over a cross-fade under way, and over the music due after a revival.</summary>
     private void PlayMusic(string key, bool isForced = true)

@@ -59,6 +59,7 @@ public sealed class VideoCard : Component, IPreviewed
         (answer, watched) = (whenDone, 0);
         Tip.Text = Tips[Random.Shared.Next(Tips.Count)];
         Host.Show(RoleManager.FirstRoleId + Random.Shared.Next(HeroCarousel.Count));
+        MusicManager.PlayOneShotUI("videoCard");
         ShowProgress();
     }
 
@@ -72,6 +73,7 @@ public sealed class VideoCard : Component, IPreviewed
     {
         var waiting = TakeAnswer();
         GameHelper.HidePanelPoor(c_name);
+        MusicManager.PlayOneShotUI(earned ? "getRewardClip" : "panelClose");
         waiting?.Invoke(earned);
     }
 

@@ -79,7 +79,7 @@ public sealed class ObstacleEffects
 
     public void PlaySound()
     {
-        if (enableAudio && obstacle.IsLive)
+        if (enableAudio && obstacle.IsLive && PlayerControl.Instance is not { character.isFlyReward: true })
         {
             audioSource?.Play();
         }

@@ -98,7 +98,6 @@ public static class PickupRewards
                 break;
             case PickupId.RaceEnergy:
                 DataController.instance?.curCollectEnergyNum += (int)hero.GetPKEnergyMultiple();
-                MusicManager.instance?.PlayAudioNew("CollectEnergy", isCommon: true);
                 break;
             case PickupId.BoardEnergy:
                 var isLesson = TutorialManager.instance is { IsTutorSlideGame: true };

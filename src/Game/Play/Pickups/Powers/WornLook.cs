@@ -3,7 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>The look that a runner wears while an effect lasts. It is made once, and flickers to warn of the end.</summary>
 public sealed class WornLook
 {
-    private const float WarningSeconds = 1.5f;
+    public const float WarningSeconds = 1.5f;
+
     private const float FlickersPerSecond = 4;
 
     /// <summary>The share of a flicker for which the look is seen.</summary>

@@ -86,6 +86,10 @@ public sealed class FlyRewardRoad : Component
         var startHeight = hero.Owner.Position.Y;
         for (var flown = 0f; timeLeft > 0; flown += SkillManager.PlayedSeconds)
         {
+            if (timeLeft > WornLook.WarningSeconds && timeLeft - SkillManager.PlayedSeconds <= WornLook.WarningSeconds)
+            {
+                MusicManager.PlayOneShotUI("powerEnding");
+            }
             timeLeft -= SkillManager.PlayedSeconds;
             hero.skillControl.Protect(timeLeft);
             var cruisingHeight = hero.playerTrackInfo?.GetCurrentPosition().Y + flyHeight ?? hero.Owner.Position.Y;

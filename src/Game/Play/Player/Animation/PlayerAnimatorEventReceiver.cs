@@ -16,7 +16,11 @@ public sealed class PlayerAnimatorEventReceiver : Component
 
     public void OnPlayerDedEnd() => ShipsControl.instance?.animalModelController?.Play(AnimatorEventType.Tiger_CatchRole);
 
-    public void OnPlayerDizzy() => MusicManager.PlayOneShotUI("dizzy");
+    public void OnPlayerDizzy()
+    {
+        MusicManager.PlayOneShotUI("dizzy");
+        MusicManager.instance?.PlayerSound(MusicType.Die);
+    }
 
     public void OnPlayerSlideDownEnd() => ShipsControl.instance?.PlayerSliderCtrl?.PlayerSlideDownEndEvent();
 

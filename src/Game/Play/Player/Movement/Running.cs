@@ -149,10 +149,6 @@ public sealed class Running : CharacterState
 
     public override void StartAcc(float accTime, CameraParameterRecorder? recorder, bool speedUp, bool isenergySpeed)
     {
-        if (playerCtrl.IsPlayer())
-        {
-            MusicManager.PlayOneShotUI(speedUp ? "Speedup" : "Slowdown");
-        }
         if (DataController.isPkMode)
         {
             playerCtrl.ShowNewSpeedParticle(speedUp, isenergySpeed ? EnergyEffectSeconds : BoostEffectSeconds);

@@ -71,7 +71,7 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
         Hero.Show(GameDataManager.getCurrentRoleId());
 
         MusicManager.instance.PauseBGM();
-        MusicManager.PlayOneShotUI("win");
+        MusicManager.PlayOneShotGame("gameoverClip");
         MusicManager.instance.PlayAudioNew("GameOverResult" + (GameDataManager.getCurrentRoleIndex() + 1));
         this.RestartRoutine(CountUp());
         this.RestartRoutine(waitShowBox());
@@ -158,6 +158,7 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
         {
             RecordShow.Active = true;
             PlayroleSound();
+            MusicManager.PlayOneShotUI("newBest");
         }
         CountCoins(from: 0);
         yield return Wait.For(BoardRewards.SkateBoardAni());

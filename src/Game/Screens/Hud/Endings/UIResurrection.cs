@@ -8,6 +8,7 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
     private const int DepthAboveTop = 200;
     private const string RevivedByVideoKey = "isFirstDoubleReward";
     private const int DiamondsPerRevive = 20;
+    private const int TickingSeconds = 3;
     private const float RaceFadeSeconds = 1;
 
     public Image progeress = null!;
@@ -43,6 +44,8 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
         get => !PlayerUtils.GetBool(RevivedByVideoKey);
         set => PlayerUtils.Save(RevivedByVideoKey, !value);
     }
+
+    private int WholeSecondsLeft => (int)MathF.Ceiling(MathF.Max(0, Times - curTimes));
 
     /// <summary>Time stands still behind a video, a dialog or the shop, and while the player is away.</summary>
     private bool IsCounting => !isStopCountdown && World.HasFocus && UIManager.instance.GetTopPanel() == Owner;
@@ -145,8 +148,13 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
     {
         if (IsCounting)
         {
+            var shown = WholeSecondsLeft;
             curTimes += Clock.Delta;
             RefreshCountdown();
+            if (WholeSecondsLeft < shown && WholeSecondsLeft is > 0 and <= TickingSeconds)
+            {
+                MusicManager.PlayOneShotUI("tick");
+            }
             if (curTimes > Times)
             {
                 OnClose();
@@ -180,6 +188,6 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
     private void RefreshCountdown()
     {
         progeress.FillAmount = 1 - curTimes / Times;
-        SecondsLeft.SetNumber((int)MathF.Ceiling(MathF.Max(0, Times - curTimes)));
+        SecondsLeft.SetNumber(WholeSecondsLeft);
     }
 }

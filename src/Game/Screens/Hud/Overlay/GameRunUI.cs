@@ -129,7 +129,12 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     {
         if (!GameHelper.isTurnBased(ModelLevelManager.instance.CurLevelID))
         {
+            var before = m_bloods.GetBloodNumber();
             RefreshBloods(Math.Max(0, tcurLife));
+            if (m_bloods.GetBloodNumber() < before)
+            {
+                MusicManager.PlayOneShotUI("heartLost");
+            }
         }
     }
 

@@ -98,5 +98,6 @@ public sealed class HeroCarousel : Component
         profile.FirstChangeRoleButtonClick = profile.SceondChangeRoleButtonClick = true;
         TurnTo(Neighbour(m_roleIndex, isNext));
         MusicManager.instance.PlayerRoleSound(m_roleIndex - 1);
+        MusicManager.instance.PlayMotif(m_roleIndex - 1);
     }
 }

@@ -35,6 +35,7 @@ public sealed class HeroMoods : Component
 
     private static bool IsGreeting => UIMain.Gameplay?.isUISelect() == true;
 
+    private bool IsOnTop => UIManager.instance.GetTopPanel() == Owner;
     private int HeroIndex => Hub.Carousel.m_roleIndex - 1;
     private float SelectTime => m_selectRoleTimes.ElementAtOrDefault(HeroIndex);
 
@@ -57,6 +58,7 @@ public sealed class HeroMoods : Component
     public void OnClickHero()
     {
         SelectSceneControl.instance?.OnRolePressed();
+        MusicManager.PlayOneShotUI("laught", isClear: true, HeroIndex);
         Restart(saysHello: false);
     }
 
@@ -91,16 +93,15 @@ public sealed class HeroMoods : Component
 
     protected override void LateStep()
     {
-        var isOnTop = UIManager.instance.GetTopPanel() == Owner;
         if (m_musicLock && IsGreeting)
         {
             m_musicLock = UIMain.Gameplay!.normalizedTime() <= m_selectRoleMusicRatio.ElementAtOrDefault(HeroIndex);
-            if (!m_musicLock && isOnTop)
+            if (!m_musicLock && IsOnTop)
             {
                 MusicManager.instance.PlayerRoleSound(HeroIndex);
             }
         }
-        else if ((m_waitTime = isOnTop ? m_waitTime + Clock.Delta : 0) >= IdleLineSeconds)
+        else if ((m_waitTime = IsOnTop ? m_waitTime + Clock.Delta : 0) >= IdleLineSeconds)
         {
             m_waitTime = 0;
             MusicManager.instance.PlayerBaseTimeSound(HeroIndex);
@@ -124,6 +125,10 @@ public sealed class HeroMoods : Component
             UIMain.Gameplay?.SetPlayer4FunnyAin(true, () => isActiveFunny = true);
         }
         UIMain.Gameplay?.PlayRoleAni(RoleAni.Funny);
+        if (IsOnTop)
+        {
+            MusicManager.instance.PlayFunny(HeroIndex);
+        }
         untilFunny = Chance.Range(funnyAnimInterval.X, funnyAnimInterval.Y);
     }
 }

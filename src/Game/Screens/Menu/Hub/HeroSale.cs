@@ -120,7 +120,7 @@ public sealed class HeroSale : Component
         }
         Hub.Refresh();
         MusicManager.instance.PlayUpgradeRole(itemID - RoleManager.FirstRoleId);
-        MusicManager.PlayOneShotUI("unlockChime");
+        MusicManager.instance.PlayFanfare(itemID - RoleManager.FirstRoleId);
         UIMain.Gameplay?.PlayRoleAni(RoleAni.Upgrade);
         Celebration.Play();
     }

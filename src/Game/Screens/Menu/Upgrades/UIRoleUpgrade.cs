@@ -132,6 +132,7 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
         ShowHero(HeroCarousel.Neighbour(m_roleIndex, isNext));
         DataController.instance.SetHeroID(m_roleIndex - 1);
         MusicManager.instance.PlayerRoleSound(m_roleIndex - 1);
+        MusicManager.instance.PlayMotif(m_roleIndex - 1);
     }
 
     private void ShowHero(int index)

@@ -20,6 +20,9 @@ public abstract class TimedEffect(SkillControl skills, SkillType type)
     protected Character Character => Runner.character;
     protected AnimatorControl? Animator => Runner.HeroAnimation;
 
+    /// <summary>What lasts only a moment needs no warning.</summary>
+    private bool IsEnding => TimeLeft <= WornLook.WarningSeconds && Duration > 2 * WornLook.WarningSeconds;
+
     /// <summary>An effect that is on already starts its time anew.</summary>
     public void Start(float duration)
     {
@@ -51,7 +54,12 @@ public abstract class TimedEffect(SkillControl skills, SkillType type)
         {
             DynamicData.UsePropTime += Clock.Delta;
         }
+        var wasEnding = IsEnding;
         Time += Clock.Delta;
+        if (IsEnding && !wasEnding && Runner is PlayerControl)
+        {
+            MusicManager.PlayOneShotUI("powerEnding");
+        }
         Lasts();
         if (Time > Duration)
         {

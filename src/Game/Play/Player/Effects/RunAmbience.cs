@@ -1,0 +1,54 @@
+namespace Tumbleway.Game;
+
+/// <summary>The quiet sounds under a run: the hero's feet on the road or in water, and the fireworks of a night sky.</summary>
+public sealed class RunAmbience : Component
+{
+    private const int FootfallsInCycle = 2;
+    private const float GroundProbeLength = 2;
+
+    public PlayerControl Hero = null!;
+
+    /// <summary>The least and the most seconds from one heard rocket to the next.</summary>
+    public Vector2 FireworkInterval = new(3, 7);
+
+    private int foot;
+    private float untilFirework;
+
+    private bool IsWading =>
+        Probe.Ray(Owner.Position + Owner.Up, -Owner.Up, out var hit, GroundProbeLength, Layer.Ground)
+        && hit.Shape.Owner.Get<GroundWave>() is not null;
+
+    protected override void Step()
+    {
+        if (Master.IsGameRun)
+        {
+            HearFeet();
+            HearFireworks();
+        }
+    }
+
+    private void HearFeet()
+    {
+        if (Hero.HeroAnimation is not { } animation || Hero.runSmoke is not { Active: true } || !animation.HasTag("Gait"))
+        {
+            return;
+        }
+
+        var standing = (int)(animation.nowTime * FootfallsInCycle) % FootfallsInCycle;
+        if (standing != foot)
+        {
+            foot = standing;
+            MusicManager.PlayOneShotUI(IsWading ? "wade" : "footstep", index: foot);
+        }
+    }
+
+    // Not drawn from Chance: whether a sky has fireworks must not change the road that a seed gives.
+    private void HearFireworks()
+    {
+        if (Atmosphere.Sky.GetNumber("_Fireworks") > 0 && (untilFirework -= Clock.Delta) <= 0)
+        {
+            untilFirework = float.Lerp(FireworkInterval.X, FireworkInterval.Y, Random.Shared.NextSingle());
+            MusicManager.PlayOneShotUI("firework", index: foot);
+        }
+    }
+}

@@ -1,0 +1,20 @@
+namespace Tumbleway.Game;
+
+/// <summary>Plays a sound key each time its object appears. What is shown and hidden again within a step stays silent.</summary>
+public sealed class SoundCue : Component
+{
+    public string Key = "";
+
+    private bool isDue;
+
+    protected override void Activated() => isDue = true;
+
+    protected override void Step()
+    {
+        if (isDue)
+        {
+            isDue = false;
+            MusicManager.PlayOneShotUI(Key);
+        }
+    }
+}
