@@ -1,4 +1,5 @@
-// A painted sky: gradient, sun or moon, stars, fireworks, two rows of puffy clouds and far hills. "_Rotation" turns it, in degrees.
+// A painted sky: gradient, sun or moon, stars, fireworks, far hills, and puffy clouds above and below them.
+// "_Rotation" turns it, in degrees.
 #include "Parts/Air.glsl"
 
 in vec2 screen;
@@ -94,5 +95,10 @@ void main()
         colour += fireworks(around, rise) * _Fireworks;
     }
     colour = withHills(colour, around, rise, 17.0, 0.085, 1.0);
+    if (rise < -HorizonDip)
+    {
+        colour = withClouds(colour, around + time * 0.0005, rise + 0.2, 53.0, 0.085, 0.7);
+        colour = withClouds(colour, around + time * 0.001, rise + 0.3, 31.0, 0.11, 0.95);
+    }
     pixel = vec4(colour, 1.0);
 }

@@ -10,6 +10,9 @@ HEAD_BOXINESS = 2.15
 EYE_X, EYE_Z, MOUTH_Z = 0.126, 0.0, -0.14
 ARM_SPREAD = 47
 
+# The share by which the edge of a brim follows the hat's bone, so that it folds in when the hat crumples.
+BRIM_GIVE = 0.5
+
 EYE_LOOKS = ('Open', 'Shut', 'Happy', 'Squeezed', 'Swirl')
 MOUTH_LOOKS = ('Smile', 'Laugh', 'Oh', 'Grit')
 

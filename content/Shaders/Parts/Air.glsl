@@ -23,5 +23,7 @@ vec3 airColour(float rise)
 {
     rise += HorizonDip;
     vec3 low = mix(_Horizon.rgb, _Middle.rgb, smoothstep(0.0, 0.18, rise));
+    // From high up one looks down into the air, which deepens again.
+    low = mix(low, mix(_Middle.rgb, _Zenith.rgb, 0.3), smoothstep(0.0, -0.16, rise));
     return mix(low, _Zenith.rgb, smoothstep(0.11, 0.48, rise));
 }

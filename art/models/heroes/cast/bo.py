@@ -5,7 +5,7 @@ from kit import blob, colour, lathe, mix, model, place, ring, smoothstep, tube, 
 
 from ..clips import acts
 from ..figure import figure, hero_mesh
-from ..parts.body import add_arms, add_collar, add_legs, add_trunk, on_trunk
+from ..parts.body import add_arms, add_collar, add_legs, add_trunk, on_brim, on_trunk
 from ..parts.face import Features, add_head
 from ..parts.headgear import add_ears, add_locks, add_short_hair
 from ..skeleton import SIDES
@@ -35,7 +35,7 @@ def add_souwester(mesh):
     mesh.add(lathe(crown, 24, capped=False), ORANGE, at_hat, 'Head')
     brim = [(0.28, 0), (0.42, -0.045), (0.50, -0.085), (0.525, -0.08), (0.515, -0.055), (0.44, -0.012), (0.35, 0.03)]
     mesh.add(warp(lathe(brim, 28, capped=False), shaped), lambda point: mix(ORANGE, DEEP_ORANGE, point.xy.length / 0.2 - 2.1),
-             at_hat, 'Head', 0.8)
+             at_hat, on_brim, 0.8)
     mesh.add(ring(0.362, 0.018, 24, 4, flat=2.2), TEAL, at_hat @ place(z=0.06), 'Head', 0.9)
     mesh.add(blob((0.05, 0.05, 0.035), 2), TEAL, at_hat @ place(z=0.30), 'Head')
     for i in range(6):

@@ -5,7 +5,7 @@ from kit import Mesh, Node, blob, colour, extrude, lathe, model, place, ring, sm
 
 from ..clips import acts
 from ..figure import figure, hero_mesh
-from ..parts.body import add_arms, add_belt, add_collar, add_legs, add_trunk, on_hat, on_trunk
+from ..parts.body import add_arms, add_belt, add_collar, add_legs, add_trunk, on_brim, on_hat, on_trunk
 from ..parts.face import Features, add_head
 from ..parts.headgear import add_locks, add_short_hair
 from ..skeleton import ORIGINS, SIDES
@@ -35,7 +35,7 @@ def add_hat(mesh):
 
     at_brim = place(0, 0.04, 1.41, rx=-14)
     brim = lathe([(0.26, -0.012), (0.46, -0.03), (0.505, -0.022), (0.505, 0.004), (0.45, 0.012), (0.28, 0.04)], 24, capped=False)
-    mesh.add(warp(brim, wavy), PLUM, at_brim, 'Head', 0.8)
+    mesh.add(warp(brim, wavy), PLUM, at_brim, on_brim, 0.8)
     path = [(0, 0.04, 1.42), (0, 0.08, 1.60), (0.03, 0.12, 1.79), (0.13, 0.16, 1.94), (0.27, 0.19, 1.97), ORIGINS['Lantern']]
     mesh.add(tube(path, [0.325, 0.235, 0.14, 0.08, 0.046, 0.026], 16, 2, up=(0, 1, 0), round_ends=False), PLUM, bone=on_hat)
     mesh.add(blob(0.04, 2), GOLD, place(*ORIGINS['Lantern']), 'Hat2')

@@ -6,7 +6,7 @@ from mathutils import Matrix, Quaternion, Vector
 
 from kit import Clip
 
-from ..skeleton import ARM_SPREAD, EYE_X, EYE_Z, HEAD, HIDDEN, OFFSETS, ORIGINS, PARENTS, SIDES, SWITCHED, on_face
+from ..skeleton import ARM_SPREAD, BRIM_GIVE, EYE_X, EYE_Z, HEAD, HIDDEN, OFFSETS, ORIGINS, PARENTS, SIDES, SWITCHED, on_face
 
 RATE = 30
 X, Y, Z = Vector((1, 0, 0)), Vector((0, 1, 0)), Vector((0, 0, 1))
@@ -23,6 +23,9 @@ CONTACTS += [('Foot' + side, Vector((0.125 * x, y, 0.04)), 0.04) for side, x in 
 # From the root of the tallest hat to its tip, and how small it may crumple where it meets the ground.
 HAT_REACH = Vector((0, 0.12, 0.55))
 CRUMPLED = 0.2
+
+# From the same root to the front and the back of the widest brims.
+BRIM_REACHES = (Vector((0, -0.48, 0)), Vector((0, 0.50, -0.25)), Vector((0, 0.54, -0.47)))
 
 # Bone: (where its weight sits, swings a second, the most it may trail in degrees).
 LOOSE = {
@@ -131,10 +134,15 @@ class Frame:
         return self.world(PARENTS[bone]) @ local if PARENTS[bone] else local
 
     def room_for_hat(self):
-        """The share of a tall hat that fits between the head and the ground."""
+        """The share of a tall hat, and of a wide brim, that fits between the head and the ground."""
         hat = self.world('Hat1')
-        root, tip = hat.translation.z, (hat @ HAT_REACH).z
-        return max(CRUMPLED, root / (root - tip)) if tip < min(0, root) else 1
+        root = hat.translation.z
+
+        def room(reach, give):
+            end = (hat @ reach).z
+            return 1 + end / (root - end) / give if end < min(0, root) else 1
+
+        return max(CRUMPLED, min(room(HAT_REACH, 1), *(room(reach, BRIM_GIVE) for reach in BRIM_REACHES)))
 
     def _turn_trunk(self, pose):
         self.turns['Hips'] = _about(Y, pose.body.tilt) @ _about(X, pose.body.lean) @ _about(Z, pose.body.turn)

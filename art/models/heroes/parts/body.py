@@ -3,7 +3,7 @@ from mathutils import Vector
 
 from kit import blob, lathe, place, pointing, ring, rounded_box, smoothstep, tube
 
-from ..skeleton import ORIGINS, SIDES
+from ..skeleton import BRIM_GIVE, ORIGINS, SIDES
 
 TRUNK = [(0, 0.385), (0.12, 0.398), (0.185, 0.44), (0.21, 0.52), (0.208, 0.62), (0.20, 0.70), (0.185, 0.78), (0.15, 0.845),
          (0.08, 0.89)]
@@ -28,6 +28,12 @@ def on_trunk(point):
 def on_scarf(point):
     """The bone shares of anything that trails from the neck."""
     return blend(point.y, [(0.10, 'Chest'), (0.21, 'Scarf1'), (0.38, 'Scarf2'), (0.56, 'Scarf3')])
+
+
+def on_brim(point):
+    """A brim sits firmly on the head, and gives at its edge."""
+    share = BRIM_GIVE * smoothstep((point.xy.length - 0.36) / 0.09)
+    return {'Head': 1 - share, 'Hat1': share}
 
 
 def on_hat(point):

@@ -167,7 +167,7 @@ public sealed class PowerTests : PickupTest
     [InlineData(16)]
     [InlineData(18)]
     [InlineData(20)]
-    public void TheSkyRoadCanBeginAndEndAtTunnelsAndBridges(int piece)
+    public void TheSkyRoadBeginsAtTunnelsAndBridgesAndNeverEndsOnARoof(int piece)
     {
         LayRoad(Piece(piece));
         for (var flight = 0; flight < 8; flight++)
@@ -175,7 +175,11 @@ public sealed class PowerTests : PickupTest
             Assert.True(Road.flyRewardRoad!.StartFly(1));
             Run(1.5f);
             Assert.Equal(Road.flyRewardRoad.flyHeight, HeightOverRoad, 1f);
-            Run(3);
+            RunUntil(() => !Hero.character.isFlyReward, limit: 15);
+            Assert.False(Hero.playerTrackInfo!.IsUnderRoof);
+            RunUntil(() => HeightOverRoad < 0.5f, limit: 2.5f);
+            Assert.False(Hero.playerTrackInfo!.IsUnderRoof);
+            Run(1.5f);
             Assert.InRange(HeightOverRoad, -0.5f, 0.5f);
         }
     }

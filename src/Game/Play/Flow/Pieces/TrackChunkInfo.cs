@@ -4,6 +4,7 @@ namespace Tumbleway.Game;
 public sealed class TrackChunkInfo
 {
     public bool isPipeRun;
+    public bool IsRoofed;
 
     /// <summary>Index of the chunk's first waypoint in its path.</summary>
     public int id;

@@ -18,6 +18,23 @@ public sealed class EnemyTrackInfo
 
     public int LastSegment => curGroundNodes.Length - 2;
 
+    /// <summary>In a tunnel.</summary>
+    public bool IsUnderRoof
+    {
+        get
+        {
+            var isRoofed = false;
+            if (curGround is { curRoadID: >= 1 } piece && piece.curRoadID <= piece.trackChunks.Length)
+            {
+                foreach (var chunk in piece.trackChunks[piece.curRoadID - 1])
+                {
+                    isRoofed = chunk.id <= trackPoint.curIndex ? chunk.IsRoofed : isRoofed;
+                }
+            }
+            return isRoofed;
+        }
+    }
+
     /// <summary>Positive when the first lies ahead. Not a number unless both are on one piece or on neighbours.</summary>
     public static float operator -(EnemyTrackInfo first, EnemyTrackInfo second)
     {

@@ -58,6 +58,10 @@ public sealed class VessaUIGameInterface : UIInterface
     {
         InitEndless();
         GroundManager.instance?.Initialize(Tutorial is { isTutorial: true });
+        for (var piece = GroundManager.instance?.curGround; piece is not null; piece = piece.nextGround)
+        {
+            piece.Owner.Get<Obstacles>()?.ShowSceneryAtOnce();
+        }
     }
 
     public void RemoveAllGround() => GroundManager.instance?.RemoveAllRoadWinthDisJug();

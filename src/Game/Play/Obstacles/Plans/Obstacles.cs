@@ -40,6 +40,13 @@ public sealed class Obstacles : Component
         chosenInStep = Clock.StepCount;
     }
 
+    /// <summary>For a piece that is in the picture as soon as it is laid. Otherwise its scenery comes a step or two later.</summary>
+    public void ShowSceneryAtOnce()
+    {
+        ShowChosenScenery();
+        buildGroup?.FollowHero();
+    }
+
     /// <summary>Gives back all that the plans have out, and then the piece itself.</summary>
     public void OnDisableObstacle()
     {
@@ -85,7 +92,7 @@ public sealed class Obstacles : Component
         }
     }
 
-    private void ShowChosenPlans()
+    private void ShowChosenScenery()
     {
         ChosenScenery?.Active = true;
         buildGroup = ChosenScenery?.Get<BuildGroup>();
@@ -94,7 +101,14 @@ public sealed class Obstacles : Component
         {
             buildGroup.ShowBuild();
         }
+    }
 
+    private void ShowChosenPlans()
+    {
+        if (buildGroup is null)
+        {
+            ShowChosenScenery();
+        }
         ChosenObstacles?.Active = true;
         obstacleGroup = ChosenObstacles?.Get<ObstacleGroup>();
         if (PlayerControl.Instance is not null && Master.GameState != GameState.LevelComplete)

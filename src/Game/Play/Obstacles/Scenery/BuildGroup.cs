@@ -133,7 +133,8 @@ public sealed class BuildGroup : Component
         }
     }
 
-    protected override void Step()
+    /// <summary>Puts up what the hero has come near, and gives back what it has left behind.</summary>
+    public void FollowHero()
     {
         if (IsBuildLoadStatic() || PlayerControl.Instance?.Owner is not { } hero)
         {
@@ -154,6 +155,8 @@ public sealed class BuildGroup : Component
             }
         }
     }
+
+    protected override void Step() => FollowHero();
 
     // Scenery that is run on comes and goes with the obstacles.
     private static bool IsLeftBehind(SceneryRecord record, Vector3 position, SceneObject hero) => record is BuildInfo

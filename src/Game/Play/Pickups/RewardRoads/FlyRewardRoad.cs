@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>Lifts the hero onto a rainbow full of coins high above the road, and lets it drop back when the time is up.</summary>
 public sealed class FlyRewardRoad : Component
 {
+    /// <summary>Metres of road that pass under the hero and its camera while they come down.</summary>
+    private const float DropLength = 36;
+
     public MapRandom mapRandom = null!;
 
     /// <summary>How high above the road the hero flies.</summary>
@@ -27,6 +30,7 @@ public sealed class FlyRewardRoad : Component
 
     private readonly SkyRibbon ribbon = new();
     private readonly WornLook exhaust = new();
+    private readonly EnemyTrackInfo landing = new();
     private Routine? flight;
 
     /// <summary>Seconds until the hero drops, the climb included.</summary>
@@ -86,11 +90,7 @@ public sealed class FlyRewardRoad : Component
         var startHeight = hero.Owner.Position.Y;
         for (var flown = 0f; timeLeft > 0; flown += SkillManager.PlayedSeconds)
         {
-            if (timeLeft > WornLook.WarningSeconds && timeLeft - SkillManager.PlayedSeconds <= WornLook.WarningSeconds)
-            {
-                MusicManager.PlayOneShotUI("powerEnding");
-            }
-            timeLeft -= SkillManager.PlayedSeconds;
+            CountDown(WouldLandOnRoof(hero) ? 0 : SkillManager.PlayedSeconds);
             hero.skillControl.Protect(timeLeft);
             var cruisingHeight = hero.playerTrackInfo?.GetCurrentPosition().Y + flyHeight ?? hero.Owner.Position.Y;
             hero.Owner.Position = hero.Owner.Position with { Y = Maths.SmoothStep(startHeight, cruisingHeight, flown / flyUpTime) };
@@ -103,6 +103,31 @@ public sealed class FlyRewardRoad : Component
         yield return Wait.Step;
         yield return Wait.Until(() => hero.charCtrl.IsGrounded);
         ribbon.RemoveAll();
+    }
+
+    private void CountDown(float seconds)
+    {
+        if (timeLeft > WornLook.WarningSeconds && timeLeft - seconds <= WornLook.WarningSeconds)
+        {
+            MusicManager.PlayOneShotUI("powerEnding");
+        }
+        timeLeft -= seconds;
+    }
+
+    /// <summary>A flight that would end over a tunnel goes on until it is past.</summary>
+    private bool WouldLandOnRoof(PlayerControl hero)
+    {
+        if (hero.playerTrackInfo is not { curGround: not null } place)
+        {
+            return false;
+        }
+        landing.Clone(place);
+        MovementBehaviour.MoveForward(landing, hero.GetCurrentSpeed() * timeLeft);
+        if (landing is { curGround: not null, IsUnderRoof: false })
+        {
+            MovementBehaviour.MoveForward(landing, DropLength);
+        }
+        return landing.IsUnderRoof;
     }
 
     private void TakeOff(PlayerControl hero)
