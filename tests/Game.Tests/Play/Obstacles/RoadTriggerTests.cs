@@ -128,7 +128,7 @@ public sealed class RoadTriggerTests : RunTest
 
         Pass(new() { obstacleInfoList = [jack] });
 
-        Assert.Single(sound.Played, name => name.EndsWith("boing"));
+        Assert.Single(sound.Played, name => name == "jack_in_the_box");
     }
 
     private static T Ahead<T>(T record) where T : PlacedRecord => new SceneObject { Position = new(0, 0, 5) }.WritePose(record);
