@@ -87,7 +87,8 @@ internal sealed unsafe class ShadowMap(GL gl, ShaderLibrary shaders, BatchPainte
 
     /// <summary>What its material has shrunk to less than half, for being too near the eye, casts no shadow.</summary>
     private bool HasShrunkAway(Renderer renderer, Vector3 centre) =>
-        renderer.Material.TryGet("_NearShrink", out var range) && Vector3.Distance(centre, eye) < (range.X + range.Y) / 2;
+        renderer.Material.TryGet("_NearShrink", out var range)
+        && ((centre - eye) * new Vector3(1, 1 - range.Z, 1)).Length() < (range.X + range.Y) / 2;
 
     /// <summary>The texture stays bound to its slot for good; nothing else uses that one.</summary>
     private void Fit(int wanted)
