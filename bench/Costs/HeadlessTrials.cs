@@ -18,7 +18,7 @@ public static class HeadlessTrials
         }
 
         // In real time it ends behind the loading bar.
-        warmUp.Join();
+        warmUp.Wait();
         var (cold, warm) = (sitting.Play(Minutes), sitting.Play(Minutes));
         return new()
         {

@@ -18,11 +18,12 @@ internal sealed class GpuTextures(GL gl) : IDisposable
         Format = Raylib_cs.PixelFormat.UncompressedR8G8B8A8,
     };
 
-    /// <summary>Where cameras draw an off-screen picture.</summary>
+    /// <summary>Where cameras draw an off-screen picture; never with more rows than the world has.</summary>
     public DrawingBoard BoardOf(Texture picture)
     {
         var board = boards.Get(picture);
-        board.Fit(picture.Width, picture.Height, Quality.Current.EdgeSamples);
+        var height = Math.Min(picture.Height, Quality.Current.MaxWorldHeight);
+        board.Fit(Math.Max(1, picture.Width * height / picture.Height), height, Quality.Current.EdgeSamples);
         return board;
     }
 

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Tumbleway.Engine;
 
 /// <summary>
-/// Has the runtime compile code on another thread. Left alone it compiles each method at its first call, which makes the first
+/// Has the runtime compile code on other threads. Left alone it compiles each method at its first call, which makes the first
 /// coin, jump or flight cost ten milliseconds.
 /// </summary>
 public static class CodeWarmUp
@@ -12,12 +12,8 @@ public static class CodeWarmUp
     private const BindingFlags Declared =
         BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
-    public static Thread Start(params Assembly[] assemblies)
-    {
-        var thread = new Thread(() => Array.ForEach(assemblies, Compile)) { IsBackground = true, Name = nameof(CodeWarmUp) };
-        thread.Start();
-        return thread;
-    }
+    public static Task Start(params Assembly[] assemblies) =>
+        Task.WhenAll(Task.Run(SvgReader.WarmUp), Task.Run(() => Array.ForEach(assemblies, Compile)));
 
     private static void Compile(Assembly assembly)
     {

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Xml.Linq;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Tumbleway.Engine;
 
@@ -67,9 +66,8 @@ internal sealed class SpriteFile
         {
             return PaintPicture;
         }
-        var svg = new SKSvg();
-        _ = svg.FromSvg(ramp?.Recolour(drawing, Theme.Current.BaseRamp) ?? drawing) ?? throw Damaged("cannot be drawn");
-        return canvas => canvas.DrawPicture(svg.Picture);
+        var picture = SvgReader.Read(ramp?.Recolour(drawing, Theme.Current.BaseRamp) ?? drawing) ?? throw Damaged("cannot be drawn");
+        return canvas => canvas.DrawPicture(picture);
     }
 
     private static Dictionary<string, string> ListFiles() => Extensions
