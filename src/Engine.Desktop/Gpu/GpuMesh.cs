@@ -59,7 +59,7 @@ internal sealed unsafe class GpuMesh : IDisposable
                 mesh.Positions[i],
                 i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
                 i < mesh.TextureCoordinates.Length ? mesh.TextureCoordinates[i] : default,
-                i < mesh.Colours.Length ? Vertex.Pack(mesh.Colours[i]) : MattWhite);
+                i < mesh.PackedColours.Length ? mesh.PackedColours[i] : MattWhite);
         }
 
         // A mesh that is half refilled may name corners it doesn't have; drivers crash on those.

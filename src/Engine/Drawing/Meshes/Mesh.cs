@@ -11,7 +11,7 @@ public sealed class Mesh(string name = "")
     private readonly List<Vector3> positions = [];
     private readonly List<Vector3> normals = [];
     private readonly List<Vector2> textureCoordinates = [];
-    private readonly List<Colour> colours = [];
+    private readonly List<uint> colours = [];
     private readonly List<BoneWeights> weights = [];
     private readonly List<int> triangles = [];
 
@@ -31,13 +31,15 @@ public sealed class Mesh(string name = "")
     /// <summary>(0, 0) is the top left corner of a texture.</summary>
     public ReadOnlySpan<Vector2> TextureCoordinates => CollectionsMarshal.AsSpan(textureCoordinates);
 
-    /// <summary>The toy look reads alpha as gloss.</summary>
-    public ReadOnlySpan<Colour> Colours => CollectionsMarshal.AsSpan(colours);
+    /// <summary>A copy, of eight bits a channel. The toy look reads alpha as gloss.</summary>
+    public Colour[] Colours => [.. colours.Select(Vertex.Unpack)];
 
     public ReadOnlySpan<BoneWeights> Weights => CollectionsMarshal.AsSpan(weights);
 
     /// <summary>Three indexes into the positions for each triangle.</summary>
     public ReadOnlySpan<int> Triangles => CollectionsMarshal.AsSpan(triangles);
+
+    internal ReadOnlySpan<uint> PackedColours => CollectionsMarshal.AsSpan(colours);
 
     /// <summary>Equal meshes are drawn together; this is what brings them next to each other.</summary>
     internal int SortNumber { get; } = SortNumbers.Next();
@@ -52,7 +54,16 @@ public sealed class Mesh(string name = "")
 
     public void SetTextureCoordinates(ReadOnlySpan<Vector2> values) => Fill(textureCoordinates, values);
 
-    public void SetColours(ReadOnlySpan<Colour> values) => Fill(colours, values);
+    public void SetColours(ReadOnlySpan<Colour> values)
+    {
+        CollectionsMarshal.SetCount(colours, values.Length);
+        for (var i = 0; i < values.Length; i++)
+        {
+            colours[i] = Vertex.Pack(values[i]);
+        }
+
+        Version++;
+    }
 
     public void SetWeights(ReadOnlySpan<BoneWeights> values) => Fill(weights, values);
 

@@ -20,11 +20,12 @@ internal static class MeshMerger
             {
                 triangles.Add(positions.Count + mesh.Triangles[isMirrored ? ^(i + 1) : i]);
             }
+            var ownColours = mesh.Colours;
             for (var i = 0; i < mesh.VertexCount; i++)
             {
                 positions.Add(holder.PointToLocal(part.Owner.PointToWorld(mesh.Positions[i])));
                 textureCoordinates.Add(i < mesh.TextureCoordinates.Length ? mesh.TextureCoordinates[i] : default);
-                colours.Add(i < mesh.Colours.Length ? mesh.Colours[i] : Colour.White);
+                colours.Add(i < ownColours.Length ? ownColours[i] : Colour.White);
             }
         }
 
