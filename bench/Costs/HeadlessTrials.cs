@@ -6,7 +6,7 @@ public static class HeadlessTrials
     /// <summary>Long enough for every stretch of the road, the sky road and the rainbow road.</summary>
     private const int Minutes = 10;
 
-    private const int Repeats = 15;
+    private const int Repeats = 31;
 
     public static Readings Steps(Sitting sitting)
     {
@@ -33,17 +33,34 @@ public static class HeadlessTrials
 
     public static Readings Loading()
     {
-        var services = new CostMeter();
-        services.Measure(GameSetup.StartServices);
+        var tables = new CostMeter();
+        tables.Measure(ReadTables);
+        GameSetup.StartServices();
         Scenes.Load(LoadingGameUI.MainScene);
         var segments = Content.List("Segments", SegmentFile.Extension).Select(Path.GetFileName).OfType<string>().ToArray();
         var files = new DirectoryInfo(Content.Folder).EnumerateFiles("*", SearchOption.AllDirectories);
         return new()
         {
-            [Figure.Tables] = services.WorstMs,
-            [Figure.SegmentBuilding] = segments.Max(name => Sitting.MedianOf(() => AssetManager.GetRoadSystemObj(name)!.DestroyNow(), Repeats)),
-            [Figure.SegmentReading] = segments.Max(name => Sitting.MedianOf(() => AssetManager.LoadRoadSystemSegment(name), Repeats)),
+            [Figure.Tables] = tables.WorstMs,
+            [Figure.SegmentBuilding] = Dearest(name => AssetManager.GetRoadSystemObj(name)!.DestroyNow()),
+            [Figure.SegmentReading] = Dearest(name => AssetManager.LoadRoadSystemSegment(name)),
             [Figure.ContentSize] = files.Sum(file => file.Length) / (double)(1 << 20),
         };
+
+        double Dearest(Action<string> work) => segments.Max(name => Sitting.MedianOf(() => work(name), Repeats));
+    }
+
+    private static void ReadTables()
+    {
+        FileUtil.LoadRows<Item>("items");
+        FileUtil.LoadRows<LangVersionItem>("languageConfig");
+        FileUtil.LoadRows<PayConfigItem>("pay_config");
+        FileUtil.LoadRows<RoleAttr>("roleAttrs");
+        FileUtil.LoadRows<HelpRoleAttr>("helpRoleAttrs");
+        FileUtil.LoadRows<RolePropAttr>("rolePropAttrs");
+        FileUtil.LoadRows<SkillV2>("skillConfig");
+        FileUtil.LoadRows<AdditionItem>("additionCfg");
+        FileUtil.LoadRows<SpeakItem>("speaksItemsAttrs");
+        FileUtil.LoadRows<SpeakModelLevel>("speakModelLevels");
     }
 }

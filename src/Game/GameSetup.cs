@@ -13,7 +13,8 @@ public static class GameSetup
     }
 
     /// <summary>For a program that is played, as early as it can.</summary>
-    public static Task WarmUpCode() => CodeWarmUp.Start(typeof(World).Assembly, typeof(GameSetup).Assembly);
+    public static Task WarmUpCode() => Task.WhenAll(
+        Task.Run(() => ModelFile.WarmUp("Models/Pickups/Coin")), CodeWarmUp.Start(typeof(World).Assembly, typeof(GameSetup).Assembly));
 
     /// <summary>Starts what the first scene starts, without its loading screen.</summary>
     public static void StartServices()

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Tumbleway.Game;
 
 /// <summary>A keyed object of the binary record format: a type id and entries in the order they were added.</summary>
@@ -7,10 +9,13 @@ public sealed class DataObject
     public const int VERSION_USE_SHORT_DATA_TYPE = 0x1001;
     public const int VERSION_USE_STRING_TABLE = 0x1001;
 
+    /// <summary>Up to this many entries, as nearly all objects have, looking at each is quicker than hashing the key.</summary>
+    private const int FewEntries = 16;
+
     public int type;
 
     private readonly List<DataValue> entries = new(8);
-    private readonly Dictionary<string, int> firstWithKey = [];
+    private Dictionary<string, int>? laterKeys;
 
     public IReadOnlyList<DataValue> data => entries;
 
@@ -23,16 +28,20 @@ public sealed class DataObject
 
     public bool FindValue(string key, out DataValue value)
     {
-        bool found = firstWithKey.TryGetValue(key, out int index);
-        value = found ? entries[index] : default;
-        return found;
+        int index = IndexOf(key);
+        value = index >= 0 ? entries[index] : default;
+        return index >= 0;
     }
 
     public void AddValue(DataValue value)
     {
-        if (!firstWithKey.TryAdd(value.key, entries.Count))
+        if (IndexOf(value.key) >= 0)
         {
             Log.Error("Duplicated key: " + value.key);
+        }
+        else if (entries.Count >= FewEntries)
+        {
+            (laterKeys ??= [])[value.key] = entries.Count;
         }
 
         entries.Add(value);
@@ -43,7 +52,7 @@ public sealed class DataObject
     {
         var kept = entries.FindAll(entry => !other.FindValue(entry.key, out var twin) || !entry.HasValueOf(twin));
         entries.Clear();
-        firstWithKey.Clear();
+        laterKeys?.Clear();
         kept.ForEach(AddValue);
     }
 
@@ -51,7 +60,7 @@ public sealed class DataObject
     {
         type = 0;
         entries.Clear();
-        firstWithKey.Clear();
+        laterKeys?.Clear();
     }
 
     public int GetInt(string key, int defaultValue) => Find(key, DataType.Int, out var value) ? value.iValue : defaultValue;
@@ -92,6 +101,20 @@ public sealed class DataObject
     public void SetDataObjectArray(string key, DataObject[]? value) => AddValue(new(key, DataType.ObjectArray, value));
 
     public void SetDataObjectArray2(string key, DataObject[][]? value) => AddValue(new(key, DataType.ObjectArray2, value));
+
+    private int IndexOf(string key)
+    {
+        var all = CollectionsMarshal.AsSpan(entries);
+        for (int i = 0; i < all.Length && i < FewEntries; i++)
+        {
+            if (all[i].key == key)
+            {
+                return i;
+            }
+        }
+
+        return all.Length > FewEntries && laterKeys?.TryGetValue(key, out int index) == true ? index : -1;
+    }
 
     private bool Find(string key, DataType kind, out DataValue value) => FindValue(key, out value) && value.type == kind;
 
