@@ -21,6 +21,14 @@ public class WidgetTests : GameTest
     }
 
     [Fact]
+    public void AnAbsurdNumberOfStarsIsCutDown()
+    {
+        var stars = new SceneObject().Add<UILevelStar>();
+        stars.init(1, 0, maxLevel: int.MaxValue);
+        Assert.Equal(ImageRow.MostImages, stars.GetBloodCount());
+    }
+
+    [Fact]
     public void ANumberCountsUpWithinItsDurationAndDownByOneAStep()
     {
         var counter = new SceneObject().Add<UITextAdd>(added => added.m_text = new SceneObject().Add<Label>());

@@ -3,10 +3,13 @@ namespace Tumbleway.Game;
 /// <summary>Rows of like images, whose lists only grow: what is not needed is hidden and used again later.</summary>
 public static class ImageRow
 {
+    /// <summary>More than any row has room for. Counts come from tables, where a slip could ask for millions.</summary>
+    public const int MostImages = 50;
+
     /// <summary>Shows the first <paramref name="count"/> images, copying the first one where there are too few.</summary>
     public static void ShowFirst(this List<Image> images, int count)
     {
-        while (images.Count > 0 && images.Count < count)
+        while (images.Count > 0 && images.Count < Math.Min(count, MostImages))
         {
             images.Add(images[0].Owner.Copy(images[0].Owner.Parent).Require<Image>());
         }

@@ -12,9 +12,6 @@ public class HeroTests : GameTest
     private static ItemManager Items => ItemManager.instance;
 
     [Fact]
-    public void AnAbsurdNumberOfHeartsIsCutDown() => Assert.InRange(new RoleAttr { bloods = "2147483647" }.getBlood(1), 1, 20);
-
-    [Fact]
     public void APriceIsMissedEarnedByAVideoAndPaidAndAllIsThereAfterARestart()
     {
         using (var journal = RestartFromDisk())

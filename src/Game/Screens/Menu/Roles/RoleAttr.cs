@@ -3,9 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>A hero: a row of the table "roleAttrs". Lists in its texts hold one entry for each level.</summary>
 public sealed class RoleAttr : IPayData, IPropertyData, IPayDataExtended, IComparable
 {
-    /// <summary>More than the overlay has room for, so that a slip in the table can't make it draw millions.</summary>
-    private const int MostHearts = 20;
-
     private const int SecondFormOffset = 10;
     private const string FreeUseKey = "roleFreeUseCount_";
     private const string BadSkillList = "解析技能信息出错";
@@ -84,7 +81,7 @@ public sealed class RoleAttr : IPayData, IPropertyData, IPayDataExtended, ICompa
 
     public int getIntFromString(string text, int position) => NumberList.IntAt(text, position);
 
-    public int getBlood(int level) => Math.Min(getIntFromString(bloods, level - 1), MostHearts);
+    public int getBlood(int level) => getIntFromString(bloods, level - 1);
 
     public int getPropertyDataByLevel(int level) => propertyInfos.AtLevel(level);
 
