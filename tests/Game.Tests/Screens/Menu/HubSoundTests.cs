@@ -1,0 +1,32 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>What is heard on the way from the loading screen through a run and back.</summary>
+public class HubSoundTests : HubTest
+{
+    [Fact]
+    public void AHeroHasAMotifAJokeThatDoesNotNagAndAFanfare()
+    {
+        using var sound = new SilentSound();
+        Scenes.Load(GameSetup.FirstScene);
+        Play("until UIMain; wait 19");
+        Assert.Single(sound.Played, "pip_funny");
+
+        Give(ItemID.Coin, 5000);
+        Play("press Next; wait 1; press Next; wait 1; press Start; press Buy; wait 0.5");
+        Assert.Contains("bo_chosen", sound.Played);
+        Assert.Single(sound.Played, "bo_unlocked");
+    }
+
+    [Fact]
+    public void ALostRunIsHeardFromTheFirstStepToTheNewBestScore()
+    {
+        using var sound = new SilentSound();
+        Scenes.Load(GameSetup.FirstScene);
+        Play("until UIMain");
+        TutorialManager.instance!.IsTutorial = false;
+        Play("press Start; until UIGameOver; wait 2");
+
+        string[] story = ["footstep1", "heart_lost", "pip_dizzy", "tick", "result", "count", "new_best"];
+        Assert.Equal(story, sound.Played.Intersect(story));
+    }
+}
