@@ -30,6 +30,28 @@ public class AwkwardCollisionTests : EngineTest
         });
     }
 
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(2, 0)]
+    [InlineData(0, 0)]
+    public void ACapsuleLandsExactlyOnTheFacesEdgesAndCornersOfAFlatMesh(float width, float depth)
+    {
+        var sheet = new Bounds(new(-width / 2, 0, -depth / 2), new(width / 2, 0, depth / 2));
+        Convex[] halves =
+        [
+            Convex.Triangle(sheet.Min, sheet.Min with { Z = depth / 2 }, sheet.Max),
+            Convex.Triangle(sheet.Min, sheet.Max, sheet.Min with { X = width / 2 }),
+        ];
+        Assert.All(Lattice().Where(point => point.Y == 0), point =>
+        {
+            const float Radius = 0.6f;
+            var aside = Vector3.Distance(point, sheet.ClosestPoint(point));
+            var capsule = Convex.Capsule(point with { Y = 5 }, Vector3.UnitY, Radius);
+            var fall = halves.Min(half => capsule.Cast(-Vector3.UnitY, 10, half)?.Distance) ?? -1;
+            Assert.Equal(aside < Radius ? 4 - MathF.Sqrt(Radius * Radius - aside * aside) : -1, fall, Tolerance);
+        });
+    }
+
     [Fact]
     public void GapsBetweenParallelCapsulesAreExact() =>
         Assert.All(Lattice(), point =>
