@@ -11,13 +11,14 @@ public static class Spares
     /// <summary>Tells the log that the copy is used; null if there is none.</summary>
     public static byte[]? Take(string pathWithExtension)
     {
-        if (Source?.GetManifestResourceNames().FirstOrDefault(name => name.Replace('\\', '/') == pathWithExtension) is not { } resource)
+        var names = Source?.GetManifestResourceNames() ?? [];
+        if (Array.Find(names, name => name.Replace('\\', '/') == pathWithExtension) is not { } resource)
         {
             return null;
         }
 
         Log.ErrorOnce($"{pathWithExtension} is missing or damaged; the copy inside the program takes its place.");
-        using var stream = Source.GetManifestResourceStream(resource)!;
+        using var stream = Source!.GetManifestResourceStream(resource)!;
         var bytes = new byte[stream.Length];
         stream.ReadExactly(bytes);
         return bytes;

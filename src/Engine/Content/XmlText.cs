@@ -16,7 +16,7 @@ public static class XmlText
         IgnoreComments = true,
     };
 
-    /// <summary>The root element of a content file, or null if there is none. A file that is no XML gives way to its spare.</summary>
+    /// <summary>The root element of a content file; null if there is none. A damaged one gives way to its spare.</summary>
     /// <exception cref="InvalidDataException">It is no XML; the message names the file.</exception>
     public static XElement? Read(string path, string extension = ".xml")
     {

@@ -17,7 +17,8 @@ public static class CodeWarmUp
 
     private static void Compile(Assembly assembly)
     {
-        var methods = assembly.GetTypes().SelectMany(type => type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)));
+        var methods = assembly.GetTypes()
+            .SelectMany(type => type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)));
         foreach (var method in methods.Where(IsCompilable))
         {
             RuntimeHelpers.PrepareMethod(method.MethodHandle);

@@ -31,7 +31,8 @@ public sealed class TweenPlayer : Component
 
     public bool IsPlaying => motion is { IsDone: false, IsPaused: false };
 
-    private Motion OwnMotion => field ??= new Playhead(this).OnStart(() => Began.Raise(Owner)).OnComplete(() => Finished.Raise(Owner));
+    private Motion OwnMotion =>
+        field ??= new Playhead(this).OnStart(() => Began.Raise(Owner)).OnComplete(() => Finished.Raise(Owner));
 
     /// <summary>Restarts every player on the object and below it.</summary>
     public static void RestartAll(SceneObject root) => root.GetAllInChildren<TweenPlayer>().ForEach(player => player.Restart());

@@ -66,7 +66,8 @@ internal sealed class SpriteFile
         {
             return PaintPicture;
         }
-        var picture = SvgReader.Read(ramp?.Recolour(drawing, Theme.Current.BaseRamp) ?? drawing) ?? throw Damaged("cannot be drawn");
+        var picture = SvgReader.Read(ramp?.Recolour(drawing, Theme.Current.BaseRamp) ?? drawing)
+            ?? throw Damaged("cannot be drawn");
         return canvas => canvas.DrawPicture(picture);
     }
 
