@@ -41,7 +41,7 @@ public sealed class Sprite : Artwork, IAsset<Sprite>
 
     public override Rect Bounds => new(Vector2.Zero, file.Size);
 
-    public override float MostDensity => file.IsDrawing ? base.MostDensity : 1;
+    public override float MostDensity => file.MostDensity;
 
     /// <summary>The sprite of a name, or none.</summary>
     public static Sprite? Find(string? name) => string.IsNullOrEmpty(name) ? null : Content.Load<Sprite>(name);

@@ -33,6 +33,7 @@ internal sealed class SpriteFile
         Slice = FourNumbers(svg, "data-slice");
         Bleed = FourNumbers(svg, "data-bleed") ?? Vector4.Zero;
         RepeatsMiddle = (string?)svg.Attribute("data-middle") == "repeat";
+        MostDensity = svg.Optional("data-density", float.MaxValue);
         svg.SetAttributeValue("width", Size.X);
         svg.SetAttributeValue("height", Size.Y);
         drawing = svg.ToString();
@@ -48,7 +49,8 @@ internal sealed class SpriteFile
 
     public bool RepeatsMiddle { get; }
 
-    public bool IsDrawing => drawing is not null;
+    /// <summary>The most pixels a unit that are worth making: one for a picture, few for a drawing of soft light.</summary>
+    public float MostDensity { get; } = 1;
 
     /// <summary>The file at a path below the folder, or else the first that has this name.</summary>
     public static SpriteFile? Find(string name)
