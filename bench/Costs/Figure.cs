@@ -33,5 +33,6 @@ public sealed record Figure(string Name, double Noise, double? Limit = null, boo
 
     public bool Breaks(double value) => MoreIsBetter ? value < Limit : value > Limit;
 
-    public bool IsWorse(double value, double before) => (MoreIsBetter ? before - value : value - before) > Math.Max(Noise, before * Tolerance);
+    public bool IsWorse(double value, double before) =>
+        (MoreIsBetter ? before - value : value - before) > Math.Max(Noise, before * Tolerance);
 }

@@ -54,8 +54,11 @@ public sealed class Session(Options options)
     {
         { Headless: true } => new HeadlessPlatform(),
         { Shot: { } file } => new Photographer(file, options.Size, options.Quality) { Every = options.Every, From = options.From },
-        _ => new WindowPlatform(options.Size, options.Quality, Texture.Load(WindowIcon)),
+        _ => OpenWindow(Texture.Load(WindowIcon)),
     };
+
+    private IPlatform OpenWindow(Texture? icon) =>
+        GameSetup.ReadFirstSceneDuring(() => new WindowPlatform(options.Size, options.Quality, icon));
 
     private bool OpenFirstScene() =>
         options.Show.Count == 0 ? Scenes.Load(GameSetup.FirstScene) : Showcase.Open(options.Show, options.Turn);

@@ -5,6 +5,8 @@ public static class GameSetup
 {
     public const string FirstScene = "Loading";
 
+    private const string TitleModels = "Shell/LittleWorld";
+
     /// <summary>Must run before the first template is read.</summary>
     public static void Install()
     {
@@ -13,8 +15,21 @@ public static class GameSetup
     }
 
     /// <summary>For a program that is played, as early as it can.</summary>
-    public static Task WarmUpCode() => Task.WhenAll(
-        Task.Run(() => ModelFile.WarmUp("Models/Pickups/Coin")), CodeWarmUp.Start(typeof(World).Assembly, typeof(GameSetup).Assembly));
+    public static Task WarmUpCode() => CodeWarmUp.Start(typeof(World).Assembly, typeof(GameSetup).Assembly);
+
+    /// <summary>Reads the first scene on another thread while the window opens, which must load no content meanwhile.</summary>
+    public static IPlatform ReadFirstSceneDuring(Func<IPlatform> openWindow)
+    {
+        var reading = Task.Run(() => Scenes.Exists(FirstScene) && Template.Load(TitleModels) is not null);
+        try
+        {
+            return openWindow();
+        }
+        finally
+        {
+            reading.Wait();
+        }
+    }
 
     /// <summary>Starts what the first scene starts, without its loading screen.</summary>
     public static void StartServices()

@@ -30,7 +30,8 @@ public sealed class SoundTable
         .Except(AllNames.SelectMany(name => PathsOf(name, false, false).Concat(PathsOf(name, false, true))));
 
     /// <summary>Each is read when the enumeration reaches it.</summary>
-    public IEnumerable<SoundClip> Clips => AllNames.Select(name => Load(name, true, false) ?? Load(name, false, false)).OfType<SoundClip>();
+    public IEnumerable<SoundClip> Clips =>
+        AllNames.Select(name => Load(name, true, false) ?? Load(name, false, false)).OfType<SoundClip>();
 
     private IEnumerable<string> AllNames => clipNames.Values.SelectMany(names => names).Where(name => name != "").Distinct();
 

@@ -7,11 +7,3 @@ public sealed class SpareCopies
     public Template template = null!;
     public int count;
 }
-
-/// <summary>Copies of a road piece that are built before the first run.</summary>
-[Inline]
-public sealed class SparePieces
-{
-    public int mapID;
-    public int count;
-}
