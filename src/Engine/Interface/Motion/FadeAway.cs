@@ -5,12 +5,12 @@ namespace Tumbleway.Engine;
 /// </summary>
 public sealed class FadeAway : Element, IFlourish
 {
-    private const float Seconds = 0.16f;
-
     private static readonly List<FadeAway> Lingering = [];
 
     private bool wasShown;
     private float hiddenAt;
+
+    public float Seconds { get; set; } = 0.16f;
 
     /// <summary>The scale it ends at.</summary>
     public float Scale { get; set; } = 0.9f;

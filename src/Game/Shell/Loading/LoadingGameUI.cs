@@ -135,7 +135,15 @@ public sealed class LoadingGameUI : Component, IPreviewed
         Log.Guard(OpenHub, Owner);
         StartMusic(MusicManager.instance);
         profile.RankMgr?.SendLoadingFinish();
-        Owner.Destroy();
+        Leave();
+    }
+
+    /// <summary>The picture outlasts the screen's work by the time it takes to fade.</summary>
+    private void Leave()
+    {
+        RemoveLater();
+        Owner.Active = false;
+        Owner.Destroy(delay: Owner.Require<FadeAway>().Seconds);
     }
 
     private IEnumerator<Wait> Advance(float goal, float seconds)
