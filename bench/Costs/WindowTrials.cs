@@ -45,7 +45,8 @@ public static class WindowTrials
     public static Readings Window(Sitting sitting)
     {
         GameSetup.WarmUpCode();
-        using var platform = GameSetup.ReadFirstSceneDuring(() => new WindowPlatform(WindowSize.Portrait, quality: null, icon: null));
+        using var platform =
+            GameSetup.ReadFirstSceneDuring(() => new WindowPlatform(WindowSize.Portrait, quality: null, icon: null));
         Scenes.Load(GameSetup.FirstScene);
         var loading = World.First<LoadingGameUI>()!;
         PlayUntil(() => Sitting.ShowsHub);

@@ -6,6 +6,7 @@ public static class GameSetup
     public const string FirstScene = "Loading";
 
     private const string TitleModels = "Shell/LittleWorld";
+    private const string SmallModel = "Models/Pickups/Coin";
 
     /// <summary>Must run before the first template is read.</summary>
     public static void Install()
@@ -15,7 +16,9 @@ public static class GameSetup
     }
 
     /// <summary>For a program that is played, as early as it can.</summary>
-    public static Task WarmUpCode() => CodeWarmUp.Start(typeof(World).Assembly, typeof(GameSetup).Assembly);
+    public static Task WarmUpCode() => Task.WhenAll(
+        Task.Run(() => ModelFile.WarmUp(SmallModel)),
+        CodeWarmUp.Start(typeof(World).Assembly, typeof(GameSetup).Assembly));
 
     /// <summary>Reads the first scene on another thread while the window opens, which must load no content meanwhile.</summary>
     public static IPlatform ReadFirstSceneDuring(Func<IPlatform> openWindow)

@@ -34,6 +34,13 @@ public sealed class ModelFile : IAsset<ModelFile>
 
     public static ModelFile? Load(string path) => Content.Load<ModelFile>(path);
 
+    /// <summary>Reads a file for nothing, on any thread: the first reading of all takes a fifth of a second longer.</summary>
+    public static void WarmUp(string path)
+    {
+        var file = ModelRoot.ParseGLB(Content.ReadBytes(path, Extension)!, new ReadSettings { Validation = ValidationMode.Skip });
+        ReadMesh(file.LogicalMeshes[0].Primitives[0]);
+    }
+
     static ModelFile? IAsset<ModelFile>.Read(string path) => Content.ReadBytes(path, Extension) is { } bytes
         ? new(path, ModelRoot.ParseGLB(bytes, new ReadSettings { Validation = ValidationMode.Skip }))
         : null;
