@@ -10,6 +10,9 @@ public sealed class SuddenDeaths : Trial
     private const int MostChangesInALife = 8;
     private const int LongestWaitMs = 1500;
 
+    /// <summary>Seconds of game time. It only ends a game whose test was broken off before the kill.</summary>
+    private const int LongestLife = 36_000;
+
     /// <summary>The loading screen is still up then, so the player can't have done anything.</summary>
     private const int StepsOfLoading = 300;
 
@@ -50,7 +53,11 @@ public sealed class SuddenDeaths : Trial
     private static List<(int Step, string Owned)> LiveAndDie(string folder, Random dice)
     {
         var player = dice.Next(4) == 0 ? "monkey" : "bot";
-        string[] arguments = ["--headless", "--tell", "--play", player, "--skill", "0.5", "--seed", $"{dice.Next()}", "--data", folder];
+        string[] arguments =
+        [
+            "--headless", "--tell", "--play", player, "--skill", "0.5", "--seed", $"{dice.Next()}",
+            "--data", folder, "--after", $"{LongestLife}",
+        ];
         using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Session).Assembly.Location, .. arguments])
         {
             RedirectStandardOutput = true,
