@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Text;
+using System.Xml.Linq;
 
 namespace Tumbleway.Engine;
 
@@ -11,13 +13,25 @@ public static class Spares
     /// <summary>Tells the log that the copy is used; null if there is none.</summary>
     public static byte[]? Take(string pathWithExtension)
     {
+        var spare = Find(pathWithExtension);
+        if (spare is not null)
+        {
+            Log.ErrorOnce($"{pathWithExtension} is missing or damaged; the copy inside the program takes its place.");
+        }
+        return spare;
+    }
+
+    internal static XElement? FindXml(string path) =>
+        Find(path + ".xml") is { } spare ? XmlText.Parse(Encoding.UTF8.GetString(spare)) : null;
+
+    private static byte[]? Find(string pathWithExtension)
+    {
         var names = Source?.GetManifestResourceNames() ?? [];
         if (Array.Find(names, name => name.Replace('\\', '/') == pathWithExtension) is not { } resource)
         {
             return null;
         }
 
-        Log.ErrorOnce($"{pathWithExtension} is missing or damaged; the copy inside the program takes its place.");
         using var stream = Source!.GetManifestResourceStream(resource)!;
         var bytes = new byte[stream.Length];
         stream.ReadExactly(bytes);

@@ -7,13 +7,18 @@ public sealed class Template : IAsset<Template>
 {
     private Template(string path, XElement element)
     {
-        var reader = new TemplateReader();
+        var reader = new TemplateReader(used => XmlText.Read(used));
         Path = path;
         Root = reader.Read(path, element);
         Mistakes = reader.Mistakes;
         foreach (var mistake in Mistakes)
         {
             Log.Error(mistake);
+        }
+        if (Mistakes.Count > 0 && SoundSpare(path) is { } spare)
+        {
+            Log.Error($"{path}.xml can't be used as it is; the copy inside the program takes its place.");
+            Root = spare;
         }
     }
 
@@ -23,7 +28,7 @@ public sealed class Template : IAsset<Template>
     /// <summary>Its components can be read, but never run.</summary>
     public SceneObject Root { get; }
 
-    /// <summary>Each with file and line. What was right is built all the same.</summary>
+    /// <summary>Each with file and line. Unless there is a sound spare, what was right is built all the same.</summary>
     public IReadOnlyList<string> Mistakes { get; }
 
     public static Template? Load(string path) => Content.Load<Template>(path);
@@ -40,4 +45,11 @@ public sealed class Template : IAsset<Template>
 
     public SceneObject Copy(Vector3 position, Quaternion rotation, SceneObject? parent = null) =>
         Root.Copy(position, rotation, parent);
+
+    private static SceneObject? SoundSpare(string path)
+    {
+        var reader = new TemplateReader(Spares.FindXml);
+        var root = Spares.FindXml(path) is { } element ? reader.Read(path, element) : null;
+        return reader.Mistakes.Count == 0 ? root : null;
+    }
 }

@@ -3,7 +3,8 @@ using System.Xml.Linq;
 namespace Tumbleway.Engine;
 
 /// <summary>Builds the object tree that a template's elements describe; content/README.md tells how they are written.</summary>
-internal sealed class TemplateReader
+/// <param name="readUsed">Gives the root element of a template that another uses.</param>
+internal sealed class TemplateReader(Func<string, XElement?> readUsed)
 {
     private readonly MemberFiller filler = new();
 
@@ -59,7 +60,7 @@ internal sealed class TemplateReader
         {
             throw new FormatException($"'{path}' would contain itself");
         }
-        var used = XmlText.Read(path) ?? throw new FormatException($"there is no template '{path}'");
+        var used = readUsed(path) ?? throw new FormatException($"there is no template '{path}'");
         var inner = scope.Enter(path);
         DeclareParameters(used, inner);
 

@@ -52,6 +52,18 @@ public class SmallPanelTests : HudTest
         Assert.Equal(("-3", true), (number.Text, number.IsLive));
     }
 
+    [Fact]
+    public void InAShowerOfCoinsOnlyTheNewestNumbersFloat()
+    {
+        var tips = Open<GameRunTipsUI>("Hud/Parts/Tips");
+        for (var number = 1; number <= 50; number++)
+        {
+            tips.ShowNumberFlying(number, default);
+        }
+
+        Assert.Equal(Enumerable.Range(43, 8).Select(number => $"+{number}"), tips.Owner.GetAllInChildren<Label>().Select(label => label.Text));
+    }
+
     [Theory]
     [InlineData("1_39_5", 141)]
     [InlineData("1_39", 136)]

@@ -11,6 +11,14 @@ public sealed class FloatingNumber : Component
 
     public void Begin(SceneObject pool) => (original, age) = (pool, 0);
 
+    public void End()
+    {
+        if (original is not null)
+        {
+            GameHelper.DestroyObject(Owner, original);
+        }
+    }
+
     protected override void Step()
     {
         if (original is null)
@@ -23,7 +31,7 @@ public sealed class FloatingNumber : Component
         Owner.Get<Group>()?.Alpha = 1 - Ease.InCubic.At(Maths.Clamp01(age / Seconds));
         if (age >= Seconds)
         {
-            GameHelper.DestroyObject(Owner, original);
+            End();
         }
     }
 }

@@ -5,6 +5,9 @@ public sealed class GameRunTipsUI : Component
 {
     private const int TreasureBox = 120;
 
+    /// <summary>More numbers than this would hide the road in a shower of coins, so the oldest makes room.</summary>
+    private const int MostAtOnce = 8;
+
     public SceneObject m_transformParent = null!;
     public SceneObject m_textCoinAdd = null!;
     public SceneObject m_crit = null!;
@@ -127,6 +130,10 @@ public sealed class GameRunTipsUI : Component
 
     private SceneObject Place(SceneObject original, Vector3 point)
     {
+        if (m_transformParent.Children.Count >= MostAtOnce)
+        {
+            m_transformParent.Children[0].Get<FloatingNumber>()?.End();
+        }
         var copy = GameHelper.InstantiateObject(original);
         copy.SetParent(m_transformParent, keepWorldPose: false);
         copy.SetLocalPose(new Vector3(Canvas.FromScreen(point.XY), 0), Quaternion.Identity, original.LocalScale);
