@@ -52,13 +52,12 @@ internal sealed class GpuTextures(GL gl) : IDisposable
             }
 
             version = texture.Version;
-            var buffer = System.Buffers.ArrayPool<byte>.Shared.Rent(texture.Pixels.Length);
-            Premultiply(texture.Pixels, buffer);
+            using var copy = texture.ToBitmap();
+            Premultiply(copy.GetPixelSpan());
             gl.BindTexture(TextureTarget.Texture2D, id);
             gl.TexImage2D<byte>(
                 TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0,
-                Silk.NET.OpenGL.PixelFormat.Rgba, PixelType.UnsignedByte, buffer.AsSpan());
-            System.Buffers.ArrayPool<byte>.Shared.Return(buffer);
+                Silk.NET.OpenGL.PixelFormat.Rgba, PixelType.UnsignedByte, copy.GetPixelSpan());
             gl.GenerateMipmap(TextureTarget.Texture2D);
             gl.SetSampling(GLEnum.LinearMipmapLinear, texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
             return id;
@@ -66,15 +65,14 @@ internal sealed class GpuTextures(GL gl) : IDisposable
 
         public void Dispose() => gl.DeleteTexture(id);
 
-        private static void Premultiply(ReadOnlySpan<byte> straight, Span<byte> result)
+        private static void Premultiply(Span<byte> pixels)
         {
-            straight.CopyTo(result);
-            for (var red = 0; red < straight.Length; red += Texture.BytesPerPixel)
+            for (var red = 0; red < pixels.Length; red += Texture.BytesPerPixel)
             {
-                var alpha = straight[red + 3];
+                var alpha = pixels[red + 3];
                 for (var channel = red; alpha < byte.MaxValue && channel < red + 3; channel++)
                 {
-                    result[channel] = (byte)(straight[channel] * alpha / byte.MaxValue);
+                    pixels[channel] = (byte)(pixels[channel] * alpha / byte.MaxValue);
                 }
             }
         }

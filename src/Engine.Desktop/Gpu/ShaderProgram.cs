@@ -18,9 +18,13 @@ internal sealed unsafe class ShaderProgram : IDisposable
     {
         this.gl = gl;
         id = gl.CreateProgram();
-        Attach(ShaderType.VertexShader, vertexText);
-        Attach(ShaderType.FragmentShader, fragmentText);
+        var vertexStage = Attach(ShaderType.VertexShader, vertexText);
+        var fragmentStage = Attach(ShaderType.FragmentShader, fragmentText);
         gl.LinkProgram(id);
+
+        // The driver keeps all that it compiled for as long as a stage is attached.
+        gl.DetachShader(id, vertexStage);
+        gl.DetachShader(id, fragmentStage);
         if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0)
         {
             throw new InvalidDataException(gl.GetProgramInfoLog(id));
@@ -73,7 +77,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
     /// <summary>OpenGL ignores values for location -1, so a shader need not use every uniform.</summary>
     private int Locate(string name) => locations.GetValueOrDefault(name, -1);
 
-    private void Attach(ShaderType stage, string text)
+    private uint Attach(ShaderType stage, string text)
     {
         var shader = gl.CreateShader(stage);
         gl.ShaderSource(shader, text);
@@ -81,10 +85,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
         var complaint = gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0 ? gl.GetShaderInfoLog(shader) : null;
         gl.AttachShader(id, shader);
         gl.DeleteShader(shader);
-        if (complaint is not null)
-        {
-            throw new InvalidDataException(complaint);
-        }
+        return complaint is null ? shader : throw new InvalidDataException(complaint);
     }
 
     private void FindUniforms()

@@ -6,8 +6,14 @@ namespace Tumbleway.Engine.Desktop;
 /// <summary>Rasterises artworks on first use into a few large textures. Over budget, the page unused longest is dropped.</summary>
 internal sealed class ArtworkAtlas : IDisposable
 {
-    private const int PageSide = 2048;
-    private const long PixelBudget = 3L * PageSide * PageSide;
+    /// <summary>A page takes its whole memory with its first picture, so pages are small.</summary>
+    private const int PageSide = 1024;
+
+    private const int LongestSide = 2048;
+    private const long PixelBudget = 12L * PageSide * PageSide;
+
+    /// <summary>How much of the budget may go to pictures that nobody has asked to see yet.</summary>
+    private const long SparePixels = PixelBudget / 2;
 
     /// <summary>Empty pixels round each picture, so that filtering never reads a neighbour.</summary>
     private const int Padding = 2;
@@ -19,8 +25,8 @@ internal sealed class ArtworkAtlas : IDisposable
     private readonly Dictionary<(Artwork Artwork, float Density), AtlasPlace> places = [];
     private long frame;
 
-    /// <summary>Another page would still be within the budget.</summary>
-    public bool HasSpareRoom => PixelCount() + PageSide * PageSide <= PixelBudget;
+    /// <summary>There is room for pictures that are made ahead of their use.</summary>
+    public bool HasSpareRoom => PixelCount() <= SparePixels;
 
     /// <summary>Pages are dropped only here, between frames, when no waiting quad names them.</summary>
     public void BeginFrame()
@@ -38,12 +44,12 @@ internal sealed class ArtworkAtlas : IDisposable
         }
     }
 
-    /// <summary>The place of an artwork with at least the given pixels a unit, as far as a page can hold them.</summary>
+    /// <summary>The place of an artwork with at least the given pixels a unit, as far as a texture can hold them.</summary>
     public AtlasPlace Get(Artwork artwork, float wantedDensity)
     {
         var size = artwork.Bounds.Size;
         var stepped = MathF.Pow(2, MathF.Ceiling(MathF.Log2(wantedDensity) * StepsPerDoubling) / StepsPerDoubling);
-        var most = MathF.Min(artwork.MostDensity, (PageSide - 2 * Padding - 1) / MathF.Max(size.X, size.Y));
+        var most = MathF.Min(artwork.MostDensity, (LongestSide - 2 * Padding - 1) / MathF.Max(size.X, size.Y));
         var density = MathF.Min(stepped, most);
         if (!places.TryGetValue((artwork, density), out var place))
         {
@@ -102,10 +108,10 @@ internal sealed class ArtworkAtlas : IDisposable
         return new AtlasPlace(page, toPixels * Matrix3x2.CreateScale(1f / page.Texture.Width, 1f / page.Texture.Height));
     }
 
-    /// <summary>A picture that would take a large part of a page gets a texture of its own.</summary>
+    /// <summary>A picture that would take a large part of a page, or open a tall shelf, gets a texture of its own.</summary>
     private (AtlasPage Page, Vector2 Corner) Reserve(int width, int height)
     {
-        var large = width * height > PageSide * PageSide / 8;
+        var large = Math.Max(width, height) > PageSide || height > PageSide / 4;
         for (var i = pages.Count - 1; i >= 0 && !large; i--)
         {
             if (pages[i].Reserve(width, height) is { } corner)

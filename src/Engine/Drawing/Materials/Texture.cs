@@ -8,7 +8,10 @@ public sealed class Texture : IAsset<Texture>
     public const int BytesPerPixel = 4;
     private const int MaxSide = 8192;
 
-    private readonly byte[] pixels;
+    /// <summary>A picture from a file stays packed until code asks for its pixels: most are only ever drawn.</summary>
+    private byte[]? packed;
+
+    private byte[]? pixels;
 
     /// <summary>A clear texture to write into.</summary>
     public Texture(int width, int height) : this(width, height, isOffScreen: false)
@@ -23,7 +26,7 @@ public sealed class Texture : IAsset<Texture>
         }
 
         (Width, Height, IsOffScreen) = (width, height, isOffScreen);
-        pixels = isOffScreen ? [] : new byte[width * height * BytesPerPixel];
+        pixels = isOffScreen ? [] : null;
     }
 
     public int Width { get; }
@@ -36,7 +39,7 @@ public sealed class Texture : IAsset<Texture>
     public bool Repeats { get; init; }
 
     /// <summary>Red, green, blue and straight alpha, top row first. Changes show after <see cref="Apply"/>.</summary>
-    public Span<byte> Pixels => pixels;
+    public Span<byte> Pixels => pixels ??= Unpack();
 
     public int Version { get; private set; }
 
@@ -58,12 +61,10 @@ public sealed class Texture : IAsset<Texture>
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("it is no picture");
-        var texture = new Texture(codec.Info.Width, codec.Info.Height) { Repeats = true };
-        if (codec.GetPixels(texture.Layout, texture.pixels) != SKCodecResult.Success)
-        {
-            throw new InvalidDataException("the picture is damaged");
-        }
+        var texture = new Texture(codec.Info.Width, codec.Info.Height) { Repeats = true, packed = file.ToArray() };
 
+        // Damage is found now, not when the picture is first drawn.
+        texture.ToBitmap().Dispose();
         return texture;
     }
 
@@ -73,10 +74,42 @@ public sealed class Texture : IAsset<Texture>
 
     public byte[] ToPng()
     {
-        using var image = SKImage.FromPixelCopy(Layout, pixels);
+        using var image = SKImage.FromPixelCopy(Layout, Pixels);
         using var file = image.Encode(SKEncodedImageFormat.Png, 100);
         return file.ToArray();
     }
 
-    private Span<byte> At(int x, int y) => pixels.AsSpan((y * Width + x) * BytesPerPixel, BytesPerPixel);
+    /// <summary>A copy of the pixels for the caller to dispose of, which leaves a packed picture packed.</summary>
+    internal SKBitmap ToBitmap()
+    {
+        var bitmap = new SKBitmap(Layout);
+        if (pixels is not null || packed is null)
+        {
+            Pixels.CopyTo(bitmap.GetPixelSpan());
+            return bitmap;
+        }
+
+        using var data = SKData.CreateCopy(packed);
+        using var codec = SKCodec.Create(data);
+        if (codec.GetPixels(Layout, bitmap.GetPixels()) != SKCodecResult.Success)
+        {
+            bitmap.Dispose();
+            throw new InvalidDataException("the picture is damaged");
+        }
+
+        return bitmap;
+    }
+
+    private byte[] Unpack()
+    {
+        if (packed is null)
+        {
+            return new byte[Width * Height * BytesPerPixel];
+        }
+
+        using var bitmap = ToBitmap();
+        return bitmap.Bytes;
+    }
+
+    private Span<byte> At(int x, int y) => Pixels.Slice((y * Width + x) * BytesPerPixel, BytesPerPixel);
 }
