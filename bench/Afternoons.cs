@@ -8,20 +8,28 @@ public sealed class Afternoons(TextWriter story)
     private readonly Bot child = new(BotSettings.Child);
     private readonly RunWatch watch = new();
     private readonly List<(int Distance, int Coins)> runsToday = [];
+    private readonly List<Gain> gains = [];
     private readonly Dictionary<string, int> levels = new() { ["Pip"] = 1 };
     private DateTime morning = new(2026, 3, 2);
     private float dayStart;
+    private int day;
     private int runs;
 
     private float Minute => (Clock.RealTime - dayStart) / 60;
 
-    public void Play(int days)
+    private static bool OwnsEverything => RoleManager.instance.Roles.Take(HeroCarousel.Count).All(hero =>
+        hero.isGet() && Wish.PowerUps.All(type => GameHelper.isMaxLevel(PowerUpOf(hero, type))));
+
+    /// <summary>Ends early when there is nothing left to get.</summary>
+    /// <returns>Whether the story keeps its promises.</returns>
+    public bool Play(int days, int seed)
     {
-        Chance.Seed(1);
+        Chance.Seed(seed);
         Clock.Calendar = () => morning.AddHours(15).AddMinutes(Minute);
         Scenes.Load(GameSetup.FirstScene);
-        for (var day = 1; day <= days; day++)
+        do
         {
+            day++;
             story.WriteLine($"Day {day}");
             PlayOneDay();
             story.WriteLine(
@@ -31,13 +39,19 @@ public sealed class Afternoons(TextWriter story)
             (morning, dayStart) = (morning.AddDays(1), Clock.RealTime);
             DataController.instance.UpdatePerDay();
         }
+        while (day < days && !OwnsEverything);
+
+        return new Promises(gains, day, OwnsEverything).Print(story);
     }
+
+    private static RolePropAttr PowerUpOf(RoleAttr hero, TypeProp type) =>
+        RoleManager.instance.GetRolePropAttrByRoleId(hero.itemID, type);
 
     private static IEnumerable<(string Name, int Level)> Possessions() =>
         from hero in RoleManager.instance.Roles.Where(role => role.isGet())
         let name = GameHelper.GetStrByCHS(GameHelper.splitByIndex(hero.Iitem.name, 0))
         from possession in Wish.PowerUps
-            .Select(type => ($"{name}'s {type}", RoleManager.instance.GetRolePropAttrByRoleId(hero.itemID, type).CurLevel))
+            .Select(type => ($"{name}'s {type}", PowerUpOf(hero, type).CurLevel))
             .Where(powerUp => powerUp.CurLevel > 1)
             .Prepend((name, 1))
         select possession;
@@ -69,6 +83,7 @@ public sealed class Afternoons(TextWriter story)
         foreach (var (name, level) in Possessions().Where(owned => levels.GetValueOrDefault(owned.Name) != owned.Level))
         {
             levels[name] = level;
+            gains.Add(new Gain(day, runs, IsHero: level == 1));
             story.WriteLine($"  minute {Minute,2:0}, after run {runs,3}: {name} {(level > 1 ? $"reaches level {level}" : "is in the team")}");
         }
     }

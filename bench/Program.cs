@@ -19,10 +19,16 @@ switch (args)
         Console.Write(Measure(trial));
         break;
     case ["balance", .. var rest]:
-        new Afternoons(Console.Out).Play(days: rest is [var days] ? int.Parse(days) : 7);
+        var days = rest switch
+        {
+            [] => 7,
+            ["all", ..] => Promises.DaysForEverything,
+            [var number, ..] => int.Parse(number),
+        };
+        Environment.ExitCode |= new Afternoons(Console.Out).Play(days, seed: rest is [_, var seed] ? int.Parse(seed) : 1) ? 0 : 1;
         break;
     default:
-        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS]]");
+        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]]]");
         Environment.ExitCode = 2;
         break;
 }

@@ -60,6 +60,10 @@ public sealed class Bot(BotSettings settings) : Autoplayer
 
     private bool Shop()
     {
+        if (UIUniversalView.instance is { IsLive: true, isInsuffcientMoney: true })
+        {
+            return TryPress(UIUniversalView.isDiamond && Wish.HasDiamondVideoLeft ? "OK" : "Close");
+        }
         if (UIRoleUpgrade.instance is not { IsLive: true } screen)
         {
             return UIMain.instance is { IsLive: true } && Wish.Next() is not null && TryPress("Upgrades");

@@ -8,7 +8,10 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
 
     public static IReadOnlyList<TypeProp> PowerUps { get; } = [TypeProp.Magnet, TypeProp.DoubleCoin, TypeProp.Shield, TypeProp.Fly];
 
-    /// <summary>Null while it can afford nothing that it wants.</summary>
+    /// <summary>It watches videos for diamonds, which nothing else brings. Its coins it earns by running.</summary>
+    public static bool HasDiamondVideoLeft => UniversalVideoManager.isAdsOpen(Shortfall.Diamonds.Large.Position);
+
+    /// <summary>Null while it can afford nothing that it wants, and has had the day's diamonds.</summary>
     public static Wish? Next()
     {
         var roles = RoleManager.instance;
@@ -17,6 +20,10 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
         {
             return new Wish(affordable);
         }
+        if (HasDiamondVideoLeft && missing.Where(CostsDiamonds).MinBy(DiamondPrice) is { } dear)
+        {
+            return new Wish(dear);
+        }
 
         var powerUps = (
             from hero in roles.Roles.Where(role => role.isGet())
@@ -24,10 +31,17 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
             let powerUp = roles.GetRolePropAttrByRoleId(hero.itemID, type)
             orderby hero.itemID != roles.ICurrentID, powerUp.CurLevel
             select (Wish: new Wish(hero, type), Goods: powerUp)).ToList();
-        var isSaving = missing.Exists(role => CoinPrice(role, DealReason.Unlock) > 0)
+        var isSaving = missing.Exists(role => !CostsDiamonds(role))
             && powerUps.Sum(entry => entry.Goods.CurLevel - 1) > UpgradesPerHero * (roles.getUnlockRoleCount() - 1);
-        return isSaving ? null : powerUps.Find(entry => GameHelper.isUpgradeDontPay(entry.Goods)).Wish;
+        return isSaving ? null : powerUps.Find(entry => CanHave(entry.Goods)).Wish;
     }
 
-    private static int CoinPrice(IPayData goods, DealReason reason) => (int)(GameHelper.GetPaycopnfigByPaydata(goods, reason)?.priceInCoin ?? 0);
+    private static bool CanHave(RolePropAttr powerUp) => UIRoleUpgrade.IsVideoLevel(powerUp)
+        ? UniversalVideoManager.isAdsOpen((int)CommonVideoType.RoleUpgrade)
+        : GameHelper.isUpgradeDontPay(powerUp);
+
+    private static bool CostsDiamonds(RoleAttr hero) => DiamondPrice(hero) > 0;
+
+    private static int DiamondPrice(RoleAttr hero) =>
+        (int)(GameHelper.GetPaycopnfigByPaydata(hero, DealReason.Unlock)?.priceInDiamond ?? 0);
 }

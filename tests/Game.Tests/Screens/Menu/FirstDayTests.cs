@@ -23,7 +23,7 @@ public class FirstDayTests : HubTest
             Assert.InRange(Hero.skillControl.Shield.TimeLeft, before + 1.5f, before + 2);
         });
 
-        RunsUntilThereAre(coins: 3000);
+        RunsUntilThereAre(coins: 2400);
         TurnTo(Bo);
         Play("press Start; press Buy; wait 0.5; press Start; until GameRunPanel");
         Assert.Equal((Bo, true, 4), (HeroOnStage, Owns(Bo), Hero.character.healthy.HealthyValue));

@@ -52,7 +52,7 @@ public class HubTests : HubTest
     {
         OpenHub(hero: Bo);
         Play("press Start");
-        Assert.Equal("Get this hero for 3000 Coins?", UIMainBuyRole.instance!.m_textDescription.ShownText);
+        Assert.Equal("Get this hero for 2400 Coins?", UIMainBuyRole.instance!.m_textDescription.ShownText);
 
         Play("press Buy; wait 0.5");
         Assert.Equal((UIUniversalView.c_name, false, 2000), (TopPanel, Owns(Bo), Coins));

@@ -32,7 +32,7 @@ public class UpgradeScreenTests : HubTest
     public void AHeroIsBoughtAndChosenByKeysAlone()
     {
         OpenHub();
-        Give(ItemID.Coin, 1000);
+        Give(ItemID.Coin, 400);
         for (var i = 0; i < 10 && World.First<KeyboardControl>()!.Focus?.Owner.Name != "Upgrades"; i++)
         {
             Play("key Tab");
