@@ -10,7 +10,8 @@ public sealed record Figure(string Name, double Noise, double? Limit = null, boo
     public static readonly Figure Step = new("step, 99th percentile (ms)", 0.1, 1.5);
     public static readonly Figure WorstStep = new("worst step, first uses included (ms)", 2, 8);
     public static readonly Figure Speed = new("headless speed (times real time)", 0, 100, MoreIsBetter: true);
-    public static readonly Figure Allocation = new("allocation in a warm run (bytes a step)", 1, 4);
+    public static readonly Figure Allocation = new("allocation in ten warm minutes (bytes)", 0, 0);
+    public static readonly Figure FirstUses = new("allocation in the first hour, first uses included (KB)", 20);
     public static readonly Figure CoinSteps = new("stepping 300 coins (ms)", 0.02, 0.2);
     public static readonly Figure CoinFrames = new("drawing 300 coins (ms)", 0.1, 1);
     public static readonly Figure Frame = new("frame without the driver, 99th percentile (ms)", 0.5);
@@ -27,8 +28,8 @@ public sealed record Figure(string Name, double Noise, double? Limit = null, boo
 
     public static readonly Figure[] All =
     [
-        Step, WorstStep, Speed, Allocation, CoinSteps, CoinFrames, Frame, DrawCalls, Triangles, FrameRate, Tables, SegmentReading,
-        SegmentBuilding, Start, HeadlessMemory, WindowMemory, ContentSize,
+        Step, WorstStep, Speed, Allocation, FirstUses, CoinSteps, CoinFrames, Frame, DrawCalls, Triangles, FrameRate, Tables,
+        SegmentReading, SegmentBuilding, Start, HeadlessMemory, WindowMemory, ContentSize,
     ];
 
     public bool Breaks(double value) => MoreIsBetter ? value < Limit : value > Limit;

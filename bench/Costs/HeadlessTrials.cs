@@ -6,6 +6,7 @@ public static class HeadlessTrials
     /// <summary>Long enough for every stretch of the road, the sky road and the rainbow road.</summary>
     private const int Minutes = 10;
 
+    private const int WarmStretches = 5;
     private const int Repeats = 31;
 
     public static Readings Steps(Sitting sitting)
@@ -19,13 +20,14 @@ public static class HeadlessTrials
 
         // In real time it ends behind the loading bar.
         warmUp.Wait();
-        var (cold, warm) = (sitting.Play(Minutes), sitting.Play(Minutes));
+        var stretches = Enumerable.Range(0, 1 + WarmStretches).Select(_ => sitting.Play(Minutes)).ToArray();
         return new()
         {
-            [Figure.Step] = Math.Max(cold.MsAt(0.99), warm.MsAt(0.99)),
-            [Figure.WorstStep] = Math.Max(cold.WorstMs, warm.WorstMs),
-            [Figure.Speed] = Clock.StepLength * 1000 / cold.MeanMs,
-            [Figure.Allocation] = warm.AllocatedPer1000 / 1000.0,
+            [Figure.Step] = stretches.Max(stretch => stretch.MsAt(0.99)),
+            [Figure.WorstStep] = stretches.Max(stretch => stretch.WorstMs),
+            [Figure.Speed] = Clock.StepLength * 1000 / stretches[0].MeanMs,
+            [Figure.Allocation] = stretches[1..].Select(warm => warm.AllocatedBytes).Order().ElementAt(WarmStretches / 2),
+            [Figure.FirstUses] = stretches.Sum(stretch => stretch.AllocatedBytes) / 1024.0,
             [Figure.HeadlessMemory] = CostMeter.PeakMemoryMb,
             [Figure.CoinSteps] = Sitting.CostOfCoins(World.Step),
         };

@@ -7,8 +7,24 @@ internal sealed class Rig(SceneObject root)
 {
     private const int Missing = -1;
 
-    private readonly Dictionary<Clip, int[]> slotsOfClips = [];
+    /// <summary>Where in <see cref="slotsOfTracks"/> each clip's tracks begin.</summary>
+    private readonly Dictionary<Clip, int> firstTracks = [];
+
+    private readonly List<int> slotsOfTracks = [];
     private readonly List<Slot> slots = [];
+
+    /// <summary>Makes room for all these clips, so that the first play of each allocates nothing.</summary>
+    public void Reserve(ReadOnlySpan<ClipSet> sets)
+    {
+        var (clips, tracks, channels) = (0, 0, 0);
+        foreach (var set in sets)
+        {
+            (clips, tracks, channels) = (clips + set.All.Count, tracks + set.TrackCount, channels + set.ChannelCount);
+        }
+        firstTracks.EnsureCapacity(clips);
+        slotsOfTracks.EnsureCapacity(tracks);
+        slots.EnsureCapacity(channels);
+    }
 
     /// <summary>Lets go of the nodes, leaving them as they were found.</summary>
     public void Clear()
@@ -17,7 +33,8 @@ internal sealed class Rig(SceneObject root)
         {
             Write(slot.Node, slot.Channel, slot.Rest);
         }
-        slotsOfClips.Clear();
+        firstTracks.Clear();
+        slotsOfTracks.Clear();
         slots.Clear();
     }
 
@@ -105,13 +122,17 @@ internal sealed class Rig(SceneObject root)
         }
     }
 
-    private int[] SlotsOf(Clip clip)
+    private ReadOnlySpan<int> SlotsOf(Clip clip)
     {
-        if (!slotsOfClips.TryGetValue(clip, out var places))
+        if (!firstTracks.TryGetValue(clip, out var first))
         {
-            slotsOfClips[clip] = places = Array.ConvertAll(clip.Tracks, SlotOf);
+            firstTracks[clip] = first = slotsOfTracks.Count;
+            foreach (var track in clip.Tracks)
+            {
+                slotsOfTracks.Add(SlotOf(track));
+            }
         }
-        return places;
+        return CollectionsMarshal.AsSpan(slotsOfTracks).Slice(first, clip.Tracks.Length);
     }
 
     private int SlotOf(Track track)

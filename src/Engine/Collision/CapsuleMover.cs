@@ -10,7 +10,7 @@ public sealed class CapsuleMover : CapsuleShape
     private const int MostSlides = 5;
     private const float Negligible = 1e-4f;
 
-    private readonly List<Part> nearby = [];
+    private readonly List<Part> nearby = new(capacity: 256);
     private readonly List<Hit> touched = [];
     private Convex body;
 

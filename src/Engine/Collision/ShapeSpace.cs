@@ -8,11 +8,11 @@ namespace Tumbleway.Engine;
 /// </summary>
 internal static class ShapeSpace
 {
-    private static readonly List<Shape> Shapes = [];
-    private static readonly List<Bounds> Boxes = [];
+    private static readonly List<Shape> Shapes = new(capacity: 1024);
+    private static readonly List<Bounds> Boxes = new(capacity: 1024);
     private static readonly List<Shape> Stale = [];
     private static readonly List<Shape> Found = [];
-    private static readonly List<Part> FoundParts = [];
+    private static readonly List<Part> FoundParts = new(capacity: 256);
 
     static ShapeSpace() => World.WasReset += Stale.Clear;
 

@@ -59,7 +59,7 @@ public abstract class Renderer : Component
         }
     }
 
-    internal static Roster<Renderer> All { get; } = new();
+    internal static Roster<Renderer> All { get; } = new(room: 4096);
 
     internal abstract bool HasAnythingToDraw { get; }
 

@@ -88,7 +88,7 @@ internal static class Passes
             }
             if (!byOrder.TryGetValue(component.StepOrder, out var roster))
             {
-                byOrder[component.StepOrder] = roster = new Roster<Component>();
+                byOrder[component.StepOrder] = roster = new Roster<Component>(room: 1024);
             }
             return roster;
         }

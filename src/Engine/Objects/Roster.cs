@@ -3,10 +3,11 @@ namespace Tumbleway.Engine;
 /// <summary>
 /// An ordered set that may change while it is walked: what leaves is skipped at once, what joins waits for the next walk.
 /// </summary>
-public sealed class Roster<T> where T : class
+/// <param name="room">How many it holds before it has to grow.</param>
+public sealed class Roster<T>(int room = 64) where T : class
 {
-    private readonly List<T?> slots = [];
-    private readonly Dictionary<T, int> places = new(ReferenceEqualityComparer.Instance);
+    private readonly List<T?> slots = new(2 * room);
+    private readonly Dictionary<T, int> places = new(room, ReferenceEqualityComparer.Instance);
     private int walkers;
 
     public int Count => places.Count;

@@ -87,6 +87,9 @@ public sealed class SceneObject : Placement
     /// <summary>Makes an object outside the world: nothing in it runs until it enters.</summary>
     internal static SceneObject Detached(string name) => new(name, null, isInWorld: false);
 
+    /// <summary>For a holder that is filled during a run, so that its first children allocate nothing.</summary>
+    public void MakeRoomForChildren(int count) => children.EnsureCapacity(count);
+
     public void SetParent(SceneObject? parent, bool keepWorldPose = true)
     {
         if (parent == Parent || !Exists)

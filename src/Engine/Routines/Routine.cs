@@ -26,10 +26,24 @@ public sealed class Routine : IAwaited
     /// <summary>Delayed calls outlast their object's deactivation; routines don't.</summary>
     internal bool IsCall { get; }
 
+    internal bool IsAdvancing { get; private set; }
+
     public void Stop()
     {
         IsDone = true;
         Scheduler.Forget(this);
+    }
+
+    /// <summary>An iterator method's object hands itself out again once it was disposed, so this makes no new one.</summary>
+    internal Routine Rewind(IEnumerable<Wait> source)
+    {
+        while (callers is { Count: > 0 })
+        {
+            steps = callers.Pop();
+        }
+        steps.Dispose();
+        (steps, wait, IsDone) = (source.GetEnumerator(), Wait.Step, false);
+        return this;
     }
 
     internal void ResumeIfDue(bool atEndOfStep)
@@ -43,6 +57,7 @@ public sealed class Routine : IAwaited
 
     internal void Advance()
     {
+        IsAdvancing = true;
         try
         {
             if (wait.IsOver)
@@ -55,6 +70,7 @@ public sealed class Routine : IAwaited
             Owner.ReportFailure(failure);
             Stop();
         }
+        IsAdvancing = false;
     }
 
     private void RunToNextWait()

@@ -64,7 +64,7 @@ public static class Scheduler
         routine.Owner.OwnRoutines?.Remove(routine);
     }
 
-    private static Routine Start(Routine routine)
+    internal static Routine Start(Routine routine)
     {
         if (!routine.Owner.Exists || !(routine.IsCall || routine.Owner.Owner.IsActiveInWorld))
         {
@@ -75,6 +75,17 @@ public static class Scheduler
         Running.Add(routine);
         routine.Advance();
         return routine;
+    }
+
+    // The compiler calls the class behind an iterator method "<Method>d__7".
+    internal static string MethodName(object steps)
+    {
+        var type = steps.GetType();
+        if (!MethodNames.TryGetValue(type, out var name))
+        {
+            MethodNames[type] = name = type.Name.Split(['<', '>'], StringSplitOptions.RemoveEmptyEntries)[0];
+        }
+        return name;
     }
 
     private static void ResumeAll(bool atEndOfStep)
@@ -115,16 +126,5 @@ public static class Scheduler
             }
         }
         return null;
-    }
-
-    // The compiler calls the class behind an iterator method "<Method>d__7".
-    private static string MethodName(IEnumerator<Wait> steps)
-    {
-        var type = steps.GetType();
-        if (!MethodNames.TryGetValue(type, out var name))
-        {
-            MethodNames[type] = name = type.Name.Split(['<', '>'], StringSplitOptions.RemoveEmptyEntries)[0];
-        }
-        return name;
     }
 }

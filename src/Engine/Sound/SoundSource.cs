@@ -9,7 +9,7 @@ public sealed class SoundSource : Component
     public bool Loop;
     public bool PlaysOnActivation;
 
-    private readonly List<Playing> oneShots = [];
+    private readonly List<Playing> oneShots = new(capacity: 16);
     private (SoundClip? Clip, long Step) lastShot;
     private Playing? own;
     private float? pausedAt;

@@ -21,14 +21,21 @@ internal sealed class JournalLine
     private Utf8JsonWriter Writer => field ??= new(body, Compact);
 
     /// <summary>The result holds until the next call.</summary>
-    public ReadOnlySpan<byte> Encode(IEnumerable<KeyValuePair<string, string?>> changes)
+    public ReadOnlySpan<byte> Encode(SettingChanges changes)
     {
         body.ResetWrittenCount();
         Writer.Reset();
         Writer.WriteStartObject();
         foreach (var (key, value) in changes)
         {
-            Writer.WriteString(key, value);
+            if (value is null)
+            {
+                Writer.WriteNull(key);
+            }
+            else
+            {
+                Writer.WriteString(key, value.Letters);
+            }
         }
 
         Writer.WriteEndObject();
@@ -45,7 +52,7 @@ internal sealed class JournalLine
     }
 
     /// <summary>The changes of a line without its line end, or null when the line is damaged.</summary>
-    public static Dictionary<string, string?>? Decode(ReadOnlySpan<byte> line)
+    public static SettingChanges? Decode(ReadOnlySpan<byte> line)
     {
         line = line.TrimEnd((byte)'\r');
         if (line.Length <= HeadLength
@@ -57,14 +64,21 @@ internal sealed class JournalLine
 
         try
         {
-            var changes = new Dictionary<string, string?>();
+            var changes = new SettingChanges();
             var reader = new Utf8JsonReader(line[HeadLength..]);
             reader.Read();
             while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
             {
                 var key = reader.GetString()!;
                 reader.Read();
-                changes[key] = reader.GetString();
+                if (reader.GetString() is { } value)
+                {
+                    changes.Set(key, value);
+                }
+                else
+                {
+                    changes.Remove(key);
+                }
             }
 
             return changes;

@@ -14,12 +14,13 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
 
     private readonly string path;
     private readonly JournalLine line = new();
+    private readonly Action<SettingChanges> append;
     private FileStream? ownership;
     private FileStream? file;
     private int lines;
     private bool failing;
 
-    private SettingsJournal(string path) => this.path = path;
+    private SettingsJournal(string path) => (this.path, append) = (path, Append);
 
     /// <summary>Reads the journal of a folder and keeps it open for changes.</summary>
     public static SettingsJournal Open(string folder)
@@ -40,20 +41,10 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         return journal;
     }
 
-    public override void Apply(IReadOnlyDictionary<string, string?> changes)
+    public override void Apply(SettingChanges changes)
     {
         base.Apply(changes);
-        Attempt(() =>
-        {
-            if (file is null || lines > Values.Count + StaleLinesWhilePlaying)
-            {
-                Compact();
-                return;
-            }
-
-            file.Write(line.Encode(changes));
-            lines++;
-        });
+        Attempt(append, changes);
     }
 
     public override void Flush() => Attempt(() => file?.Flush(flushToDisk: true));
@@ -126,6 +117,18 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         return bytes.ToArray();
     }
 
+    private void Append(SettingChanges changes)
+    {
+        if (file is null || lines > Values.Count + StaleLinesWhilePlaying)
+        {
+            Compact();
+            return;
+        }
+
+        file.Write(line.Encode(changes));
+        lines++;
+    }
+
     // One value a line: whatever damages a line later takes only that value with it.
     private void Compact()
     {
@@ -133,7 +136,7 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         using var text = new MemoryStream();
         foreach (var (key, value) in Values)
         {
-            text.Write(line.Encode([new(key, value)]));
+            text.Write(line.Encode(SettingChanges.Of(key, value.Letters)));
         }
 
         SafeFile.Write(path, text.ToArray());
@@ -149,7 +152,9 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         file = null;
     }
 
-    private void Attempt(Action write)
+    private void Attempt(Action write) => Attempt(static work => work(), write);
+
+    private void Attempt<T>(Action<T> write, T subject)
     {
         if (ownership is null)
         {
@@ -158,7 +163,7 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
 
         try
         {
-            write();
+            write(subject);
             if (file is not null)
             {
                 failing = false;

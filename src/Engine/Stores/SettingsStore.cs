@@ -3,14 +3,14 @@ namespace Tumbleway.Engine;
 /// <summary>Where <see cref="Settings"/> keeps its values. This one keeps them in memory only.</summary>
 public class SettingsStore
 {
-    protected Dictionary<string, string> Values { get; } = [];
+    protected Dictionary<string, TextBuffer> Values { get; } = [];
 
     public IReadOnlyCollection<string> Keys => Values.Keys;
 
-    public string? Find(string key) => Values.GetValueOrDefault(key);
+    public string? Find(string key) => Peek(key)?.ToString();
 
-    /// <summary>Makes the changes as one; a null value removes its key.</summary>
-    public virtual void Apply(IReadOnlyDictionary<string, string?> changes)
+    /// <summary>Makes the changes as one.</summary>
+    public virtual void Apply(SettingChanges changes)
     {
         foreach (var (key, value) in changes)
         {
@@ -20,7 +20,7 @@ public class SettingsStore
             }
             else
             {
-                Values[key] = value;
+                (Values[key] = Peek(key) ?? new TextBuffer()).Letters = value.Letters;
             }
         }
     }
@@ -28,4 +28,6 @@ public class SettingsStore
     public virtual void Flush()
     {
     }
+
+    internal TextBuffer? Peek(string key) => Values.GetValueOrDefault(key);
 }

@@ -9,14 +9,14 @@ public sealed class CostMeter
 
     private readonly int[] buckets = new int[10_000];
     private double totalMs;
-    private long allocatedBytes;
 
     public static long PeakMemoryMb => Process.GetCurrentProcess().PeakWorkingSet64 >> 20;
 
     public long Count { get; private set; }
     public double WorstMs { get; private set; }
+    public long AllocatedBytes { get; private set; }
     public double MeanMs => Count == 0 ? 0 : totalMs / Count;
-    public long AllocatedPer1000 => Count == 0 ? 0 : allocatedBytes * 1000 / Count;
+    public long AllocatedPer1000 => Count == 0 ? 0 : AllocatedBytes * 1000 / Count;
 
     /// <summary>Steps the world. The step counts only if it lies within a run: not in loading, menus or the way to them.</summary>
     public void StepWorld()
@@ -54,7 +54,7 @@ public sealed class CostMeter
         buckets[Math.Min((int)(cost.Ms / BucketMs), buckets.Length - 1)]++;
         WorstMs = Math.Max(WorstMs, cost.Ms);
         totalMs += cost.Ms;
-        allocatedBytes += cost.Bytes;
+        AllocatedBytes += cost.Bytes;
         Count++;
     }
 }

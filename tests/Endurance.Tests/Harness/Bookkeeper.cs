@@ -5,7 +5,7 @@ public sealed class Bookkeeper : SettingsStore
 {
     private (long Money, long Goods) before;
 
-    public override void Apply(IReadOnlyDictionary<string, string?> changes)
+    public override void Apply(SettingChanges changes)
     {
         base.Apply(changes);
         var (money, goods) = (0L, 0L);

@@ -60,7 +60,7 @@ public sealed class Vandal(int seed)
     {
         var (key, value) = (Pick(store.Keys.ToList()), Pick(OddValues));
         var isScrambled = key.Length > ScrambledKeyLength;
-        store.Apply(new Dictionary<string, string?> { [key] = isScrambled ? MD5Code.Encode(value) : value });
+        store.Apply(SettingChanges.Of(key, isScrambled ? MD5Code.Encode(value) : value));
         Deed += $"{(isScrambled ? MD5Code.Decode(key)[..^InstallIdLength] : key)}='{value}' ";
     }
 }

@@ -58,6 +58,55 @@ public class RoutineTests : EngineTest
         Assert.Equal([60, 120], steps);
     }
 
+    [Fact]
+    public void AKeptRoutineRunsFromTheTopEachTimeWithoutAllocating()
+    {
+        var routine = new KeptRoutine(owner, MarkTwice());
+        Assert.False(routine.IsRunning);
+        routine.Restart();
+        Step(30);
+        routine.Restart();
+        Step(100);
+        Assert.Equal([0, 30, 90], steps);
+        Assert.False(routine.IsRunning);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        routine.Restart();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        owner.Owner.Active = false;
+        Assert.False(routine.IsRunning);
+
+        IEnumerable<Wait> MarkTwice()
+        {
+            Mark();
+            yield return Wait.Seconds(1);
+            Mark();
+        }
+    }
+
+    [Fact]
+    public void AKeptRoutineThatRestartsItselfRunsOnlyOnce()
+    {
+        KeptRoutine routine = null!;
+        routine = new KeptRoutine(owner, BeginAgain());
+        routine.Restart();
+        Step(400);
+        Assert.Equal([0, 60, 120, 240], steps);
+
+        IEnumerable<Wait> BeginAgain()
+        {
+            Mark();
+            yield return Wait.Seconds(1);
+            if (steps.Count < 3)
+            {
+                routine.Restart();
+            }
+            yield return Wait.Seconds(1);
+            Mark();
+        }
+    }
+
     private static IEnumerator<Wait> Second()
     {
         yield return Wait.Seconds(1);

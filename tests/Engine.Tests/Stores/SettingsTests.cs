@@ -33,6 +33,20 @@ public class SettingsTests : EngineTest
     }
 
     [Fact]
+    public void SavingAValueAgainAllocatesNothing()
+    {
+        Reopen();
+        Settings.SetString("bolts", "9");
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Settings.SetString("bolts", "10");
+        Assert.Equal((10, before), (Settings.GetInt("bolts"), GC.GetAllocatedBytesForCurrentThread()));
+
+        Reopen();
+        Assert.Equal("10", Settings.GetString("bolts"));
+    }
+
+    [Fact]
     public void WhereverTheFileIsCutAGroupIsWholeOrAbsentAndSavingGoesOn()
     {
         Reopen();

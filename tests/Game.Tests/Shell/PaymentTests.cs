@@ -121,7 +121,10 @@ public class PaymentTests : GameTest
     {
         Hold((int)ItemID.Coin, 100_000);
         var store = new CountingStore();
-        store.Apply(Settings.Store.Keys.ToDictionary(key => key, Settings.Find));
+        foreach (var key in Settings.Store.Keys)
+        {
+            store.Apply(SettingChanges.Of(key, Settings.GetLetters(key)));
+        }
         Settings.Store = store;
         store.Entries = 0;
 
@@ -156,7 +159,7 @@ public class PaymentTests : GameTest
     {
         public int Entries { get; set; }
 
-        public override void Apply(IReadOnlyDictionary<string, string?> changes)
+        public override void Apply(SettingChanges changes)
         {
             Entries++;
             base.Apply(changes);

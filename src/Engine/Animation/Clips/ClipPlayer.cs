@@ -125,6 +125,8 @@ public sealed class ClipPlayer : Animated
         base.Rebind();
     }
 
+    protected override void Created() => Rig.Reserve(Clips);
+
     protected override void Activated()
     {
         base.Activated();

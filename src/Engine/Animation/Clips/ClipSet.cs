@@ -5,6 +5,12 @@ public sealed class ClipSet(Clip[] clips) : IAsset<ClipSet>
 {
     public IReadOnlyList<Clip> All => clips;
 
+    internal int TrackCount { get; } = clips.Sum(clip => clip.Tracks.Length);
+
+    /// <summary>How many different positions, rotations and scales the clips move.</summary>
+    internal int ChannelCount { get; } =
+        clips.SelectMany(clip => clip.Tracks).DistinctBy(track => (track.Node, track.Channel)).Count();
+
     public static Clip? Find(ReadOnlySpan<ClipSet> sets, string name)
     {
         foreach (var set in sets)

@@ -6,7 +6,7 @@ namespace Tumbleway.Engine;
 /// </summary>
 public sealed class StateMachinePlayer : Animated
 {
-    private readonly List<string> pulses = [];
+    private readonly List<string> pulses = new(capacity: 4);
     private LayerRun[]? layers;
     private float[]? values;
 
@@ -28,7 +28,7 @@ public sealed class StateMachinePlayer : Animated
 
     internal float[] Values => values ??= Array.ConvertAll(Machine?.Parameters ?? [], parameter => parameter.Initial);
 
-    private LayerRun[] Layers => layers ??= Array.ConvertAll(Machine?.Layers ?? [], layer => new LayerRun(this, layer));
+    private LayerRun[] Layers => layers ??= StartLayers();
 
     /// <summary>The component's own clips come before the machine's, which is how one model swaps some.</summary>
     public Clip? FindClip(string name) => ClipSet.Find(Clips, name) ?? ClipSet.Find(Machine?.Clips, name);
@@ -147,6 +147,12 @@ public sealed class StateMachinePlayer : Animated
         {
             Restart();
         }
+    }
+
+    private LayerRun[] StartLayers()
+    {
+        Rig.Reserve([.. Clips, .. Machine?.Clips ?? []]);
+        return Array.ConvertAll(Machine?.Layers ?? [], layer => new LayerRun(this, layer));
     }
 
     private int? IndexOf(string name) =>

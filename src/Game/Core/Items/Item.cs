@@ -6,8 +6,8 @@ public class Item
     public const string KEY_COUNT = "itemNum";
     public const string KEY_LEVEL = "itemLevel";
 
-    private static readonly string NoneOwned = MD5Code.EncodeNumber(0);
-    private static readonly string FirstLevel = MD5Code.EncodeNumber(1);
+    private static readonly string NoneOwned = MD5Code.Encode("0");
+    private static readonly string FirstLevel = MD5Code.Encode("1");
 
     [RowId]
     public int itemId;
@@ -21,8 +21,8 @@ public class Item
     public string? tag;
     public int quality;
 
-    private string CountStr = "";
-    private string LevelStr = "";
+    private readonly TextBuffer CountStr = new();
+    private readonly TextBuffer LevelStr = new();
 
     public Item()
     {
@@ -33,27 +33,30 @@ public class Item
     /// <summary>Setting it changes this record only; <see cref="ItemManager"/> saves and announces.</summary>
     public int Count
     {
-        get => MD5Code.DecodeNumber<int>(CountStr);
-        set => CountStr = MD5Code.EncodeNumber(value);
+        get => MD5Code.DecodeNumber<int>(CountStr.Letters);
+        set => MD5Code.EncodeNumber(value, CountStr);
     }
 
     public int Level
     {
-        get => MD5Code.DecodeNumber<int>(LevelStr);
-        set => LevelStr = MD5Code.EncodeNumber(value);
+        get => MD5Code.DecodeNumber<int>(LevelStr.Letters);
+        set => MD5Code.EncodeNumber(value, LevelStr);
     }
+
+    private string CountKey => field ??= KEY_COUNT + itemId;
+    private string LevelKey => field ??= KEY_LEVEL + itemId;
 
     /// <summary>Reads the saved count and level.</summary>
     public virtual void Init()
     {
-        CountStr = PlayerUtils.GetString(KEY_COUNT + itemId, NoneOwned);
-        LevelStr = PlayerUtils.GetString(KEY_LEVEL + itemId, FirstLevel);
+        CountStr.Letters = PlayerUtils.GetString(CountKey, NoneOwned);
+        LevelStr.Letters = PlayerUtils.GetString(LevelKey, FirstLevel);
     }
 
     public void Save()
     {
         using var together = Settings.Together();
-        PlayerUtils.Save(KEY_COUNT + itemId, CountStr);
-        PlayerUtils.Save(KEY_LEVEL + itemId, LevelStr);
+        PlayerUtils.Save(CountKey, CountStr.Letters);
+        PlayerUtils.Save(LevelKey, LevelStr.Letters);
     }
 }

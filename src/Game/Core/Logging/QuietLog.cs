@@ -7,11 +7,11 @@ public static class QuietLog
 
     extension(Log)
     {
-        public static bool isShownDebug => shown.HasFlag(PrintLogLevel.Debug);
+        public static bool isShownDebug => IsShown(PrintLogLevel.Debug);
 
-        public static bool isShownWarning => shown.HasFlag(PrintLogLevel.Warining);
+        public static bool isShownWarning => IsShown(PrintLogLevel.Warining);
 
-        public static bool isShowError => shown.HasFlag(PrintLogLevel.Error);
+        public static bool isShowError => IsShown(PrintLogLevel.Error);
 
         public static void SetPrintLogTypes(PrintLogLevel level) => shown = level;
 
@@ -22,6 +22,8 @@ public static class QuietLog
                 Log.Info(message);
             }
         }
+
+        public static void d(ref DebugLine message) => Log.d(message.Finish());
 
         public static void w(string message)
         {
@@ -47,4 +49,6 @@ public static class QuietLog
             }
         }
     }
+
+    private static bool IsShown(PrintLogLevel level) => (shown & level) != 0;
 }

@@ -8,6 +8,7 @@ public static class PlayerUtils
     private const string LatestIdKey = "new_imei";
 
     private static readonly Dictionary<string, string> StoreKeys = [];
+    private static readonly TextBuffer Scrambled = new();
     private static SettingsStore? knownStore;
     private static string imei = "";
 
@@ -29,11 +30,11 @@ public static class PlayerUtils
 
     public static bool HasKey(string key) => Settings.Has(GetKey(key));
 
-    public static void Save(string key, int value) => Settings.SetString(GetKey(key), MD5Code.EncodeNumber(value));
+    public static void Save(string key, int value) => Settings.SetString(GetKey(key), MD5Code.EncodeNumber(value, Scrambled));
 
-    public static void Save(string key, float value) => Settings.SetString(GetKey(key), MD5Code.EncodeNumber(value));
+    public static void Save(string key, float value) => Settings.SetString(GetKey(key), MD5Code.EncodeNumber(value, Scrambled));
 
-    public static void Save(string key, string value) => Settings.SetString(GetKey(key), MD5Code.Encode(value));
+    public static void Save(string key, ReadOnlySpan<char> value) => Settings.SetString(GetKey(key), MD5Code.Encode(value, Scrambled));
 
     /// <summary>Saves a flag as 1 or 0.</summary>
     public static void Save(string key, bool value) => Save(key, value ? 1 : 0);
@@ -43,10 +44,10 @@ public static class PlayerUtils
 
     /// <summary>The default when nothing is saved; 0 when what is saved is no integer.</summary>
     public static int GetInt(string key, int defaultValue = 0) =>
-        Settings.Find(GetKey(key)) is { } stored ? MD5Code.DecodeNumber<int>(stored) : defaultValue;
+        HasKey(key) ? MD5Code.DecodeNumber<int>(Settings.GetLetters(GetKey(key))) : defaultValue;
 
     public static float GetFloat(string key, float defaultValue = 0) =>
-        Settings.Find(GetKey(key)) is { } stored ? MD5Code.DecodeNumber<float>(stored) : defaultValue;
+        HasKey(key) ? MD5Code.DecodeNumber<float>(Settings.GetLetters(GetKey(key))) : defaultValue;
 
     public static bool GetBool(string key, bool defaultValue = false) => GetInt(key, defaultValue ? 1 : 0) == 1;
 
@@ -66,7 +67,7 @@ public static class PlayerUtils
         imei = keys.Select(Settings.Find).FirstOrDefault(id => !string.IsNullOrEmpty(id)) ?? Guid.NewGuid().ToString("N");
         foreach (var key in keys.Where(key => knownStore.Find(key) != imei))
         {
-            knownStore.Apply(new Dictionary<string, string?> { [key] = imei });
+            knownStore.Apply(SettingChanges.Of(key, imei));
         }
     }
 }

@@ -77,10 +77,11 @@ public static class PanelPool
 
         public static void hidePanel(UIManager manager, string name, bool isDestroy)
         {
-            var closers =
-                manager.GetPanel(name) is { IsActiveInWorld: true } panel ? panel.Components.OfType<UITweenHelperClose>().ToList() : [];
-            closers.ForEach(closer => closer.Close(name, isDestroy));
-            if (closers.Count == 0)
+            if (manager.GetPanel(name) is { IsActiveInWorld: true } panel && panel.Get<UITweenHelperClose>() is not null)
+            {
+                StartClosing(panel, name, isDestroy);
+            }
+            else
             {
                 manager.HidePanel(name, isDestroy);
             }
@@ -111,6 +112,9 @@ public static class PanelPool
             ShownPanels.Insert(0, name);
         }
     }
+
+    private static void StartClosing(SceneObject panel, string name, bool isDestroy) =>
+        panel.Components.OfType<UITweenHelperClose>().ToList().ForEach(closer => closer.Close(name, isDestroy));
 
     private static void Drop(UIManager manager, string panel)
     {

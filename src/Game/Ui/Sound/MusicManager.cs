@@ -23,9 +23,13 @@ public sealed class MusicManager : Component
 
     private readonly List<MusicSoursTime> m_listMusicTime = [];
     private readonly Dictionary<string, float> restsUntil = [];
+    private readonly KeptRoutine crossFade;
+    private string fadingTo = RunMusic;
     private SoundClip? gameBGM;
     private int coinStreak;
     private float lastCoinTime = float.NegativeInfinity;
+
+    public MusicManager() => crossFade = new(this, FadeOutAndIn());
 
     public static MusicManager instance { get; private set; } = null!;
 
@@ -47,7 +51,7 @@ public sealed class MusicManager : Component
     public SoundSource audioDialog => field ??= Owner.Children[0].GetOrAdd<SoundSource>();
     public bool canPlayRoleSelect => CanPlay(PlayCDType.RoleSelect);
     public bool canPlayRoleUpGrade => CanPlay(PlayCDType.RoleUpGrade);
-    public bool isStartDofadeAudio => this.IsRoutineRunning(nameof(CrossFade));
+    public bool isStartDofadeAudio => crossFade.IsRunning;
 
     /// <summary>Coins have an output of their own, which no sound clears, so that a streak rings on.</summary>
     private SoundSource audioCoins => field ??= new SceneObject("Coins", Owner).Add<SoundSource>();
@@ -149,9 +153,9 @@ public sealed class MusicManager : Component
         }
     }
 
-    public void DoFadeToRainbowBGM() => this.RestartRoutine(CrossFade("RainbowBgm"));
+    public void DoFadeToRainbowBGM() => CrossFade("RainbowBgm");
 
-    public void DoFadeToGameBGM() => this.RestartRoutine(CrossFade(RunMusic));
+    public void DoFadeToGameBGM() => CrossFade(RunMusic);
 
     public bool isMenuBGM() => audioGame.Clip is { } clip && clip == getAudioClip(MenuMusic);
 
@@ -257,7 +261,7 @@ public sealed class MusicManager : Component
     /// <summary>Music that is asked for by name wins over a cross-fade under way, and over the music due after a revival.</summary>
     private void PlayMusic(string key, bool isForced = true)
     {
-        this.StopRoutine(nameof(CrossFade));
+        crossFade.Stop();
         this.CancelCall(nameof(PlayBGM));
         PlayBackgroundMusic(audioGame, key, isLoop: true, isForced);
     }
@@ -278,20 +282,31 @@ public sealed class MusicManager : Component
         return free;
     }
 
-    private IEnumerator<Wait> CrossFade(string key)
+    private void CrossFade(string key)
     {
-        yield return Wait.For(FadeMusic(audioGame.Volume, 0));
-        PlayBackgroundMusic(audioGame, key, isLoop: true, isForse: true);
-        yield return Wait.For(FadeMusic(0, 1));
+        fadingTo = key;
+        crossFade.Restart();
     }
 
-    private IEnumerator<Wait> FadeMusic(float from, float to)
+    private IEnumerable<Wait> FadeOutAndIn()
     {
-        for (var time = 0f; time < AudioBGMFadeTime; time += Clock.Delta)
+        var volume = audioGame.Volume;
+        for (var time = 0f; Fade(volume, 0, time); time += Clock.Delta)
         {
-            audioGame.Volume = Maths.Blend(from, to, time / AudioBGMFadeTime);
             yield return Wait.Step;
         }
-        audioGame.Volume = to;
+        PlayBackgroundMusic(audioGame, fadingTo, isLoop: true, isForse: true);
+        for (var time = 0f; Fade(0, 1, time); time += Clock.Delta)
+        {
+            yield return Wait.Step;
+        }
+    }
+
+    /// <returns>Whether the fade goes on.</returns>
+    private bool Fade(float from, float to, float time)
+    {
+        var goesOn = time < AudioBGMFadeTime;
+        audioGame.Volume = goesOn ? Maths.Blend(from, to, time / AudioBGMFadeTime) : to;
+        return goesOn;
     }
 }

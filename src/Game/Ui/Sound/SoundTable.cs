@@ -31,7 +31,7 @@ public sealed class SoundTable
 
     /// <summary>Each is read when the enumeration reaches it.</summary>
     public IEnumerable<SoundClip> Clips =>
-        AllNames.Select(name => Load(name, true, false) ?? Load(name, false, false)).OfType<SoundClip>();
+        AllNames.SelectMany(name => new[] { Load(name, true, false), Load(name, false, false) }.Distinct()).OfType<SoundClip>();
 
     private IEnumerable<string> AllNames => clipNames.Values.SelectMany(names => names).Where(name => name != "").Distinct();
 

@@ -1,34 +1,33 @@
 namespace Tumbleway.Game.Tests;
 
-/// <summary>A good player on the real road, with overlay, sounds, power-ups and flights.</summary>
+/// <summary>A fair player on the real road, with overlay, sounds, power-ups, flights and crashes.</summary>
 public sealed class WarmRunTests : RunTest
 {
-    private const int StepsPerMinute = 60 * Clock.StepsPerSecond;
+    /// <summary>Ten minutes: long enough for the sky road, the rainbow road and every power-up.</summary>
+    private const int StepsPerStretch = 600 * Clock.StepsPerSecond;
 
-    /// <summary>Leaves room for the routines of a flight and a saved value or two. One object a step would be 86,400.</summary>
-    private const int BytesPerMinute = 25_000;
+    private readonly Bot bot = new(new BotSettings(Skill: 0.8f));
 
-    private readonly Bot bot = new(BotSettings.Expert);
-
+    /// <summary>A rare thing may have its first use late, so one clean stretch is enough: what comes back spoils them all.</summary>
     [Fact]
-    public void TheLoadingScreenStocksWhatARunNeedsAndAWarmMinuteAllocatesNextToNothing()
+    public void TheLoadingScreenStocksWhatARunNeedsAndAWarmRunAllocatesNothing()
     {
         Chance.Seed(1);
         StartRun();
         var madeBefore = Pools.MadeOnDemand;
 
-        Play(minutes: 7);
-        var warm = Play(minutes: 3);
+        PlayAStretch();
+        CostMeter[] warm = [PlayAStretch(), PlayAStretch(), PlayAStretch()];
 
-        Assert.InRange(warm.Count, 2 * StepsPerMinute, 3 * StepsPerMinute);
-        Assert.InRange(warm.AllocatedPer1000 * StepsPerMinute / 1000, 0, BytesPerMinute);
+        Assert.All(warm, stretch => Assert.InRange(stretch.Count, StepsPerStretch * 2 / 3, StepsPerStretch));
+        Assert.Contains(0, warm.Select(stretch => stretch.AllocatedBytes));
         Assert.InRange(Pools.MadeOnDemand - madeBefore, 0, 10);
     }
 
-    private CostMeter Play(int minutes)
+    private CostMeter PlayAStretch()
     {
         var meter = new CostMeter();
-        for (var step = 0; step < minutes * StepsPerMinute; step++)
+        for (var step = 0; step < StepsPerStretch; step++)
         {
             Hero.character.healthy.HealthyValue = 3;
             bot.Step();

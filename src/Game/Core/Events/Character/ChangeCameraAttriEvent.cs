@@ -6,6 +6,8 @@ public sealed class ChangeCameraAttriEvent(float shiftAngle, float heightMulti, 
 {
     public const string Name = "CHANGE_CAMERA_ATTRI_EVT";
 
+    private static ChangeCameraAttriEvent? reused;
+
     public float shiftAngle = shiftAngle;
     public Vector3 delta;
     public float heightMulti = heightMulti;
@@ -13,4 +15,12 @@ public sealed class ChangeCameraAttriEvent(float shiftAngle, float heightMulti, 
     public float lookHeight = lookHeight;
 
     public ChangeCameraAttriEvent(float shiftAngle, Vector3 delta) : this(shiftAngle, 0, 0, 0) => this.delta = delta;
+
+    public static ChangeCameraAttriEvent Reused(float shiftAngle, float heightMulti, float distanceMulti, float lookHeight)
+    {
+        reused ??= new(shiftAngle, heightMulti, distanceMulti, lookHeight);
+        (reused.shiftAngle, reused.heightMulti) = (shiftAngle, heightMulti);
+        (reused.distanceMulti, reused.lookHeight) = (distanceMulti, lookHeight);
+        return reused;
+    }
 }

@@ -9,10 +9,20 @@ public sealed class CharacterGetObstacleEvent(
 {
     public const string Name = "CHARACTER_GET_OBSTACLE_EVT";
 
+    private static CharacterGetObstacleEvent? reused;
+
     public object? obstacleComp = obstacleComp;
     public CharacterControl playerControl = playerControl;
     public int type = type;
     public int trackId = trackId;
+
+    public static CharacterGetObstacleEvent Reused(object? obstacleComp, CharacterControl playerControl, int type, int trackId)
+    {
+        reused ??= new(obstacleComp, playerControl, type, trackId);
+        (reused.obstacleComp, reused.playerControl) = (obstacleComp, playerControl);
+        (reused.type, reused.trackId) = (type, trackId);
+        return reused;
+    }
 }
 
 /// <summary>The player is hit by an opponent.</summary>

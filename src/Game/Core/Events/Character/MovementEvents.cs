@@ -11,12 +11,24 @@ public sealed class CharacterBounceEvent(
 {
     public const string Name = "CHARACTER_BOUNCE_EVT";
 
+    private static CharacterBounceEvent? reused;
+
     public Vector3 target = target;
     public Vector3 startPos = startPos;
     public float gravity = gravity;
     public float speedX = speedX;
     public CharacterControl playerControl = playerControl;
     public CameraParameterRecorder? recorder = recorder;
+
+    public static CharacterBounceEvent Reused(
+        Vector3 target, Vector3 startPos, float gravity, float speedX, CharacterControl playerControl,
+        CameraParameterRecorder? recorder)
+    {
+        reused ??= new(target, startPos, gravity, speedX, playerControl, recorder);
+        (reused.target, reused.startPos, reused.gravity) = (target, startPos, gravity);
+        (reused.speedX, reused.playerControl, reused.recorder) = (speedX, playerControl, recorder);
+        return reused;
+    }
 }
 
 /// <summary>A runner is sent onto another track.</summary>

@@ -9,10 +9,20 @@ public sealed class CharacterGetPropEvent(
 {
     public const string Name = "CHARACTER_GET_PROP_EVT";
 
+    private static CharacterGetPropEvent? reused;
+
     public CharacterControl characterCtrl = characterCtrl;
     public PropSpawnType propType = propType;
     public float duration = duration;
     public int itemID = itemID;
+
+    public static CharacterGetPropEvent Reused(CharacterControl characterCtrl, PropSpawnType propType, float duration, int itemID)
+    {
+        reused ??= new(characterCtrl, propType, duration, itemID);
+        (reused.characterCtrl, reused.propType) = (characterCtrl, propType);
+        (reused.duration, reused.itemID) = (duration, itemID);
+        return reused;
+    }
 }
 
 /// <summary>The pet uses its skill.</summary>

@@ -143,7 +143,7 @@ public sealed class AssetManager : Component
 
     public SceneObject? GetXueGao() => XueGaoPrefab?.Copy();
 
-    public SceneObject? GetFlyer() => FlyerPrefab?.Copy();
+    public SceneObject? GetFlyer() => Lend(FlyerPrefab);
 
     public SceneObject? GetSnowBall() => SnowBallPreafab?.Copy();
 

@@ -3,16 +3,25 @@ namespace Tumbleway.Game;
 /// <summary>
 /// Lets a routine wait for a panel's callback without trusting it: a run never hangs on a screen that stays silent.
 /// </summary>
-public static class Answer
+public sealed class Answer
 {
     /// <summary>Seconds after which a run goes on without the animation, flash or panel that it waits for.</summary>
     public const float Patience = 5;
 
+    private readonly Action give;
+    private readonly Func<bool> check;
+    private bool isGiven;
+
+    public Answer() => (give, check) = (() => isGiven = true, () => isGiven);
+
     /// <param name="ask">Gets the action to call when done.</param>
-    public static Wait To(Action<Action> ask, float limit = Patience)
+    public static Wait To(Action<Action> ask, float limit = Patience) => new Answer().Await(ask, limit);
+
+    /// <summary>The same for a question that comes up again and again in a run, and keeps its answer for the next time.</summary>
+    public Wait Await(Action<Action> ask, float limit = Patience)
     {
-        var isAnswered = false;
-        ask(() => isAnswered = true);
-        return Wait.Until(() => isAnswered, limit);
+        isGiven = false;
+        ask(give);
+        return Wait.Until(check, limit);
     }
 }

@@ -106,7 +106,7 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
     }
 
     private void Hurt(CharacterControl runner, int kind) =>
-        GameEventDispatcher.dispatcherEvent(obstacle, new CharacterGetObstacleEvent(obstacle, runner, kind, trackId: 0));
+        GameEventDispatcher.dispatcherEvent(obstacle, CharacterGetObstacleEvent.Reused(obstacle, runner, kind, trackId: 0));
 
     /// <returns>False if the runner is too fast already to notice the pad.</returns>
     private bool ChangeSpeed(CharacterControl runner)
@@ -146,7 +146,7 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
         hero?.characterData.onGotComboObj(ComboType.MeshRoom);
         Recorder?.TriggerResult();
         GameEventDispatcher.dispatcherEvent(
-            obstacle, new CharacterBounceEvent(target.Position, start.Position, Data.gravity, Data.flySpeed, runner, Recorder));
+            obstacle, CharacterBounceEvent.Reused(target.Position, start.Position, Data.gravity, Data.flySpeed, runner, Recorder));
     }
 
     private bool IsMeantForDebuff(CharacterControl runner) => obstacle.obstacleDebuff.debuffType == ObstacleDebuffType.自己

@@ -60,7 +60,11 @@ public static class ObstaclePlanBuilder
         });
         plan.propsRandomSpawn = plan.AddEach(
             data.propsRandom, PlanNames.RandomProp, Layer.Default,
-            (PropRandomSpawn spot, PropRandomSpawnData record) => spot.DeSerialize(record));
+            (PropRandomSpawn spot, PropRandomSpawnData record) =>
+            {
+                spot.DeSerialize(record);
+                spot.Owner.MakeRoomForChildren(1);
+            });
     }
 
     private static void BuildTriggers(ObstacleGroup plan, ObstacleGroupData data, bool isPlaying)

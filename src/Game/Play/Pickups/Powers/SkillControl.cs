@@ -247,7 +247,12 @@ public sealed class SkillControl : Component
         endSkill(SkillType.OBSTACLE_TO_GOLD);
     }
 
-    protected override void Created() => targetFlyHeight = flyHeight;
+    protected override void Created()
+    {
+        targetFlyHeight = flyHeight;
+        Shield.Look.Prepare(ShieldPrefab, Owner);
+        Magnet.Look.Prepare(MagnetEffectPrefab, Owner);
+    }
 
     protected override void Started() => GameEventDispatcher.addListener(CharacterGetPropEvent.Name, OnCharacterGetProp);
 

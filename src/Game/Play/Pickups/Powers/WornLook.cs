@@ -19,8 +19,8 @@ public sealed class WornLook
         set => look.OrNull()?.Active = value;
     }
 
-    /// <summary>Shows the look from its beginning.</summary>
-    public void PutOn(Template? template, SceneObject wearer)
+    /// <summary>Makes the look unless it is there, and leaves it hidden.</summary>
+    public void Prepare(Template? template, SceneObject wearer)
     {
         if (look.OrNull() is null)
         {
@@ -30,6 +30,12 @@ public sealed class WornLook
             renderers.AddRange(look?.GetAllInChildren<MeshRenderer>() ?? []);
         }
         IsShown = false;
+    }
+
+    /// <summary>Shows the look from its beginning.</summary>
+    public void PutOn(Template? template, SceneObject wearer)
+    {
+        Prepare(template, wearer);
         IsShown = true;
     }
 

@@ -79,7 +79,7 @@ public sealed class PropSpawn : SpawnBase
         }
         isTriggered = true;
         PassingEffect.Show(TakenEffect, character.Owner, SkillControl.Chest);
-        GameEventDispatcher.dispatcherEvent(this, new CharacterGetPropEvent(character, propType, duration, itemID));
+        GameEventDispatcher.dispatcherEvent(this, CharacterGetPropEvent.Reused(character, propType, duration, itemID));
         StartOwnEffect();
         Owner.Active = false;
     }

@@ -31,10 +31,12 @@ public sealed class FlyRewardRoad : Component
     private readonly SkyRibbon ribbon = new();
     private readonly WornLook exhaust = new();
     private readonly EnemyTrackInfo landing = new();
-    private Routine? flight;
+    private readonly KeptRoutine flight;
 
     /// <summary>Seconds until the hero drops, the climb included.</summary>
     private float timeLeft;
+
+    public FlyRewardRoad() => flight = new(this, Fly());
 
     public Ground? curGround => ribbon.Current;
 
@@ -59,14 +61,14 @@ public sealed class FlyRewardRoad : Component
         timeLeft = flyUpTime + duration;
         mapRandom.ResetMapRandom(0, 0);
         ribbon.Begin(mapRandom, place, groundOffset, flyHeight);
-        flight = this.StartRoutine(Fly(hero));
+        flight.Restart();
         return true;
     }
 
     /// <summary>Also gives up a flight that is under way.</summary>
     public void RemoveAllRoad()
     {
-        flight?.Stop();
+        flight.Stop();
         ribbon.RemoveAll();
         if (exhaust.IsShown && PlayerControl.Instance is { } hero)
         {
@@ -84,8 +86,9 @@ public sealed class FlyRewardRoad : Component
         }
     }
 
-    private IEnumerator<Wait> Fly(PlayerControl hero)
+    private IEnumerable<Wait> Fly()
     {
+        var hero = PlayerControl.Instance!;
         TakeOff(hero);
         var startHeight = hero.Owner.Position.Y;
         for (var flown = 0f; timeLeft > 0; flown += SkillManager.PlayedSeconds)
@@ -100,8 +103,11 @@ public sealed class FlyRewardRoad : Component
         }
 
         Drop(hero);
-        yield return Wait.Step;
-        yield return Wait.Until(() => hero.charCtrl.IsGrounded);
+        do
+        {
+            yield return Wait.Step;
+        }
+        while (!hero.charCtrl.IsGrounded);
         ribbon.RemoveAll();
     }
 

@@ -11,16 +11,23 @@ public sealed class RainbowManger : Component
     /// <summary>For each scene from 1, its rainbow pieces as "map_obstacles", joined by commas.</summary>
     public List<string> GoldLevels = [];
 
+    private readonly KeptRoutine flash;
+    private readonly Answer allIsWhite = new();
+    private readonly MapLib goldPieces = new();
+    private readonly MapConfig goldPiece = new();
+
+    public RainbowManger() => flash = new(this, Flash());
+
     public int RainbowRoadID { get; private set; }
     public bool isInRainbow { get; private set; }
-    public bool showFlash => this.IsRoutineRunning(nameof(Flash));
+    public bool showFlash => flash.IsRunning;
 
     public void EnterRainbowRoad(int id)
     {
         (RainbowRoadID, isInRainbow) = (id, true);
         MusicManager.instance?.PlayerSound(MusicType.EnterRainbow);
         MusicManager.instance?.DoFadeToRainbowBGM();
-        this.RestartRoutine(Flash());
+        flash.Restart();
     }
 
     public void ExitRainbowRoad()
@@ -33,39 +40,41 @@ public sealed class RainbowManger : Component
         PlayerControl.Instance?.skillControl.Protect(GraceSeconds);
         GroundManager.instance?.groundType = GroundType.Normal;
         MusicManager.instance?.DoFadeToGameBGM();
-        this.RestartRoutine(Flash());
+        flash.Restart();
     }
 
     /// <summary>Forgets the rainbow of a run that is over.</summary>
     public void Reset()
     {
-        this.StopAllRoutines();
+        flash.Stop();
         isInRainbow = false;
     }
 
     /// <summary>One of the scene's rainbow pieces, at the speed that the hero has; null if it has none.</summary>
+    /// <returns>A record that holds until the next call.</returns>
     public MapConfig? GetGoldLevelMapConfig(int sceneID)
     {
         if (GoldLevels.ElementAtOrDefault(sceneID - 1) is not { Length: > 0 } pieces)
         {
             return null;
         }
-        var piece = MapPiece.Parse(Chance.Pick(pieces.Split(',')));
-        var speed = GroundManager.instance?.curGround?.moveSpeed ?? 0;
-        return new MapConfig(
-            MapType.指定, sceneID, piece.MapID, piece.ObstacleID, loop: 0, piece.DecorationID, pathID: 1, speed, speed, null, false);
+        goldPieces.maps = pieces;
+        (goldPiece.mapID, goldPiece.obstacleID, goldPiece.decorationID, _) = Chance.Pick(goldPieces.Pieces);
+        goldPiece.sceneID = sceneID;
+        goldPiece.speed = goldPiece.pipeSpeed = GroundManager.instance?.curGround?.moveSpeed ?? 0;
+        return goldPiece;
     }
 
     protected override void Created() => instance = this;
 
     protected override void Destroyed() => instance = instance == this ? null : instance;
 
-    private IEnumerator<Wait> Flash()
+    private IEnumerable<Wait> Flash()
     {
         yield return Wait.Seconds(FlashAfter);
         if (GameHelper.isFromLoading)
         {
-            yield return Answer.To(UIGameRunWhite.Show);
+            yield return allIsWhite.Await(UIGameRunWhite.Show);
         }
         GroundManager.instance?.EnterRainbowRoad(isInRainbow);
     }

@@ -17,8 +17,11 @@ public sealed class AnimatorControl : Component
     /// <summary>States that the game enters by name are faded into like any other.</summary>
     private const float PlayFade = 0.12f;
 
+    private readonly KeptRoutine skillPulse;
     private CallBack_Void? endCallBack;
     private float nextJumpVoiceTime;
+
+    public AnimatorControl() => skillPulse = new(this, EndSkillPulse());
 
     public StateMachinePlayer? animator { get; private set; }
 
@@ -115,11 +118,7 @@ public sealed class AnimatorControl : Component
         SetBool("IsUseSkill", true);
         SetInteger("Skill_Ani_Id", aniId);
         SetTrigger("UsePetSkillTrigger");
-        this.CallAfter(SkillPulseSeconds, () =>
-        {
-            SetBool("IsUseSkill", false);
-            SetInteger("Skill_Ani_Id", 0);
-        });
+        skillPulse.Restart();
     }
 
     // Panels send these three by name, which reaches only a component's own operations.
@@ -153,6 +152,13 @@ public sealed class AnimatorControl : Component
         {
             endCallBack?.Invoke();
         }
+    }
+
+    private IEnumerable<Wait> EndSkillPulse()
+    {
+        yield return Wait.Seconds(SkillPulseSeconds);
+        SetBool("IsUseSkill", false);
+        SetInteger("Skill_Ani_Id", 0);
     }
 
     private IEnumerator<Wait> WaitFunnyAnimEnd(float seconds)

@@ -72,7 +72,7 @@ public sealed class CameraFollow : CameraSettings
     /// <summary>Called after each follow until it answers true.</summary>
     [NotAuthored] public CallBack_Bool_V? cameraSplineEvt;
 
-    private CameraParam authored = null!;
+    private CameraParam authored;
     private float disMulti;
     private float heightMulti;
     private float targetDisMulti;
@@ -96,7 +96,7 @@ public sealed class CameraFollow : CameraSettings
     /// <summary>The point that was followed last.</summary>
     internal Vector3 curTargetPos { get; private set; }
 
-    internal CameraParam initParam { get; private set; } = null!;
+    internal CameraParam initParam { get; private set; }
 
     /// <summary>After the runners, whose landing it must know of.</summary>
     protected override int StepOrder => 100;
@@ -139,7 +139,7 @@ public sealed class CameraFollow : CameraSettings
 
     /// <summary>Goes back to the first set-up, at the pace of <paramref name="param"/> or else of the set-up applied last.</summary>
     public void RestoreCameraParam(CameraParam? param, bool restoreDemping) =>
-        replaceCameraParam(restoreDemping && param is not null ? initParam.WithDampingOf(param) : initParam, true);
+        replaceCameraParam(restoreDemping && param is { } pace ? initParam.WithDampingOf(pace) : initParam, true);
 
     /// <param name="isReplace">False only notes the set-up's pace, for the next restore.</param>
     public void replaceCameraParam(CameraParam param, bool isReplace)

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A whole set-up of the chase camera: where it stands, what it looks at, and how quickly it gets there.</summary>
-public sealed record CameraParam
+public record struct CameraParam()
 {
     public float distance;
     public float height;
@@ -28,7 +28,7 @@ public sealed record CameraParam
     public float farDamping;
 
     /// <summary>This set-up, reached at the pace of another.</summary>
-    public CameraParam WithDampingOf(CameraParam other) => this with
+    public readonly CameraParam WithDampingOf(CameraParam other) => this with
     {
         distanceDamping = other.distanceDamping,
         heightDamping = other.heightDamping,

@@ -16,7 +16,7 @@ public sealed class ChangeCameraAttri : Component
     {
         if (other.Owner.Tag == Tags.Player && !IsLevelWon)
         {
-            GameEventDispatcher.dispatcherEvent(this, new ChangeCameraAttriEvent(shiftAngle, heightMulti, disMulti, lookHeight));
+            GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.Reused(shiftAngle, heightMulti, disMulti, lookHeight));
         }
     }
 }

@@ -11,7 +11,7 @@ internal static class OwnGroundSearch
     {
         if (!Probe.Down(runner.Position + Vector3.UnitY * ProbeHeight, out var hit, ProbeLength, Layer.Ground))
         {
-            Log.d(runner.Name + "踏空了！");
+            Log.d($"{runner.Name}踏空了！");
             return null;
         }
         if (hit.Owner.GetInParents<Ground>() is not { trackNode: { Length: > 1 } nodes } piece)

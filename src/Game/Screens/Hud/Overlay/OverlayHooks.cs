@@ -17,8 +17,8 @@ public static class OverlayHooks
         public void ShowWaterAnima(float time) => BriscoLog.Error("ShowWaterAnima");
         public void ShowTargetEnemy(Vector3 position, int distance) => BriscoLog.Error($"ShowTargetEnemy: {position} {distance}");
         public void ShowTargetEnemy(int distance) => BriscoLog.Error("ShowTargetEnemy ");
-        public void PlayBingGanAni(string temp) => BriscoLog.Log("PlayBingGanAni");
-        public void ShowGold50(SceneObject source) => BriscoLog.Log("ShowGold50");
+        public void PlayBingGanAni(string temp) => Log.d("PlayBingGanAni");
+        public void ShowGold50(SceneObject source) => Log.d("ShowGold50");
         public void ShowRandomMissionAward(RandomMissionType type) => BriscoLog.Log("ShowRandomMissionAward ");
         public void ShowBlankView(float time) => BriscoLog.Log("ShowBlankView");
         public void ShowBlackView(float time) => BriscoLog.Error("ShowBlackView");

@@ -86,6 +86,18 @@ public sealed class GameRunTipsUI : Component
         }
     }
 
+    /// <summary>Stocks the numbers of a shower of coins.</summary>
+    protected override void Created()
+    {
+        m_transformParent.MakeRoomForChildren(MostAtOnce);
+        for (var i = GameHelper.getListPoor(m_textCoinAdd).Count; i < MostAtOnce; i++)
+        {
+            var spare = m_textCoinAdd.Copy();
+            spare.Active = true;
+            GameHelper.DestroyObject(spare, m_textCoinAdd);
+        }
+    }
+
     protected override void Deactivated() => m_listObjectTouch.ForEach(marker => marker.Active = false);
 
     private static string NameOf(PickUpType type) => GameHelper.GetStrByCHS(type switch

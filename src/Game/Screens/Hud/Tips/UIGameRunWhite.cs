@@ -8,7 +8,10 @@ public sealed class UIGameRunWhite : Component
     /// <summary>Fades the white in; played backwards it fades it out.</summary>
     public TweenPlayer m_animatorWhiter = null!;
 
+    private readonly KeptRoutine closing;
     private Action? m_callback;
+
+    public UIGameRunWhite() => closing = new(this, CloseWhenClear());
 
     public static UIGameRunWhite? instance { get; private set; }
 
@@ -19,14 +22,14 @@ public sealed class UIGameRunWhite : Component
     public void init(Action? callback)
     {
         m_callback += callback;
-        this.CancelCall(nameof(Close));
+        closing.Stop();
         m_animatorWhiter.Restart();
     }
 
     public void callback_whiter()
     {
         m_animatorWhiter.PlayBackwards();
-        this.CallAfter(m_animatorWhiter.Duration, Close);
+        closing.Restart();
         (var waiting, m_callback) = (m_callback, null);
         waiting?.Invoke();
     }
@@ -34,4 +37,10 @@ public sealed class UIGameRunWhite : Component
     public void Close() => GameHelper.HidePanelPoor(c_name);
 
     protected override void Created() => instance = this;
+
+    private IEnumerable<Wait> CloseWhenClear()
+    {
+        yield return Wait.Seconds(m_animatorWhiter.Duration);
+        Close();
+    }
 }

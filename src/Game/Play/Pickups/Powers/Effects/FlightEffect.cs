@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public enum FlightKind { Skill, Pet, Flyer }
 
 /// <summary>A fast, invincible flight over the road: take-off from the middle lane, the flight itself, and the landing.</summary>
-public sealed class FlightEffect(SkillControl skills) : TimedEffect(skills, SkillType.FLY_BY_ITEM)
+public sealed class FlightEffect : TimedEffect
 {
     private const float LaneChangeSeconds = 0.3f;
     private const float LandingSeconds = 0.5f;
@@ -17,9 +17,16 @@ public sealed class FlightEffect(SkillControl skills) : TimedEffect(skills, Skil
     private static readonly Vector3 FlyerPlace = new(0, 0.156f, 0.121f);
     private static readonly Vector3 CarryingPetPlace = new(0.956f, 0.268f, -0.375f);
 
+    private readonly KeptRoutine takeOff;
+    private readonly KeptRoutine landing;
+    private readonly KeptRoutine holeCover;
     private FlightKind flyType;
+    private (float Wait, float Duration) plan;
     private SceneObject? flyerItem;
     private Vector3? petOriginalPos;
+
+    public FlightEffect(SkillControl skills) : base(skills, SkillType.FLY_BY_ITEM) =>
+        (takeOff, landing, holeCover) = (new(skills, WiatSetStatus()), new(skills, Land()), new(skills, CoverHoles()));
 
     public override bool IsOn
     {
@@ -33,7 +40,7 @@ public sealed class FlightEffect(SkillControl skills) : TimedEffect(skills, Skil
         { isChangeToMecha: true } => GameHelper.GetStrByKey("KeyCantFly3"),
         { isBounce: true } => SkillRefusals.FlightWhileBouncing,
         { isAutoMove: true } => SkillRefusals.FlightWhileCarried,
-        _ when IsOn || Skills.IsRoutineRunning(nameof(WiatSetStatus)) => GameHelper.GetStrByKey("KeyCantFly2"),
+        _ when IsOn || takeOff.IsRunning => GameHelper.GetStrByKey("KeyCantFly2"),
         _ when Skills.isFlyClosed => GameHelper.GetStrByKey("KeyCantFly1"),
         { isFlyReward: true } => SkillRefusals.FlightOnSkyRoad,
         _ => null,
@@ -56,11 +63,12 @@ public sealed class FlightEffect(SkillControl skills) : TimedEffect(skills, Skil
             PlayerControl.Instance?.DestroyObstacles(Runner.Owner, PlayerControl.Instance.EndFlyClearDis, false, true);
             Runner.HandleSwipe(lane < 0 ? SwipeDir.Right : SwipeDir.Left);
         }
-        Skills.StartRoutine(WiatSetStatus(lane == 0 ? 0 : LaneChangeSeconds, duration));
+        plan = (lane == 0 ? 0 : LaneChangeSeconds, duration);
+        takeOff.Restart();
         return IRunPowers.Ok;
     }
 
-    public void CancelTakeOff() => Skills.StopRoutine(nameof(WiatSetStatus));
+    public void CancelTakeOff() => takeOff.Stop();
 
     protected override void Began()
     {
@@ -98,14 +106,14 @@ public sealed class FlightEffect(SkillControl skills) : TimedEffect(skills, Skil
         Skills.ReleaseInvincibility();
         Skills.Protect(GraceSeconds);
         Dismount();
-        Skills.RestartRoutine(Land());
-        Skills.RestartRoutine(CoverHoles());
+        landing.Restart();
+        holeCover.Restart();
         PlayerControl.Instance?.SetFlyEndParticle();
         Announce("powerDown", Skills.FadePrefab);
         FinishTutorial();
     }
 
-    private static IEnumerator<Wait> CoverHoles()
+    private static IEnumerable<Wait> CoverHoles()
     {
         GameHelper.isCoverShow = true;
         yield return Wait.Seconds(GameHelper.coverShowTime);
@@ -126,13 +134,13 @@ public sealed class FlightEffect(SkillControl skills) : TimedEffect(skills, Skil
         }
     }
 
-    private IEnumerator<Wait> WiatSetStatus(float wait, float duration)
+    private IEnumerable<Wait> WiatSetStatus()
     {
-        yield return Wait.Seconds(wait);
-        Start(duration);
+        yield return Wait.Seconds(plan.Wait);
+        Start(plan.Duration);
     }
 
-    private IEnumerator<Wait> Land()
+    private IEnumerable<Wait> Land()
     {
         Animator?.Play(LandingState);
         Character.isTransform = true;
@@ -156,18 +164,26 @@ public sealed class FlightEffect(SkillControl skills) : TimedEffect(skills, Skil
                 pet.LocalPosition = CarryingPetPlace;
             }
         }
+        ReturnFlyer();
         flyerItem = flyType == FlightKind.Flyer ? AssetManager.instance?.GetFlyer() : null;
         flyerItem?.SetParent(Runner.shipsContrl.PlayerContainer, keepWorldPose: false);
         flyerItem?.SetLocalPose(FlyerPlace, Quaternion.Identity, Vector3.One);
+        flyerItem?.Active = true;
     }
 
     private void Dismount()
     {
         Runner.characterModelCtrl?.SetFlyBagShow(false);
-        flyerItem.OrNull()?.Destroy();
+        ReturnFlyer();
         if (PetPlace is { } pet && petOriginalPos is { } place)
         {
             pet.LocalPosition = place;
         }
+    }
+
+    private void ReturnFlyer()
+    {
+        SpawnManager.instance?.PutbackSpawnObject(flyerItem.OrNull());
+        flyerItem = null;
     }
 }

@@ -66,5 +66,5 @@ public sealed class GiantEffect(SkillControl skills) : TimedEffect(skills, Skill
     }
 
     private void SetCamera(float shiftAngle, float height, float distance) =>
-        GameEventDispatcher.dispatcherEvent(Skills, new ChangeCameraAttriEvent(shiftAngle, height, distance, 0));
+        GameEventDispatcher.dispatcherEvent(Skills, ChangeCameraAttriEvent.Reused(shiftAngle, height, distance, 0));
 }
