@@ -6,7 +6,8 @@ uniform vec3 bendAhead;
 uniform vec3 bendPull;
 uniform float bendStart;
 uniform float backdrop;
-// Nearer to the eye than y metres a thing shrinks into its origin, and at x it is gone. With z at 1, heights don't count.
+// Nearer to the eye than y metres a thing shrinks into a point w metres over its origin, and at x it is gone.
+// With z at 1, heights don't count.
 uniform vec4 _NearShrink = vec4(-2.0, -1.0, 0.0, 0.0);
 uniform vec4 _MainTex_Tiling = vec4(1.0, 1.0, 0.0, 0.0);
 
@@ -23,7 +24,7 @@ void main()
     mat3x4 place = placement();
     vec3 origin = vec4(0.0, 0.0, 0.0, 1.0) * place;
     float size = smoothstep(_NearShrink.x, _NearShrink.y, length(origin * vec3(1.0, 1.0 - _NearShrink.z, 1.0)));
-    vec3 straight = vec4(cornerPosition * size, 1.0) * place;
+    vec3 straight = vec4(cornerPosition * size, 1.0) * place + vec3(0.0, _NearShrink.w * (1.0 - size), 0.0);
     position = eye + straight;
     normal = vec4(cornerNormal, 0.0) * place;
     paint = cornerColour;

@@ -56,6 +56,20 @@ public class MotionTests : GameTest
     }
 
     [Fact]
+    public void NothingOverAVeilVanishesWhileItsPanelFades()
+    {
+        var vanishing =
+            from path in Content.List("UI", ".xml")
+            let panel = Template.Require(path).Root
+            where panel.Child("Veil") is not null
+            from graphic in panel.GetAllInChildren<Graphic>(includeInactive: true)
+            where graphic.Owner.GetInParents<FadeAway>() is null
+            select graphic.Owner.Path;
+
+        Assert.Empty(vanishing);
+    }
+
+    [Fact]
     public void AHeldBackspaceGoesOnErasing()
     {
         var field = Show("""<Use template="UI/Kit/Field" />""").GetInChildren<InputField>()!;

@@ -6,7 +6,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private const float MenuThinking = 4;
 
     /// <summary>Buttons in the order of liking.</summary>
-    private static readonly string[] UsualAnswers = ["Continue", "OK", "Decline", "Start"];
+    private static readonly string[] UsualAnswers = ["Continue", "OK", "Decline", "Go", "Relay/Panel/Close", "Start"];
 
     private readonly Steering steering = new(settings);
     private float nextPress;
@@ -51,11 +51,11 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         }
     }
 
-    /// <summary>Once a run it watches a video to get up again; it never pays for that.</summary>
+    /// <summary>Once a run it watches a video to get up again or to try another hero; it never pays for that.</summary>
     private bool GetUp()
     {
         hasGotUp &= UIMain.instance is not { IsLive: true };
-        return !hasGotUp && (hasGotUp = TryPress("Video"));
+        return !hasGotUp && (hasGotUp = TryPress("Video") || TryPress("Try"));
     }
 
     private bool Shop()

@@ -162,6 +162,22 @@ public sealed class PowerTests : PickupTest
         Assert.InRange(HeightOverRoad, -0.5f, 0.5f);
     }
 
+    [Fact]
+    public void TheSkyRoadGrowsFromAThreadAndLeavesNoPieceThin()
+    {
+        var sky = Road.flyRewardRoad!;
+        sky.StartFly(14);
+        Run(0.1f);
+        var first = sky.curGround!.Owner;
+        Assert.InRange(first.LocalScale.X, 0, 0.2f);
+        sky.RemoveAllRoad();
+        Assert.Equal(Vector3.One, first.LocalScale);
+
+        sky.StartFly(14);
+        Run(sky.flyUpTime);
+        Assert.Equal(Vector3.One, sky.curGround!.Owner.LocalScale);
+    }
+
     [Theory]
     [InlineData(5)]
     [InlineData(16)]

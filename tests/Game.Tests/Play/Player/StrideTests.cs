@@ -44,4 +44,23 @@ public sealed class StrideTests : HeroTest
         Assert.InRange(way / footfalls / size, 0.3f, 0.7f);
         Assert.InRange(slip / way, 0, 0.12f);
     }
+
+    [Fact]
+    public void ALandingIsOneShortFootfallAndNoSkid()
+    {
+        Hero.SetMoveSpeed(16);
+        Run(1);
+        Hero.HandleSwipe(SwipeDir.Up);
+        RunUntil(() => Pose == "Land");
+
+        Clock.Scale = Slowed;
+        SceneObject[] ankles = [Hero.Owner.Descendant("FootL")!, Hero.Owner.Descendant("FootR")!];
+        var secondsDown = 0f;
+        for (; Pose == "Land"; Step())
+        {
+            secondsDown += ankles.Any(ankle => ankle.Position.Y - Feet.Y < AnkleHeight + 0.006f) ? Clock.Delta : 0;
+        }
+
+        Assert.InRange(secondsDown, 0, 0.04f);
+    }
 }

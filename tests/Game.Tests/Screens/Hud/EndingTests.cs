@@ -169,6 +169,27 @@ public class EndingTests : HudTest
         Assert.False(Overlay.m_gameRunRelay.IsLive);
     }
 
+    [Fact]
+    public void TheBotTriesAnotherHeroAsItsOneVideoOfARun()
+    {
+        var bot = new Bot(BotSettings.Expert);
+        void PlayUntil(Func<bool> isReached) => RunUntil(() =>
+        {
+            bot.Step();
+            return isReached();
+        }, limit: 10);
+
+        StartEmptyRun();
+        Fall(intoRelay: true);
+        PlayUntil(() => Master.IsGameRun);
+        Assert.NotEqual(0, RoleManager.instance.curFreeRoleID);
+
+        Run(2);
+        Fall(intoRelay: true);
+        PlayUntil(() => IsShown(UIGameOver.c_name) || Master.IsGameRun);
+        Assert.True(IsShown(UIGameOver.c_name));
+    }
+
     private static void Win(int coins, int diamonds)
     {
         GameDataManager.setVal(G_DataType.Coin_Collection, coins);

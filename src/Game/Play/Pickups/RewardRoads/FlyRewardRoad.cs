@@ -98,6 +98,7 @@ public sealed class FlyRewardRoad : Component
             var cruisingHeight = hero.playerTrackInfo?.GetCurrentPosition().Y + flyHeight ?? hero.Owner.Position.Y;
             hero.Owner.Position = hero.Owner.Position with { Y = Maths.SmoothStep(startHeight, cruisingHeight, flown / flyUpTime) };
             ribbon.Follow(hero.Owner, hero.GetCurrentSpeed() * timeLeft);
+            ribbon.Swell(flown);
             hero.SetMoveSpeed(ribbon.Current?.moveSpeed ?? hero.currentSpeed);
             yield return Wait.Step;
         }

@@ -17,6 +17,11 @@ public sealed class SkyRibbon
     /// <summary>A piece goes when the camera, too, has passed it.</summary>
     private const float KeptBehind = 12;
 
+    private const float SwellSeconds = 0.6f;
+
+    /// <summary>The share of its width that the ribbon starts with; at none its pieces could not be placed.</summary>
+    private const float Thinnest = 0.01f;
+
     private readonly Queue<Ground> pieces = new();
 
     /// <summary>The place on the road beneath over which the ribbon ends.</summary>
@@ -26,6 +31,7 @@ public sealed class SkyRibbon
     private SceneObject? firstCloud;
     private SceneObject? lastCloud;
     private float height;
+    private float thickness;
 
     /// <summary>The piece under or just behind the hero.</summary>
     public Ground? Current => pieces.TryPeek(out var piece) ? piece : null;
@@ -44,7 +50,7 @@ public sealed class SkyRibbon
 
     public void Begin(MapRandom ownSequence, EnemyTrackInfo heroPlace, float ahead, float flyHeight)
     {
-        (sequence, height) = (ownSequence, flyHeight);
+        (sequence, height, thickness) = (ownSequence, flyHeight, Thinnest);
         end.Clone(heroPlace);
         MovementBehaviour.MoveForward(end, ahead);
     }
@@ -63,10 +69,27 @@ public sealed class SkyRibbon
         }
     }
 
+    /// <summary>Lets a new ribbon grow from a thread to its full width, and its clouds and coins with it.</summary>
+    public void Swell(float secondsFlown)
+    {
+        if (thickness >= 1)
+        {
+            return;
+        }
+        thickness = secondsFlown < SwellSeconds ? Maths.SmoothStep(Thinnest, 1, secondsFlown / SwellSeconds) : 1;
+        foreach (var piece in pieces)
+        {
+            piece.Owner.LocalScale = new(thickness, thickness, 1);
+        }
+        firstCloud?.LocalScale = new(thickness);
+        lastCloud?.LocalScale = new(thickness);
+    }
+
     public void RemoveAll()
     {
         while (pieces.TryDequeue(out var piece))
         {
+            piece.OrNull()?.Owner.LocalScale = Vector3.One;
             piece.OrNull()?.HideGround();
         }
         firstCloud.OrNull()?.Active = false;
