@@ -70,6 +70,23 @@ public class MotionTests : GameTest
     }
 
     [Fact]
+    public void PanelsThatCloseTogetherKeepTheirOrderWhileTheyFade()
+    {
+        var both = Show("""
+            <Object name="Offer"><Image sprite="star" /><FadeAway /></Object>
+            <Object name="Video"><Image sprite="trophy" /><FadeAway /></Object>
+            """);
+        Step();
+        var before = Painted();
+        both.Descendant("Video")!.Active = false;
+        both.Descendant("Offer")!.Active = false;
+        Step();
+
+        Assert.Equal(2, before.Distinct().Count());
+        Assert.Equal(before, Painted());
+    }
+
+    [Fact]
     public void AHeldBackspaceGoesOnErasing()
     {
         var field = Show("""<Use template="UI/Kit/Field" />""").GetInChildren<InputField>()!;

@@ -99,6 +99,10 @@ public sealed class Painter
                 current = own with { Grey = own.Grey || graphic.Grey };
                 Paint(graphic, own.Box, isRehearsal: false);
             }
+            else if (component is FadeAway { IsLive: true } fade)
+            {
+                fade.QuadsBelow = quads.Count;
+            }
         }
         foreach (var child in item.Children)
         {

@@ -29,6 +29,9 @@ public sealed class FadeAway : Element, IFlourish
 
     internal Surroundings LastSurroundings { get; private set; }
 
+    /// <summary>Noted while it is shown, so that panels which close together keep their order as they fade.</summary>
+    internal int QuadsBelow { get; set; } = int.MaxValue;
+
     private float Progress => MathF.Min(1, (Clock.RealTime - hiddenAt) / Seconds);
 
     /// <summary>The place is noted while it is shown, as a hidden panel may already hang elsewhere.</summary>
@@ -44,8 +47,18 @@ public sealed class FadeAway : Element, IFlourish
         var goesWithParent = Owner.Parent is { IsActiveInWorld: false } parent && parent.GetInParents<FadeAway>() is not null;
         if (wasShown && !goesWithParent)
         {
-            Leaving.Add(this);
+            Linger();
         }
         wasShown = false;
+    }
+
+    private void Linger()
+    {
+        var place = Leaving.Count;
+        while (place > 0 && Lingering[place - 1].QuadsBelow > QuadsBelow)
+        {
+            place--;
+        }
+        Lingering.Insert(place, this);
     }
 }
