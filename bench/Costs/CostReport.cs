@@ -41,7 +41,8 @@ public sealed class CostReport(TextWriter page)
 
     private static string Verdict(Figure figure, double? now, double? before) => (now, before) switch
     {
-        (null, _) => "needs a screen",
+        (null, _) when !HasScreen => "needs a screen",
+        (null, _) when figure == Figure.WindowMemory => "needs a sound device",
         ({ } value, _) when figure.Breaks(value) => "BREAKS THE LIMIT",
         ({ } value, { } old) when figure.IsWorse(value, old) => "got worse",
         _ => "",

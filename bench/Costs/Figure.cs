@@ -23,13 +23,14 @@ public sealed record Figure(string Name, double Noise, double? Limit = null, boo
     public static readonly Figure SegmentBuilding = new("reading and building the dearest piece (ms)", 1, 8);
     public static readonly Figure Start = new("start, beyond the loading bar's least time (s)", 0.3, 2);
     public static readonly Figure HeadlessMemory = new("memory, headless (MB)", 0, 350);
-    public static readonly Figure WindowMemory = new("memory, in the window (MB)", 0, 350);
+    public static readonly Figure WindowMemory = new("memory, in the window with sound (MB)", 0, 350);
+    public static readonly Figure SilentWindowMemory = new("memory, in the window without a sound device (MB)", 0, 350);
     public static readonly Figure ContentSize = new("content (MB)", 0);
 
     public static readonly Figure[] All =
     [
         Step, WorstStep, Speed, Allocation, FirstUses, CoinSteps, CoinFrames, Frame, DrawCalls, Triangles, FrameRate, Tables,
-        SegmentReading, SegmentBuilding, Start, HeadlessMemory, WindowMemory, ContentSize,
+        SegmentReading, SegmentBuilding, Start, HeadlessMemory, WindowMemory, SilentWindowMemory, ContentSize,
     ];
 
     public bool Breaks(double value) => MoreIsBetter ? value < Limit : value > Limit;

@@ -44,7 +44,7 @@ public static class WindowTrials
     /// <summary>The game as a player has it: by the clock on the wall, at the quality that it picks for this machine.</summary>
     public static Readings Window(Sitting sitting)
     {
-        GameSetup.WarmUpCode();
+        GameSetup.WarmUpCode(typeof(GameWindow).Assembly);
         using var platform =
             GameSetup.ReadFirstSceneDuring(() => new WindowPlatform(WindowSize.Portrait, quality: null, icon: null));
         Scenes.Load(GameSetup.FirstScene);
@@ -62,7 +62,7 @@ public static class WindowTrials
         {
             [Figure.Start] = start - loading.secondsBeforeProfile - loading.secondsAfterProfile,
             [Figure.FrameRate] = frameRate,
-            [Figure.WindowMemory] = CostMeter.PeakMemoryMb,
+            [platform.HasSound ? Figure.WindowMemory : Figure.SilentWindowMemory] = CostMeter.PeakMemoryMb,
         };
 
         void PlayUntil(Func<bool> isOver, int haste = 1) => platform.Run(() =>

@@ -14,7 +14,7 @@ public sealed class Session(Options options)
     /// <returns>The exit code: 1 if an error was logged.</returns>
     public int Run()
     {
-        GameSetup.WarmUpCode();
+        GameSetup.WarmUpCode(options.Headless ? [] : [typeof(GameWindow).Assembly]);
         Log.Written += Print;
         DescribeDevice();
 

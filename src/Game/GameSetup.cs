@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Tumbleway.Game;
 
 /// <summary>Makes the game known to the engine.</summary>
@@ -16,12 +18,13 @@ public static class GameSetup
     }
 
     /// <summary>For a program that is played, as early as it can.</summary>
-    public static Task WarmUpCode() => Task.WhenAll(
+    /// <param name="platform">The code of the window, if there will be one.</param>
+    public static Task WarmUpCode(params Assembly[] platform) => Task.WhenAll(
         Task.Run(() => ModelFile.WarmUp(SmallModel)),
-        CodeWarmUp.Start(typeof(World).Assembly, typeof(GameSetup).Assembly));
+        CodeWarmUp.Start([.. platform, typeof(World).Assembly, typeof(GameSetup).Assembly]));
 
     /// <summary>Reads the first scene on another thread while the window opens, which must load no content meanwhile.</summary>
-    public static IPlatform ReadFirstSceneDuring(Func<IPlatform> openWindow)
+    public static T ReadFirstSceneDuring<T>(Func<T> openWindow) where T : IPlatform
     {
         var reading = Task.Run(() => Scenes.Exists(FirstScene) && Template.Load(TitleModels) is not null);
         try

@@ -20,8 +20,6 @@ public sealed class SilentSound : ISoundDevice, IDisposable
         .. "OggS\0\0"u8, .. BitConverter.GetBytes((long)(seconds * SampleRate)), .. new byte[13],
     ];
 
-    public void Prepare(SoundClip clip) { }
-
     public int Play(SoundClip clip, SoundLevel level, bool loop)
     {
         Levels[Played.Count] = level;

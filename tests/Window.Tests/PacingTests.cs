@@ -28,6 +28,21 @@ public sealed class PacingTests
         Assert.All(Enumerable.Range(0, 100), frame => Assert.Equal(1, pacer.StepsFor((frame % 2 == 0 ? 1.15 : 0.85) / 60)));
     }
 
+    [Theory]
+    [InlineData(true, true, 60)]
+    [InlineData(true, false, 35)]
+    [InlineData(false, false, 35)]
+    public void AStallIsMadeUpForOnlyWhileCatchingUp(bool duringStall, bool afterwards, int steps)
+    {
+        var pacer = new StepPacer();
+
+        List<int> taken = [pacer.StepsFor(0.5, duringStall)];
+        taken.AddRange(Enumerable.Range(0, 30).Select(_ => pacer.StepsFor(1.0 / 60, afterwards)));
+
+        Assert.InRange(taken.Sum(), steps - 1, steps + 1);
+        Assert.Equal(StepPacer.MaxStepsPerFrame, taken.Max());
+    }
+
     [Fact]
     public void OnlyLastingSlownessLowersTheQuality()
     {

@@ -53,6 +53,7 @@ internal sealed class FramePainter : IDisposable
             shaders.Get(material.Shader, textured: material.MainTexture is not null, shadowed: true);
         }
 
+        shaders.EndFrame();
         textures.EndFrame();
         var cost = batches.EndFrame();
         LastCost = cost with { DrawCalls = cost.DrawCalls + interfaceCalls };

@@ -9,9 +9,14 @@ namespace Tumbleway.Engine.Desktop;
 /// </summary>
 internal sealed class ShaderLibrary(GL gl) : IDisposable
 {
+    /// <summary>The driver's compiler holds megabytes, but is slow to start again, so it is let go only after a lull.</summary>
+    private const int FramesCompilerIsKept = 300;
+
     private static readonly Regex Include = new("^#include \"(.+)\"", RegexOptions.Multiline);
 
     private readonly Dictionary<Variant, ShaderProgram?> programs = [];
+    private readonly bool canReleaseCompiler = gl.IsExtensionPresent("GL_ARB_ES2_compatibility");
+    private long framesSinceCompiling;
 
     public ShaderProgram? Get(string name, bool skinned = false, bool textured = false, bool shadowed = false)
     {
@@ -19,9 +24,18 @@ internal sealed class ShaderLibrary(GL gl) : IDisposable
         if (!programs.TryGetValue(variant, out var program))
         {
             programs[variant] = program = Compile(variant);
+            framesSinceCompiling = 0;
         }
 
         return program;
+    }
+
+    public void EndFrame()
+    {
+        if (++framesSinceCompiling == FramesCompilerIsKept && canReleaseCompiler)
+        {
+            gl.ReleaseShaderCompiler();
+        }
     }
 
     public void Dispose()

@@ -13,12 +13,12 @@ internal static class SoundFiles
         return sound;
     }
 
-    /// <param name="source">What the stream reads from; it must be kept for as long as the stream is.</param>
-    public static Music Stream(SoundClip clip, out byte[] source)
+    /// <summary>The file for a stream to read from, which must stay in its place for as long as the stream is open.</summary>
+    public static byte[] ReadPinned(SoundClip clip)
     {
-        var file = File.ReadAllBytes(clip.File);
-        source = GC.AllocateUninitializedArray<byte>(file.Length, pinned: true);
-        file.CopyTo(source, 0);
-        return Raylib.LoadMusicStreamFromMemory(SoundClip.Extension, source);
+        using var file = File.OpenRead(clip.File);
+        var bytes = GC.AllocateUninitializedArray<byte>((int)file.Length, pinned: true);
+        file.ReadExactly(bytes);
+        return bytes;
     }
 }

@@ -2,7 +2,10 @@ using Raylib_cs;
 
 namespace Tumbleway.Engine.Desktop;
 
-/// <summary>The machine's sound output. Long and looping clips are streamed, short ones are decoded once and may overlap.</summary>
+/// <summary>
+/// The machine's sound output. Long and looping clips are streamed. Short ones may overlap, and are decoded only when first
+/// played: a second of sound takes two milliseconds to decode, but a third of a megabyte to keep.
+/// </summary>
 public sealed class Speakers : ISoundDevice, IDisposable
 {
     /// <summary>In frames; large enough that music survives a quarter of a second without <see cref="Update"/>.</summary>
@@ -10,12 +13,10 @@ public sealed class Speakers : ISoundDevice, IDisposable
 
     private const float StreamedFromSeconds = 10;
 
-    /// <summary>Shorter clips are decoded too quickly to be felt, so they take no memory until they are played.</summary>
-    private const float PreparedFromSeconds = 1;
-
     private const int MostChannels = 48;
 
     private readonly Dictionary<SoundClip, Sound> decoded = [];
+    private readonly Dictionary<SoundClip, byte[]> streamed = [];
     private readonly List<SoundChannel> channels = [];
     private int lastNumber;
 
@@ -45,14 +46,6 @@ public sealed class Speakers : ISoundDevice, IDisposable
         foreach (var channel in channels)
         {
             channel.Update();
-        }
-    }
-
-    public void Prepare(SoundClip clip)
-    {
-        if (clip.Length is >= PreparedFromSeconds and < StreamedFromSeconds)
-        {
-            Decoded(clip);
         }
     }
 
@@ -126,11 +119,16 @@ public sealed class Speakers : ISoundDevice, IDisposable
         return unused is not null && channels.Remove(unused);
     }
 
-    private static SoundChannel? OpenStream(SoundClip clip, bool loop)
+    private SoundChannel? OpenStream(SoundClip clip, bool loop)
     {
-        var music = SoundFiles.Stream(clip, out var source);
+        if (!streamed.TryGetValue(clip, out var file))
+        {
+            streamed[clip] = file = SoundFiles.ReadPinned(clip);
+        }
+
+        var music = Raylib.LoadMusicStreamFromMemory(SoundClip.Extension, file);
         music.Looping = loop;
-        return Raylib.IsMusicValid(music) ? new StreamChannel(clip, music, source) : null;
+        return Raylib.IsMusicValid(music) ? new StreamChannel(clip, music) : null;
     }
 
     private SoundChannel? OpenEffect(SoundClip clip) =>

@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Tumbleway.Engine.Desktop;
 
 /// <summary>A clip that is decoded while it plays; loops have no seam.</summary>
-internal sealed class StreamChannel(SoundClip clip, Music music, byte[] source) : SoundChannel(clip, music.Looping)
+internal sealed class StreamChannel(SoundClip clip, Music music) : SoundChannel(clip, music.Looping)
 {
     protected override bool IsSounding => Raylib.IsMusicStreamPlaying(music);
 
@@ -16,11 +16,7 @@ internal sealed class StreamChannel(SoundClip clip, Music music, byte[] source) 
         }
     }
 
-    public override void Dispose()
-    {
-        Raylib.UnloadMusicStream(music);
-        GC.KeepAlive(source);
-    }
+    public override void Dispose() => Raylib.UnloadMusicStream(music);
 
     protected override void Begin() => Raylib.PlayMusicStream(music);
 

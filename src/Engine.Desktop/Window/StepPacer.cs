@@ -11,9 +11,15 @@ public sealed class StepPacer
 
     private double owed;
 
-    public int StepsFor(double frameSeconds)
+    /// <param name="catchesUp">The steps that a long frame has no room for are taken in the next frames, not dropped.</param>
+    public int StepsFor(double frameSeconds, bool catchesUp = false)
     {
-        var passed = Math.Min(frameSeconds * Clock.StepsPerSecond, MaxStepsPerFrame);
+        var passed = frameSeconds * Clock.StepsPerSecond;
+        if (!catchesUp)
+        {
+            (passed, owed) = (Math.Min(passed, MaxStepsPerFrame), Math.Min(owed, Slack));
+        }
+
         owed += passed;
         var usual = Math.Round(passed);
         var due = (int)Math.Clamp(Math.Abs(owed - usual) < Slack ? usual : Math.Round(owed), 0, MaxStepsPerFrame);

@@ -6,6 +6,7 @@ namespace Tumbleway.Engine.Desktop;
 /// <summary>Runs the world in a window, in real time.</summary>
 public sealed class WindowPlatform : IPlatform
 {
+    private readonly NativeHeap heap = new();
     private readonly GameWindow window = new();
     private readonly Speakers? speakers = Speakers.Open();
     private readonly WindowInput input = new();
@@ -22,6 +23,8 @@ public sealed class WindowPlatform : IPlatform
         (this.size, this.icon) = (size, icon);
     }
 
+    public bool HasSound => speakers is not null;
+
     public void Run(Func<bool> step)
     {
         if (!step())
@@ -35,7 +38,7 @@ public sealed class WindowPlatform : IPlatform
         while (!Raylib.WindowShouldClose())
         {
             var now = watch.Elapsed;
-            var steps = pacer.StepsFor((now - last).TotalSeconds);
+            var steps = pacer.StepsFor((now - last).TotalSeconds, Clock.CatchesUp);
             last = now;
             if (steps == 0)
             {
@@ -63,6 +66,7 @@ public sealed class WindowPlatform : IPlatform
     {
         speakers?.Dispose();
         window.Dispose();
+        heap.Dispose();
     }
 
     private bool Advance(Func<bool> step, int steps)

@@ -12,6 +12,9 @@ public static class Clock
     /// <summary>Changes the time that a step sees, never the number of steps.</summary>
     public static float Scale { get; set; } = 1;
 
+    /// <summary>While nobody plays: the window makes up for the time of a stalled frame, so that a wait is no longer for it.</summary>
+    public static bool CatchesUp { get; set; }
+
     /// <summary>Seconds of game time in this step.</summary>
     public static float Delta { get; private set; } = StepLength;
 
@@ -45,5 +48,5 @@ public static class Clock
         PreciseTime += (double)Scale / StepsPerSecond;
     }
 
-    internal static void Reset() => (Scale, Delta, StepCount, PreciseTime) = (1, StepLength, 0, 0);
+    internal static void Reset() => (Scale, Delta, StepCount, PreciseTime, CatchesUp) = (1, StepLength, 0, 0, false);
 }

@@ -13,7 +13,7 @@ public static class CodeWarmUp
         BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
     public static Task Start(params Assembly[] assemblies) =>
-        Task.WhenAll(Task.Run(SvgReader.WarmUp), Task.Run(() => Array.ForEach(assemblies, Compile)));
+        Task.WhenAll([Task.Run(SvgReader.WarmUp), .. assemblies.Select(assembly => Task.Run(() => Compile(assembly)))]);
 
     private static void Compile(Assembly assembly)
     {

@@ -3,9 +3,6 @@ namespace Tumbleway.Engine;
 /// <summary>What makes sounds heard. Numbers of sounds that have ended are ignored.</summary>
 public interface ISoundDevice
 {
-    /// <summary>Does now what would delay the clip's first playing.</summary>
-    void Prepare(SoundClip clip);
-
     /// <summary>Starts a clip and returns the number by which that playing is known.</summary>
     int Play(SoundClip clip, SoundLevel level, bool loop);
 

@@ -43,6 +43,8 @@ public sealed class LoadingGameUI : Component, IPreviewed
 
     void IPreviewed.Preview() => (progress, secondsBeforeProfile) = (1, float.PositiveInfinity);
 
+    protected override void Activated() => Clock.CatchesUp = true;
+
     protected override void Started()
     {
         VersionObj?.Text = $"v{typeof(LoadingGameUI).Assembly.GetName().Version?.ToString(fieldCount: 3)}";
@@ -61,6 +63,8 @@ public sealed class LoadingGameUI : Component, IPreviewed
         Owner.SiblingIndex = int.MaxValue;
     }
 
+    protected override void Deactivated() => Clock.CatchesUp = false;
+
     protected override void Destroyed() => Rehearsal.End();
 
     /// <summary>Reads one panel a step, and has its pictures made while the player waits anyway.</summary>
@@ -69,15 +73,6 @@ public sealed class LoadingGameUI : Component, IPreviewed
         foreach (var path in UIManager.PanelPaths.OrderByDescending(path => PanelPool.IsPooled(Path.GetFileName(path))))
         {
             Rehearsal.Add(Template.Require(path).Root);
-            yield return Wait.Step;
-        }
-    }
-
-    private static IEnumerator<Wait> PrepareSounds()
-    {
-        foreach (var clip in MusicManager.instance.Table.Clips)
-        {
-            Mixer.Device?.Prepare(clip);
             yield return Wait.Step;
         }
     }
@@ -119,7 +114,6 @@ public sealed class LoadingGameUI : Component, IPreviewed
             loader.InitModels();
         }
         this.StartRoutine(RehearsePanels());
-        this.StartRoutine(PrepareSounds());
         Rehearsal.AddMaterials();
         var scene = Scenes.LoadLater(MainScene);
         yield return Wait.For(Advance(1, secondsAfterProfile));

@@ -29,10 +29,6 @@ public sealed class SoundTable
     public IEnumerable<string> Unused => Content.List(Folder, SoundClip.Extension)
         .Except(AllNames.SelectMany(name => PathsOf(name, false, false).Concat(PathsOf(name, false, true))));
 
-    /// <summary>Each is read when the enumeration reaches it.</summary>
-    public IEnumerable<SoundClip> Clips =>
-        AllNames.SelectMany(name => new[] { Load(name, true, false), Load(name, false, false) }.Distinct()).OfType<SoundClip>();
-
     private IEnumerable<string> AllNames => clipNames.Values.SelectMany(names => names).Where(name => name != "").Distinct();
 
     public int CountOf(string key) => clipNames.GetValueOrDefault(key)?.Length ?? 0;
