@@ -10,7 +10,6 @@ public sealed class Sitting : IDisposable
 
     private readonly DirectoryInfo dataFolder = Directory.CreateTempSubdirectory("tumbleway-bench");
     private readonly SettingsJournal journal;
-    private readonly Bot bot = new(BotSettings.Expert);
 
     public Sitting()
     {
@@ -18,6 +17,8 @@ public sealed class Sitting : IDisposable
         Settings.Store = journal = SettingsJournal.Open(Device.DataFolder);
         Chance.Seed(1);
     }
+
+    public Bot Player { get; set; } = new(BotSettings.Expert);
 
     public static bool ShowsHub => UIMain.instance is { IsLive: true };
 
@@ -47,7 +48,7 @@ public sealed class Sitting : IDisposable
 
     public void Step(CostMeter? meter = null)
     {
-        bot.Step();
+        Player.Step();
         if (meter is null)
         {
             World.Step();

@@ -7,6 +7,7 @@ namespace Tumbleway.Bench;
 public static class WindowTrials
 {
     private const int Minutes = 6;
+    private const int MinutesWithMenus = 20;
     private const int StepsBetweenFrames = 6;
     private const int SecondsInRealTime = 15;
 
@@ -58,6 +59,10 @@ public static class WindowTrials
         var frameRate = (Clock.FrameCount - framesBefore) / watch.Elapsed.TotalSeconds;
 
         PlayUntil(() => Clock.RealTime >= Minutes * 60, Haste);
+
+        // Panels take memory too, and it takes a player who falls and shops to see them.
+        sitting.Player = new Bot(BotSettings.Child);
+        PlayUntil(() => Clock.RealTime >= (Minutes + MinutesWithMenus) * 60, Haste);
         return new()
         {
             [Figure.Start] = start - loading.secondsBeforeProfile - loading.secondsAfterProfile,

@@ -34,8 +34,8 @@ internal sealed class FramePainter : IDisposable
     /// <summary>Paints the picture at a size in pixels and returns the board that holds it.</summary>
     public DrawingBoard Paint(int width, int height)
     {
-        picture.Fit(width, height, 0);
         SortCameras();
+        picture.Fit(width, height, 0, withDepth: cameras.Exists(static camera => camera.OverInterface));
         PaintOffScreenPictures();
         PaintWorld();
         RestoreFlatDrawing();

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Tumbleway.Engine.Desktop;
 
-/// <summary>An off-screen picture with depth. <see cref="Finish"/> smooths its samples into the texture.</summary>
+/// <summary>An off-screen picture. <see cref="Finish"/> smooths its samples into the texture.</summary>
 internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
 {
     private readonly uint finished = gl.GenFramebuffer();
@@ -10,6 +10,7 @@ internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
     private readonly uint sampledColour = gl.GenRenderbuffer();
     private readonly uint depth = gl.GenRenderbuffer();
     private int samples;
+    private bool hasDepth;
 
     public uint TextureId { get; } = gl.GenTexture();
 
@@ -19,14 +20,14 @@ internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
 
     public uint Framebuffer => samples > 0 ? sampled : finished;
 
-    public void Fit(int width, int height, int wantedSamples)
+    public void Fit(int width, int height, int wantedSamples, bool withDepth = true)
     {
-        if ((width, height, wantedSamples) == (Width, Height, samples))
+        if ((width, height, wantedSamples, withDepth) == (Width, Height, samples, hasDepth))
         {
             return;
         }
 
-        (Width, Height, samples) = (width, height, wantedSamples);
+        (Width, Height, samples, hasDepth) = (width, height, wantedSamples, withDepth);
         var before = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding);
         gl.BindTexture(TextureTarget.Texture2D, TextureId);
         gl.TexImage2D(
@@ -39,7 +40,10 @@ internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
         gl.ClearBuffer(BufferKind.Color, 0, [0f, 0f, 0f, 0f]);
 
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
-        Attach(depth, InternalFormat.DepthComponent24, GLEnum.DepthAttachment);
+        if (hasDepth)
+        {
+            Attach(depth, InternalFormat.DepthComponent24, GLEnum.DepthAttachment);
+        }
         if (samples > 0)
         {
             Attach(sampledColour, InternalFormat.Rgba8, GLEnum.ColorAttachment0);

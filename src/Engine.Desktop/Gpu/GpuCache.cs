@@ -1,15 +1,11 @@
 namespace Tumbleway.Engine.Desktop;
 
 /// <summary>Copies on the graphics card, made when first drawn and freed when they have not been drawn for a while.</summary>
-internal sealed class GpuCache<TSource, TCopy>(Func<TSource, TCopy> make) : IDisposable
+internal sealed class GpuCache<TSource, TCopy>(Func<TSource, TCopy> make, float secondsKept = 10) : IDisposable
     where TSource : class
     where TCopy : IDisposable
 {
-    public const int FramesKept = 600;
-    private const int FramesBetweenSweeps = 60;
-
     private readonly Dictionary<TSource, Entry> entries = new(ReferenceEqualityComparer.Instance);
-    private int frame;
 
     public int Count => entries.Count;
 
@@ -20,20 +16,15 @@ internal sealed class GpuCache<TSource, TCopy>(Func<TSource, TCopy> make) : IDis
             entries[source] = entry = new(make(source));
         }
 
-        entry.LastFrame = frame;
+        entry.LastStep = Clock.StepCount;
         return entry.Copy;
     }
 
     public void EndFrame()
     {
-        if (++frame % FramesBetweenSweeps != 0)
-        {
-            return;
-        }
-
         foreach (var (source, entry) in entries)
         {
-            if (frame - entry.LastFrame > FramesKept)
+            if (Math.Abs(Clock.StepCount - entry.LastStep) > secondsKept * Clock.StepsPerSecond)
             {
                 entry.Copy.Dispose();
                 entries.Remove(source);
@@ -53,6 +44,6 @@ internal sealed class GpuCache<TSource, TCopy>(Func<TSource, TCopy> make) : IDis
 
     private sealed record Entry(TCopy Copy)
     {
-        public int LastFrame { get; set; }
+        public long LastStep { get; set; }
     }
 }

@@ -6,8 +6,11 @@ namespace Tumbleway.Engine.Desktop;
 /// <summary>The textures on the graphics card: top row first and with premultiplied alpha, off-screen pictures too.</summary>
 internal sealed class GpuTextures(GL gl) : IDisposable
 {
+    /// <summary>An off-screen picture is large, and is drawn anew in each frame anyway.</summary>
+    private const float SecondsBoardsAreKept = 0.1f;
+
     private readonly GpuCache<Texture, Upload> uploads = new(_ => new(gl));
-    private readonly GpuCache<Texture, DrawingBoard> boards = new(_ => new(gl));
+    private readonly GpuCache<Texture, DrawingBoard> boards = new(_ => new(gl), SecondsBoardsAreKept);
 
     public Texture2D Get(Texture texture) => new()
     {
@@ -55,11 +58,13 @@ internal sealed class GpuTextures(GL gl) : IDisposable
             using var copy = texture.ToBitmap();
             Premultiply(copy.GetPixelSpan());
             gl.BindTexture(TextureTarget.Texture2D, id);
+
+            // Told of the smaller levels beforehand, the driver makes room for them at once instead of copying the picture.
+            gl.SetSampling(GLEnum.LinearMipmapLinear, texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
             gl.TexImage2D<byte>(
                 TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0,
                 Silk.NET.OpenGL.PixelFormat.Rgba, PixelType.UnsignedByte, copy.GetPixelSpan());
             gl.GenerateMipmap(TextureTarget.Texture2D);
-            gl.SetSampling(GLEnum.LinearMipmapLinear, texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
             return id;
         }
 

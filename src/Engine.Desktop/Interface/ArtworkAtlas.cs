@@ -10,10 +10,9 @@ internal sealed class ArtworkAtlas : IDisposable
     private const int PageSide = 1024;
 
     private const int LongestSide = 2048;
-    private const long PixelBudget = 12L * PageSide * PageSide;
 
-    /// <summary>How much of the budget may go to pictures that nobody has asked to see yet.</summary>
-    private const long SparePixels = PixelBudget / 2;
+    /// <summary>The budget in square units of the canvas: room for the panels of a sitting, however sharp they are drawn.</summary>
+    private const long AreaBudget = 5L * PageSide * PageSide;
 
     /// <summary>Empty pixels round each picture, so that filtering never reads a neighbour.</summary>
     private const int Padding = 2;
@@ -24,19 +23,22 @@ internal sealed class ArtworkAtlas : IDisposable
     private readonly List<AtlasPage> pages = [];
     private readonly Dictionary<(Artwork Artwork, float Density), AtlasPlace> places = [];
     private long frame;
+    private long pixelBudget;
 
-    /// <summary>There is room for pictures that are made ahead of their use.</summary>
-    public bool HasSpareRoom => PixelCount() <= SparePixels;
+    /// <summary>Half of the budget may go to pictures that are made ahead of their use.</summary>
+    public bool HasSpareRoom => PixelCount() <= pixelBudget / 2;
 
     /// <summary>Pages are dropped only here, between frames, when no waiting quad names them.</summary>
-    public void BeginFrame()
+    /// <param name="usualDensity">The pixels a unit that most artworks are asked for.</param>
+    public void BeginFrame(float usualDensity)
     {
         frame++;
-        while (PixelCount() > PixelBudget)
+        pixelBudget = (long)(AreaBudget * MathF.Max(1, usualDensity * usualDensity));
+        while (PixelCount() > pixelBudget)
         {
             var stalest = pages.MinBy(page => page.LastUsedFrame)!;
             var allInUse = stalest.LastUsedFrame >= frame - 1;
-            if (allInUse && PixelCount() <= 2 * PixelBudget)
+            if (allInUse && PixelCount() <= 2 * pixelBudget)
             {
                 return;
             }

@@ -7,7 +7,7 @@ namespace Tumbleway.Engine.Desktop;
 internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures textures) : IDisposable
 {
     /// <summary>In small windows artworks get spare pixels, so that they stay crisp between the screen's own.</summary>
-    private const float Oversampling = 1.5f;
+    private const float Oversampling = 1.25f;
 
     /// <summary>How long each frame may spend on panels that are not shown yet.</summary>
     private static readonly TimeSpan RehearsalTime = TimeSpan.FromMilliseconds(10);
@@ -25,7 +25,7 @@ internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures te
     public int Draw(DrawingBoard picture)
     {
         painter.PaintAll();
-        atlas.BeginFrame();
+        atlas.BeginFrame(SharpnessOf(picture));
         if (painter.Quads.IsEmpty || shaders.Get("Interface") is not { } shader)
         {
             return 0;
@@ -61,6 +61,13 @@ internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures te
         return new PixelArea((int)corner.X, (int)corner.Y, (int)size.X, (int)size.Y);
     }
 
+    /// <summary>Pixels a unit for an artwork at its usual size.</summary>
+    private static float SharpnessOf(DrawingBoard picture)
+    {
+        var scale = picture.Height / Canvas.Height;
+        return MathF.Max(scale, MathF.Min(scale, 1) * Oversampling);
+    }
+
     private void Rehearse(DrawingBoard picture)
     {
         var start = Stopwatch.GetTimestamp();
@@ -73,12 +80,8 @@ internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures te
         }
     }
 
-    private AtlasPlace PlaceOf(in Quad quad, DrawingBoard picture)
-    {
-        var scale = picture.Height / Canvas.Height;
-        var sharpness = MathF.Max(scale, MathF.Min(scale, 1) * Oversampling);
-        return atlas.Get(quad.Artwork!, sharpness * quad.Magnification);
-    }
+    private AtlasPlace PlaceOf(in Quad quad, DrawingBoard picture) =>
+        atlas.Get(quad.Artwork!, SharpnessOf(picture) * quad.Magnification);
 
     private (uint Texture, Matrix3x2 ToTexture) SourceOf(in Quad quad, DrawingBoard picture)
     {

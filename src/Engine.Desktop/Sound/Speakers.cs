@@ -13,7 +13,10 @@ public sealed class Speakers : ISoundDevice, IDisposable
 
     private const float StreamedFromSeconds = 10;
 
-    private const int MostChannels = 48;
+    private const int MostChannels = 128;
+
+    /// <summary>About 15 MB, and more than a run needs. Beyond it, the clips unheard the longest are let go.</summary>
+    private const float MostDecodedSeconds = 40;
 
     private readonly Dictionary<SoundClip, Sound> decoded = [];
     private readonly Dictionary<SoundClip, byte[]> streamed = [];
@@ -138,8 +141,29 @@ public sealed class Speakers : ISoundDevice, IDisposable
     {
         if (!decoded.TryGetValue(clip, out var sound))
         {
+            MakeRoomFor(clip);
             decoded[clip] = sound = SoundFiles.Decode(clip);
         }
         return sound;
+    }
+
+    private void MakeRoomFor(SoundClip newcomer)
+    {
+        var excess = decoded.Keys.Sum(clip => clip.Length) + newcomer.Length - MostDecodedSeconds;
+        var channelsOf = channels.ToLookup(channel => channel.Clip);
+        var silentLongestFirst = decoded.Keys
+            .Where(clip => channelsOf[clip].All(channel => channel.IsIdle))
+            .OrderBy(clip => channelsOf[clip].Max(channel => (int?)channel.Number));
+        foreach (var clip in silentLongestFirst.TakeWhile(_ => excess > 0))
+        {
+            foreach (var channel in channelsOf[clip])
+            {
+                channel.Dispose();
+                channels.Remove(channel);
+            }
+            decoded.Remove(clip, out var sound);
+            Raylib.UnloadSound(sound);
+            excess -= clip.Length;
+        }
     }
 }

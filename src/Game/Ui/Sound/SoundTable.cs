@@ -37,6 +37,17 @@ public sealed class SoundTable
     public SoundClip? Find(string key, int index, bool isCommon = false, bool isMondry = false) =>
         index >= 0 && index < CountOf(key) ? Load(clipNames[key][index], isCommon, isMondry) : null;
 
+    /// <summary>Looks for each clip and reads its length, one a step, so that no run has to.</summary>
+    public IEnumerator<Wait> FindAll()
+    {
+        foreach (var name in AllNames)
+        {
+            Load(name, isCommon: true, isMondry: false);
+            Load(name, isCommon: false, isMondry: false);
+            yield return Wait.Step;
+        }
+    }
+
     private static string[] PathsOf(string name, bool isCommon, bool isMondry)
     {
         var path = isMondry ? MondryFolder + name : name;
