@@ -17,6 +17,18 @@ public sealed class CameraTests : HeroTest
         Assert.Equal(expected, Eye.X, 0.02f);
     }
 
+    [Theory]
+    [InlineData(Lane, true)]
+    [InlineData(-Lane, false)]
+    public void TheCameraCirclesAFallenHeroUnlessAWagonWouldHideIt(float wagonSide, bool circles)
+    {
+        Box(new Vector3(wagonSide, 0, 0), new Vector3(2.7f, 3.2f, 30));
+        Health.HealthyValue = 1;
+        Crash();
+        Run(1.5f);
+        Assert.Equal(circles, View.Owner.Position.Z > Feet.Z);
+    }
+
     [Fact]
     public void AJumpLeavesTheCameraLevel()
     {

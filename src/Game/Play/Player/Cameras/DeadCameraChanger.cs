@@ -3,6 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>The view of a hero who is out of hearts. The camera glides into it, and snaps back exactly at the revival.</summary>
 public sealed class DeadCameraChanger : CameraSettings
 {
+    private const int WayProbes = 8;
+
     private LiveView? saved;
 
     public void ChangeCamera()
@@ -14,8 +16,9 @@ public sealed class DeadCameraChanger : CameraSettings
             camera.Setup = Setup;
             camera.farClipPlane = QualityManager.isLow ? camera.lowCameraFar : camera.farClipPlane;
 
-            // The way round leads over the road, not through the houses.
-            camera.shiftAngle = PlayerControl.Instance is { character.trackId: < 0 } ? -shiftAngle : shiftAngle;
+            // The way round leads over the road, not through the houses. With a wagon in it, the camera stays behind.
+            var angle = PlayerControl.Instance is { character.trackId: < 0 } ? -shiftAngle : shiftAngle;
+            camera.shiftAngle = PlayerControl.Instance is { } hero && IsWayBlocked(hero.Owner, angle) ? 0 : angle;
         }
     }
 
@@ -46,6 +49,20 @@ public sealed class DeadCameraChanger : CameraSettings
         (camera.target.LocalPosition, camera.target.LocalRotation) = (targetPosition, targetRotation);
         camera.Heights.Restart(camera.target.Position.Y);
         camera.AdjustCameraPos();
+    }
+
+    private bool IsWayBlocked(SceneObject hero, float angle)
+    {
+        var chest = hero.PointToWorld(targetPos);
+        for (var i = 1; i <= WayProbes; i++)
+        {
+            var toCamera = hero.Rotation * Rotations.FromEuler(0, angle * i / WayProbes, 0) * new Vector3(0, height, -distance);
+            if (Probe.Ray(chest, toCamera, out _, toCamera.Length(), LayerMask.Of(Layer.Ground), triggersToo: false))
+            {
+                return true;
+            }
+        }
+        return false;
     }
 
     private sealed record LiveView(CameraParam Setup, Vector4 Stand, float FieldOfView,
