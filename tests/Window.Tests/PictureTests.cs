@@ -132,6 +132,7 @@ public sealed class PictureTests : EngineTest
         camera.IsOn = false;
         for (var frame = 0; frame < 1000 && window.LastCost.MeshesHeld > 0; frame++)
         {
+            Step();
             window.Draw();
         }
 

@@ -101,6 +101,8 @@ public class ProfileTests : GameTest
     public void DayCountsLastADayAndATimeIsFixedByItsFirstReader()
     {
         var first = Now;
+        GameHelper.saveCountToday("spins", int.MinValue);
+        Assert.Equal(0, GameHelper.getCountToday("spins"));
         GameHelper.saveCountToday("spins", 4);
         Assert.Equal((4, first), (GameHelper.getCountToday("spins"), GameHelper.getTimeByKey("gift", first.AddMilliseconds(300))));
 

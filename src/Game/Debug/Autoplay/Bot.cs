@@ -66,7 +66,8 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         }
         if (UIRoleUpgrade.instance is not { IsLive: true } screen)
         {
-            return UIMain.instance is { IsLive: true } && Wish.Next() is not null && TryPress("Upgrades");
+            return UIMain.instance is { IsLive: true } hub
+                && ((Wish.Next() is not null && TryPress("Upgrades")) || (!hub.Carousel.m_roleAttr.isGet() && TryPress("Next")));
         }
         return TryPress(Wish.Next() switch
         {

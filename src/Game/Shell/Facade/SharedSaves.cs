@@ -39,7 +39,9 @@ public static class SharedSaves
 
         public static void saveCountToday(string key, int count) => PlayerUtils.Save(TodaysKey(key), count);
 
-        public static int getCountToday(string key, int defaultValue = 0) => PlayerUtils.GetInt(TodaysKey(key), defaultValue);
+        /// <summary>A count that damage has made negative reads as the default, or it would lift a daily limit.</summary>
+        public static int getCountToday(string key, int defaultValue = 0) =>
+            PlayerUtils.GetInt(TodaysKey(key), defaultValue) is >= 0 and var count ? count : defaultValue;
 
         public static void setTimeByKey(string key, DateTime time) => PlayerUtils.Save(key, time.ToString(TimeFormat));
 
