@@ -150,6 +150,11 @@ public sealed class Speakers : ISoundDevice, IDisposable
     private void MakeRoomFor(SoundClip newcomer)
     {
         var excess = decoded.Keys.Sum(clip => clip.Length) + newcomer.Length - MostDecodedSeconds;
+        if (excess <= 0)
+        {
+            return;
+        }
+
         var channelsOf = channels.ToLookup(channel => channel.Clip);
         var silentLongestFirst = decoded.Keys
             .Where(clip => channelsOf[clip].All(channel => channel.IsIdle))

@@ -43,11 +43,9 @@ public static class PlayerUtils
     public static void Save(string key) => Settings.Flush();
 
     /// <summary>The default when nothing is saved; 0 when what is saved is no integer.</summary>
-    public static int GetInt(string key, int defaultValue = 0) =>
-        HasKey(key) ? MD5Code.DecodeNumber<int>(Settings.GetLetters(GetKey(key))) : defaultValue;
+    public static int GetInt(string key, int defaultValue = 0) => NumberAt(GetKey(key), defaultValue);
 
-    public static float GetFloat(string key, float defaultValue = 0) =>
-        HasKey(key) ? MD5Code.DecodeNumber<float>(Settings.GetLetters(GetKey(key))) : defaultValue;
+    public static float GetFloat(string key, float defaultValue = 0) => NumberAt(GetKey(key), defaultValue);
 
     public static bool GetBool(string key, bool defaultValue = false) => GetInt(key, defaultValue ? 1 : 0) == 1;
 
@@ -56,6 +54,9 @@ public static class PlayerUtils
 
     /// <summary>The value as it is stored, still scrambled.</summary>
     public static string _GetString(string key, string defaultVal) => Settings.Find(GetKey(key)) ?? MD5Code.Encode(defaultVal);
+
+    private static T NumberAt<T>(string storeKey, T defaultValue) where T : struct, INumber<T> =>
+        Settings.Has(storeKey) ? MD5Code.DecodeNumber<T>(Settings.GetLetters(storeKey)) : defaultValue;
 
     // The id is random, so it tells nothing about the machine. Every key depends on it: its two copies, each an entry of
     // its own, keep one damaged line of the file from taking all progress with it.
