@@ -6,6 +6,9 @@ public sealed class WarmRunTests : RunTest
     /// <summary>Ten minutes: long enough for the sky road, the rainbow road and every power-up.</summary>
     private const int StepsPerStretch = 600 * Clock.StepsPerSecond;
 
+    /// <summary>Room for first uses. One object a step would be 864,000.</summary>
+    private const int MostBytesInAStretch = 100_000;
+
     private readonly Bot bot = new(new BotSettings(Skill: 0.8f));
 
     /// <summary>A rare thing may have its first use late, so one clean stretch is enough: what comes back spoils them all.</summary>
@@ -20,6 +23,7 @@ public sealed class WarmRunTests : RunTest
         CostMeter[] warm = [PlayAStretch(), PlayAStretch(), PlayAStretch()];
 
         Assert.All(warm, stretch => Assert.InRange(stretch.Count, StepsPerStretch * 2 / 3, StepsPerStretch));
+        Assert.All(warm, stretch => Assert.InRange(stretch.AllocatedBytes, 0, MostBytesInAStretch));
         Assert.Contains(0, warm.Select(stretch => stretch.AllocatedBytes));
         Assert.InRange(Pools.MadeOnDemand - madeBefore, 0, 10);
     }
