@@ -24,6 +24,7 @@ internal sealed class GpuCache<TSource, TCopy>(Func<TSource, TCopy> make, float 
     {
         foreach (var (source, entry) in entries)
         {
+            // The count starts anew when the world is reset, so it can be the smaller one.
             if (Math.Abs(Clock.StepCount - entry.LastStep) > secondsKept * Clock.StepsPerSecond)
             {
                 entry.Copy.Dispose();

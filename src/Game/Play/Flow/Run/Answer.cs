@@ -17,7 +17,7 @@ public sealed class Answer
     /// <param name="ask">Gets the action to call when done.</param>
     public static Wait To(Action<Action> ask, float limit = Patience) => new Answer().Await(ask, limit);
 
-    /// <summary>The same for a question that comes up again and again in a run, and keeps its answer for the next time.</summary>
+    /// <summary>The same without allocating, for a run that keeps this object and asks again and again.</summary>
     public Wait Await(Action<Action> ask, float limit = Patience)
     {
         isGiven = false;
