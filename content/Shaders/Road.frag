@@ -1,4 +1,5 @@
 // The road and the ground beside it: land where the texture is opaque, water where it is clear.
+#define GROUND
 #include "Parts/Surface.glsl"
 #include "Parts/Shadow.glsl"
 #include "Parts/ToyLook.glsl"
@@ -10,7 +11,8 @@ const int Taps = 2;
 const int Taps = 4;
 #endif
 
-uniform float _Wet = 0.0;
+// How steeply the ground rises where its texture grows lighter.
+uniform float _Relief = 0.0;
 
 // Any coarser, and the columns of the atlas would run into each other.
 const float CoarsestLevel = 3.5;
@@ -29,29 +31,36 @@ vec4 ground()
     return sum / float(Taps);
 }
 
-// Lanterns mirrored in a wet road: long rippled smears of colour, brightest by the kerbs and faint where the hero runs.
-vec3 reflections()
+float heightAt(vec2 at)
 {
-    const vec3 Lanterns[4] = vec3[](vec3(1.0, 0.62, 0.2), vec3(1.0, 0.3, 0.55), vec3(1.0, 0.78, 0.35), vec3(0.2, 0.75, 0.95));
-    float ripple = sin(position.z * 4.3) * sin(position.z * 1.7 + time * 2.0) * (1.0 - smoothstep(15.0, 45.0, length(sight)));
-    float across = uv.x * 7.0 + ripple * 0.07;
-    float along = position.z / 17.0 + floor(across) * 0.37;
-    float luck = scatter(vec2(floor(across), mod(floor(along), 64.0)));
-    float smear = smoothstep(1.0, 0.1, length(fract(vec2(across, along)) * 2.0 - 1.0));
-    return Lanterns[int(luck * 3.99)] * smear * (0.16 + 0.9 * abs(uv.x - 0.5)) * (0.85 + 0.15 * ripple);
+    return textureLod(_MainTex, at, 2.2).b;
+}
+
+// Light stones stand proud of dark joints, so their edges catch the sun and the lamps.
+vec3 relief()
+{
+    vec3 facing = facingOut();
+#ifndef PLAIN
+    if (_Relief > 0.0)
+    {
+        // Tiles run forwards and backwards by turns.
+        vec2 aside = vec2(0.007, 0.0);
+        vec2 ahead = vec2(0.0, 0.009 * sign(dFdy(uv.y)));
+        vec2 rise = vec2(heightAt(uv + aside) - heightAt(uv - aside), heightAt(uv + ahead) - heightAt(uv - ahead));
+        facing.xz -= rise * _Relief * (1.0 - smoothstep(15.0, 45.0, length(sight)));
+    }
+#endif
+    return normalize(facing);
 }
 
 void main()
 {
     vec4 texel = ground();
+    vec3 facing = relief();
     vec3 colour = vec3(0.0);
     if (texel.a > 0.004)
     {
-        colour = toyLook(paint.rgb * _Color.rgb * texel.rgb / texel.a) * texel.a;
-    }
-    if (_Wet > 0.0)
-    {
-        colour += reflections() * _Wet * (1.0 - colour);
+        colour = toyLook(paint.rgb * _Color.rgb * texel.rgb / texel.a, facing, 9.0) * texel.a;
     }
     if (texel.a < 0.996)
     {

@@ -74,6 +74,21 @@ vec3 fireworks(float around, float rise)
     return hue * (spark * 1.2 + flash) * smoothstep(1.0, 0.55, age);
 }
 
+// A sleeping moon. It is measured on the screen, where perspective can't stretch it.
+vec3 withMoon(vec3 colour)
+{
+    vec3 way = _GlowDirection.xyz / dot(_GlowDirection.xyz, viewForward);
+    vec2 spread = vec2(length(viewRight), length(viewUp));
+    vec2 p = (screen * spread - vec2(dot(way, viewRight), dot(way, viewUp)) / spread) / 0.058;
+    vec2 eye = vec2(abs(p.x) - 0.38, p.y - 0.2);
+    vec2 mouth = p + vec2(0.0, 0.16);
+    float lines = min(max(abs(length(eye) - 0.17), eye.y + 0.04), max(abs(length(mouth) - 0.26), mouth.y + 0.14));
+    vec3 moon = mix(vec3(0.98, 0.93, 0.72), vec3(0.86, 0.72, 0.55), smoothstep(0.7, 1.3, length(p - vec2(-0.25, 0.25))));
+    moon = mix(moon, vec3(0.98, 0.62, 0.58), smoothstep(0.2, 0.08, length(eye - vec2(0.18, -0.42))));
+    moon = mix(moon, vec3(0.3, 0.18, 0.3), smoothstep(0.06, 0.035, lines));
+    return mix(colour, moon, _Moon * smoothstep(1.0, 0.97, length(p)));
+}
+
 void main()
 {
     vec3 direction = normalize(viewForward + viewRight * screen.x + viewUp * screen.y);
@@ -83,7 +98,10 @@ void main()
 
     float fromGlow = distance(direction, normalize(_GlowDirection.xyz));
     colour += _GlowColour.rgb * _GlowColour.a * 0.3 / (1.0 + fromGlow * fromGlow * 90.0) * smoothstep(-0.05, 0.1, rise);
-    colour = mix(colour, vec3(1.0, 0.97, 0.84), _Moon * smoothstep(0.047, 0.045, fromGlow));
+    if (_Moon > 0.0 && fromGlow < 0.08)
+    {
+        colour = withMoon(colour);
+    }
 #ifndef PLAIN
     colour += _Stars * stars(around, rise) * smoothstep(0.02, 0.2, rise);
     colour = withClouds(colour, around + time * 0.0003, rise, 37.0, 0.1, 0.65);

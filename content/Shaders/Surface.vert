@@ -1,14 +1,15 @@
 // The vertex stage of every shader that has none of its own. It bends the world away ahead of the camera.
 #include "Parts/Corner.glsl"
+#include "Parts/Bend.glsl"
+#include "Parts/Lamps.glsl"
 
 uniform mat4 viewProjection;
-uniform vec3 bendAhead;
-uniform vec3 bendPull;
-uniform float bendStart;
-uniform float backdrop;
+uniform float time;
 // Nearer to the eye than y metres a thing shrinks into a point w metres over its origin, and at x it is gone.
 // With z at 1, heights don't count.
 uniform vec4 _NearShrink = vec4(-2.0, -1.0, 0.0, 0.0);
+// Life without a clip: a thing hops x metres and rocks by y of its height, z times a second, each in its own step.
+uniform vec4 _Dance = vec4(0.0);
 uniform vec4 _MainTex_Tiling = vec4(1.0, 1.0, 0.0, 0.0);
 
 // "centroid" keeps stray pixels off the edges when they are smoothed. The position does without: far from the origin some
@@ -18,19 +19,36 @@ centroid out vec3 sight;
 centroid out vec3 normal;
 centroid out vec4 paint;
 centroid out vec2 uv;
+#ifndef TEXTURED
+out float storey;
+#elif defined(PLAIN)
+// In plain light the lamps reach only the ground, corner by corner.
+out vec3 pooled;
+#endif
 
 void main()
 {
     mat3x4 place = placement();
     vec3 origin = vec4(0.0, 0.0, 0.0, 1.0) * place;
     float size = smoothstep(_NearShrink.x, _NearShrink.y, length(origin * vec3(1.0, 1.0 - _NearShrink.z, 1.0)));
-    vec3 straight = vec4(cornerPosition * size, 1.0) * place + vec3(0.0, _NearShrink.w * (1.0 - size), 0.0);
+    vec3 corner = cornerPosition * size;
+    if (_Dance.z > 0.0)
+    {
+        float beat = sin(time * _Dance.z * 3.14159 + (origin.z + eye.z) * 0.9);
+        corner.xy += vec2(beat * _Dance.y * corner.y, abs(beat) * _Dance.x);
+    }
+    vec3 straight = vec4(corner, 1.0) * place + vec3(0.0, _NearShrink.w * (1.0 - size), 0.0);
     position = eye + straight;
     normal = vec4(cornerNormal, 0.0) * place;
     paint = cornerColour;
     uv = cornerUv * _MainTex_Tiling.xy + _MainTex_Tiling.zw;
+#ifndef TEXTURED
+    storey = straight.y - origin.y;
+#elif defined(PLAIN)
+    vec3 mirrored;
+    lampLight(straight, vec3(0.0, 1.0, 0.0), pooled, mirrored);
+#endif
 
-    float ahead = max(0.0, dot(straight, bendAhead) - bendStart) * (1.0 - backdrop);
-    sight = straight + bendPull * ahead * ahead;
+    sight = bent(straight);
     gl_Position = viewProjection * vec4(sight, 1.0);
 }

@@ -1,4 +1,5 @@
 // A surface that is all water.
+#define GROUND
 #include "Parts/Surface.glsl"
 #include "Parts/Shadow.glsl"
 #include "Parts/WaterLook.glsl"

@@ -66,7 +66,11 @@ public sealed class PictureTests : EngineTest
     {
         Quality.Level = quality;
         camera.Owner.SetPose(new(0, 14, 0), Rotations.FromEuler(90, 0, 0));
-        new SceneObject { LocalScale = new(30) }.Add<MeshRenderer>().Shape = BasicShape.Floor;
+        var ground = new SceneObject { LocalScale = new(30) }.Add<MeshRenderer>();
+        (ground.Shape, ground.Material) = (BasicShape.Floor, Material.Require("Materials/Road/Sides"));
+
+        // Only the atlas's column of plain sand.
+        ground.OwnMaterial.SetVector("_MainTex_Tiling", new(0.01f, 1, 0.465f, 0));
         Model.Create("Models/Heroes/Pip");
 
         var picture = window.TakePicture(Small);

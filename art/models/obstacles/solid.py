@@ -86,13 +86,14 @@ def ramp(toy):
     length, pieces, slope = 9, 9, 19.57
     for x in (-1.22, 1.22):
         side = [(-length / 2, 0), (length / 2, 0), (length / 2, ROOF - 0.1)]
-        toy.slab(side, 0.24, (x, 0, 0), paint.TEAL, turn=(0, 0, 90), light=0.95)
-    toy.block((2.3, 0.2, ROOF - 0.2), (0, length / 2 - 0.15, ROOF / 2 - 0.1), paint.TEAL)
+        toy.slab(side, 0.24, (x, 0, 0), paint.WOOD, turn=(0, 0, 90), light=0.95)
+    toy.block((2.3, 0.2, ROOF - 0.2), (0, length / 2 - 0.15, ROOF / 2 - 0.1), paint.WOOD)
     with toy.moved(z=ROOF / 2, rx=slope):
         run = (length ** 2 + ROOF ** 2) ** 0.5
         for i, y in spread(pieces, run):
-            toy.box((2.5, run / pieces + 0.02, 0.2), (0, y, -0.1), paint.lighter(paint.PALE_WOOD, 0.25 * (i % 2)), 0.04, light=0.95)
+            toy.box((2.5, run / pieces + 0.02, 0.2), (0, y, -0.1), paint.darker(paint.LEAF, 0.08 + 0.1 * (i % 2)), 0.04,
+                    light=0.95)
             if i % 2:
-                toy.patch(chevron(1.7), (0, y, 0.03), paint.GREEN, turn=(-90, 0, 180))
+                toy.patch(chevron(1.7), (0, y, 0.03), paint.lighter(paint.LIME, 0.3), turn=(-90, 0, 180))
         for x in (-1.25, 1.25):
-            toy.box((0.24, run, 0.3), (x, 0, -0.04), paint.MINT, light=0.95)
+            toy.box((0.24, run, 0.3), (x, 0, -0.04), paint.WHITE, light=0.95)

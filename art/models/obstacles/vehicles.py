@@ -1,5 +1,6 @@
 """Vehicles fill a lane, parked or driving towards the hero. All flat roofs are 3.2 high and can be run on."""
-from workshop import FACING, rectangle, spin, spread, toy_model
+from kit import colour
+from workshop import FACING, circle, rectangle, spin, spread, toy_model
 from workshop import palette as paint
 from workshop.trimmings import face, star_sticker, wheel
 
@@ -35,19 +36,42 @@ def side_windows(toy, positions, width):
     """Windows on both sides."""
     for side in (-1, 1):
         for y in positions:
-            toy.patch(rectangle(width, 0.92, 0.18), (side * WIDTH / 2, y, 2.24), paint.fade(paint.SKY, paint.GLINT, -0.5, 1.2),
+            toy.patch(rectangle(width, 0.92, 0.18), (side * WIDTH / 2, y, 2.24),
+                      paint.fade(paint.GLASS, colour('2F5FB8', 1), -0.7, 0.5),
                       turn=(0, 0, side * 90))
 
 
-@toy_model('Obstacles/Bus', 10, paint.ORANGE, paint.CREAM, paint.YELLOW, (-3.2, 3.2))
-@toy_model('Obstacles/Tram', 14, paint.TEAL, paint.CREAM, paint.MINT, (-5.2, -3.8, 3.8, 5.2))
+def passengers(toy, positions):
+    """Animals who look out of every other side window."""
+    for side in (-1, 1):
+        for i, y in enumerate(positions[::2]):
+            with toy.moved(side * (WIDTH / 2 + 0.02), y, 2.15, rz=side * 90):
+                fur = (paint.WOOD, paint.WHITE, paint.ORANGE)[i % 3]
+                toy.patch(circle((0.44, 0.36), 10), (0, 0, 0), fur)
+                for x in (-1, 1):
+                    toy.patch(circle(0.15, 6), (x * 0.3, 0, 0.34), fur)
+                    toy.patch(circle(0.06, 5), (x * 0.17, -0.02, 0.04), paint.INK)
+
+
+@toy_model('Obstacles/Bus', 10, colour('F26A1B', 0.7), colour('FFB21F', 0.7), colour('FF8A1F', 0.7), (-3.2, 3.2))
+@toy_model('Obstacles/BusSky', 10, colour('1478E0', 0.7), colour('4FC3FA', 0.7), colour('2199F0', 0.7), (-3.2, 3.2))
+@toy_model('Obstacles/Tram', 14, colour('08998C', 0.7), colour('FFD98C', 0.7), colour('16B89E', 0.7), (-5.2, -3.8, 3.8, 5.2))
+@toy_model('Obstacles/TramRose', 14, colour('E02F78', 0.7), colour('FFC9B0', 0.7), colour('F5568F', 0.7), (-5.2, -3.8, 3.8, 5.2))
 def coach(toy, length, lower, upper, roof, axles):
     """change lane, or run on its roof"""
     coachwork(toy, length, lower, upper, roof)
     running_gear(toy, length, axles)
-    side_windows(toy, [y for _, y in spread(round(length / 1.7), length - 0.8)], 1.25)
-    for _, y in spread(round(length / 2), length - 0.6):
-        toy.block((1.7, 1.3, 0.06), (0, y, ROOF), lower, light=1)
+    seats = [y for _, y in spread(round(length / 1.7), length - 0.8)]
+    side_windows(toy, seats, 1.25)
+    if toy.near:
+        passengers(toy, seats)
+
+    # Dark skylights, on which the hero and the coins stand out.
+    for _, y in spread(round(length / 3.4), length - 0.6):
+        with toy.moved(0, y, ROOF + 0.02, rx=-90):
+            toy.patch(rectangle(1.8, 2.5, 0.35), (0, 0, 0), paint.lighter(roof, 0.55))
+            toy.patch(rectangle(1.45, 2.15, 0.25), (0, -0.015, 0), paint.fade(paint.NAVY, colour('3F86E0', 0.8), -1, 1))
+            toy.patch([(-0.6, 0.1), (0.1, 0.95), (-0.25, 0.95), (-0.6, 0.5)], (0, -0.03, 0), paint.SKY)
 
 
 @toy_model('Obstacles/Van')
@@ -75,14 +99,14 @@ def ice_cream_van(toy):
 
 @toy_model('Obstacles/Wagon', paint.BLUE)
 @toy_model('Obstacles/WagonGreen', paint.GREEN)
-def wagon(toy, colour):
+def wagon(toy, coat):
     """change lane, or run on its roof; several make a train"""
-    toy.box((WIDTH - 0.1, 7.8, 2.5), (0, 0, 1.85), colour, 0.12, light=0.9)
-    toy.box((LANE, 8, 0.3), (0, 0, ROOF - 0.15), paint.lighter(colour, 0.45), 0.12, light=0.95)
+    toy.box((WIDTH - 0.1, 7.8, 2.5), (0, 0, 1.85), coat, 0.12, light=0.9)
+    toy.box((LANE, 8, 0.3), (0, 0, ROOF - 0.15), paint.lighter(coat, 0.25), 0.12, light=0.95)
     toy.box((LANE, 8, 0.3), (0, 0, 0.8), paint.NAVY)
     for _, y in spread(6, 9):
-        toy.box((LANE - 0.04, 0.26, 2.3), (0, y, 1.9), paint.lighter(colour, 0.2), light=0.9)
-        toy.block((2.2, 0.2, 0.06), (0, y * 0.9, ROOF), colour, light=1)
+        toy.box((LANE - 0.04, 0.26, 2.3), (0, y, 1.9), paint.lighter(coat, 0.2), light=0.9)
+        toy.block((2.2, 0.2, 0.06), (0, y * 0.9, ROOF), coat, light=1)
     face(toy, (0, -3.9, 1.95), 0.95, 'sleepy')
     for side in (-1, 1):
         toy.drum(0.26, 0.3, (side * 0.8, -4.05, 0.8), paint.YELLOW, 8, turn=FACING)

@@ -7,16 +7,17 @@ from workshop import palette as paint
 from workshop.trimmings import parcel, parcel_lid
 
 GOLDEN = dict(grounded=False, reach=0.2, tint=(0.35, 0.12, 0))
-GOLDS = (paint.GOLD, paint.DARK_GOLD, paint.LIGHT_GOLD)
+GOLDS = (colour('FFD21F', 1), paint.DARK_GOLD, colour('FFEC80', 1))
 RUBIES = (colour('FF6FA8', 1), colour('DE3580', 1), paint.LIGHT_GOLD)
 
 
 def star_coin(toy, radius, metals=GOLDS, sides=16):
-    """A coin with a raised rim and a star on both faces."""
+    """A coin with a raised rim, a dark edge and a star on both faces."""
     rim, field, emblem = metals
     with toy.moved(scale=radius):
         profile = [(0, -0.08), (0.72, -0.08), (0.86, -0.19), (1, 0), (0.86, 0.19), (0.72, 0.08), (0, 0.08)]
-        toy.turned(profile, (0, 0, 0), lambda point: field if hypot(point.x, point.y) < 0.8 else rim, sides, turn=FACING, light=1)
+        toy.turned(profile, (0, 0, 0), lambda point: rim if 0.8 < hypot(point.x, point.y) < 0.95 else field, sides, turn=FACING,
+                   light=1)
         for turn in (0, 180):
             points = [(x, -0.11, z) for x, z in star(0.62, 0.33)] + [(0, -0.25, 0)]
             toy.add((points, [(i, (i + 1) % 10, 10) for i in range(10)]), (0, 0, 0), emblem, turn=(0, 0, turn), light=1)

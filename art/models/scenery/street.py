@@ -22,8 +22,8 @@ def lamp(toy):
 def paper_lantern(toy, at, radius, colour):
     """A glowing lantern that hangs from at."""
     with toy.moved(*at, scale=radius), toy.glowing():
-        glow = paint.fade(paint.LAMPLIGHT, colour, -2, -0.7)
-        toy.turned([(0.4, -1.9), (0.88, -1.5), (1, -1), (0.88, -0.55), (0.4, -0.15)], (0, 0, 0), glow, 8, light=1)
+        glow = paint.fade(paint.mix(colour, paint.LAMPLIGHT, 0.6), colour, -2, -0.9)
+        toy.turned([(0.4, -1.9), (0.88, -1.5), (1, -1), (0.88, -0.55), (0.4, -0.15)], (0, 0, 0), glow, 10, light=1)
         toy.rod((0, 0, -2.05), (0, 0, 0), 0.36, paint.DARK_GOLD, light=1)
 
 

@@ -47,10 +47,11 @@ def clock_tower(toy):
             with toy.moved(y=-2):
                 window(toy, 0, 6.1, 1, 1.8)
             with toy.moved(0, -2.3, 10.8):
-                _clock(toy)
+                clock(toy)
 
 
-def _clock(toy):
+def clock(toy):
+    """A clock face, 3.3 across."""
     toy.drum(1.65, 0.3, (0, 0, 0), paint.GOLD, 20, 0.1, turn=FACING, light=0.95)
     toy.patch(circle(1.38, 20), (0, -0.19, 0), paint.WHITE)
     for _, angle in around(12):

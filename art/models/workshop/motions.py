@@ -32,6 +32,11 @@ def bob(height):
     return Motion('idle', 'translation', lambda phase: Vector((0, 0, height * sin(2 * pi * phase))))
 
 
+def travel(start, end):
+    """Goes from one offset to the other, and begins again."""
+    return Motion('idle', 'translation', lambda phase: Vector(start).lerp(Vector(end), phase))
+
+
 def hinge(axis, degrees):
     """Turns once and stays."""
     return Motion('active', 'rotation', lambda phase: Quaternion(AXES[axis], radians(degrees) * smoothstep(phase)))

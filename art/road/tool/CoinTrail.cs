@@ -5,6 +5,9 @@ namespace Tumbleway.RoadPlans;
 /// </summary>
 public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float speed)
 {
+    /// <summary>The name of the groups that lie off the marked way.</summary>
+    public const string RoofLine = "RoofCoins";
+
     private const int CoinID = 1;
     private const int EnergyID = 11;
     private const int LinesPerEnergy = 4;
@@ -60,6 +63,17 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
     /// <summary>One group for each marked cell. Now and then a bolt of energy takes the place of its last coin.</summary>
     public PickupSpawnGroupData[] Lay(List<Beat> beats) =>
         [.. beats.SelectMany((beat, index) => beat.CoinLanes.Select(lane => Spots(beats, index, lane).ToArray())).SelectMany(Groups)];
+
+    /// <summary>A line beside the marked way, up a ramp and along the roofs.</summary>
+    public PickupSpawnGroupData LayAlong(int lane, float from, float to)
+    {
+        float aside = lane * Kit.LaneWidth;
+        var spots = Enumerable.Range(1, (int)((to - from) / Spacing) - 1).Select(step => from + step * Spacing)
+            .Select(along => new RoadSpot(aside, ChestHeight + LiftAt(aside, along), along));
+        var group = Group([.. spots], CoinID);
+        group.name = RoofLine;
+        return group;
+    }
 
     private static float Arc(float share) => 4 * share * (1 - share);
 

@@ -7,6 +7,7 @@ public sealed class ObstaclePlanner
 
     private const string PowerUp = "*";
     private const string RampSign = "/";
+    private const string ParkedRole = "parked";
     private const float PowerUpHeight = 1.4f;
 
     // Wagons are pushed into each other a little, so that no foot finds a gap between their roofs.
@@ -44,10 +45,12 @@ public sealed class ObstaclePlanner
             Fill(beat, (index + 0.5f) * beatLength);
         }
 
+        var trail = coins.Lay(beats);
+        var roofCoins = cast.Block.Find(role => role[0] == ParkedRole) is { } parked ? Park(parked, beats, trail) : [];
         var plan = new ObstacleGroupData
         {
             obstacleInfoList = [.. obstacles],
-            pickupGroups = coins.Lay(beats),
+            pickupGroups = [.. trail, .. roofCoins],
             propsRandom = [.. props],
         };
         return LooseRecords.Put(plan, section.Block, road);
@@ -98,6 +101,50 @@ public sealed class ObstaclePlanner
         }
 
         return start;
+    }
+
+    /// <summary>
+    /// Fills idle lanes with rows of vehicles, which must ask for no further move from any lane. A row that would ask for one
+    /// gets a ramp, and coins on its roofs. Returns those coins.
+    /// </summary>
+    private List<PickupSpawnGroupData> Park(PlanLine vehicles, List<Beat> beats, PickupSpawnGroupData[] trail)
+    {
+        var bare = new Course(kit, road, obstacles);
+        var spots = trail.SelectMany(group => group.position!.Select(coin => group.localPosition + group.localRotation * coin))
+            .Select(road.SpotOf).ToList();
+        List<PickupSpawnGroupData> roofCoins = [];
+        foreach (int lane in (int[])[-1, 1])
+        {
+            foreach (var (from, to) in Parking.Bays(lane, beats, beatLength, bare, spots))
+            {
+                if (!TryRow(lane, from, to, withRamp: false) && TryRow(lane, from, to, withRamp: true))
+                {
+                    roofCoins.Add(coins.LayAlong(lane, from, road.SpotOf(obstacles[^1].localPosition).Along));
+                }
+            }
+        }
+
+        return roofCoins;
+
+        bool TryRow(int lane, float along, float end, bool withRamp)
+        {
+            int before = obstacles.Count;
+            var pack = vehicles.Words.Skip(1).Select(name => vehicles.Find(kit.Obstacles, name)).OrderBy(_ => chance.Next());
+            foreach (var kind in withRamp ? pack.Prepend(Pick(beats[0], RampSign)) : pack)
+            {
+                if (along + kind.Size.Z <= end)
+                {
+                    Add(kind, ParkedRole, lane, along + kind.Size.Z / 2);
+                    along += kind.Size.Z - Coupling;
+                }
+            }
+
+            var course = new Course(kit, road, obstacles);
+            bool isKept = obstacles.Count > before + (withRamp ? 1 : 0)
+                && Beat.Lanes.All(first => course.FewestMoves(first) == bare.FewestMoves(first));
+            obstacles.RemoveRange(before, isKept ? 0 : obstacles.Count - before);
+            return isKept;
+        }
     }
 
     private void AddPowerUp(int lane, float along)

@@ -84,7 +84,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
 
     private void AddRow(PlanLine row, Stretch stretch, int side)
     {
-        row.Allowing("out", "every", "first", "gap", "scatter", "up", "size", "turn");
+        row.Allowing("out", "every", "first", "gap", "scatter", "up", "size", "turn", "tight", "lanes", "lies");
         float every = row.Setting("every", 0f);
         float scatter = row.Setting("scatter", 0f);
         string[] pack = [.. row.Words.Select(Varied)];
@@ -101,6 +101,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
             }
 
             float aside = side * (row.Setting("out", 0f) + Between(0, scatter));
+            aside += row.Setting("lanes", 0) > 0 ? chance.Next(-1, 2) * Kit.LaneWidth : 0;
             if (every > 0)
             {
                 Place(row, names.Dequeue(), aside, along + Between(-1, 1) * MathF.Min(scatter, every / 2), within: stretch);
@@ -123,12 +124,15 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     {
         var range = line.Setting("size", Vector2.One);
         float scale = Between(range.X, range.Y);
-        float turn = MathF.Sign(aside) * (line.Setting("turn") == "any" ? Between(0, 360) : 90 - line.Setting("turn", 0f));
-        var box = Bounds.Around(Vector3.Zero, kit.SizeOfScenery(line, name) * scale * Footprint);
+        float footprint = line.Setting("tight", Footprint);
+        bool lies = line.Setting("lies", 0) > 0;
+        float turn = lies ? 0
+            : MathF.Sign(aside) * (line.Setting("turn") == "any" ? Between(0, 360) : 90 - line.Setting("turn", 0f));
+        var box = Bounds.Around(Vector3.Zero, kit.SizeOfScenery(line, name) * scale * footprint);
         box = line.Setting("turn") == "any" ? box : box.Transformed(Matrix4x4.CreateRotationY(float.DegreesToRadians(turn)));
         box = box.Shifted(new(aside, 0, along));
         var height = line.Setting("up", Vector2.Zero);
-        bool stands = height.Y <= 0;
+        bool stands = height.Y <= 0 && footprint > 0;
         if (stands && !force && (taken.Exists(box.Overlaps) || box.Min.Z < within?.Start || box.Max.Z > within?.End))
         {
             return false;
@@ -140,19 +144,19 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         }
 
         var stretch = within ?? stretches.FindLast(stretch => stretch.Start <= along) ?? stretches[0];
-        Add(name, new(aside, stretch.GroundAt(aside) + Between(height.X, height.Y), along), turn, scale);
+        Add(name, new(aside, stretch.GroundAt(aside) + Between(height.X, height.Y), along), turn, scale, lies);
         return true;
     }
 
-    /// <summary>Scenery stands upright, also on a slope.</summary>
-    private void Add(string name, RoadSpot spot, float turn, float scale)
+    /// <summary>Scenery stands upright, also on a slope, unless it lies on the road.</summary>
+    private void Add(string name, RoadSpot spot, float turn, float scale, bool lies = false)
     {
         var (position, rotation) = road.PoseAt(spot with { Up = 0 });
         builds.Add(new()
         {
             buildName = name,
             localPosition = Tidy.Round(position + Vector3.UnitY * spot.Up),
-            localRotation = Tidy.Round(new Vector3(0, Rotations.ToEuler(rotation).Y + turn, 0)),
+            localRotation = Tidy.Round(Rotations.ToEuler(rotation) * (lies ? Vector3.One : Vector3.UnitY) + Vector3.UnitY * turn),
             localScale = Tidy.Round(new Vector3(scale)),
         });
     }

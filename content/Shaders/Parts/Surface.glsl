@@ -16,6 +16,8 @@ uniform vec4 _TintColor = vec4(1.0);
 uniform vec4 _MaskColor = vec4(1.0, 1.0, 1.0, 0.0);
 uniform float _Alpha = 1.0;
 uniform float _Haze = 0.25;
+// What the runner must see stays clear for this share of the way into the fog.
+uniform float _Clear = 0.0;
 uniform sampler2D _MainTex;
 
 vec4 tint()
@@ -32,8 +34,12 @@ vec4 tint()
 vec4 finish(vec3 colour, float alpha, float adds)
 {
     float range = length(sight);
-    float fog = mix(smoothstep(fogRange.x, fogRange.y, range), _Haze, backdrop);
+    float rise = sight.y / range;
+
+    // The feet of a backdrop are lost in the mist on the horizon.
+    float haze = mix(1.0, _Haze, smoothstep(-0.05, 0.05, rise));
+    float fog = mix(smoothstep(mix(fogRange.x, fogRange.y, _Clear), fogRange.y, range), haze, backdrop);
     colour = mix(colour, _MaskColor.rgb, _MaskColor.a);
-    colour = mix(colour, airColour(sight.y / range) * (1.0 - adds), fog);
+    colour = mix(colour, airColour(rise) * (1.0 - adds), fog);
     return vec4(colour * alpha, alpha * (1.0 - adds));
 }

@@ -12,6 +12,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     private static readonly Vector3 HighSun = new(-0.45f, 0.95f, -0.42f);
 
     private readonly ShadowMap shadows = new(gl, shaders, painter);
+    private readonly NearLamps lamps = new();
     private readonly DrawList list = new();
     private readonly HashSet<ShaderProgram> prepared = [];
 
@@ -24,6 +25,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         }
 
         Collect(camera, shot);
+        lamps.Choose(camera, shot.View);
         gl.Enable(EnableCap.DepthTest);
         if (shot.HasShadows)
         {
@@ -54,7 +56,9 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         var isStudio = isOffScreen && camera.Sky is null;
         var sky = camera.Sky ?? (isStudio ? Material.Require(Atmosphere.StudioSky) : Atmosphere.Sky);
         var sun = Vector3.Normalize(sky.TryGet("_SunDirection", out var direction) ? direction.AsVector3() : HighSun);
-        var fog = Atmosphere.HasFog && !isOffScreen && sky.TryGet("_FogRange", out var range) ? range.AsVector2() : NoFog;
+        var fog = Atmosphere.HasFog && !isOffScreen && sky.TryGet("_FogRange", out var range)
+            ? new Vector2(range.X, range.Y * Quality.Current.SightReach)
+            : NoFog;
         var hasShadows = !isOffScreen && camera.ShadowDistance > 0 && camera.Clear is ClearMode.Sky or ClearMode.Colour;
         return new(camera.View, sky, isStudio ? Vector3.Transform(sun, camera.Owner.Rotation) : sun, fog, hasShadows, isOffScreen);
     }
@@ -164,6 +168,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         program.Set("towardsSun", shot.TowardsSun);
         program.Set("fogRange", shot.FogRange);
         program.Set("time", Clock.Time);
+        lamps.LendTo(program);
         if (shot.HasShadows)
         {
             shadows.LendTo(program);

@@ -12,6 +12,7 @@ internal sealed class FramePainter : IDisposable
     private readonly GpuTextures textures;
     private readonly BatchPainter batches;
     private readonly CameraPainter cameraPainter;
+    private readonly Finisher finisher;
     private readonly InterfacePass interfacePass;
     private readonly DrawingBoard world;
     private readonly DrawingBoard picture;
@@ -24,6 +25,7 @@ internal sealed class FramePainter : IDisposable
         textures = new(gl);
         batches = new(gl);
         cameraPainter = new(gl, shaders, textures, batches);
+        finisher = new(gl, shaders, batches);
         interfacePass = new(gl, shaders, textures);
         world = new(gl);
         picture = new(gl);
@@ -85,6 +87,7 @@ internal sealed class FramePainter : IDisposable
     public void Dispose()
     {
         cameraPainter.Dispose();
+        finisher.Dispose();
         interfacePass.Dispose();
         batches.Dispose();
         textures.Dispose();
@@ -137,7 +140,7 @@ internal sealed class FramePainter : IDisposable
         }
 
         world.Finish();
-        world.CopyTo(picture.Framebuffer, new(0, 0, picture.Width, picture.Height));
+        finisher.Copy(world, picture);
     }
 
     /// <summary>The state that the window library takes for granted.</summary>

@@ -45,6 +45,14 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     public void Set(string name, Matrix4x4 value) => gl.UniformMatrix4(Locate(name), 1, false, &value.M11);
 
+    public void Set(string name, ReadOnlySpan<Vector4> values)
+    {
+        fixed (Vector4* first = values)
+        {
+            gl.Uniform4(Locate(name), (uint)values.Length, (float*)first);
+        }
+    }
+
     public void Set(string name, ReadOnlySpan<Affine> values)
     {
         fixed (Affine* first = values)

@@ -7,14 +7,16 @@ namespace Tumbleway.Engine;
 /// <param name="ShadowReach">Share of a camera's shadow distance.</param>
 /// <param name="DetailReach">Share of a model's far distance.</param>
 /// <param name="ParticleShare">Share of the particles that is drawn.</param>
-/// <param name="Plain">Simpler light and sky, and only characters cast shadows.</param>
+/// <param name="SightReach">Share of the distance at which the fog ends.</param>
+/// <param name="Lamps">How many lamps shine at once.</param>
+/// <param name="Plain">Simpler light and sky, no glow, and only characters cast shadows.</param>
 public sealed record Quality(
     int MaxWorldHeight, int EdgeSamples, int ShadowSize, int ShadowTaps, float ShadowReach, float DetailReach,
-    float ParticleShare, bool Plain)
+    float ParticleShare, float SightReach, int Lamps, bool Plain)
 {
-    private static readonly Quality Low = new(720, 0, 512, 1, 0.35f, 0.35f, 0.5f, Plain: true);
-    private static readonly Quality Medium = new(1440, 2, 1536, 2, 0.8f, 0.75f, 1f, Plain: false);
-    private static readonly Quality High = new(2560, 4, 2048, 3, 1f, 1f, 1f, Plain: false);
+    private static readonly Quality Low = new(720, 0, 512, 1, 0.35f, 0.22f, 0.5f, 0.62f, 8, Plain: true);
+    private static readonly Quality Medium = new(1440, 2, 1536, 2, 0.8f, 0.75f, 1f, 1f, 6, Plain: false);
+    private static readonly Quality High = new(2560, 4, 2048, 3, 1f, 1f, 1f, 1f, 10, Plain: false);
 
     public static QualityLevel Level { get; set; } = QualityLevel.High;
 

@@ -41,7 +41,7 @@ public class CoinWayTests : RunTest
         var segment = (SegmentSequence)SegmentFile.Read("", Content.ReadBytes($"Segments/Road_1_{piece.mapID}", SegmentFile.Extension)!)!;
         var (line, records) = (new CentreLine(segment), segment.obstacles![plan - 1]);
         var course = new Course(kit, line, records.obstacleInfoList!);
-        var coins = records.pickupGroups!.Where(group => group.spawnID == (int)PickupId.Coin)
+        var coins = records.pickupGroups!.Where(group => group.spawnID == (int)PickupId.Coin && group.name != CoinTrail.RoofLine)
             .SelectMany(group => group.position!.Select(coin => line.SpotOf(group.localPosition + group.localRotation * coin))).ToList();
         int[] lanes = Lanes(course, coins);
         World.All<PropSpawn>().ForEach(prop => prop.Owner.Active = false);

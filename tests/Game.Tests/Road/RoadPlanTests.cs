@@ -103,13 +103,25 @@ public class RoadPlanTests : GameTest
     public void CoinsArcOverAJumpAndClimbATrain()
     {
         var coins = Plan("road\n  360 street\nobstacles easy\n  hop ride").obstacles![0].pickupGroups!
-            .SelectMany(group => group.position!.Select(coin => group.localPosition + coin)).ToList();
+            .SelectMany(group => group.position!.Select(coin => group.localPosition + coin)).Where(coin => coin.X == 0).ToList();
 
         Assert.InRange(HeightNear(36), 3, 1 + kit.JumpHeight);
         Assert.Equal((1, 1), (HeightNear(27), HeightNear(100)));
         Assert.Equal(4.2f, HeightNear(130), 0.05f);
 
         float HeightNear(float z) => coins.MinBy(coin => MathF.Abs(coin.Z - z)).Y;
+    }
+
+    [Fact]
+    public void VehiclesAreParkedInIdleLanesAndAskForNoFurtherMove()
+    {
+        var segment = Plan("road\n  360 street\nobstacles easy\n  coins fence coins coins");
+        var records = segment.obstacles![0].obstacleInfoList!;
+        var course = new Course(kit, new CentreLine(segment), records);
+
+        Assert.True(records.Count(record => kit.Obstacle(record.obstacleID)!.Answer == RoadPlans.Answer.Roof) > 6);
+        Assert.Equal([1, 1, 2], Beat.Lanes.Select(course.FewestMoves));
+        Assert.Empty(Faults(segment));
     }
 
     [Theory]

@@ -61,6 +61,27 @@ public sealed class Course
         return reached.Max(place => place.Along);
     }
 
+    /// <summary>How many swipes the laziest way through takes; null if there is none.</summary>
+    public int? FewestMoves(int firstLane)
+    {
+        HashSet<(int Lane, int Along)> reached = [];
+        var open = new PriorityQueue<(int Lane, int Along), int>([((firstLane, 0), 0)]);
+        while (open.TryDequeue(out var here, out int moves))
+        {
+            if (here.Along >= Length)
+            {
+                return moves;
+            }
+
+            foreach (var next in reached.Add(here) ? Moves(here.Lane, here.Along) : [])
+            {
+                open.Enqueue(next, moves + (next == (here.Lane, here.Along + 1) ? 0 : 1));
+            }
+        }
+
+        return null;
+    }
+
     private void Mark(Bounds box, Answer answer)
     {
         foreach (int lane in Beat.Lanes.Where(lane => lane * Kit.LaneWidth >= box.Min.X && lane * Kit.LaneWidth <= box.Max.X))

@@ -12,10 +12,16 @@ internal readonly record struct Bend(Vector3 Ahead, Vector3 Pull)
     private const float CurvatureUnit = 0.001f;
 
     /// <summary>The lasting curvature plus a passing one, which reaches "_Offset" at "_Distance".</summary>
-    public static Bend FromGlobals(Vector3 forward)
+    /// <remarks>Under a sky with "_Sweep", the lasting one swings from side to side and back in so many metres of road.</remarks>
+    public static Bend FromGlobals(Vector3 eye, Vector3 forward)
     {
         var globals = Material.Globals;
         var curvature = new Vector2(globals.GetNumber("_CurvatureX"), globals.GetNumber("_CurvatureY")) * CurvatureUnit;
+        if (Atmosphere.Sky.GetNumber("_Sweep") is > 0 and var sweep)
+        {
+            curvature.X *= MathF.Cos(eye.Z / sweep * MathF.Tau);
+        }
+
         var distance = globals.GetNumber("_Distance");
         if (distance > 0)
         {

@@ -64,7 +64,7 @@ public sealed class Camera : Component
         {
             var height = FlatSize > 0 ? FlatSize : MathF.Tan(float.DegreesToRadians(FieldOfView) / 2);
             var lens = new Lens(new(height * Aspect, height), Near, Far, FlatSize > 0);
-            var bend = Bends && Target is null && !lens.IsFlat ? Bend.FromGlobals(Owner.Forward) : default;
+            var bend = Bends && Target is null && !lens.IsFlat ? Bend.FromGlobals(Owner.Position, Owner.Forward) : default;
             return new(Owner.Position, Owner.Rotation, lens, bend);
         }
     }

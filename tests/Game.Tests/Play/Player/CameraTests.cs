@@ -137,7 +137,7 @@ public sealed class CameraTests : HeroTest
         var noted = new CameraAdjustData();
         noted.Serialize(View);
 
-        Assert.Equal((13, 6, 70), (View.currentDistance, noted.height, noted.fieldOfView));
+        Assert.Equal((13, 6, View.InitCameraFieldOfView), (View.currentDistance, noted.height, noted.fieldOfView));
         Assert.Equal([0, 3.7f, 4], noted.targetPos);
     }
 

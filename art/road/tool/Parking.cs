@@ -1,0 +1,42 @@
+namespace Tumbleway.RoadPlans;
+
+/// <summary>Finds the stretches of an outer lane that no pattern needs, where vehicles can stand.</summary>
+public static class Parking
+{
+    private const int Shortest = 15;
+    private const int Longest = 44;
+    private const int Between = 10;
+
+    // Metres kept free: at the start, for a runner who enters in any lane; before and after coins, to swing in and out;
+    // before an obstacle, to come down from a roof and answer it; and behind one, to land.
+    private const int Entry = 20;
+    private const int Swing = 7;
+    private const int BeforeObstacle = 14;
+    private const int BehindObstacle = 12;
+
+    /// <summary>What wanders, swings or throws the runner needs the whole road.</summary>
+    private const string WideSigns = "<>OPF^";
+
+    public static IEnumerable<(int From, int To)> Bays(
+        int lane, List<Beat> beats, float beatLength, Course course, List<RoadSpot> coins)
+    {
+        int end = (int)(beats.Count * beatLength) - Swing;
+        for (int from = Entry; from < end; from++)
+        {
+            int length = Enumerable.Range(from, Math.Min(Longest, end - from)).TakeWhile(IsFree).Count();
+            if (length >= Shortest)
+            {
+                yield return (from, from + length);
+                from += length + Between;
+            }
+        }
+
+        bool IsFree(int along) =>
+            beats[(int)(along / beatLength)] is var beat && beat.SignIn(lane) is "" or "B" or "V"
+            && !beat.Cells.Any(cell => WideSigns.Contains(cell[0]))
+            && !coins.Exists(coin => coin.Aside * lane > Kit.LaneWidth / 4 && MathF.Abs(coin.Along - along) < Swing)
+            && Enumerable.Range(0, BeforeObstacle).All(metre => course.At(lane, along + metre) == Answer.Take)
+            && Enumerable.Range(0, BehindObstacle).All(metre => course.At(lane, along - metre) is Answer.Take
+                || (metre > 1 && course.At(lane, along - metre) is Answer.Avoid));
+    }
+}

@@ -1,0 +1,17 @@
+namespace Tumbleway.Game;
+
+/// <summary>What stands on the horizon however far one runs. Each child is named after the sky under which it shows.</summary>
+public sealed class Skyline : Component
+{
+    /// <summary>After the camera has moved.</summary>
+    protected override int StepOrder => int.MaxValue;
+
+    protected override void LateStep()
+    {
+        Owner.Position = CameraFollow.Instance?.Owner.Position ?? Owner.Position;
+        foreach (var child in Owner.Children)
+        {
+            child.Active = child.Name == Atmosphere.Sky.Name;
+        }
+    }
+}
