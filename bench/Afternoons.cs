@@ -33,8 +33,10 @@ public sealed class Afternoons(TextWriter story)
             story.WriteLine($"Day {day}");
             PlayOneDay();
             story.WriteLine(
-                $"  {runsToday.Count} runs of {runsToday.Average(run => run.Distance):0} m and {runsToday.Average(run => run.Coins):0} coins; " +
-                $"{ItemManager.instance.GetItem(ItemID.Coin).Count} coins and {ItemManager.instance.GetItem(ItemID.Diamond).Count} diamonds left");
+                $"  {runsToday.Count} runs of {runsToday.Average(run => run.Distance):0} m " +
+                $"and {runsToday.Average(run => run.Coins):0} coins; " +
+                $"{ItemManager.instance.GetItem(ItemID.Coin).Count} coins and " +
+                $"{ItemManager.instance.GetItem(ItemID.Diamond).Count} diamonds left");
 
             (morning, dayStart) = (morning.AddDays(1), Clock.RealTime);
             DataController.instance.UpdatePerDay();
@@ -84,7 +86,8 @@ public sealed class Afternoons(TextWriter story)
         {
             levels[name] = level;
             gains.Add(new Gain(day, runs, IsHero: level == 1));
-            story.WriteLine($"  minute {Minute,2:0}, after run {runs,3}: {name} {(level > 1 ? $"reaches level {level}" : "is in the team")}");
+            var news = level > 1 ? $"reaches level {level}" : "is in the team";
+            story.WriteLine($"  minute {Minute,2:0}, after run {runs,3}: {name} {news}");
         }
     }
 }

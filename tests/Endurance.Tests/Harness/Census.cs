@@ -23,7 +23,8 @@ public sealed class Census
 
     public Census()
     {
-        var fields = typeof(GameSetup).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters).SelectMany(type => type.GetFields(OwnStatics));
+        var fields = typeof(GameSetup).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters)
+            .SelectMany(type => type.GetFields(OwnStatics));
         foreach (var field in fields)
         {
             counts[$"{field.DeclaringType!.Name}.{field.Name}"] = EntriesOf(field.GetValue(null));

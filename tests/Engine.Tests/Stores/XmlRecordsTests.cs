@@ -10,8 +10,14 @@ public class XmlRecordsTests
     {
         var toy = new Toy
         {
-            id = 4, name = " a <b> & 金币\r\n", weight = 0.1f, isNew = true, day = DayOfWeek.Friday, made = new(2026, 3, 4, 5, 6, 7),
-            sizes = [1.5f, -2], parts = [new Toy { id = 5, name = "" }],
+            id = 4,
+            name = " a <b> & 金币\r\n",
+            weight = 0.1f,
+            isNew = true,
+            day = DayOfWeek.Friday,
+            made = new(2026, 3, 4, 5, 6, 7),
+            sizes = [1.5f, -2],
+            parts = [new Toy { id = 5, name = "" }],
         };
 
         var text = XmlRecords.Write(new List<Toy> { toy });

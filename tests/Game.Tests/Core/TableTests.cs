@@ -68,7 +68,8 @@ public class TableTests : GameTest
         StartServices();
 
         Assert.Equal(2000, GameHelper.s_itemCoin.Count);
-        Assert.NotNull(GameHelper.GetPaycopnfigByPaydata(RoleManager.instance.GetRolePropAttrByRoleId(100, TypeProp.Magnet), DealReason.Upgrade));
+        Assert.NotNull(GameHelper.GetPaycopnfigByPaydata(
+            RoleManager.instance.GetRolePropAttrByRoleId(100, TypeProp.Magnet), DealReason.Upgrade));
         Assert.True(DataController.instance.CurrentRole!.isGet());
         ExpectError($"data/{table}.xml");
     }

@@ -78,7 +78,8 @@ public class CoinWayTests : RunTest
         {
             int middle = beat * BeatLength + BeatLength / 2;
             lanes[beat] = Beat.Lanes
-                .OrderBy(lane => !coins.Exists(coin => MathF.Abs(coin.Along - middle) < 3 && MathF.Abs(coin.Aside - lane * Kit.LaneWidth) < 1))
+                .OrderBy(lane => !coins.Exists(coin =>
+                    MathF.Abs(coin.Along - middle) < 3 && MathF.Abs(coin.Aside - lane * Kit.LaneWidth) < 1))
                 .ThenBy(lane => course.At(lane, middle) is Way.Avoid or Way.Roof)
                 .ThenBy(lane => Math.Abs(lane - next))
                 .First();

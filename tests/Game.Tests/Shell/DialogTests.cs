@@ -89,7 +89,8 @@ public class DialogTests : GameTest
     public void EveryFadeCallsBackOnceWhileItCoversAndThenGoesAway()
     {
         StartServices();
-        foreach (var fade in new Action<CallBack_Void?, float>[] { WhiteScreenUI.Show, WhiteScreenUI.RainFadeOutShow, WhiteScreenUI.RainFadeInShow })
+        Action<CallBack_Void?, float>[] fades = [WhiteScreenUI.Show, WhiteScreenUI.RainFadeOutShow, WhiteScreenUI.RainFadeInShow];
+        foreach (var fade in fades)
         {
             answers.Clear();
             fade(() => answers.Add(WhiteScreenUI.instance!.Owner.GetAllInChildren<TweenPlayer>() is [{ IsPlaying: false }]), 1);

@@ -140,8 +140,12 @@ public class PaymentTests : GameTest
     {
         var price = new PayConfigItem
         {
-            id = Trinket.UpgradePrice, priceInCoin = coins, priceInDiamond = diamonds, priceInMoney = money,
-            buyInFragmentId = fragments > 0 ? Fragment : 0, priceInFragment = fragments,
+            id = Trinket.UpgradePrice,
+            priceInCoin = coins,
+            priceInDiamond = diamonds,
+            priceInMoney = money,
+            buyInFragmentId = fragments > 0 ? Fragment : 0,
+            priceInFragment = fragments,
         };
         FileUtil.writeConfigToFile(PayConfigManager.Pay_Config_File_Name, new[] { price });
         FileUtil.ReloadConfig(PayConfigManager.Pay_Config_File_Name);

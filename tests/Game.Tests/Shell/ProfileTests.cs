@@ -94,7 +94,8 @@ public class ProfileTests : GameTest
         Profile.SaveGameData();
         Assert.Equal(
             [2, Profile.CurrentRole!.getBlood(1), -1, -1],
-            new[] { G_DataType.Role_Id, G_DataType.Health_Max, G_DataType.Pet_ID, G_DataType.Weapon_Id }.Select(slot => GameDataManager.getVali(slot)));
+            new[] { G_DataType.Role_Id, G_DataType.Health_Max, G_DataType.Pet_ID, G_DataType.Weapon_Id }
+                .Select(slot => GameDataManager.getVali(slot)));
     }
 
     [Fact]

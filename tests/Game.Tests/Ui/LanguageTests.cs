@@ -59,7 +59,8 @@ public class LanguageTests : GameTest
             from label in Template.Require(path).Root.GetAllInChildren<Label>(includeInactive: true)
             where !label.Verbatim && (label.Text.StartsWith("Key") || languageManager.HasChinese(label.Text))
             select label.Text;
-        var story = SpeakSystem.instance.Dialogues.SelectMany(SpeakSystem.instance.LinesOf).SelectMany(line => new[] { line.name, line.messeage });
+        var story = SpeakSystem.instance.Dialogues.SelectMany(SpeakSystem.instance.LinesOf)
+            .SelectMany(line => new[] { line.name, line.messeage });
 
         Assert.Equal(
             "",

@@ -171,7 +171,8 @@ public class MotionTests : GameTest
     public void ASegmentedBarFillsWholeSegmentsFromTheLeft(int value, int filled)
     {
         var bar = Show("""
-            <UIProgress maxValue="100" m_IImageCount="5" m_vec3Interval="10 0 0" m_listImageBackground="Slot" m_listImageForeground="Fill" />
+            <UIProgress maxValue="100" m_IImageCount="5" m_vec3Interval="10 0 0"
+                m_listImageBackground="Slot" m_listImageForeground="Fill" />
             <Object name="Slot"><Image sprite="star-empty" /></Object>
             <Object name="Fill"><Image sprite="star" /></Object>
             """).Require<UIProgress>();

@@ -89,7 +89,8 @@ public class SceneBehaviourTests : GameTest
     [Fact]
     public void AFollowerCopiesOnlyItsAxes()
     {
-        var pair = Make("""<Object name="Lead" position="1 2 3" /><Object position="0 9 0"><BriscoFollow target="Lead" isPosY="false" /></Object>""");
+        var pair = Make(
+            """<Object name="Lead" position="1 2 3" /><Object position="0 9 0"><BriscoFollow target="Lead" isPosY="false" /></Object>""");
         Step();
         AssertNear(new Vector3(1, 9, 3), pair.Children[1].Position);
     }

@@ -17,7 +17,8 @@ public sealed class BriscoCameraFade : BriscoInstanceMono<BriscoCameraFade>
 
     public float defDuration = 0.5f;
 
-    public Picture Cover => field ??= new SceneObject(nameof(Cover), Owner).Add<Picture>(cover => (cover.Texture, cover.Alpha) = (Plain(Colour.White), 0));
+    public Picture Cover => field ??=
+        new SceneObject(nameof(Cover), Owner).Add<Picture>(cover => (cover.Texture, cover.Alpha) = (Plain(Colour.White), 0));
 
     public void FadeIn(Action? callback = null) => FadeIn(defDuration, callback);
 

@@ -43,7 +43,8 @@ public abstract class Autoplayer
     /// <summary>Presses the button whose path ends so, if it can be pressed now.</summary>
     protected bool TryPress(string name)
     {
-        var button = PointerRouter.Pressable().Find(candidate => candidate.Owner.Path.Replace(SceneObject.CopySuffix, "").EndsWith("/" + name));
+        var button = PointerRouter.Pressable()
+            .Find(candidate => candidate.Owner.Path.Replace(SceneObject.CopySuffix, "").EndsWith("/" + name));
         if (button is not null)
         {
             Press(button);

@@ -95,7 +95,9 @@ public sealed class Steering(BotSettings settings)
     {
         foreach (var thing in view.Things)
         {
-            var room = thing.Sight == Sight.Ramp ? 0.1f : ChangeTime + (thing.Sight is Sight.Block or Sight.Wall ? settings.ReactionTime : 0);
+            var room = thing.Sight == Sight.Ramp
+                ? 0.1f
+                : ChangeTime + (thing.Sight is Sight.Block or Sight.Wall ? settings.ReactionTime : 0);
             if (thing.Sight != Sight.Prize && thing.IsIn(lane) && thing.Near < speed * room)
             {
                 return false;
@@ -108,7 +110,9 @@ public sealed class Steering(BotSettings settings)
         return true;
     }
 
-    /// <summary>Nobody overlooks a coin. For the rest it is drawn from the thing's place, so that what was overlooked stays overlooked.</summary>
+    /// <summary>
+    /// Nobody overlooks a coin. For the rest it is drawn from the thing's place, so that what was overlooked stays overlooked.
+    /// </summary>
     private bool Notices(Seen thing) =>
         thing.Sight == Sight.Prize
         || Maths.Repeat(MathF.Round(thing.Place.Z / 4) * 0.618034f + MathF.Round(thing.Place.X / 4) * 0.414214f, 1) < settings.Skill;

@@ -84,7 +84,10 @@ public sealed class ObstacleAnimationTests : ObstacleTest
             (record.activeType, record.PointB, record.moveSpeed) = ((int)ActiveType.关键帧激活, new(10, 0, 0), 2);
             record.keyframeAttribute = new()
             {
-                keyframeAnimType = (int)KeyframeAnimType.行走循环加关键帧动画, time = 0.5f, keyframeAnimName = "yawn", runAnimName = "idle",
+                keyframeAnimType = (int)KeyframeAnimType.行走循环加关键帧动画,
+                time = 0.5f,
+                keyframeAnimName = "yawn",
+                runAnimName = "idle",
             };
         });
         walker.ActiveTriggerResult();

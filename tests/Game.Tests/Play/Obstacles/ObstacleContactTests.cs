@@ -153,7 +153,10 @@ public sealed class ObstacleContactTests : ObstacleTest
 
         static PickupSpawnGroupData Coins(bool isTriggerCreate) => new()
         {
-            localPosition = Ahead(400), localScale = Vector3.One, spawnID = 1, position = [Vector3.Zero, Vector3.UnitZ],
+            localPosition = Ahead(400),
+            localScale = Vector3.One,
+            spawnID = 1,
+            position = [Vector3.Zero, Vector3.UnitZ],
             isTriggerCreate = isTriggerCreate,
         };
     }
@@ -284,7 +287,9 @@ public sealed class ObstacleContactTests : ObstacleTest
         var scenery = new SceneObject("Scenery").Add<BuildGroup>();
         var pit = new DeadTriggerData
         {
-            localPosition = Ahead(10), localRotation = Rotations.FromEuler(0, 90, 0), localScale = new(2),
+            localPosition = Ahead(10),
+            localRotation = Rotations.FromEuler(0, 90, 0),
+            localScale = new(2),
             colliderSize = Vector3.One,
             resurrectPosition = new(-10, 0, 0),
         };

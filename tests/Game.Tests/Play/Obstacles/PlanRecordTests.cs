@@ -101,7 +101,13 @@ public sealed class PlanRecordTests : ObstacleTest
         Vector3[] way = [Centre, Size];
         var record = new EnemyControlData
         {
-            crossType = crossType, HP = 7, endPos = Size, bezierPointsPos = way, movePathType = 2, splineNodePos = way, Speed = 3,
+            crossType = crossType,
+            HP = 7,
+            endPos = Size,
+            bezierPointsPos = way,
+            movePathType = 2,
+            splineNodePos = way,
+            Speed = 3,
             dontMeetEnemy = new() { moveType = DontMeetEnemyMoveType.空中落地移动, runBezierPointsPos = way },
             defendEnemy = new() { moveType = DefendEnemyMoveType.曲线移动不攻击, runEndPos = Size },
         };

@@ -61,7 +61,8 @@ public class SmallPanelTests : HudTest
             tips.ShowNumberFlying(number, default);
         }
 
-        Assert.Equal(Enumerable.Range(43, 8).Select(number => $"+{number}"), tips.Owner.GetAllInChildren<Label>().Select(label => label.Text));
+        Assert.Equal(Enumerable.Range(43, 8).Select(number => $"+{number}"),
+            tips.Owner.GetAllInChildren<Label>().Select(label => label.Text));
     }
 
     [Theory]

@@ -22,12 +22,12 @@ public sealed class PiecePairs
 
     public IEnumerable<(PlannedPiece First, PlannedPiece Second)> All() =>
         (from style in Styles()
-            from position in Enumerable.Range(0, entries.Length)
-            where !IsMarker(position) && HasSpeed(position)
-            from next in Followers(position).DefaultIfEmpty(-1)
-            from first in PiecesAt(position, style)
-            from second in next < 0 ? [default] : PiecesAt(next, style)
-            select (first, second)).Distinct();
+         from position in Enumerable.Range(0, entries.Length)
+         where !IsMarker(position) && HasSpeed(position)
+         from next in Followers(position).DefaultIfEmpty(-1)
+         from first in PiecesAt(position, style)
+         from second in next < 0 ? [default] : PiecesAt(next, style)
+         select (first, second)).Distinct();
 
     /// <summary>The entries whose piece can be the next one when the walk stands at a position.</summary>
     public HashSet<int> GetNextMapIndexBySpecial(int position)

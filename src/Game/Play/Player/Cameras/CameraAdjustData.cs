@@ -28,10 +28,17 @@ public sealed class CameraAdjustData
     {
         cameraFollow.Setup = cameraFollow.Setup with
         {
-            distance = distance, height = height, shiftAngle = shiftAngle,
-            isFollowTarget = isFollowTarget, isAutoRotate = isAutoRotate,
-            distanceDamping = distanceDamping, heightDamping = heightDamping, shiftDamping = shiftDamping, lerpDamping = lerpDamping,
-            fileOfView = fieldOfView, farClipPlane = farClipPlane,
+            distance = distance,
+            height = height,
+            shiftAngle = shiftAngle,
+            isFollowTarget = isFollowTarget,
+            isAutoRotate = isAutoRotate,
+            distanceDamping = distanceDamping,
+            heightDamping = heightDamping,
+            shiftDamping = shiftDamping,
+            lerpDamping = lerpDamping,
+            fileOfView = fieldOfView,
+            farClipPlane = farClipPlane,
         };
         (cameraFollow.MaxFOV, cameraFollow.lookHeight, cameraFollow.targetLookHeight) = (MaxFOV, lookHeight, targetLookHeight);
         (cameraFollow.cam.FieldOfView, cameraFollow.cam.Far) = (cameraFollow.fileOfView, cameraFollow.farClipPlane);

@@ -51,12 +51,23 @@ public sealed class CameraParameterRecorder : CameraSettings
     {
         Setup = new CameraParam
         {
-            distance = data.distance, height = data.height, shiftAngle = data.shiftAngle, lerpDamping = data.lerpDamping,
-            isFollowTarget = data.isFollowTarget, isAutoRotate = data.isAutoRotate,
-            targetPos = data.targetPos, targetRot = data.targetRot,
-            fileOfView = data.fileOfView, farClipPlane = data.farClipPlane, fieldOfViewDamping = data.fieldOfViewDamping,
-            distanceDamping = data.distanceDamping, heightDamping = data.heightDamping, shiftDamping = data.shiftDamping,
-            targetPosDamping = data.targetPosDamping, targetRotDamping = data.targetRotDamping, farDamping = data.farDamping,
+            distance = data.distance,
+            height = data.height,
+            shiftAngle = data.shiftAngle,
+            lerpDamping = data.lerpDamping,
+            isFollowTarget = data.isFollowTarget,
+            isAutoRotate = data.isAutoRotate,
+            targetPos = data.targetPos,
+            targetRot = data.targetRot,
+            fileOfView = data.fileOfView,
+            farClipPlane = data.farClipPlane,
+            fieldOfViewDamping = data.fieldOfViewDamping,
+            distanceDamping = data.distanceDamping,
+            heightDamping = data.heightDamping,
+            shiftDamping = data.shiftDamping,
+            targetPosDamping = data.targetPosDamping,
+            targetRotDamping = data.targetRotDamping,
+            farDamping = data.farDamping,
         };
         (type, restorePreParam, restoreDemping) = ((CameraRecorderType)data.type, data.restorePreParam, data.restoreDemping);
         (isSkillPush, isTimeTrigger, appearTime) = (data.isSkillPush, data.isTimeTrigger, data.appearTime);

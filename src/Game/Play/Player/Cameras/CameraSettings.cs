@@ -29,12 +29,23 @@ public abstract class CameraSettings : Component
     {
         get => new()
         {
-            distance = distance, height = height, shiftAngle = shiftAngle,
-            isFollowTarget = isFollowTarget, isAutoRotate = isAutoRotate,
-            fileOfView = fileOfView, farClipPlane = farClipPlane,
-            targetPos = targetPos, targetRot = targetRot, lerpDamping = lerpDamping,
-            distanceDamping = distanceDamping, heightDamping = heightDamping, shiftDamping = shiftDamping, farDamping = farDamping,
-            targetPosDamping = targetPosDamping, targetRotDamping = targetRotDamping, fieldOfViewDamping = fieldOfViewDamping,
+            distance = distance,
+            height = height,
+            shiftAngle = shiftAngle,
+            isFollowTarget = isFollowTarget,
+            isAutoRotate = isAutoRotate,
+            fileOfView = fileOfView,
+            farClipPlane = farClipPlane,
+            targetPos = targetPos,
+            targetRot = targetRot,
+            lerpDamping = lerpDamping,
+            distanceDamping = distanceDamping,
+            heightDamping = heightDamping,
+            shiftDamping = shiftDamping,
+            farDamping = farDamping,
+            targetPosDamping = targetPosDamping,
+            targetRotDamping = targetRotDamping,
+            fieldOfViewDamping = fieldOfViewDamping,
         };
         set
         {

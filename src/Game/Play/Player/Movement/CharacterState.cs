@@ -45,7 +45,8 @@ public abstract class CharacterState : Component
     public virtual void StartAcc(float accTime, CameraParameterRecorder? recorder, bool speedUp, bool isenergySpeed) { }
 
     public virtual void BounceToPosition(Vector3 start, Vector3 target, float speedX,
-        float gravity, CameraParameterRecorder? recorder) { }
+        float gravity, CameraParameterRecorder? recorder)
+    { }
 
     public virtual void HandleSwipe(SwipeDir swipeDir) { }
 
