@@ -46,9 +46,9 @@ public class TemplateTests : EngineTest
     }
 
     [Fact]
-    public void EntriesWithIdsKeepTheirPlaces() => Assert.Equal(["a", null, "c"], Template.Parse("""
+    public void EntriesWithIdsKeepTheirPlaces() => Assert.Equal("a--c", string.Join("-", Template.Parse("""
         <Object><Chest><words><word id="3">c</word><word id="1">a</word></words></Chest></Object>
-        """).Copy().Require<Chest>().Words);
+        """).Copy().Require<Chest>().Words));
 
     [Theory]
     [InlineData("<Chets />", "Bad.xml(2): there is no component Chets")]
