@@ -3,5 +3,5 @@ namespace Tumbleway.Game;
 /// <summary>One VIP level.</summary>
 public sealed class VipMessage
 {
-    public int additionId;
+    [Names<AdditionItem>] public int additionId;
 }
