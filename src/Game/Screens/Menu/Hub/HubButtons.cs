@@ -42,8 +42,27 @@ public sealed class HubButtons : Component
 
     public void OnClickShowSetUI() => setupPanel.Active = !setupPanel.Active;
 
-    /// <summary>The back key: the hub itself has nothing to go back to.</summary>
-    public void OnClose() => setupPanel.Active = false;
+    public void ShowHelp() => UIHelp.Show();
+
+    /// <summary>The way to the title, which opens at the end of the camera's move.</summary>
+    public void OnClickBack()
+    {
+        UIMain.Hide();
+        UIMain.Gameplay?.BackToCoverUI();
+    }
+
+    /// <summary>The back key: out of the settings, else to the title, which a new player finds after the first lesson.</summary>
+    public void OnClose()
+    {
+        if (setupPanel.Active)
+        {
+            setupPanel.Active = false;
+        }
+        else if (UIMain.IsPastFirstLesson)
+        {
+            OnClickBack();
+        }
+    }
 
     public void Redraw()
     {
@@ -57,5 +76,5 @@ public sealed class HubButtons : Component
         Ring.Arrange();
     }
 
-    protected override void Deactivated() => OnClose();
+    protected override void Deactivated() => setupPanel.Active = false;
 }

@@ -74,7 +74,7 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
     void IPreviewed.Preview()
     {
         Refresh();
-        World.Stage.GetInChildren<SpoolRunners>()!.LineUp([.. Enumerable.Range(100, int.Parse(Environment.GetEnvironmentVariable("N")!))]);
+        World.Stage.GetInChildren<SpoolRunners>()?.LineUp([.. RoleManager.instance.Roles.Select(role => role.itemID)]);
     }
 
     protected override void Created()
