@@ -1,8 +1,10 @@
 """The Great Spool, from which the road unrolls."""
 from math import pi
 
+from mathutils import Vector
+
 from kit import colour, star
-from workshop import FACING, SIDEWAYS, spin, spread, toy_model, travel
+from workshop import SIDEWAYS, spin, toy_model, travel
 from workshop import palette as paint
 
 RADIUS, ROAD, KERB = 2.2, 2.5, 0.45
@@ -20,12 +22,7 @@ def _lawn(toy):
     points = [(x, y, height(x, y)) for y in ys for x in xs]
     wide = len(xs)
     faces = [(i, i + 1, i + wide + 1, i + wide) for row in range(len(ys) - 1) for i in range(row * wide, row * wide + wide - 1)]
-    toy.add(([toy_point(point) for point in points], faces), (0, 0, 0), paint.GRASS, light=1, shades=False)
-
-
-def toy_point(point):
-    from mathutils import Vector
-    return Vector(point)
+    toy.add(([Vector(point) for point in points], faces), (0, 0, 0), paint.GRASS, light=1, shades=False)
 
 
 def _reel(toy):
@@ -42,15 +39,20 @@ def _reel(toy):
             disc = side * (ROAD + KERB + 0.42)
             toy.drum(RADIUS + 0.75, 0.7, (0, 0, disc), paint.gores((paint.YELLOW, paint.ORANGE), 2 * REPEATS), 8 * REPEATS, 0.16, light=0.9)
             toy.hoop(RADIUS + 0.72, 0.15, (0, 0, disc - side * 0.3), paint.WHITE, 4 * REPEATS, light=1)
+    for i in range(REPEATS):
+        with toy.moved(rx=360 / REPEATS * i):
+            toy.patch(star(0.42), (0, 0, RADIUS + 0.05), paint.YELLOW, turn=(-90, 0, 0))
 
 
 def _stretch(toy):
-    """The unrolled road. It is one period longer than what is seen, so that it can move by one."""
+    """The unrolled road, with a painted star in each period. It is one period longer than what is seen, so that it can move by one."""
     length = 20
     middle = PERIOD - length / 2
     toy.block((2 * ROAD, length, 0.1), (0, middle, -0.05), ASPHALT, light=1)
+    count = round(length / PERIOD * 4)
+    for i in range(count // 4):
+        toy.patch(star(0.42), (0, PERIOD * (0.5 - i), 0.03), paint.YELLOW, turn=(-90, 0, 0))
     for side in (-1, 1):
-        count = round(length / PERIOD * 4)
         for i in range(count):
             along = PERIOD - (i + 0.5) * PERIOD / 4
             toy.block((KERB, PERIOD / 4, 0.26), (side * (ROAD + KERB / 2), along, 0), (paint.RED, paint.WHITE)[i % 2], light=1)
