@@ -22,7 +22,7 @@ public sealed record Options
           --seed N           the same seed gives the same game
           --language CODE    en, zh-CN, zh-TW, ja, ru, pt or id
           --headless         no window, as fast as it can
-          --data FOLDER      keep the player's data there
+          --data FOLDER      keep the player's data there; --show otherwise starts with an empty, passing profile
           --dev              switch the developer tools on
           --check            read all templates, tables and texts and name each mistake
         """;
@@ -56,7 +56,7 @@ public sealed record Options
         while (rest.TryDequeue(out var name))
         {
             T Value<T>() =>
-                TextValues.Parse<T>(rest.TryDequeue(out var text) ? text : throw new FormatException($"{name} needs a value"));
+                TextValues.Parse<T>(rest.TryDequeue(out var text) && text != "" ? text : throw new FormatException($"{name} needs a value"));
 
             options = name switch
             {
