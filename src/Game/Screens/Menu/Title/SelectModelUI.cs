@@ -13,7 +13,6 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
     /// <summary>Shown while the sound is off.</summary>
     public SceneObject MuteMusicFlag = null!;
 
-    public ButtonRing Ring = null!;
     public ModelView World = null!;
 
     public static SelectModelUI? s_instance { get; private set; }
@@ -28,7 +27,6 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
     {
         MuteMusicFlag.Active = !MusicManager.isMusic;
         MusicSwitch.SetQuietly(MusicManager.isMusic);
-        Ring.Arrange();
     }
 
     /// <summary>The big button: on to the hub.</summary>
