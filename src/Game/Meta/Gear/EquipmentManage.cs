@@ -1,9 +1,11 @@
 namespace Tumbleway.Game;
 
-/// <summary>The registry of weapons; it is empty so far.</summary>
+/// <summary>Stand-in: the registry of weapons; it is empty so far.</summary>
 public sealed class EquipmentManage
 {
     public static EquipmentManage instance { get; } = new();
+
+    public void Initialize() { }
 
     public IPayData? getEquipmentByItemID(int itemID) => null;
 

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>One VIP level.</summary>
+/// <summary>Stand-in: one VIP level.</summary>
 public sealed class VipMessage
 {
     public int additionId;
