@@ -17,6 +17,6 @@ public sealed class BenefitRow : Component
     {
         GameHelper.SetSpriteCustom(Icon, benefit.Icon);
         (Name.Text, Now.Text, Next.Text) = (benefit.Name, benefit.Amount, next ?? "");
-        Arrow.Active = next is not null;
+        Arrow.Active = Next.Owner.Active = next is not null;
     }
 }

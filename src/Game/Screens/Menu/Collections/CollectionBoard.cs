@@ -21,6 +21,7 @@ public sealed class CollectionBoard : Component
     public Slider Steps = null!;
 
     public Label StepsText = null!;
+    public SceneObject StepsIcon = null!;
     public UIPropertyBenefits Benefits = null!;
     public ButtonPayConfig Buy = null!;
     public ButtonPayConfig Quick = null!;
@@ -61,12 +62,17 @@ public sealed class CollectionBoard : Component
         ShowSteps(growth.Next is null || isLocked || data is not ISteppedData { Steps: { Needed: > 1 } steps } ? null : steps);
     }
 
-    /// <summary>Sends sparks from a button to what the purchase fills.</summary>
-    /// <returns>The seconds until they arrive.</returns>
-    public float SendSparks(ButtonPayConfig from, IPayData data)
+    /// <summary>What the next purchase fills.</summary>
+    public SceneObject GoalOf(IPayData data)
     {
         var level = GameHelper.getLevel(data) - GameHelper.getRebornCount(data) * data.getMaxLevel();
-        var goal = Steps.Owner.Active ? StepsText.Owner : Stars.m_listBlood[Math.Clamp(level, 1, Stars.m_listBlood.Count) - 1].Owner;
+        return Steps.Owner.Active ? StepsIcon : Stars.m_listBlood[Math.Min(level, Stars.m_listBlood.Count - 1)].Owner;
+    }
+
+    /// <summary>Sends copies of the goal's picture there from a button.</summary>
+    /// <returns>The seconds until they arrive.</returns>
+    public float SendSparks(ButtonPayConfig from, SceneObject goal)
+    {
         var sparks = goal.GetOrAdd<FlyIn>();
         (sparks.From, sparks.Catch) = (from.Owner.Layout(), goal.GetOrAdd<Hop>());
         sparks.Play(SparksPerPurchase);

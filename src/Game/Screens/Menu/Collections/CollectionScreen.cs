@@ -20,6 +20,9 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     /// <summary>The look of the showcase: a tag of <see cref="ModelFamily"/>.</summary>
     protected abstract string Showcase { get; }
 
+    /// <summary>Where the sparks of an upgrade fly.</summary>
+    protected virtual SceneObject Goal => Board.GoalOf(Shown);
+
     protected CollectionBoard Board => field ??= Owner.Require<CollectionBoard>();
 
     /// <summary>Opens on a collectable.</summary>
@@ -35,7 +38,7 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
 
     public void OnClickNext() => Turn(1);
 
-    public void OnClickBuy() => Pay(Growth.Of(Shown).Next, Board.Buy);
+    public virtual void OnClickBuy() => Pay(Growth.Of(Shown).Next, Board.Buy);
 
     public void OnClickQuick() => Pay(Growth.Of(Shown).Quick, Board.Quick);
 
@@ -94,7 +97,7 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
         }
 
         var (data, before) = (Shown, Growth.Of(Shown).State);
-        var stage = GameHelper.getRebornCount(data);
+        var (stage, goal) = (GameHelper.getRebornCount(data), Goal);
         isPaying = true;
         GameHelper.dealPay(data, offered, paid =>
         {
@@ -103,7 +106,7 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
             {
                 Board.ShowPrices(data, Growth.Of(data));
                 var hasEvolved = before != GrowthState.Locked && GameHelper.getRebornCount(data) > stage;
-                this.RestartRoutine(Celebrate(button, isNew: before == GrowthState.Locked, hasEvolved));
+                this.RestartRoutine(Celebrate(button, isNew: before == GrowthState.Locked, hasEvolved, goal));
             }
         });
     }
@@ -122,7 +125,7 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
         }
     }
 
-    private IEnumerator<Wait> Celebrate(ButtonPayConfig button, bool isNew, bool hasEvolved)
+    private IEnumerator<Wait> Celebrate(ButtonPayConfig button, bool isNew, bool hasEvolved, SceneObject goal)
     {
         if (isNew)
         {
@@ -137,7 +140,7 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
         }
         else
         {
-            yield return Wait.Seconds(Board.SendSparks(button, Shown));
+            yield return Wait.Seconds(Board.SendSparks(button, goal));
         }
         Redraw();
         Board.HopModel();
