@@ -24,7 +24,7 @@ public sealed record Options
           --headless         no window, as fast as it can
           --data FOLDER      keep the player's data there
           --dev              switch the developer tools on
-          --check            load every template and name each mistake
+          --check            read all templates, tables and texts and name each mistake
         """;
 
     public IReadOnlyList<string> Show { get; init; } = [];

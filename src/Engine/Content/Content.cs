@@ -38,7 +38,7 @@ public static class Content
 
     /// <summary>
     /// The asset, which then stays for as long as the program runs, or null if there is none. A damaged file is reported, once, and
-    /// counts as missing. What is only needed for a while is loaded through a <see cref="ContentHold"/>.
+    /// counts as missing. What is only needed for a while is borrowed, or kept in a <see cref="ContentHold"/>.
     /// </summary>
     public static T? Load<T>(string path) where T : class, IAsset<T>
     {
@@ -56,8 +56,8 @@ public static class Content
         return asset;
     }
 
-    /// <summary>The asset, which stays only while something refers to it.</summary>
-    internal static T? Borrow<T>(string path) where T : class, IAsset<T>
+    /// <summary>The asset, which stays only while something refers to it or holds it.</summary>
+    public static T? Borrow<T>(string path) where T : class, IAsset<T>
     {
         var key = (typeof(T), path);
         beingRead ??= [];

@@ -33,6 +33,7 @@ internal sealed class MemberFiller
             ?? throw new FormatException(
                 $"{target.GetType().Name} has no public field, auto-property or [Authored] property '{name}'");
         void Assign() => member.Set(target, Read(member.Type, node, owner, scope));
+        scope.NoteValue(target, member.Name, node);
 
         if (IsReference(AuthoredMember.ElementType(member.Type) ?? member.Type))
         {

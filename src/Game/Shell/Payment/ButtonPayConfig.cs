@@ -31,11 +31,11 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     /// <summary>How much of its height the button's label gives up while a price shows below it.</summary>
     public float roomForPrice;
 
-    public string m_stringFreeUnlock = "免费解锁";
-    public string m_stringFreeReborn = "免费进化";
-    public string m_stringFreeQuickReborn = "免费一键进化";
-    public string m_stringFreeUpgrade = "免费升级";
-    public string m_stringFreeQuickUpgrade = "免费一键升级";
+    [Names<LangVersionItem>] public string m_stringFreeUnlock = "免费解锁";
+    [Names<LangVersionItem>] public string m_stringFreeReborn = "免费进化";
+    [Names<LangVersionItem>] public string m_stringFreeQuickReborn = "免费一键进化";
+    [Names<LangVersionItem>] public string m_stringFreeUpgrade = "免费升级";
+    [Names<LangVersionItem>] public string m_stringFreeQuickUpgrade = "免费一键升级";
 
     private CallBack_Bool_V? m_callback;
     private string m_stringPrice = "";

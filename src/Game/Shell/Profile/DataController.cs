@@ -26,7 +26,9 @@ public sealed class DataController : ProfileTuning
         "GameRunPanel", "UIUniversalViewRole", UISpeak.c_name,
     ];
 
-    private static readonly string[] LastingPanels = ["UIVIP", UIUniversalView.c_name, "UIMainBuyRole"];
+    /// <summary>The last two end every run.</summary>
+    private static readonly string[] LastingPanels =
+        ["UIVIP", UIUniversalView.c_name, "UIMainBuyRole", UIResurrection.c_name, UIGameOver.c_name];
 
     public static DataController instance { get; private set; } = null!;
     public static bool isQualityLow { get; set; }

@@ -3,5 +3,5 @@ namespace Tumbleway.Game;
 /// <summary>Stand-in: one VIP level.</summary>
 public sealed class VipMessage
 {
-    public int additionId;
+    [Names<AdditionItem>] public int additionId;
 }

@@ -107,6 +107,7 @@ public sealed class GameControl : Component
     public void StartGameRun()
     {
         Master.Begin(GameState.Running);
+        GameModelHelper.LetGoOfUnused();
         shipsControl?.SetshadowMaterial(RunShadowStrength);
         PlayerFlags.instance?.Init();
         if (!IsTutorialRun)
