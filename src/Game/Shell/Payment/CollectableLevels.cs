@@ -5,9 +5,9 @@ public static class CollectableLevels
 {
     extension(GameHelper)
     {
-        /// <summary>A saved level outside the collectable's reads as the nearest of its own.</summary>
+        /// <summary>A saved level outside the collectable's reads as the nearest of its own. Without stages there is no top.</summary>
         public static int getLevel(IPayData data) =>
-            Math.Max(Math.Min(data.Iitem.Level, GameHelper.getTopLevel(data)), data.getMinLevel());
+            Math.Max(Math.Min(data.Iitem.Level, GameHelper.getTopLevel(data) is > 0 and var top ? top : int.MaxValue), data.getMinLevel());
 
         public static int getTopLevel(IPayData data) => GameHelper.getMaxLevelLogic(data) + data.getMaxLevelOffset();
 

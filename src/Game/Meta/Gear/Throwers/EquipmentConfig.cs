@@ -6,21 +6,21 @@ public sealed class EquipmentConfig : IPayData, IPropertyData, ISteppedData
     private const string CounterKey = "equipment_level_counts_";
     private const string Strengthened = "恭喜您强化成功";
 
-    [RowId]
+    [RowId, Names<Item>]
     public int equipmentID;
-    public int unlockPayConfigId;
-    public int quickUpgradePayConfigId;
-    public int quickEvolutionPayConfigId;
+    [Names<PayConfigItem>] public int unlockPayConfigId;
+    [Names<PayConfigItem>] public int quickUpgradePayConfigId;
+    [Names<PayConfigItem>] public int quickEvolutionPayConfigId;
 
     /// <summary>The badge of each form.</summary>
-    public string gradeSprite = "grade_A";
+    [Names<Sprite>] public string gradeSprite = "medal";
 
     /// <summary>How many purchases lead from a level to the next.</summary>
     public string strUpgradeCount = "1,2,3,4,5";
-    public string upgradePayConfigID = "";
-    public string propertyInfo = "";
-    public int skillID;
-    public int skillIDEvolution;
+    [Names<PayConfigItem>] public string upgradePayConfigID = "";
+    [Names<AdditionItem>] public string propertyInfo = "";
+    [Names<SkillV2>] public int skillID;
+    [Names<SkillV2>] public int skillIDEvolution;
     public string strBulletType = "1,2,3,4,5";
     public string strBulletNumber = "1,2,3,4,5,1,2,3,4,5";
 

@@ -3,18 +3,18 @@ namespace Tumbleway.Game;
 /// <summary>A pair of wings: a row of "wingAttr". Its level is the number of its stars; lists hold one entry for each.</summary>
 public sealed class WingConfig : IPayData, IPropertyData
 {
-    [RowId]
+    [RowId, Names<Item>]
     public int itemID = 1500;
     public int minLevel = 1;
     public int maxLevel = 5;
-    public int quickUpgradePayConfigID;
-    public int unlockPayConfigID;
-    public string upgradePayConfigID = "1,1,1,1,1";
+    [Names<PayConfigItem>] public int quickUpgradePayConfigID;
+    [Names<PayConfigItem>] public int unlockPayConfigID;
+    [Names<PayConfigItem>] public string upgradePayConfigID = "1,1,1,1,1";
 
     /// <summary>The hero who wears them.</summary>
-    public int roleID;
-    public string GradeSprite = "";
-    public string propertyID = "";
+    [Names<RoleAttr>] public int roleID;
+    [Names<Sprite>] public string GradeSprite = "";
+    [Names<AdditionItem>] public string propertyID = "";
 
     public Item Iitem => ItemManager.instance.GetItem(itemID);
 

@@ -55,13 +55,14 @@ public sealed class UIWing : CollectionScreen
         else
         {
             UIUniversalView.Show(
-                "提 示", "该翅膀专属角色尚未购买是否前往购买？", Wearer.Iitem.spriteName, "确定", "取消", OnWayToHeroOffered, depth: OfferDepth);
+                GameHelper.GetStrByKey("KeyTips"), "该翅膀专属角色尚未购买是否前往购买？", Wearer.Iitem.spriteName, "确定", "取消", OnWayToHeroOffered, depth: OfferDepth);
         }
     }
 
     protected override void Redraw()
     {
         base.Redraw();
+        Board.Stars.Owner.Active = false;
         SlideStars();
         if (!Wearer.isGet())
         {
