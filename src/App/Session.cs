@@ -20,8 +20,15 @@ public sealed class Session(Options options)
 
         // Nothing can be shown without the theme, so a damaged one ends the program here, with one message.
         _ = Theme.Current;
+        using var throwAway = options.Country is null ? null : new ThrowAwayFolder();
+        Device.DataFolder = throwAway?.Path ?? Device.DataFolder;
         using var journal = SettingsJournal.Open(Device.DataFolder);
         Settings.Store = journal;
+        if (options.Country is { } country)
+        {
+            RunSequences.OnlyCountry = country;
+            TutorialManager.SkipLessons();
+        }
         if (options.Seed is { } seed)
         {
             Chance.Seed(seed);
@@ -69,7 +76,7 @@ public sealed class Session(Options options)
         {
             player = options.Play switch
             {
-                null => null,
+                null => options.Country is null ? null : new ScriptedPlayer("press Start"),
                 "bot" => new Bot(options.Bot),
                 "monkey" => new Monkey(options.Seed ?? Environment.TickCount),
                 var file when File.Exists(file) => new ScriptedPlayer(File.ReadAllText(file)),
@@ -93,7 +100,7 @@ public sealed class Session(Options options)
         {
             TellBelongings();
         }
-        var isScriptOver = player is { IsDone: true } && options is { After: null, UntilResult: false };
+        var isScriptOver = player is { IsDone: true } && options is { Play: not null, After: null, UntilResult: false };
         return !(World.IsQuitting || isScriptOver || Clock.RealTime >= options.After || (options.UntilResult && run.ShowsResult));
     }
 
