@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>A thrower on its stand: shows one of its forms, and acts out how it grows into the next.</summary>
 public sealed class ModelConrolEquipment : Component
 {
-    private const string c_path = "SceneNode/root/equipment";
+    private const string c_path = "SceneNode/root";
     private const string FormName = "level_";
 
     /// <summary>Plays when the thrower has grown.</summary>
@@ -12,7 +12,7 @@ public sealed class ModelConrolEquipment : Component
     private int m_level = -1;
     private StateMachinePlayer? m_animation;
 
-    private SceneObject? Forms => Owner.Child(c_path);
+    private SceneObject? Forms => Owner.Child(c_path)?.Child("equipment");
 
     /// <param name="form">From 1.</param>
     /// <returns>The part shown, if the model has it.</returns>
