@@ -23,7 +23,7 @@ public sealed record Options
           --country N        a run in country N, 0 to 5, on a throw-away profile
           --language CODE    en, zh-CN, zh-TW, ja, ru, pt or id
           --headless         no window, as fast as it can
-          --data FOLDER      keep the player's data there
+          --data FOLDER      keep the player's data there; --show otherwise starts with an empty, passing profile
           --dev              switch the developer tools on
           --check            read all templates, tables and texts and name each mistake
         """;
@@ -58,7 +58,7 @@ public sealed record Options
         while (rest.TryDequeue(out var name))
         {
             T Value<T>() =>
-                TextValues.Parse<T>(rest.TryDequeue(out var text) ? text : throw new FormatException($"{name} needs a value"));
+                TextValues.Parse<T>(rest.TryDequeue(out var text) && text != "" ? text : throw new FormatException($"{name} needs a value"));
 
             options = name switch
             {

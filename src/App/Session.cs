@@ -1,9 +1,14 @@
+using System.Runtime.InteropServices;
+
 namespace Tumbleway.App;
 
 /// <summary>One start of the program: sets the services up, opens what was asked for and steps it to the end.</summary>
 public sealed class Session(Options options)
 {
     private const string WindowIcon = "Sprites/Heads/Pip";
+
+    /// <summary>Sent when a file would grow beyond the system's limit. Unheard it ends the program; heard, only the write fails.</summary>
+    private const PosixSignal FileSizeSignal = (PosixSignal)25;
 
     private readonly CostMeter meter = new();
     private readonly RunWatch run = new();
@@ -13,6 +18,28 @@ public sealed class Session(Options options)
 
     /// <returns>The exit code: 1 if an error was logged.</returns>
     public int Run()
+    {
+        using var sizeLimit = OperatingSystem.IsWindows()
+            ? null
+            : PosixSignalRegistration.Create(FileSizeSignal, static signal => signal.Cancel = true);
+        if (options is not { Show.Count: > 0, DataFolder: null })
+        {
+            return Play();
+        }
+
+        var passing = Directory.CreateTempSubdirectory("tumbleway-");
+        try
+        {
+            options = options with { DataFolder = passing.FullName };
+            return Play();
+        }
+        finally
+        {
+            passing.Delete(recursive: true);
+        }
+    }
+
+    private int Play()
     {
         GameSetup.WarmUpCode(options.Headless ? [] : [typeof(GameWindow).Assembly]);
         Log.Written += Print;
@@ -34,7 +61,18 @@ public sealed class Session(Options options)
             Chance.Seed(seed);
         }
 
+        if (journal.IsHeldElsewhere && options.Headless)
+        {
+            return 1;
+        }
+
         using var platform = OpenPlatform();
+        if (journal.IsHeldElsewhere)
+        {
+            GameSetup.TellOfOtherCopy();
+            platform.Run(Step);
+            return 1;
+        }
         if (!ChoosePlayer() || !OpenFirstScene())
         {
             return 1;
