@@ -1,9 +1,14 @@
+using System.Runtime.InteropServices;
+
 namespace Tumbleway.App;
 
 /// <summary>One start of the program: sets the services up, opens what was asked for and steps it to the end.</summary>
 public sealed class Session(Options options)
 {
     private const string WindowIcon = "Sprites/Heads/Pip";
+
+    /// <summary>Sent when a file would grow beyond the system's limit. Unheard it ends the program; heard, only the write fails.</summary>
+    private const PosixSignal FileSizeSignal = (PosixSignal)25;
 
     private readonly CostMeter meter = new();
     private readonly RunWatch run = new();
@@ -14,20 +19,60 @@ public sealed class Session(Options options)
     /// <returns>The exit code: 1 if an error was logged.</returns>
     public int Run()
     {
+        using var sizeLimit = OperatingSystem.IsWindows()
+            ? null
+            : PosixSignalRegistration.Create(FileSizeSignal, static signal => signal.Cancel = true);
+        if (options is not { Show.Count: > 0, DataFolder: null })
+        {
+            return Play();
+        }
+
+        var passing = Directory.CreateTempSubdirectory("tumbleway-");
+        try
+        {
+            options = options with { DataFolder = passing.FullName };
+            return Play();
+        }
+        finally
+        {
+            passing.Delete(recursive: true);
+        }
+    }
+
+    private int Play()
+    {
         GameSetup.WarmUpCode(options.Headless ? [] : [typeof(GameWindow).Assembly]);
         Log.Written += Print;
         DescribeDevice();
 
         // Nothing can be shown without the theme, so a damaged one ends the program here, with one message.
         _ = Theme.Current;
+        using var throwAway = options.Country is null ? null : new ThrowAwayFolder();
+        Device.DataFolder = throwAway?.Path ?? Device.DataFolder;
         using var journal = SettingsJournal.Open(Device.DataFolder);
         Settings.Store = journal;
+        if (options.Country is { } country)
+        {
+            RunSequences.OnlyCountry = country;
+            TutorialManager.SkipLessons();
+        }
         if (options.Seed is { } seed)
         {
             Chance.Seed(seed);
         }
 
+        if (journal.IsHeldElsewhere && options.Headless)
+        {
+            return 1;
+        }
+
         using var platform = OpenPlatform();
+        if (journal.IsHeldElsewhere)
+        {
+            GameSetup.TellOfOtherCopy();
+            platform.Run(Step);
+            return 1;
+        }
         if (!ChoosePlayer() || !OpenFirstScene())
         {
             return 1;
@@ -69,7 +114,7 @@ public sealed class Session(Options options)
         {
             player = options.Play switch
             {
-                null => null,
+                null => options.Country is null ? null : new ScriptedPlayer("press Start"),
                 "bot" => new Bot(options.Bot),
                 "monkey" => new Monkey(options.Seed ?? Environment.TickCount),
                 var file when File.Exists(file) => new ScriptedPlayer(File.ReadAllText(file)),
@@ -93,7 +138,7 @@ public sealed class Session(Options options)
         {
             TellBelongings();
         }
-        var isScriptOver = player is { IsDone: true } && options is { After: null, UntilResult: false };
+        var isScriptOver = player is { IsDone: true } && options is { Play: not null, After: null, UntilResult: false };
         return !(World.IsQuitting || isScriptOver || Clock.RealTime >= options.After || (options.UntilResult && run.ShowsResult));
     }
 

@@ -32,7 +32,7 @@ public static class XmlRecords
     public static RecordsRead<T> Read<T>(string text, string source)
     {
         var (value, reader) = Open(typeof(T), text, source);
-        return new RecordsRead<T>(value is T typed ? typed : default, reader.Problems, reader.IsBroken);
+        return new RecordsRead<T>(value is T typed ? typed : default, reader.Problems, reader.IsBroken, reader.HasBadValues);
     }
 
     /// <summary>All mistakes of a document that should hold such a value.</summary>

@@ -57,7 +57,7 @@ public sealed class GameControl : Component
     /// <summary>The sky of that name, or the usual one.</summary>
     public static Material LoadSky(string? name) => Material.Load(SkyFolder + name) ?? Material.Require(Atmosphere.DaySky);
 
-    public static int ShownCountry(int country) => QualityManager.IsReduced ? FallbackCountry : country;
+    public static int ShownCountry(int country) => RunSequences.OnlyCountry ?? (QualityManager.IsReduced ? FallbackCountry : country);
 
     public void InitEndless() => groundManger?.InitEndlessModel();
 
