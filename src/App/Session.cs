@@ -5,6 +5,7 @@ public sealed class Session(Options options)
 {
     private const string WindowIcon = "Sprites/Heads/Pip";
 
+    private readonly DirectoryInfo? passingData = options.Level is null ? null : Directory.CreateTempSubdirectory("tumbleway-level");
     private readonly CostMeter meter = new();
     private readonly RunWatch run = new();
     private Autoplayer? player;
@@ -13,6 +14,18 @@ public sealed class Session(Options options)
 
     /// <returns>The exit code: 1 if an error was logged.</returns>
     public int Run()
+    {
+        try
+        {
+            return Play();
+        }
+        finally
+        {
+            passingData?.Delete(recursive: true);
+        }
+    }
+
+    private int Play()
     {
         GameSetup.WarmUpCode(options.Headless ? [] : [typeof(GameWindow).Assembly]);
         Log.Written += Print;
@@ -45,7 +58,7 @@ public sealed class Session(Options options)
     {
         var applicationData = Environment.GetFolderPath(
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-        Device.DataFolder = Path.GetFullPath(options.DataFolder ?? Path.Combine(applicationData, "Tumbleway"));
+        Device.DataFolder = Path.GetFullPath(passingData?.FullName ?? options.DataFolder ?? Path.Combine(applicationData, "Tumbleway"));
         Device.Language = options.Language ?? SystemLanguage.Find();
         Device.HasDeveloperTools = options.Dev;
     }
@@ -60,8 +73,12 @@ public sealed class Session(Options options)
     private IPlatform OpenWindow(Texture? icon) =>
         GameSetup.ReadFirstSceneDuring(() => new WindowPlatform(options.Size, options.Quality, icon));
 
-    private bool OpenFirstScene() =>
-        options.Show.Count == 0 ? Scenes.Load(GameSetup.FirstScene) : Showcase.Open(options.Show, options.Turn);
+    private bool OpenFirstScene() => options switch
+    {
+        { Level: { } level } => GameSetup.StartLevel(level),
+        { Show.Count: 0 } => Scenes.Load(GameSetup.FirstScene),
+        _ => Showcase.Open(options.Show, options.Turn),
+    };
 
     private bool ChoosePlayer()
     {
@@ -105,7 +122,7 @@ public sealed class Session(Options options)
         }
     }
 
-    private string Report() => Json.Write(new Dictionary<string, object?>
+    private string Report() => Json.Write(new Dictionary<string, object?>(LevelReport())
     {
         ["distance"] = run.Distance,
         ["score"] = run.Score,
@@ -116,6 +133,10 @@ public sealed class Session(Options options)
         ["allocatedPer1000Steps"] = meter.AllocatedPer1000,
         ["peakMemoryMb"] = CostMeter.PeakMemoryMb,
     });
+
+    private Dictionary<string, object?> LevelReport() => options.Level is null || LevelEnding.Latest is not { } outcome
+        ? []
+        : new() { ["won"] = outcome.IsWon, ["stars"] = outcome.Stars, ["result"] = outcome.Result };
 
     private void Print(LogLevel level, string text)
     {

@@ -47,6 +47,14 @@ public static class GameSetup
         }
     }
 
+    /// <summary>Starts a mission level at once, with all services behind it.</summary>
+    /// <returns>False if there is no such level.</returns>
+    public static bool StartLevel(int id)
+    {
+        StartServices();
+        return LTUIInterface.instance.GoToLevel(id);
+    }
+
     /// <summary>Opens a panel alone, with all services behind it and, if it has one, its example in it.</summary>
     public static SceneObject PreviewPanel(string path)
     {
