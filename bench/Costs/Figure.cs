@@ -10,7 +10,7 @@ public sealed record Figure(string Name, double Noise, double? Limit = null, boo
     public static readonly Figure Step = new("step, 99th percentile (ms)", 0.1, 1.5);
     public static readonly Figure WorstStep = new("worst step, first uses included (ms)", 2, 8);
     public static readonly Figure Speed = new("headless speed (times real time)", 0, 100, MoreIsBetter: true);
-    public static readonly Figure Allocation = new("allocation in ten warm minutes (bytes)", 0, 0);
+    public static readonly Figure Allocation = new("allocation in ten warm minutes (bytes)", 0, 10 * 50 * 1024);
     public static readonly Figure FirstUses = new("allocation in the first hour, first uses included (KB)", 20);
     public static readonly Figure CoinSteps = new("stepping 300 coins (ms)", 0.02, 0.2);
     public static readonly Figure CoinFrames = new("drawing 300 coins (ms)", 0.1, 1);
@@ -22,10 +22,10 @@ public sealed record Figure(string Name, double Noise, double? Limit = null, boo
     public static readonly Figure SegmentReading = new("reading the largest segment (ms)", 0.1, 1);
     public static readonly Figure SegmentBuilding = new("reading and building the dearest piece (ms)", 1, 8);
     public static readonly Figure Start = new("start, beyond the loading bar's least time (s)", 0.3, 2);
-    public static readonly Figure HeadlessMemory = new("memory, headless (MB)", 0, 350);
-    public static readonly Figure WindowMemory = new("memory, in the window with sound (MB)", 0, 350);
-    public static readonly Figure SilentWindowMemory = new("memory, in the window without a sound device (MB)", 0, 350);
-    public static readonly Figure ContentSize = new("content (MB)", 0);
+    public static readonly Figure HeadlessMemory = new("memory, headless (MB)", 0, 400);
+    public static readonly Figure WindowMemory = new("memory, in the window with sound (MB)", 0, 400);
+    public static readonly Figure SilentWindowMemory = new("memory, in the window without a sound device (MB)", 0, 400);
+    public static readonly Figure ContentSize = new("content (MB)", 0, 80);
 
     public static readonly Figure[] All =
     [

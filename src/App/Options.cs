@@ -21,11 +21,12 @@ public sealed record Options
           --report           print one line of figures last
           --tell             print what the player owns whenever that changes
           --seed N           the same seed gives the same game
+          --country N        a run in country N, 0 to 5, on a throw-away profile
           --language CODE    en, zh-CN, zh-TW, ja, ru, pt or id
           --headless         no window, as fast as it can
-          --data FOLDER      keep the player's data there
+          --data FOLDER      keep the player's data there; --show otherwise starts with an empty, passing profile
           --dev              switch the developer tools on
-          --check            load every template and name each mistake
+          --check            read all templates, tables and texts and name each mistake
         """;
 
     public IReadOnlyList<string> Show { get; init; } = [];
@@ -43,6 +44,7 @@ public sealed record Options
     public bool Report { get; init; }
     public bool Tell { get; init; }
     public int? Seed { get; init; }
+    public int? Country { get; init; }
     public string? Language { get; init; }
     public bool Headless { get; init; }
     public string? DataFolder { get; init; }
@@ -58,7 +60,7 @@ public sealed record Options
         while (rest.TryDequeue(out var name))
         {
             T Value<T>() =>
-                TextValues.Parse<T>(rest.TryDequeue(out var text) ? text : throw new FormatException($"{name} needs a value"));
+                TextValues.Parse<T>(rest.TryDequeue(out var text) && text != "" ? text : throw new FormatException($"{name} needs a value"));
 
             options = name switch
             {
@@ -79,6 +81,7 @@ public sealed record Options
                 "--report" => options with { Report = true },
                 "--tell" => options with { Tell = true },
                 "--seed" => options with { Seed = Value<int>() },
+                "--country" => options with { Country = Value<int>() },
                 "--language" => options with { Language = Value<string>() },
                 "--headless" => options with { Headless = true },
                 "--data" => options with { DataFolder = Value<string>() },

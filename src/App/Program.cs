@@ -20,8 +20,7 @@ if (options.Help)
 GameSetup.Install();
 if (options.Check)
 {
-    var mistakes = TemplateCheck.Run();
-    mistakes.AddRange(new SoundTable().Missing.Select(clip => $"Audios/MusicData.txt: there is no clip '{clip}'"));
+    var mistakes = ContentCheck.Run();
     mistakes.ForEach(Console.WriteLine);
     Console.WriteLine($"{mistakes.Count} mistakes");
     return mistakes.Count == 0 ? 0 : 1;

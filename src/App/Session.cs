@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Tumbleway.App;
 
 /// <summary>One start of the program: sets the services up, opens what was asked for and steps it to the end.</summary>
@@ -5,7 +7,9 @@ public sealed class Session(Options options)
 {
     private const string WindowIcon = "Sprites/Heads/Pip";
 
-    private readonly DirectoryInfo? passingData = options.Level is null ? null : Directory.CreateTempSubdirectory("tumbleway-level");
+    /// <summary>Sent when a file would grow beyond the system's limit. Unheard it ends the program; heard, only the write fails.</summary>
+    private const PosixSignal FileSizeSignal = (PosixSignal)25;
+
     private readonly CostMeter meter = new();
     private readonly RunWatch run = new();
     private Autoplayer? player;
@@ -15,13 +19,23 @@ public sealed class Session(Options options)
     /// <returns>The exit code: 1 if an error was logged.</returns>
     public int Run()
     {
+        using var sizeLimit = OperatingSystem.IsWindows()
+            ? null
+            : PosixSignalRegistration.Create(FileSizeSignal, static signal => signal.Cancel = true);
+        if (options is { DataFolder: not null } or { Show.Count: 0, Level: null, Country: null })
+        {
+            return Play();
+        }
+
+        var passing = Directory.CreateTempSubdirectory("tumbleway-");
         try
         {
+            options = options with { DataFolder = passing.FullName };
             return Play();
         }
         finally
         {
-            passingData?.Delete(recursive: true);
+            passing.Delete(recursive: true);
         }
     }
 
@@ -35,12 +49,28 @@ public sealed class Session(Options options)
         _ = Theme.Current;
         using var journal = SettingsJournal.Open(Device.DataFolder);
         Settings.Store = journal;
+        if (options.Country is { } country)
+        {
+            RunSequences.OnlyCountry = country;
+            TutorialManager.SkipLessons();
+        }
         if (options.Seed is { } seed)
         {
             Chance.Seed(seed);
         }
 
+        if (journal.IsHeldElsewhere && options.Headless)
+        {
+            return 1;
+        }
+
         using var platform = OpenPlatform();
+        if (journal.IsHeldElsewhere)
+        {
+            GameSetup.TellOfOtherCopy();
+            platform.Run(Step);
+            return 1;
+        }
         if (!ChoosePlayer() || !OpenFirstScene())
         {
             return 1;
@@ -58,7 +88,7 @@ public sealed class Session(Options options)
     {
         var applicationData = Environment.GetFolderPath(
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-        Device.DataFolder = Path.GetFullPath(passingData?.FullName ?? options.DataFolder ?? Path.Combine(applicationData, "Tumbleway"));
+        Device.DataFolder = Path.GetFullPath(options.DataFolder ?? Path.Combine(applicationData, "Tumbleway"));
         Device.Language = options.Language ?? SystemLanguage.Find();
         Device.HasDeveloperTools = options.Dev;
     }
@@ -86,7 +116,7 @@ public sealed class Session(Options options)
         {
             player = options.Play switch
             {
-                null => null,
+                null => options.Country is null ? null : new ScriptedPlayer("press Start"),
                 "bot" => new Bot(options.Bot),
                 "monkey" => new Monkey(options.Seed ?? Environment.TickCount),
                 var file when File.Exists(file) => new ScriptedPlayer(File.ReadAllText(file)),
@@ -110,7 +140,7 @@ public sealed class Session(Options options)
         {
             TellBelongings();
         }
-        var isScriptOver = player is { IsDone: true } && options is { After: null, UntilResult: false };
+        var isScriptOver = player is { IsDone: true } && options is { Play: not null, After: null, UntilResult: false };
         return !(World.IsQuitting || isScriptOver || Clock.RealTime >= options.After || (options.UntilResult && run.ShowsResult));
     }
 

@@ -48,9 +48,14 @@ public static class World
                 return found;
             }
         }
-        return RootList.SelectMany(root => root.Tree())
-            .Select(start => Follow(start, path))
-            .FirstOrDefault(found => found is not null);
+        foreach (var root in RootList)
+        {
+            if (FindBelow(root, path) is { } found)
+            {
+                return found;
+            }
+        }
+        return null;
     }
 
     public static SceneObject? FindTagged(string tag) =>
@@ -101,6 +106,23 @@ public static class World
         Clock.Reset();
         Input.Reset();
         WasReset?.Invoke();
+    }
+
+    private static SceneObject? FindBelow(SceneObject parent, string path)
+    {
+        // Most objects wait in pools: nothing below an inactive one is active.
+        if (!parent.Active)
+        {
+            return null;
+        }
+        foreach (var child in parent.Children)
+        {
+            if ((Follow(child, path) ?? FindBelow(child, path)) is { } found)
+            {
+                return found;
+            }
+        }
+        return null;
     }
 
     private static SceneObject? Follow(SceneObject start, ReadOnlySpan<char> path)

@@ -55,6 +55,14 @@ public static class GameSetup
         return LTUIInterface.instance.GoToLevel(id);
     }
 
+    /// <summary>Tells the player that the game is open already. Any answer ends the program.</summary>
+    public static void TellOfOtherCopy()
+    {
+        StartServices();
+        Template.Require("UI/Parts/TitleSky").Copy(UIManager.instance.UIRoot);
+        UIUniversalView.Show("", "GameIsOpen", "Heads/Pip", "KeyOK", "KeyOK", _ => World.Quit());
+    }
+
     /// <summary>Opens a panel alone, with all services behind it and, if it has one, its example in it.</summary>
     public static SceneObject PreviewPanel(string path)
     {

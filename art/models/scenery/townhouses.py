@@ -4,7 +4,7 @@ from dataclasses import dataclass
 from kit import colour
 from workshop import FACING, arc, around, rectangle, spread, toy_model
 from workshop import palette as paint
-from workshop.trimmings import awning, flag
+from workshop.trimmings import awning, flag, life_ring
 
 from .facade import archway, chimney, cone_roof, door, gable_roof, porthole
 from .folk import BEAR, BUNNY, CAT, neighbour
@@ -153,6 +153,26 @@ def cornet(toy):
     toy.ball((0.8, 0.8, 0.65), (0, 0, 1.3), paint.ROSE, 3, light=0.9)
 
 
+def fish(toy):
+    """A fish."""
+    toy.ball((1.1, 0.4, 0.72), (0.2, 0, 0), paint.ORANGE, 4, light=0.95)
+    toy.slab([(-0.7, 0), (-1.6, 0.75), (-1.35, 0), (-1.6, -0.75)], 0.3, (0, 0, 0), paint.YELLOW, light=1)
+    for side in (-1, 1):
+        toy.ball((0.2, 0.1, 0.24), (0.7, side * 0.36, 0.18), paint.WHITE, 2, light=1)
+        toy.ball((0.1, 0.1, 0.13), (0.73, side * 0.42, 0.18), paint.INK, 2, light=1)
+        for x in (-0.25, 0.2):
+            toy.block((0.14, 0.06, 0.9), (x, side * 0.39, 0), paint.WHITE, light=1)
+
+
+def belt(toy):
+    """A life belt."""
+    life_ring(toy, (0, 0, 0), 1.05)
+
+
+@toy_model('Scenery/PortBlue', Style(3, '4FA3E8', 'FFF4E2', 'E8503A', paint.RED, pointed, fish), reach=1.6)
+@toy_model('Scenery/PortWhite', Style(2, 'FFF1DC', '2F6FC4', '2458B4', paint.BLUE, turreted, belt), reach=1.6)
+@toy_model('Scenery/PortCoral', Style(2, 'FF7A5C', 'FFF1DC', '1C7F9E', paint.TEAL, bell, lodger=CAT), reach=1.6)
+@toy_model('Scenery/PortSand', Style(3, 'FFD98A', '16948C', '1C5CB0', paint.ORANGE, pointed, lodger=BEAR), reach=1.6)
 @toy_model('Scenery/TownCoral', Style(3, 'FF8468', '1F9E9A', '2C5FC4', paint.TEAL, pointed, lodger=BUNNY), reach=1.6)
 @toy_model('Scenery/TownButter', Style(2, 'FFD056', 'E0604A', 'E8503A', paint.RED, turreted, doughnut), reach=1.6)
 @toy_model('Scenery/TownSky', Style(3, '62C4F5', '2F58B8', 'F07A32', paint.ORANGE, bell, lodger=BEAR), reach=1.6)

@@ -8,6 +8,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     private const float Footprint = 0.85f;
     private const float SearchStep = 1;
     private const string Embankment = "Embankment";
+    private const string Threshold = "Threshold";
     private const float GroundReach = 100;
 
     private readonly List<BuildInfoData> builds = [];
@@ -29,7 +30,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     /// <summary>What the variant has in place of a template or a dressing.</summary>
     private string Varied(string name) => variant?.Block.Find(swap => swap.Words.Skip(1).Contains(name))?[0] ?? name;
 
-    /// <summary>Portals on a tunnel, and a wall across wherever land and water meet.</summary>
+    /// <summary>A threshold where the surface changes, portals on a tunnel, and a wall wherever land and water meet.</summary>
     private void CloseEnds(Stretch stretch)
     {
         int index = stretches.IndexOf(stretch);
@@ -43,6 +44,11 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
             {
                 Add(portal, new(0, 0, along), turn, 1);
                 taken.Add(Bounds.Around(new(0, 0, along), kit.SizeOfScenery(stretch.Surface, portal)));
+            }
+
+            if (turn == 0 && neighbour is not null && neighbour.Surface != stretch.Surface)
+            {
+                Add(Threshold, new(0, 0, along), 0, 1, lies: true);
             }
 
             foreach (int side in (int[])[-1, 1])

@@ -1,9 +1,23 @@
 namespace Tumbleway.Engine;
 
-/// <summary>The packaged resources, by paths such as "UI/UIMain". An asset is read once and then shared.</summary>
+/// <summary>
+/// The packaged resources, by paths such as "UI/UIMain". An asset is read once and shared by all who use it, on any thread.
+/// </summary>
 public static class Content
 {
-    private static readonly Dictionary<(Type, string), object?> Loaded = [];
+    private static readonly Lock Access = new();
+
+    /// <summary>All that was read and is still in use somewhere; null for what is missing or damaged.</summary>
+    private static readonly Dictionary<(Type, string), WeakReference?> Known = [];
+
+    private static readonly HashSet<object> KeptForGood = new(ReferenceEqualityComparer.Instance);
+    
+    /// <summary>Changes with the folders, so that what is being read in the old ones isn't taken for the new.</summary>
+    private static int edition;
+
+    /// <summary>What this thread is reading, from the outermost asset to the innermost.</summary>
+    [ThreadStatic]
+    private static List<(Type, string)>? beingRead;
 
     /// <summary>The folder "content" beside or above the program.</summary>
     public static string Folder { get; } = FindFolder();
@@ -17,34 +31,57 @@ public static class Content
             if (field != value)
             {
                 field = value;
-                Loaded.Clear();
+                Forget();
             }
         }
     }
 
-    /// <summary>The asset, or null if there is none. A damaged file is reported, once, and counts as missing.</summary>
+    /// <summary>
+    /// The asset, which then stays for as long as the program runs, or null if there is none. A damaged file is reported, once, and
+    /// counts as missing. What is only needed for a while is borrowed, or kept in a <see cref="ContentHold"/>.
+    /// </summary>
     public static T? Load<T>(string path) where T : class, IAsset<T>
     {
-        if (Loaded.TryGetValue((typeof(T), path), out var known))
+        var asset = Borrow<T>(path);
+
+        // The parts of an asset stay with it.
+        if (asset is not null && beingRead is null or [])
         {
+            lock (Access)
+            {
+                KeptForGood.Add(asset);
+            }
+        }
+
+        return asset;
+    }
+
+    /// <summary>The asset, which stays only while something refers to it or holds it.</summary>
+    public static T? Borrow<T>(string path) where T : class, IAsset<T>
+    {
+        var key = (typeof(T), path);
+        beingRead ??= [];
+        if (TryRecall(key, out var known, out var readIn) || beingRead.Contains(key))
+        {
+            // An asset that names itself counts as missing there, or it would load for ever.
             return (T?)known;
         }
 
-        // Entered as missing first, so that an asset that names itself can't load for ever.
-        Loaded[(typeof(T), path)] = null;
+        beingRead.Add(key);
         try
         {
-            return (T?)(Loaded[(typeof(T), path)] = T.Read(path));
+            return (T?)Enter(key, T.Read(path), readIn);
         }
         catch (Exception damage)
         {
             Log.Error($"{typeof(T).Name} '{path}' can't be read: {damage.Message}");
-            return null;
+            return (T?)Enter(key, null, readIn);
+        }
+        finally
+        {
+            beingRead.RemoveAt(beingRead.Count - 1);
         }
     }
-
-    /// <summary>Forgets a loaded asset, so that its memory is freed when its last user is gone.</summary>
-    public static void Unload<T>(string path) where T : class, IAsset<T> => Loaded.Remove((typeof(T), path));
 
     /// <summary>The file's full name, or null. A path never leads out of the content.</summary>
     public static string? FindFile(string path, string extension = "")
@@ -71,6 +108,41 @@ public static class Content
                 .Select(file => Path.GetRelativePath(root, file)[..^extension.Length].Replace('\\', '/')))
             .Distinct()
             .Order(StringComparer.Ordinal);
+
+    private static void Forget()
+    {
+        lock (Access)
+        {
+            edition++;
+            Known.Clear();
+            KeptForGood.Clear();
+        }
+    }
+
+    private static bool TryRecall((Type, string) key, out object? asset, out int readIn)
+    {
+        lock (Access)
+        {
+            (asset, readIn) = (null, edition);
+            return Known.TryGetValue(key, out var entry) && (entry is null || (asset = entry.Target) is not null);
+        }
+    }
+
+    /// <returns>The asset, or the one that another thread has read meanwhile.</returns>
+    private static object? Enter((Type, string) key, object? asset, int readIn)
+    {
+        lock (Access)
+        {
+            if (readIn != edition)
+            {
+                return asset;
+            }
+
+            asset = Known.GetValueOrDefault(key)?.Target ?? asset;
+            Known[key] = asset is null ? null : new(asset);
+            return asset;
+        }
+    }
 
     private static string[] Folders => Overlay is null ? [Folder] : [Overlay, Folder];
 

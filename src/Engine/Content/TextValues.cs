@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
 
@@ -11,7 +12,7 @@ public static class TextValues
 {
     private static readonly char[] Separators = [' ', ',', '\n', '\r', '\t'];
 
-    private static readonly Dictionary<Type, Func<string, object>?> Parsers = new()
+    private static readonly ConcurrentDictionary<Type, Func<string, object>?> Parsers = new()
     {
         [typeof(string)] = text => text,
         [typeof(Vector2)] = text => new Vector2(Parts(text, 2)),

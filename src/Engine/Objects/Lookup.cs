@@ -52,7 +52,18 @@ public static class Lookup
         }
 
         /// <summary>This object and all below it, depth first.</summary>
-        public IEnumerable<SceneObject> Tree() => self.Children.SelectMany(child => child.Tree()).Prepend(self);
+        public IEnumerable<SceneObject> Tree()
+        {
+            var ahead = new Stack<SceneObject>([self]);
+            while (ahead.TryPop(out var next))
+            {
+                yield return next;
+                for (var i = next.Children.Count - 1; i >= 0; i--)
+                {
+                    ahead.Push(next.Children[i]);
+                }
+            }
+        }
 
         /// <summary>The first component on this object or below it, depth first.</summary>
         public T? GetInChildren<T>(bool includeInactive = false) where T : class

@@ -4,6 +4,9 @@ namespace Tumbleway.Engine;
 public static class Log
 {
     private static readonly HashSet<string> Told = [];
+
+    /// <summary>Each thread reads files of its own.</summary>
+    [ThreadStatic]
     private static Subject? subject;
 
     static Log() => World.WasReset += Told.Clear;
@@ -19,7 +22,13 @@ public static class Log
     /// <summary>For a mistake in content that play would meet again and again.</summary>
     public static void ErrorOnce(string text)
     {
-        if (Told.Add(text))
+        bool isNew;
+        lock (Told)
+        {
+            isNew = Told.Add(text);
+        }
+
+        if (isNew)
         {
             Error(text);
         }

@@ -18,5 +18,9 @@ public static class SafeFile
     }
 
     /// <summary>Whether an exception is the file system's answer and not a mistake in the program.</summary>
-    public static bool IsFileError(Exception error) => error is IOException or UnauthorizedAccessException;
+    public static bool IsFileError(Exception error) => error is IOException or UnauthorizedAccessException || IsOverSizeLimit(error);
+
+    /// <summary>The runtime's answer when a file would grow beyond what the system allows.</summary>
+    private static bool IsOverSizeLimit(Exception error) =>
+        error is ArgumentOutOfRangeException { TargetSite.DeclaringType.Namespace: "System.IO" };
 }

@@ -12,6 +12,9 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
     private const int StaleLinesAtStart = 500;
     private const int StaleLinesWhilePlaying = 50_000;
 
+    /// <summary>What Windows, Linux and macOS answer when another program holds a file.</summary>
+    private static readonly int[] HeldCodes = [unchecked((int)0x80070020), 11, 35];
+
     private readonly string path;
     private readonly JournalLine line = new();
     private readonly Action<SettingChanges> append;
@@ -20,7 +23,15 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
     private int lines;
     private bool failing;
 
+    /// <summary>The file's state when it was read. One that was not read must never be written over.</summary>
+    private (long Length, DateTime Time)? seen;
+
     private SettingsJournal(string path) => (this.path, append) = (path, Append);
+
+    /// <summary>Another copy of the game is writing; this one never will.</summary>
+    public bool IsHeldElsewhere { get; private set; }
+
+    public override bool IsSaved => file is not null;
 
     /// <summary>Reads the journal of a folder and keeps it open for changes.</summary>
     public static SettingsJournal Open(string folder)
@@ -28,14 +39,15 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         var journal = new SettingsJournal(Path.Combine(folder, FileName));
         try
         {
-            Directory.CreateDirectory(folder);
             journal.TakeOver();
         }
         catch (Exception error) when (SafeFile.IsFileError(error))
         {
-            // A file that was not read, or that another copy of the game is writing, must never be written over.
-            journal.Dispose();
-            Log.Error($"{journal.path}: progress will not be saved this time. {error.Message}");
+            journal.IsHeldElsewhere = HeldCodes.Contains(error.HResult);
+            journal.Release();
+            Log.Error(journal.IsHeldElsewhere
+                ? $"{folder}: another copy of the game is playing with this folder."
+                : $"{journal.path}: progress can't be saved. {error.Message}");
         }
 
         return journal;
@@ -49,12 +61,19 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
 
     public override void Flush() => Attempt(() => file?.Flush(flushToDisk: true));
 
+    public override void Retry()
+    {
+        if (!IsSaved && (ownership is not null || CanTakeOverLate()))
+        {
+            Attempt(Compact);
+        }
+    }
+
     public void Dispose()
     {
+        Retry();
         Flush();
-        CloseFile();
-        ownership?.Dispose();
-        ownership = null;
+        Release();
     }
 
     private void TakeOver()
@@ -62,7 +81,7 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         bool isWhole;
         try
         {
-            ownership = new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            TakeLock();
         }
         finally
         {
@@ -73,9 +92,42 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         Attempt(isWhole && lines <= Values.Count + StaleLinesAtStart ? OpenFile : Compact);
     }
 
+    private void TakeLock()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        ownership = new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+    }
+
+    /// <summary>A folder that couldn't be written at the start may allow it now. Nobody else may have written there meanwhile.</summary>
+    private bool CanTakeOverLate()
+    {
+        try
+        {
+            if (!IsHeldElsewhere && seen == Look())
+            {
+                TakeLock();
+                if (seen == Look())
+                {
+                    return true;
+                }
+            }
+        }
+        catch (Exception error) when (SafeFile.IsFileError(error))
+        {
+            // Nothing has changed.
+        }
+
+        Release();
+        return false;
+    }
+
+    private (long Length, DateTime Time) Look() =>
+        new FileInfo(path) is { Exists: true } found ? (found.Length, found.LastWriteTimeUtc) : default;
+
     /// <summary>Applies every sound line; false when the file held anything else.</summary>
     private bool Replay()
     {
+        var state = Look();
         ReadOnlySpan<byte> rest = File.Exists(path) ? ReadShared() : [];
         List<int> damaged = [];
         while (rest.IndexOf(JournalLine.End) is >= 0 and var end)
@@ -106,6 +158,7 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
             Log.Error($"{path}: {damaged.Count} damaged line(s) skipped, the first is line {damaged[0]}. Kept as {copy}.");
         }
 
+        seen = state;
         return damaged.Count == 0 && rest.IsEmpty;
     }
 
@@ -145,6 +198,13 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
     }
 
     private void OpenFile() => file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.Read, bufferSize: 0);
+
+    private void Release()
+    {
+        CloseFile();
+        ownership?.Dispose();
+        ownership = null;
+    }
 
     private void CloseFile()
     {

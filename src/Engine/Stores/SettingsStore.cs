@@ -25,6 +25,14 @@ public class SettingsStore
         }
     }
 
+    /// <summary>False while changes are kept in memory only because they can't be written.</summary>
+    public virtual bool IsSaved => true;
+
+    /// <summary>Tries to write what could not be written before.</summary>
+    public virtual void Retry()
+    {
+    }
+
     public virtual void Flush()
     {
     }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
@@ -7,7 +8,7 @@ namespace Tumbleway.Engine;
 internal sealed record AuthoredMember(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)
 {
     private const BindingFlags Public = BindingFlags.Instance | BindingFlags.Public;
-    private static readonly Dictionary<Type, AuthoredMember[]> Known = [];
+    private static readonly ConcurrentDictionary<Type, AuthoredMember[]> Known = [];
 
     public bool IsCopied { get; private init; } = true;
 

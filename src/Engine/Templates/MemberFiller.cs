@@ -7,6 +7,8 @@ namespace Tumbleway.Engine;
 /// <summary>Fills the members of components and records from attributes and elements.</summary>
 internal sealed class MemberFiller
 {
+    private const string PlaceName = "id";
+
     private readonly Queue<Action> references = [];
 
     /// <summary>The object at that path below <paramref name="start"/>; the path's first name may stand at any depth.</summary>
@@ -31,6 +33,7 @@ internal sealed class MemberFiller
             ?? throw new FormatException(
                 $"{target.GetType().Name} has no public field, auto-property or [Authored] property '{name}'");
         void Assign() => member.Set(target, Read(member.Type, node, owner, scope));
+        scope.NoteValue(target, member.Name, node);
 
         if (IsReference(AuthoredMember.ElementType(member.Type) ?? member.Type))
         {
@@ -53,6 +56,11 @@ internal sealed class MemberFiller
 
     private static bool IsReference(Type type) =>
         type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
+
+    /// <summary>The entries say their places by ids, which no neighbour that comes or goes can change.</summary>
+    private static bool HasPlaces(XElement list, Type entryType) =>
+        !entryType.IsValueType && !AuthoredMember.IsInline(entryType)
+        && list.Elements().Any(entry => entry.Attribute(PlaceName) is not null);
 
     private static bool IsAsset(Type type) =>
         type.GetInterfaces().Any(face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IAsset<>));
@@ -110,10 +118,31 @@ internal sealed class MemberFiller
         return FromText(type, scope.TextOf(node), owner);
     }
 
+    /// <summary>Entry 1 comes first; ids that nobody took stay empty.</summary>
+    private object?[] ReadPlaced(Type entryType, XElement list, SceneObject owner, TemplateScope scope)
+    {
+        SortedDictionary<int, object?> placed = [];
+        foreach (var entry in list.Elements())
+        {
+            scope.Try(entry, () =>
+            {
+                var id = (int?)entry.Attribute(PlaceName) ?? throw new FormatException("this entry has no id");
+                if (id < 1 || !placed.TryAdd(id, null))
+                {
+                    throw new FormatException($"the id {id} {(id < 1 ? "is below 1" : "is taken twice")}");
+                }
+                placed[id] = FromText(entryType, scope.TextOf(entry), owner);
+            });
+        }
+        return [.. Enumerable.Range(1, placed.Keys.LastOrDefault()).Select(id => placed.GetValueOrDefault(id))];
+    }
+
     private object ReadList(Type type, Type entryType, XObject node, SceneObject owner, TemplateScope scope)
     {
         object?[] entries = node is XElement { HasElements: true } element
-            ? [.. element.Elements().Select(entry => Read(entryType, entry, owner, scope))]
+            ? HasPlaces(element, entryType)
+                ? ReadPlaced(entryType, element, owner, scope)
+                : [.. element.Elements().Select(entry => Read(entryType, entry, owner, scope))]
             : [.. scope.TextOf(node)
                 .Split([',', ';'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
                 .Select(text => FromText(entryType, text, owner))];

@@ -8,11 +8,34 @@ public static class TemplateCheck
     /// <summary>The paths of all XML files whose root makes them a template or scene, and of those too damaged to tell.</summary>
     public static IEnumerable<string> AllPaths() => Content.List("", ".xml").Where(MayBeTemplate);
 
-    public static List<string> Run() => [.. AllPaths().SelectMany(MistakesOf)];
+    /// <param name="inspect">Finds the wrong values of a component, or of a record in it.</param>
+    public static IEnumerable<string> MistakesOf(string path, Func<object, IEnumerable<WrongValue>>? inspect = null) =>
+        Template.Load(path) is { } template
+            ? [.. template.Mistakes, .. UnansweredSignals(template), .. inspect is null ? [] : WrongValues(template, inspect)]
+            : [$"{path}.xml: can't be read"];
 
-    public static IEnumerable<string> MistakesOf(string path) => Template.Load(path) is { } template
-        ? template.Mistakes.Concat(UnansweredSignals(template))
-        : [$"{path}.xml: can't be read"];
+    /// <summary>Only a template with wrong values is read once more, to learn where they stand.</summary>
+    private static IEnumerable<string> WrongValues(Template template, Func<object, IEnumerable<WrongValue>> inspect)
+    {
+        if (!Holders(template.Root).SelectMany(inspect).Any())
+        {
+            return [];
+        }
+        var reader = new TemplateReader(used => XmlText.Read(used)) { Places = new() };
+        var root = reader.Read(template.Path, XmlText.Read(template.Path)!);
+        return Holders(root).SelectMany(inspect)
+            .Select(wrong => $"{reader.Places.Find(wrong.Holder, wrong.Member) ?? template.Path + ".xml"}: {wrong.Complaint}");
+    }
+
+    private static IEnumerable<object> Holders(SceneObject root) =>
+        root.GetAllInChildren<Component>(includeInactive: true).SelectMany(WithRecords);
+
+    private static IEnumerable<object> WithRecords(object holder) => AuthoredMember.Of(holder.GetType())
+        .Where(member => AuthoredMember.IsInline(AuthoredMember.ElementType(member.Type) ?? member.Type))
+        .Select(member => member.Get(holder))
+        .SelectMany(value => value as IEnumerable<object> ?? (value is null ? [] : [value]))
+        .SelectMany(WithRecords)
+        .Prepend(holder);
 
     private static IEnumerable<string> UnansweredSignals(Template template) =>
         from component in template.Root.GetAllInChildren<Component>(includeInactive: true)

@@ -10,10 +10,13 @@ internal sealed class TemplateReader(Func<string, XElement?> readUsed)
 
     public List<string> Mistakes { get; } = [];
 
+    /// <summary>Set to learn where the values stand.</summary>
+    public ValuePlaces? Places { get; init; }
+
     public SceneObject Read(string path, XElement element)
     {
         var root = SceneObject.Detached(path[(path.LastIndexOf('/') + 1)..]);
-        var scope = new TemplateScope(path, null, Mistakes);
+        var scope = new TemplateScope(path, null, Mistakes, Places);
         DeclareParameters(element, scope);
         scope.Try(element, () => Build(root, element, scope));
         filler.ResolveReferences();
@@ -24,7 +27,7 @@ internal sealed class TemplateReader(Func<string, XElement?> readUsed)
     {
         foreach (var parameter in root.Elements("Parameters").Attributes())
         {
-            scope.Parameters[parameter.Name.LocalName] = parameter.Value;
+            scope.Give(parameter, parameter.Value, scope);
         }
     }
 
@@ -68,7 +71,7 @@ internal sealed class TemplateReader(Func<string, XElement?> readUsed)
             .ToLookup(attribute => inner.Parameters.ContainsKey(attribute.Name.LocalName));
         foreach (var parameter in given[true])
         {
-            inner.Parameters[parameter.Name.LocalName] = scope.TextOf(parameter);
+            inner.Give(parameter, scope.TextOf(parameter), scope);
         }
 
         var ownName = target.Name;

@@ -4,7 +4,7 @@ using System.Xml.Linq;
 namespace Tumbleway.Engine;
 
 /// <summary>The file that is being read, with the values that its parameters have in this use.</summary>
-internal sealed class TemplateScope(string path, TemplateScope? user, List<string> mistakes)
+internal sealed class TemplateScope(string path, TemplateScope? user, List<string> mistakes, ValuePlaces? places)
 {
     private static readonly Regex Placeholder = new(@"\$\((\w+)\)");
 
@@ -12,7 +12,17 @@ internal sealed class TemplateScope(string path, TemplateScope? user, List<strin
 
     public bool IsWithin(string otherPath) => path == otherPath || (user?.IsWithin(otherPath) ?? false);
 
-    public TemplateScope Enter(string usedPath) => new(usedPath, this, mistakes);
+    public TemplateScope Enter(string usedPath) => new(usedPath, this, mistakes, places);
+
+    /// <summary>Sets a parameter to a value that its user has written.</summary>
+    public void Give(XAttribute parameter, string text, TemplateScope writer)
+    {
+        Parameters[parameter.Name.LocalName] = text;
+        places?.NoteParameter(this, parameter, writer);
+    }
+
+    /// <summary>Tells whoever wants to know where a value comes from.</summary>
+    public void NoteValue(object target, string member, XObject node) => places?.NoteValue(target, member, node, this);
 
     /// <summary>The text of an attribute or element, with each "$(name)" replaced.</summary>
     public string TextOf(XObject node)

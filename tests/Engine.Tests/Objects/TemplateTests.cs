@@ -45,12 +45,18 @@ public class TemplateTests : EngineTest
         Assert.Single(dear.Owner.Components);
     }
 
+    [Fact]
+    public void EntriesWithIdsKeepTheirPlaces() => Assert.Equal("a--c", string.Join("-", Template.Parse("""
+        <Object><Chest><words><word id="3">c</word><word id="1">a</word></words></Chest></Object>
+        """).Copy().Require<Chest>().Words));
+
     [Theory]
     [InlineData("<Chets />", "Bad.xml(2): there is no component Chets")]
     [InlineData("<Chest prise='1' />", "Bad.xml(2): Chest has no")]
     [InlineData("<Chest prices='one' />", "Bad.xml(2): 'one' is no Int32")]
     [InlineData("<Chest lid='Nowhere' />", "Bad.xml(2): 'Nowhere' leads nowhere")]
     [InlineData("<Chest opened='Nobody' />", "has the operation Nobody")]
+    [InlineData("<Chest><words><word id='2'>a</word><word id='2'>b</word></words></Chest>", "Bad.xml(2): the id 2 is taken twice")]
     [InlineData("<Use template='Bad' />", "Bad.xml(2): 'Bad' would contain itself")]
     [InlineData("<Use template='../Secret' />", "there is no template")]
     [InlineData("<Object position='1 NaN 2' />", "Bad.xml(2): 'NaN' is no Single")]
@@ -100,6 +106,7 @@ public class TemplateTests : EngineTest
         public SceneObject? Lid;
         public int[] Prices = [];
         public List<Slot> Slots = [];
+        public string?[] Words = [];
         public Signal Opened = new();
     }
 

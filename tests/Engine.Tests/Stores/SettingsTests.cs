@@ -111,12 +111,13 @@ public class SettingsTests : EngineTest
 
         using (var second = SettingsJournal.Open(Device.DataFolder))
         {
+            Assert.True(second.IsHeldElsewhere);
             Settings.Store = second;
             Assert.Equal(5, Settings.GetInt("coins"));
             Settings.SetInt("coins", 0);
         }
 
-        ExpectError("progress will not be saved");
+        ExpectError("another copy of the game");
         Reopen();
         Assert.Equal(5, Settings.GetInt("coins"));
     }
@@ -131,7 +132,59 @@ public class SettingsTests : EngineTest
         Settings.SetInt("coins", 5);
 
         ExpectError(blocked);
+        Assert.Equal((5, false, false), (Settings.GetInt("coins"), journal.IsSaved, journal.IsHeldElsewhere));
+
+        File.Delete(blocked);
+        journal.Retry();
+        Settings.SetInt("hats", 1);
+        Assert.True(journal.IsSaved);
+        journal.Dispose();
+        Settings.Store = journal = SettingsJournal.Open(blocked);
+        Assert.Equal((5, 1), (Settings.GetInt("coins"), Settings.GetInt("hats")));
+    }
+
+    [Fact]
+    public void WhatCouldNotBeWrittenIsWrittenAsSoonAsThereIsRoom()
+    {
+        var obstacle = JournalFile + ".new";
+        Reopen(() =>
+        {
+            File.WriteAllText(JournalFile, "cut");
+            Directory.CreateDirectory(obstacle);
+        });
+        ExpectError("damaged");
+        Settings.SetInt("coins", 5);
+        journal!.Retry();
+        Assert.False(journal.IsSaved);
+        ExpectError("could not be written");
+
+        Directory.Delete(obstacle);
+        journal.Retry();
+        Assert.True(journal.IsSaved);
+        Reopen();
         Assert.Equal(5, Settings.GetInt("coins"));
+    }
+
+    [Fact]
+    public void ALateStartNeverWritesOverWhatAnotherCopySavedMeanwhile()
+    {
+        Reopen();
+        Settings.SetInt("coins", 5);
+        journal!.Dispose();
+        File.Delete(JournalFile + ".lock");
+        Directory.CreateDirectory(JournalFile + ".lock");
+
+        using var late = SettingsJournal.Open(Device.DataFolder);
+        ExpectError("progress can't be saved");
+        Directory.Delete(JournalFile + ".lock");
+        Reopen();
+        Settings.SetInt("coins", 70);
+        journal.Dispose();
+        late.Retry();
+
+        Assert.False(late.IsSaved);
+        Reopen();
+        Assert.Equal(70, Settings.GetInt("coins"));
     }
 
     private void Reopen(Action? meanwhile = null)

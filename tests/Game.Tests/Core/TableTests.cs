@@ -2,6 +2,9 @@ namespace Tumbleway.Game.Tests;
 
 public class TableTests : GameTest
 {
+    private const string Mistyped =
+        "<ArrayOfPayConfigItem><PayConfigItem><id>1002</id><priceInCoin>9,000</priceInCoin></PayConfigItem></ArrayOfPayConfigItem>";
+
     public TableTests() => WriteContent("data/prices.xml", XmlRecords.Write(Rows(1)));
 
     private static string UpdatedCopy => PathConfig.getFilePath(ConfigType.XML, "prices", external: true);
@@ -30,6 +33,22 @@ public class TableTests : GameTest
         Assert.Equal((true, "1"), Load("prices"));
         ExpectError("prices.xml");
         Assert.Equal((false, "1"), Load("prices"));
+    }
+
+    [Theory]
+    [InlineData("pay_config", Mistyped, "9,000")]
+    [InlineData("pay_config", "<ArrayOfPayConfigItem />", null)]
+    [InlineData("items", "<ArrayOfItem><Item><itemId>5</itemId></Item></ArrayOfItem>", null)]
+    public void ANewerCopyThatCannotBeMeantIsRemovedAndThePackagedTableHolds(string table, string text, string? complaint)
+    {
+        var copy = PathConfig.getFilePath(ConfigType.XML, table, external: true);
+        SafeFile.Write(copy, System.Text.Encoding.UTF8.GetBytes(text));
+        StartServices();
+
+        Assert.False(File.Exists(copy));
+        Assert.Contains(Warnings, warning => warning.Contains(copy));
+        Assert.Equal((2400, 2000), (PayConfigManager.getPayConfig(1002)!.priceInCoin, GameHelper.s_itemCoin.Count));
+        Assert.Equal(complaint is null ? 0 : 1, TakeErrors().Count(error => error.Contains(complaint ?? copy)));
     }
 
     [Fact]

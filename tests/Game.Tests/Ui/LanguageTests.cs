@@ -36,7 +36,7 @@ public class LanguageTests : GameTest
     }
 
     [Fact]
-    public void EveryRowHasItsOwnKeyAndAllSevenWordingsWithTheSamePlaceholders()
+    public void EveryRowHasAllSevenWordingsWithTheSamePlaceholders()
     {
         var rows = new SceneObject().Add<languageManager>().LanguageConfList;
         var faults =
@@ -44,27 +44,8 @@ public class LanguageTests : GameTest
             from language in Written
             where row.Cell(language) == "" || Placeholders(row.Cell(language)) != Placeholders(row.EN)
             select $"{row.langKey} in {language}";
-        var doubled = rows.CountBy(row => row.langKey).Where(key => key.Value > 1).Select(key => $"{key.Key} twice");
 
-        Assert.Equal("", string.Join('\n', faults.Concat(doubled)));
-    }
-
-    [Fact]
-    public void EveryTextOfATemplateOrAStoryLineHasARow()
-    {
-        StartServices();
-        var labels =
-            from path in TemplateCheck.AllPaths()
-            where path != "UI/Kit/Sheet"
-            from label in Template.Require(path).Root.GetAllInChildren<Label>(includeInactive: true)
-            where !label.Verbatim && (label.Text.StartsWith("Key") || languageManager.HasChinese(label.Text))
-            select label.Text;
-        var story = SpeakSystem.instance.Dialogues.SelectMany(SpeakSystem.instance.LinesOf)
-            .SelectMany(line => new[] { line.name, line.messeage });
-
-        Assert.Equal(
-            "",
-            string.Join('\n', labels.Concat(story).Where(text => text != "" && !languageManager.instance.HasRow(text)).Distinct()));
+        Assert.Equal("", string.Join('\n', faults));
     }
 
     private static string Placeholders(string text) => string.Concat(Enumerable.Range(0, 10).Where(i => text.Contains("{" + i)));

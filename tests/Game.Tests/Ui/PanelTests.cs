@@ -64,6 +64,44 @@ public class PanelTests : GameTest
     }
 
     [Fact]
+    public void AClosedPanelGoesAfterAWhileUnlessItIsKeptReady()
+    {
+        StartServices();
+        GameHelper.initPoor(Panels, PanelPool.MenuGroup);
+        foreach (var name in new[] { "A", "B", "UIPet" })
+        {
+            GameHelper.ShowPanelPoor(name);
+            GameHelper.HidePanelPoor(name);
+        }
+        Run(ClosedPanels.SecondsKept / 2);
+        var b = GameHelper.ShowPanelPoor("B");
+        Run(ClosedPanels.SecondsKept);
+
+        Assert.Equal((null, b), (Panels.GetPanel("A"), Panels.GetPanel("B")));
+        Assert.NotNull(Panels.GetPanel("UIPet"));
+    }
+
+    [Fact]
+    public void FiftyVisitsToAScreenTakeNoMoreMemoryThanOne()
+    {
+        StartServices();
+        long Visit(int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                GameHelper.ShowPanelPoor(UIRoleUpgrade.c_name);
+                Run(0.2f);
+                GameHelper.HidePanelPoor(UIRoleUpgrade.c_name);
+                Run(ClosedPanels.SecondsKept + 1);
+            }
+            return GC.GetTotalMemory(forceFullCollection: true);
+        }
+
+        var before = Visit(3);
+        Assert.InRange(Visit(50) - before, long.MinValue, 200_000);
+    }
+
+    [Fact]
     public void APanelPlaysItsClosingTweenFirstAndStaysIfItIsShownAgainMeanwhile()
     {
         StartServices();

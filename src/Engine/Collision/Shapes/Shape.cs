@@ -14,7 +14,10 @@ public abstract class Shape : Component
         set
         {
             field = value;
-            Contacts.Refresh(this);
+            if (IsLive)
+            {
+                Contacts.Refresh(this);
+            }
         }
     }
 

@@ -19,7 +19,7 @@ public static class Rehearsal
     /// <summary>All of content/Materials.</summary>
     public static void AddMaterials() => Content.List("Materials", ".xml").ToList().ForEach(MaterialPaths.Enqueue);
 
-    public static Material? TakeMaterial() => MaterialPaths.TryDequeue(out var path) ? Material.Load(path) : null;
+    public static Material? TakeMaterial() => MaterialPaths.TryDequeue(out var path) ? Content.Borrow<Material>(path) : null;
 
     /// <summary>Leaves what is still waiting to its first use.</summary>
     public static void End()

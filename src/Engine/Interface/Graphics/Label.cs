@@ -35,6 +35,9 @@ public class Label : Graphic
     /// <summary>The text is shown as it is, without translation: names and what the player typed.</summary>
     public bool Verbatim { get; set; }
 
+    /// <summary>The text is a key or a source text, not a number or a name.</summary>
+    public bool IsTranslated => !Verbatim && !Digits.CanShow(Text);
+
     /// <summary>cheer, title, button, number, label, heading, body or small.</summary>
     [Authored]
     public string Style
@@ -71,7 +74,7 @@ public class Label : Graphic
     {
         get
         {
-            if (Verbatim || Translate is null || Digits.CanShow(Text))
+            if (Translate is null || !IsTranslated)
             {
                 return Text;
             }

@@ -11,6 +11,8 @@ internal sealed class RecordReader(XmlReader xml, string source)
     /// <summary>The document is cut, is no XML or holds something else than was asked for.</summary>
     public bool IsBroken { get; private set; }
 
+    public bool HasBadValues { get; private set; }
+
     private (int Row, int Column) Place => xml is IXmlLineInfo line ? (line.LineNumber, line.LinePosition) : default;
 
     public object? ReadDocument(Type type)
@@ -61,6 +63,7 @@ internal sealed class RecordReader(XmlReader xml, string source)
         if (value is null && !IsBroken)
         {
             Report(place, $"\"{text}\" in <{name}> is not a valid {shape.Name}");
+            HasBadValues = true;
         }
 
         return value;

@@ -31,11 +31,12 @@ public static class XmlRecords
     /// <param name="source">Names the document in messages.</param>
     public static RecordsRead<T> Read<T>(string text, string source)
     {
-        using var xml = XmlReader.Create(new StringReader(text.TrimStart(ByteOrderMark)), Reading);
-        var reader = new RecordReader(xml, source);
-        var value = reader.ReadDocument(typeof(T));
-        return new RecordsRead<T>(value is T typed ? typed : default, reader.Problems, reader.IsBroken);
+        var (value, reader) = Open(typeof(T), text, source);
+        return new RecordsRead<T>(value is T typed ? typed : default, reader.Problems, reader.IsBroken, reader.HasBadValues);
     }
+
+    /// <summary>All mistakes of a document that should hold such a value.</summary>
+    public static IReadOnlyList<string> ProblemsOf(Type type, string text, string source) => Open(type, text, source).Reader.Problems;
 
     public static string Write<T>(T value) where T : notnull
     {
@@ -47,6 +48,13 @@ public static class XmlRecords
         }
 
         return text.Append('\n').ToString();
+    }
+
+    private static (object? Value, RecordReader Reader) Open(Type type, string text, string source)
+    {
+        using var xml = XmlReader.Create(new StringReader(text.TrimStart(ByteOrderMark)), Reading);
+        var reader = new RecordReader(xml, source);
+        return (reader.ReadDocument(type), reader);
     }
 
     private static void WriteValue(XmlWriter xml, string name, RecordShape shape, object? value)

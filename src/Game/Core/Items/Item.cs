@@ -13,10 +13,10 @@ public class Item
     public int itemId;
 
     /// <summary>Like the sprite name and the description, one part for each stage of the item, joined by "|".</summary>
-    public string name = "物品名称";
-    public string spriteName = "xr_zuanshi";
+    [Names<LangVersionItem>] public string name = "物品名称";
+    [Names<Sprite>] public string spriteName = "xr_zuanshi";
     public int price;
-    public string description = "描述信息";
+    [Names<LangVersionItem>] public string description = "描述信息";
     public string commond = "custom function";
     public string? tag;
     public int quality;

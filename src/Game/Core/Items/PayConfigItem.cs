@@ -11,7 +11,7 @@ public sealed class PayConfigItem
     public float priceInMoney;
 
     /// <summary>The item that <see cref="priceInFragment"/> counts.</summary>
-    public int buyInFragmentId;
+    [Names<Item>] public int buyInFragmentId;
     public int priceInFragment;
     public int priceInLess;
 

@@ -33,7 +33,7 @@ public sealed class FileUtil : Component
     public static List<T> LoadRows<T>(string fileName, CallBack_Void_S? onUpdateCallback = null, Predicate<List<T>>? isUsable = null)
     {
         List<T> rows = [];
-        loadConfig(fileName, ref rows, onUpdateCallback);
+        loadConfig(fileName, ref rows, onUpdateCallback, isUsable: isUsable);
         if (isUsable?.Invoke(rows) == false)
         {
             ReadSpare(PackagedFolder + fileName, ref rows);
@@ -42,10 +42,18 @@ public sealed class FileUtil : Component
         return rows;
     }
 
+    public static bool HasRows<T>(List<T> rows) => rows.Count > 0;
+
     /// <summary>Leaves the result as it is when the table is missing.</summary>
     /// <param name="isDefault">Reads the packaged table even when a newer copy exists.</param>
+    /// <param name="isUsable">Whether a newer copy holds what the game can't do without. If not, it counts as broken.</param>
     /// <returns>True only when a broken newer copy was thrown away.</returns>
-    public static bool loadConfig<T>(string fileName, ref T result, CallBack_Void_S? onUpdateCallback = null, bool isDefault = false)
+    public static bool loadConfig<T>(
+        string fileName,
+        ref T result,
+        CallBack_Void_S? onUpdateCallback = null,
+        bool isDefault = false,
+        Predicate<T>? isUsable = null)
     {
         var name = CheckReplaceFile(fileName);
         if (onUpdateCallback != null)
@@ -55,14 +63,17 @@ public sealed class FileUtil : Component
 
         var path = UpdatedPath(name);
         var hasUpdate = !isDefault && File.Exists(path);
-        if (hasUpdate && LTool.OpenSerializedInfo(path, ref result))
+        var newer = result;
+        if (hasUpdate && LTool.OpenSerializedInfo(path, ref newer) && isUsable?.Invoke(newer) != false)
         {
+            result = newer;
             return false;
         }
 
         if (hasUpdate)
         {
             Log.d(name + " 更新配置文件损坏");
+            Log.Warning($"{path} can't be used and is removed; the packaged table holds.");
             Discard(path);
         }
 

@@ -8,11 +8,11 @@ public static class LTool
     public static bool OpenSerializedInfo<T>(string path, ref T result) =>
         OpenSerializedInfoByContent(DecryptFile(path), ref result, path);
 
-    /// <summary>False, with the result untouched, when the text is not a whole document of that kind.</summary>
+    /// <summary>False, with the result untouched, when the text is not a whole document of that kind with sound values.</summary>
     public static bool OpenSerializedInfoByContent<T>(string content, ref T result, string source = "text")
     {
         var read = Parse<T>(content, source);
-        if (read.IsBroken || read.Value == null)
+        if (read.IsBroken || read.HasBadValues || read.Value == null)
         {
             return false;
         }

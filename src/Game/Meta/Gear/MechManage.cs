@@ -1,10 +1,13 @@
 namespace Tumbleway.Game;
 
-/// <summary>The registry of mechs; it is empty so far.</summary>
-public sealed class MechManage
+/// <summary>Stand-in: the registry of mechs; it is empty so far.</summary>
+public sealed class MechManage : IManager
 {
     public static MechManage instance { get; } = new();
     public static bool s_FreeMech { get; set; }
+
+    public IReadOnlyList<IPayData> IData => [];
+    public int ICurrentID { get; set; } = IManager.NoneChosen;
 
     public bool isSkillGet() => false;
 

@@ -12,8 +12,11 @@ public sealed class ModelLevelManager
     /// <summary>The level that is being chosen or played.</summary>
     public int CurLevelID { get; set; }
 
-    public ModelLevelMessage? getModelLevelMessage(int levelId) =>
-        (levels ??= FileUtil.LoadRows<ModelLevelMessage>(FILE_NAME)).Find(level => level.levelID == levelId);
+    private List<ModelLevelMessage> Levels => levels ??= FileUtil.LoadRows<ModelLevelMessage>(FILE_NAME);
+
+    public void Initialize() => levels = null;
+
+    public ModelLevelMessage? getModelLevelMessage(int levelId) => Levels.Find(level => level.levelID == levelId);
 
     /// <summary>Why a level can't be played; null if it can.</summary>
     public string? FaultOf(int levelId)

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Draws the small missions of a run. There are none yet.</summary>
+/// <summary>Stand-in: draws the small missions of a run. There are none yet.</summary>
 public sealed class RandomMissionManager : Component
 {
     public static RandomMissionManager? instance;

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The screen before a race. Without one, a race begins at once.</summary>
+/// <summary>Stand-in: the screen before a race. Without one, a race begins at once.</summary>
 public static class PKRunStartPanel
 {
     public static void Show(Action callback) => callback();

@@ -1,12 +1,14 @@
 namespace Tumbleway.Game;
 
-/// <summary>The registry of pets; it is empty so far.</summary>
+/// <summary>Stand-in: the registry of pets; it is empty so far.</summary>
 public sealed class PetManager
 {
     public static PetManager SharedPetManager { get; } = new();
 
     /// <summary>The item id of the pet on board, or -1.</summary>
     public int m_OnBoatPetId { get; set; } = -1;
+
+    public void Initialize(PetInf inf) { }
 
     public IPayData? getPetAttributeByItemID(int itemID) => null;
 

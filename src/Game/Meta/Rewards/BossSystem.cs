@@ -1,9 +1,12 @@
 namespace Tumbleway.Game;
 
-/// <summary>The prizes of the boss activity; there are none so far.</summary>
-public static class BossSystem
+/// <summary>Stand-in: the prizes of the boss activity; there are none so far.</summary>
+public sealed class BossSystem
 {
+    public static BossSystem instance { get; } = new();
     public static Dictionary<int, List<Item>> Rewards { get; } = [];
 
     public static List<Item> getRewardItem(int bossIndex) => Rewards.GetValueOrDefault(bossIndex) ?? [];
+
+    public void initLog() { }
 }

@@ -8,7 +8,7 @@ public sealed class RedPaperItem
     public int goal;
 }
 
-/// <summary>The prizes for red envelopes; there are none so far.</summary>
+/// <summary>Stand-in: the prizes for red envelopes; there are none so far.</summary>
 public static class CallsManager
 {
     public const int MostDrawn = 3;

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The screen of the seasonal activity; there is none yet.</summary>
+/// <summary>Stand-in: the screen of the seasonal activity; there is none yet.</summary>
 public class UIActivity : Component
 {
     public static void Show() { }

@@ -1,9 +1,11 @@
 namespace Tumbleway.Game;
 
-/// <summary>The word whose letters a player collects on the road. There is none yet.</summary>
+/// <summary>Stand-in: the word whose letters a player collects on the road. There is none yet.</summary>
 public sealed class WordTaskManger
 {
-    public static WordTaskManger? instance { get; set; }
+    public static WordTaskManger instance { get; } = new();
+
+    public void initData() { }
 
     public IReadOnlyList<string> GetCurrentWordConfig() => [];
 }

@@ -13,7 +13,7 @@ public enum PushTypes
     Random = 1,
 }
 
-/// <summary>The offers that come up by themselves. So far there is one: another go for a fallen hero.</summary>
+/// <summary>Stand-in: the offers that come up by themselves. So far there is one: another go for a fallen hero.</summary>
 public static class PushUI
 {
     public static void Show(PushPageType pageType, PushTypes type, int itemID, bool isWin, int depth)

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>An enemy on the road. There are none yet.</summary>
+/// <summary>Stand-in: an enemy on the road. There are none yet.</summary>
 public abstract class EnemyBase : Component, ISkillTarget
 {
     public abstract bool IsAlive { get; }

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Keeps the enemies on the road. There are none yet.</summary>
+/// <summary>Stand-in: keeps the enemies on the road. There are none yet.</summary>
 public sealed class EnemyManager : Component
 {
     public static EnemyManager? Instance;

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The hero's opponent in a duel. There are no duels yet.</summary>
+/// <summary>Stand-in: the hero's opponent in a duel. There are no duels yet.</summary>
 public sealed class EnemyTurnBased : Component
 {
     public static EnemyTurnBased? instance;

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Sends rivals onto the road. There are none yet.</summary>
+/// <summary>Stand-in: sends rivals onto the road. There are none yet.</summary>
 public sealed class PlebManager : Component
 {
     public static PlebManager? Instance;

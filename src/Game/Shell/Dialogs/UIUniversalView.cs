@@ -50,16 +50,16 @@ public sealed class UIUniversalView : Component, IPreviewed
     /// <param name="callback">Hears the answer. An ordinary question stays open until its caller hides it.</param>
     /// <param name="action">Runs when an offer is closed.</param>
     public static void Show(
-        string? tile,
-        string info,
+        [Names<LangVersionItem>] string? tile,
+        [Names<LangVersionItem>] string info,
         string? spriteName,
-        string ok,
-        string? cancel,
+        [Names<LangVersionItem>] string ok,
+        [Names<LangVersionItem>] string? cancel,
         CallBack_Void_B? callback,
         bool fingerOK = false,
         bool fingerCancel = false,
         int depth = 0,
-        string? stringOther = null,
+        [Names<LangVersionItem>] string? stringOther = null,
         Action? action = null,
         bool isDownloadP = false)
     {
@@ -129,7 +129,7 @@ public sealed class UIUniversalView : Component, IPreviewed
         }
     }
 
-    void IPreviewed.Preview() => Show("", "金币不足", "", "", "", null);
+    void IPreviewed.Preview() => Show("", Shortfall.Coins.Complaint, "", "", "", null);
 
     protected override void Created() => instance = this;
 

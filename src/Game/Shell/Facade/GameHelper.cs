@@ -43,17 +43,17 @@ public static class GameHelper
     /// <summary>False when a gameplay scene runs without the menus, which it must then not call.</summary>
     public static bool isFromLoading => UIManager.instance is { Exists: true };
 
-    public static string GetStrByKey(string key) => GetValueByKey(key);
+    public static string GetStrByKey([Names<LangVersionItem>] string key) => GetValueByKey(key);
 
     /// <summary>Takes a key as well as a Chinese source text.</summary>
-    public static string GetStrByCHS(string text) => GetValueByKey(GetkeyByChs(text));
+    public static string GetStrByCHS([Names<LangVersionItem>] string text) => GetValueByKey(GetkeyByChs(text));
 
     /// <summary>Translates a key or source text and fills its placeholders.</summary>
-    public static string Format(string text, params ReadOnlySpan<object?> values) => string.Format(GetStrByCHS(text), values);
+    public static string Format([Names<LangVersionItem>] string text, params ReadOnlySpan<object?> values) => string.Format(GetStrByCHS(text), values);
 
-    public static void ShowAlertTip(string text) => ShowAlertTipStright(GetStrByCHS(text));
+    public static void ShowAlertTip([Names<LangVersionItem>] string text) => ShowAlertTipStright(GetStrByCHS(text));
 
-    public static void ShowAlertTipWithKey(string key) => ShowAlertTipStright(GetValueByKey(key));
+    public static void ShowAlertTipWithKey([Names<LangVersionItem>] string key) => ShowAlertTipStright(GetValueByKey(key));
 
     public static void ShowAlertTipStright(string text) => UIManager.instance?.showAlertTip(text);
 

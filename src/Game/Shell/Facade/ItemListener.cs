@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public sealed class ItemListener : Component
 {
     public Label? m_labelNumber;
-    public ItemIDCustom m_itmeID;
+    [Names<Item>] public ItemIDCustom m_itmeID;
     public Image? m_Icon;
 
     private int shownCount;

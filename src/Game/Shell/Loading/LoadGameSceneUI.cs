@@ -14,9 +14,9 @@ public sealed class LoadGameSceneUI : Component
     private const float MostShown = 0.99f;
 
     /// <summary>One for each level; the last serves all later ones.</summary>
-    public List<string> m_stringTips = [];
+    [Names<LangVersionItem>] public List<string> m_stringTips = [];
 
-    public string m_stringTitleFormat = "{0}";
+    [Names<LangVersionItem>] public string m_stringTitleFormat = "{0}";
     public Slider progressBar = null!;
     public Label m_labelTips = null!;
     public Label m_textTitle = null!;

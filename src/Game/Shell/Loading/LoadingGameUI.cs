@@ -32,6 +32,7 @@ public sealed class LoadingGameUI : Component, IPreviewed
     public float patience = 60;
 
     private readonly LoadingMilestones milestones = new();
+    private readonly ContentHold panels = new();
     private float progress;
 
     /// <summary>From 0 to 1.</summary>
@@ -66,16 +67,6 @@ public sealed class LoadingGameUI : Component, IPreviewed
     protected override void Deactivated() => Clock.CatchesUp = false;
 
     protected override void Destroyed() => Rehearsal.End();
-
-    /// <summary>Reads one panel a step, and has its pictures made while the player waits anyway.</summary>
-    private static IEnumerator<Wait> RehearsePanels()
-    {
-        foreach (var path in UIManager.PanelPaths.OrderByDescending(path => PanelPool.IsPooled(Path.GetFileName(path))))
-        {
-            Rehearsal.Add(Template.Require(path).Root);
-            yield return Wait.Step;
-        }
-    }
 
     private static void OpenHub()
     {
@@ -139,6 +130,19 @@ public sealed class LoadingGameUI : Component, IPreviewed
         RemoveLater();
         Owner.Active = false;
         Owner.Destroy(delay: Owner.Require<FadeAway>().Seconds);
+    }
+
+    /// <summary>Reads one of the panels that are kept ready a step, and has its pictures made while the player waits anyway.</summary>
+    private IEnumerator<Wait> RehearsePanels()
+    {
+        foreach (var path in UIManager.PanelPaths.Where(path => PanelPool.IsPooled(Path.GetFileName(path))))
+        {
+            if (panels.Load<Template>(path) is { } panel)
+            {
+                Rehearsal.Add(panel.Root);
+            }
+            yield return Wait.Step;
+        }
     }
 
     private IEnumerator<Wait> Advance(float goal, float seconds)

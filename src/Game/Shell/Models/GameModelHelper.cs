@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>Makes the 3D models of one family of collectables. All are packaged, so none is ever downloaded.</summary>
+/// <summary>
+/// Makes the 3D models of one family of collectables. All are packaged, so none is ever downloaded. Only the model asked for last
+/// is kept, with its two neighbours, which are read ahead for a screen that pages on.
+/// </summary>
 public sealed class GameModelHelper : Component
 {
     public const string c_pathName = "ModelAttr";
@@ -11,6 +14,8 @@ public sealed class GameModelHelper : Component
     private static readonly Dictionary<ItemIDCustom, GameModelHelper> m_dicHelper = [];
     private static Dictionary<int, ModelConfig>? m_dictModelName;
     private static CallBack_Void_I? s_callback;
+
+    private readonly ContentHold models = new();
 
     /// <summary>The first item of the family. Its tag tells how many there are.</summary>
     public ItemIDCustom m_itemIDStart;
@@ -38,6 +43,15 @@ public sealed class GameModelHelper : Component
         m_dictModelName ??= FileUtil.LoadRows<ModelConfig>(c_pathName, OnCfg).ToDictionary(row => row.ItemID);
 
     public static void OnCfg(string tableName) => m_dictModelName = null;
+
+    /// <summary>Drops the models that nobody can see any more, as while a run is under way.</summary>
+    public static void LetGoOfUnused()
+    {
+        foreach (var loader in m_dicHelper.Values)
+        {
+            loader.models.LetGo();
+        }
+    }
 
     /// <summary>Hears the item id of each finished <see cref="DownloadAsset"/>.</summary>
     public static void addListener(CallBack_Void_I listener) => s_callback += listener;
@@ -67,15 +81,22 @@ public sealed class GameModelHelper : Component
 
     public void addVersionByItemID(int itemID) => PlayerUtils.Save(VersionKey + itemID, getVersionByItemID(itemID) + 1);
 
-    public bool HasModel(int itemID) => ModelOf(itemID) != null;
+    public bool HasModel(int itemID) => IsMember(itemID) && Content.FindFile(getModelPath(itemID), ".xml") is not null;
 
     public bool isAllLoaded() => ItemIds.All(HasModel);
 
     /// <summary>By item id; null where the model is missing.</summary>
     public Dictionary<int, Template?> getAllModel() => ItemIds.ToDictionary(itemID => itemID, ModelOf);
 
-    /// <summary>Reads the models ahead, one a step. One that is wanted sooner is read when it is asked for.</summary>
-    public void InitModels() => this.RestartRoutine(ReadAhead());
+    /// <summary>Reads ahead what the family shows first: the model of the chosen hero.</summary>
+    public void InitModels()
+    {
+        if (m_itemIDStart == ItemIDCustom.Role1)
+        {
+            KeepNear(RoleManager.instance.ICurrentID);
+        }
+    }
+
 
     /// <summary>Makes each model once, up to the first that is missing, and hands it to <see cref="DestroyObject"/>.</summary>
     public void initPoor(int count, bool isDefault, bool isUse)
@@ -104,6 +125,7 @@ public sealed class GameModelHelper : Component
             return new ModelInfoItem();
         }
 
+        KeepNear(itemID);
         var index = itemID - FirstId;
         return ItemManager.instance.GetItem(itemID).tag switch
         {
@@ -145,8 +167,15 @@ public sealed class GameModelHelper : Component
 
     private int NumberOf(int itemID) => itemID - FirstId + 1;
 
-    private Template? ModelOf(int itemID) =>
-        itemID >= FirstId && NumberOf(itemID) <= getCount() ? TemplateAt(getModelPath(itemID)) : null;
+    private bool IsMember(int itemID) => itemID >= FirstId && NumberOf(itemID) <= getCount();
+
+    private Template? ModelOf(int itemID) => IsMember(itemID) ? Content.Borrow<Template>(getModelPath(itemID)) : null;
+
+    private void KeepNear(int itemID)
+    {
+        var (index, count) = (itemID - FirstId, getCount());
+        models.Keep<Template>(new[] { index, index + 1, index + count - 1 }.Select(near => getModelPath(FirstId + near % count)));
+    }
 
     private SceneObject InHolder(Template model, string name, string message, int index, bool resetsPose = false)
     {
@@ -179,15 +208,6 @@ public sealed class GameModelHelper : Component
         var copy = Place(model, holder, "Model");
         return holder ?? copy;
     });
-
-    private IEnumerator<Wait> ReadAhead()
-    {
-        foreach (var itemID in ItemIds)
-        {
-            yield return Wait.Step;
-            ModelOf(itemID);
-        }
-    }
 
     private IEnumerator<Wait> Announce(int itemID)
     {

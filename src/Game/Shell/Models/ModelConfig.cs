@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public sealed class ModelConfig
 {
     [RowId]
-    public int ItemID = 1200;
+    [Names<Item>] public int ItemID = 1200;
     public string modelName = "Drivers/Model/Driver_1";
     public int cachePoorNumber = 1;
     public string decription = "";

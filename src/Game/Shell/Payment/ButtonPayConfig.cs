@@ -31,11 +31,11 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     /// <summary>How much of its height the button's label gives up while a price shows below it.</summary>
     public float roomForPrice;
 
-    public string m_stringFreeUnlock = "免费解锁";
-    public string m_stringFreeReborn = "免费进化";
-    public string m_stringFreeQuickReborn = "免费一键进化";
-    public string m_stringFreeUpgrade = "免费升级";
-    public string m_stringFreeQuickUpgrade = "免费一键升级";
+    [Names<LangVersionItem>] public string m_stringFreeUnlock = "免费解锁";
+    [Names<LangVersionItem>] public string m_stringFreeReborn = "免费进化";
+    [Names<LangVersionItem>] public string m_stringFreeQuickReborn = "免费一键进化";
+    [Names<LangVersionItem>] public string m_stringFreeUpgrade = "免费升级";
+    [Names<LangVersionItem>] public string m_stringFreeQuickUpgrade = "免费一键升级";
 
     private CallBack_Bool_V? m_callback;
     private string m_stringPrice = "";
@@ -118,6 +118,7 @@ public sealed class ButtonPayConfig : Component, IPreviewed
             m_labelPay?.Text = amount;
             switchButtonText(m_labelButton, words);
             MakeRoomBelowLabel(showsPrice ? roomForPrice : 0);
+            Owner.Get<Button>()?.SetRamp(RampOf(icon));
         }
     }
 
@@ -144,6 +145,14 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     }
 
     void IPreviewed.Preview() => init(new PayConfigItem { priceInCoin = 1200 }, () => true, WordConfigUI.BTN_CONTENT_BUY, number: 3);
+
+    /// <summary>The colours of <see cref="ButtonLooks.ShowPrice"/>; what can't be bought is grey.</summary>
+    private string RampOf(string icon) => icon switch
+    {
+        CoinSprite => "yellow",
+        DiamondSprite => "blue",
+        _ => m_callback?.Invoke() == true && m_payConfig is not null ? "green" : "grey",
+    };
 
     private (string Icon, string Amount, string Words) Wording(PayConfigItem? price) => price switch
     {

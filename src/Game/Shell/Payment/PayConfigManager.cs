@@ -9,7 +9,7 @@ public static class PayConfigManager
 
     public static void Initialize()
     {
-        if (FileUtil.LoadRows<PayConfigItem>(Pay_Config_File_Name, OnConfigUpdateResult) is [_, ..] rows)
+        if (FileUtil.LoadRows<PayConfigItem>(Pay_Config_File_Name, OnConfigUpdateResult, FileUtil.HasRows) is [_, ..] rows)
         {
             configs = rows.ToDictionary(row => row.id);
         }

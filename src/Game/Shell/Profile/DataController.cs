@@ -26,7 +26,9 @@ public sealed class DataController : ProfileTuning
         "GameRunPanel", "UIUniversalViewRole", UISpeak.c_name,
     ];
 
-    private static readonly string[] LastingPanels = ["UIVIP", UIUniversalView.c_name, "UIMainBuyRole"];
+    /// <summary>The last two end every run.</summary>
+    private static readonly string[] LastingPanels =
+        ["UIVIP", UIUniversalView.c_name, "UIMainBuyRole", UIResurrection.c_name, UIGameOver.c_name];
 
     public static DataController instance { get; private set; } = null!;
     public static bool isQualityLow { get; set; }
@@ -74,16 +76,40 @@ public sealed class DataController : ProfileTuning
     }
 
     /// <summary>
-    /// Starts the managers. The order counts, as later ones read earlier ones; a new feature adds its line where it belongs.
+    /// Starts the managers. The order counts, as later ones read earlier ones. Each feature has its line here already:
+    /// it fills in the manager.
     /// </summary>
     public void initData()
     {
         AdditionManager.instance.init();
-        SkillConfigManager.Initialize();
-        RoleManager.instance.Initialize();
         PayConfigManager.Initialize();
+        PetManager.SharedPetManager.Initialize(new PetInfImpl());
+        SkillConfigManager.Initialize();
+        PropPageManager.Init();
+        RoleManager.instance.Initialize();
+        EquipmentManage.instance.Initialize();
+        ModelLevelManager.instance.Initialize();
+        ModelLevelUIController.ModelLevelImpl = new LevelModelInterface();
+        VIPManager.instance.mInf = new VIPInfImp();
+        GameHelper.initManager(VIPManager.instance);
+        PushManager.Initialize();
+        LevelGiftManager.Initialize();
+        PrivilegeManage.instance.Initialize();
         SpeakSystem.instance.Initialize();
+        PackageManager.instance.init1();
+        BossSystem.instance.initLog();
+        GameHelper.initManager(MechManage.instance);
+        RewardTimeManager.instance.initDebug();
+        ModelLevelRewardManage.instance.initLog();
+        GameHelper.initManager(WingManager.instance);
+        WordTaskManger.instance.initData();
+        ChestBoxManager.instance.initData();
+        PuzzleManger.instance.initData();
+        LuckWheelManager.Instance.initData();
+        BoxPuzzleManger.instance.initData();
         initItemCount();
+        TurnBasedData.initFile();
+        RandomRankManager.instance.InitData();
     }
 
     /// <summary>Grants the starting gifts, all or none, to a player who doesn't own the first hero.</summary>
@@ -107,7 +133,13 @@ public sealed class DataController : ProfileTuning
     public void initRender() => m_render ??= Texture.OffScreen(_renderWidth, _renderHeight);
 
     /// <summary>Clears what the overlays of a run remember, when the main scene starts.</summary>
-    public void initGameData() => GameRunEquipmentUI.s_isShowStrenthID = -1;
+    public void initGameData()
+    {
+        GameRunBossUI.s_bossCount.Clear();
+        GameRunBossUI.s_bossIndex = 0;
+        GameFishContinueUI.s_time = 0;
+        GameRunEquipmentUI.s_isShowStrenthID = -1;
+    }
 
     public void ItemChargeAction(int itemId, int count)
     {
@@ -174,10 +206,13 @@ public sealed class DataController : ProfileTuning
         instance = this;
         Owner.Root.SurvivesSceneLoads = true;
         WireHooks();
+        AchievementMgr = AchievementManager.Create();
+        SkateBoardMgr = SkateBoardManager.Create();
         MarkInstallation();
         initPoorUI();
         this.UpdatePerDay();
         isActivityShow = ProfileCalendar.IsNowBetween(activityStartTime, activityEndTime);
+        RankMgr = GameRankManager.Create();
         this.CheckWeeklyRefresh();
     }
 

@@ -40,7 +40,7 @@ public sealed class languageManager : Component
 
     public void initData()
     {
-        LanguageConfList = FileUtil.LoadRows<LangVersionItem>(TableName);
+        LanguageConfList = FileUtil.LoadRows<LangVersionItem>(TableName, isUsable: FileUtil.HasRows);
         lastByKey.Clear();
         firstBySource.Clear();
         lastBySource.Clear();

@@ -4,7 +4,8 @@ namespace Tumbleway.Game;
 public delegate void OnPanelEvent(string panelName, bool isShow, List<SceneObject> panelPool);
 
 /// <summary>
-/// Makes panels from their templates by name, keeps them for the next time, and stacks the shown ones for the back key.
+/// Makes panels from their templates by name and stacks the shown ones for the back key. Those that are kept ready stay when they
+/// are closed; the others go after a while.
 /// </summary>
 public sealed class UIManager : Component
 {
@@ -31,6 +32,7 @@ public sealed class UIManager : Component
 
     private readonly Dictionary<string, SceneObject> PanelsPool = [];
     private readonly List<SceneObject> showUIList = [];
+    private readonly ClosedPanels closed = new();
     private int risingTips;
 
     public event OnPanelEvent? PanelEvent;
@@ -72,6 +74,8 @@ public sealed class UIManager : Component
             return;
         }
 
+        closed.Remove(panel);
+
         // Stacked before its hooks run, so that a panel which it opens in them lies above it.
         panel.SiblingIndex = int.MaxValue;
         AddStack(panel);
@@ -99,6 +103,10 @@ public sealed class UIManager : Component
             {
                 PanelsPool.Remove(panelName);
                 panel.Destroy();
+            }
+            else if (!PanelPool.IsPooled(panelName) && HasTemplate(panelName))
+            {
+                closed.Add(panel);
             }
         }
         else
@@ -183,7 +191,14 @@ public sealed class UIManager : Component
         {
             GetTopPanel()?.Send(CloseMessage);
         }
+        while (closed.TryTakeStale(out var panel))
+        {
+            PanelsPool.Remove(panel.TemplateName);
+            panel.Destroy();
+        }
     }
+
+    private static bool HasTemplate(string panelName) => Content.FindFile(PanelFolder + panelName, ".xml") is not null;
 
     private static void SendIfActive(SceneObject? panel, string message)
     {
@@ -199,7 +214,7 @@ public sealed class UIManager : Component
     private SceneObject? Create(string panelName)
     {
         var original =
-            Template.Load(PanelFolder + panelName)?.Root ?? UIRoot.Child(panelName) ?? UIRoot.Child(panelName + SceneObject.CopySuffix);
+            Content.Borrow<Template>(PanelFolder + panelName)?.Root ?? UIRoot.Child(panelName) ?? UIRoot.Child(panelName + SceneObject.CopySuffix);
         return original is null ? null : PanelsPool[panelName] = original.Copy(UIRoot, static copy => copy.Active = false);
     }
 

@@ -9,14 +9,14 @@ public sealed class SpeakItem
     [RowId]
     public int ID;
 
-    public string headIcon = "";
+    [Names<Sprite>] public string headIcon = "";
 
     /// <summary>
     /// Who stands by the line: nobody, one of the panel's own figures by its place, the current hero, or an item's model.
     /// </summary>
     public int headItemID = Nobody;
 
-    public string messeage = "";
+    [Names<LangVersionItem>] public string messeage = "";
 
     /// <summary>Which of the panel's entrances brings the line in.</summary>
     public int appearWay;
@@ -24,7 +24,7 @@ public sealed class SpeakItem
     /// <summary>Above 0, the seconds after which the dialogue goes on by itself.</summary>
     public float time;
 
-    public string name = "";
+    [Names<LangVersionItem>] public string name = "";
 
     /// <summary>The voice's place in the sound key "speak"; -1 for none.</summary>
     public int soundID = -1;

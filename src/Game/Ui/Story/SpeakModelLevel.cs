@@ -7,7 +7,7 @@ public sealed class SpeakModelLevel
     public int ID;
 
     /// <summary>The ids of its lines, parted by commas.</summary>
-    public string speaks = "";
+    [Names<SpeakItem>] public string speaks = "";
 
     public bool onlyOne = true;
     public bool Background;

@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public sealed class UISliderBlood : Component
 {
     public Label? m_textLevel;
-    public string m_stringFLevel = "{0}";
+    [Names<LangVersionItem>] public string m_stringFLevel = "{0}";
     public float m_time = 0.3f;
     public SceneObject m_transformScale = null!;
 

@@ -30,6 +30,6 @@ public sealed class LendingTests : RunTest
 
         Assert.Equal((0, 0), (Pools.LentCount, Pools.ReturnedTwice));
         Assert.InRange(mostLent, 100, 500);
-        Assert.True(!LongForm.IsOn || met.Count == SpawnManager.instance!.prefabNames.Length, "Some obstacles stand on no road.");
+        Assert.True(!LongForm.IsOn || met.Count == SpawnManager.instance!.prefabNames.Count(name => name is not null), "Some obstacles stand on no road.");
     }
 }

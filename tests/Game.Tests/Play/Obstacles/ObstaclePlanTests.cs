@@ -108,7 +108,7 @@ public sealed class ObstaclePlanTests : ObstacleTest
     [Fact]
     public void EveryObstacleComesActsAndGoesWithoutAllocating()
     {
-        var plan = Show([.. SpawnManager.instance!.prefabNames.Select(name => Record(name, 30, record =>
+        var plan = Show([.. SpawnManager.instance!.prefabNames.OfType<string>().Select(name => Record(name, 30, record =>
             (record.splineNodePos, record.activeDistance, record.moveSpeed) = ([Vector3.Zero, Vector3.One], 99, 1)))]);
 
         // Each spare copy sets itself up at its first use.

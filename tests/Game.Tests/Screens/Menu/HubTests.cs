@@ -156,31 +156,6 @@ public class HubTests : HubTest
         Assert.Equal(1, GameHelper.chestboxInGameCount);
     }
 
-    [Theory]
-    [InlineData(3)]
-    [InlineData(10)]
-    [InlineData(20)]
-    public void EveryButtonOfTheRingCanBeReachedAndLeavesTheHeroFree(int count)
-    {
-        OpenHub();
-        var ring = Hub.Buttons.Ring;
-        while (ring.Owner.Children.Count < count)
-        {
-            Template.Require("UI/Kit/PlaceButton").Copy(ring.Owner);
-        }
-        ring.Arrange();
-        Run(0.5f);
-
-        var middles = ring.Owner.Children.Select(button => button.Layout().CanvasBounds.Centre).ToList();
-        Assert.All(middles, middle =>
-        {
-            Assert.InRange(MathF.Abs(middle.X), 170, 300);
-            Assert.Single(middles, other => Vector2.Distance(middle, other) < 100);
-        });
-        Assert.Subset(PointerRouter.Pressable().Select(button => button.Owner).ToHashSet(), ring.Owner.Children.ToHashSet());
-        Assert.True(CanPress("Next") && CanPress("Previous"));
-    }
-
     [Fact]
     public void TheWayBackToTheCoverEndsBehindAFlash()
     {

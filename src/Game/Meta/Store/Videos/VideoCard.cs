@@ -12,7 +12,7 @@ public sealed class VideoCard : Component, IPreviewed
     public Slider Progress = null!;
     public Label SecondsLeft = null!;
     public HeroPortrait Host = null!;
-    public List<string> Tips = [];
+    [Names<LangVersionItem>] public List<string> Tips = [];
 
     private CallBack_Void_B? answer;
     private float watched;

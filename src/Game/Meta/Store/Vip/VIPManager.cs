@@ -1,10 +1,13 @@
 namespace Tumbleway.Game;
 
-/// <summary>The registry of VIP levels; it is empty so far.</summary>
-public sealed class VIPManager
+/// <summary>Stand-in: the registry of VIP levels; it is empty so far.</summary>
+public sealed class VIPManager : IManager
 {
     public static VIPManager instance { get; } = new();
 
+    public VIPInf? mInf { get; set; }
+    public IReadOnlyList<IPayData> IData => [];
+    public int ICurrentID { get; set; } = IManager.NoneChosen;
     public IEnumerable<VipMessage> OwnedTiers => [];
 
     public static bool isVip() => ItemManager.instance?.GetItem(ItemID.VIP).Count > 0;

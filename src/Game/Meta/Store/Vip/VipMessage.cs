@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
-/// <summary>One VIP level.</summary>
+/// <summary>Stand-in: one VIP level.</summary>
 public sealed class VipMessage
 {
-    public int additionId;
+    [Names<AdditionItem>] public int additionId;
 }

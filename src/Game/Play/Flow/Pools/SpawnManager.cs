@@ -17,7 +17,7 @@ public sealed class SpawnManager : Component
     public static SpawnManager? instance;
 
     /// <summary>The obstacles' names by id; each is a template in the folder Obstacle.</summary>
-    public string[] prefabNames = [];
+    public string?[] prefabNames = [];
 
     /// <summary>Collectibles by id; the first is the coin.</summary>
     public Template?[] pickups = [];

@@ -34,7 +34,7 @@ public sealed class GameControl : Component
     public SceneObject? m_cameraTemp;
 
     public Material defaultSkybox => Material.Require(Atmosphere.DaySky);
-    public int CountryID => QualityManager.IsReduced ? FallbackCountry : countryId;
+    public int CountryID => RunSequences.OnlyCountry ?? (QualityManager.IsReduced ? FallbackCountry : countryId);
     public TutorialManager? tutorialManager => TutorialManager.instance;
     public GroundManager? groundManger => GroundManager.instance;
     public PlayerControl? playerControl => PlayerControl.Instance;
@@ -107,6 +107,7 @@ public sealed class GameControl : Component
     public void StartGameRun()
     {
         Master.Begin(GameState.Running);
+        GameModelHelper.LetGoOfUnused();
         shipsControl?.SetshadowMaterial(RunShadowStrength);
         PlayerFlags.instance?.Init();
         if (!IsTutorialRun)

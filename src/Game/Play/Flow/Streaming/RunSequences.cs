@@ -17,6 +17,13 @@ public sealed class RunSequences(GroundManager road)
 
     public static int Country => GameControl.instance?.CountryID ?? 0;
 
+    /// <summary>A profile that is made to look at one country has all its runs there.</summary>
+    public static int? OnlyCountry
+    {
+        get => Settings.GetInt(nameof(OnlyCountry), -1) is >= 0 and var country ? country : null;
+        set => Settings.SetInt(nameof(OnlyCountry), value ?? -1);
+    }
+
     /// <summary>The current country as the active sequencer describes it.</summary>
     public MapLibCountry? CountryRecord => road.mapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(Country);
 

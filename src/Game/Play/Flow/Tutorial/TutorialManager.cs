@@ -71,6 +71,9 @@ public sealed class TutorialManager : Component
 
     private TutorialUI? View => field = field.OrNull() ?? UIManager.instance?.GetPanel(PanelNames.TutorialPanel)?.Get<TutorialUI>();
 
+    /// <summary>Lets a new profile begin with an ordinary run.</summary>
+    public static void SkipLessons() => Settings.SetInt(nameof(IsTutorial), 0);
+
     public void Init()
     {
         if (GameHelper.isFromLoading)

@@ -1,4 +1,4 @@
 namespace Tumbleway.Game;
 
-/// <summary>The trap beside a gate into another country. The road has none yet.</summary>
+/// <summary>Stand-in: the trap beside a gate into another country. The road has none yet.</summary>
 public sealed class TimeTravelDeadZoneTrigger : Component;

@@ -1,4 +1,4 @@
 namespace Tumbleway.Game;
 
-/// <summary>A gate into another country. The road has none yet.</summary>
+/// <summary>Stand-in: a gate into another country. The road has none yet.</summary>
 public sealed class TimeTravelEntranceGroup : Component;

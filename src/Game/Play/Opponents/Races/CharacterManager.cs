@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Fires the props of a race. There are no races yet.</summary>
+/// <summary>Stand-in: fires the props of a race. There are no races yet.</summary>
 public sealed class CharacterManager : Component
 {
     public static CharacterManager? Instance;

@@ -22,8 +22,8 @@ public sealed class PickupSpawn : SpawnBase
     /// <summary>Degrees a second.</summary>
     public float rotateSpeed = 200;
 
-    public int fragmentItemId;
-    public int SlideFragmentId;
+    [Names<Item>] public int fragmentItemId;
+    [Names<Item>] public int SlideFragmentId;
 
     /// <summary>Shown on the hero in place of the coin's sparkle.</summary>
     public Template? TakenEffect;
@@ -187,7 +187,7 @@ public sealed class PickupSpawn : SpawnBase
     protected override void Activated()
     {
         Rearm();
-        if (Id == PickupId.Letter && WordTaskManger.instance?.GetCurrentWordConfig() is { Count: > 0 } letters)
+        if (Id == PickupId.Letter && WordTaskManger.instance.GetCurrentWordConfig() is { Count: > 0 } letters)
         {
             wordStr = Chance.Pick(letters);
         }

@@ -52,7 +52,7 @@ public sealed class TutorialShowTip : TutorialGate
 {
     private const float Seconds = 2;
 
-    public string textString = "";
+    [Names<LangVersionItem>] public string textString = "";
 
     protected override void Fire(TutorialManager tutorial) => tutorial.ShowTutorialTip(textString, Seconds);
 }

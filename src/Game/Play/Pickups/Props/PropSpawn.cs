@@ -11,7 +11,7 @@ public sealed class PropSpawn : SpawnBase
 
     public PropSpawnType propType;
     public int turnBasedEnergy = 1;
-    public int itemID;
+    [Names<Item>] public int itemID;
     public bool isTriggered;
 
     /// <summary>A prop that isn't shown can still be taken.</summary>

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The camera show of a weapon's skill. There are no weapons yet.</summary>
+/// <summary>Stand-in: the camera show of a weapon's skill. There are no weapons yet.</summary>
 public sealed class EquipSkill : Component
 {
     public static EquipSkill? instance;

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The root of the tiger's model. There is no tiger yet.</summary>
+/// <summary>Stand-in: the root of the tiger's model. There is no tiger yet.</summary>
 public sealed class AnimalModelController : Component
 {
     public void Play(AnimatorEventType eventType) { }

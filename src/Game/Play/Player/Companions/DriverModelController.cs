@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The root of a ride's model. There are no rides yet.</summary>
+/// <summary>Stand-in: the root of a ride's model. There are no rides yet.</summary>
 public sealed class DriverModelController : Component
 {
     public SceneObject? playerDriverBoneTrans;

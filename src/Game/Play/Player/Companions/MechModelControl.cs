@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The root of a mech's model. There are no mechs yet.</summary>
+/// <summary>Stand-in: the root of a mech's model. There are no mechs yet.</summary>
 public sealed class MechModelControl : Component
 {
     public void PlayMechaCarOpen(PlayerModelController pilot) { }

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The root of a pet's model. There are no pets yet.</summary>
+/// <summary>Stand-in: the root of a pet's model. There are no pets yet.</summary>
 public sealed class PetModelController : Component
 {
     public int petLevel;

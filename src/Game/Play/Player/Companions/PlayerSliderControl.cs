@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A runner's skateboard. There are no boards yet, so no runner carries one.</summary>
+/// <summary>Stand-in: a runner's skateboard. There are no boards yet, so no runner carries one.</summary>
 public sealed class PlayerSliderControl : Component
 {
     public void Init(int slideId, SceneObject? slideBackPar, SceneObject? slideFeetPar) { }

@@ -5,7 +5,7 @@ public sealed class GameRunPropButton : CountdownButton
 {
     private const string Refused = "道具暂时不可用！";
 
-    public int m_itemID;
+    [Names<Item>] public int m_itemID;
     public Label Stock = null!;
 
     /// <summary>Takes the stock's place when it is empty.</summary>

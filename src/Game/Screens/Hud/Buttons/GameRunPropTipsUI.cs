@@ -5,7 +5,7 @@ public sealed class GameRunPropTipsUI : Component
 {
     public Label m_textName = null!;
     public Label m_textTime = null!;
-    public string m_stringTipsFormat = "{0}倒计时:";
+    [Names<LangVersionItem>] public string m_stringTipsFormat = "{0}倒计时:";
 
     private Item? m_item;
 

@@ -13,7 +13,7 @@ public sealed class UIGamePropBuy : AutoFitLanguage, IPreviewed
     public Label m_textName = null!;
     public Label m_textDescription = null!;
     public ButtonPayConfig m_button = null!;
-    public string m_stringUnlock = "KEYbuy";
+    [Names<LangVersionItem>] public string m_stringUnlock = "KEYbuy";
 
     private Item m_item = null!;
     private CallBack_Void_B? m_callback;

@@ -6,7 +6,7 @@ public sealed class FlyLabel : Component
     private const int LineCount = 16;
 
     /// <summary>Keys of the language table.</summary>
-    public List<string> m_string = [.. Enumerable.Range(1, LineCount).Select(number => $"FanLine{number}")];
+    [Names<LangVersionItem>] public List<string> m_string = [.. Enumerable.Range(1, LineCount).Select(number => $"FanLine{number}")];
 
     public Label m_label = null!;
 

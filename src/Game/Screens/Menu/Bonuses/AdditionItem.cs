@@ -21,7 +21,7 @@ public sealed class AdditionItem
     public string dropAdd = "";
 
     /// <summary>A present for reaching the level.</summary>
-    public int freeItemID = NotSet;
+    [Names<Item>] public int freeItemID = NotSet;
     public string bossAdd = "";
     public string rewardAdd = "";
     public string letteryAdd = "";
@@ -49,7 +49,7 @@ public sealed class AdditionItem
     public float bulletCrazy;
 
     /// <summary>Lines joined by "|".</summary>
-    public string desc = "";
+    [Names<LangVersionItem>] public string desc = "";
 
     private (AdditionType Type, float Value)[] parsed = [];
 

@@ -164,7 +164,7 @@ public sealed class AdditionManager
 
     private void Load()
     {
-        if (FileUtil.LoadRows<AdditionItem>(Table, OnCfgUpgradeResult) is [_, ..] table)
+        if (FileUtil.LoadRows<AdditionItem>(Table, OnCfgUpgradeResult, FileUtil.HasRows) is [_, ..] table)
         {
             table.ForEach(row => row.Init());
             rows = table.ToDictionary(row => row.id);

@@ -1,31 +1,18 @@
 namespace Tumbleway.Game;
 
-/// <summary>
-/// The hub's side buttons and their red points. A new screen adds its button to the ring in the template, and its operation here.
-/// </summary>
+/// <summary>The hub's own buttons. Those that lead to other screens are doors: see <see cref="HubDoor"/>.</summary>
 public sealed class HubButtons : Component
 {
     public UIMain Hub = null!;
-    public ButtonRing Ring = null!;
+    public HubDoors Doors = null!;
     public SceneObject setupPanel = null!;
     public Toggle MusicSwitch = null!;
     public SceneObject MuteMusicFlag = null!;
 
-    /// <summary>Shown while the player can afford to upgrade a power-up of the shown hero.</summary>
-    public SceneObject UpgradePoint = null!;
-
     public SceneObject Record = null!;
     public Label RecordScore = null!;
 
-    public void OnClickRoleChange()
-    {
-        if (UIMain.IsPastFirstLesson)
-        {
-            HubGuide.TutorialState = HubGuide.UpgradesFound;
-            UIRoleUpgrade.Show(null, Hub.Carousel.m_roleIndex);
-            UIMain.Hide();
-        }
-    }
+    private bool IsCovered => setupPanel.Active || Doors.HasOpenTray;
 
     public void OnClickMusic()
     {
@@ -40,22 +27,41 @@ public sealed class HubButtons : Component
         UIMain.Gameplay?.ShowSelectScene(true, CameraType.Ready);
     }
 
-    public void OnClickShowSetUI() => setupPanel.Active = !setupPanel.Active;
+    public void OnClickShowSetUI()
+    {
+        setupPanel.Active = !setupPanel.Active;
+        Hub.Guide.HideUiPointer();
+    }
 
-    /// <summary>The back key: the hub itself has nothing to go back to.</summary>
-    public void OnClose() => setupPanel.Active = false;
+    /// <summary>The back key: closes what is open over the hub, or else leads to the title.</summary>
+    public void OnClose()
+    {
+        if (IsCovered)
+        {
+            CloseSheets();
+            Hub.Guide.OnRefreshTutorial();
+        }
+        else
+        {
+            Doors.At(HubPlace.Title)?.Owner.Require<Button>().Press();
+        }
+    }
 
     public void Redraw()
     {
-        var (role, best) = (Hub.Carousel.m_roleAttr, DataController.instance.HighBestScore);
+        var best = DataController.instance.HighBestScore;
         MuteMusicFlag.Active = !MusicManager.isMusic;
         MusicSwitch.SetQuietly(MusicManager.isMusic);
-        UpgradePoint.Active = role.isGet() && UIPropertyRole.Kinds.Any(
-            kind => GameHelper.isUpgradeDontPay(RoleManager.instance.GetRolePropAttrByRoleId(role.itemID, kind)));
         Record.Active = best > 0;
         RecordScore.SetNumber(best);
-        Ring.Arrange();
+        Doors.Redraw();
     }
 
-    protected override void Deactivated() => OnClose();
+    protected override void Deactivated() => CloseSheets();
+
+    private void CloseSheets()
+    {
+        setupPanel.Active = false;
+        Doors.CloseTrays();
+    }
 }

@@ -1,8 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>The hand that shows a new player the hub's next button: the upgrades once one can be paid, later the skateboards.</summary>
+/// <summary>The hand that shows a new player the hub's next button: the first door that calls for it.</summary>
 public sealed class HubGuide : Component
 {
+    /// <summary>The first step is behind the player.</summary>
     public const int UpgradesFound = 1;
 
     private const string StepKey = "UIMainTutorialState";
@@ -11,8 +12,7 @@ public sealed class HubGuide : Component
     public TutorialPointer _pointer = null!;
     public GuidManager? m_guid;
 
-    /// <summary>The button of each step.</summary>
-    public List<SceneObject> UITutorialTarget = [];
+    public HubDoors Doors = null!;
 
     /// <summary>From a button's middle to where the hand taps without covering its picture.</summary>
     public Vector2 PointerOffset;
@@ -26,24 +26,14 @@ public sealed class HubGuide : Component
 
     public bool isTutorialIng { get; private set; }
 
-    private static bool IsStepDue => TutorialState switch
-    {
-        // The hand waits for the first run even where that has no lesson: until then Start is the one thing to press.
-        0 => UIMain.IsPastFirstLesson && DataController.instance.TotalEnterGameTimes > 0 && CanPayFirstUpgrade,
-        UpgradesFound => UIMain.Gameplay?.IsNeedTutorSlideUI() == true,
-        _ => false,
-    };
-
-    private static bool CanPayFirstUpgrade =>
-        GameHelper.isUpgradeDontPay(RoleManager.instance.GetRolePropAttrByRoleId(RoleManager.instance.ICurrentID, TypeProp.DoubleCoin));
-
     public void OnRefreshTutorial()
     {
         HideUiPointer();
-        isTutorialIng = TutorialState < UITutorialTarget.Count && IsStepDue;
-        if (isTutorialIng)
+        var target = Doors.NextForHand();
+        isTutorialIng = target is not null;
+        if (target is not null)
         {
-            ShowUiPointer(UITutorialTarget[TutorialState], PointerOffset);
+            ShowUiPointer(target, PointerOffset);
             OnSetTutorialPet(true);
         }
     }

@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// The hub between runs. It opens and closes, and keeps its parts in step: <see cref="HeroCarousel"/>, <see cref="HeroSale"/>,
 /// <see cref="HeroMoods"/>, <see cref="HubButtons"/>, <see cref="HubGuide"/> and <see cref="RunStart"/> stand on the same object.
 /// </summary>
-public sealed class UIMain : AutoFitLanguage
+public sealed class UIMain : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "UIMain";
 
@@ -17,7 +17,6 @@ public sealed class UIMain : AutoFitLanguage
     public HeroMoods Moods = null!;
     public HubButtons Buttons = null!;
     public HubGuide Guide = null!;
-    public List<SceneObject> HidenObjInFristGame = [];
 
     public static UIMain? instance { get; private set; }
 
@@ -77,6 +76,8 @@ public sealed class UIMain : AutoFitLanguage
 
     public void SubscribeRefresh() => Refresh(isRefreshMusicLock: false);
 
+    void IPreviewed.Preview() => init(1, isSkipAnim: true);
+
     protected override void Created()
     {
         base.Created();
@@ -92,7 +93,6 @@ public sealed class UIMain : AutoFitLanguage
 
     private void init(int index, bool isSkipAnim)
     {
-        HidenObjInFristGame.ForEach(control => control.Active = IsPastFirstLesson);
         DataController.instance.SaveGameData();
         Carousel.m_roleIndex = index;
         Moods.Arrive(isSkipAnim);

@@ -7,9 +7,9 @@ public sealed class ModelButton : Component
     public Label? m_textDescription;
     public Label? m_textName;
     public Label? m_textButton;
-    public string m_stringUnlock = "";
-    public string m_stringUpgrade = "";
-    public string m_stringUpgradeMax = "";
+    [Names<LangVersionItem>] public string m_stringUnlock = "";
+    [Names<LangVersionItem>] public string m_stringUpgrade = "";
+    [Names<LangVersionItem>] public string m_stringUpgradeMax = "";
 
     /// <summary>The button was pressed: the screen that strengthens the record may be opened.</summary>
     public event Action<IPayData>? StrengtheningWanted;

@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public sealed class HelpRoleAttr
 {
     [RowId]
-    public int roleId;
+    [Names<Item>] public int roleId;
 
     /// <summary>Only rows with 1 are drawn.</summary>
     public int isRandom;

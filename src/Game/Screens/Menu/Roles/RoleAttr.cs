@@ -12,16 +12,16 @@ public sealed class RoleAttr : IPayData, IPropertyData, IPayDataExtended, ICompa
     public bool isUseFragment;
 
     [RowId]
-    public int itemID;
+    [Names<Item>] public int itemID;
     public RoleSkill roleSkill;
-    public string iconName = "";
-    public string relayName = "";
-    public int equpmentID;
-    public int skillID = 11;
-    public int mechID;
-    public int unlockPayConfigId;
-    public int unlockSkinPayConfigId;
-    public int quickUpgradePayConfigId;
+    [Names<Sprite>] public string iconName = "";
+    [Names<Sprite>] public string relayName = "";
+    [Names<Item>] public int equpmentID;
+    [Names<SkillV2>] public int skillID = 11;
+    [Names<Item>] public int mechID;
+    [Names<PayConfigItem>] public int unlockPayConfigId;
+    [Names<PayConfigItem>] public int unlockSkinPayConfigId;
+    [Names<PayConfigItem>] public int quickUpgradePayConfigId;
     public string skinInfosStr = "";
     public int allStar = 1;
     public int minLevel = 1;
@@ -34,13 +34,13 @@ public sealed class RoleAttr : IPayData, IPropertyData, IPayDataExtended, ICompa
 
     /// <summary>The place on the carousel, from 1.</summary>
     public int showIndex;
-    public string gradeSpriteName = "";
-    public string smallLogo = "";
-    public string bigImage = "";
-    public string upgradePayConfigIDs = "";
-    public string AdditionalDescription = "";
+    [Names<Sprite>] public string gradeSpriteName = "";
+    [Names<Sprite>] public string smallLogo = "";
+    [Names<Sprite>] public string bigImage = "";
+    [Names<PayConfigItem>] public string upgradePayConfigIDs = "";
+    [Names<LangVersionItem>] public string AdditionalDescription = "";
     public string skillInfoIdsStr = "";
-    public string propertyInfosStr = "";
+    [Names<AdditionItem>] public string propertyInfosStr = "";
     public string prefabName = "";
     public List<int> skinIds = [];
     public List<int> skillInfoIds = [];

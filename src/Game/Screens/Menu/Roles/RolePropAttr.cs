@@ -5,8 +5,8 @@ public sealed class RolePropAttr : IPayData
 {
     /// <summary>The item whose level is the level of the power-up.</summary>
     [RowId]
-    public int ItemId;
-    public int RoleId;
+    [Names<Item>] public int ItemId;
+    [Names<Item>] public int RoleId;
 
     /// <summary>A <see cref="TypeProp"/>.</summary>
     public int PropTypeId;
@@ -18,7 +18,7 @@ public sealed class RolePropAttr : IPayData
 
     /// <summary>Seconds more for each level.</summary>
     public float AddTime;
-    public string UpgradePayConfigIds = "1;2;3";
+    [Names<PayConfigItem>] public string UpgradePayConfigIds = "1;2;3";
 
     private List<int> priceIds = [];
 

@@ -9,7 +9,7 @@ public static class SkillConfigManager
 
     public static void Initialize()
     {
-        if (FileUtil.LoadRows<SkillV2>(Table, OnCfgUpdateResult) is [_, ..] rows)
+        if (FileUtil.LoadRows<SkillV2>(Table, OnCfgUpdateResult, FileUtil.HasRows) is [_, ..] rows)
         {
             using var table = Log.About(Table);
             rows.ForEach(skill => skill.Init());

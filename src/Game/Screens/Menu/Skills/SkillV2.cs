@@ -11,7 +11,7 @@ public sealed class SkillV2 : IPayData
 
     [RowId]
     public int skillID = 1;
-    public int itemID = 5001;
+    [Names<Item>] public int itemID = 5001;
 
     /// <summary>The id under which a run knows the skill.</summary>
     public int gameSkillID = 1;
@@ -19,13 +19,13 @@ public sealed class SkillV2 : IPayData
     public int maxLevel = 5;
     public SkillTypeV2 skillTypeV2;
     public int skillType;
-    public int unlockPayConfigId;
-    public int quickUpgradePayConfigId;
-    public string upgradePayConfigIDs = "";
+    [Names<PayConfigItem>] public int unlockPayConfigId;
+    [Names<PayConfigItem>] public int quickUpgradePayConfigId;
+    [Names<PayConfigItem>] public string upgradePayConfigIDs = "";
 
     /// <summary>The cooldown of a skill whose type has no levels.</summary>
     public float cdTs = 10;
-    public string skillName = "";
+    [Names<LangVersionItem>] public string skillName = "";
     public string cdTimeStr = "";
     public string durationStr = "";
     public string countStr = "";

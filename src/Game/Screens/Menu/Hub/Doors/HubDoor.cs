@@ -1,0 +1,25 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// A button of the hub that leads to a screen. Its template lies in UI/Hub/Doors and tells where it hangs; the class derived from
+/// this one holds what a press does, and what the button shows of the things behind it.
+/// </summary>
+public abstract class HubDoor : Component
+{
+    public HubPlace Place;
+
+    /// <summary>Its turn among the doors of its place.</summary>
+    public int Order;
+
+    /// <summary>A press would do something. Before the first lesson is over no door shows at all.</summary>
+    public virtual bool IsThere => true;
+
+    /// <summary>Not earned yet: the button is grey, and a press tells why.</summary>
+    public virtual bool IsGrey => false;
+
+    /// <summary>The red point: something can be collected, bought or seen for the first time.</summary>
+    public virtual bool HasNews => false;
+
+    /// <summary>The hand points here.</summary>
+    public virtual bool CallsHand => false;
+}

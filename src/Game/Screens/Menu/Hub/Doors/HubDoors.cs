@@ -1,0 +1,35 @@
+namespace Tumbleway.Game;
+
+/// <summary>Hangs every door of the folder UI/Hub/Doors in its place, so that a new screen only adds its file there.</summary>
+public sealed class HubDoors : Component
+{
+    public const string Folder = "UI/Hub/Doors/";
+
+    private List<HubSeat> seats = [];
+
+    public bool HasOpenTray => seats.Exists(seat => seat.Tray is { Active: true });
+
+    public void Redraw() => seats.ForEach(seat => seat.Redraw());
+
+    /// <summary>The one open door of a place that takes no more.</summary>
+    public HubDoor? At(HubPlace place) => seats.Find(seat => seat.Place == place)?.OpenDoors.FirstOrDefault();
+
+    /// <summary>What the hand should point at, if a door calls for it that is not under a tray.</summary>
+    public SceneObject? NextForHand() => seats
+        .Where(seat => !HasOpenTray || seat.Tray is { Active: true })
+        .SelectMany(seat => seat.OpenDoors.Where(door => door.CallsHand).Select(seat.StepTo))
+        .FirstOrDefault();
+
+    public void CloseTrays() => seats.ForEach(seat => seat.Tray?.Active = false);
+
+    protected override void Created()
+    {
+        seats = Owner.GetAllInChildren<HubSeat>();
+        var doors = Content.List(Folder, ".xml")
+            .Select(path => Template.Require(path).Copy(prepare: door => door.Name = Path.GetFileName(path)).Require<HubDoor>());
+        foreach (var door in doors.OrderBy(door => door.Order))
+        {
+            seats.Single(seat => seat.Place == door.Place).Hang(door);
+        }
+    }
+}

@@ -1,0 +1,62 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// A place round the hero. One door hangs there itself; several lie in a tray, a small sheet that the button of the place opens.
+/// </summary>
+public sealed class HubSeat : Component
+{
+    private const int DoorsPerLine = 4;
+
+    public HubPlace Place;
+
+    /// <summary>A place that is made for one door has neither of the two.</summary>
+    public SceneObject? TrayButton;
+
+    public SceneObject? Tray;
+
+    /// <summary>The heights of a tray with one line of doors and with two.</summary>
+    public Vector2 TrayHeights;
+
+    private readonly List<HubDoor> doors = [];
+
+    public IEnumerable<HubDoor> OpenDoors => doors.Where(door => door.Owner.Active);
+
+    private SceneObject TraySheet => Tray!.Child("Panel")!;
+
+    public void Hang(HubDoor door)
+    {
+        doors.Add(door);
+        door.Owner.SetParent(Owner, keepWorldPose: false);
+        door.Owner.Layout().Size = Owner.Layout().Size;
+    }
+
+    public void Redraw()
+    {
+        foreach (var door in doors)
+        {
+            door.Owner.Active = UIMain.IsPastFirstLesson && door.IsThere;
+            door.Owner.Child("RedPoint")?.Active = door.HasNews;
+            door.Owner.Get<Group>()?.Grey = door.IsGrey;
+        }
+
+        var shown = OpenDoors.ToList();
+        Owner.Active = shown.Count > 0;
+        if (TrayButton is not null)
+        {
+            TrayButton.Active = shown.Count > 1;
+            TrayButton.Child("RedPoint")!.Active = shown.Exists(door => door.HasNews);
+            TraySheet.Layout().Height = shown.Count > DoorsPerLine ? TrayHeights.Y : TrayHeights.X;
+            var place = TrayButton.Active ? TraySheet.Child("Doors")! : Owner;
+            shown.ForEach(door => door.Owner.SetParent(place, keepWorldPose: false));
+        }
+    }
+
+    /// <summary>What has to be pressed next to get through that door: itself, or first the button of its tray.</summary>
+    public SceneObject StepTo(HubDoor door) => TrayButton is { Active: true } && !Tray!.Active ? TrayButton : door.Owner;
+
+    public void OnClickTray()
+    {
+        Tray!.Active = true;
+        UIMain.instance!.Guide.OnRefreshTutorial();
+    }
+}

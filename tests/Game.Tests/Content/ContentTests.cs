@@ -1,0 +1,84 @@
+namespace Tumbleway.Game.Tests;
+
+public class ContentTests : GameTest
+{
+    [Fact]
+    public void AllTemplatesTablesAndTextsAreSoundAndNameOnlyWhatExists() =>
+        Assert.Equal("", string.Join('\n', ContentCheck.Run()));
+
+    [Fact]
+    public void EachRowThatIsMissingOrTakenTwiceIsNamedWithItsPlace()
+    {
+        WriteContent("data/new.xml", """
+            <ArrayOfRolePropAttr>
+              <RolePropAttr><ItemId>6002</ItemId><RoleId>100</RoleId><UpgradePayConfigIds>1211;77001</UpgradePayConfigIds></RolePropAttr>
+              <RolePropAttr>
+                <ItemId>77002</ItemId><RoleId>100</RoleId><UpgradePayConfigIds>1211</UpgradePayConfigIds>
+              </RolePropAttr>
+              <RolePropAttr><ItemId>6002</ItemId><RoleId>100</RoleId><UpgradePayConfigIds>1211</UpgradePayConfigIds></RolePropAttr>
+            </ArrayOfRolePropAttr>
+            """);
+        WriteContent("data/words.xml", """
+            <ArrayOfLangVersionItem>
+              <LangVersionItem><langKey>KeyTips</langKey></LangVersionItem>
+            </ArrayOfLangVersionItem>
+            """);
+        WriteContent("data/lines.xml", """
+            <ArrayOfSpeakItem>
+              <SpeakItem><ID>1</ID><headIcon>Heads/Nobody</headIcon><messeage>Unsaid</messeage></SpeakItem>
+            </ArrayOfSpeakItem>
+            """);
+        WriteContent("UI/New.xml", """
+            <Object>
+              <Object><Label text="Hello" /><ItemListener m_itmeID="77003" /></Object>
+              <Object><Label text="Pip" verbatim="true" /></Object>
+              <Object><Label text="x5" /></Object>
+              <Use template="UI/Kit/Button"
+                   text="Good day" />
+            </Object>
+            """);
+
+        string[] expected =
+        [
+            "data/new.xml, row 6, column 4: a second <RolePropAttr> with ItemId 6002",
+            "data/new.xml(2): UpgradePayConfigIds names the PayConfigItem '77001'",
+            "data/new.xml(4): ItemId names the Item '77002'",
+            "data/words.xml(2): the text 'KeyTips' stands in data/languageConfig.xml(",
+            "data/lines.xml(2): headIcon names the sprite 'Heads/Nobody'",
+            "data/lines.xml(2): messeage names the LangVersionItem 'Unsaid'",
+            "UI/New.xml(2): the text 'Hello'",
+            "UI/New.xml(2): m_itmeID names the Item '77003'",
+            "UI/New.xml(6): the text 'Good day'",
+        ];
+        var mistakes = ContentCheck.Run();
+        Assert.All(expected, words => Assert.Contains(mistakes, mistake => mistake.StartsWith(words)));
+        Assert.Equal(expected.Length, mistakes.Count);
+    }
+
+    [Fact]
+    public void TheTextsThatCodeShowsAreFound()
+    {
+        const string source = """
+            // GameHelper.ShowAlertTip("Never");
+            Name.Text = isOpen ? "Open" : Find("Child");
+            Rest.Text = $"{GameHelper.GetStrByKey("Rest")} {count} metres";
+            Log.Error("KeyLogged"); GameHelper.Format("Given", "a value", other); Play("Sound");
+            UIUniversalView.Show("", (isLate ? "Late" : "Early"), "coin", "Yes", null, null);
+            var clip = "人变形"; var key = "KeyHidden"; var cheer = "太好了！";
+            """;
+
+        Assert.Equal(
+            ["Open", "Rest", "Given", "Late", "Early", "Yes", "KeyHidden", "太好了！"],
+            TextsInCode.Find(source).Select(text => text.Words));
+    }
+
+    [Fact]
+    public void ASceneWithAMistakeIsNamedAndItsSpareIsPlayed()
+    {
+        WriteContent("Scene/Loading.xml", "<Scene><Use template='Shell/Servixes' /></Scene>");
+        Scenes.Load(GameSetup.FirstScene);
+
+        Assert.NotNull(World.First<LoadingGameUI>());
+        ExpectError("Scene/Loading.xml");
+    }
+}

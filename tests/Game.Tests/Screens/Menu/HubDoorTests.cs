@@ -1,0 +1,73 @@
+namespace Tumbleway.Game.Tests;
+
+public class HubDoorTests : HubTest
+{
+    private static HubDoor LastPressed => SampleDoor.LastPressed!;
+
+    [Fact]
+    public void EveryPlaceHasRoomForItsDoorsAndTheHeroStaysFree()
+    {
+        foreach (var place in Enum.GetValues<HubPlace>().Except([HubPlace.Upgrades]))
+        {
+            Hang(place.ToString(), place);
+        }
+        for (var more = 2; more <= 8; more++)
+        {
+            Hang($"Gear{more}", HubPlace.Gear, $"order='{more}'");
+        }
+        OpenHub();
+
+        foreach (var place in Enum.GetNames<HubPlace>())
+        {
+            Assert.True(CanPress(place), place);
+        }
+        Assert.True(CanPress("Next") && CanPress("Previous") && CanPress("Start"));
+        Play("press Shop");
+        Assert.Equal((HubPlace.Shop, false), (LastPressed.Place, CanPress("Close")));
+
+        Play("press Gear; press Gear8; key Escape; wait 0.5");
+        Assert.Equal((8, true), (LastPressed.Order, CanPress("Start")));
+        Play("key Escape");
+        Assert.Equal(HubPlace.Title, LastPressed.Place);
+    }
+
+    [Fact]
+    public void ATrayShowsWhatWaitsInItAndHandLeadsThroughIt()
+    {
+        Hang("Race", HubPlace.Play);
+        Hang("Duels", HubPlace.Play, "news='true' hand='true' order='1'");
+        Hang("Absent", HubPlace.Gear, "there='false' news='true'");
+        OpenHub();
+        Assert.True(Find("Play").Child("RedPoint")!.Active);
+        Assert.False(CanPress("Gear") || CanPress("Absent"));
+        AssertPointsAt("Play");
+
+        Play("press Play; wait 1.5");
+        AssertPointsAt("Duels");
+        Assert.False(Find("Race").Child("RedPoint")!.Active);
+    }
+
+    private static SceneObject Find(string button) => PointerRouter.Pressable().Find(found => found.Owner.Name == button)!.Owner;
+
+    private static void AssertPointsAt(string button) => Assert.InRange(
+        Vector2.Distance(Hub.Guide._pointer._pointer.Position.XY, Find(button).Layout().CanvasBounds.Centre), 0, 40);
+
+    private void Hang(string name, HubPlace place, string settings = "") => WriteContent($"{HubDoors.Folder}{name}.xml", $"""
+        <Use template="UI/Kit/PlaceButton" clicked="OnClickSample"><SampleDoor place="{place}" {settings} /></Use>
+        """);
+
+    public sealed class SampleDoor : HubDoor
+    {
+        public bool There = true;
+        public bool News;
+        public bool Hand;
+
+        public static HubDoor? LastPressed { get; private set; }
+
+        public override bool IsThere => There;
+        public override bool HasNews => News;
+        public override bool CallsHand => Hand;
+
+        public void OnClickSample() => LastPressed = this;
+    }
+}

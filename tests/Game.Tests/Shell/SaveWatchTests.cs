@@ -1,0 +1,30 @@
+namespace Tumbleway.Game.Tests;
+
+public class SaveWatchTests : HubTest
+{
+    [Fact]
+    public void APlayerWhoseProgressCannotBeSavedIsToldOnceAndSavingIsTriedAgain()
+    {
+        var store = new FullStore();
+        Settings.Store = store;
+        OpenHub();
+
+        Run(6);
+        Assert.Equal(UIUniversalView.c_name, TopPanel);
+        Play("press OK");
+        var tries = store.Tries;
+        Run(20);
+
+        Assert.Equal(UIMain.c_name, TopPanel);
+        Assert.Equal(tries + 4, store.Tries);
+    }
+
+    private sealed class FullStore : SettingsStore
+    {
+        public int Tries { get; private set; }
+
+        public override bool IsSaved => false;
+
+        public override void Retry() => Tries++;
+    }
+}
