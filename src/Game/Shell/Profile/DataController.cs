@@ -26,9 +26,9 @@ public sealed class DataController : ProfileTuning
         "GameRunPanel", "UIUniversalViewRole", UISpeak.c_name,
     ];
 
-    /// <summary>The last two end every run.</summary>
+    /// <summary>The last three end runs.</summary>
     private static readonly string[] LastingPanels =
-        ["UIVIP", UIUniversalView.c_name, "UIMainBuyRole", UIResurrection.c_name, UIGameOver.c_name];
+        ["UIVIP", UIUniversalView.c_name, "UIMainBuyRole", GameRunSend.c_name, UIResurrection.c_name, UIGameOver.c_name];
 
     public static DataController instance { get; private set; } = null!;
     public static bool isQualityLow { get; set; }
@@ -82,12 +82,12 @@ public sealed class DataController : ProfileTuning
     public void initData()
     {
         AdditionManager.instance.init();
+        PayConfigManager.Initialize();
         PetManager.SharedPetManager.Initialize(new PetInfImpl());
         SkillConfigManager.Initialize();
         PropPageManager.Init();
         RoleManager.instance.Initialize();
         EquipmentManage.instance.Initialize();
-        PayConfigManager.Initialize();
         ModelLevelManager.instance.Initialize();
         ModelLevelUIController.ModelLevelImpl = new LevelModelInterface();
         VIPManager.instance.mInf = new VIPInfImp();
