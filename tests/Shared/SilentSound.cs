@@ -23,7 +23,7 @@ public sealed class SilentSound : ISoundDevice, IDisposable
         .. "OggS\0\0"u8, .. BitConverter.GetBytes((long)(seconds * SampleRate)), .. new byte[13],
     ];
 
-    public int Play(SoundClip clip, SoundLevel level, bool loop, float from)
+    public int Play(SoundClip clip, SoundLevel level, bool loop, float from = 0)
     {
         Levels[Played.Count] = level;
         Played.Add(clip.Name);

@@ -62,7 +62,7 @@ public sealed class Speakers : ISoundDevice, IDisposable
         }
     }
 
-    public int Play(SoundClip clip, SoundLevel level, bool loop, float from)
+    public int Play(SoundClip clip, SoundLevel level, bool loop, float from = 0)
     {
         var channel = IdleChannelOf(clip, loop) ?? NewChannel(clip, loop);
         channel?.Start(++lastNumber, level, from);
