@@ -22,7 +22,7 @@ public sealed class Session(Options options)
         using var sizeLimit = OperatingSystem.IsWindows()
             ? null
             : PosixSignalRegistration.Create(FileSizeSignal, static signal => signal.Cancel = true);
-        if (options is not { Show.Count: > 0, DataFolder: null })
+        if (options is { DataFolder: not null } or { Show.Count: 0, Level: null, Country: null })
         {
             return Play();
         }
@@ -47,8 +47,6 @@ public sealed class Session(Options options)
 
         // Nothing can be shown without the theme, so a damaged one ends the program here, with one message.
         _ = Theme.Current;
-        using var throwAway = options.Country is null ? null : new ThrowAwayFolder();
-        Device.DataFolder = throwAway?.Path ?? Device.DataFolder;
         using var journal = SettingsJournal.Open(Device.DataFolder);
         Settings.Store = journal;
         if (options.Country is { } country)
@@ -105,8 +103,12 @@ public sealed class Session(Options options)
     private IPlatform OpenWindow(Texture? icon) =>
         GameSetup.ReadFirstSceneDuring(() => new WindowPlatform(options.Size, options.Quality, icon));
 
-    private bool OpenFirstScene() =>
-        options.Show.Count == 0 ? Scenes.Load(GameSetup.FirstScene) : Showcase.Open(options.Show, options.Turn);
+    private bool OpenFirstScene() => options switch
+    {
+        { Level: { } level } => GameSetup.StartLevel(level),
+        { Show.Count: 0 } => Scenes.Load(GameSetup.FirstScene),
+        _ => Showcase.Open(options.Show, options.Turn),
+    };
 
     private bool ChoosePlayer()
     {
@@ -150,7 +152,7 @@ public sealed class Session(Options options)
         }
     }
 
-    private string Report() => Json.Write(new Dictionary<string, object?>
+    private string Report() => Json.Write(new Dictionary<string, object?>(LevelReport())
     {
         ["distance"] = run.Distance,
         ["score"] = run.Score,
@@ -161,6 +163,10 @@ public sealed class Session(Options options)
         ["allocatedPer1000Steps"] = meter.AllocatedPer1000,
         ["peakMemoryMb"] = CostMeter.PeakMemoryMb,
     });
+
+    private Dictionary<string, object?> LevelReport() => options.Level is null || LevelEnding.Latest is not { } outcome
+        ? []
+        : new() { ["won"] = outcome.IsWon, ["stars"] = outcome.Stars, ["result"] = outcome.Result };
 
     private void Print(LogLevel level, string text)
     {

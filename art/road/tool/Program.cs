@@ -2,6 +2,7 @@ namespace Tumbleway.RoadPlans;
 
 /// <summary>
 /// Writes the segment files of the pieces with the given numbers; without any, all of them and the road's textures.
+/// After the word "levels" the numbers are those of mission levels.
 /// </summary>
 internal static class Program
 {
@@ -16,6 +17,12 @@ internal static class Program
         GameSetup.Install();
         try
         {
+            if (numbers is ["levels", .. var ids])
+            {
+                new LevelWriter(new Kit()).Write(ids);
+                return mistakes == 0 ? 0 : 1;
+            }
+
             if (numbers.Length == 0)
             {
                 RoadTextures.WriteAll();
@@ -40,11 +47,6 @@ internal static class Program
     /// <summary>The pools' stock depends on every piece of the endless road, so it is counted anew whatever was built.</summary>
     private static void WritePreloadingTable()
     {
-        if (!TrackMaterialFactory.IsAvailable())
-        {
-            Template.Require("Road/Surfaces").Copy();
-        }
-
         var road = Template.Require("Road/Endless").Copy();
         road.Add<PreloadingResources>().Calculate(road.Require<MapRandom>(), "Endless");
     }

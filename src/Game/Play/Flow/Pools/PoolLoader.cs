@@ -20,6 +20,7 @@ public sealed class PoolLoader(SpawnManager spawner)
     public IEnumerator<Wait> LoadAsset(PreloadingData? table, Action? callback)
     {
         Report(0);
+        var isLevel = GameControl.instance is { isLevelMode: true };
         if (GameHelper.isFromLoading)
         {
             GameRunUI.initBufferPool();
@@ -32,7 +33,10 @@ public sealed class PoolLoader(SpawnManager spawner)
             yield return Wait.Step;
         }
         (spawner.mechaIcon, spawner.flyIcon) = (Template.Load("Push/MechaIcon"), Template.Load("Push/FlyIcon"));
-        spawner.MenuScenes.Create(() => GameControl.instance?.StartLoadGame());
+        if (!isLevel)
+        {
+            spawner.MenuScenes.Create(() => GameControl.instance?.StartLoadGame());
+        }
         Stock(AssetManager.instance?.pickUpParticle, QualityManager.isLow ? 0 : SparkleCopies);
 
         var entries = EntriesOf(table);
@@ -41,7 +45,7 @@ public sealed class PoolLoader(SpawnManager spawner)
         {
             Report((float)index / entries.Count);
             Stock(template, count);
-            if (QualityManager.isLow && GameControl.instance is not { isLevelMode: true })
+            if (QualityManager.isLow && !isLevel)
             {
                 keptPools.Add(template.Name);
             }
@@ -56,7 +60,7 @@ public sealed class PoolLoader(SpawnManager spawner)
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Report(1);
         callback?.Invoke();
-        if (!GameHelper.isFromLoading)
+        if (!GameHelper.isFromLoading && !isLevel)
         {
             GameControl.instance?.StartGame();
         }

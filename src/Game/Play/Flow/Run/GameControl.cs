@@ -146,8 +146,10 @@ public sealed class GameControl : Component
         LevelModelManager.Instance?.Initialize();
         hero.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Run, 0);
         SpawnManager.instance?.ClearMusicItem();
-        road.winCamera?.Active = false;
+        road.winCamera.OrNull()?.Get<WinCamera>()?.Leave();
         CameraFollow.Instance?.Owner.Active = true;
+        GameRunUI.instance.OrNull()?.setVisibleForGame(true);
+        hero.ResetRun();
         hero.character.isCanControl = true;
         hero.characterState?.canControl = true;
         shipsControl?.SetshadowMaterial(0);
@@ -202,6 +204,7 @@ public sealed class GameControl : Component
         tutorialManager?.Init();
         if (isLevelMode)
         {
+            GameDataManager.ResetInGame();
             LevelModelManager.Instance?.Initialize();
             groundManger?.InitLevelModel(LevelModelManager.Instance?.levelID ?? levelId);
             fishPrefab?.Active = LevelModelManager.Instance is { IsFishLevel: true };
@@ -214,7 +217,7 @@ public sealed class GameControl : Component
         playerControl?.characterData.onStartGame();
         Master.Begin(GameState.Start);
         CharacterState.speedMultiplier = startMultiple;
-        AssetManager.instance?.LoadAsset(table => SpawnManager.instance?.Init(table, isLevelMode ? OnSpawnLoaded : null));
+        AssetManager.instance?.LoadAsset(table => SpawnManager.instance?.Init(table, isLevelMode ? StartLevel : null));
     }
 
     protected override void Destroyed()
@@ -247,6 +250,15 @@ public sealed class GameControl : Component
         {
             SkillManager.Instance?.UseProp(TypeProp.Shield, VessaUIGameInterface.DurationOf(TypeProp.Shield));
         }
+    }
+
+    private void StartLevel()
+    {
+        StartGame();
+        Atmosphere.HasFog = true;
+        InitCurvature();
+        MusicManager.instance?.PlayGameBGM();
+        OnSpawnLoaded();
     }
 
     private void OnSpawnLoaded()

@@ -3,6 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>Chooses the map sequencer and the country of a run, and the sky that goes with it.</summary>
 public sealed class RunSequences(GroundManager road)
 {
+    private const string LevelFolder = "Road/Levels/";
     private const string FirstRaceKey = "firstPK";
     private const int RaceCountries = 6;
     private const int TutorialStyle = 1;
@@ -28,9 +29,12 @@ public sealed class RunSequences(GroundManager road)
 
     public bool isBuildStatic { get; private set; } = true;
 
-    private string LevelName => $"Level{road.levelID}";
+    private string LevelName => Path.GetFileName(PathOfLevel(road.levelID));
 
     private bool IsRace => road.startMapRandom == road.PKMapRandom;
+
+    /// <summary>The template that holds a mission level's sequence.</summary>
+    public static string PathOfLevel(int level) => $"{LevelFolder}Level{level}";
 
     public void ChooseEndless()
     {
@@ -58,6 +62,10 @@ public sealed class RunSequences(GroundManager road)
     public void ChooseLevel(int level)
     {
         road.levelID = level;
+        if (road.Owner.Child(LevelName) is null)
+        {
+            Template.Load(PathOfLevel(level))?.Copy(road.Owner, sequence => sequence.Name = LevelName);
+        }
         isBuildStatic = CheckBuildStatic();
         var needsOpening = !SpeakSystem.instance.isVisit(level) || TutorialManager.instance is { IsEnemyTutorial: true };
         road.Markers.BeginLevel(skipsOpening: !needsOpening);
