@@ -59,18 +59,12 @@ public sealed class Session(Options options)
             Chance.Seed(seed);
         }
 
-        if (journal.IsHeldElsewhere && options.Headless)
+        if (journal.IsHeldElsewhere)
         {
-            return 1;
+            return TellOfOtherCopy();
         }
 
         using var platform = OpenPlatform();
-        if (journal.IsHeldElsewhere)
-        {
-            GameSetup.TellOfOtherCopy();
-            platform.Run(Step);
-            return 1;
-        }
         if (!ChoosePlayer() || !OpenFirstScene())
         {
             return 1;
@@ -82,6 +76,19 @@ public sealed class Session(Options options)
             Console.WriteLine(Report());
         }
         return errors == 0 ? 0 : 1;
+    }
+
+    /// <summary>In a window for a player, on the console for whoever runs several games side by side.</summary>
+    private int TellOfOtherCopy()
+    {
+        Console.Error.WriteLine("With --data FOLDER this one gets a folder of its own.");
+        if (options is { Headless: false, Shot: null, Play: null })
+        {
+            using var platform = OpenPlatform();
+            GameSetup.TellOfOtherCopy();
+            platform.Run(Step);
+        }
+        return 1;
     }
 
     private void DescribeDevice()

@@ -39,7 +39,7 @@ public sealed class PoolLoader(SpawnManager spawner)
         }
         Stock(AssetManager.instance?.pickUpParticle, QualityManager.isLow ? 0 : SparkleCopies);
 
-        var entries = EntriesOf(table);
+        var entries = EntriesOf(OfFirstCountry(table));
         entries.AddRange(spawner.spares.Select(spare => (spare.template, spare.count)));
         foreach (var (index, (template, count)) in entries.Index())
         {
@@ -121,6 +121,15 @@ public sealed class PoolLoader(SpawnManager spawner)
         {
             Pools.Stock(template, count);
         }
+    }
+
+    private PreloadingData? OfFirstCountry(PreloadingData? table)
+    {
+        if (table is not null && GroundManager.instance is { } road)
+        {
+            table.buildDataList = [.. spawner.Country.Begin(table.buildDataList, road.Sequences.ChooseNextCountry())];
+        }
+        return table;
     }
 
     /// <summary>Scenery first, then obstacles. Entries without a template are reported and left out.</summary>

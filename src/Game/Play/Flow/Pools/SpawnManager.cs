@@ -42,17 +42,18 @@ public sealed class SpawnManager : Component
     [NotAuthored] public Template? flyIcon;
     [NotAuthored] public SceneObject musicItem = null!;
 
-    // Templates are kept for as long as the scene lives, whatever becomes of their pools.
+    // Templates are kept for as long as the scene lives, whatever becomes of their pools. Only scenery goes with its country.
     private readonly Dictionary<(int Id, bool IsSnowy), Template?> obstacles = [];
     private readonly Dictionary<string, Template?> builds = [];
     private readonly List<DistortControl> distortControlList = [];
 
-    public SpawnManager() => Loader = new PoolLoader(this);
+    public SpawnManager() => (Loader, Country) = (new PoolLoader(this), new CountryScenery(this));
 
     public static SpawnManager? Instance => instance ??= World.First<SpawnManager>();
 
     public CopyPools Pools => field ??= new CopyPools(Owner);
     public PoolLoader Loader { get; }
+    public CountryScenery Country { get; }
     public MenuScenes MenuScenes { get; } = new();
 
     public static void AddDistortControl(DistortControl control) => instance?.distortControlList.Add(control);
@@ -108,7 +109,7 @@ public sealed class SpawnManager : Component
         {
             return null;
         }
-        return builds.TryGetValue(name, out var known) ? known : builds[name] = Template.Load(SceneryFolder + name);
+        return builds.TryGetValue(name, out var known) ? known : builds[name] = Content.Borrow<Template>(SceneryFolder + name);
     }
 
     public Template? GetObstaclePrefab(int obstacleID, BuildStyle style = BuildStyle.普通)
@@ -213,6 +214,8 @@ public sealed class SpawnManager : Component
 
     /// <summary>Takes this template for a scenery name from now on.</summary>
     public void AddBuildPrefab(Template template) => builds[template.Name] = template;
+
+    public void ForgetBuildPrefab(string name) => builds.Remove(name);
 
     protected override void Created()
     {

@@ -31,22 +31,42 @@ public sealed class PreloadingResources : Component
     /// <param name="buildStatic">All scenery of a piece is on show for as long as the piece is.</param>
     public PreloadingData CalculateData(MapRandom sequence, bool isLowest = false, int step = -1, bool buildStatic = false)
     {
-        var census = new PoolCensus();
-        census.Count(new PiecePairs(sequence, step, isLowest), buildStatic);
+        int? onlyCountry = isLowest ? GameControl.FallbackCountry : null;
+        var (census, others) = (new PoolCensus(), new PoolCensus());
+        census.Count(new PiecePairs(sequence, step, onlyCountry), buildStatic);
         var table = new PreloadingData();
         foreach (var (id, other) in OtherSequences(isLowest, isOneList: step >= 0))
         {
             table.subMapRandomIDs.Add(id);
             if (other is not null)
             {
-                census.Count(new PiecePairs(other, -1, isLowest), buildStatic: true);
+                others.Count(new PiecePairs(other, -1, onlyCountry), buildStatic: true);
             }
         }
+
+        census.Add(others);
+        var byCountry = isLowest ? [] : sequence.sceneBuildIDsCountryArr.Select((_, country) =>
+        {
+            var own = new PoolCensus();
+            own.Count(new PiecePairs(sequence, step, country), buildStatic);
+            return own.Builds;
+        }).ToArray();
         table.obstacleDataList.AddRange(census.Obstacles
             .Select(entry => new PreloadingObstacleData { obstacleID = entry.Key, count = entry.Value }));
         table.buildDataList.AddRange(census.Builds.Where(entry => !isLowest || entry.Key != TimeGate)
-            .Select(entry => new PreloadingBuildData { buildName = entry.Key, count = entry.Value }));
+            .Select(entry => new PreloadingBuildData
+            {
+                buildName = entry.Key,
+                count = entry.Value,
+                countries = others.Builds.ContainsKey(entry.Key) ? [] : CountriesWith(entry.Key),
+            }));
         return table;
+
+        List<int> CountriesWith(string build)
+        {
+            List<int> countries = [.. byCountry.Index().Where(country => country.Item.ContainsKey(build)).Select(country => country.Index)];
+            return countries.Count == byCountry.Length ? [] : countries;
+        }
     }
 
     private IEnumerable<(int Id, MapRandom? Sequence)> OtherSequences(bool isLowest, bool isOneList)

@@ -34,7 +34,7 @@ public sealed class GameControl : Component
     public SceneObject? m_cameraTemp;
 
     public Material defaultSkybox => Material.Require(Atmosphere.DaySky);
-    public int CountryID => RunSequences.OnlyCountry ?? (QualityManager.IsReduced ? FallbackCountry : countryId);
+    public int CountryID => ShownCountry(countryId);
     public TutorialManager? tutorialManager => TutorialManager.instance;
     public GroundManager? groundManger => GroundManager.instance;
     public PlayerControl? playerControl => PlayerControl.Instance;
@@ -56,6 +56,8 @@ public sealed class GameControl : Component
 
     /// <summary>The sky of that name, or the usual one.</summary>
     public static Material LoadSky(string? name) => Material.Load(SkyFolder + name) ?? Material.Require(Atmosphere.DaySky);
+
+    public static int ShownCountry(int country) => RunSequences.OnlyCountry ?? (QualityManager.IsReduced ? FallbackCountry : country);
 
     public void InitEndless() => groundManger?.InitEndlessModel();
 

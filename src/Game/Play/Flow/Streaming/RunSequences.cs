@@ -14,6 +14,7 @@ public sealed class RunSequences(GroundManager road)
     private const float TravelDistance = 3000;
 
     private bool hasTravelledFar;
+    private int? nextCountry;
 
     public static int Country => GameControl.instance?.CountryID ?? 0;
 
@@ -101,6 +102,19 @@ public sealed class RunSequences(GroundManager road)
         sequencer.ResetMapRandom(Country, 0);
     }
 
+    /// <summary>Draws the country of the next endless run ahead, so that its scenery is ready when the hub shows the road.</summary>
+    public int ChooseNextCountry()
+    {
+        if (GameControl.instance is not { isLevelMode: false } control || IsRace)
+        {
+            return Country;
+        }
+
+        var travels = control.EndlessLevelDistanceReached || control.EndlessLevelPlayTimes > RunsAtHome;
+        nextCountry ??= travels ? road.startMapRandom.GetRandomCountryID() : road.firstCountryId;
+        return GameControl.ShownCountry(nextCountry.Value);
+    }
+
     public void Restart()
     {
         (road.mapRandom, road.mapRandomID) = (road.startMapRandom, GroundManager.OwnSequence);
@@ -109,11 +123,12 @@ public sealed class RunSequences(GroundManager road)
             hasTravelledFar = control.EndlessLevelDistanceReached;
             if (!IsRace)
             {
-                var travels = hasTravelledFar || control.EndlessLevelPlayTimes > RunsAtHome;
-                control.countryId = travels ? road.mapRandom.GetRandomCountryID() : road.firstCountryId;
+                ChooseNextCountry();
+                (control.countryId, nextCountry) = (nextCountry!.Value, null);
             }
             control.EndlessLevelPlayTimes += road.isTutorial ? 0 : 1;
         }
+        SpawnManager.instance?.Country.Enter(Country);
         road.mapRandom.ResetMapRandom(Country, road.isTutorial ? TutorialStyle : 0);
         ShowSkyOf(Country);
     }

@@ -1,0 +1,64 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Keeps the pools' scenery to that of the country in which the road lies. On a change the new country's is read and copied, and the
+/// old one's destroyed, a little in each step.
+/// </summary>
+public sealed class CountryScenery(SpawnManager spawner)
+{
+    private const int MadePerStep = 3;
+    private const int DestroyedPerStep = 5;
+
+    private readonly HashSet<string> stocked = [];
+    private List<PreloadingBuildData> scenery = [];
+    private int country;
+
+    /// <summary>The entries that are wanted when the pools are filled for the first time; the rest waits for its country.</summary>
+    public IEnumerable<PreloadingBuildData> Begin(List<PreloadingBuildData> table, int firstCountry)
+    {
+        (scenery, country) = ([.. table.Where(entry => entry.countries.Count > 0)], firstCountry);
+        stocked.Clear();
+        stocked.UnionWith(scenery.Where(IsWanted).Select(entry => entry.buildName));
+        return table.Except(scenery.Where(entry => !IsWanted(entry)));
+    }
+
+    public void Enter(int nextCountry)
+    {
+        if (nextCountry != country && scenery.Count > 0)
+        {
+            country = nextCountry;
+            spawner.RestartRoutine(Change());
+        }
+    }
+
+    private bool IsWanted(PreloadingBuildData entry) => entry.countries.Contains(country);
+
+    private IEnumerator<Wait> Change()
+    {
+        foreach (var entry in scenery.Where(entry => IsWanted(entry) && stocked.Add(entry.buildName)).ToArray())
+        {
+            spawner.Pools.Open(entry.buildName);
+            var template = spawner.GetBuildPrefab(entry.buildName);
+            yield return Wait.Step;
+            for (var made = 0; template is not null && made < entry.count; made += MadePerStep)
+            {
+                spawner.Pools.Stock(template, Math.Min(MadePerStep, entry.count - made));
+                yield return Wait.Step;
+            }
+        }
+
+        foreach (var entry in scenery.Where(entry => !IsWanted(entry) && stocked.Remove(entry.buildName)).ToArray())
+        {
+            spawner.Pools.Close(entry.buildName);
+            spawner.ForgetBuildPrefab(entry.buildName);
+            for (var destroyed = 1; spawner.Pools.TakeSpare(entry.buildName) is { } copy; destroyed++)
+            {
+                copy.DestroyNow();
+                if (destroyed % DestroyedPerStep == 0)
+                {
+                    yield return Wait.Step;
+                }
+            }
+        }
+    }
+}
