@@ -10,6 +10,7 @@ public class FlightSkillTests : HubTest
     public void AFlightIsLentThenBoughtThenStartedByItsButton()
     {
         OpenHub();
+        TutorialManager.instance!.IsFlyTutorial = true;
         Give(ItemID.Diamond, 30 - GameHelper.s_itemDiamond.Count);
         Play("press Start");
         RunUntil(() => Hero.character.isFly, limit: 40);

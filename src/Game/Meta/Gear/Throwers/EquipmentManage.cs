@@ -28,7 +28,14 @@ public sealed class EquipmentManage : IManager
     /// <summary>The template of a thrower, with a part for each form.</summary>
     public static string ModelPath(int itemID) => $"Weapon/Thrower_{itemID - FirstId + 1}";
 
-    public void Initialize() => loadEquipmentAttrs();
+    public void Initialize()
+    {
+        loadEquipmentAttrs();
+        if (!ModelButton.Families.Contains(this))
+        {
+            ModelButton.Families.Add(this);
+        }
+    }
 
     public void loadEquipmentAttrs()
     {

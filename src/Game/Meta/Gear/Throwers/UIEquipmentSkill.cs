@@ -12,9 +12,6 @@ public sealed class UIEquipmentSkill : SkillPanel
     public Image m_imageEquipment = null!;
     public Label m_textFighting = null!;
 
-    /// <summary>Shows the thrower itself, where there is no stage.</summary>
-    public UIModelHelper m_model = null!;
-
     private EquipmentConfig m_equipmentConfig = null!;
     private TypeEquipmentSkill m_type;
 
@@ -100,9 +97,9 @@ public sealed class UIEquipmentSkill : SkillPanel
 
     protected override void ShowExample() => init((EquipmentConfig)EquipmentManage.instance.IData[0], TypeEquipmentSkill.Evolution, null);
 
-    protected override void OnPaid()
+    protected override void OnPaid(Deal deal)
     {
-        base.OnPaid();
+        base.OnPaid(deal);
         if (IsInGame || m_type == TypeEquipmentSkill.UnlockRole)
         {
             OnClose();
@@ -119,16 +116,14 @@ public sealed class UIEquipmentSkill : SkillPanel
 
     private void ShowStage()
     {
-        var (form, hasStage) = (IsSecondForm ? 1 : 0, !IsInGame && m_type != TypeEquipmentSkill.UnlockRole);
-        Board.Stage.Owner.Active = hasStage;
-        m_model.Owner.Active = !hasStage;
-        if (hasStage)
+        var form = IsSecondForm ? 1 : 0;
+        if (IsInGame || m_type == TypeEquipmentSkill.UnlockRole)
         {
-            Board.Stage.init(m_equipmentConfig.roleAttr!.itemID, form, PreviewHelper.None, 0, m_equipmentConfig.equipmentID);
+            Board.ShowModel(m_equipmentConfig.Iitem, form);
         }
         else
         {
-            m_model.init(m_equipmentConfig.Iitem, rebornCount: form);
+            Board.OpenStage().init(m_equipmentConfig.roleAttr!.itemID, form, PreviewHelper.None, 0, m_equipmentConfig.equipmentID);
         }
     }
 }

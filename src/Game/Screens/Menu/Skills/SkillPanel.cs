@@ -57,7 +57,7 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
     }
 
     /// <summary>The deal was paid.</summary>
-    protected virtual void OnPaid() => Refresh();
+    protected virtual void OnPaid(Deal deal) => Refresh();
 
     protected override void Activated() => GameHelper.addListenerLevel(OnLevelChanged);
 
@@ -72,7 +72,7 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
                 if (paid)
                 {
                     Board.Celebration.Play();
-                    OnPaid();
+                    OnPaid(offered);
                 }
             });
         }

@@ -68,10 +68,10 @@ public sealed class UIRoleSkill : SkillPanel
         (instance, commonTryUseBtn.Owner.SiblingIndex) = (this, 0);
     }
 
-    protected override void OnPaid()
+    protected override void OnPaid(Deal deal)
     {
         PlayerUtils.Save(OpenTimesKey, 0);
-        base.OnPaid();
+        base.OnPaid(deal);
     }
 
     private IEnumerable<Benefit> FactsAt(int level) =>
