@@ -11,6 +11,7 @@ public class FlightSkillTests : HubTest
     {
         OpenHub();
         TutorialManager.instance!.IsFlyTutorial = true;
+        Gameplay.InitNormalGround();
         Give(ItemID.Diamond, 30 - GameHelper.s_itemDiamond.Count);
         Play("press Start");
         RunUntil(() => Hero.character.isFly, limit: 40);

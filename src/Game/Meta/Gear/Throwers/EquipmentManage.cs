@@ -99,8 +99,9 @@ public sealed class EquipmentManage : IManager
         getEquipmentByItemID(itemID) is { } thrower ? (thrower.bulletType, thrower.bulletNumber) : (0, 0);
 
     private static string? LackOf(EquipmentConfig thrower) =>
-        thrower.roleAttr is null ? "a hero"
-        : SkillConfigManager.getSkill(thrower.skillID) is null || SkillConfigManager.getSkill(thrower.skillIDEvolution) is null ? "its skills"
+        thrower.roleAttr is null ? "a hero in roleAttrs"
+        : SkillConfigManager.getSkill(thrower.skillID) is null || SkillConfigManager.getSkill(thrower.skillIDEvolution) is null
+            ? "its skills in skillConfig"
         : Content.FindFile(ModelPath(thrower.equipmentID), ".xml") is null ? "a model"
         : null;
 }
