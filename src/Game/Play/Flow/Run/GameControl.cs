@@ -123,6 +123,10 @@ public sealed class GameControl : Component
         if (GameHelper.isFromLoading && playerControl is { } hero)
         {
             UseInbornSkill(hero);
+            if (!isLevelMode && !DataController.isPkMode)
+            {
+                this.RestartRoutine(WelcomeCoins.Lay(hero));
+            }
         }
     }
 
