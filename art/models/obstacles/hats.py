@@ -25,7 +25,8 @@ def baker_hat(toy):
 @toy_model('Obstacles/PropellerHat', far=False, grounded=False, loop=0.8)
 def propeller_hat(toy):
     """worn in Cloud Works"""
-    toy.turned([(1.2, -0.1), (1.15, 0.3), (0.85, 0.7), (0.4, 0.92), (0, 0.98)], (0, 0, 0), paint.gores((paint.TEAL, paint.YELLOW), 8), 16, light=0.9)
+    toy.turned([(1.2, -0.1), (1.15, 0.3), (0.85, 0.7), (0.4, 0.92), (0, 0.98)], (0, 0, 0),
+               paint.gores((paint.TEAL, paint.YELLOW), 8), 16, light=0.9)
     toy.box((1.5, 0.7, 0.14), (0, -1.25, 0.02), paint.TEAL, 0.06, light=0.95)
     toy.rod((0, 0, 0.9), (0, 0, 1.35), 0.08, paint.WHITE)
     with toy.part('Blades', (0, 0, 1.38), spin('z')):

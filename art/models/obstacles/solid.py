@@ -59,7 +59,8 @@ def toy_blocks(toy):
 @toy_model('Obstacles/Luggage')
 def luggage(toy):
     """change lane; too tall to jump"""
-    for size, z, turn, skin, trim in (((LANE, 2.3, 1.7), 0.92, 0, paint.BRICK, paint.CREAM), ((2.4, 2, 1.3), 2.42, -9, paint.TEAL, paint.ORANGE),
+    for size, z, turn, skin, trim in (((LANE, 2.3, 1.7), 0.92, 0, paint.BRICK, paint.CREAM),
+                                      ((2.4, 2, 1.3), 2.42, -9, paint.TEAL, paint.ORANGE),
                                       ((1.9, 1.6, 1), 3.58, 13, paint.NAVY, paint.YELLOW)):
         width, depth, height = size
         with toy.moved(0, 0, z, rz=turn):
@@ -67,7 +68,8 @@ def luggage(toy):
             toy.box((width + 0.06, depth + 0.06, 0.12), (0, 0, 0.1), paint.darker(skin, 0.35), 0.04, light=0.9)
             for x in (-0.3, 0.3):
                 toy.block((0.2, depth + 0.1, height + 0.06), (x * width, 0, 0), trim, light=0.95)
-            toy.pipe([(-0.35, -depth / 2, 0.2), (-0.3, -depth / 2 - 0.25, 0.32), (0.3, -depth / 2 - 0.25, 0.32), (0.35, -depth / 2, 0.2)], 0.08,
+            toy.pipe([(-0.35, -depth / 2, 0.2), (-0.3, -depth / 2 - 0.25, 0.32), (0.3, -depth / 2 - 0.25, 0.32),
+                      (0.35, -depth / 2, 0.2)], 0.08,
                      paint.INK, 5, round_ends=False, light=0.95)
     face(toy, (0, -1.2, 0.72), 0.72, 'grumpy')
 

@@ -1,4 +1,4 @@
-"""Paints each hero's head for the interface, from the built models, into content/Sprites/Heads."""
+"""Paints pictures for the interface from the built models: each hero's head, and the gear, into folders of content/Sprites."""
 import sys
 from pathlib import Path
 
@@ -8,8 +8,10 @@ sys.path.insert(0, str(Path(__file__).resolve().parents[1]))
 from preview.glb import MODELS, ModelFile
 from preview.painter import paint, save_png
 
-OUTPUT = MODELS.parent / 'Sprites' / 'Heads'
+SPRITES = MODELS.parent / 'Sprites'
 SIZE = 256
+ICON_SIZE = 160
+LEAN = -35
 YAW, PITCH = 14, 3
 MARGIN = 1.05
 
@@ -26,13 +28,31 @@ def portrait(file):
     return paint(vertices, triangles, SIZE, centre, span, YAW, PITCH, samples=4)
 
 
+def icon(file):
+    """The whole thing, as large as fits; what is held is tilted."""
+    vertices, triangles = file.posed()
+    positions = vertices[:, :3]
+    if np.ptp(positions[:, 1]) > np.ptp(positions[:, 0]):
+        sin, cos = np.sin(np.radians(LEAN)), np.cos(np.radians(LEAN))
+        turn = np.array([[cos, -sin, 0], [sin, cos, 0], [0, 0, 1]])
+        vertices = vertices.copy()
+        vertices[:, :3] = positions @ turn
+        if vertices.shape[1] >= 6:
+            vertices[:, 3:6] = vertices[:, 3:6] @ turn
+        positions = vertices[:, :3]
+    low, high = positions.min(axis=0), positions.max(axis=0)
+    return paint(vertices, triangles, ICON_SIZE, (low + high) / 2, (high - low)[:2].max() * MARGIN, 180 + YAW, PITCH, samples=4)
+
+
 def main(names):
-    """Paints the named heroes, or all."""
-    OUTPUT.mkdir(parents=True, exist_ok=True)
-    for path in sorted((MODELS / 'Heroes').glob('*.glb')):
-        file = ModelFile(path)
-        if 'skins' in file.document and (not names or path.stem in names):
-            save_png(OUTPUT / f'{path.stem}.png', portrait(file))
+    """Paints the named models, or all."""
+    for folder, draw in (('Heroes', portrait), ('Gear', icon)):
+        output = SPRITES / {'Heroes': 'Heads'}.get(folder, folder)
+        output.mkdir(parents=True, exist_ok=True)
+        for path in sorted((MODELS / folder).glob('*.glb')):
+            file = ModelFile(path)
+            if (folder != 'Heroes' or 'skins' in file.document) and (not names or path.stem in names):
+                save_png(output / f'{path.stem}.png', draw(file))
 
 
 main(sys.argv[sys.argv.index('--') + 1:])

@@ -46,8 +46,10 @@ def cake_cliff(toy, icing, layers):
     floor = -0.5
     for tier, (radius, height) in enumerate(((6.6, 9), (5.2, 7), (3.6, 5))):
         at = (0.5 * tier, 0.6 * tier, floor)
-        toy.turned([(radius, 0), (radius, height * 0.3), (radius, height * 0.4), (radius, height * 0.7), (radius, height * 0.8), (radius, height)],
-                   at, paint.bands((layers[0], layers[0], layers[0], layers[1], layers[2], layers[2], layers[2], layers[3]), height / 8), 18,
+        toy.turned([(radius, 0), (radius, height * 0.3), (radius, height * 0.4), (radius, height * 0.7), (radius, height * 0.8),
+                    (radius, height)],
+                   at, paint.bands((layers[0], layers[0], layers[0], layers[1], layers[2], layers[2], layers[2], layers[3]),
+                                   height / 8), 18,
                    light=0.88)
         top = floor + height
         toy.turned([(radius + 0.35, -0.5), (radius + 0.4, 0.1), (radius * 0.8, 0.6), (0, 0.7)], (at[0], at[1], top), icing, 18, light=0.92)
@@ -86,7 +88,8 @@ def paper_cactus(toy, paper):
     folds = paint.gores((paper, paint.lighter(paper, 0.3)), 14)
 
     def limb(at, radius, height):
-        toy.turned([(radius * 0.9, 0), (radius, 0.5), (radius, height - radius), (radius * 0.7, height - radius * 0.35), (0, height)], at, folds, 14,
+        toy.turned([(radius * 0.9, 0), (radius, 0.5), (radius, height - radius), (radius * 0.7, height - radius * 0.35),
+                    (0, height)], at, folds, 14,
                    light=0.85, faceted=True)
 
     limb((0, 0, -0.4), 2, 15)
@@ -118,7 +121,8 @@ def cupcake(toy, icing):
         toy.ball((radius, radius, 1.1), (0, 0, z), icing, 4, 2.5, light=0.88)
     cherry(toy, (0, 0, 6.5), 0.7)
     for i in range(12 if toy.near else 0):
-        toy.block((0.6, 0.18, 0.18), (2.4 * cos(i * 2.4), 2.4 * sin(i * 2.4), 3.9 + (i % 4) * 0.5), (paint.SKY, paint.YELLOW, paint.WHITE)[i % 3],
+        toy.block((0.6, 0.18, 0.18), (2.4 * cos(i * 2.4), 2.4 * sin(i * 2.4), 3.9 + (i % 4) * 0.5),
+                  (paint.SKY, paint.YELLOW, paint.WHITE)[i % 3],
                   turn=(0, 30, i * 50), light=1)
     face(toy, (0, -2.62, 1.7), 0.85)
 
@@ -180,7 +184,8 @@ def doughnut_arch(toy):
     toy.pipe([(x * 1.01, -0.5, z + 0.12) for x, _, z in path[1:-1]], 1.65, ICING, 10, 1, up=(0, 1, 0), light=0.92)
     for i, (x, _, z) in enumerate(path[2:-2]):
         for k in range(3 if toy.near else 1):
-            toy.block((0.95, 0.3, 0.3), (x * (1.04 - 0.07 * k), -2.05 + 0.12 * k * k, z + 0.5 - k * 0.6), (paint.WHITE, LEMON_ICING, paint.SKY, paint.RED)[(i + k) % 4],
+            toy.block((0.95, 0.3, 0.3), (x * (1.04 - 0.07 * k), -2.05 + 0.12 * k * k, z + 0.5 - k * 0.6),
+                      (paint.WHITE, LEMON_ICING, paint.SKY, paint.RED)[(i + k) % 4],
                       turn=(0, i * 47 + k * 70, 0), light=1)
 
 
@@ -228,7 +233,8 @@ def cake_portal(toy):
 @toy_model('Scenery/WaferRib', reach=1, grounded=False)
 def wafer_rib(toy):
     """spans the road inside a tunnel: a rib of chocolate with glowing sweets"""
-    path = [(8.35, 0, 0), (8.35, 0, 7.4), (7.6, 0, 9), (4, 0, 10.9), (0, 0, 12), (-4, 0, 10.9), (-7.6, 0, 9), (-8.35, 0, 7.4), (-8.35, 0, 0)]
+    path = [(8.35, 0, 0), (8.35, 0, 7.4), (7.6, 0, 9), (4, 0, 10.9), (0, 0, 12), (-4, 0, 10.9), (-7.6, 0, 9), (-8.35, 0, 7.4),
+            (-8.35, 0, 0)]
     for start, end in zip(path, path[1:]):
         toy.rod(start, end, 0.62, CHOCOLATE, 6, light=0.95)
     with toy.glowing():

@@ -80,7 +80,8 @@ def gas_holder(toy):
     footing_cloud(toy, 3.8)
     toy.turned([(5.4, 0), (5.4, 6.5)], (0, 0, 0), paint.fade(paint.darker(STEEL, 0.2), STEEL, 0, 6), 20, light=0.88)
     with toy.part('Bell', (0, 0, 6), bob(0.9)):
-        toy.turned([(5, 0), (5, 6), (4.2, 7.4), (2, 8.3), (0, 8.5)], (0, 0, 0), paint.gores((LILAC, paint.lighter(LILAC, 0.35)), 12), 24, light=0.9)
+        toy.turned([(5, 0), (5, 6), (4.2, 7.4), (2, 8.3), (0, 8.5)], (0, 0, 0),
+                   paint.gores((LILAC, paint.lighter(LILAC, 0.35)), 12), 24, light=0.9)
         face(toy, (0, -5.05, 3.6), 1.9, 'sleepy')
         toy.ball(0.8, (0, 0, 8.8), BRASS, 3, light=0.95)
     for _, angle in around(8):
@@ -135,7 +136,8 @@ def pipe_bridge(toy):
     half, top = CLEAR + 2.3, 14.6
     for side in (-1, 1):
         with toy.moved(side * half):
-            toy.turned([(2.2, -1), (1.7, 0.8), (1.5, top - 2)], (0, 0, 0), paint.fade(paint.darker(TURQUOISE, 0.2), TURQUOISE, 0, 9), 14, light=0.9)
+            toy.turned([(2.2, -1), (1.7, 0.8), (1.5, top - 2)], (0, 0, 0),
+                       paint.fade(paint.darker(TURQUOISE, 0.2), TURQUOISE, 0, 9), 14, light=0.9)
             for z in (1.6, 6, 10.6):
                 toy.hoop(1.75, 0.28, (0, 0, z), BRASS, 14, 5, light=0.95)
             toy.ball((2.5, 2.5, 2.5), (0, 0, top), TURQUOISE, 4, light=0.88)
@@ -228,7 +230,8 @@ def glass_portal(toy):
 @toy_model('Scenery/GlassRib', reach=1, grounded=False)
 def glass_rib(toy):
     """spans the road inside a glass tube: a brass rib with lamps"""
-    path = [(8.35, 0, 0), (8.35, 0, 7.4), (7.6, 0, 9), (4, 0, 10.9), (0, 0, 12), (-4, 0, 10.9), (-7.6, 0, 9), (-8.35, 0, 7.4), (-8.35, 0, 0)]
+    path = [(8.35, 0, 0), (8.35, 0, 7.4), (7.6, 0, 9), (4, 0, 10.9), (0, 0, 12), (-4, 0, 10.9), (-7.6, 0, 9), (-8.35, 0, 7.4),
+            (-8.35, 0, 0)]
     for start, end in zip(path, path[1:]):
         toy.rod(start, end, 0.5, BRASS, 6, light=0.95)
     with toy.glowing():
@@ -239,9 +242,12 @@ def glass_rib(toy):
 @toy_model('Scenery/FlyingCity', reach=4, far=False)
 def flying_city(toy):
     """the skyline of Cloud Works: a city of boilers on clouds, held up by propellers"""
-    for x, y, z, radius in ((0, -8, -9, 13), (-17, -9, -8, 11), (18, -9, -8.5, 11), (-33, -4, -7, 9), (34, -4, -7, 9), (-48, 0, -9, 7), (49, 0, -9, 7)):
-        toy.ball((radius, radius * 0.6, radius * 0.8), (x, y, z), paint.fade(colour('D8C8F4', 0), colour('FFFFFF', 0), 0, radius * 0.6), 3, light=1)
-    for x, radius, height, coat in ((0, 6, 26, TURQUOISE), (-13, 4.6, 17, COPPER), (13, 4.6, 19, LILAC), (-24, 3.6, 11, BRASS), (24, 3.6, 12, COPPER),
+    for x, y, z, radius in ((0, -8, -9, 13), (-17, -9, -8, 11), (18, -9, -8.5, 11), (-33, -4, -7, 9), (34, -4, -7, 9),
+                            (-48, 0, -9, 7), (49, 0, -9, 7)):
+        toy.ball((radius, radius * 0.6, radius * 0.8), (x, y, z), paint.fade(colour('D8C8F4', 0), colour('FFFFFF', 0), 0,
+                                                                             radius * 0.6), 3, light=1)
+    for x, radius, height, coat in ((0, 6, 26, TURQUOISE), (-13, 4.6, 17, COPPER), (13, 4.6, 19, LILAC), (-24, 3.6, 11, BRASS),
+                                    (24, 3.6, 12, COPPER),
                                     (-6.4, 2.6, 30, BRASS), (7, 2.4, 28, COPPER)):
         toy.turned([(radius, -4), (radius, height - 2), (radius * 0.6, height), (0, height + 1)], (x, 0, 0), coat, 10, light=1)
         toy.hoop(radius * 1.05, 0.5, (x, 0, height * 0.55), paint.CREAM, 12, 4, light=1)
@@ -251,4 +257,5 @@ def flying_city(toy):
         toy.rod((x, 0, z - 8), (x, 0, z), 0.5, BRASS)
         for i, angle in around(4, 20):
             with toy.moved(x, -1, z, ry=angle):
-                toy.slab([(0, 0), (1.3, size * 0.7), (0, size), (-0.9, size * 0.7)], 0.3, (0, 0, 0), (paint.RED, paint.WHITE)[i % 2], light=1)
+                toy.slab([(0, 0), (1.3, size * 0.7), (0, size), (-0.9, size * 0.7)], 0.3, (0, 0, 0),
+                         (paint.RED, paint.WHITE)[i % 2], light=1)

@@ -48,7 +48,8 @@ def great_snowman(toy, scarf, has_hat):
         toy.drum(2, 3, (0, 0, 19.8), paint.NAVY, 16, 0.2, light=0.9)
         toy.drum(2.08, 0.7, (0, 0, 18.9), scarf, 16, 0.05, light=0.95)
     else:
-        toy.turned([(2.9, 17.2), (3, 18), (2.2, 20), (0.8, 21.6), (0, 21.8)], (0, 0, 0), paint.bands((scarf, paint.YELLOW), 0.9), 14, light=0.9)
+        toy.turned([(2.9, 17.2), (3, 18), (2.2, 20), (0.8, 21.6), (0, 21.8)], (0, 0, 0), paint.bands((scarf, paint.YELLOW), 0.9),
+                   14, light=0.9)
         toy.ball(0.9, (0, 0, 22.2), paint.WHITE, 3, light=1)
 
 
@@ -59,7 +60,8 @@ def festive_fir(toy):
     needles = paint.fade(colour('14705A', 0.15), colour('3DAE7C', 0.2), 0, 5)
     for tier, (base, radius, rise) in enumerate(((2, 5.6, 6.6), (6.6, 4.6, 6.2), (11, 3.5, 5.6), (15, 2.4, 4.8))):
         toy.turned([(0, 0.6), (radius * 0.85, 0), (radius, 0.5), (radius * 0.48, rise * 0.6), (0, rise)], (0, 0, base), needles, 14)
-        toy.turned([(radius * 1.02, 0.62), (radius * 0.62, rise * 0.45), (radius * 0.4, rise * 0.68)], (0, 0, base + 0.12), SNOW, 14, light=0.95)
+        toy.turned([(radius * 1.02, 0.62), (radius * 0.62, rise * 0.45), (radius * 0.4, rise * 0.68)], (0, 0, base + 0.12), SNOW,
+                   14, light=0.95)
         for i, angle in around(7 - tier, tier * 25):
             at = (radius * cos(radians(angle)), radius * sin(radians(angle)), base + 0.2)
             with toy.glowing(i % 2 == 0):
@@ -148,7 +150,8 @@ def ice_arch(toy):
     """spans the road: a bow of ice with icicles"""
     for i, (x, _, z) in enumerate(bow_path(CLEAR + 2, 4.6, 13)):
         size = (1.9, 1.5)[i % 2]
-        toy.ball((size, size * 0.85, size), (x, 0, z), paint.fade(ICE, PALE_ICE, -1.4, 1), 2, 3.4, turn=(0, x * 6, 20 * i), faceted=True, light=0.95)
+        toy.ball((size, size * 0.85, size), (x, 0, z), paint.fade(ICE, PALE_ICE, -1.4, 1), 2, 3.4, turn=(0, x * 6, 20 * i),
+                 faceted=True, light=0.95)
         if 1 < i < 12:
             toy.turned([(0, -2.2 + 0.5 * (i % 3)), (0.42, 0)], (x * 0.93, -0.2, z - 0.9), paint.fade(PALE_ICE, ICE, -2, 0), 5, light=1)
     for side in (-1, 1):
@@ -226,7 +229,8 @@ def ice_portal(toy):
 @toy_model('Scenery/IceRib', reach=1, grounded=False)
 def ice_rib(toy):
     """spans the road inside a cave: a rib of ice with icicles and lamps"""
-    path = [(8.35, 0, 0), (8.35, 0, 7.4), (7.6, 0, 9), (4, 0, 10.9), (0, 0, 12), (-4, 0, 10.9), (-7.6, 0, 9), (-8.35, 0, 7.4), (-8.35, 0, 0)]
+    path = [(8.35, 0, 0), (8.35, 0, 7.4), (7.6, 0, 9), (4, 0, 10.9), (0, 0, 12), (-4, 0, 10.9), (-7.6, 0, 9), (-8.35, 0, 7.4),
+            (-8.35, 0, 0)]
     for start, end in zip(path, path[1:]):
         toy.rod(start, end, 0.6, ICE, 5, light=0.95)
     for i, x in spread(7, 13):

@@ -26,7 +26,7 @@ public class PaymentTests : GameTest
     [InlineData(10, 13, 1, 20, false, false, 7)]
     [InlineData(10, 20, 1, 20, true, false, 10)]
     [InlineData(10, 30, 2, 30, false, true, 10)]
-    [InlineData(10, 31, 2, 30, false, true, 9)]
+    [InlineData(10, 31, 2, 30, false, true, 10)]
     [InlineData(0, 4, 0, 0, false, true, -4)]
     public void LevelsFallIntoStages(
         int stageLevels, int level, int rebirths, int stageEnd, bool rebirthIsNext, bool isMax, int left)

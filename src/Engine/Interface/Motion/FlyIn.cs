@@ -1,7 +1,8 @@
 namespace Tumbleway.Engine;
 
 /// <summary>
-/// When played, copies of its object's image spring from the middle of the screen and fly into it, one after another.
+/// When played, copies of its object's image spring from the middle of the screen, or from another object, and fly into it, one after
+/// another.
 /// </summary>
 public sealed class FlyIn : Graphic
 {
@@ -26,6 +27,9 @@ public sealed class FlyIn : Graphic
     /// <summary>Played as each piece arrives.</summary>
     public Hop? Catch { get; set; }
 
+    /// <summary>Where the pieces come from; null for the middle of the screen.</summary>
+    public LayoutRect? From { get; set; }
+
     public void Play(long amount) => (pieces, arrived, age) = ((int)Math.Clamp(amount, 0, MostPieces), 0, 0);
 
     public void Stop() => pieces = 0;
@@ -36,7 +40,7 @@ public sealed class FlyIn : Graphic
         {
             return;
         }
-        var start = Layout.FromCanvas(Vector2.Zero);
+        var start = Layout.FromCanvas(From?.CanvasBounds.Centre ?? Vector2.Zero);
         var scale = box.Fitting(sprite.Size).Width / sprite.Size.X;
         for (var piece = arrived; piece < pieces && ProgressOf(piece) > 0; piece++)
         {

@@ -15,7 +15,7 @@ public class Item
     /// <summary>Like the sprite name and the description, one part for each stage of the item, joined by "|".</summary>
     [Names<LangVersionItem>] public string name = "物品名称";
     [Names<Sprite>] public string spriteName = "xr_zuanshi";
-    public int price;
+    [Names<PayConfigItem>] public int price;
     [Names<LangVersionItem>] public string description = "描述信息";
     public string commond = "custom function";
     public string? tag;

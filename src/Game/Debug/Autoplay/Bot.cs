@@ -45,7 +45,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         {
             Input.FeedKeyStroke(gesture);
         }
-        else if (!GetUp() && !Shop() && !Array.Exists(UsualAnswers, TryPress))
+        else if (!GetUp() && !FollowHabit() && !Array.Exists(UsualAnswers, TryPress))
         {
             Input.FeedKeyStroke(Key.Enter);
         }
@@ -58,23 +58,9 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         return !hasGotUp && (hasGotUp = TryPress("Video") || TryPress("Try"));
     }
 
-    private bool Shop()
+    private bool FollowHabit()
     {
-        if (UIUniversalView.instance is { IsLive: true, isInsuffcientMoney: true })
-        {
-            return TryPress(UIUniversalView.isDiamond && Wish.HasDiamondVideoLeft ? "OK" : "Close");
-        }
-        if (UIRoleUpgrade.instance is not { IsLive: true } screen)
-        {
-            return UIMain.instance is { IsLive: true } hub
-                && ((Wish.Next() is not null && TryPress("Upgrades")) || (!hub.Carousel.m_roleAttr.isGet() && TryPress("Next")));
-        }
-        return TryPress(Wish.Next() switch
-        {
-            null => "Back",
-            var wish when wish.Hero != screen.m_roleAttr => "HeroCard/Next",
-            { PowerUp: { } type } => $"{type}/Buy",
-            _ => "Select",
-        });
+        var panel = UIManager.instance?.GetTopPanel()?.TemplateName;
+        return Habit.All.FirstOrDefault(habit => habit.Panel == panel)?.NextPress() is { } button && TryPress(button);
     }
 }

@@ -6,7 +6,31 @@ public static class ContentCheck
     /// <summary>Templates whose texts only a developer reads.</summary>
     private static readonly string[] Untranslated = ["Debug/", "UI/Kit/Sheet"];
 
+    /// <summary>What is wrong, and whatever else reading it all complains of.</summary>
     public static List<string> Run()
+    {
+        List<string> complaints = [];
+        void Note(LogLevel level, string text)
+        {
+            if (level == LogLevel.Error)
+            {
+                complaints.Add(text);
+            }
+        }
+
+        Log.Written += Note;
+        try
+        {
+            var mistakes = FindMistakes();
+            return [.. mistakes, .. complaints.Except(mistakes)];
+        }
+        finally
+        {
+            Log.Written -= Note;
+        }
+    }
+
+    private static List<string> FindMistakes()
     {
         var rows = new TableRows();
         var names = new RowNames(rows);

@@ -5,8 +5,8 @@ using System.Text.RegularExpressions;
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Reads the game's source, where there is one, for texts that a player could meet untranslated: literals given to a label or to
-/// a parameter that <see cref="NamesAttribute">names</see> a text, keys, and Chinese sentences.
+/// Reads the game's source, where there is one, for texts that a player could meet untranslated: keys, Chinese sentences, and
+/// literals given to a label, to a parameter that <see cref="NamesAttribute">names</see> a text, or to a member that does.
 /// </summary>
 public static class TextsInCode
 {
@@ -23,17 +23,24 @@ public static class TextsInCode
         RegexOptions.IgnorePatternWhitespace);
 
     private static readonly Regex Hole = new(@"(?<!\{)\{[^{}]+\}");
-    private static readonly Regex Key = new(@"^(Key[A-Z]\w*|KEY\w+)$");
-    private static readonly Regex Operation = new(@"\b(?:(\w+)\.)?(\w+)\(|\bText = ");
-    private static readonly Regex ForDevelopers = new(@"Log\w*[.(]|throw ");
+    private static readonly Regex Key = new(@"^(Key[A-Z0-9]\w*|KEY\w+)$");
 
-    /// <summary>The methods that take texts, static ones with the name of their class, and the positions of those parameters.</summary>
+    /// <summary>The initial values of public fields are looked at in the tables and templates that use them.</summary>
+    private static readonly Regex Operation = new(@"\b(?:(\w+)\.)?(\w+)\(|\bText = |\[Names<LangVersionItem>\](?! public (string|List))");
+    private static readonly Regex Logging = new(@"\w*Log\w*(\.\w+)?\(");
+
+    private const BindingFlags Declared =
+        BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+
+    /// <summary>
+    /// The methods that take texts, with the positions of those parameters. Static ones have the name of their class before them.
+    /// </summary>
     private static readonly ILookup<string, int> Operations = (
         from type in typeof(TextsInCode).Assembly.GetTypes()
-        from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+        from method in type.GetMethods(Declared)
         from parameter in method.GetParameters()
         where parameter.GetCustomAttribute<NamesAttribute>()?.Row == typeof(LangVersionItem)
-        select (Name: method.IsStatic ? $"{type.Name}.{method.Name}" : method.Name, parameter.Position))
+        select (Name: method is { IsStatic: true, IsPrivate: false } ? $"{type.Name}.{method.Name}" : method.Name, parameter.Position))
         .ToLookup(text => text.Name, text => text.Position);
 
     public static IEnumerable<string> Missing(RowNames names)
@@ -58,19 +65,19 @@ public static class TextsInCode
 
         var bare = code.ToString();
         var shown = Operation.Matches(bare).SelectMany(operation => Given(bare, operation)).ToHashSet();
+        List<(int Start, int End)> logged =
+            [.. Logging.Matches(bare).Select(call => (call.Index, EndOfCall(bare, call.Index + call.Length - 1)))];
         return
             from literal in literals
             where literal.Value.Any(char.IsLetter)
             where shown.Contains(literal.Key) || Key.IsMatch(literal.Value) || IsChineseSentence(literal.Value)
-            where !ForDevelopers.IsMatch(StatementBefore(bare, literal.Key))
+            where !logged.Exists(call => call.Start < literal.Key && literal.Key < call.End)
             select (literal.Key, literal.Value);
     }
 
     /// <summary>Other Chinese texts name objects, clips and fields; those never end like a sentence.</summary>
     private static bool IsChineseSentence(string text) =>
         languageManager.HasChinese(text) && text[^1] is '！' or '!' or '？' or '?' or '。';
-
-    private static string StatementBefore(string code, int place) => code[(code.LastIndexOf(';', place) + 1)..place];
 
     /// <summary>Collects the literals and leaves only their opening quotes in the code, but also what stands in their holes.</summary>
     private static void Split(string source, int offset, StringBuilder code, SortedDictionary<int, string> literals)

@@ -3,12 +3,12 @@ namespace Tumbleway.Game;
 /// <summary>Source texts that several screens show.</summary>
 public static class WordConfigUI
 {
-    public const string FRAGMENT_NOT_ENOUGH = "碎片不足,请到游戏中获取!";
-    public const string BTN_CONTENT_OWNER = "立即拥有";
-    public const string BTN_CONTENT_BUY = "立即购买";
-    public const string BTN_CONTENT_OWNER_2 = "解 锁";
-    public const string BTN_CONTETN_UNLOCK = "解 锁";
-    public const string BTN_CONTENT_BUY_2 = "购 买";
+    [Names<LangVersionItem>] public const string FRAGMENT_NOT_ENOUGH = "碎片不足,请到游戏中获取!";
+    [Names<LangVersionItem>] public const string BTN_CONTENT_OWNER = "立即拥有";
+    [Names<LangVersionItem>] public const string BTN_CONTENT_BUY = "立即购买";
+    [Names<LangVersionItem>] public const string BTN_CONTENT_OWNER_2 = "解 锁";
+    [Names<LangVersionItem>] public const string BTN_CONTETN_UNLOCK = "解 锁";
+    [Names<LangVersionItem>] public const string BTN_CONTENT_BUY_2 = "购 买";
 
     /// <summary>Grants the diamonds and coins of a text such as "1_10,2_500" and returns a line of congratulation for each.</summary>
     public static string GiveAward(string award)

@@ -21,12 +21,23 @@ public interface IMenuStage
     void ShowShadow_PlayerMode(SceneObject mode, bool isShow);
     void HideFlyBag_PlayerMode(SceneObject mode, bool isShow);
 
-    void ShowMechModelUI() { }
+    void ShowMechModelUI();
+
+    /// <summary>Stand-in: the mech's stage has no way out to show so far.</summary>
     void MechUIExit(CallBack_Void? callback) => callback?.Invoke();
+
+    /// <summary>Stand-in: there are no mechs so far.</summary>
     void PreviewMechaInit(SceneObject mecha, int roleID) { }
+
+    /// <summary>Stand-in: there are no mechs so far.</summary>
     void PreviewMechaClose(SceneObject mecha) { }
 
+    /// <summary>Stand-in: there are no pets so far.</summary>
     bool IsIdlePlaying(SceneObject pet) => false;
+
+    /// <summary>Stand-in: there are no pets so far.</summary>
     void playIdleAni(SceneObject obj, int idle) { }
+
+    /// <summary>Stand-in: there are no pets so far.</summary>
     bool isTouchPetAvilable(SceneObject obj) => true;
 }

@@ -3,37 +3,45 @@ namespace Tumbleway.Game;
 /// <summary>The race against computer rivals.</summary>
 public interface IRaceControl
 {
-    void InitPKRun() { }
+    void InitPKRun();
 
+    /// <summary>Stand-in: no rival has a model so far.</summary>
     SceneObject? OnGetNpc(int index, out string name)
     {
         name = "";
         return null;
     }
 
-    /// <summary>Puts the rival into a lane and gives the start places of all rivals.</summary>
+    /// <summary>Stand-in: puts the rival into a lane and gives the start places of all rivals.</summary>
     IReadOnlyList<SceneObject> GetNpcPos(SceneObject npc, int trackid) => [];
 
-    void DestroyAllNpc() { }
+    void DestroyAllNpc();
 
-    void SetPlayerPKReadyAni() { }
-    void SetMainCameraEnable(bool isenable) { }
-    void SetPkopeningActive(bool isactive) { }
-    void OnStartPKRunCamera_1(bool isreverse) { }
-    void OnCameraBackToControl() { }
-    void CameraMoveToBehind() { }
+    void SetPlayerPKReadyAni();
+    void SetMainCameraEnable(bool isenable);
+    void SetPkopeningActive(bool isactive);
+    void OnStartPKRunCamera_1(bool isreverse);
+    void OnCameraBackToControl();
+    void CameraMoveToBehind();
 
-    void OnPlayerEnergySpeedUp(float time) { }
-    void PkRunShield() { }
-    void ClearPkShield() { }
+    void OnPlayerEnergySpeedUp(float time);
+    void PkRunShield();
+    void ClearPkShield();
+    void UseBufferProp();
+    void UseRedPaperProp();
+
+    /// <summary>Stand-in: there are no skateboards so far.</summary>
     void PKRunSlide() { }
-    void UseBufferProp() { }
-    void UseRedPaperProp() { }
 
+    /// <summary>Stand-in: rivals don't run so far.</summary>
     float GetNPC1RunDis() => 0;
+
+    /// <summary>Stand-in: rivals don't run so far.</summary>
     float GetNPC2RunDis() => 0;
+
+    /// <summary>Stand-in: rivals don't run so far.</summary>
     float GetNPCRunTime(int id) => 0;
 
-    /// <summary>The runners, from the first to the last.</summary>
+    /// <summary>Stand-in: the runners, from the first to the last.</summary>
     IReadOnlyList<CharacterControl> getRankInfo() => [];
 }

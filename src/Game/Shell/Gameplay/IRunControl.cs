@@ -36,12 +36,14 @@ public interface IRunControl
     void PlayRoleFailAnim();
     SceneObject? GetPlayerTrans();
 
-    int getCurNum() => 0;
-    bool isShoot(int levelType) => false;
-    bool isTouchEnemyUI() => false;
-    bool isRun() => true;
-    bool UsePlayerTurnBasedSkill(int id) => false;
-    bool isCouldPlayerTurnBasedSkill(int skillID) => false;
+    int getCurNum();
+    bool isShoot(int levelType);
+    bool isTouchEnemyUI();
+    bool isRun();
+    bool UsePlayerTurnBasedSkill(int id);
+    bool isCouldPlayerTurnBasedSkill(int skillID);
+    void LoadResPackResources(string packName, IReadOnlyList<Template> objects);
+
+    /// <summary>Stand-in: there is no race for red envelopes so far.</summary>
     void setCallsAndDistance(int count, float money) { }
-    void LoadResPackResources(string packName, IReadOnlyList<Template> objects) { }
 }

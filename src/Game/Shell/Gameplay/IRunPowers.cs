@@ -20,17 +20,22 @@ public interface IRunPowers
     int getSkillItemId(int skillID) => SkillWithBonuses(skillID)?.itemID ?? -1;
     float GetSkillCDTime(int skillID, int skillLevel) => SkillWithBonuses(skillID)?.cdTime ?? 0;
 
-    string UsePetSkill(SkillV2 skill) => NotNow;
-    void PlayPetSkillAni() { }
-    bool UseDriverSkill(int skillID) => false;
+    string UsePetSkill(SkillV2 skill);
+    void PlayPetSkillAni();
+    bool UseDriverSkill(int skillID);
 
-    bool UseMechSkill(SkillV2 skill) => false;
-    bool isChangeToMecha() => false;
-    bool isTransform() => false;
-    void setIsTransform() { }
+    bool UseMechSkill(SkillV2 skill);
+    bool isChangeToMecha();
+    bool isTransform();
+    void setIsTransform();
 
+    /// <summary>Stand-in: there are no skateboards so far.</summary>
     void UseSlide() { }
+
+    /// <summary>Stand-in: there are no skateboards so far.</summary>
     bool SkateboardIsUsing() => false;
+
+    /// <summary>Stand-in: there are no skateboards so far.</summary>
     float GetSlideProgress() => 0;
 
     private static SkillV2? SkillWithBonuses(int skillID) => AdditionManager.instance.CalcSKillAddition(skillID, 0);

@@ -13,10 +13,10 @@ public interface ITutorialState
     bool isEndFlyTurial();
 
     /// <summary>True while the mech lesson is still to come.</summary>
-    bool isEndmechaToturial() => false;
+    bool isEndmechaToturial();
 
-    bool IsTutorSlideGame() => false;
-    bool IsTutorSlideUI() => false;
-    bool IsNeedTutorSlideUI() => false;
-    void EndTutorSlideUI() { }
+    bool IsTutorSlideGame();
+    bool IsTutorSlideUI();
+    bool IsNeedTutorSlideUI();
+    void EndTutorSlideUI();
 }

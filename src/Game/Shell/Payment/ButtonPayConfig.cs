@@ -118,6 +118,7 @@ public sealed class ButtonPayConfig : Component, IPreviewed
             m_labelPay?.Text = amount;
             switchButtonText(m_labelButton, words);
             MakeRoomBelowLabel(showsPrice ? roomForPrice : 0);
+            Owner.Get<Button>()?.SetRamp(RampOf(icon));
         }
     }
 
@@ -144,6 +145,14 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     }
 
     void IPreviewed.Preview() => init(new PayConfigItem { priceInCoin = 1200 }, () => true, WordConfigUI.BTN_CONTENT_BUY, number: 3);
+
+    /// <summary>The colours of <see cref="ButtonLooks.ShowPrice"/>; what can't be bought is grey.</summary>
+    private string RampOf(string icon) => icon switch
+    {
+        CoinSprite => "yellow",
+        DiamondSprite => "blue",
+        _ => m_callback?.Invoke() == true && m_payConfig is not null ? "green" : "grey",
+    };
 
     private (string Icon, string Amount, string Words) Wording(PayConfigItem? price) => price switch
     {

@@ -5,7 +5,11 @@ public static class CollectableLevels
 {
     extension(GameHelper)
     {
-        public static int getLevel(IPayData data) => Math.Max(data.Iitem.Level, data.getMinLevel());
+        /// <summary>A saved level outside the collectable's reads as the nearest of its own. Without stages there is no top.</summary>
+        public static int getLevel(IPayData data) =>
+            Math.Max(Math.Min(data.Iitem.Level, GameHelper.getTopLevel(data) is > 0 and var top ? top : int.MaxValue), data.getMinLevel());
+
+        public static int getTopLevel(IPayData data) => GameHelper.getMaxLevelLogic(data) + data.getMaxLevelOffset();
 
         /// <summary>The rebirths reached.</summary>
         public static int getRebornCount(IPayData data) => GameHelper.getRebornCount(data, GameHelper.getLevel(data));
@@ -31,7 +35,7 @@ public static class CollectableLevels
         public static int getMaxLevelLogic(IPayData data) => data.getMaxLevel() * (data.getRebornMaxCount() + 1);
 
         public static bool isMaxLevel(IPayData data) =>
-            GameHelper.getLevel(data) >= GameHelper.getMaxLevelLogic(data) + data.getMaxLevelOffset();
+            GameHelper.getLevel(data) >= GameHelper.getTopLevel(data);
 
         /// <summary>The levels left in the present stage.</summary>
         public static int getButtonSubscript(IPayData data)

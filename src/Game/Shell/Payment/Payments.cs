@@ -18,6 +18,10 @@ public static class Payments
             GameHelper.dealPay(data, deal.Reason, deal.PriceId, deal.ToLevel, callback, pos, page);
         }
 
+        /// <summary>Pays the deal that a button showed.</summary>
+        public static void dealPay(IPayData data, Deal deal, CallBack_Void_B? callback = null) =>
+            GameHelper.dealPay(data, deal.Reason, deal.PriceId, deal.ToLevel, callback);
+
         public static void dealPay(
             IPayData data, DealReason reason, int priceId, int toLevel, CallBack_Void_B? callback,
             PayPosCustom pos = PayPosCustom.AUTO, LogPageId page = LogPageId.None)

@@ -82,12 +82,12 @@ public sealed class DataController : ProfileTuning
     public void initData()
     {
         AdditionManager.instance.init();
+        PayConfigManager.Initialize();
         PetManager.SharedPetManager.Initialize(new PetInfImpl());
         SkillConfigManager.Initialize();
         PropPageManager.Init();
         RoleManager.instance.Initialize();
         EquipmentManage.instance.Initialize();
-        PayConfigManager.Initialize();
         ModelLevelManager.instance.Initialize();
         ModelLevelUIController.ModelLevelImpl = new LevelModelInterface();
         VIPManager.instance.mInf = new VIPInfImp();

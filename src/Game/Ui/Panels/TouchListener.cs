@@ -10,9 +10,14 @@ public sealed class TouchListener : Component
     public float angleValue = 0.6f;
 
     public float length = 20;
+
+    /// <summary>The most seconds that a swipe takes. A slower one is left to what is dragged below the panel.</summary>
+    public float seconds = float.PositiveInfinity;
+
     public SceneObject? ownerContainer;
 
     private Vector2? touchStart;
+    private float touchSeconds;
 
     public event OnSliderEvent? mOnSliderListener;
 
@@ -22,6 +27,7 @@ public sealed class TouchListener : Component
     {
         var isOnTop = UIManager.instance.GetTopPanel() == (ownerContainer ?? Owner);
         touchStart = !isOnTop || !Input.IsPointerDown ? null : Input.WasPointerPressed ? Input.PointerPosition : touchStart;
+        touchSeconds = Input.WasPointerPressed ? 0 : touchSeconds + Clock.StepLength;
         if (!isOnTop)
         {
             return;
@@ -35,7 +41,7 @@ public sealed class TouchListener : Component
         {
             mOnSliderListener?.Invoke(toRight: true);
         }
-        else if (Input.PointerPosition - touchStart is { } move && IsSwipe(move))
+        else if (touchSeconds <= seconds && Input.PointerPosition - touchStart is { } move && IsSwipe(move))
         {
             touchStart = null;
             mOnSliderListener?.Invoke(toRight: move.X < 0);

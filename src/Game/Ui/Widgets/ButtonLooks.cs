@@ -6,7 +6,7 @@ public static class ButtonLooks
     extension(Button button)
     {
         /// <param name="icon">The sprite beside the words; null for none.</param>
-        public void Dress(string ramp, string text, string? icon = null)
+        public void Dress(string ramp, [Names<LangVersionItem>] string text, string? icon = null)
         {
             var label = button.Owner.GetInChildren<Label>(includeInactive: true)!;
             (label.Text, label.Icon) = (text, icon is null ? null : Sprite.Find(icon));

@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>Uses one of the props that the player carries, or offers more, and shows how long the power-up lasts.</summary>
 public sealed class GameRunPropButton : CountdownButton
 {
-    private const string Refused = "道具暂时不可用！";
+    [Names<LangVersionItem>] private const string Refused = "道具暂时不可用！";
 
     [Names<Item>] public int m_itemID;
     public Label Stock = null!;
@@ -20,7 +20,7 @@ public sealed class GameRunPropButton : CountdownButton
     private float Duration => RoleManager.instance.GetRolePropAttrByRoleId(GameDataManager.getCurrentRoleId(), Type).CurDurTime;
 
     /// <summary>Why the prop can't be used now, if there is a reason.</summary>
-    private string? Objection =>
+    [Names<LangVersionItem>] private string? Objection =>
         GameDataManager.getVali(G_DataType.Tutorial) == 1 ? "道具暂时不可用"
         : m_time > 0 ? "道具正在恢复中！"
         : Gameplay.isFly() ? "飞行中，请稍后再试!"

@@ -79,7 +79,7 @@ public sealed class GameRunSend : AutoFitLanguage
         instance = this;
     }
 
-    private static string Naming(string key, TaskConfig task) => GameHelper.Format(key, GameHelper.GetStrByCHS(task.city));
+    private static string Naming([Names<LangVersionItem>] string key, TaskConfig task) => GameHelper.Format(key, GameHelper.GetStrByCHS(task.city));
 
     private static IEnumerator<Wait> Present(TweenPlayer card, float seconds)
     {

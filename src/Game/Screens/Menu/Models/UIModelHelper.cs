@@ -218,6 +218,9 @@ public sealed class UIModelHelper : Component
                 var heroId = hero == CurrentRole ? RoleManager.instance.ICurrentID : hero;
                 SendMessageByModel("initModel", heroId - RoleManager.FirstRoleId);
                 break;
+            case ModelFamily.Wing:
+                SendMessageByModel("ShowWing", true);
+                break;
             case ModelFamily.Package:
                 ShowChestEffects(false);
                 model.GetInChildren<ClipPlayer>()?.Play();

@@ -37,6 +37,9 @@ public sealed class UIModelShow : AutoFitLanguage, IPreviewed
     public Vector3 m_vec3ToWing;
     public Vector3 m_vec3ToPet;
 
+    /// <summary>Holds a place for each kind of screen, named after its tag.</summary>
+    public SceneObject Scenery = null!;
+
     private Vector3 m_vec3Role;
 
     public static UIModelShow? instance { get; private set; }
@@ -123,6 +126,11 @@ public sealed class UIModelShow : AutoFitLanguage, IPreviewed
     private void Prepare(string? type)
     {
         Tweens.Kill(this);
+        foreach (var place in Scenery.Children)
+        {
+            place.Active = place.Name == type;
+        }
+        m_model0.Owner.Get<Turntable>()?.TurnBack();
         switch (type)
         {
             case ModelFamily.Role:

@@ -166,7 +166,7 @@ public sealed class SkillV2 : IPayData
 
     public int getRebornMaxCount() => 0;
 
-    private void RaiseTo(int level, string tip)
+    private void RaiseTo(int level, [Names<LangVersionItem>] string tip)
     {
         ItemManager.instance.UpgradeItemTo(itemID, level);
         GameHelper.ShowAlertTip(tip);

@@ -1,0 +1,41 @@
+"""The short effects. Tuned ones use only c d e g a, which fit all the music. What is gained rises, what is lost falls.
+
+The files beside this one hold them; a new feature adds its own.
+"""
+import importlib
+from functools import partial
+from pathlib import Path
+
+from studio.bricks import air, at, slide, struck
+
+EFFECTS = {}
+
+
+def effect(level, each=None):
+    """Registers an effect at `level` decibels against the usual loudness: the more often it is heard, the quieter.
+
+    With `each`, one numbered effect is made for every value.
+    """
+    def register(make):
+        if each is None:
+            EFFECTS[make.__name__] = (make, level)
+        for number, value in enumerate(each or (), 1):
+            EFFECTS[f'{make.__name__}{number}'] = (partial(make, value), level)
+        return make
+    return register
+
+
+def sparkle(length):
+    return air(length, 5500, 13000, struck(length / 5, 0.01)) * 0.2
+
+
+def knock(low=300, high=2200):
+    return air(0.09, low, high, struck(0.018, 0.002))
+
+
+def thump(start=190, end=75, length=0.2):
+    return slide(length, (start, end), struck(length / 5.5, 0.002))
+
+
+for script in sorted(Path(__file__).parent.glob('[!_]*.py')):
+    importlib.import_module(f'effects.{script.stem}')

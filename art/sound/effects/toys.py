@@ -1,0 +1,68 @@
+"""Toys on the road. They are heard from ahead, under everything that the hero does."""
+from effects import effect, knock, thump
+from studio.bricks import BRASSY, HOLLOW, air, at, bell, mix, run, slide, struck, swell, wood
+from studio.harmony import hertz
+from studio.shape import high_cut, room
+
+
+@effect(-7)
+def tram_bell():
+    stroke = mix(bell('a6', 0.09), bell(hertz('a6') * 1.006, 0.12) * 0.6)
+    return room(mix(stroke, at(0.17, stroke)))
+
+
+@effect(-7, each=('e4 g4', 'a3 c4'))
+def horn(notes):
+    def toot(length):
+        return mix(*(slide(length, (0.94 * hertz(note), *[hertz(note)] * 3), struck(0.3, 0.012), BRASSY) for note in notes.split()))
+    return high_cut(mix(toot(0.11), at(0.16, toot(0.2))), 3500)
+
+
+@effect(-8)
+def ice_cream():
+    return room(run('g5 e6 e6 d6 c6 a5 c6', 0.13, half=0.1))
+
+
+@effect(-7)
+def duck():
+    nasal = ((1, 0.4), (2, 0.8), (3, 1), (4, 0.7), (5, 0.35), (7, 0.15))
+    return mix(slide(0.13, (420, 520, 380), swell, nasal), at(0.17, slide(0.19, (400, 500, 330), swell, nasal)))
+
+
+@effect(-4)
+def jack_in_the_box():
+    return mix(knock(500, 3000), slide(0.6, (220, 880, 660, 784), struck(0.18), wobble=0.13), at(0.08, bell('c7', 0.05)) * 0.3)
+
+
+@effect(-5)
+def stomp():
+    return mix(thump(200, 65, 0.35), knock(200, 1500), wood('c4', 0.04) * 0.5, at(0.2, thump(220, 100, 0.14)) * 0.4)
+
+
+@effect(-8)
+def pendulum():
+    return mix(wood('a4', 0.03), at(0.05, air(0.5, (500, 220), (1600, 700), swell)), at(0.5, wood('e4', 0.03)))
+
+
+@effect(-9)
+def spinning_top():
+    return mix(slide(0.8, (587, 659, 587), swell, HOLLOW, wobble=0.025), slide(0.8, (880, 988, 880), swell, wobble=0.025) * 0.4)
+
+
+@effect(-7)
+def hopping():
+    return mix(*(at(0.18 * index, slide(0.12, (start, 2 * start), struck(0.04))) for index, start in enumerate((262, 330, 392))))
+
+
+@effect(-4)
+def ferry():
+    def hoot(length):
+        return mix(*(slide(length, (hertz(note),) * 2, swell, HOLLOW) for note in ('c5', 'e5', 'a5')), air(length, 900, 3500, swell))
+    return room(mix(hoot(0.22), at(0.26, hoot(0.55))))
+
+
+@effect(-10, each=(1, 1.3))
+def firework(height):
+    crackle = (at(start, air(0.03, 2500, 9000, struck(0.006, 0.001), seed)) * (1 - start)
+               for seed, start in enumerate((0.2, 0.27, 0.3, 0.39, 0.43, 0.52, 0.6, 0.71)))
+    return room(mix(thump(140 * height, 60, 0.3), air(0.4, 150, (1800 * height, 400), struck(0.06)), *crackle))

@@ -1,0 +1,73 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// What a hero wears on top of the model: the wings on the back and the thrower in the hand. Both are put on as soon as the player owns
+/// them; a showcase may put them on before.
+/// </summary>
+public sealed class WornGear : Component
+{
+    /// <summary>How a thrower lies in the hand.</summary>
+    public PosInfo InHand = new();
+
+    private int roleID;
+    private SceneObject? wings;
+    private (int Form, SceneObject? Model) thrower;
+
+    private static WingConfig? WingsOf(int roleID) => WingManager.instance.WingOfRole(roleID);
+
+    private EquipmentConfig? Thrower =>
+        RoleManager.instance.getRoleAttrsByItemID(roleID) is { } role ? EquipmentManage.instance.getEquipmentByItemID(role.equpmentID) : null;
+
+    /// <summary>The model loader sends this.</summary>
+    public void Init(int roleIndex)
+    {
+        roleID = RoleManager.ItemIdOf(roleIndex);
+        PutOnWhatIsOwned();
+    }
+
+    public void ShowWing(bool isWorn)
+    {
+        if (isWorn && wings is null && WingsOf(roleID) is { } pair)
+        {
+            wings = Template.Load(WingManager.ModelPath(pair.itemID))?.Copy(Owner.Nearest("WingPoint") ?? Owner);
+            wings?.SetLayerOfTree(Owner.Layer);
+        }
+        wings?.Active = isWorn;
+    }
+
+    /// <param name="form">From 1; 0 for bare hands.</param>
+    public void PutOnEquipInGame(int form)
+    {
+        if (form == thrower.Form)
+        {
+            return;
+        }
+
+        thrower.Model.OrNull()?.Destroy();
+        thrower = (form, null);
+        if (form > 0 && Thrower is { } owned && Template.Load(EquipmentManage.ModelPath(owned.equipmentID)) is { } model)
+        {
+            thrower.Model = model.Copy(Owner.Nearest("weaponParent") ?? Owner, InHand.ApplyTo);
+            ModelConrolEquipment.ShowForm(thrower.Model, form);
+            thrower.Model.SetLayerOfTree(Owner.Layer);
+        }
+    }
+
+    protected override void Activated() => GameHelper.addListenerLevel(OnLevelChanged);
+
+    protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevelChanged);
+
+    private void OnLevelChanged(int itemId)
+    {
+        if (itemId == WingsOf(roleID)?.itemID || itemId == Thrower?.equipmentID)
+        {
+            PutOnWhatIsOwned();
+        }
+    }
+
+    private void PutOnWhatIsOwned()
+    {
+        ShowWing(WingsOf(roleID)?.isGet() == true);
+        PutOnEquipInGame(Thrower is { } owned && owned.isGet() ? GameHelper.getRebornCount(owned) + 1 : 0);
+    }
+}

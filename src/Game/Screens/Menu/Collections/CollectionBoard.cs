@@ -1,0 +1,93 @@
+namespace Tumbleway.Game;
+
+/// <summary>The controls that all collection screens share; they stand in the template "UI/Collections/Parts/Screen".</summary>
+public sealed class CollectionBoard : Component
+{
+    private const int SparksPerPurchase = 6;
+
+    public Label Name = null!;
+    public Hop NameHop = null!;
+    public UIPositionPoint Dots = null!;
+
+    /// <summary>Hangs beside what the player doesn't have yet.</summary>
+    public SceneObject Lock = null!;
+
+    public Label About = null!;
+
+    /// <summary>The levels of the present stage.</summary>
+    public UILevelStar Stars = null!;
+
+    /// <summary>The purchases made towards the next level. Shown where it takes several.</summary>
+    public Slider Steps = null!;
+
+    public Label StepsText = null!;
+    public SceneObject StepsIcon = null!;
+    public UIPropertyBenefits Benefits = null!;
+    public ButtonPayConfig Buy = null!;
+    public ButtonPayConfig Quick = null!;
+    public Confetti Celebration = null!;
+
+    private static SceneObject Model => UIModelShow.instance!.m_model0.Owner;
+
+    public void ShowPage(IPayData data, int page, int count)
+    {
+        Name.Text = GameHelper.splitByIndex(data.Iitem.name, GameHelper.getRebornCount(data));
+        Dots.init(page, count);
+        Dots.Owner.Active = count > 1;
+    }
+
+    public void ShowPrices(IPayData data, Growth growth)
+    {
+        Buy.Offer(growth.Next, data);
+        if (growth.Quick is null)
+        {
+            Quick.Owner.Active = false;
+        }
+        else
+        {
+            Quick.Offer(growth.Quick, data);
+        }
+    }
+
+    public void ShowGrowth(IPayData data, Growth growth)
+    {
+        var (level, stage) = (GameHelper.getLevel(data), GameHelper.getRebornCount(data));
+        var isLocked = growth.State == GrowthState.Locked;
+        Lock.Active = isLocked;
+        About.Owner.Active = isLocked;
+        About.Text = GameHelper.splitByIndex(data.Iitem.description, stage);
+        Stars.Owner.Active = !isLocked;
+        Stars.init(level - stage * data.getMaxLevel(), 0, data.getMaxLevel());
+        Benefits.init(data, level, isLocked || growth.State == GrowthState.Top ? UIProperty.NoComparison : level + 1);
+        ShowSteps(growth.Next is null || isLocked || data is not ISteppedData { Steps: { Needed: > 1 } steps } ? null : steps);
+    }
+
+    /// <summary>What the next purchase fills.</summary>
+    public SceneObject GoalOf(IPayData data)
+    {
+        var level = GameHelper.getLevel(data) - GameHelper.getRebornCount(data) * data.getMaxLevel();
+        return Steps.Owner.Active ? StepsIcon : Stars.m_listBlood[Math.Min(level, Stars.m_listBlood.Count - 1)].Owner;
+    }
+
+    /// <summary>Sends copies of the goal's picture there from a button.</summary>
+    /// <returns>The seconds until they arrive.</returns>
+    public float SendSparks(ButtonPayConfig from, SceneObject goal)
+    {
+        var sparks = goal.GetOrAdd<FlyIn>();
+        (sparks.From, sparks.Catch) = (from.Owner.Layout(), goal.GetOrAdd<Hop>());
+        sparks.Play(SparksPerPurchase);
+        return FlyIn.FlightSeconds;
+    }
+
+    public void HopModel() => Model.GetOrAdd<Hop>().Play();
+
+    private void ShowSteps((int Made, int Needed)? steps)
+    {
+        Steps.Owner.Active = steps is not null;
+        if (steps is var (made, needed))
+        {
+            (Steps.Max, Steps.Value) = (needed, made);
+            StepsText.Text = $"{made}/{needed}";
+        }
+    }
+}

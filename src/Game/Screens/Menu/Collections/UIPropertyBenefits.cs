@@ -1,0 +1,31 @@
+namespace Tumbleway.Game;
+
+/// <summary>What any collectable gives at a level, and beside it what it gives at the level to compare with.</summary>
+public sealed class UIPropertyBenefits : UIProperty
+{
+    private const string NothingYet = "0";
+
+    public List<BenefitRow> Rows = [];
+
+    /// <summary>A screen's own facts at a level, such as a cooldown, which follow the bonuses.</summary>
+    public Func<int, IEnumerable<Benefit>>? More { get; set; }
+
+    public override void Refresh()
+    {
+        var (now, next) = (At(m_level), m_levelCompare == NoComparison ? null : At(m_levelCompare));
+        var names = now.Concat(next ?? []).DistinctBy(benefit => benefit.Name).ToList();
+        for (var i = 0; i < Rows.Count; i++)
+        {
+            Rows[i].Owner.Active = i < names.Count;
+            if (i < names.Count)
+            {
+                Rows[i].Show(names[i] with { Amount = AmountIn(now, names[i].Name) }, next is null ? null : AmountIn(next, names[i].Name));
+            }
+        }
+    }
+
+    private static string AmountIn(List<Benefit> benefits, string name) =>
+        benefits.Find(benefit => benefit.Name == name).Amount ?? NothingYet;
+
+    private List<Benefit> At(int level) => [.. Benefit.At(m_data, level), .. More?.Invoke(level) ?? []];
+}

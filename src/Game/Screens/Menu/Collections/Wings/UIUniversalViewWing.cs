@@ -1,0 +1,43 @@
+namespace Tumbleway.Game;
+
+/// <summary>Offers the hero whom a pair of wings is made for.</summary>
+public sealed class UIUniversalViewWing : AutoFitLanguage, IPreviewed
+{
+    public const string c_nameWing = "UIUniversalViewWing";
+
+    public ButtonPayConfig m_button = null!;
+    public Label m_text = null!;
+    public Image Head = null!;
+    public string m_stringFormat = "";
+
+    private CallBack_Void_B? m_callback;
+
+    public static UIUniversalViewWing? instanceWing { get; private set; }
+
+    /// <param name="depth">Above the top panel; -1 for the ground.</param>
+    public static void Show(IPayData data, CallBack_Void_B? callback, int depth) => GameHelper
+        .ShowPanelPoor<UIUniversalViewWing>(c_nameWing, depth == -1 ? 0 : UIManager.instance.GetTopPanelZ() + depth)
+        .init(data, callback);
+
+    public static void Hide() => GameHelper.HidePanelPoor(c_nameWing);
+
+    public void init(IPayData data, CallBack_Void_B? callback)
+    {
+        m_callback = callback;
+        m_text.Text = GameHelper.Format(m_stringFormat, GameHelper.GetStrByCHS(data.Iitem.name));
+        GameHelper.SetSpriteCustom(Head, data.Iitem.spriteName);
+        m_button.Offer(Deal.For(data, DealReason.Unlock), data);
+    }
+
+    public void OnClickOK() => m_callback?.Invoke(true);
+
+    public void OnClose() => m_callback?.Invoke(false);
+
+    void IPreviewed.Preview() => init(RoleManager.instance.getRoleAttrsByIndex(2)!, null);
+
+    protected override void Created()
+    {
+        base.Created();
+        instanceWing = this;
+    }
+}

@@ -1,7 +1,0 @@
-namespace Tumbleway.Game;
-
-/// <summary>The title screen.</summary>
-public class SelectModelUI : Component
-{
-    public static void Show() { }
-}

@@ -1,0 +1,94 @@
+namespace Tumbleway.Game;
+
+/// <summary>The title: the player's heroes run on the Great Spool, and a press leads to the hub.</summary>
+public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "SelectModelUI";
+
+    private const float MenuMusicVolume = 0.5f;
+
+    public SceneObject setupPanel = null!;
+    public Toggle MusicSwitch = null!;
+
+    /// <summary>Shown while the sound is off.</summary>
+    public SceneObject MuteMusicFlag = null!;
+
+    public ModelView World = null!;
+
+    public static SelectModelUI? s_instance { get; private set; }
+
+    public static void Show()
+    {
+        GameHelper.ShowPanelPoor<SelectModelUI>(c_name).Refresh();
+        PlayMenuMusic();
+    }
+
+    public void Refresh()
+    {
+        MuteMusicFlag.Active = !MusicManager.isMusic;
+        MusicSwitch.SetQuietly(MusicManager.isMusic);
+    }
+
+    /// <summary>The big button: on to the hub.</summary>
+    public void OnClickAvantrue()
+    {
+        DataController.instance.MainStartButtonClickTimes++;
+        MusicManager.instance.PlayAudioNew("SelectModeStartBtn");
+        GameHelper.HidePanelPoor(c_name);
+        StartGame();
+    }
+
+    public void StartGame()
+    {
+        UIMain.Show(true, UIMain.ChosenHero, RoleAni.Select, true, false, false);
+        PackagePushManage.Show(TypePos.CoverToHub);
+        PlayMenuMusic();
+        MusicManager.instance.SetMenuBGMVolume(MenuMusicVolume);
+    }
+
+    public void OnSetupButtonClick() => setupPanel.Active = !setupPanel.Active;
+
+    public void OnClickMusic()
+    {
+        MusicManager.instance.Toogle();
+        Refresh();
+    }
+
+    public void ShowHelp() => UIHelp.Show();
+
+    /// <summary>The back key: first out of the settings, then out of the game, if the player means it.</summary>
+    public void OnClose()
+    {
+        if (setupPanel.Active)
+        {
+            setupPanel.Active = false;
+        }
+        else
+        {
+            ExitUI.Show();
+        }
+    }
+
+    void IPreviewed.Preview()
+    {
+        Refresh();
+        World.Stage.GetInChildren<SpoolRunners>()?.LineUp([.. RoleManager.instance.Roles.Select(role => role.itemID)]);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        s_instance = this;
+    }
+
+    protected override void Activated() => setupPanel.Active = false;
+
+    private static void PlayMenuMusic()
+    {
+        if (!MusicManager.instance.isMenuBGM())
+        {
+            MusicManager.instance.PauseBGM();
+            MusicManager.instance.PlayMenuBGM();
+        }
+    }
+}

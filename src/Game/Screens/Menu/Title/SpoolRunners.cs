@@ -1,0 +1,101 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Lets the heroes whom the player owns run on the title's Great Spool. They hop onto it one after the other, the chosen one
+/// first, and leap now and then.
+/// </summary>
+public sealed class SpoolRunners : Component
+{
+    private const string RunState = "Run_Ani_Normal";
+    private const string LeapState = "Leap";
+
+    // Seconds.
+    private const float BetweenArrivals = 0.14f;
+    private const float ArrivalTime = 0.4f;
+    private const float LeapTime = 0.7f;
+
+    private const float LeapHeight = 0.9f;
+
+    private static readonly (float Least, float Most) LeapPause = (1.2f, 2.6f);
+
+    /// <summary>For each number of runners: how large they are, and their places from the chosen one on.</summary>
+    private static readonly (float Scale, Place[] Places)[] LineUps =
+    [
+        (1.5f, [new(0, 20)]),
+        (1.25f, [new(-1.1f, 22), new(1.2f, 10)]),
+        (1.15f, [new(0, 30), new(-1.7f, 4), new(1.7f, 4)]),
+        (1.05f, [new(-0.9f, 30), new(0.95f, 20), new(-3.3f, 0, 0.75f), new(3.3f, 0, 0.75f)]),
+        (1, [new(0, 34), new(-1.7f, 16), new(1.7f, 16), new(-3.35f, 0, 0.75f), new(3.35f, 0, 0.75f)]),
+        (0.95f, [new(-0.75f, 36), new(0.8f, 30), new(-2.1f, 8), new(2.1f, 8), new(-3.4f, 0, 0.75f), new(3.4f, 0, 0.75f)]),
+    ];
+
+    private readonly Dictionary<int, SceneObject> runners = [];
+
+    /// <summary>The middle of the drum.</summary>
+    public SceneObject Axle = null!;
+
+    public Template Runner = null!;
+
+    /// <summary>From the axle to the road, in metres.</summary>
+    public float Radius;
+
+    public void LineUp(IReadOnlyList<int> heroes)
+    {
+        foreach (var runner in runners.Values)
+        {
+            runner.Active = false;
+        }
+        this.RestartRoutine(Run(heroes));
+    }
+
+    protected override void Activated()
+    {
+        var roles = RoleManager.instance;
+        LineUp([.. roles.Roles.Where(role => role.isGet()).Select(role => role.itemID).OrderByDescending(hero => hero == roles.ICurrentID)]);
+    }
+
+    private static void Play(SceneObject runner, string state, float from = 0) =>
+        runner.GetInChildren<PlayerModelController>()?.aniControl?.Play(state, from);
+
+    private IEnumerator<Wait> Run(IReadOnlyList<int> heroes)
+    {
+        var (scale, places) = LineUps[Math.Clamp(heroes.Count, 1, LineUps.Length) - 1];
+        List<SceneObject> running = [];
+        foreach (var (hero, place) in heroes.Zip(places))
+        {
+            yield return Wait.Seconds(BetweenArrivals);
+            var runner = RunnerOf(hero);
+            running.Add(runner);
+            var up = Rotations.FromEuler(-place.Along, 0, 0) * Vector3.UnitY;
+            runner.SetLocalPose(
+                up * (Radius + place.Lift) + new Vector3(place.Aside, 0, 0), Rotations.FromEuler(0, 180, 0), new Vector3(scale));
+            runner.Active = true;
+            Play(runner, RunState, Chance.Value);
+            Tweens.Scale(runner, 0, ArrivalTime).From().Eased(Ease.OutBack);
+        }
+
+        while (running.Count > 0)
+        {
+            yield return Wait.Seconds(Chance.Range(LeapPause.Least, LeapPause.Most));
+            var hero = Chance.Pick(running).Child("Hero")!;
+            Play(hero, LeapState);
+            Tweens.Jump(hero, Vector3.Zero, LeapHeight, hops: 1, LeapTime);
+        }
+    }
+
+    private SceneObject RunnerOf(int hero)
+    {
+        if (!runners.TryGetValue(hero, out var runner))
+        {
+            runners[hero] = runner = Runner.Copy(Axle);
+            var model = GameModelHelper.getGameModelHelperByItemIDStart(ItemIDCustom.Role1)?.loadModle(hero).modelObj;
+            model?.SetParent(runner.Child("Hero"), keepWorldPose: false);
+        }
+        return runner;
+    }
+
+    /// <param name="Aside">Metres to the right.</param>
+    /// <param name="Along">Degrees from the top of the drum towards the player.</param>
+    /// <param name="Lift">Metres over the road: the discs beside it are higher.</param>
+    private readonly record struct Place(float Aside, float Along, float Lift = 0);
+}

@@ -1,0 +1,56 @@
+namespace Tumbleway.Game;
+
+/// <summary>Reads the table of a family of collectables.</summary>
+public static class CollectableTable
+{
+    /// <summary>
+    /// The rows that can be played with. One that repeats an id or misses something is named in the log and left out, so that no screen
+    /// has to expect it.
+    /// </summary>
+    /// <param name="tag">The tag of the family's items.</param>
+    /// <param name="lackOf">What a row misses that only its family knows of; null for nothing.</param>
+    public static List<T> Load<T>(string table, string tag, CallBack_Void_S onUpdate, Func<T, string?>? lackOf = null)
+        where T : IPayData
+    {
+        List<T> sound = [];
+        HashSet<int> known = [];
+        foreach (var row in FileUtil.LoadRows<T>(table, onUpdate))
+        {
+            var id = row.Iitem.itemId;
+            if ((known.Contains(id) ? "an id of its own" : LackOf(row, tag) ?? lackOf?.Invoke(row)) is { } missing)
+            {
+                Log.Error($"The table {table} leaves out item {id}, which has not {missing}.");
+            }
+            else
+            {
+                known.Add(id);
+                sound.Add(row);
+            }
+        }
+        return sound;
+    }
+
+    private static string? LackOf(IPayData data, string tag)
+    {
+        if (data.Iitem.tag != tag)
+        {
+            return $"the tag {tag}";
+        }
+
+        var levels = Enumerable.Range(data.getMinLevel(), GameHelper.getTopLevel(data) - data.getMinLevel() + 1).ToList();
+        List<int> prices = [data.getPayConfigIDUnlock(), .. levels.SkipLast(1).Select(data.getPayConfigIDUpgradeByLevel)];
+        if (levels.Count > 1)
+        {
+            prices.Add(data.getPayConfigIDQuickUpgrade());
+        }
+        if (data.getRebornMaxCount() > 0)
+        {
+            prices.Add(data.getPayConfigIDQuickReborn());
+        }
+        return prices.Exists(price => PayConfigManager.getPayConfig(price) is null) ? "all its prices"
+            : data is IPropertyData bonuses
+                && levels.Exists(level => AdditionManager.instance.GetAddition(bonuses.getPropertyDataByLevel(level)) is null)
+                ? "all its bonuses"
+            : null;
+    }
+}

@@ -1,0 +1,99 @@
+namespace Tumbleway.Game.Tests;
+
+public class CollectionTests : HubTest
+{
+    private const int TableRow = 10;
+
+    private static CollectionScreen Screen => World.First<CollectionScreen>()!;
+    private static CollectionBoard Board => Screen.Owner.Require<CollectionBoard>();
+    private static int Diamonds => GameHelper.s_itemDiamond.Count;
+
+    /// <summary>The screens that share one base, each with the presses from locked to the top and what the last form is called.</summary>
+    [Theory]
+    [InlineData("wings", 5, 15000, 150, "Rocket Fins")]
+    [InlineData("throwers", 18, 23000, 100, "Comet Sling")]
+    public void EachPressChargesWhatItShowedUntilTheTop(string family, int presses, int coins, int diamonds, string lastName)
+    {
+        OpenHub();
+        Give(ItemID.Coin, coins - Coins);
+        Give(ItemID.Diamond, diamonds - Diamonds);
+        Open(family);
+        Assert.True(Board.Lock.Active);
+
+        for (var i = 0; i < presses; i++)
+        {
+            var (price, before) = (Board.Buy.m_labelPay!.Text, Coins + Diamonds);
+            Play("press Buy; wait 1.5");
+            Assert.Equal(price, $"X{before - Coins - Diamonds}");
+        }
+
+        Assert.Equal((0, 0, true), (Coins, Diamonds, GameHelper.isMaxLevel(Screen.Shown)));
+        Assert.Equal(("Top level", lastName), (Board.Buy.m_labelButton!.ShownText, Board.Name.ShownText));
+        Play("press Buy; wait 0.5");
+        Assert.False(CanPress("Quick"));
+        Assert.True(GameHelper.isMaxLevel(Screen.Shown));
+    }
+
+    [Theory]
+    [InlineData("wings", 6)]
+    [InlineData("throwers", 6)]
+    public void PagingLeadsRoundByArrowAndKeysAndSwipeAndClosingLeadsBack(string family, int count)
+    {
+        OpenHub();
+        var closed = 0;
+        Open(family, () => closed++);
+        var first = Screen.Shown;
+        Play("press Previous");
+        var last = Screen.Shown;
+        Assert.NotSame(first, last);
+        Play("key Right");
+        Assert.Same(first, Screen.Shown);
+        for (var i = 0; i < count; i++)
+        {
+            Play("press Next");
+        }
+        Assert.Same(first, Screen.Shown);
+        Play("key Escape; wait 0.5; key Escape");
+        Assert.Equal(1, closed);
+    }
+
+    [Fact]
+    public void WhatATableGetsWrongIsNamedOnceAndPagedOver()
+    {
+        var rows = File.ReadAllText(Path.Combine(Content.Folder, "data/wingAttr.xml"))
+            .Replace("<roleID>101</roleID>", "<roleID>199</roleID>")
+            .Replace("<roleID>102</roleID><GradeSprite>medal</GradeSprite><unlockPayConfigID>2300", "<roleID>102</roleID><unlockPayConfigID>9999");
+        WriteContent("data/wingAttr.xml", rows);
+        OpenHub();
+        Assert.Equal([1500, 1503, 1504, 1505], WingManager.instance.IData.Select(wings => wings.Iitem.itemId));
+        ExpectError("leaves out item 1501, which has not a hero");
+        ExpectError("leaves out item 1502, which has not all its prices");
+        Open("wings");
+        Play("press Next");
+        Assert.Equal(1503, Screen.Shown.Iitem.itemId);
+    }
+
+    [Fact]
+    public void ASavedLevelBeyondTheTopReadsAsTheTop()
+    {
+        StartServices();
+        var wings = WingManager.instance.WingOfRole(Pip)!;
+        ItemManager.instance.AddItem(wings.itemID, 1);
+        ItemManager.instance.UpgradeItemTo(wings.itemID, TableRow);
+        Assert.Equal((5, GrowthState.Top), (GameHelper.getLevel(wings), Growth.Of(wings).State));
+    }
+
+    private static void Open(string family, CallBack_Void? closed = null)
+    {
+        UIMain.Hide();
+        if (family == "wings")
+        {
+            UIWing.Show((int)ItemIDCustom.Wing, closed);
+        }
+        else
+        {
+            EquipmentUI.Show(closed, null);
+        }
+        Run(0.5f);
+    }
+}

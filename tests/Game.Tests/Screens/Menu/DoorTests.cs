@@ -1,0 +1,54 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>Walks through every door of the menus and back. A new screen adds its row.</summary>
+public class DoorTests : HubTest
+{
+    /// <summary>Out of a screen, and out of the sheet that led there.</summary>
+    private const string TwoStepsBack = "key Escape; wait 0.5; key Escape";
+
+    private static readonly Door[] Doors =
+    [
+        new(UIMain.c_name, "press Upgrades", "UIRoleUpgrade"),
+        new(UIMain.c_name, "press Settings; press ShowHelp", UIHelp.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Title; wait 1.5", SelectModelUI.c_name, "key Enter"),
+        new(UIMain.c_name, "key Escape; wait 1.5", SelectModelUI.c_name, "press Play"),
+        new(SelectModelUI.c_name, "press Settings; press ShowHelp", UIHelp.c_name, TwoStepsBack),
+        new(SelectModelUI.c_name, "key Escape", ExitUI.c_name),
+        new(SelectModelUI.c_name, "key Escape; wait 0.5", ExitUI.c_name, "key Enter"),
+    ];
+
+    [Fact]
+    public void EveryDoorOpensItsScreenAndLeadsBack()
+    {
+        OpenHub();
+        var wrong = Doors.SelectMany(Walk).ToList();
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+
+    /// <summary>Goes to where the door is, through it, and all the way back.</summary>
+    private static IEnumerable<string> Walk(Door door)
+    {
+        var way = new List<Door> { door };
+        while (way[0].From != UIMain.c_name)
+        {
+            way.Insert(0, Doors.First(other => other.To == way[0].From));
+        }
+
+        var steps = way.Select(next => (next.Press, Leads: next.To))
+            .Concat(way.AsEnumerable().Reverse().Select(last => (Press: last.Back, Leads: last.From)));
+        foreach (var (press, leads) in steps)
+        {
+            Play(press + "; wait 0.6");
+            if (TopPanel != leads)
+            {
+                yield return $"{door.From}, {door.Press}: after '{press}' comes {TopPanel}, not {leads}";
+            }
+        }
+    }
+
+    /// <param name="From">The panel that it is on.</param>
+    /// <param name="Press">What the player does there.</param>
+    /// <param name="To">The panel that opens.</param>
+    /// <param name="Back">How the player comes back.</param>
+    private sealed record Door(string From, string Press, string To, string Back = "key Escape");
+}
