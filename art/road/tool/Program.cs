@@ -27,7 +27,7 @@ internal static class Program
                 Write(piece, kit);
             }
 
-            WritePreloadingTable();
+            WritePreloadingTables();
         }
         catch (PlanMistake mistake)
         {
@@ -38,7 +38,7 @@ internal static class Program
     }
 
     /// <summary>The pools' stock depends on every piece of the endless road, so it is counted anew whatever was built.</summary>
-    private static void WritePreloadingTable()
+    private static void WritePreloadingTables()
     {
         if (!TrackMaterialFactory.IsAvailable())
         {
@@ -46,7 +46,11 @@ internal static class Program
         }
 
         var road = Template.Require("Road/Endless").Copy();
-        road.Add<PreloadingResources>().Calculate(road.Require<MapRandom>(), "Endless");
+        var (tool, sequence) = (road.Add<PreloadingResources>(), road.Require<MapRandom>());
+        for (int country = 0; country < sequence.sceneBuildIDsCountryArr.Length; country++)
+        {
+            tool.Calculate(sequence, CountryScenery.TableOf(country), country: country);
+        }
     }
 
     private static void Write(Piece piece, Kit kit)

@@ -11,14 +11,18 @@ public sealed class DistrictLight : Component
         "_Zenith", "_Middle", "_Horizon", "_SunLight", "_SkyLight", "_GroundLight", "_StreetLight", "_Clouds", "_CloudShade", "_Hills",
     ];
 
+    private enum District { Town, Park, Water }
+
     /// <summary>How long a change of light takes.</summary>
     public float Seconds = 3;
 
     private readonly Vector4[] usual = new Vector4[Shades.Length];
     private readonly Vector4[] from = new Vector4[Shades.Length];
     private Material? sky;
+    private Material? park;
+    private Material? water;
     private Material? goal;
-    private string district = "";
+    private District district;
     private float passed;
 
     protected override void Step()
@@ -48,27 +52,33 @@ public sealed class DistrictLight : Component
         sky = null;
     }
 
-    private static string? DistrictOf(TrackMaterialType? surface) => surface switch
+    private static District? DistrictOf(TrackMaterialType? surface) => surface switch
     {
-        TrackMaterialType.TrackMateriaifencha1 or TrackMaterialType.River => "Park",
-        TrackMaterialType.TrackMateriaifencha2 or TrackMaterialType.室内2 or TrackMaterialType.高架桥 => "Water",
-        TrackMaterialType.室外 => "",
+        TrackMaterialType.TrackMateriaifencha1 or TrackMaterialType.River => District.Park,
+        TrackMaterialType.TrackMateriaifencha2 or TrackMaterialType.室内2 or TrackMaterialType.高架桥 => District.Water,
+        TrackMaterialType.室外 => District.Town,
         _ => null,
     };
 
     private void Remember(Material shown)
     {
-        (sky, goal, district, passed) = (shown, null, "", Seconds);
+        (sky, goal, district, passed) = (shown, null, District.Town, Seconds);
+        (park, water) = (Material.Load($"Materials/Skies/{shown.Name}Park"), Material.Load($"Materials/Skies/{shown.Name}Water"));
         for (var i = 0; i < Shades.Length; i++)
         {
             usual[i] = shown.GetVector(Shades[i]);
         }
     }
 
-    private void Head(string reached)
+    private void Head(District reached)
     {
         (district, passed) = (reached, 0);
-        goal = reached == "" ? null : Material.Load($"Materials/Skies/{sky!.Name}{reached}");
+        goal = reached switch
+        {
+            District.Park => park,
+            District.Water => water,
+            _ => null,
+        };
         for (var i = 0; i < Shades.Length; i++)
         {
             from[i] = sky!.GetVector(Shades[i]);

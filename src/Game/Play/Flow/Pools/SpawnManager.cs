@@ -42,9 +42,8 @@ public sealed class SpawnManager : Component
     [NotAuthored] public Template? flyIcon;
     [NotAuthored] public SceneObject musicItem = null!;
 
-    // Templates are kept for as long as the scene lives, whatever becomes of their pools.
+    // Obstacles are kept for as long as the scene lives, whatever becomes of their pools.
     private readonly Dictionary<(int Id, bool IsSnowy), Template?> obstacles = [];
-    private readonly Dictionary<string, Template?> builds = [];
     private readonly List<DistortControl> distortControlList = [];
 
     public SpawnManager() => Loader = new PoolLoader(this);
@@ -54,6 +53,7 @@ public sealed class SpawnManager : Component
     public CopyPools Pools => field ??= new CopyPools(Owner);
     public PoolLoader Loader { get; }
     public MenuScenes MenuScenes { get; } = new();
+    public CountryScenery Scenery => field ??= new CountryScenery(this);
 
     public static void AddDistortControl(DistortControl control) => instance?.distortControlList.Add(control);
 
@@ -102,14 +102,7 @@ public sealed class SpawnManager : Component
 
     public SceneObject? GetBuildObjectByName(string? buildName) => GetSpawnObjectByPrefab(GetBuildPrefab(buildName));
 
-    public Template? GetBuildPrefab(string? name)
-    {
-        if (string.IsNullOrEmpty(name))
-        {
-            return null;
-        }
-        return builds.TryGetValue(name, out var known) ? known : builds[name] = Template.Load(SceneryFolder + name);
-    }
+    public Template? GetBuildPrefab(string? name) => string.IsNullOrEmpty(name) ? null : Scenery.Load(name);
 
     public Template? GetObstaclePrefab(int obstacleID, BuildStyle style = BuildStyle.普通)
     {
@@ -212,7 +205,7 @@ public sealed class SpawnManager : Component
     }
 
     /// <summary>Takes this template for a scenery name from now on.</summary>
-    public void AddBuildPrefab(Template template) => builds[template.Name] = template;
+    public void AddBuildPrefab(Template template) => Scenery.Add(template);
 
     protected override void Created()
     {

@@ -9,13 +9,13 @@ public sealed class PiecePairs
     private readonly MapRandom sequence;
     private readonly (MapContentArr List, int Position, MapContent Content)[] entries;
     private readonly bool wraps;
-    private readonly bool isLowest;
+    private readonly int? onlyCountry;
 
     /// <param name="listIndex">The one scene list to walk, or -1 for all of them, round and round.</param>
-    /// <param name="isLowest">Only the country that is shown when content is scarce.</param>
-    public PiecePairs(MapRandom sequence, int listIndex, bool isLowest)
+    /// <param name="onlyCountry">The one country whose styles are walked; none for all.</param>
+    public PiecePairs(MapRandom sequence, int listIndex, int? onlyCountry)
     {
-        (this.sequence, this.isLowest, wraps) = (sequence, isLowest, listIndex < 0);
+        (this.sequence, this.onlyCountry, wraps) = (sequence, onlyCountry, listIndex < 0);
         var lists = wraps ? sequence.mapContentArrList : [sequence.mapContentArrList[listIndex]];
         entries = [.. lists.SelectMany(list => list.mapContents.Select((content, position) => (list, position, content)))];
     }
@@ -95,7 +95,7 @@ public sealed class PiecePairs
 
     /// <summary>The scenery plans by position; one empty style for a sequence that has none.</summary>
     private IEnumerable<int[]> Styles() => sequence.sceneBuildIDsCountryArr
-        .Where((_, country) => !isLowest || country == GameControl.FallbackCountry)
+        .Where((_, country) => onlyCountry is null || country == onlyCountry)
         .SelectMany(country => country.sceneBuildIDsArr)
         .DistinctBy(style => style.maps)
         .Select(style => style.Plans)

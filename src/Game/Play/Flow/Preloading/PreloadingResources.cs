@@ -22,24 +22,27 @@ public sealed class PreloadingResources : Component
     ];
 
     /// <summary>Writes the table into the content's folder of preloading tables.</summary>
-    public bool Calculate(MapRandom sequence, string fileName, int step = -1, bool buildStatic = false) =>
+    public bool Calculate(MapRandom sequence, string fileName, int step = -1, bool buildStatic = false, int? country = null) =>
         sequence.mapContentArrList is not []
             && new XMLReader<PreloadingData>(Path.Combine(Content.Folder, PreloadingData.Folder), fileName + ".xml")
-            .ExportXMLDataInEditorMode(CalculateData(sequence, fileName.StartsWith(LowTablePrefix), step, buildStatic));
+            .ExportXMLDataInEditorMode(CalculateData(sequence, fileName.StartsWith(LowTablePrefix), step, buildStatic, country));
 
     /// <param name="step">The index of the one scene list to count, or -1 for all.</param>
     /// <param name="buildStatic">All scenery of a piece is on show for as long as the piece is.</param>
-    public PreloadingData CalculateData(MapRandom sequence, bool isLowest = false, int step = -1, bool buildStatic = false)
+    /// <param name="country">The one country whose scenery counts; none for all.</param>
+    public PreloadingData CalculateData(
+        MapRandom sequence, bool isLowest = false, int step = -1, bool buildStatic = false, int? country = null)
     {
+        country = isLowest ? GameControl.FallbackCountry : country;
         var census = new PoolCensus();
-        census.Count(new PiecePairs(sequence, step, isLowest), buildStatic);
+        census.Count(new PiecePairs(sequence, step, country), buildStatic);
         var table = new PreloadingData();
         foreach (var (id, other) in OtherSequences(isLowest, isOneList: step >= 0))
         {
             table.subMapRandomIDs.Add(id);
             if (other is not null)
             {
-                census.Count(new PiecePairs(other, -1, isLowest), buildStatic: true);
+                census.Count(new PiecePairs(other, -1, country), buildStatic: true);
             }
         }
         table.obstacleDataList.AddRange(census.Obstacles

@@ -8,9 +8,10 @@ public sealed class GameControl : Component
     /// <summary>The country shown when content is scarce, and in a player's first race.</summary>
     public const int FallbackCountry = 4;
 
+    public const string SkyFolder = "Materials/Skies/";
+
     private const string PlayTimesKey = "elvlplaytimes";
     private const string DistanceReachedKey = "elvldis";
-    private const string SkyFolder = "Materials/Skies/";
     private const float RunShadowStrength = 0.5f;
 
     public static GameControl? instance;
@@ -34,7 +35,7 @@ public sealed class GameControl : Component
     public SceneObject? m_cameraTemp;
 
     public Material defaultSkybox => Material.Require(Atmosphere.DaySky);
-    public int CountryID => RunSequences.OnlyCountry ?? (QualityManager.IsReduced ? FallbackCountry : countryId);
+    public int CountryID => QualityManager.IsReduced ? FallbackCountry : countryId;
     public TutorialManager? tutorialManager => TutorialManager.instance;
     public GroundManager? groundManger => GroundManager.instance;
     public PlayerControl? playerControl => PlayerControl.Instance;

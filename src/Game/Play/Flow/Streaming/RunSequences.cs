@@ -102,10 +102,11 @@ public sealed class RunSequences(GroundManager road)
             if (!IsRace)
             {
                 var travels = hasTravelledFar || control.EndlessLevelPlayTimes > RunsAtHome;
-                control.countryId = travels ? road.mapRandom.GetRandomCountryID() : road.firstCountryId;
+                control.countryId = OnlyCountry ?? (travels ? road.mapRandom.GetRandomCountryID() : road.firstCountryId);
             }
             control.EndlessLevelPlayTimes += road.isTutorial ? 0 : 1;
         }
+        EnterCountry();
         road.mapRandom.ResetMapRandom(Country, road.isTutorial ? TutorialStyle : 0);
         ShowSkyOf(Country);
     }
@@ -124,6 +125,19 @@ public sealed class RunSequences(GroundManager road)
         {
             var name = road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(country)?.skyboxName;
             Atmosphere.Sky = GameControl.LoadSky(name);
+        }
+    }
+
+    /// <summary>Fetches the endless road's scenery of the chosen country; levels bring their own.</summary>
+    private void EnterCountry()
+    {
+        if (GameControl.instance is { isLevelMode: false } control && SpawnManager.instance?.Scenery is { } scenery && !QualityManager.IsReduced)
+        {
+            if (!scenery.IsWhole(Country, CountryRecord?.skyboxName))
+            {
+                control.countryId = GameControl.FallbackCountry;
+            }
+            scenery.Enter(Country, CountryRecord?.skyboxName);
         }
     }
 

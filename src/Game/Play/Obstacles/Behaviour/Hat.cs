@@ -7,18 +7,18 @@ public sealed class Hat : Component
     public float Height = 2.7f;
 
     private SceneObject? worn;
-    private Material? sky;
+    private int country = -1;
 
     protected override void Activated()
     {
-        if (sky == Atmosphere.Sky)
+        if (country == RunSequences.Country)
         {
             return;
         }
 
-        sky = Atmosphere.Sky;
+        country = RunSequences.Country;
         worn?.Destroy();
-        worn = Template.Load($"Obstacle/Hats/{sky.Name}")?.Copy(Owner);
+        worn = SpawnManager.instance?.Scenery.Hat?.Copy(Owner);
         worn?.LocalPosition = new(0, Height, 0);
     }
 }
