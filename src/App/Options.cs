@@ -13,6 +13,7 @@ public sealed record Options
           --from SECONDS     with --every: the time of the first picture
           --size WxH         the size of the window or picture
           --quality LEVEL    low, medium or high
+          --level N          play that mission level, as a new player who leaves no trace
           --play WHO         bot, monkey, a file with a script, or a script such as "press Start; wait 5; key Up"
           --skill SHARE      with bot: how much of the road it notices, 0 to 1
           --reaction SECONDS with bot: how long it needs between moves
@@ -36,6 +37,7 @@ public sealed record Options
     public float Turn { get; init; }
     public WindowSize? Size { get; init; }
     public QualityLevel? Quality { get; init; }
+    public int? Level { get; init; }
     public string? Play { get; init; }
     public BotSettings Bot { get; init; } = new();
     public bool UntilResult { get; init; }
@@ -70,6 +72,7 @@ public sealed record Options
                 "--turn" => options with { Turn = Value<float>() },
                 "--size" => options with { Size = Value<WindowSize>() },
                 "--quality" => options with { Quality = Value<QualityLevel>() },
+                "--level" => options with { Level = Value<int>() },
                 "--play" => options with { Play = Value<string>() },
                 "--skill" => options with { Bot = options.Bot with { Skill = Value<float>() } },
                 "--reaction" => options with { Bot = options.Bot with { ReactionTime = Value<float>() } },

@@ -22,7 +22,7 @@ public sealed class Session(Options options)
         using var sizeLimit = OperatingSystem.IsWindows()
             ? null
             : PosixSignalRegistration.Create(FileSizeSignal, static signal => signal.Cancel = true);
-        if (options is not { Show.Count: > 0, DataFolder: null })
+        if (options is { DataFolder: not null } or { Show.Count: 0, Level: null, Country: null })
         {
             return Play();
         }
@@ -47,8 +47,6 @@ public sealed class Session(Options options)
 
         // Nothing can be shown without the theme, so a damaged one ends the program here, with one message.
         _ = Theme.Current;
-        using var throwAway = options.Country is null ? null : new ThrowAwayFolder();
-        Device.DataFolder = throwAway?.Path ?? Device.DataFolder;
         using var journal = SettingsJournal.Open(Device.DataFolder);
         Settings.Store = journal;
         if (options.Country is { } country)
@@ -61,18 +59,12 @@ public sealed class Session(Options options)
             Chance.Seed(seed);
         }
 
-        if (journal.IsHeldElsewhere && options.Headless)
+        if (journal.IsHeldElsewhere)
         {
-            return 1;
+            return TellOfOtherCopy();
         }
 
         using var platform = OpenPlatform();
-        if (journal.IsHeldElsewhere)
-        {
-            GameSetup.TellOfOtherCopy();
-            platform.Run(Step);
-            return 1;
-        }
         if (!ChoosePlayer() || !OpenFirstScene())
         {
             return 1;
@@ -84,6 +76,19 @@ public sealed class Session(Options options)
             Console.WriteLine(Report());
         }
         return errors == 0 ? 0 : 1;
+    }
+
+    /// <summary>In a window for a player, on the console for whoever runs several games side by side.</summary>
+    private int TellOfOtherCopy()
+    {
+        Console.Error.WriteLine("With --data FOLDER this one gets a folder of its own.");
+        if (options is { Headless: false, Shot: null, Play: null })
+        {
+            using var platform = OpenPlatform();
+            GameSetup.TellOfOtherCopy();
+            platform.Run(Step);
+        }
+        return 1;
     }
 
     private void DescribeDevice()
@@ -105,8 +110,12 @@ public sealed class Session(Options options)
     private IPlatform OpenWindow(Texture? icon) =>
         GameSetup.ReadFirstSceneDuring(() => new WindowPlatform(options.Size, options.Quality, icon));
 
-    private bool OpenFirstScene() =>
-        options.Show.Count == 0 ? Scenes.Load(GameSetup.FirstScene) : Showcase.Open(options.Show, options.Turn);
+    private bool OpenFirstScene() => options switch
+    {
+        { Level: { } level } => GameSetup.StartLevel(level),
+        { Show.Count: 0 } => Scenes.Load(GameSetup.FirstScene),
+        _ => Showcase.Open(options.Show, options.Turn),
+    };
 
     private bool ChoosePlayer()
     {
@@ -150,7 +159,7 @@ public sealed class Session(Options options)
         }
     }
 
-    private string Report() => Json.Write(new Dictionary<string, object?>
+    private string Report() => Json.Write(new Dictionary<string, object?>(LevelReport())
     {
         ["distance"] = run.Distance,
         ["score"] = run.Score,
@@ -161,6 +170,10 @@ public sealed class Session(Options options)
         ["allocatedPer1000Steps"] = meter.AllocatedPer1000,
         ["peakMemoryMb"] = CostMeter.PeakMemoryMb,
     });
+
+    private Dictionary<string, object?> LevelReport() => options.Level is null || LevelEnding.Latest is not { } outcome
+        ? []
+        : new() { ["won"] = outcome.IsWon, ["stars"] = outcome.Stars, ["result"] = outcome.Result };
 
     private void Print(LogLevel level, string text)
     {

@@ -47,6 +47,14 @@ public static class GameSetup
         }
     }
 
+    /// <summary>Starts a mission level at once, with all services behind it.</summary>
+    /// <returns>False if there is no such level.</returns>
+    public static bool StartLevel(int id)
+    {
+        StartServices();
+        return LTUIInterface.instance.GoToLevel(id);
+    }
+
     /// <summary>Tells the player that the game is open already. Any answer ends the program.</summary>
     public static void TellOfOtherCopy()
     {

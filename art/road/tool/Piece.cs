@@ -34,6 +34,9 @@ public sealed class Piece
         Directory.GetFiles(Path.Combine(Kit.Folder, "pieces"), "*.txt", SearchOption.AllDirectories).Order()
             .Select(file => new Piece(Path.GetFileName(file), System.IO.File.ReadAllText(file), kit));
 
+    /// <summary>The number, from 1, of the obstacle plan with that difficulty; 0 if the piece has none.</summary>
+    public int PlanNumber(string difficulty) => sections["obstacles"].ToList().FindIndex(section => section[1] == difficulty) + 1;
+
     /// <summary>The same plan always gives the same segment.</summary>
     public SegmentSequence Build()
     {

@@ -2,6 +2,7 @@ namespace Tumbleway.RoadPlans;
 
 /// <summary>
 /// Writes the segment files of the pieces with the given numbers; without any, all of them and the road's textures.
+/// The mission levels on those pieces follow. After the word "levels" the numbers are those of levels.
 /// </summary>
 internal static class Program
 {
@@ -16,18 +17,22 @@ internal static class Program
         GameSetup.Install();
         try
         {
+            if (numbers is ["levels", .. var ids])
+            {
+                new LevelWriter(new Kit()).Write(level => ids.Length == 0 || ids.Contains($"{level.Id}"));
+                return mistakes == 0 ? 0 : 1;
+            }
+
             if (numbers.Length == 0)
             {
                 RoadTextures.WriteAll();
             }
 
             var kit = new Kit();
-            foreach (var piece in Piece.ReadAll(kit).Where(piece => numbers.Length == 0 || numbers.Contains($"{piece.Number}")))
-            {
-                Write(piece, kit);
-            }
-
-            WritePreloadingTables();
+            Piece[] pieces = [.. Piece.ReadAll(kit).Where(piece => numbers.Length == 0 || numbers.Contains($"{piece.Number}"))];
+            Array.ForEach(pieces, piece => Write(piece, kit));
+            WritePreloadingTable();
+            new LevelWriter(kit).Write(level => pieces.Any(level.Uses));
         }
         catch (PlanMistake mistake)
         {
@@ -38,19 +43,10 @@ internal static class Program
     }
 
     /// <summary>The pools' stock depends on every piece of the endless road, so it is counted anew whatever was built.</summary>
-    private static void WritePreloadingTables()
+    private static void WritePreloadingTable()
     {
-        if (!TrackMaterialFactory.IsAvailable())
-        {
-            Template.Require("Road/Surfaces").Copy();
-        }
-
         var road = Template.Require("Road/Endless").Copy();
-        var (tool, sequence) = (road.Add<PreloadingResources>(), road.Require<MapRandom>());
-        for (int country = 0; country < sequence.sceneBuildIDsCountryArr.Length; country++)
-        {
-            tool.Calculate(sequence, CountryScenery.TableOf(country), country: country);
-        }
+        road.Add<PreloadingResources>().Calculate(road.Require<MapRandom>(), "Endless");
     }
 
     private static void Write(Piece piece, Kit kit)

@@ -8,10 +8,19 @@ public static class SafeFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var beside = path + ".new";
-        using (var file = File.Create(beside))
+        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0))
         {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
+            try
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            catch (Exception error) when (IsFileError(error))
+            {
+                // On a full disk, half a file would take the last room.
+                file.SetLength(0);
+                throw;
+            }
         }
 
         File.Move(beside, path, overwrite: true);

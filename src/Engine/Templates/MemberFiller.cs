@@ -15,9 +15,9 @@ internal sealed class MemberFiller
     public static SceneObject? FindBelow(SceneObject start, string path) =>
         start.Tree().Select(candidate => candidate.Child(path)).FirstOrDefault(found => found is not null);
 
-    public void Fill(object target, XElement element, SceneObject owner, TemplateScope scope)
+    public void Fill(object target, XElement element, SceneObject owner, TemplateScope scope, string? except = null)
     {
-        foreach (var attribute in element.Attributes())
+        foreach (var attribute in element.Attributes().Where(attribute => attribute.Name != except))
         {
             scope.Try(attribute, () => FillMember(target, attribute.Name.LocalName, attribute, owner, scope));
         }
@@ -57,9 +57,9 @@ internal sealed class MemberFiller
     private static bool IsReference(Type type) =>
         type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
 
-    /// <summary>The entries say their places by ids, which no neighbour that comes or goes can change.</summary>
+    /// <summary>Some entries say their places by ids, which no neighbour that comes or goes can change.</summary>
     private static bool HasPlaces(XElement list, Type entryType) =>
-        !entryType.IsValueType && !AuthoredMember.IsInline(entryType)
+        !entryType.IsValueType && AuthoredMember.Find(entryType, PlaceName) is null
         && list.Elements().Any(entry => entry.Attribute(PlaceName) is not null);
 
     private static bool IsAsset(Type type) =>
@@ -109,32 +109,40 @@ internal sealed class MemberFiller
         }
         if (node is XElement element && (element.HasAttributes || element.HasElements || AuthoredMember.IsInline(type)))
         {
-            var record = type.IsValueType || AuthoredMember.IsInline(type)
-                ? Activator.CreateInstance(type)!
+            return type.IsValueType || AuthoredMember.IsInline(type)
+                ? ReadRecord(type, element, owner, scope)
                 : throw new FormatException($"{type.Name} is not marked [Inline]");
-            Fill(record, element, owner, scope);
-            return record;
         }
         return FromText(type, scope.TextOf(node), owner);
     }
 
-    /// <summary>Entry 1 comes first; ids that nobody took stay empty.</summary>
+    private object ReadRecord(Type type, XElement element, SceneObject owner, TemplateScope scope, string? except = null)
+    {
+        var record = Activator.CreateInstance(type)!;
+        Fill(record, element, owner, scope, except);
+        return record;
+    }
+
+    /// <summary>Entry 1 comes first; one without an id follows the one before, and ids that nobody took stay empty.</summary>
     private object?[] ReadPlaced(Type entryType, XElement list, SceneObject owner, TemplateScope scope)
     {
         SortedDictionary<int, object?> placed = [];
+        var id = 0;
         foreach (var entry in list.Elements())
         {
             scope.Try(entry, () =>
             {
-                var id = (int?)entry.Attribute(PlaceName) ?? throw new FormatException("this entry has no id");
+                id = (int?)entry.Attribute(PlaceName) ?? id + 1;
                 if (id < 1 || !placed.TryAdd(id, null))
                 {
                     throw new FormatException($"the id {id} {(id < 1 ? "is below 1" : "is taken twice")}");
                 }
-                placed[id] = FromText(entryType, scope.TextOf(entry), owner);
+                placed[id] = AuthoredMember.IsInline(entryType)
+                    ? ReadRecord(entryType, entry, owner, scope, except: PlaceName)
+                    : FromText(entryType, scope.TextOf(entry), owner);
             });
         }
-        return [.. Enumerable.Range(1, placed.Keys.LastOrDefault()).Select(id => placed.GetValueOrDefault(id))];
+        return [.. Enumerable.Range(1, placed.Keys.LastOrDefault()).Select(place => placed.GetValueOrDefault(place))];
     }
 
     private object ReadList(Type type, Type entryType, XObject node, SceneObject owner, TemplateScope scope)

@@ -46,9 +46,17 @@ public class TemplateTests : EngineTest
     }
 
     [Fact]
-    public void EntriesWithIdsKeepTheirPlaces() => Assert.Equal("a--c", string.Join("-", Template.Parse("""
-        <Object><Chest><words><word id="3">c</word><word id="1">a</word></words></Chest></Object>
-        """).Copy().Require<Chest>().Words));
+    public void EntriesWithIdsKeepTheirPlaces()
+    {
+        var chest = Template.Parse("""
+            <Object><Chest>
+              <words><word id="4">d</word><word>e</word><word id="1">a</word></words>
+              <slots><slot count="1" /><slot id="3" count="3" /></slots>
+            </Chest></Object>
+            """).Copy().Require<Chest>();
+        Assert.Equal("a---d-e", string.Join("-", chest.Words));
+        Assert.Equal([1, null, 3], chest.Slots.Select(slot => slot?.Count));
+    }
 
     [Theory]
     [InlineData("<Chets />", "Bad.xml(2): there is no component Chets")]

@@ -19,6 +19,17 @@ public class SaveWatchTests : HubTest
         Assert.Equal(tries + 4, store.Tries);
     }
 
+    [Fact]
+    public void ASecondCopySaysSoAndEnds()
+    {
+        GameSetup.TellOfOtherCopy();
+        Run(0.5f);
+        Assert.Contains("already open", UIUniversalView.instance!.m_labelInfoItem.ShownText);
+
+        Play("press OK");
+        Assert.True(World.IsQuitting);
+    }
+
     private sealed class FullStore : SettingsStore
     {
         public int Tries { get; private set; }

@@ -14,6 +14,7 @@ public static class PanelPool
     private static readonly Vector2 s_vec2Pivot = new(0.5f);
     private static readonly OrderedDictionary<string, List<string>> s_dictPoorPanel = [];
     private static readonly List<string> s_listPoorDC = [];
+    private static readonly HashSet<string> KeptReady = [];
     private static readonly List<string> ShownPanels = [];
     private static string m_stringPoorState = "";
     private static bool? hasLittleMemory;
@@ -30,9 +31,14 @@ public static class PanelPool
             hasLittleMemory ??= Device.MemoryMegabytes < EnoughMegabytes;
             s_dictPoorPanel.TryAdd(key, []);
             s_dictPoorPanel[key].AddRange(panels);
+            KeptReady.UnionWith(panels);
         }
 
-        public static void addPoorDontClear(UIManager manager, IEnumerable<string> panels) => s_listPoorDC.AddRange(panels);
+        public static void addPoorDontClear(UIManager manager, IEnumerable<string> panels)
+        {
+            s_listPoorDC.AddRange(panels);
+            KeptReady.UnionWith(panels);
+        }
 
         /// <summary>Prepares the panels of one group and destroys those of the others.</summary>
         public static void initPoor(UIManager manager, string key)
@@ -101,8 +107,7 @@ public static class PanelPool
     }
 
     /// <summary>Whether a panel is one of those that are prepared ahead.</summary>
-    public static bool IsPooled(string name) =>
-        s_listPoorDC.Contains(name) || s_dictPoorPanel.Values.Any(group => group.Contains(name));
+    public static bool IsPooled(string name) => KeptReady.Contains(name);
 
     private static void panelEvent(string name, bool isShow, List<SceneObject> stack)
     {

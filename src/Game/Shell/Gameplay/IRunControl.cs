@@ -9,6 +9,9 @@ public interface IRunControl
     /// <summary>Prepares an endless run and lays a fresh road.</summary>
     void InitNormalGround();
 
+    /// <summary>The run is over: makes ready what the hub's road will need.</summary>
+    void PrepareNormalGround();
+
     void InitEndless();
     void RemoveAllGround();
 

@@ -9,6 +9,7 @@ public sealed class LTUIInterface : Component
 
     private const int EndlessLevel = -1;
     private const float MenuMusicVolume = 0.5f;
+    private const float LoadingPatience = 60;
     private const int RoleMaxLevel = 5;
     private const string MuteKey = "NewIsMute";
     private const string FreeRevivesUsedKey = "free_resurrect_count";
@@ -46,7 +47,7 @@ public sealed class LTUIInterface : Component
 
     private static GameRunUI? ShownHud => Hud is { Owner.Active: true } hud ? hud : null;
 
-    private bool IsLoading => this.IsRoutineRunning(nameof(LoadGameScene));
+    private bool IsLoading => this.IsRoutineRunning(nameof(LoadGameScene)) || this.IsRoutineRunning(nameof(LoadMenus));
 
     /// <summary>Pauses a run while a payment is asked for.</summary>
     public static void OnPayEvent(bool isReq)
@@ -70,6 +71,21 @@ public sealed class LTUIInterface : Component
         }
     }
 
+    /// <summary>Plays a mission level. One that can't be played is reported, and the player stays in the menus.</summary>
+    public bool GoToLevel(int id)
+    {
+        if (ModelLevelManager.instance.FaultOf(id) is { } fault)
+        {
+            Log.Error(fault);
+            return false;
+        }
+        ModelLevelManager.instance.CurLevelID = id;
+        GameDataManager.setVal(G_DataType.Game_Level, id);
+        GameDataManager.SetGameMode((int)GameModel.Adventure);
+        GoToLevelModelScene();
+        return true;
+    }
+
     public void GoToLevelModelScene()
     {
         if (!IsLoading)
@@ -79,7 +95,7 @@ public sealed class LTUIInterface : Component
         }
     }
 
-    /// <summary>Opens a menu over the scene that is there.</summary>
+    /// <summary>Opens a menu over the main scene. Only from a mission level must that be loaded first.</summary>
     public void GotoMenuScene(MenuTarget target, bool PlayBGM = true)
     {
         if (IsLoading)
@@ -95,6 +111,11 @@ public sealed class LTUIInterface : Component
         UISpeak.Hide();
         GameOverUI.Hide();
         GameHelper.HidePanelPoor(PanelNames.TutorialPanel);
+        if (Scenes.Current == GameSceneName)
+        {
+            this.StartRoutine(LoadMenus(target, PlayBGM));
+            return;
+        }
         Open(target);
         this.RestartRoutine(ChangeToMenuMusic(PlayBGM));
     }
@@ -316,6 +337,17 @@ public sealed class LTUIInterface : Component
             loadScene = MenuSide;
             GameHelper.HidePanelPoor(PanelNames.LoadGameScene);
         }
+    }
+
+    private IEnumerator<Wait> LoadMenus(MenuTarget target, bool playsMusic)
+    {
+        GameHelper.ShowPanelPoor(PanelNames.LoadGameScene);
+        yield return Wait.Step;
+        yield return Wait.For(Scenes.LoadLater(LoadingGameUI.MainScene));
+        yield return Wait.Until(() => GetGameLoadProgress() >= 1, LoadingPatience);
+        Open(target);
+        GameHelper.HidePanelPoor(PanelNames.LoadGameScene);
+        this.RestartRoutine(ChangeToMenuMusic(playsMusic));
     }
 
     private void Open(MenuTarget target)

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tumbleway.Game.Tests;
 
 public class PoolTests : GameTest
@@ -91,6 +93,37 @@ public class PoolTests : GameTest
     }
 
     [Fact]
+    public void OnlyTheCountryOfTheRunIsKept()
+    {
+        new SceneObject().Add<MapRandom>();
+        var road = World.First<MapRandom>()!.Owner.Add<GroundManager>();
+        var table = Table(("Shed", 8), ("Pole", 30), ("Plain", 2));
+        WriteContent("Build/Plain.xml", "<Object />");
+        (table.buildDataList[0].countries, table.buildDataList[1].countries) = ([0, 2], [1]);
+        spawner.Init(table, null);
+        Run(1);
+        Assert.Equal([8, 0, 4], new[] { "Shed", "Pole", "Plain" }.Select(Pools.SpareCount));
+        var shed = spawner.GetBuildObjectByName("Shed")!;
+        var template = WeakTemplate("Shed");
+
+        spawner.Country.Enter(1);
+        Step();
+        Assert.InRange(Pools.SpareCount("Pole"), 0, 10);
+        Run(1);
+        spawner.PutbackSpawnObject(shed);
+        Run(1.1f);
+
+        Assert.Equal([0, 30, 4], new[] { "Shed", "Pole", "Plain" }.Select(Pools.SpareCount));
+        Assert.False(shed.Exists);
+        GC.Collect();
+        Assert.False(template.IsAlive);
+
+        spawner.Country.Enter(2);
+        Run(1);
+        Assert.Equal([8, 0, 4], new[] { "Shed", "Pole", "Plain" }.Select(Pools.SpareCount));
+    }
+
+    [Fact]
     public void SparklesComeAtMostTenTimesASecond()
     {
         var assets = new SceneObject().Add<AssetManager>(manager => manager.pickUpParticle = Template.Load("Test/Coin"));
@@ -141,6 +174,10 @@ public class PoolTests : GameTest
         tool.Clear();
         Assert.Empty(tool.Owner.Children);
     }
+
+    // Inlined, it would leave the template on the test's own stack.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private WeakReference WeakTemplate(string build) => new(spawner.GetBuildPrefab(build));
 
     private static PreloadingData Table(params (string Name, int Count)[] builds) => new()
     {

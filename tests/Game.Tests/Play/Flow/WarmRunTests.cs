@@ -20,6 +20,7 @@ public sealed class WarmRunTests : RunTest
         var madeBefore = Pools.MadeOnDemand;
 
         PlayAStretch();
+        PlayAStretch(); // the rainbow road may first come here
         CostMeter[] warm = [PlayAStretch(), PlayAStretch(), PlayAStretch()];
 
         Assert.All(warm, stretch => Assert.InRange(stretch.Count, StepsPerStretch * 2 / 3, StepsPerStretch));

@@ -1,29 +1,100 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// What the gameplay asks about the mission level being played. Endless runs have none, and no scene holds one yet.
+/// The rules of the mission level that is being played: what counts, how long the player has, and the one ending that hands the
+/// outcome to the screens. Endless runs have none.
 /// </summary>
 public sealed class LevelModelManager : Component
 {
+    private const float NearEndLine = 300;
+    private const int MostHeartsThatCount = 3;
+    private const int LastPlaceThatWins = 3;
+
     public static LevelModelManager? Instance;
 
+    /// <summary>Markers on the road may change it in the middle of a run; <see cref="preType"/> stays.</summary>
     public LevelType type = LevelType.Run;
+
+    public LevelType preType = LevelType.Run;
     public int levelID;
+
+    /// <summary>The id of the pickup, obstacle or opponent that counts; 0 in an enemy level means any.</summary>
     public int targetID;
+
+    /// <summary>What wins the level, compared with <see cref="curNum"/>.</summary>
+    public float targetNum;
+
+    /// <summary>Seconds; 0 is no limit.</summary>
+    public float timeLimit;
+
+    /// <summary>The metres to run, where the level counts them down; 0 where it doesn't.</summary>
+    public float distanceLimit;
+
     public int cameraId = 1;
     public bool isLevelStart;
+
+    /// <summary>The hero has touched the level's end door.</summary>
     public bool isLevelFinish;
+
+    /// <summary>The end has begun; nothing more is counted.</summary>
     public bool isComplete;
+
+    private (int Coins, float Score) before;
+    private LevelOutcome? outcome;
+    private bool hasEnded;
 
     public bool IsEnemyLevel => type is LevelType.Enemy or LevelType.Boss or LevelType.BossReapet or LevelType.RunAfter;
     public bool IsFishLevel => type == LevelType.Fish;
     public bool IsRunAfterLevel => type == LevelType.RunAfter;
-    public bool IsTurnBased => GameHelper.isTurnBased(levelID);
+    public bool IsCarrotBoss => type == LevelType.Boss;
+    public bool IsCarrotBossRepeat => type == LevelType.BossReapet;
+    public bool IsCatBoss => IsCarrotBoss && targetID == 2;
     public bool isSpecialLevel => GameHelper.isSpecialLevel(levelID);
+    public bool IsTurnBased => GameHelper.isTurnBased(levelID);
+    public bool IsTurnBasedVS => GameHelper.isTurnBasedVS(levelID);
+    public bool isNearEndLine => distanceLimit - DynamicData.RunDistance < NearEndLine;
 
-    public void Initialize() => (levelID, isLevelFinish) = (GameControl.instance?.levelId ?? 0, false);
+    /// <summary>The value that the run screen shows.</summary>
+    public float showNum => GetCurNum();
 
-    public void StartLevelAfterTutorial() => Initialize();
+    public float curNum => type is LevelType.KillBoss or LevelType.CatchNPC or LevelType.CatchRide or LevelType.BossWar
+        ? GameDataManager.getVali(G_DataType.Kill_NPC)
+        : GetCurNum();
+
+    /// <summary>Whether the level would be won if it ended now.</summary>
+    public bool IsLevelComplete => IsComplete(curNum);
+
+    public bool IsFailed => (timeLimit > 0 && timeLimit < DynamicData.RunTime)
+        || (distanceLimit > 0 && distanceLimit <= DynamicData.RunDistance);
+
+    /// <summary>Reads the chosen level, and starts its counts and its clock anew.</summary>
+    public void Initialize()
+    {
+        var catalogue = ModelLevelManager.instance;
+        var chosen = GameHelper.isFromLoading ? catalogue.CurLevelID : GameControl.instance?.levelId ?? 0;
+        if (catalogue.getModelLevelMessage(chosen) is not { } level)
+        {
+            Log.Error($"There is no level {chosen}.");
+            IsOn = false;
+            return;
+        }
+
+        (type, preType) = ((LevelType)level.levelType, (LevelType)level.levelType);
+        (levelID, targetID, cameraId) = (level.levelID, level.levelTargetID, level.cameraID);
+        targetNum = type is LevelType.BossWar or LevelType.CatchNPC ? level.completeCircle : level.getFinishGameNumber();
+        distanceLimit = type == LevelType.RunDistance ? level.minNumber : 0;
+        timeLimit = type != LevelType.RunDistance && level.completeType == 1 ? level.minNumber : level.limitTime;
+        AdjustCamera(cameraId);
+        this.StopAllRoutines();
+        (isLevelFinish, isComplete, hasEnded, outcome) = (false, false, false, null);
+        RestartCounts();
+    }
+
+    public void StartLevelAfterTutorial()
+    {
+        RestartCounts();
+        this.StartRoutine(RunScreens.TellStory(levelID));
+    }
 
     public void AdjustCamera(int cameraId)
     {
@@ -42,15 +113,158 @@ public sealed class LevelModelManager : Component
         camera.Init();
     }
 
-    public void OnLevelFail() => Master.GameState = GameState.Pause;
+    public float GetCurNum() => type switch
+    {
+        LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy or LevelType.Fish or LevelType.BossReapet =>
+            GameDataManager.getVali(G_DataType.Collect_Item),
+        LevelType.GetProp => DynamicData.UsePropTime,
+        LevelType.RunDistance or LevelType.BuffPropMatch => MathF.Max(0, distanceLimit - DynamicData.RunDistance),
+        LevelType.RunTime or LevelType.KillBoss or LevelType.CatchNPC or LevelType.CatchRide or LevelType.BossWar => DynamicData.RunTime,
+        LevelType.GetCoins => GameDataManager.getVali(G_DataType.Coin_Collection) - before.Coins,
+        LevelType.GetScores => DynamicData.RunScore - before.Score,
+        LevelType.RunAfter or LevelType.Run => 3,
+        _ => 0,
+    };
 
-    public float GetCurNum() => GameDataManager.getVali(G_DataType.Collect_Item);
+    public bool IsComplete(float num) => type switch
+    {
+        LevelType.RunDistance or LevelType.Boss or LevelType.RunAfter or LevelType.Run => true,
+        LevelType.BuffPropMatch => PlayerControl.Instance is { curRank: <= LastPlaceThatWins },
+        _ => num >= targetNum,
+    };
 
     public bool CompareTarget(LevelType levelType, int id) => levelType == type && id == targetID;
 
+    public bool CompareEnemyTarget(int id) => type == LevelType.Enemy && (targetID == 0 || id == targetID);
+
+    /// <summary>One more of what the level asks for, whatever the argument.</summary>
     public void AddLevelTargetProgress(int num = 1) => GameDataManager.addVal(G_DataType.Collect_Item, 1);
+
+    public void AddTargetProgress(LevelType levelType, int id)
+    {
+        if (levelType == type && (id == 0 || id == targetID))
+        {
+            AddLevelTargetProgress();
+        }
+    }
+
+    /// <summary>Settles how the level ends, before its last show. What the hero still collects on the way changes nothing.</summary>
+    public LevelOutcome Judge(bool isWon)
+    {
+        isComplete = true;
+        return outcome ??= new LevelOutcome(levelID, isWon, ResultOf(isWon));
+    }
+
+    /// <summary>The hero runs on, but only to the end of the show.</summary>
+    public void Completed()
+    {
+        Master.Begin(GameState.LevelComplete);
+        GameRunUI.instance.OrNull()?.setVisibleForGame(false);
+        if (PlayerControl.Instance is { } hero)
+        {
+            hero.characterState.canControl = false;
+            hero.skillControl.endAllSkill();
+            hero.character.healthy.ResetFlash();
+        }
+        NPCManager.instance?.DestroyNPC();
+    }
+
+    /// <summary>A special level's scene has played to its end.</summary>
+    public void gameRunFinishForSpecial() => Master.Begin(GameState.LevelComplete);
+
+    /// <summary>The finish line has staged its show, which lasts some seconds more.</summary>
+    public void PlayFinishAni(bool isSuccess, float delay)
+    {
+        Judge(isSuccess);
+        OnLevelComplete(delay);
+    }
+
+    /// <summary>A rival has been beaten, so the level is won without a line.</summary>
+    public void PlayFinishAniAndMusicOff(float delay)
+    {
+        PlayFinishAni(isSuccess: true, delay);
+        this.RestartRoutine(StopMusic(delay));
+    }
+
+    public void OnLevelComplete(float delay)
+    {
+        isComplete = true;
+        this.RestartRoutine(EndAfter(delay));
+    }
+
+    /// <summary>The time is up: the hero comes to a stop where they are.</summary>
+    public void OnLevelFail()
+    {
+        Judge(isWon: false);
+        this.RestartRoutine(TimeUpShow.Play(this));
+    }
+
+    /// <summary>
+    /// The one way in which a level ends, be it at the line, by the clock, by a fall or with a beaten rival: it hands the outcome to
+    /// the screens, and does so once. What has been judged before stands.
+    /// </summary>
+    public void End(bool isWon)
+    {
+        var settled = Judge(isWon);
+        if (hasEnded)
+        {
+            return;
+        }
+        hasEnded = true;
+        Master.GameState = GameState.Pause;
+        LevelEnding.Show(settled);
+    }
 
     protected override void Created() => Instance = this;
 
-    protected override void Destroyed() => Instance = null;
+    protected override void Step()
+    {
+        if (GameHelper.isFromLoading && Master.IsGameRun && !isComplete && timeLimit > 0 && DynamicData.RunTime >= timeLimit)
+        {
+            OnLevelFail();
+        }
+    }
+
+    protected override void Destroyed() => Instance = Instance == this ? null : Instance;
+
+    /// <summary>The coins and the score of the run go on, but the level counts only those to come.</summary>
+    private void RestartCounts()
+    {
+        GameDataManager.setVal(G_DataType.Collect_Item, 0);
+        DynamicData.RunTime = DynamicData.RunDistance = DynamicData.UsePropTime = 0;
+        before = (GameDataManager.getVali(G_DataType.Coin_Collection), DynamicData.RunScore);
+    }
+
+    private static IEnumerator<Wait> StopMusic(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        MusicManager.StopGame();
+    }
+
+    private static int HeartsLost() => PlayerControl.Instance?.character.healthy.HealthyValue is { } left
+        && GameDataManager.getVali(G_DataType.Resurrect_Count) == 0
+            ? GameDataManager.getVali(G_DataType.Health_Max) - left
+            : MostHeartsThatCount;
+
+    /// <summary>A lost level keeps what was collected, but earns nothing for having ended early.</summary>
+    private int ResultOf(bool isWon) => preType switch
+    {
+        LevelType.GetPickup or LevelType.GetObstacle or LevelType.GetProp or LevelType.GetCoins or LevelType.GetScores
+            or LevelType.Enemy => (int)GetCurNum(),
+        _ when !isWon => 0,
+        LevelType.RunDistance or LevelType.BossWar => Math.Max(1, (int)DynamicData.RunTime),
+        LevelType.BuffPropMatch => PlayerControl.Instance?.curRank ?? 0,
+        LevelType.Boss => Math.Max(1, MostHeartsThatCount - HeartsLost()),
+        _ => MostHeartsThatCount,
+    };
+
+    private IEnumerator<Wait> EndAfter(float delay)
+    {
+        // Counted step by step, as a pause must hold it up.
+        for (var waited = 0f; waited <= delay; waited += Master.GameState == GameState.Pause ? 0 : Clock.Delta)
+        {
+            yield return Wait.Step;
+        }
+        End(isWon: true);
+    }
 }

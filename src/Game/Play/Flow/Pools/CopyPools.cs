@@ -6,9 +6,13 @@ public sealed class CopyPools(SceneObject shelf)
     /// <summary>Fresh copies are made where nobody looks.</summary>
     public static readonly Vector3 Workshop = new(0, 1000, 0);
 
+    private const int ClosedReturnsSpread = 60;
+
     private readonly Dictionary<string, Queue<SceneObject>> byName = [];
     private readonly HashSet<SceneObject> spare = [];
     private readonly HashSet<SceneObject> lent = [];
+    private readonly HashSet<string> closed = [];
+    private int closedReturns;
 
     public int LentCount => lent.Count;
 
@@ -56,6 +60,12 @@ public sealed class CopyPools(SceneObject shelf)
         return null;
     }
 
+    /// <summary>From now on, copies of that name are kept again.</summary>
+    public void Open(string name) => closed.Remove(name);
+
+    /// <summary>Copies of that name that are still lent are destroyed when they come back.</summary>
+    public void Close(string name) => closed.Add(name);
+
     /// <summary>Returning a copy twice does no harm.</summary>
     public void Return(SceneObject copy)
     {
@@ -66,6 +76,13 @@ public sealed class CopyPools(SceneObject shelf)
             return;
         }
         copy.Active = false;
+        if (closed.Contains(copy.TemplateName))
+        {
+            // A whole road may come back at once, which is too much to destroy in one step.
+            spare.Remove(copy);
+            copy.Destroy(delay: closedReturns++ % ClosedReturnsSpread * Clock.StepLength);
+            return;
+        }
         var (position, rotation) = (copy.Position, copy.Rotation);
         copy.SetParent(shelf, keepWorldPose: false);
         copy.SetPose(position, rotation);

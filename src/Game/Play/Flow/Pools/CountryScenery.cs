@@ -1,94 +1,68 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Holds the scenery templates, and has only those of the run's country in memory: another country's pools are stocked as it is
-/// entered, a little in each step, and what it doesn't share with the last one goes.
+/// Keeps the pools' scenery to that of the country in which the road lies. On a change the new country's is read and copied, and the
+/// old one's destroyed, a little in each step.
 /// </summary>
 public sealed class CountryScenery(SpawnManager spawner)
 {
-    private const int DiscardedPerStep = 30;
+    private const int MadePerStep = 3;
+    private const int DestroyedPerStep = 5;
 
-    /// <summary>Long runs now and then need a copy more than the table counts.</summary>
-    private const int Reserve = 1;
-
-    private readonly ContentHold templates = new();
-    private readonly Dictionary<string, Template?> known = [];
-    private readonly HashSet<int> broken = [];
-
-    /// <summary>The scene's first table stocks the first country.</summary>
+    private readonly HashSet<string> stocked = [];
+    private List<PreloadingBuildData> scenery = [];
     private int country;
 
-    /// <summary>What common obstacles wear there.</summary>
-    public Template? Hat { get; private set; }
+    /// <summary>What common obstacles wear in this country; null for nothing.</summary>
+    public Template? Hat { get; set; }
 
-    /// <summary>The preloading table with a country's scenery.</summary>
-    public static string TableOf(int country) => country == 0 ? "Endless" : $"Country{country}";
-
-    public Template? Load(string name) =>
-        known.TryGetValue(name, out var template) ? template : known[name] = templates.Load<Template>(SpawnManager.SceneryFolder + name);
-
-    /// <summary>Takes this template for a name from now on.</summary>
-    public void Add(Template template) => known[template.Name] = template;
-
-    /// <summary>False if a country lacks its sky or a piece of its scenery, which is reported the first time.</summary>
-    public bool IsWhole(int country, string? skyName)
+    /// <summary>The entries that are wanted when the pools are filled for the first time; the rest waits for its country.</summary>
+    public IEnumerable<PreloadingBuildData> Begin(List<PreloadingBuildData> table, int firstCountry)
     {
-        if (broken.Contains(country))
-        {
-            return false;
-        }
-
-        var names = SceneryOf(country).Select(build => build.buildName);
-        var lacking = names.FirstOrDefault(name => Content.FindFile(SpawnManager.SceneryFolder + name, ".xml") is null)
-            ?? (Material.Load(GameControl.SkyFolder + skyName) is null ? skyName : null);
-        if (lacking is not null)
-        {
-            broken.Add(country);
-            Log.Error($"Country {country} lacks '{lacking}'; country {GameControl.FallbackCountry} stands in.");
-        }
-
-        return lacking is null;
+        (scenery, country) = ([.. table.Where(entry => entry.countries.Count > 0)], firstCountry);
+        stocked.Clear();
+        stocked.UnionWith(scenery.Where(IsWanted).Select(entry => entry.buildName));
+        return table.Except(scenery.Where(entry => !IsWanted(entry)));
     }
 
-    public void Enter(int next, string? skyName)
+    public void Enter(int nextCountry)
     {
-        Hat = Template.Load($"Obstacle/Hats/{skyName}");
-        if (next != country)
+        if (nextCountry != country && scenery.Count > 0)
         {
-            country = next;
-            spawner.RestartRoutine(Exchange(SceneryOf(next)));
+            country = nextCountry;
+            spawner.RestartRoutine(Change());
         }
     }
 
-    private static List<PreloadingBuildData> SceneryOf(int country) => PreloadingData.Load(TableOf(country))?.buildDataList ?? [];
+    /// <summary>The first piece of a country's scenery that there isn't.</summary>
+    public string? MissingIn(int country) => scenery.Find(entry => entry.countries.Contains(country)
+        && Content.FindFile(SpawnManager.SceneryFolder + entry.buildName, ".xml") is null)?.buildName;
 
-    private IEnumerator<Wait> Exchange(List<PreloadingBuildData> wanted)
+    private bool IsWanted(PreloadingBuildData entry) => entry.countries.Contains(country);
+
+    private IEnumerator<Wait> Change()
     {
-        var spares = spawner.spares.Select(spare => spare.template.Name);
-        HashSet<string> kept = [.. wanted.Select(build => build.buildName), .. spares];
-        templates.Keep<Template>(wanted.Select(build => SpawnManager.SceneryFolder + build.buildName));
-        var discarded = 0;
-        foreach (var name in known.Keys.Except(kept).ToArray())
+        foreach (var entry in scenery.Where(entry => IsWanted(entry) && stocked.Add(entry.buildName)).ToArray())
         {
-            known.Remove(name);
-            while (spawner.Pools.TakeSpare(name) is { } copy)
+            spawner.Pools.Open(entry.buildName);
+            var template = spawner.GetBuildPrefab(entry.buildName);
+            yield return Wait.Step;
+            for (var made = 0; template is not null && made < entry.count; made += MadePerStep)
             {
-                copy.DestroyNow();
-                if (++discarded % DiscardedPerStep == 0)
-                {
-                    yield return Wait.Step;
-                }
+                spawner.Pools.Stock(template, Math.Min(MadePerStep, entry.count - made));
+                yield return Wait.Step;
             }
         }
 
-        yield return Wait.Until(() => templates.IsReady);
-        foreach (var build in wanted)
+        foreach (var entry in scenery.Where(entry => !IsWanted(entry) && stocked.Remove(entry.buildName)).ToArray())
         {
-            for (var have = spawner.Pools.SpareCount(build.buildName); have < build.count + Reserve; have++)
+            spawner.Pools.Close(entry.buildName);
+            spawner.ForgetBuildPrefab(entry.buildName);
+            for (var destroyed = 1; spawner.Pools.TakeSpare(entry.buildName) is { } copy; destroyed++)
             {
-                if (Load(build.buildName) is { } template)
+                copy.DestroyNow();
+                if (destroyed % DestroyedPerStep == 0)
                 {
-                    spawner.Pools.Stock(template, 1);
                     yield return Wait.Step;
                 }
             }

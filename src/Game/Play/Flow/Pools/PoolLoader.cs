@@ -20,6 +20,7 @@ public sealed class PoolLoader(SpawnManager spawner)
     public IEnumerator<Wait> LoadAsset(PreloadingData? table, Action? callback)
     {
         Report(0);
+        var isLevel = GameControl.instance is { isLevelMode: true };
         if (GameHelper.isFromLoading)
         {
             GameRunUI.initBufferPool();
@@ -32,16 +33,19 @@ public sealed class PoolLoader(SpawnManager spawner)
             yield return Wait.Step;
         }
         (spawner.mechaIcon, spawner.flyIcon) = (Template.Load("Push/MechaIcon"), Template.Load("Push/FlyIcon"));
-        spawner.MenuScenes.Create(() => GameControl.instance?.StartLoadGame());
+        if (!isLevel)
+        {
+            spawner.MenuScenes.Create(() => GameControl.instance?.StartLoadGame());
+        }
         Stock(AssetManager.instance?.pickUpParticle, QualityManager.isLow ? 0 : SparkleCopies);
 
-        var entries = EntriesOf(table);
+        var entries = EntriesOf(OfFirstCountry(table));
         entries.AddRange(spawner.spares.Select(spare => (spare.template, spare.count)));
         foreach (var (index, (template, count)) in entries.Index())
         {
             Report((float)index / entries.Count);
             Stock(template, count);
-            if (QualityManager.isLow && GameControl.instance is not { isLevelMode: true })
+            if (QualityManager.isLow && !isLevel)
             {
                 keptPools.Add(template.Name);
             }
@@ -52,11 +56,11 @@ public sealed class PoolLoader(SpawnManager spawner)
         }
         yield return Wait.Step;
 
-        // Loading leaves much litter, and only this kind of collection gives its memory back to the system.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // Loading leaves much litter.
+        Device.ReturnMemory();
         Report(1);
         callback?.Invoke();
-        if (!GameHelper.isFromLoading)
+        if (!GameHelper.isFromLoading && !isLevel)
         {
             GameControl.instance?.StartGame();
         }
@@ -117,6 +121,15 @@ public sealed class PoolLoader(SpawnManager spawner)
         {
             Pools.Stock(template, count);
         }
+    }
+
+    private PreloadingData? OfFirstCountry(PreloadingData? table)
+    {
+        if (table is not null && GroundManager.instance is { } road)
+        {
+            table.buildDataList = [.. spawner.Country.Begin(table.buildDataList, road.Sequences.ChooseNextCountry())];
+        }
+        return table;
     }
 
     /// <summary>Scenery first, then obstacles. Entries without a template are reported and left out.</summary>

@@ -42,18 +42,19 @@ public sealed class SpawnManager : Component
     [NotAuthored] public Template? flyIcon;
     [NotAuthored] public SceneObject musicItem = null!;
 
-    // Obstacles are kept for as long as the scene lives, whatever becomes of their pools.
+    // Templates are kept for as long as the scene lives, whatever becomes of their pools. Only scenery goes with its country.
     private readonly Dictionary<(int Id, bool IsSnowy), Template?> obstacles = [];
+    private readonly Dictionary<string, Template?> builds = [];
     private readonly List<DistortControl> distortControlList = [];
 
-    public SpawnManager() => Loader = new PoolLoader(this);
+    public SpawnManager() => (Loader, Country) = (new PoolLoader(this), new CountryScenery(this));
 
     public static SpawnManager? Instance => instance ??= World.First<SpawnManager>();
 
     public CopyPools Pools => field ??= new CopyPools(Owner);
     public PoolLoader Loader { get; }
+    public CountryScenery Country { get; }
     public MenuScenes MenuScenes { get; } = new();
-    public CountryScenery Scenery => field ??= new CountryScenery(this);
 
     public static void AddDistortControl(DistortControl control) => instance?.distortControlList.Add(control);
 
@@ -102,7 +103,14 @@ public sealed class SpawnManager : Component
 
     public SceneObject? GetBuildObjectByName(string? buildName) => GetSpawnObjectByPrefab(GetBuildPrefab(buildName));
 
-    public Template? GetBuildPrefab(string? name) => string.IsNullOrEmpty(name) ? null : Scenery.Load(name);
+    public Template? GetBuildPrefab(string? name)
+    {
+        if (string.IsNullOrEmpty(name))
+        {
+            return null;
+        }
+        return builds.TryGetValue(name, out var known) ? known : builds[name] = Content.Borrow<Template>(SceneryFolder + name);
+    }
 
     public Template? GetObstaclePrefab(int obstacleID, BuildStyle style = BuildStyle.普通)
     {
@@ -205,7 +213,9 @@ public sealed class SpawnManager : Component
     }
 
     /// <summary>Takes this template for a scenery name from now on.</summary>
-    public void AddBuildPrefab(Template template) => Scenery.Add(template);
+    public void AddBuildPrefab(Template template) => builds[template.Name] = template;
+
+    public void ForgetBuildPrefab(string name) => builds.Remove(name);
 
     protected override void Created()
     {

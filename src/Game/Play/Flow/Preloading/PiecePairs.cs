@@ -12,7 +12,7 @@ public sealed class PiecePairs
     private readonly int? onlyCountry;
 
     /// <param name="listIndex">The one scene list to walk, or -1 for all of them, round and round.</param>
-    /// <param name="onlyCountry">The one country whose styles are walked; none for all.</param>
+    /// <param name="onlyCountry">Null for all countries.</param>
     public PiecePairs(MapRandom sequence, int listIndex, int? onlyCountry)
     {
         (this.sequence, this.onlyCountry, wraps) = (sequence, onlyCountry, listIndex < 0);
@@ -95,7 +95,7 @@ public sealed class PiecePairs
 
     /// <summary>The scenery plans by position; one empty style for a sequence that has none.</summary>
     private IEnumerable<int[]> Styles() => sequence.sceneBuildIDsCountryArr
-        .Where((_, country) => onlyCountry is null || country == onlyCountry)
+        .Where((_, country) => (onlyCountry ?? country) == country)
         .SelectMany(country => country.sceneBuildIDsArr)
         .DistinctBy(style => style.maps)
         .Select(style => style.Plans)

@@ -31,6 +31,21 @@ public sealed class PoolCensus
             all.DistinctBy(pair => (aspect(pair.First), aspect(pair.Second)));
     }
 
+    /// <summary>Takes over another census wherever that one needed more.</summary>
+    public void Add(PoolCensus other)
+    {
+        Merge(other.Obstacles, Obstacles);
+        Merge(other.Builds, Builds);
+
+        static void Merge<TKey>(Dictionary<TKey, int> more, Dictionary<TKey, int> into) where TKey : notnull
+        {
+            foreach (var (key, count) in more)
+            {
+                into[key] = Math.Max(into.GetValueOrDefault(key), count);
+            }
+        }
+    }
+
     private static IEnumerable<(int, Vector3)> ObstaclesOf(SegmentSequence segment, PlannedPiece piece) =>
         (PlanOf(segment.obstacles, piece.ObstaclePlan, piece)?.obstacleInfoList ?? [])
             .Select(record => (record.obstacleID, record.localPosition));

@@ -20,6 +20,9 @@ public sealed class PreloadingBuildData
 {
     public string buildName = "";
     public int count;
+
+    /// <summary>The only countries that have it, by their index in the sequence; none for scenery that all may need.</summary>
+    public List<int> countries = [];
 }
 
 /// <summary>An obstacle id, counted from 1, and its number of copies.</summary>

@@ -22,34 +22,51 @@ public sealed class PreloadingResources : Component
     ];
 
     /// <summary>Writes the table into the content's folder of preloading tables.</summary>
-    public bool Calculate(MapRandom sequence, string fileName, int step = -1, bool buildStatic = false, int? country = null) =>
+    public bool Calculate(MapRandom sequence, string fileName, int step = -1, bool buildStatic = false) =>
         sequence.mapContentArrList is not []
             && new XMLReader<PreloadingData>(Path.Combine(Content.Folder, PreloadingData.Folder), fileName + ".xml")
-            .ExportXMLDataInEditorMode(CalculateData(sequence, fileName.StartsWith(LowTablePrefix), step, buildStatic, country));
+            .ExportXMLDataInEditorMode(CalculateData(sequence, fileName.StartsWith(LowTablePrefix), step, buildStatic));
 
     /// <param name="step">The index of the one scene list to count, or -1 for all.</param>
     /// <param name="buildStatic">All scenery of a piece is on show for as long as the piece is.</param>
-    /// <param name="country">The one country whose scenery counts; none for all.</param>
-    public PreloadingData CalculateData(
-        MapRandom sequence, bool isLowest = false, int step = -1, bool buildStatic = false, int? country = null)
+    public PreloadingData CalculateData(MapRandom sequence, bool isLowest = false, int step = -1, bool buildStatic = false)
     {
-        country = isLowest ? GameControl.FallbackCountry : country;
-        var census = new PoolCensus();
-        census.Count(new PiecePairs(sequence, step, country), buildStatic);
+        int? onlyCountry = isLowest ? GameControl.FallbackCountry : null;
+        var (census, others) = (new PoolCensus(), new PoolCensus());
+        census.Count(new PiecePairs(sequence, step, onlyCountry), buildStatic);
         var table = new PreloadingData();
         foreach (var (id, other) in OtherSequences(isLowest, isOneList: step >= 0))
         {
             table.subMapRandomIDs.Add(id);
             if (other is not null)
             {
-                census.Count(new PiecePairs(other, -1, country), buildStatic: true);
+                others.Count(new PiecePairs(other, -1, onlyCountry), buildStatic: true);
             }
         }
+
+        census.Add(others);
+        var byCountry = isLowest ? [] : sequence.sceneBuildIDsCountryArr.Select((_, country) =>
+        {
+            var own = new PoolCensus();
+            own.Count(new PiecePairs(sequence, step, country), buildStatic);
+            return own.Builds;
+        }).ToArray();
         table.obstacleDataList.AddRange(census.Obstacles
             .Select(entry => new PreloadingObstacleData { obstacleID = entry.Key, count = entry.Value }));
         table.buildDataList.AddRange(census.Builds.Where(entry => !isLowest || entry.Key != TimeGate)
-            .Select(entry => new PreloadingBuildData { buildName = entry.Key, count = entry.Value }));
+            .Select(entry => new PreloadingBuildData
+            {
+                buildName = entry.Key,
+                count = entry.Value,
+                countries = others.Builds.ContainsKey(entry.Key) ? [] : CountriesWith(entry.Key),
+            }));
         return table;
+
+        List<int> CountriesWith(string build)
+        {
+            List<int> countries = [.. byCountry.Index().Where(country => country.Item.ContainsKey(build)).Select(country => country.Index)];
+            return countries.Count == byCountry.Length ? [] : countries;
+        }
     }
 
     private IEnumerable<(int Id, MapRandom? Sequence)> OtherSequences(bool isLowest, bool isOneList)

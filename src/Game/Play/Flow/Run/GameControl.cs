@@ -8,10 +8,9 @@ public sealed class GameControl : Component
     /// <summary>The country shown when content is scarce, and in a player's first race.</summary>
     public const int FallbackCountry = 4;
 
-    public const string SkyFolder = "Materials/Skies/";
-
     private const string PlayTimesKey = "elvlplaytimes";
     private const string DistanceReachedKey = "elvldis";
+    public const string SkyFolder = "Materials/Skies/";
     private const float RunShadowStrength = 0.5f;
 
     public static GameControl? instance;
@@ -35,7 +34,7 @@ public sealed class GameControl : Component
     public SceneObject? m_cameraTemp;
 
     public Material defaultSkybox => Material.Require(Atmosphere.DaySky);
-    public int CountryID => QualityManager.IsReduced ? FallbackCountry : countryId;
+    public int CountryID => ShownCountry(countryId);
     public TutorialManager? tutorialManager => TutorialManager.instance;
     public GroundManager? groundManger => GroundManager.instance;
     public PlayerControl? playerControl => PlayerControl.Instance;
@@ -57,6 +56,8 @@ public sealed class GameControl : Component
 
     /// <summary>The sky of that name, or the usual one.</summary>
     public static Material LoadSky(string? name) => Material.Load(SkyFolder + name) ?? Material.Require(Atmosphere.DaySky);
+
+    public static int ShownCountry(int country) => RunSequences.OnlyCountry ?? (QualityManager.IsReduced ? FallbackCountry : country);
 
     public void InitEndless() => groundManger?.InitEndlessModel();
 
@@ -147,8 +148,10 @@ public sealed class GameControl : Component
         LevelModelManager.Instance?.Initialize();
         hero.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Run, 0);
         SpawnManager.instance?.ClearMusicItem();
-        road.winCamera?.Active = false;
+        road.winCamera.OrNull()?.Get<WinCamera>()?.Leave();
         CameraFollow.Instance?.Owner.Active = true;
+        GameRunUI.instance.OrNull()?.setVisibleForGame(true);
+        hero.ResetRun();
         hero.character.isCanControl = true;
         hero.characterState?.canControl = true;
         shipsControl?.SetshadowMaterial(0);
@@ -203,6 +206,7 @@ public sealed class GameControl : Component
         tutorialManager?.Init();
         if (isLevelMode)
         {
+            GameDataManager.ResetInGame();
             LevelModelManager.Instance?.Initialize();
             groundManger?.InitLevelModel(LevelModelManager.Instance?.levelID ?? levelId);
             fishPrefab?.Active = LevelModelManager.Instance is { IsFishLevel: true };
@@ -215,7 +219,7 @@ public sealed class GameControl : Component
         playerControl?.characterData.onStartGame();
         Master.Begin(GameState.Start);
         CharacterState.speedMultiplier = startMultiple;
-        AssetManager.instance?.LoadAsset(table => SpawnManager.instance?.Init(table, isLevelMode ? OnSpawnLoaded : null));
+        AssetManager.instance?.LoadAsset(table => SpawnManager.instance?.Init(table, isLevelMode ? StartLevel : null));
     }
 
     protected override void Destroyed()
@@ -248,6 +252,15 @@ public sealed class GameControl : Component
         {
             SkillManager.Instance?.UseProp(TypeProp.Shield, VessaUIGameInterface.DurationOf(TypeProp.Shield));
         }
+    }
+
+    private void StartLevel()
+    {
+        StartGame();
+        Atmosphere.HasFog = true;
+        InitCurvature();
+        MusicManager.instance?.PlayGameBGM();
+        OnSpawnLoaded();
     }
 
     private void OnSpawnLoaded()

@@ -6,6 +6,9 @@ public static class RunScreens
     /// <summary>What the slot of the level holds in the level scene's endless run.</summary>
     private const int EndlessLevel = -1;
 
+    /// <summary>Seconds after which the run goes on without the rest of a story.</summary>
+    private const float StoryPatience = 60;
+
     public static void Show(GameControl control)
     {
         if (!GameHelper.isFromLoading)
@@ -21,7 +24,7 @@ public static class RunScreens
         var level = GameDataManager.getVali(G_DataType.Game_Level);
         if (control.isLevelMode && level > EndlessLevel && control.tutorialManager is not { isTutorial: true })
         {
-            UISpeak.Show(level, _ => GameRunUI.Show());
+            control.StartRoutine(TellStory(level));
         }
         else
         {
@@ -36,6 +39,19 @@ public static class RunScreens
             LTUIInterface.instance?.HidePropInGameRun();
         }
         LTUIInterface.instance?.UsePrivilege();
+    }
+
+    /// <summary>The hero waits while the level tells its story, if it has one; then comes the overlay.</summary>
+    public static IEnumerator<Wait> TellStory(int level)
+    {
+        if (!SpeakSystem.instance.isVisit(level))
+        {
+            Master.SaveAndPause();
+            yield return Answer.To(told => UISpeak.Show(level, _ => told()), StoryPatience);
+            UISpeak.Hide();
+            Master.Restore();
+        }
+        GameRunUI.Show();
     }
 
     public static void ShowTutorialPanel()

@@ -64,6 +64,14 @@ public sealed class VessaUIGameInterface : UIInterface
         }
     }
 
+    public void PrepareNormalGround()
+    {
+        if (GroundManager.instance is { } road)
+        {
+            SpawnManager.instance?.Country.Enter(road.Sequences.ChooseNextCountry());
+        }
+    }
+
     public void RemoveAllGround() => GroundManager.instance?.RemoveAllRoadWinthDisJug();
 
     public void StartLoadGame()

@@ -3,6 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>Chooses the map sequencer and the country of a run, and the sky that goes with it.</summary>
 public sealed class RunSequences(GroundManager road)
 {
+    private const string LevelFolder = "Road/Levels/";
     private const string FirstRaceKey = "firstPK";
     private const int RaceCountries = 6;
     private const int TutorialStyle = 1;
@@ -13,6 +14,7 @@ public sealed class RunSequences(GroundManager road)
     private const float TravelDistance = 3000;
 
     private bool hasTravelledFar;
+    private int? nextCountry;
 
     public static int Country => GameControl.instance?.CountryID ?? 0;
 
@@ -28,9 +30,12 @@ public sealed class RunSequences(GroundManager road)
 
     public bool isBuildStatic { get; private set; } = true;
 
-    private string LevelName => $"Level{road.levelID}";
+    private string LevelName => Path.GetFileName(PathOfLevel(road.levelID));
 
     private bool IsRace => road.startMapRandom == road.PKMapRandom;
+
+    /// <summary>The template that holds a mission level's sequence.</summary>
+    public static string PathOfLevel(int level) => $"{LevelFolder}Level{level}";
 
     public void ChooseEndless()
     {
@@ -58,6 +63,10 @@ public sealed class RunSequences(GroundManager road)
     public void ChooseLevel(int level)
     {
         road.levelID = level;
+        if (road.Owner.Child(LevelName) is null)
+        {
+            Template.Load(PathOfLevel(level))?.Copy(road.Owner, sequence => sequence.Name = LevelName);
+        }
         isBuildStatic = CheckBuildStatic();
         var needsOpening = !SpeakSystem.instance.isVisit(level) || TutorialManager.instance is { IsEnemyTutorial: true };
         road.Markers.BeginLevel(skipsOpening: !needsOpening);
@@ -93,6 +102,19 @@ public sealed class RunSequences(GroundManager road)
         sequencer.ResetMapRandom(Country, 0);
     }
 
+    /// <summary>Draws the country of the next endless run ahead, so that its scenery is ready when the hub shows the road.</summary>
+    public int ChooseNextCountry()
+    {
+        if (GameControl.instance is not { isLevelMode: false } control || IsRace)
+        {
+            return Country;
+        }
+
+        var travels = control.EndlessLevelDistanceReached || control.EndlessLevelPlayTimes > RunsAtHome;
+        nextCountry ??= Whole(travels ? road.startMapRandom.GetRandomCountryID() : road.firstCountryId);
+        return GameControl.ShownCountry(nextCountry.Value);
+    }
+
     public void Restart()
     {
         (road.mapRandom, road.mapRandomID) = (road.startMapRandom, GroundManager.OwnSequence);
@@ -101,12 +123,12 @@ public sealed class RunSequences(GroundManager road)
             hasTravelledFar = control.EndlessLevelDistanceReached;
             if (!IsRace)
             {
-                var travels = hasTravelledFar || control.EndlessLevelPlayTimes > RunsAtHome;
-                control.countryId = OnlyCountry ?? (travels ? road.mapRandom.GetRandomCountryID() : road.firstCountryId);
+                ChooseNextCountry();
+                (control.countryId, nextCountry) = (nextCountry!.Value, null);
             }
             control.EndlessLevelPlayTimes += road.isTutorial ? 0 : 1;
         }
-        EnterCountry();
+        SpawnManager.instance?.Country.Enter(Country);
         road.mapRandom.ResetMapRandom(Country, road.isTutorial ? TutorialStyle : 0);
         ShowSkyOf(Country);
     }
@@ -125,20 +147,21 @@ public sealed class RunSequences(GroundManager road)
         {
             var name = road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(country)?.skyboxName;
             Atmosphere.Sky = GameControl.LoadSky(name);
+            SpawnManager.instance?.Country.Hat = Template.Load($"Obstacle/Hats/{name}");
         }
     }
 
-    /// <summary>Fetches the endless road's scenery of the chosen country; levels bring their own.</summary>
-    private void EnterCountry()
+    /// <summary>The country, or the one that stands in for it if something of it is missing, which is then named.</summary>
+    private int Whole(int country)
     {
-        if (GameControl.instance is { isLevelMode: false } control && SpawnManager.instance?.Scenery is { } scenery && !QualityManager.IsReduced)
+        var sky = road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(country)?.skyboxName;
+        var missing = Material.Load(GameControl.SkyFolder + sky) is null ? sky : SpawnManager.instance?.Country.MissingIn(country);
+        if (missing is null)
         {
-            if (!scenery.IsWhole(Country, CountryRecord?.skyboxName))
-            {
-                control.countryId = GameControl.FallbackCountry;
-            }
-            scenery.Enter(Country, CountryRecord?.skyboxName);
+            return country;
         }
+        Log.ErrorOnce($"Country {country} lacks '{missing}', so country {GameControl.FallbackCountry} stands in.");
+        return GameControl.FallbackCountry;
     }
 
     private bool CheckBuildStatic() => road.Owner.Get<PreloadingResources>()?.mapRandomList

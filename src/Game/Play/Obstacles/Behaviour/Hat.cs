@@ -18,7 +18,7 @@ public sealed class Hat : Component
 
         country = RunSequences.Country;
         worn?.Destroy();
-        worn = SpawnManager.instance?.Scenery.Hat?.Copy(Owner);
+        worn = SpawnManager.instance?.Country.Hat?.Copy(Owner);
         worn?.LocalPosition = new(0, Height, 0);
     }
 }

@@ -69,6 +69,7 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
         {
             obstacle.isTriggered = true;
             obstacle.Effects.OnContact();
+            LevelTarget.Count(LevelType.GetObstacle, obstacle.obstacleID);
         }
         if (obstacle.isTriggered)
         {

@@ -65,6 +65,9 @@ public sealed class FlyRewardRoad : Component
         return true;
     }
 
+    /// <summary>Ends a flight early; over a tunnel it goes on until that is past.</summary>
+    public void ComeDown() => timeLeft = MathF.Min(timeLeft, Clock.StepLength);
+
     /// <summary>Also gives up a flight that is under way.</summary>
     public void RemoveAllRoad()
     {

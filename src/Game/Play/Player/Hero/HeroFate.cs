@@ -59,7 +59,7 @@ internal sealed class HeroFate(PlayerControl hero)
         hero.OnDead(DeathType.Fall);
         if (IsLevel)
         {
-            LevelModelManager.Instance?.OnLevelFail();
+            Master.GameState = GameState.Pause;
             OfferRevival();
             return;
         }

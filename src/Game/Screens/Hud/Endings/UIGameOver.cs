@@ -48,6 +48,7 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
     public static void Show()
     {
         RunSettlement.Settle();
+        Run.mInf?.PrepareNormalGround();
         GameHelper.ShowPanelPoor<UIGameOver>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init();
         Material.Globals.SetNumber("_CurvatureX", 0);
         Material.Globals.SetNumber("_CurvatureY", 0);

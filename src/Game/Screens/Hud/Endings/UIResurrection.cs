@@ -164,6 +164,11 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
 
     private static void EndRun()
     {
+        if (LevelModelManager.Instance is { } level)
+        {
+            level.End(isWon: false);
+            return;
+        }
         GameRunUI.Hide();
         if (DataController.isPkMode)
         {

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>What the bosses of this run have given.</summary>
+/// <summary>Stand-in: what the bosses of this run have given; the bar of a boss is still to come.</summary>
 public static class GameRunBossUI
 {
     public const int BossPlaces = 4;

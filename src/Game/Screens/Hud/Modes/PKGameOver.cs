@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The result of a race. Without a screen for it, the way leads straight back to the menu.</summary>
+/// <summary>Stand-in: the result of a race. Without a screen for it, the way leads straight back to the menu.</summary>
 public static class PKGameOver
 {
     public static void Show(int[] order, int playerRank, string[] names)

@@ -1,0 +1,140 @@
+namespace Tumbleway.RoadPlans;
+
+/// <summary>Lays what a level asks for on the way that a plan's coins mark, spread evenly, so that one run can get it all.</summary>
+public sealed class GoalPlanner
+{
+    /// <summary>Metres without any other obstacle before and behind one that is to be hit.</summary>
+    private const int RoomBefore = 8;
+    private const int RoomBehind = 7;
+
+    private const float CoinHeight = 1;
+    private const float Clearing = 5;
+    private const float PowerUpHeight = 1.4f;
+
+    private readonly Kit kit;
+    private readonly CentreLine road;
+    private readonly ObstacleGroupData plan;
+    private readonly Course course;
+
+    public GoalPlanner(Kit kit, SegmentSequence segment, ObstacleGroupData plan)
+    {
+        (this.kit, this.plan, road) = (kit, plan, new CentreLine(segment));
+        course = new Course(kit, road, plan.obstacleInfoList ?? []);
+    }
+
+    private IEnumerable<Coin> Coins =>
+        from line in plan.pickupGroups ?? []
+        where line.spawnID == (int)PickupId.Coin && line.name != CoinTrail.RoofLine
+        from place in line.position!.Index()
+        select new Coin(line, place.Index, road.SpotOf(line.localPosition + line.localRotation * place.Item));
+
+    /// <summary>Every so many metres a coin gives way to the pickup.</summary>
+    /// <returns>How many there was room for.</returns>
+    public int LayPickups(PickupId pickup, int count)
+    {
+        var coins = Spread(count, _ => true);
+        foreach (var coin in coins)
+        {
+            plan.pickupGroups = [.. plan.pickupGroups!, OneOf(coin, pickup)];
+            Clear(coin.Spot, within: 1);
+        }
+
+        return coins.Count;
+    }
+
+    public int LayObstacles(ObstacleKind kind, int count)
+    {
+        var coins = Spread(count, HasRoom);
+        foreach (var coin in coins)
+        {
+            var (position, rotation) = road.PoseAt(coin.Spot with { Up = 0 });
+            var record = new ObstacleComponentFieldInfoData
+            {
+                obstacleID = kind.Id,
+                localPosition = Tidy.Round(position),
+                localRotation = rotation,
+                localScale = Vector3.One,
+                aiType = (int)AIType.忽略,
+            };
+            RecordFields.Fill(record, kind.Fields);
+            plan.obstacleInfoList = [.. plan.obstacleInfoList ?? [], record];
+            Clear(coin.Spot, Clearing);
+        }
+
+        return coins.Count;
+    }
+
+    /// <summary>They replace those that the plan has by itself.</summary>
+    public int LayPowerUps(int[] ids, int count)
+    {
+        List<PropRandomSpawnData> props = [];
+        foreach (var coin in Spread(count, HasRoom))
+        {
+            var (position, rotation) = road.PoseAt(coin.Spot with { Up = PowerUpHeight });
+            int[] weights = [.. ids.SelectMany(id => new[] { id, 1 })];
+            props.Add(new() { localPosition = Tidy.Round(position), localRotation = rotation, spawnIds = weights });
+            Clear(coin.Spot, Clearing);
+        }
+
+        plan.propsRandom = [.. props];
+        return props.Count;
+    }
+
+    private static PickupSpawnGroupData OneOf(Coin coin, PickupId pickup) => new()
+    {
+        name = $"{pickup}",
+        localPosition = coin.Line.localPosition,
+        localRotation = coin.Line.localRotation,
+        localScale = Vector3.One,
+        spawnGroupType = coin.Line.spawnGroupType,
+        spawnType = coin.Line.spawnType,
+        spawnID = (int)pickup,
+        position = [coin.Place],
+    };
+
+    /// <summary>
+    /// One coin for each equal share of the road, as near to its middle as there is a fit one, and rather in an outer lane: whoever
+    /// only runs straight on gets little.
+    /// </summary>
+    private List<Coin> Spread(int count, Predicate<Coin> isFit)
+    {
+        float share = road.Length / count;
+        var fit = Coins.Where(coin => isFit(coin)).ToList();
+        List<Coin> chosen = [];
+        for (int i = 0; i < count && fit.Count > 0; i++)
+        {
+            var next = fit.MinBy(coin => MathF.Abs(coin.Spot.Along - (i + 0.5f) * share) + (IsInMiddle(coin) ? share / 3 : 0))!;
+            chosen.Add(next);
+            fit.RemoveAll(coin => MathF.Abs(coin.Spot.Along - next.Spot.Along) < share / 2);
+        }
+
+        return chosen;
+    }
+
+    private static bool IsInMiddle(Coin coin) => MathF.Abs(coin.Spot.Aside) < Kit.LaneWidth / 2;
+
+    private bool HasRoom(Coin coin)
+    {
+        int lane = (int)MathF.Round(coin.Spot.Aside / Kit.LaneWidth);
+        return MathF.Abs(coin.Spot.Aside - lane * Kit.LaneWidth) < 0.2f && MathF.Abs(coin.Spot.Up - CoinHeight) < 0.1f
+            && Enumerable.Range((int)coin.Spot.Along - RoomBefore, RoomBefore + RoomBehind)
+                .All(metre => metre >= 0 && course.At(lane, metre) == Answer.Take);
+    }
+
+    private void Clear(RoadSpot spot, float within)
+    {
+        foreach (var line in Coins.Where(coin => MathF.Abs(coin.Spot.Along - spot.Along) < within
+            && MathF.Abs(coin.Spot.Aside - spot.Aside) < Kit.LaneWidth / 2).GroupBy(coin => coin.Line).ToList())
+        {
+            var taken = line.Select(coin => coin.Index).ToHashSet();
+            line.Key.position = [.. line.Key.position!.Where((_, index) => !taken.Contains(index))];
+        }
+
+        plan.pickupGroups = [.. plan.pickupGroups!.Where(line => line.position!.Length > 0)];
+    }
+
+    private sealed record Coin(PickupSpawnGroupData Line, int Index, RoadSpot Spot)
+    {
+        public Vector3 Place { get; } = Line.position![Index];
+    }
+}

@@ -1,0 +1,154 @@
+using System.Xml.Linq;
+
+namespace Tumbleway.RoadPlans;
+
+/// <summary>A line of levels.txt, and all that is made from it.</summary>
+public sealed class Level
+{
+    private const int QuietPiece = 41;
+    private const int LevelsOfACountry = 8;
+    private const int PickupsOnAPiece = 12;
+    private const int OthersOnAPiece = 4;
+
+    /// <summary>A single pad saves a runner little.</summary>
+    private const int PadsOnAPiece = 9;
+
+    /// <summary>A piece that a level has for itself is numbered by the level and by its place there.</summary>
+    private const int FirstOwnPiece = 1000;
+    private const int OwnPiecesOfALevel = 10;
+
+    // Seconds that a plain run and an expert's may be late for the first and the third star, and earlier for the second.
+    private const int Patience = 10;
+    private const int Haste = 2;
+
+    private static readonly float[] Shares = [0.4f, 0.65f, 0.85f];
+
+    /// <summary>The power-ups whose time counts.</summary>
+    private static readonly int[] CountedPowerUps = [1, 5];
+
+    private readonly Kit kit;
+    private readonly PlanLine line;
+    private readonly (Piece Piece, int Plan)[] pieces;
+    private readonly MapLibCountry country;
+    private readonly int scenery;
+
+    public Level(PlanLine line, Kit kit, IReadOnlyDictionary<string, Piece> known, MapLibCountry[] countries)
+    {
+        (this.kit, this.line) = (kit, line.Allowing("speed", "expert"));
+        Id = (int)line.Number(1);
+        Type = line.Find(Enum.GetValues<LevelType>().ToDictionary(type => $"{type}"), line[2]);
+        pieces =
+        [
+            .. line.Words.Skip(3).Where(word => word.Contains(':')).Select(word => word.Split(':')).Select(halves =>
+            {
+                var piece = line.Find(known, halves[0]);
+                return piece.PlanNumber(halves[1]) is > 0 and var plan ? (piece, plan)
+                    : throw line.Mistake($"piece {piece.Number} has no plan '{halves[1]}'");
+            }),
+        ];
+        if (pieces.Length == 0 || pieces.DistinctBy(entry => entry.Piece).Count() < pieces.Length)
+        {
+            throw line.Mistake("a level needs pieces, and none of them twice");
+        }
+
+        country = countries[(Id - 1) / LevelsOfACountry % countries.Length];
+        scenery = country.sceneBuildIDsArr[0].Plans[0];
+    }
+
+    public int Id { get; }
+
+    public LevelType Type { get; }
+
+    public string Name => $"Level{Id}";
+
+    public bool Uses(Piece piece) => pieces.Any(entry => entry.Piece.Number == piece.Number);
+
+    private string Target => line.Words.ElementAtOrDefault(3) is { } word && !word.Contains(':') ? word : "";
+
+    private bool HasOwnPieces => Type == LevelType.GetProp || Target != "";
+
+    private int TargetId => Type switch
+    {
+        LevelType.GetPickup => (int)line.Find(Enum.GetValues<PickupId>().ToDictionary(pickup => $"{pickup}"), Target),
+        LevelType.GetObstacle or LevelType.RunDistance => line.Find(kit.Obstacles, Target).Id,
+        _ => 0,
+    };
+
+    private Vector2 Speeds => line.Setting("speed", Vector2.Zero) is { X: > 0 } speeds ? speeds : throw line.Mistake("speed is missing");
+
+    /// <summary>The level's own pieces: those of the road with its one scenery and with what the level asks for.</summary>
+    public IReadOnlyList<OwnPiece> OwnPieces => field ??= HasOwnPieces ? [.. pieces.Select((entry, index) => Adapt(entry, index))] : [];
+
+    /// <summary>The sequence: a back marker with a short run-up, the pieces, the finish, and what one sees behind it.</summary>
+    public XElement Road()
+    {
+        var (first, last) = (Speeds.X, Speeds.Y);
+        List<(int Map, int Plan, int Scenery, float Speed)> entries = [(QuietPiece, 0, scenery, first)];
+        entries.AddRange(pieces.Select((entry, index) => HasOwnPieces
+            ? (OwnNumber(index), 1, 1, SpeedOf(index))
+            : (entry.Piece.Number, entry.Plan, scenery, SpeedOf(index))));
+        entries.AddRange([(GameOver.FinishPiece, 1, scenery, last), (QuietPiece, 0, scenery, last), (QuietPiece, 0, scenery, last)]);
+
+        return new("Object", new XElement("MapRandom",
+            new XElement("mapContentArrList", new XElement("list", new XAttribute("useBuildStyle", "true"),
+                new XElement("mapContents",
+                    new XElement("entry", new XAttribute("type", MapType.特殊), new XAttribute("mapID", (int)SpecialKind.Back)),
+                    entries.Select(entry => new XElement("entry", new XAttribute("mapID", entry.Map),
+                        new XAttribute("obstacleID", entry.Plan), new XAttribute("speed", entry.Speed)))))),
+            new XElement("sceneBuildIDsCountryArr", new XElement("country",
+                new XAttribute("countryName", country.countryName), new XAttribute("skyboxName", country.skyboxName),
+                new XElement("sceneBuildIDsArr", new XElement("style",
+                    new XAttribute("maps", string.Join(',', entries.Select(entry => entry.Scenery).Prepend(scenery)))))))));
+    }
+
+    public ModelLevelMessage Row()
+    {
+        float way = pieces.Sum(entry => entry.Piece.Length);
+        int plainRun = (int)pieces.Select((entry, index) => entry.Piece.Length / SpeedOf(index)).Sum() + LeadSeconds;
+        int expert = line.Setting("expert", 0);
+        int laid = OwnPieces.Sum(piece => piece.Goals);
+        int[] stars = Type switch
+        {
+            LevelType.GetPickup or LevelType.GetObstacle => [.. Shares.Select(share => (int)MathF.Round(laid * share))],
+            LevelType.GetCoins or LevelType.GetScores or LevelType.GetProp => [.. Shares.Select(share => (int)MathF.Round(expert * share))],
+            LevelType.RunDistance => [plainRun + Patience, plainRun - Haste, expert + Haste],
+            _ => [1, 2, 3],
+        };
+        return new()
+        {
+            levelID = Id,
+            levelType = (int)Type,
+            levelTargetID = TargetId,
+            Star_Condition_Str = string.Join('#', stars),
+            limitTime = Type == LevelType.RunDistance ? stars[0] : 0,
+            minNumber = Type == LevelType.RunDistance ? (int)way + LeadMetres : 0,
+        };
+    }
+
+    // From the hero's first step to the first piece, and from the last to the line.
+    private const int LeadMetres = 260;
+    private int LeadSeconds => (int)(LeadMetres / Speeds.X);
+
+    private OwnPiece Adapt((Piece Piece, int Plan) entry, int index)
+    {
+        var segment = entry.Piece.Build();
+        (segment.obstacles, segment.builds) = ([segment.obstacles![entry.Plan - 1]], [segment.builds![scenery - 1]]);
+        var goals = new GoalPlanner(kit, segment, segment.obstacles[0]);
+        int laid = Type switch
+        {
+            LevelType.GetPickup => goals.LayPickups((PickupId)TargetId, PickupsOnAPiece),
+            LevelType.GetProp => goals.LayPowerUps(CountedPowerUps, OthersOnAPiece),
+            _ => goals.LayObstacles(
+                line.Find(kit.Obstacles, Target), Type == LevelType.RunDistance ? PadsOnAPiece : OthersOnAPiece),
+        };
+        return new($"Road_1_{OwnNumber(index)}", segment, laid);
+    }
+
+    private int OwnNumber(int index) => FirstOwnPiece + Id * OwnPiecesOfALevel + index + 1;
+
+    private float SpeedOf(int index) => pieces.Length == 1 ? Speeds.X
+        : MathF.Round(float.Lerp(Speeds.X, Speeds.Y, index / (pieces.Length - 1f)), 1);
+
+    /// <param name="Goals">How many things that the level asks for lie on it.</param>
+    public sealed record OwnPiece(string Name, SegmentSequence Segment, int Goals);
+}

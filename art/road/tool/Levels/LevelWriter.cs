@@ -1,0 +1,53 @@
+using System.Xml.Linq;
+
+namespace Tumbleway.RoadPlans;
+
+/// <summary>Writes the table of all mission levels, and the roads and pools of some.</summary>
+public sealed class LevelWriter(Kit kit)
+{
+    private const string Remark = " Made from art/road/levels.txt by art/build levels. ";
+
+    public static List<Level> ReadAll(Kit kit)
+    {
+        var pieces = Piece.ReadAll(kit).ToDictionary(piece => $"{piece.Number}");
+        var countries = Template.Require("Road/Endless").Root.Require<MapRandom>().sceneBuildIDsCountryArr;
+        return [.. PlanLine.Read(Path.Combine(Kit.Folder, "levels.txt")).Select(line => new Level(line, kit, pieces, countries))];
+    }
+
+    public void Write(Predicate<Level> isWanted)
+    {
+        var levels = ReadAll(kit);
+        foreach (var level in levels.Where(level => isWanted(level)))
+        {
+            foreach (var (name, segment, _) in level.OwnPieces)
+            {
+                File.WriteAllBytes(PathOf(RoadPreview.Folder, name + SegmentFile.Extension), SegmentFile.Write(segment));
+            }
+
+            WriteXml(level.Road(), PathOf("", RunSequences.PathOfLevel(level.Id) + ".xml"));
+            var road = Template.Require(RunSequences.PathOfLevel(level.Id)).Copy();
+            road.Add<PreloadingResources>().Calculate(road.Require<MapRandom>(), level.Name);
+            road.DestroyNow();
+            var row = level.Row();
+            string goals = string.Join('+', level.OwnPieces.Select(piece => piece.Goals));
+            Console.WriteLine($"{level.Name,-9}{level.Type,-12} stars {row.Star_Condition_Str,-18}{goals}");
+        }
+
+        WriteXml(Table(levels), PathOf("data", ModelLevelManager.FILE_NAME + ".xml"));
+    }
+
+    private static XElement Table(IEnumerable<Level> levels)
+    {
+        var table = XElement.Parse(XmlRecords.Write(levels.Select(level => level.Row()).ToList()));
+        var unset = XElement.Parse(XmlRecords.Write(new ModelLevelMessage())).Elements()
+            .ToDictionary(field => field.Name, field => field.Value);
+        table.Elements().Elements().Where(field => field.Value == unset.GetValueOrDefault(field.Name)).Remove();
+        return table;
+    }
+
+    private static string PathOf(string folder, string file) =>
+        Path.Combine(Directory.CreateDirectory(Path.Combine(Content.Folder, folder)).FullName, file);
+
+    private static void WriteXml(XElement root, string path) =>
+        File.WriteAllText(path, $"{new XComment(Remark)}\n{root}\n".ReplaceLineEndings("\n"));
+}

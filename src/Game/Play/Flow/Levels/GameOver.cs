@@ -1,0 +1,158 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// The finish line of a mission level. As the hero comes near it settles whether the level is won, and then stages the ending so
+/// that the hero comes to a stand just when their own clip and the camera's want it. All ways are measured along the hero's facing.
+/// </summary>
+public sealed class GameOver : Component
+{
+    /// <summary>The road piece on which the line lies.</summary>
+    public const int FinishPiece = 40;
+
+    private const string VictoryClip = "MissionVictory";
+    private const string DefeatClip = "MissionFail";
+    private const int Dances = 2;
+
+    /// <summary>A flight, the sky road and a giant's size end this far before the show.</summary>
+    private const float LandingWay = 110;
+
+    /// <summary>Seconds that the picture stays after the hero's clip.</summary>
+    private const float Breath = 0.4f;
+
+    /// <summary>The pace at which the hero runs out, in metres a second.</summary>
+    public float speed = 10;
+
+    /// <summary>Where a winner and a loser stop.</summary>
+    public SceneObject successStopTrans = null!;
+    public SceneObject failedStopTrans = null!;
+
+    /// <summary>Metres before the start of the show at which the gate opens for a winner.</summary>
+    public float OpenDoorDistance = 40;
+
+    /// <summary>What only a winner sees.</summary>
+    public SceneObject? scene;
+    public ClipPlayer? menAni;
+
+    /// <summary>Hangs across the line until a winner runs through it.</summary>
+    public ClipPlayer? ribbon;
+    public SceneObject? burst;
+
+    public static bool IsFinish(MapContent entry) => entry is { type: MapType.指定, mapID: FinishPiece };
+
+    protected override void Activated()
+    {
+        scene?.Active = false;
+        burst?.Active = false;
+        ribbon?.Pose(ribbon.DefaultClip, 0);
+        if (PlayerControl.Instance is { HeroAnimation: { } animation } hero && LevelModelManager.Instance is { } rules
+            && GroundManager.instance?.winCamera?.Get<WinCamera>() is { } view)
+        {
+            var victory = new Ending(successStopTrans, animation.GetAnimatorClipLength(VictoryClip), view.successKeyFrame);
+            var defeat = new Ending(failedStopTrans, animation.GetAnimatorClipLength(DefeatClip), view.failedKeyFrame);
+            this.StartRoutine(Stage(hero, rules, view, victory, defeat));
+        }
+    }
+
+    private static void PutDown(PlayerControl hero)
+    {
+        var skills = hero.skillControl;
+        skills.isFlyClosed = true;
+        skills.EndFly();
+        skills.EndGrowUp();
+        GroundManager.instance?.flyRewardRoad?.ComeDown();
+    }
+
+    private IEnumerator<Wait> Stage(PlayerControl hero, LevelModelManager rules, WinCamera view, Ending victory, Ending defeat)
+    {
+        bool isWon;
+        Ending ending;
+        Vector3 start;
+        var isOpen = false;
+        do
+        {
+            yield return Wait.Step;
+            isWon = rules.IsLevelComplete;
+            ending = isWon ? victory : defeat;
+            start = ending.Stop.Position - ending.Stop.Forward * speed * ending.SecondsToStop;
+            if (!Master.IsGameRun || hero.IsSplineRun())
+            {
+                continue;
+            }
+            if (hero.Owner.LeadOf(start) < LandingWay)
+            {
+                PutDown(hero);
+            }
+            if (isWon && !isOpen && hero.Owner.LeadOf(start) <= OpenDoorDistance)
+            {
+                isOpen = true;
+                OpenGate();
+                if (rules.IsRunAfterLevel)
+                {
+                    break;
+                }
+            }
+        }
+        while (!Master.IsGameRun || hero.IsSplineRun() || hero.Owner.LeadOf(start) > 0);
+
+        rules.Judge(isWon);
+        SkillManager.Instance?.canUseSkill = false;
+        Master.Begin(GameState.LevelComplete);
+        var place = rules.IsRunAfterLevel && isWon ? start : hero.Owner.Position + hero.Owner.Forward * hero.Owner.LeadOf(start);
+        if (isWon && GameHelper.isFromLoading)
+        {
+            yield return Answer.To(UIGameRunWhite.Show);
+        }
+
+        hero.container.SetLocalPose(Vector3.Zero, Quaternion.Identity, hero.container.LocalScale);
+        hero.ResetPosition(place);
+        rules.Completed();
+        hero.speed = hero.currentSpeed = speed;
+        hero.character.trackId = 0;
+        hero.Animate(isWon ? AnimatorEventType.Mission_Success : AnimatorEventType.Mission_Failed, Chance.Range(1, Dances + 1));
+        view.Show(hero.Owner, isWon);
+        var middle = MiddleOfRoad(hero);
+        while (hero.Owner.LeadOf(ending.Stop.Position) > 0)
+        {
+            view.Owner.Position = OnMiddle(hero, middle);
+            yield return Wait.Step;
+            if (isWon && burst is { Active: false } && hero.Owner.LeadOf(Owner.Position) <= 0)
+            {
+                burst.Active = true;
+                ribbon?.Restart();
+                MusicManager.PlayOneShotUI("newBest");
+            }
+        }
+
+        hero.ResetPosition(hero.Owner.Position + hero.Owner.Forward * hero.Owner.LeadOf(ending.Stop.Position));
+        hero.speed = hero.currentSpeed = 0;
+        view.Owner.Position = OnMiddle(hero, middle);
+        rules.PlayFinishAni(isWon, ending.SecondsAfterStop + Breath);
+    }
+
+    /// <summary>The camera goes along the road with the hero, but not from lane to lane.</summary>
+    private static Vector3 OnMiddle(PlayerControl hero, Vector3 middle)
+    {
+        var (place, right) = (hero.Owner.Position, hero.Owner.Right);
+        return place - right * Vector3.Dot(right, place - middle);
+    }
+
+    private static Vector3 MiddleOfRoad(PlayerControl hero)
+    {
+        var stretch = hero.running.groundTrackInfo;
+        return stretch.start + (hero.Owner.Position - stretch.start).Along(stretch.direct.Normalized);
+    }
+
+    private void OpenGate()
+    {
+        scene?.Active = true;
+        menAni?.Restart();
+    }
+
+    /// <summary>Where the hero stops, and how much of their clip lies before and after that.</summary>
+    private sealed class Ending(SceneObject stop, float clipLength, AnimationKeyFrame keyFrame)
+    {
+        public SceneObject Stop => stop;
+        public float SecondsToStop { get; } = keyFrame.GetKeyFrameTime(clipLength);
+        public float SecondsAfterStop => clipLength - SecondsToStop;
+    }
+}

@@ -1,0 +1,132 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>Mission levels from the loading panel to their end.</summary>
+public class LevelTests : RunTest
+{
+    private const int Apples = 1;
+    private const int Joyride = 14;
+    private const int AgainstTheClock = 7;
+
+    private static LevelModelManager Rules => LevelModelManager.Instance!;
+
+    [Fact]
+    public void ALevelIsWonAtItsLineAndPaysOnce()
+    {
+        StartLevel(Joyride);
+        GameDataManager.addVal(G_DataType.Coin_Collection, 7);
+        var owned = GameHelper.s_itemCoin.Count;
+        RunToTheLine();
+        RunUntil(() => UIGameOver.instance is { IsLive: true });
+
+        Assert.Equal(new LevelOutcome(Joyride, IsWon: true, Result: 3), LevelEnding.Latest);
+        var paid = GameHelper.s_itemCoin.Count;
+        Assert.True(paid > owned);
+        Rules.End(isWon: false);
+        Assert.Equal((true, paid), (LevelEnding.Latest!.IsWon, GameHelper.s_itemCoin.Count));
+
+        UIGameOver.instance!.OnClose();
+        RunUntil(() => UIMain.instance is { IsLive: true });
+        Assert.Equal("Main", Scenes.Current);
+        StartRun();
+        Assert.Equal((0, 0), (GameDataManager.getVali(G_DataType.Coin_Collection), (int)DynamicData.RunDistance));
+    }
+
+    [Fact]
+    public void TooFewApplesLoseAtTheLineButKeepTheirCount()
+    {
+        StartLevel(Apples);
+        Rules.AddLevelTargetProgress();
+        RunToTheLine();
+        RunUntil(() => Rules.isComplete);
+        Rules.AddLevelTargetProgress();
+        RunUntil(() => UIGameOver.instance is { IsLive: true });
+        Assert.Equal(new LevelOutcome(Apples, IsWon: false, Result: 1), LevelEnding.Latest);
+    }
+
+    [Fact]
+    public void WhoRunsOutOfTimeStopsAndMayTryAgainWithAFreshClock()
+    {
+        StartLevel(AgainstTheClock);
+        DynamicData.RunTime = Rules.timeLimit;
+        RunUntil(() => UIGameOver.instance is { IsLive: true });
+        Assert.Equal((false, 0), (LevelEnding.Latest!.IsWon, LevelEnding.Latest.Result));
+
+        GameHelper.HidePanelPoor(UIGameOver.c_name);
+        Gameplay.OnClickRetreat();
+        Run(2);
+        Assert.True(Master.IsGameRun && DynamicData.RunTime < 3);
+        Assert.True(Hero.GetCurrentSpeed() > 10 && CameraFollow.Instance!.cam.Owner.IsActiveInWorld);
+    }
+
+    [Theory]
+    [InlineData("flight")]
+    [InlineData("sky road")]
+    [InlineData("giant")]
+    public void WhoComesToTheLineBySkillIsPutDownAndFinishes(string skill)
+    {
+        StartLevel(Joyride);
+        RunToTheLine(along: 2);
+        switch (skill)
+        {
+            case "flight":
+                Hero.skillControl.StartFly(60, FlightKind.Skill);
+                break;
+            case "sky road":
+                Road.flyRewardRoad!.StartFly(60);
+                break;
+            default:
+                Hero.skillControl.GrowUp(60);
+                break;
+        }
+        RunUntil(() => Master.GameState == GameState.LevelComplete);
+        Assert.True(Hero.character is { isFly: false, isFlyReward: false, isGrowUp: false });
+        RunUntil(() => UIGameOver.instance is { IsLive: true });
+        Assert.True(LevelEnding.Latest!.IsWon);
+    }
+
+    [Fact]
+    public void AFallThatIsNotRevivedEndsTheLevelAndNotAnEndlessRun()
+    {
+        StartLevel(Joyride);
+        Hero.character.healthy.SetDead(default);
+        RunUntil(() => UIResurrection.instance is { IsLive: true });
+        UIResurrection.instance!.OnClose();
+        Assert.Equal(new LevelOutcome(Joyride, IsWon: false, Result: 0), LevelEnding.Latest);
+    }
+
+    [Fact]
+    public void ALevelThatCannotBePlayedIsNamedAndLeavesThePlayerWhereTheyAre()
+    {
+        StartServices();
+        Assert.False(LTUIInterface.instance.GoToLevel(999));
+        ExpectError("There is no level 999.");
+        WriteContent("Road/Levels/Level1.xml", "<Object><MapRandom /></Object>");
+        Assert.False(LTUIInterface.instance.GoToLevel(Apples));
+        ExpectError("has no finish line");
+    }
+
+    private static void StartLevel(int id)
+    {
+        Assert.True(GameSetup.StartLevel(id));
+        RunUntil(() => Master.GameState == GameState.Pause || Master.IsGameRun);
+        while (!Master.IsGameRun)
+        {
+            UISpeak.instance!.OnClickNextStep();
+            Step();
+        }
+    }
+
+    /// <summary>Skips all pieces before the last.</summary>
+    private static void RunToTheLine(float along = 30)
+    {
+        Road.RemoveAllRoad();
+        while (Road.mapRandom.GetNextMapContent()!.mapID != GameOver.FinishPiece)
+        {
+        }
+        Road.mapRandom.SceneMapId--;
+        Road.AddNextRoad(true);
+        var finish = Road.curGround!.Owner;
+        Hero.ResetPosition(finish.PointToWorld(new(0, 0, along)));
+        Hero.Owner.Rotation = finish.Rotation;
+    }
+}
