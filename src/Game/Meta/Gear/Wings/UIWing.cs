@@ -86,7 +86,7 @@ public sealed class UIWing : CollectionScreen
         Board.Benefits.Owner.Active = !isOwned;
         for (var i = 0; i < m_listWingStar.Count; i++)
         {
-            m_listWingStar[i].init(Benefit.At(Shown, i + 1).FirstOrDefault().Amount ?? "", ahead: i + 1 - level);
+            m_listWingStar[i].init(Benefit.At(Shown, i + 1).FirstOrDefault().Amount ?? "", ahead: i + 1 - level, isLast: i + 1 == Shown.getMaxLevel());
         }
 
         // At the top there is no next star, and the last one takes the middle.

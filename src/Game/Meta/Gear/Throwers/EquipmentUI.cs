@@ -26,6 +26,17 @@ public sealed class EquipmentUI : CollectionScreen
         GameHelper.ShowPanelPoor<EquipmentUI>(Name).Open(thrower, callback);
     }
 
+    public void OnClickSkill() => ShowSkill(TypeEquipmentSkill.None);
+
+    public void OnClickSkillEvolution() => ShowSkill(TypeEquipmentSkill.Evolution);
+
+    protected override void Redraw()
+    {
+        base.Redraw();
+        Dress(Skill, m_equipmentConfig.skillID);
+        Dress(SkillEvolution, m_equipmentConfig.skillIDEvolution);
+    }
+
     protected override void ShowModel()
     {
         var (stage, item) = (GameHelper.getRebornCount(Shown), Shown.Iitem);
@@ -41,5 +52,19 @@ public sealed class EquipmentUI : CollectionScreen
     {
         base.Created();
         instance = this;
+    }
+
+    private static void Dress(Button button, int skillId)
+    {
+        var trick = SkillConfigManager.getSkill(skillId)!.Iitem;
+        button.Owner.GetInChildren<Label>()!.Text = trick.name;
+        GameHelper.SetSpriteCustom(button.Owner.Child("Icon")?.Get<Image>(), trick.spriteName);
+    }
+
+    /// <summary>The thrower on the stand makes room for the one on the stage.</summary>
+    private void ShowSkill(TypeEquipmentSkill type)
+    {
+        UIModelShow.instance?.HideModel();
+        UIEquipmentSkill.Show(m_equipmentConfig, type, static () => UIModelShow.instance?.ShowModel());
     }
 }

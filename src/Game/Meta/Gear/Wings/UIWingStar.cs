@@ -15,12 +15,13 @@ public sealed class UIWingStar : Component
     public Breathe m_animtion = null!;
 
     /// <param name="ahead">How many stars it lies ahead of the present one.</param>
-    public void init(string bonus, int ahead)
+    /// <param name="isLast">No star comes after it.</param>
+    public void init(string bonus, int ahead, bool isLast)
     {
         var isNear = ahead is 0 or 1;
         GameHelper.SetSpriteCustom(Star, ahead <= 0 ? "star" : "star-empty");
         Star.Owner.LocalScale = new Vector3(isNear ? m_vec3Scale : 1);
-        (Bonus.Text, Bonus.Owner.Active, m_objectArrow.Active) = (bonus, isNear, ahead == 0);
+        (Bonus.Text, Bonus.Owner.Active, m_objectArrow.Active) = (bonus, isNear, ahead == 0 && !isLast);
         m_animtion.IsOn = ahead == 1;
     }
 }
