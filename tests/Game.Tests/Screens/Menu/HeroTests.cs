@@ -43,6 +43,7 @@ public class HeroTests : GameTest
     {
         Items.AddItem(ItemID.Coin, 10_000_000);
         Items.AddItem(ItemID.Diamond, 100_000);
+        Items.AddItem((int)ItemIDCustom.RoleFragment, 100);
         foreach (var role in Roles.Roles)
         {
             var skill = SkillConfigManager.getSkill(role.skillID)!;
