@@ -63,6 +63,21 @@ public sealed class CollectingTests : PickupTest
     }
 
     [Fact]
+    public void NothingFliesToAFallenHeroUntilItIsUpAgain()
+    {
+        var coin = Lay(Ahead(12, aside: 8));
+        Powers.UseMagnet(20, SkillLauncher.PLAYER);
+        Hero.character.healthy.HealthyValue = 0;
+        Hero.OnDead(DeathType.Land);
+        Run(2);
+        Assert.Equal((0, true), (Coins, coin.IsLive));
+
+        Hero.Resurrection(false, true);
+        Run(2);
+        Assert.Equal((1, false), (Coins, coin.IsLive));
+    }
+
+    [Fact]
     public void AReusedCoinForgetsItsEarlierLife()
     {
         var coin = Lay(Ahead(60, aside: 8));
