@@ -94,7 +94,7 @@ public sealed class UIUniversalView : Component, IPreviewed
             evtPlayVideo?.Invoke(offer.Large.Position, 0, 0, wasWatched =>
             {
                 Reward(offer, wasWatched);
-                ShowVideos();
+                CloseAfterVideo(wasWatched);
             }, null);
         }
         else
@@ -107,7 +107,7 @@ public sealed class UIUniversalView : Component, IPreviewed
     {
         if (shortfall is { } offer)
         {
-            evtPlayVideo?.Invoke(offer.Small.Position, (int)offer.Item, offer.Small.Count, _ => ShowVideos(), null);
+            evtPlayVideo?.Invoke(offer.Small.Position, (int)offer.Item, offer.Small.Count, CloseAfterVideo, null);
         }
         else
         {
@@ -177,6 +177,14 @@ public sealed class UIUniversalView : Component, IPreviewed
         m_buttonCancel.Owner.Active = isInsuffToken;
         m_buttonCancel.Owner.LocalPosition = m_vec3Cancel.LocalPosition;
         m_buttonOK.Owner.LocalPosition = Vector3.Lerp(m_vec3OK.LocalPosition, m_vec3Cancel.LocalPosition, isInsuffToken ? 0 : 0.5f);
+    }
+
+    private void CloseAfterVideo(bool wasWatched)
+    {
+        if (wasWatched && Owner.Active)
+        {
+            OnClose();
+        }
     }
 
     /// <summary>Once the day's video for the currency was watched, the shop is what is left.</summary>

@@ -58,6 +58,30 @@ public class ShopTests : HubTest
     }
 
     [Fact]
+    public void WhoeverBoughtLumaKeepsHerAsSheIs()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(Luma, 1);
+        ItemManager.instance.UpgradeItemTo(Luma, 4);
+        Profile.GetVIPByAdsCount = 30;
+        UIPackageNewSubScription.Show();
+        Run(0.5f);
+        Play("press Collect; wait 1");
+
+        Assert.Equal((1, 4, true), (ItemManager.instance.GetItem(Luma).Count, ItemManager.instance.GetItem(Luma).Level, Profile.userisVip));
+    }
+
+    [Theory]
+    [InlineData(25 * 3600, "1 d 1 h")]
+    [InlineData(2 * 3600 + 60, "2 h 1 min")]
+    [InlineData(59 * 60 + 30, "59 min 30 s")]
+    public void TheTimeLeftIsToldInTwoUnits(int seconds, string told)
+    {
+        StartServices();
+        Assert.Equal(told, UIPackageNewSubScription.TimeLeft(TimeSpan.FromSeconds(seconds)));
+    }
+
+    [Fact]
     public void TheStallSwapsTokensAndTheSuperGiftComesOnceADay()
     {
         OpenHub();

@@ -14,7 +14,11 @@ public sealed class UIPackageNewSubScription : AutoFitLanguage, IPreviewed
     /// <summary>What is given when the week begins.</summary>
     public List<VIPRewardInfo> m_RewardInfos = [];
 
+    /// <summary>Shows them, and marks them once the player has them.</summary>
+    public List<RewardItemUI> Presents = [];
+
     public HeroPortrait Hero = null!;
+    public Label Lead = null!;
     public Slider Progress = null!;
     public Label buyPriceText = null!;
     public Button BuyBtn = null!;
@@ -134,7 +138,6 @@ public sealed class UIPackageNewSubScription : AutoFitLanguage, IPreviewed
             items.AddItem(reward.rewardId, 1);
             items.UpgradeItemTo(reward.rewardId, Math.Max(1, item.Level));
         }
-        GameHelper.ShowGain(reward.rewardId, reward.rewardCount);
     }
 
     private void Init()
@@ -147,6 +150,8 @@ public sealed class UIPackageNewSubScription : AutoFitLanguage, IPreviewed
     private void RefreshVipBtnShow()
     {
         var (needed, watched) = (ProfileTuning.GetVIPByAdsNeedCount, Profile.GetVIPByAdsCount);
+        Lead.Text = Profile.userisVip ? "VipWeekJoined" : "VipWeekLead";
+        Presents.ForEach(present => present.m_other!.Active = Profile.userisVip);
         Running.Active = Profile.userisVip;
         Collecting.Active = !Profile.userisVip;
         CollectBtn.Owner.Active = IsEarned && !Profile.userisVip;
