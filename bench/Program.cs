@@ -27,8 +27,11 @@ switch (args)
         };
         Environment.ExitCode |= new Afternoons(Console.Out).Play(days, seed: rest is [_, var seed] ? int.Parse(seed) : 1) ? 0 : 1;
         break;
+    case ["levels", .. var numbers]:
+        new Levels(Console.Out).Play(numbers);
+        break;
     default:
-        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]]]");
+        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS]]");
         Environment.ExitCode = 2;
         break;
 }

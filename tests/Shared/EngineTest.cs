@@ -1,3 +1,5 @@
+using System.Text;
+
 // There is one world per process, so tests take turns.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
@@ -18,6 +20,7 @@ public abstract class EngineTest : IDisposable
         Clock.Calendar = () => Now;
         Device.Language = "en";
         Device.HasDeveloperTools = false;
+        Device.ReturnMemory = () => { };
         Device.DataFolder = Directory.CreateDirectory(Path.Combine(Folder, "data")).FullName;
         Settings.Store = new SettingsStore();
         Log.Written += Note;
@@ -62,10 +65,18 @@ public abstract class EngineTest : IDisposable
     }
 
     /// <summary>Adds a file to the content, or hides a packaged one, for this test only.</summary>
-    protected void WriteContent(string pathWithExtension, string text) => File.WriteAllText(ContentFile(pathWithExtension), text);
+    protected void WriteContent(string pathWithExtension, string text) =>
+        WriteContent(pathWithExtension, Encoding.UTF8.GetBytes(text));
 
-    protected void WriteContent(string pathWithExtension, byte[] bytes) =>
-        File.WriteAllBytes(ContentFile(pathWithExtension), bytes);
+    protected void WriteContent(string pathWithExtension, byte[] bytes)
+    {
+        var folder = Path.Combine(Folder, "content");
+        var file = Path.Combine(folder, pathWithExtension);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, bytes);
+        Content.Overlay = null;
+        Content.Overlay = folder;
+    }
 
     /// <summary>Asserts that an error with these words was logged, and accepts all that have them.</summary>
     protected void ExpectError(string words) =>
@@ -78,15 +89,6 @@ public abstract class EngineTest : IDisposable
         string[] taken = [.. errors];
         errors.Clear();
         return taken;
-    }
-
-    private string ContentFile(string path)
-    {
-        Content.Overlay = null;
-        Content.Overlay = Path.Combine(Folder, "content");
-        var file = Path.Combine(Content.Overlay, path);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        return file;
     }
 
     private void Note(LogLevel level, string text)

@@ -2,7 +2,7 @@ namespace Tumbleway.RoadPlans;
 
 /// <summary>
 /// Writes the segment files of the pieces with the given numbers; without any, all of them and the road's textures.
-/// After the word "levels" the numbers are those of mission levels.
+/// The mission levels on those pieces follow. After the word "levels" the numbers are those of levels.
 /// </summary>
 internal static class Program
 {
@@ -19,7 +19,7 @@ internal static class Program
         {
             if (numbers is ["levels", .. var ids])
             {
-                new LevelWriter(new Kit()).Write(ids);
+                new LevelWriter(new Kit()).Write(level => ids.Length == 0 || ids.Contains($"{level.Id}"));
                 return mistakes == 0 ? 0 : 1;
             }
 
@@ -29,12 +29,10 @@ internal static class Program
             }
 
             var kit = new Kit();
-            foreach (var piece in Piece.ReadAll(kit).Where(piece => numbers.Length == 0 || numbers.Contains($"{piece.Number}")))
-            {
-                Write(piece, kit);
-            }
-
+            Piece[] pieces = [.. Piece.ReadAll(kit).Where(piece => numbers.Length == 0 || numbers.Contains($"{piece.Number}"))];
+            Array.ForEach(pieces, piece => Write(piece, kit));
             WritePreloadingTable();
+            new LevelWriter(kit).Write(level => pieces.Any(level.Uses));
         }
         catch (PlanMistake mistake)
         {

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Tumbleway.Engine.Desktop;
@@ -13,11 +14,11 @@ internal static class SoundFiles
         return sound;
     }
 
-    /// <summary>The file for a stream to read from, which must stay in its place for as long as the stream is open.</summary>
-    public static byte[] ReadPinned(SoundClip clip)
+    /// <summary>The file for a stream to read from for as long as it is open. The caller frees it.</summary>
+    public static unsafe Span<byte> ReadUnmanaged(SoundClip clip)
     {
         using var file = File.OpenRead(clip.File);
-        var bytes = GC.AllocateUninitializedArray<byte>((int)file.Length, pinned: true);
+        var bytes = new Span<byte>(NativeMemory.Alloc((nuint)file.Length), (int)file.Length);
         file.ReadExactly(bytes);
         return bytes;
     }

@@ -15,17 +15,21 @@ public sealed class Speakers : ISoundDevice, IDisposable
 
     private const int MostChannels = 128;
 
+    /// <summary>After this, music that has ended gives back its file and its buffers.</summary>
+    private const float SecondsIdleStreamsStay = 10;
+
     /// <summary>About 15 MB, and more than a run needs. Beyond it, the clips unheard the longest are let go.</summary>
     private const float MostDecodedSeconds = 40;
 
     private readonly Dictionary<SoundClip, Sound> decoded = [];
-    private readonly Dictionary<SoundClip, byte[]> streamed = [];
     private readonly List<SoundChannel> channels = [];
     private int lastNumber;
 
     private Speakers()
     {
     }
+
+    internal int ChannelCount => channels.Count;
 
     /// <summary>Opens the output and gives it to the <see cref="Mixer"/>; null on a machine that has none.</summary>
     public static Speakers? Open()
@@ -46,9 +50,15 @@ public sealed class Speakers : ISoundDevice, IDisposable
     /// <summary>Feeds the streams and follows the mixer; once a frame.</summary>
     public void Update()
     {
-        foreach (var channel in channels)
+        for (var i = channels.Count - 1; i >= 0; i--)
         {
+            var channel = channels[i];
             channel.Update();
+            if (channel is StreamChannel { SecondsIdle: > SecondsIdleStreamsStay })
+            {
+                channels.RemoveAt(i);
+                channel.Dispose();
+            }
         }
     }
 
@@ -107,7 +117,7 @@ public sealed class Speakers : ISoundDevice, IDisposable
             return null;
         }
 
-        var channel = loop || clip.Length >= StreamedFromSeconds ? OpenStream(clip, loop) : OpenEffect(clip);
+        var channel = loop || clip.Length >= StreamedFromSeconds ? StreamChannel.Open(clip, loop) : OpenEffect(clip);
         if (channel is not null)
         {
             channels.Add(channel);
@@ -120,18 +130,6 @@ public sealed class Speakers : ISoundDevice, IDisposable
         var unused = channels.Where(channel => channel.IsIdle).MinBy(channel => channel.Number);
         unused?.Dispose();
         return unused is not null && channels.Remove(unused);
-    }
-
-    private SoundChannel? OpenStream(SoundClip clip, bool loop)
-    {
-        if (!streamed.TryGetValue(clip, out var file))
-        {
-            streamed[clip] = file = SoundFiles.ReadPinned(clip);
-        }
-
-        var music = Raylib.LoadMusicStreamFromMemory(SoundClip.Extension, file);
-        music.Looping = loop;
-        return Raylib.IsMusicValid(music) ? new StreamChannel(clip, music) : null;
     }
 
     private SoundChannel? OpenEffect(SoundClip clip) =>

@@ -1,11 +1,44 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Tumbleway.Engine.Desktop;
 
 /// <summary>A clip that is decoded while it plays; loops have no seam.</summary>
-internal sealed class StreamChannel(SoundClip clip, Music music) : SoundChannel(clip, music.Looping)
+internal sealed unsafe class StreamChannel : SoundChannel
 {
+    private readonly void* file;
+    private readonly Music music;
+    private float lastUse = Clock.RealTime;
+
+    private StreamChannel(SoundClip clip, Music music, void* file) : base(clip, music.Looping)
+    {
+        this.music = music;
+        this.file = file;
+    }
+
+    /// <summary>How long nobody has used the channel.</summary>
+    public float SecondsIdle => MathF.Abs(Clock.RealTime - lastUse);
+
     protected override bool IsSounding => Raylib.IsMusicStreamPlaying(music);
+
+    /// <summary>Null if the library can't read the clip.</summary>
+    public static StreamChannel? Open(SoundClip clip, bool loop)
+    {
+        var bytes = SoundFiles.ReadUnmanaged(clip);
+        fixed (byte* file = bytes)
+        fixed (byte* kind = ".ogg\0"u8)
+        {
+            var music = Raylib.LoadMusicStreamFromMemory((sbyte*)kind, file, bytes.Length);
+            music.Looping = loop;
+            if (Raylib.IsMusicValid(music))
+            {
+                return new(clip, music, file);
+            }
+
+            NativeMemory.Free(file);
+            return null;
+        }
+    }
 
     public override void Update()
     {
@@ -14,9 +47,18 @@ internal sealed class StreamChannel(SoundClip clip, Music music) : SoundChannel(
         {
             Raylib.UpdateMusicStream(music);
         }
+
+        if (!IsIdle)
+        {
+            lastUse = Clock.RealTime;
+        }
     }
 
-    public override void Dispose() => Raylib.UnloadMusicStream(music);
+    public override void Dispose()
+    {
+        Raylib.UnloadMusicStream(music);
+        NativeMemory.Free(file);
+    }
 
     protected override void Begin() => Raylib.PlayMusicStream(music);
 

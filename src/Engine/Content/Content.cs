@@ -7,13 +7,10 @@ public static class Content
 {
     private static readonly Lock Access = new();
 
-    /// <summary>All that was read and is still in use somewhere; null for what is missing or damaged.</summary>
-    private static readonly Dictionary<(Type, string), WeakReference?> Known = [];
+    private static readonly Shelf Packaged = new([]);
 
-    private static readonly HashSet<object> KeptForGood = new(ReferenceEqualityComparer.Instance);
-    
-    /// <summary>Changes with the folders, so that what is being read in the old ones isn't taken for the new.</summary>
-    private static int edition;
+    /// <summary>Changes with the overlay, so that what is being read without it isn't taken for its own.</summary>
+    private static Shelf shelf = Packaged;
 
     /// <summary>What this thread is reading, from the outermost asset to the innermost.</summary>
     [ThreadStatic]
@@ -22,7 +19,10 @@ public static class Content
     /// <summary>The folder "content" beside or above the program.</summary>
     public static string Folder { get; } = FindFolder();
 
-    /// <summary>A folder whose files are taken before the packaged ones, such as a test's own.</summary>
+    /// <summary>
+    /// A folder whose files are taken before the packaged ones, such as a test's own. What was read stays known, except under an
+    /// overlay that replaces packaged files. Files that are added to it later count once it is set anew.
+    /// </summary>
     public static string? Overlay
     {
         get;
@@ -31,7 +31,10 @@ public static class Content
             if (field != value)
             {
                 field = value;
-                Forget();
+                lock (Access)
+                {
+                    shelf = value is null ? Packaged : new(Replaces(value) ? [] : Packaged.Sound);
+                }
             }
         }
     }
@@ -49,7 +52,7 @@ public static class Content
         {
             lock (Access)
             {
-                KeptForGood.Add(asset);
+                shelf.KeptForGood.Add(asset);
             }
         }
 
@@ -61,7 +64,7 @@ public static class Content
     {
         var key = (typeof(T), path);
         beingRead ??= [];
-        if (TryRecall(key, out var known, out var readIn) || beingRead.Contains(key))
+        if (TryRecall(key, out var known, out var readFor) || beingRead.Contains(key))
         {
             // An asset that names itself counts as missing there, or it would load for ever.
             return (T?)known;
@@ -70,12 +73,12 @@ public static class Content
         beingRead.Add(key);
         try
         {
-            return (T?)Enter(key, T.Read(path), readIn);
+            return (T?)Enter(key, T.Read(path), readFor);
         }
         catch (Exception damage)
         {
             Log.Error($"{typeof(T).Name} '{path}' can't be read: {damage.Message}");
-            return (T?)Enter(key, null, readIn);
+            return (T?)Enter(key, null, readFor);
         }
         finally
         {
@@ -109,37 +112,31 @@ public static class Content
             .Distinct()
             .Order(StringComparer.Ordinal);
 
-    private static void Forget()
-    {
-        lock (Access)
-        {
-            edition++;
-            Known.Clear();
-            KeptForGood.Clear();
-        }
-    }
+    private static bool Replaces(string overlay) => Directory.Exists(overlay) && Directory
+        .EnumerateFiles(overlay, "*", SearchOption.AllDirectories)
+        .Any(file => File.Exists(Path.Combine(Folder, Path.GetRelativePath(overlay, file))));
 
-    private static bool TryRecall((Type, string) key, out object? asset, out int readIn)
+    private static bool TryRecall((Type, string) key, out object? asset, out Shelf readFor)
     {
         lock (Access)
         {
-            (asset, readIn) = (null, edition);
-            return Known.TryGetValue(key, out var entry) && (entry is null || (asset = entry.Target) is not null);
+            (asset, readFor) = (null, shelf);
+            return shelf.Known.TryGetValue(key, out var entry) && (entry is null || (asset = entry.Target) is not null);
         }
     }
 
     /// <returns>The asset, or the one that another thread has read meanwhile.</returns>
-    private static object? Enter((Type, string) key, object? asset, int readIn)
+    private static object? Enter((Type, string) key, object? asset, Shelf readFor)
     {
         lock (Access)
         {
-            if (readIn != edition)
+            if (readFor != shelf)
             {
                 return asset;
             }
 
-            asset = Known.GetValueOrDefault(key)?.Target ?? asset;
-            Known[key] = asset is null ? null : new(asset);
+            asset = shelf.Known.GetValueOrDefault(key)?.Target ?? asset;
+            shelf.Known[key] = asset is null ? null : new(asset);
             return asset;
         }
     }
@@ -159,5 +156,15 @@ public static class Content
             }
         }
         return Path.Combine(AppContext.BaseDirectory, "content");
+    }
+
+    private sealed class Shelf(IEnumerable<KeyValuePair<(Type, string), WeakReference?>> read)
+    {
+        /// <summary>All that was read and is still in use somewhere; null for what is missing or damaged.</summary>
+        public Dictionary<(Type, string), WeakReference?> Known { get; } = new(read);
+
+        public HashSet<object> KeptForGood { get; } = new(ReferenceEqualityComparer.Instance);
+
+        public IEnumerable<KeyValuePair<(Type, string), WeakReference?>> Sound => Known.Where(entry => entry.Value is not null);
     }
 }

@@ -14,6 +14,12 @@ public static class Device
 
     public static int MemoryMegabytes { get; set; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
+    /// <summary>
+    /// Gives memory that is no longer used back to the system, which takes a moment and makes the next loading slower.
+    /// </summary>
+    public static Action ReturnMemory { get; set; } =
+        () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+
     /// <summary>Whether cheats and test panels work.</summary>
     public static bool HasDeveloperTools { get; set; }
 }

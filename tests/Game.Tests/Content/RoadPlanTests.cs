@@ -20,6 +20,16 @@ public class RoadPlanTests : GameTest
     });
 
     [Fact]
+    public void EveryLevelCanBePlayedAndIsAsItsLineSays() => Assert.All(LevelWriter.ReadAll(kit), level =>
+    {
+        Assert.Null(ModelLevelManager.instance.FaultOf(level.Id));
+        var difference = level.OwnPieces
+            .SelectMany(piece => Differences(KeysOf(piece.Segment), KeysOf(Load(piece.Name)), piece.Name)).FirstOrDefault();
+        Assert.True(difference is null, $"{difference} is not as planned. Run art/build levels {level.Id}.");
+        Assert.Equal(level.Row().Star_Condition_Str, ModelLevelManager.instance.getModelLevelMessage(level.Id)!.Star_Condition_Str);
+    });
+
+    [Fact]
     public void ThePoolsKnowEveryObstacleByTheSameId()
     {
         var pools = Template.Require("Road/Pools").Root.Require<SpawnManager>();

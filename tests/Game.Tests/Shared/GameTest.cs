@@ -3,7 +3,8 @@ namespace Tumbleway.Game.Tests;
 /// <summary>An <see cref="EngineTest"/> in which the game's static state, too, is as after a fresh start.</summary>
 public abstract class GameTest : EngineTest
 {
-    private static readonly StaticState Pristine = new(typeof(GameSetup).Assembly);
+    /// <summary>Without the record layouts, which are only compiled code and cost much to make again.</summary>
+    private static readonly StaticState Pristine = new(typeof(GameSetup).Assembly, except: typeof(RecordLayout));
 
     protected GameTest() => ForgetGame();
 

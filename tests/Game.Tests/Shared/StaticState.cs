@@ -12,11 +12,11 @@ public sealed class StaticState
     private readonly HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
     private readonly Assembly assembly;
 
-    public StaticState(Assembly assembly)
+    public StaticState(Assembly assembly, Type except)
     {
         this.assembly = assembly;
         var types = assembly.GetTypes().SelectMany(WithBases).Distinct()
-            .Where(type => type.Assembly == assembly && !type.ContainsGenericParameters && !type.IsEnum && !IsGenerated(type));
+            .Where(type => type.Assembly == assembly && type != except && !type.ContainsGenericParameters && !type.IsEnum && !IsGenerated(type));
         foreach (var field in types.SelectMany(type => type.GetFields(Own | BindingFlags.Static)).Where(field => !field.IsLiteral))
         {
             Remember(field, null);

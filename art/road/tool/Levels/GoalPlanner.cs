@@ -4,8 +4,8 @@ namespace Tumbleway.RoadPlans;
 public sealed class GoalPlanner
 {
     /// <summary>Metres without any other obstacle before and behind one that is to be hit.</summary>
-    private const int RoomBefore = 14;
-    private const int RoomBehind = 10;
+    private const int RoomBefore = 8;
+    private const int RoomBehind = 7;
 
     private const float CoinHeight = 1;
     private const float Clearing = 5;
@@ -29,18 +29,23 @@ public sealed class GoalPlanner
         select new Coin(line, place.Index, road.SpotOf(line.localPosition + line.localRotation * place.Item));
 
     /// <summary>Every so many metres a coin gives way to the pickup.</summary>
-    public void LayPickups(PickupId pickup, int count)
+    /// <returns>How many there was room for.</returns>
+    public int LayPickups(PickupId pickup, int count)
     {
-        foreach (var coin in Spread(count, _ => true))
+        var coins = Spread(count, _ => true);
+        foreach (var coin in coins)
         {
             plan.pickupGroups = [.. plan.pickupGroups!, OneOf(coin, pickup)];
             Clear(coin.Spot, within: 1);
         }
+
+        return coins.Count;
     }
 
-    public void LayObstacles(ObstacleKind kind, int count)
+    public int LayObstacles(ObstacleKind kind, int count)
     {
-        foreach (var coin in Spread(count, HasRoom))
+        var coins = Spread(count, HasRoom);
+        foreach (var coin in coins)
         {
             var (position, rotation) = road.PoseAt(coin.Spot with { Up = 0 });
             var record = new ObstacleComponentFieldInfoData
@@ -55,10 +60,12 @@ public sealed class GoalPlanner
             plan.obstacleInfoList = [.. plan.obstacleInfoList ?? [], record];
             Clear(coin.Spot, Clearing);
         }
+
+        return coins.Count;
     }
 
     /// <summary>They replace those that the plan has by itself.</summary>
-    public void LayPowerUps(int[] ids, int count)
+    public int LayPowerUps(int[] ids, int count)
     {
         List<PropRandomSpawnData> props = [];
         foreach (var coin in Spread(count, HasRoom))
@@ -70,6 +77,7 @@ public sealed class GoalPlanner
         }
 
         plan.propsRandom = [.. props];
+        return props.Count;
     }
 
     private static PickupSpawnGroupData OneOf(Coin coin, PickupId pickup) => new()
@@ -84,7 +92,10 @@ public sealed class GoalPlanner
         position = [coin.Place],
     };
 
-    /// <summary>One coin for each equal share of the road, as near to its middle as there is a fit one.</summary>
+    /// <summary>
+    /// One coin for each equal share of the road, as near to its middle as there is a fit one, and rather in an outer lane: whoever
+    /// only runs straight on gets little.
+    /// </summary>
     private List<Coin> Spread(int count, Predicate<Coin> isFit)
     {
         float share = road.Length / count;
@@ -92,13 +103,15 @@ public sealed class GoalPlanner
         List<Coin> chosen = [];
         for (int i = 0; i < count && fit.Count > 0; i++)
         {
-            var next = fit.MinBy(coin => MathF.Abs(coin.Spot.Along - (i + 0.5f) * share))!;
+            var next = fit.MinBy(coin => MathF.Abs(coin.Spot.Along - (i + 0.5f) * share) + (IsInMiddle(coin) ? share / 3 : 0))!;
             chosen.Add(next);
             fit.RemoveAll(coin => MathF.Abs(coin.Spot.Along - next.Spot.Along) < share / 2);
         }
 
         return chosen;
     }
+
+    private static bool IsInMiddle(Coin coin) => MathF.Abs(coin.Spot.Aside) < Kit.LaneWidth / 2;
 
     private bool HasRoom(Coin coin)
     {

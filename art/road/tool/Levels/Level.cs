@@ -10,6 +10,9 @@ public sealed class Level
     private const int PickupsOnAPiece = 12;
     private const int OthersOnAPiece = 4;
 
+    /// <summary>A single pad saves a runner little.</summary>
+    private const int PadsOnAPiece = 9;
+
     /// <summary>A piece that a level has for itself is numbered by the level and by its place there.</summary>
     private const int FirstOwnPiece = 1000;
     private const int OwnPiecesOfALevel = 10;
@@ -58,6 +61,8 @@ public sealed class Level
 
     public string Name => $"Level{Id}";
 
+    public bool Uses(Piece piece) => pieces.Any(entry => entry.Piece.Number == piece.Number);
+
     private string Target => line.Words.ElementAtOrDefault(3) is { } word && !word.Contains(':') ? word : "";
 
     private bool HasOwnPieces => Type == LevelType.GetProp || Target != "";
@@ -65,36 +70,14 @@ public sealed class Level
     private int TargetId => Type switch
     {
         LevelType.GetPickup => (int)line.Find(Enum.GetValues<PickupId>().ToDictionary(pickup => $"{pickup}"), Target),
-        LevelType.GetObstacle => line.Find(kit.Obstacles, Target).Id,
+        LevelType.GetObstacle or LevelType.RunDistance => line.Find(kit.Obstacles, Target).Id,
         _ => 0,
     };
 
     private Vector2 Speeds => line.Setting("speed", Vector2.Zero) is { X: > 0 } speeds ? speeds : throw line.Mistake("speed is missing");
 
-    /// <summary>The level's own pieces, by name: those of the road with its one scenery and with what the level asks for.</summary>
-    public IEnumerable<(string Name, SegmentSequence Segment)> OwnPieces()
-    {
-        foreach (var (index, (piece, plan)) in (HasOwnPieces ? pieces : []).Index())
-        {
-            var segment = piece.Build();
-            (segment.obstacles, segment.builds) = ([segment.obstacles![plan - 1]], [segment.builds![scenery - 1]]);
-            var goals = new GoalPlanner(kit, segment, segment.obstacles[0]);
-            switch (Type)
-            {
-                case LevelType.GetPickup:
-                    goals.LayPickups((PickupId)TargetId, PickupsOnAPiece);
-                    break;
-                case LevelType.GetProp:
-                    goals.LayPowerUps(CountedPowerUps, OthersOnAPiece);
-                    break;
-                default:
-                    goals.LayObstacles(line.Find(kit.Obstacles, Target), OthersOnAPiece);
-                    break;
-            }
-
-            yield return ($"Road_1_{OwnNumber(index)}", segment);
-        }
-    }
+    /// <summary>The level's own pieces: those of the road with its one scenery and with what the level asks for.</summary>
+    public IReadOnlyList<OwnPiece> OwnPieces => field ??= HasOwnPieces ? [.. pieces.Select((entry, index) => Adapt(entry, index))] : [];
 
     /// <summary>The sequence: a back marker with a short run-up, the pieces, the finish, and what one sees behind it.</summary>
     public XElement Road()
@@ -123,7 +106,7 @@ public sealed class Level
         float way = pieces.Sum(entry => entry.Piece.Length);
         int plainRun = (int)pieces.Select((entry, index) => entry.Piece.Length / SpeedOf(index)).Sum() + LeadSeconds;
         int expert = line.Setting("expert", 0);
-        int laid = pieces.Length * (Type == LevelType.GetPickup ? PickupsOnAPiece : OthersOnAPiece);
+        int laid = OwnPieces.Sum(piece => piece.Goals);
         int[] stars = Type switch
         {
             LevelType.GetPickup or LevelType.GetObstacle => [.. Shares.Select(share => (int)MathF.Round(laid * share))],
@@ -146,8 +129,26 @@ public sealed class Level
     private const int LeadMetres = 260;
     private int LeadSeconds => (int)(LeadMetres / Speeds.X);
 
+    private OwnPiece Adapt((Piece Piece, int Plan) entry, int index)
+    {
+        var segment = entry.Piece.Build();
+        (segment.obstacles, segment.builds) = ([segment.obstacles![entry.Plan - 1]], [segment.builds![scenery - 1]]);
+        var goals = new GoalPlanner(kit, segment, segment.obstacles[0]);
+        int laid = Type switch
+        {
+            LevelType.GetPickup => goals.LayPickups((PickupId)TargetId, PickupsOnAPiece),
+            LevelType.GetProp => goals.LayPowerUps(CountedPowerUps, OthersOnAPiece),
+            _ => goals.LayObstacles(
+                line.Find(kit.Obstacles, Target), Type == LevelType.RunDistance ? PadsOnAPiece : OthersOnAPiece),
+        };
+        return new($"Road_1_{OwnNumber(index)}", segment, laid);
+    }
+
     private int OwnNumber(int index) => FirstOwnPiece + Id * OwnPiecesOfALevel + index + 1;
 
     private float SpeedOf(int index) => pieces.Length == 1 ? Speeds.X
         : MathF.Round(float.Lerp(Speeds.X, Speeds.Y, index / (pieces.Length - 1f)), 1);
+
+    /// <param name="Goals">How many things that the level asks for lie on it.</param>
+    public sealed record OwnPiece(string Name, SegmentSequence Segment, int Goals);
 }

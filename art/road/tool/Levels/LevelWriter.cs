@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Tumbleway.RoadPlans;
 
-/// <summary>Writes the table of all levels, and the roads and pools of those with the given numbers; without any, of all.</summary>
+/// <summary>Writes the table of all mission levels, and the roads and pools of some.</summary>
 public sealed class LevelWriter(Kit kit)
 {
     private const string Remark = " Made from art/road/levels.txt by art/build levels. ";
@@ -14,12 +14,12 @@ public sealed class LevelWriter(Kit kit)
         return [.. PlanLine.Read(Path.Combine(Kit.Folder, "levels.txt")).Select(line => new Level(line, kit, pieces, countries))];
     }
 
-    public void Write(string[] numbers)
+    public void Write(Predicate<Level> isWanted)
     {
         var levels = ReadAll(kit);
-        foreach (var level in levels.Where(level => numbers.Length == 0 || numbers.Contains($"{level.Id}")))
+        foreach (var level in levels.Where(level => isWanted(level)))
         {
-            foreach (var (name, segment) in level.OwnPieces())
+            foreach (var (name, segment, _) in level.OwnPieces)
             {
                 File.WriteAllBytes(PathOf(RoadPreview.Folder, name + SegmentFile.Extension), SegmentFile.Write(segment));
             }
@@ -29,7 +29,8 @@ public sealed class LevelWriter(Kit kit)
             road.Add<PreloadingResources>().Calculate(road.Require<MapRandom>(), level.Name);
             road.DestroyNow();
             var row = level.Row();
-            Console.WriteLine($"{level.Name,-9}{level.Type,-12} stars {row.Star_Condition_Str}");
+            string goals = string.Join('+', level.OwnPieces.Select(piece => piece.Goals));
+            Console.WriteLine($"{level.Name,-9}{level.Type,-12} stars {row.Star_Condition_Str,-18}{goals}");
         }
 
         WriteXml(Table(levels), PathOf("data", ModelLevelManager.FILE_NAME + ".xml"));

@@ -55,7 +55,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private bool GetUp()
     {
         hasGotUp &= UIMain.instance is not { IsLive: true };
-        return !hasGotUp && (hasGotUp = TryPress("Video") || TryPress("Try"));
+        return settings.GetsUp && !hasGotUp && (hasGotUp = TryPress("Video") || TryPress("Try"));
     }
 
     private bool FollowHabit()

@@ -4,6 +4,9 @@ namespace Tumbleway.Game;
 public enum Sight
 {
     Prize,
+
+    /// <summary>What the mission level asks for.</summary>
+    Goal,
     Jump,
     Roll,
     Block,
@@ -68,6 +71,10 @@ public sealed class RoadView
 
     private static Sight? Classify(Shape shape)
     {
+        if (LevelTarget.IsWanted(shape.Owner))
+        {
+            return Sight.Goal;
+        }
         if (shape.Owner.Layer == Layer.Item)
         {
             return Sight.Prize;

@@ -13,6 +13,10 @@ public sealed class Steering(BotSettings settings)
     private const float MoveCost = 1.5f;
     private const float ChangeCost = 0.6f;
 
+    // A goal is seen from further away, and is worth a detour.
+    private const float GoalHorizon = 3;
+    private const float GoalWorth = 12;
+
     private readonly RoadView view = new();
     private float speed;
     private float nextChange;
@@ -72,7 +76,7 @@ public sealed class Steering(BotSettings settings)
         var trouble = 0f;
         foreach (var thing in view.Things)
         {
-            var urgency = 1 - MathF.Max(0, thing.Near) / (speed * Horizon);
+            var urgency = 1 - MathF.Max(0, thing.Near) / (speed * (thing.Sight == Sight.Goal ? GoalHorizon : Horizon));
             if (urgency <= 0 || !thing.IsIn(lane) || !Notices(thing))
             {
                 continue;
@@ -83,6 +87,9 @@ public sealed class Steering(BotSettings settings)
                     return trouble + BlockCost * urgency;
                 case Sight.Ramp:
                     return trouble - MoveCost;
+                case Sight.Goal:
+                    trouble -= GoalWorth * urgency;
+                    break;
                 default:
                     trouble += urgency * (thing.Sight == Sight.Prize ? -1 : MoveCost);
                     break;
@@ -98,7 +105,7 @@ public sealed class Steering(BotSettings settings)
             var room = thing.Sight == Sight.Ramp
                 ? 0.1f
                 : ChangeTime + (thing.Sight is Sight.Block or Sight.Wall ? settings.ReactionTime : 0);
-            if (thing.Sight != Sight.Prize && thing.IsIn(lane) && thing.Near < speed * room)
+            if (thing.Sight is not (Sight.Prize or Sight.Goal) && thing.IsIn(lane) && thing.Near < speed * room)
             {
                 return false;
             }
@@ -111,9 +118,9 @@ public sealed class Steering(BotSettings settings)
     }
 
     /// <summary>
-    /// Nobody overlooks a coin. For the rest it is drawn from the thing's place, so that what was overlooked stays overlooked.
+    /// Nobody overlooks a coin or a goal. For the rest it is drawn from the thing's place, so that what was overlooked stays overlooked.
     /// </summary>
     private bool Notices(Seen thing) =>
-        thing.Sight == Sight.Prize
-        || Maths.Repeat(MathF.Round(thing.Place.Z / 4) * 0.618034f + MathF.Round(thing.Place.X / 4) * 0.414214f, 1) < settings.Skill;
+        thing.Sight is Sight.Prize or Sight.Goal
+        || Maths.Repeat(MathF.Round(thing.Place.Z / 4) * 0.618034f + MathF.Round(thing.Place.X / 4) * 0.414214f + settings.Mood, 1) < settings.Skill;
 }

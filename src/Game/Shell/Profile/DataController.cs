@@ -26,9 +26,9 @@ public sealed class DataController : ProfileTuning
         "GameRunPanel", "UIUniversalViewRole", UISpeak.c_name,
     ];
 
-    /// <summary>The last two end every run.</summary>
+    /// <summary>The last three end runs.</summary>
     private static readonly string[] LastingPanels =
-        ["UIVIP", UIUniversalView.c_name, "UIMainBuyRole", UIResurrection.c_name, UIGameOver.c_name];
+        ["UIVIP", UIUniversalView.c_name, "UIMainBuyRole", GameRunSend.c_name, UIResurrection.c_name, UIGameOver.c_name];
 
     public static DataController instance { get; private set; } = null!;
     public static bool isQualityLow { get; set; }

@@ -146,7 +146,7 @@ public sealed class CollectingTests : PickupTest
     public void RainbowsKeepTheirDistance()
     {
         Hero.character.canCreateRainbow = true;
-        Road.curFlyPropCreatePoint = Vector3.Zero;
+        (Road.curFlyPropCreatePoint, Road.flyPropCreateDistance) = (Vector3.Zero, 300);
 
         Assert.Equal([0, 0, 1, 0, 1], new[] { (800, false), (950, true), (950, false), (1500, false), (1900, false) }.Select(RainbowsAt));
 

@@ -1,8 +1,157 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stand-in: counts nothing, as there are no achievements so far.</summary>
-public static class AchievementManager
+/// <summary>
+/// The achievements, which last, and the daily tasks, of which each day brings a few. During a run the counts stay in memory, and
+/// the end of the run saves them; in the menus each count is saved at once.
+/// </summary>
+public sealed class AchievementManager : IAchievementManager
 {
+    private const string Achievements = "Achievements";
+    private const string DailyAchievements = "Achievements_Daily";
+    private const int TasksPerDay = 5;
+
+    private readonly Dictionary<int, AchievementData> configs;
+    private readonly Dictionary<int, AchievementDailyData> dailyConfigs;
+    private readonly LocalSaveHandler SaveHandler = new();
+    private readonly Dictionary<int, AchievementUIData> achievements = [];
+    private readonly List<AchievementUIData>[] statistics = [.. Enum.GetValues<AchievementType>().Select(_ => new List<AchievementUIData>())];
+
+    /// <summary>The first start has drawn its tasks already, when the new day is noticed.</summary>
+    private readonly bool isEmptyToRefresh;
+
+    private bool haveDirty;
+
+    private AchievementManager()
+    {
+        configs = FileUtil.LoadRows<AchievementData>(Achievements).ToDictionary(row => row.Id);
+        dailyConfigs = FileUtil.LoadRows<AchievementDailyData>(DailyAchievements).ToDictionary(row => row.Id);
+        if (SaveHandler.IsNone)
+        {
+            RefreshDaily();
+            isEmptyToRefresh = true;
+        }
+        else
+        {
+            InitStatistics();
+        }
+    }
+
+    public event Action<int>? finishAchievementEvent;
+
+    public int DailyRedpoint => achievements.Values.Count(view => view is { IsDaily: true, IsReady: true });
+
+    public int AchievementRedpoint => achievements.Values.Count(view => view is { IsDaily: false, IsReady: true });
+
     /// <summary>The one that the profile keeps, ready for use.</summary>
-    public static IAchievementManager? Create() => null;
+    public static IAchievementManager Create() => new AchievementManager();
+
+    public List<AchievementUIData> GetAchieveList() => Sorted(view => !view.IsDaily);
+
+    public List<AchievementUIData> GetDailyList() => Sorted(view => view.IsDaily);
+
+    public void RefreshDaily()
+    {
+        if (isEmptyToRefresh)
+        {
+            return;
+        }
+
+        SaveHandler.Remove(dailyConfigs.ContainsKey);
+        var pool = dailyConfigs.Keys.ToList();
+        for (var drawn = 0; drawn < TasksPerDay && pool.Count > 0; drawn++)
+        {
+            var task = Chance.Pick(pool);
+            pool.Remove(task);
+            SaveHandler.GetSave(task);
+        }
+        InitStatistics();
+    }
+
+    public void UpdateAchieve(AchievementType type, int target, int value)
+    {
+        foreach (var view in statistics[(int)type])
+        {
+            if (view.TargetModel == target && !view.Got)
+            {
+                view.Add(value);
+                haveDirty = true;
+                if (view.CheckTouch)
+                {
+                    finishAchievementEvent?.Invoke(view.Id);
+                }
+            }
+        }
+
+        if (!Master.IsGameRun)
+        {
+            Save();
+        }
+    }
+
+    public bool Receive(int id)
+    {
+        if (!achievements.TryGetValue(id, out var view) || !view.IsReady)
+        {
+            return false;
+        }
+
+        using (Settings.Together())
+        {
+            var reward = view.Reward;
+            view.TakeStage();
+            SaveHandler.Save();
+            haveDirty = false;
+            ItemManager.instance.AddItem(reward.Id, reward.Amount);
+        }
+        finishAchievementEvent?.Invoke(id);
+        return true;
+    }
+
+    public void InitCoverType()
+    {
+        CountUpTo(AchievementType.GetRole, RoleManager.instance.getUnlockRoleCount());
+    }
+
+    public void Save()
+    {
+        if (haveDirty)
+        {
+            haveDirty = false;
+            SaveHandler.Save();
+        }
+    }
+
+    private List<AchievementUIData> Sorted(Func<AchievementUIData, bool> isWanted) =>
+        [.. achievements.Values.Where(isWanted).Order(new CompareAchievement())];
+
+    private void CountUpTo(AchievementType type, int owned)
+    {
+        foreach (var view in statistics[(int)type])
+        {
+            if (view.Progress < owned)
+            {
+                UpdateAchieve(type, 0, owned - view.Progress);
+            }
+        }
+    }
+
+    /// <summary>Makes the views of today's tasks and of all achievements, and forgets records that no table knows.</summary>
+    private void InitStatistics()
+    {
+        SaveHandler.Remove(id => !configs.ContainsKey(id) && !dailyConfigs.ContainsKey(id));
+        achievements.Clear();
+        foreach (var config in dailyConfigs.Values.Where(task => SaveHandler.Records.Any(record => record.Id == task.Id)).Concat(configs.Values))
+        {
+            achievements[config.Id] = new AchievementUIData(config, SaveHandler.GetSave(config.Id));
+        }
+        foreach (var views in statistics)
+        {
+            views.Clear();
+        }
+        foreach (var view in achievements.Values)
+        {
+            statistics[(int)view.Type].Add(view);
+        }
+        SaveHandler.Save();
+    }
 }

@@ -56,8 +56,8 @@ public sealed class PoolLoader(SpawnManager spawner)
         }
         yield return Wait.Step;
 
-        // Loading leaves much litter, and only this kind of collection gives its memory back to the system.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // Loading leaves much litter.
+        Device.ReturnMemory();
         Report(1);
         callback?.Invoke();
         if (!GameHelper.isFromLoading && !isLevel)

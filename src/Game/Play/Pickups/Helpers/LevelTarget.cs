@@ -3,6 +3,15 @@ namespace Tumbleway.Game;
 /// <summary>Tells the mission level, if one is played, of things that it may ask for.</summary>
 public static class LevelTarget
 {
+    /// <summary>Whether a thing on the road brings the player nearer to the goal.</summary>
+    public static bool IsWanted(SceneObject thing) => LevelModelManager.Instance is { } level && level.type switch
+    {
+        LevelType.GetPickup => thing.GetInParents<PickupSpawn>()?.spawnID == level.targetID,
+        LevelType.GetProp => thing.Tag == Tags.Prop,
+        LevelType.GetObstacle or LevelType.RunDistance => thing.GetInParents<ObstacleComponent>()?.obstacleID == level.targetID,
+        _ => false,
+    };
+
     public static void Count(LevelType type, int id)
     {
         if (GameControl.instance is { isLevelMode: true }

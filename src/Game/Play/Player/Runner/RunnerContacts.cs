@@ -11,6 +11,9 @@ internal sealed class RunnerContacts(CharacterControl runner)
     private SceneObject? lastObstacle;
     private float sameColliderCD;
 
+    /// <summary>Only the player's hero counts for the achievements.</summary>
+    private bool IsHero => runner.Owner.Tag == Tags.Player;
+
     public void Step() => sameColliderCD = MathF.Max(0, sameColliderCD - Clock.Delta);
 
     public void ForgetLastObstacle() => lastObstacle = null;
@@ -26,14 +29,12 @@ internal sealed class RunnerContacts(CharacterControl runner)
         {
             return;
         }
-        if (touched.Tag.Contains(Tags.JumpQuest) && runner.character.IsJump
-            && touched.GetInParents<ObstacleComponent>() is { triggerType: TriggerType.普通 })
-        {
-            RunTally.Achieve(AchievementType.ControlJump, 0, 1);
-        }
 
         switch (touched.Tag)
         {
+            case Tags.JumpQuest when IsHero && runner.character.IsJump:
+                RunTally.Achieve(AchievementType.ControlJump, 0, 1);
+                break;
             case Tags.Obstacle or Tags.InteractiveObstacle:
                 MeetObstacle(touched);
                 break;
@@ -121,11 +122,15 @@ internal sealed class RunnerContacts(CharacterControl runner)
 
     private void Dodge(ObstacleComponent obstacle, SceneObject touched)
     {
+        if (!IsHero)
+        {
+            return;
+        }
         if (obstacle.triggerType == TriggerType.下滑)
         {
             RunTally.Achieve(AchievementType.ControlDown, 0, 1);
         }
-        if (runner.Owner.Tag == Tags.Player && touched.Get<OnCollideCamera>() is { } part)
+        if (touched.Get<OnCollideCamera>() is { } part)
         {
             obstacle.PlaySound();
             part.StartFly();

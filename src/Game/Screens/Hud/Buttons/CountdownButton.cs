@@ -20,7 +20,7 @@ public abstract class CountdownButton : Component
         RefreshCountdown();
     }
 
-    protected void RefreshCountdown()
+    protected virtual void RefreshCountdown()
     {
         m_imageCD.FillAmount = m_time > 0 ? m_time / FullTime : 0;
         Shade?.Active = m_time > 0;

@@ -5,6 +5,8 @@ public sealed class GameRunPropButton : CountdownButton
 {
     [Names<LangVersionItem>] private const string Refused = "道具暂时不可用！";
 
+    private const float EmptyOpacity = 0.6f;
+
     [Names<Item>] public int m_itemID;
     public Label Stock = null!;
 
@@ -60,6 +62,12 @@ public sealed class GameRunPropButton : CountdownButton
         {
             OnClickProp();
         }
+    }
+
+    protected override void RefreshCountdown()
+    {
+        base.RefreshCountdown();
+        Owner.Require<Group>().Alpha = m_time > 0 || m_item.Count > 0 ? 1 : EmptyOpacity;
     }
 
     protected override void Activated()
@@ -121,6 +129,7 @@ public sealed class GameRunPropButton : CountdownButton
             Stock.SetNumber(m_item.Count);
             BuyMark.Active = m_item.Count < 1;
             Stock.Owner.Parent!.Active = !BuyMark.Active;
+            RefreshCountdown();
         }
     }
 

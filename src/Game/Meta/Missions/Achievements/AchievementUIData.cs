@@ -1,0 +1,45 @@
+namespace Tumbleway.Game;
+
+/// <summary>One achievement or daily task as the player sees it: the stage that is due, and how much of it is done.</summary>
+public sealed class AchievementUIData(AchievementData config, LocalSaveData localSave)
+{
+    public int Id => config.Id;
+    public AchievementType Type => config.Type;
+    public int TargetModel => config.TargetModel;
+    public string Icon => config.Icon;
+    public string Title => config.Title;
+    public string Desc => config.Desc;
+    public bool IsDaily => config is AchievementDailyData;
+
+    /// <summary>All stages are done and their prizes taken.</summary>
+    public bool Got => localSave.Got >= config.GetTargetValues.Count;
+
+    public int TargetValue => config.GetTargetValues[Stage];
+    public AchievementRewardData Reward => config.GetRewards[Stage];
+    public int Progress => localSave.Value;
+
+    public bool CheckTouch => Progress >= TargetValue;
+
+    /// <summary>A prize waits.</summary>
+    public bool IsReady => !Got && CheckTouch;
+
+    private int Stage => Math.Min(localSave.Got, config.GetTargetValues.Count - 1);
+
+    public void Add(int amount) => localSave.Value += amount;
+
+    public void TakeStage() => localSave.Got++;
+}
+
+/// <summary>What waits to be taken comes first, what is all done comes last.</summary>
+public sealed class CompareAchievement : IComparer<AchievementUIData>
+{
+    public int Compare(AchievementUIData? a, AchievementUIData? b) => Rank(a).CompareTo(Rank(b));
+
+    private static (int Group, int Id) Rank(AchievementUIData? view) => view switch
+    {
+        null => (3, 0),
+        { Got: true } => (2, view.Id),
+        { IsReady: true } => (0, view.Id),
+        _ => (1, view.Id),
+    };
+}

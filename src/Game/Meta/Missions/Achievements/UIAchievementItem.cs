@@ -1,0 +1,54 @@
+namespace Tumbleway.Game;
+
+/// <summary>The row of one achievement or daily task; its button pays the prize.</summary>
+public sealed class UIAchievementItem : Component
+{
+    public Label textDesc = null!;
+    public Label textPeogress = null!;
+    public Slider slider = null!;
+    public Image taskIcon = null!;
+    public Button btn_Recieve = null!;
+    public Image rewardIcon = null!;
+    public Label rewardCount = null!;
+
+    /// <summary>Shown when all its prizes are taken.</summary>
+    public SceneObject m_Recieved = null!;
+
+    /// <summary>Shown while a prize waits.</summary>
+    public SceneObject m_CanRecieve = null!;
+
+    public Hop Joy = null!;
+
+    private AchievementUIData view = null!;
+
+    public void Refresh(AchievementUIData data)
+    {
+        view = data;
+        var progress = view.Got ? view.TargetValue : view.Progress;
+        var partner = view.TargetModel == 0 ? "" : GameHelper.GetStrByCHS(ItemManager.instance.GetItem(view.TargetModel).name);
+        textDesc.Text = GameHelper.Format(view.Desc, view.TargetValue, partner);
+        textPeogress.Text = $"{progress}/{view.TargetValue}";
+        (slider.Max, slider.Value) = (view.TargetValue, Math.Min(progress, view.TargetValue));
+        ImageUtil.SetSprite(taskIcon, view.Icon);
+        ImageUtil.SetSprite(rewardIcon, ItemManager.instance.GetItem(view.Reward.Id).spriteName);
+        rewardCount.SetNumber(view.Reward.Amount);
+        btn_Recieve.Interactable = view.IsReady;
+        btn_Recieve.Owner.Active = !view.Got;
+        m_CanRecieve.Active = view.IsReady;
+        m_Recieved.Active = view.Got;
+    }
+
+    public void OnClickReceive()
+    {
+        var reward = view.Reward;
+        if (DataController.instance.AchievementMgr!.Receive(view.Id))
+        {
+            GameHelper.ShowAlertTipStright(
+                GameHelper.Format("KeyGetItem1", GameHelper.GetStrByCHS(ItemManager.instance.GetItem(reward.Id).name), reward.Amount));
+            MusicManager.PlayOneShotUI("goalReward");
+            Joy.Play();
+            Refresh(view);
+            UIAchievement.instance!.RefreshRedPoint();
+        }
+    }
+}

@@ -1,0 +1,77 @@
+namespace Tumbleway.Game.Tests;
+
+public class AchievementTests : GameTest
+{
+    private const int Coins = 102;
+
+    public AchievementTests() => StartServices();
+
+    private static IAchievementManager Goals => DataController.instance.AchievementMgr!;
+
+    [Fact]
+    public void APrizeIsPaidOnceForEachStageThatIsReached()
+    {
+        Assert.False(Goals.Receive(Coins));
+        Goals.UpdateAchieve(AchievementType.CollectCoin, 0, 3000);
+        Assert.Equal((Coins, 200, 1), (Goals.GetAchieveList()[0].Id, View(Coins).TargetValue, Goals.AchievementRedpoint));
+
+        var before = (GameHelper.s_itemCoin.Count, GameHelper.s_itemDiamond.Count);
+        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ => Goals.Receive(Coins)));
+        Assert.Equal((before.Item1 + 100, before.Item2 + 5), (GameHelper.s_itemCoin.Count, GameHelper.s_itemDiamond.Count));
+        Assert.Equal((15000, 3000, 0), (View(Coins).TargetValue, View(Coins).Progress, Goals.AchievementRedpoint));
+    }
+
+    [Fact]
+    public void EachDayBringsFiveNewTasksAndKeepsTheAchievements()
+    {
+        var first = Goals.GetDailyList().Select(task => task.Id).ToList();
+        Assert.Equal(5, first.Distinct().Count());
+        Goals.UpdateAchieve(AchievementType.CollectCoin, 0, 700);
+        Goals.UpdateAchieve(AchievementType.RunningDis, 0, 9000);
+
+        Reopen();
+        Assert.Equal(first.Order(), Goals.GetDailyList().Select(task => task.Id).Order());
+        Assert.Equal(700, View(Coins).Progress);
+
+        Reopen(days: 1);
+        Assert.All(Goals.GetDailyList(), task => Assert.Equal((0, false), (task.Progress, task.Got)));
+        Assert.Equal((5, 700), (Goals.GetDailyList().Count, View(Coins).Progress));
+    }
+
+    [Fact]
+    public void ADamagedRecordCountsFromNothingAndSparesTheOthers()
+    {
+        Goals.UpdateAchieve(AchievementType.CollectCoin, 0, 50);
+        Goals.UpdateAchieve(AchievementType.RunningDis, 0, 60);
+        var saved = Settings.GetString("achieves");
+        Assert.Contains("102_50_0", saved);
+
+        Settings.SetString("achieves", saved.Replace("102_50_0", "102_5?_0") + ";x;999_1_1;7");
+        Reopen();
+        Assert.Equal((0, 60, 16), (View(Coins).Progress, View(101).Progress, Goals.GetAchieveList().Count));
+    }
+
+    /// <summary>Every prize can be given, and every stage has one.</summary>
+    [Fact]
+    public void StagesRiseAndAllHavePrizes()
+    {
+        var rows = FileUtil.LoadRows<AchievementData>("Achievements");
+        Assert.Equal(16, rows.Count);
+        Assert.All(rows.Concat(FileUtil.LoadRows<AchievementDailyData>("Achievements_Daily")), row =>
+        {
+            Assert.Equal(row.GetTargetValues.Count, row.GetRewards.Count);
+            Assert.Equal(row.GetTargetValues.Order().Distinct(), row.GetTargetValues);
+            Assert.All(row.GetRewards, reward => Assert.NotEmpty(ItemManager.instance.GetItem(reward.Id).spriteName));
+        });
+    }
+
+    private static AchievementUIData View(int id) => Goals.GetAchieveList().Single(view => view.Id == id);
+
+    private static void Reopen(int days = 0)
+    {
+        var next = Clock.Now.AddDays(days);
+        Restart();
+        Clock.Calendar = () => next;
+        StartServices();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Tumbleway.Game.Tests;
+
+public class GoalScreenTests : HubTest
+{
+    private static IAchievementManager Goals => DataController.instance.AchievementMgr!;
+
+    [Theory]
+    [InlineData("press Goals; wait 0.5; press Take; wait 0.3", "press Close")]
+    [InlineData("press Goals; wait 0.5; key Enter; wait 0.3", "key Escape")]
+    public void TheRedPointLeadsToAPrizeThatIsPaidOnce(string take, string close)
+    {
+        OpenHub();
+        Assert.False(IsCalling());
+
+        var task = Goals.GetDailyList().First(task => task.Reward.Id == (int)ItemID.Coin);
+        Goals.UpdateAchieve(task.Type, task.TargetModel, task.TargetValue);
+        Assert.True(IsCalling());
+
+        var before = Coins;
+        Play(take);
+        Assert.Equal((before + 100, true), (Coins, task.Got));
+        Play(close + "; wait 0.5");
+        Assert.Equal((UIMain.c_name, 0, Goals.AchievementRedpoint > 0), (TopPanel, Goals.DailyRedpoint, IsCalling()));
+    }
+
+    [Fact]
+    public void WhatIsDoneInTheMenusIsSavedAtOnce()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 5000);
+        Play("press Upgrades; wait 0.5; press DoubleCoin/Buy; wait 0.5");
+        Assert.Contains("108_1_0", Settings.GetString("achieves"));
+    }
+
+    private static bool IsCalling() => World.Find("Goals")!.Child("RedPoint")!.Active;
+}

@@ -1,0 +1,50 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>What every mission level promises to a new player's hero.</summary>
+public class LevelProofTests : RunTest
+{
+    private const int Tries = 3;
+    private const long SpareMemory = 12 << 20;
+
+    private readonly LevelTrial trial = new(World.Step);
+
+    public static TheoryData<int> Levels => [.. FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME)
+        .GroupBy(level => level.levelType).SelectMany(kind => kind.Take(LongForm.Choose(brief: 1, full: int.MaxValue)))
+        .Select(level => level.levelID)];
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void AnExpertGetsThreeStarsAChildOneAndNobodyHardlyAny(int level)
+    {
+        StartServices();
+        Assert.True(Wins(BotSettings.Expert with { GetsUp = false }, stars: 3) >= 2, "An expert doesn't get three stars.");
+        Assert.True(Wins(BotSettings.Child, stars: 1, enough: 1) == 1, "A child doesn't win.");
+        var idle = trial.Play(level, player: null, seed: 1);
+        Assert.True(idle is { Stars: <= 1 }, $"Without any input the level ends with {idle}.");
+
+        int Wins(BotSettings player, int stars, int enough = 2) => Enumerable.Range(1, Tries)
+            .Select(seed => trial.Play(level, player, seed)).Where(end => end is { IsWon: true } && end.Stars >= stars)
+            .Take(enough).Count();
+    }
+
+    [Fact]
+    public void LevelAfterLevelLeavesNothingBehind()
+    {
+        StartServices();
+        Play(2);
+        var (before, objects) = (GC.GetTotalMemory(forceFullCollection: true), Count());
+        Play(LongForm.Choose(brief: 4, full: 50));
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true), 0, before + SpareMemory);
+        Assert.InRange(Count(), 0, objects + 50);
+
+        void Play(int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                Assert.NotNull(trial.Play(level: 14, BotSettings.Expert, seed: i));
+            }
+        }
+
+        static int Count() => World.Roots.Sum(root => root.Tree().Count());
+    }
+}
