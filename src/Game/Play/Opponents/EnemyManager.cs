@@ -24,6 +24,9 @@ public sealed class EnemyManager : Component
     /// <summary>The sizes of the lesson's groups, in order.</summary>
     public int[] enemyTutorialCount = [];
 
+    /// <summary>How far before a group the hero stops, so that one sees whom to slash.</summary>
+    public float lessonDistance = 18;
+
     /// <summary>After so many the notes begin anew.</summary>
     public int maxEnemyDeadCount = 10;
     public EnemyDeadSoundData[] enemyDeadSoundData = [];
@@ -81,16 +84,10 @@ public sealed class EnemyManager : Component
         }
     }
 
-    /// <summary>Once the whole group is on the road the hero waits for it to be beaten.</summary>
     public void JoinLesson(EnemyBase enemy)
     {
         enemyTutorialList.Add(enemy);
         isGroupComplete |= IsGroupHere;
-        if (isGroupComplete && LevelModelManager.Instance is { IsEnemyLevel: true } && PlayerControl.Instance is { isStopRun: false } hero)
-        {
-            hero.StopRun();
-            HeroHold.SetStanding(hero, true);
-        }
     }
 
     public void LeaveLesson(EnemyBase enemy)
@@ -123,14 +120,26 @@ public sealed class EnemyManager : Component
 
     protected override void Created() => instance = this;
 
-    /// <summary>A finger swings over the group for as long as the hero waits.</summary>
+    /// <summary>Once a whole group is there, the hero stops before it, and a finger swings over it until it is beaten.</summary>
     protected override void LateStep()
     {
-        if (isGroupComplete && enemyTutorialList.Count > 0 && Camera.Main is { } camera)
+        if (!isGroupComplete || enemyTutorialList.Count == 0 || !Master.IsGameRun || Camera.Main is not { } camera
+            || PlayerControl.Instance is not { } hero)
         {
-            var middle = enemyTutorialList.Aggregate(Vector3.Zero, static (sum, enemy) => sum + enemy.slideCollider.Bounds.Centre);
-            GameRunEnemyUI.instance.OrNull()?.Show([camera.WorldToScreen(middle / enemyTutorialList.Count).XY]);
+            return;
         }
+        var middle = enemyTutorialList.Aggregate(Vector3.Zero, static (sum, enemy) => sum + enemy.slideCollider.Bounds.Centre);
+        middle /= enemyTutorialList.Count;
+        if (hero.Owner.LeadOf(middle) > lessonDistance)
+        {
+            return;
+        }
+        if (!hero.isStopRun && LevelModelManager.Instance is { IsEnemyLevel: true })
+        {
+            hero.StopRun();
+            HeroHold.SetStanding(hero, true);
+        }
+        GameRunEnemyUI.instance.OrNull()?.Show([camera.WorldToScreen(middle).XY]);
     }
 
     protected override void Destroyed() => instance = instance == this ? null : instance;

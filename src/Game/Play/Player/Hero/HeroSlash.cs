@@ -83,6 +83,11 @@ public sealed class HeroSlash(PlayerControl hero)
         return null;
     }
 
+    /// <summary>Where on the screen the nearest target is drawn.</summary>
+    public Vector2? NearestPlace() => NearestTarget() is { } target && CameraFollow.Instance?.cam is { } camera
+        ? OnScreen(target, camera).Centre.XY
+        : null;
+
     /// <summary>Nearest first.</summary>
     private List<Shape> Targets => Probe.InSphere(hero.Owner.Position, Range, targets, Layer.Slide);
 

@@ -5,6 +5,9 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
 {
     private enum Stage { Chase, Still, Catch, AfterHurt }
 
+    /// <summary>One that has overtaken the hero by so much is out of the game.</summary>
+    private const float GoneAhead = 60;
+
     private readonly EnemyTrackInfo place = new();
     private EnemyControl marker = null!;
     private RunAfterEnemyBaseData data = new();
@@ -52,6 +55,11 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
 
     public override void RunStateLogic()
     {
+        if (Hero.Owner.LeadOf(trans.Position) > GoneAhead)
+        {
+            Enemy.Recycle();
+            return;
+        }
         switch (stage)
         {
             case Stage.Chase:
