@@ -80,7 +80,9 @@ public sealed class ToyPlanner(Kit kit, CentreLine road)
 
     public ObstacleGroupData Into(ObstacleGroupData plan)
     {
-        (plan.enemys, plan.defendEnemyStop, plan.defendEnemyObstacle) = ([.. toys], [.. stops], [.. movers]);
+        plan.enemys = toys is [] ? null : [.. toys];
+        plan.defendEnemyStop = stops is [] ? null : [.. stops];
+        plan.defendEnemyObstacle = movers is [] ? null : [.. movers];
         return plan;
     }
 
