@@ -68,7 +68,7 @@ public class HubTests : HubTest
     {
         OpenHub(hero: Bo);
         Give(ItemID.Coin, 3000 - Coins);
-        Play(buy + "; wait 0.5");
+        Play(buy + "; press Hooray; wait 0.5");
         Assert.Equal((true, 600, "LevelUp", false), (Owns(Bo), Coins, HeroState, CanPress("Unlock")));
 
         Play("press Start; until GameRunPanel");
