@@ -42,7 +42,7 @@ public class ShopTests : HubTest
         Assert.Equal((UIPackageNewSubScription.c_name, false), (TopPanel, Owns(Luma)));
 
         Profile.GetVIPByAdsCount = 29;
-        Play("press Buy; wait 6; press Collect; wait 1");
+        Play("press Buy; wait 6; press Collect; press Hooray; wait 1");
         Assert.Equal((true, true, true), (Owns(Luma), Profile.userisVip, Profile.IsFreeAD));
         Assert.Equal((1, 0), (ItemManager.instance.GetItem(SkateboardOfTheWeek).Count, Profile.GetVIPByAdsCount));
         Play("key Escape");

@@ -127,16 +127,17 @@ public sealed class UIPackageNewSubScription : AutoFitLanguage, IPreviewed
     /// <summary>Heroes and boards are had once; a player who owns them already keeps them as they are.</summary>
     private static void Grant(VIPRewardInfo reward)
     {
-        var items = ItemManager.instance;
-        var item = items.GetItem(reward.rewardId);
-        if (item.tag is not ("role" or "skateboard"))
+        var item = ItemManager.instance.GetItem(reward.rewardId);
+        if (RoleManager.instance.getRoleAttrsByItemID(reward.rewardId) is { } hero)
         {
-            items.AddItem(reward.rewardId, reward.rewardCount);
+            if (!hero.isGet())
+            {
+                hero.dealSuccess(DealReason.Unlock, hero.getMinLevel());
+            }
         }
-        else if (item.Count < 1)
+        else if (item.tag != "skateboard" || item.Count < 1)
         {
-            items.AddItem(reward.rewardId, 1);
-            items.UpgradeItemTo(reward.rewardId, Math.Max(1, item.Level));
+            ItemManager.instance.AddItem(reward.rewardId, reward.rewardCount);
         }
     }
 
