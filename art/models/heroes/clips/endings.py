@@ -47,9 +47,9 @@ def silly_victory(t):
     if t < VICTORY_STOP:
         return leap_in(t, TUCK.but(face=LAUGHING)).but(body=Turn(through(t, (0.14, 0), (0.28, 360))))
     step, flap = sin(14 * pi * (t - 0.38)), sin(28 * pi * t)
-    dancing = STAND.but(arms=Arm(-6, 66 + 22 * flap, 116, -60), body=Turn(6, 9 * step, 20 * step), head=Turn(-6, -16 * step),
+    dancing = STAND.but(arms=Arm(-6, 70 + 32 * flap, 112, -60), body=Turn(8, 15 * step, 34 * step), head=Turn(-6, -20 * step),
                         left_leg=Leg(20 + 44 * max(0, -step), 40 + 44 * max(0, -step), -20, 14), stretch=1 + 0.04 * flap,
-                        right_leg=Leg(20 + 44 * max(0, step), 40 + 44 * max(0, step), -20, 14), face=LAUGHING)
+                        right_leg=Leg(20 + 44 * max(0, step), 40 + 44 * max(0, step), -20, 14), sideways=0.12 * step, face=LAUGHING)
     bow = STAND.but(spine=Turn(44), head=Turn(10), left_arm=Arm(-30, 50, 20), right_arm=Arm(30, 20, 96), legs=Leg(10, 20, -8, 8),
                     face=CONTENT)
     proud = STAND.but(arms=AKIMBO, spine=Turn(-8), head=Turn(-8, 6), legs=Leg(0, 6, -4, 14), face=GLAD)
