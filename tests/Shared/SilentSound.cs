@@ -13,6 +13,9 @@ public sealed class SilentSound : ISoundDevice, IDisposable
     /// <summary>The levels of the playings that were not stopped, by their place in <see cref="Played"/>.</summary>
     public Dictionary<int, SoundLevel> Levels { get; } = [];
 
+    /// <summary>At which second each of <see cref="Played"/> began.</summary>
+    public List<float> Starts { get; } = [];
+
     /// <summary>As much of an .ogg file as tells its length.</summary>
     public static byte[] ClipFile(float seconds) =>
     [
@@ -20,10 +23,11 @@ public sealed class SilentSound : ISoundDevice, IDisposable
         .. "OggS\0\0"u8, .. BitConverter.GetBytes((long)(seconds * SampleRate)), .. new byte[13],
     ];
 
-    public int Play(SoundClip clip, SoundLevel level, bool loop)
+    public int Play(SoundClip clip, SoundLevel level, bool loop, float from = 0)
     {
         Levels[Played.Count] = level;
         Played.Add(clip.Name);
+        Starts.Add(from);
         return Played.Count - 1;
     }
 

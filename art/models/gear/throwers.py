@@ -95,3 +95,31 @@ THROWERS = {
 for name, looks in THROWERS.items():
     toy_model(f'Gear/{name}', *looks, False, grounded=False, reach=0.12, far=False)(thrower)
     toy_model(f'Gear/{name}Gold', *looks, True, grounded=False, reach=0.12, far=False)(thrower)
+
+THROWN = {
+    'Star': lambda toy: toy.cushion(star(0.3), 0.24, (0, 0, 0), paint.YELLOW, 2, light=1),
+    'Light': lambda toy: (toy.ball(0.24, (0, 0, 0), paint.LAMPLIGHT, 3, light=1), toy.hoop(0.28, 0.03, (0, 0, 0), PLUM, 16, 5, light=1)),
+    'Ring': lambda toy: toy.hoop(0.26, 0.09, (0, 0, 0), paint.ORANGE, 18, 8, turn=FACING, light=1),
+    'Cog': lambda toy: cog(toy),
+    'Cloud': lambda toy: [toy.ball(radius, (x, 0, z), paint.WHITE, 3, light=1)
+                          for x, z, radius in ((0, 0.05, 0.22), (-0.2, -0.04, 0.15), (0.2, -0.03, 0.16))],
+    'Crystal': lambda toy: toy.turned([(0, -0.3), (0.16, 0), (0, 0.3)], (0, 0, 0), TURQUOISE, 6, light=1, faceted=True),
+}
+
+
+def cog(toy):
+    """A cog that flies flat."""
+    toy.drum(0.22, 0.12, (0, 0, 0), BRASS, 14, 0.03, turn=FACING, light=1)
+    toy.drum(0.1, 0.15, (0, 0, 0), paint.MINT, 10, 0.03, turn=FACING, light=1)
+    for _, angle in around(7):
+        with toy.moved(ry=angle):
+            toy.box((0.1, 0.1, 0.11), (0.25, 0, 0), BRASS, 0.02, light=1)
+
+
+def thrown(toy, draw):
+    """thrown by a hero"""
+    draw(toy)
+
+
+for name, draw_thrown in THROWN.items():
+    toy_model(f'Gear/Thrown/{name}', draw_thrown, grounded=False, reach=0.12, far=False)(thrown)

@@ -104,8 +104,8 @@ public sealed class ObstaclePlanner
     }
 
     /// <summary>
-    /// Fills idle lanes with rows of vehicles, which must ask for no further move from any lane. A row that would ask for one
-    /// gets a ramp, and coins on its roofs. Returns those coins.
+    /// Fills idle lanes with rows of vehicles, which must ask for no further move from any lane and shut nobody in. A row that would
+    /// ask for one gets a ramp, and coins on its roofs. Returns those coins.
     /// </summary>
     private List<PickupSpawnGroupData> Park(PlanLine vehicles, List<Beat> beats, PickupSpawnGroupData[] trail)
     {
@@ -141,7 +141,8 @@ public sealed class ObstaclePlanner
 
             var course = new Course(kit, road, obstacles);
             bool isKept = obstacles.Count > before + (withRamp ? 1 : 0)
-                && Beat.Lanes.All(first => course.FewestMoves(first) == bare.FewestMoves(first));
+                && Beat.Lanes.All(first => course.FewestMoves(first) == bare.FewestMoves(first))
+                && Beat.Lanes.All(other => other == lane || course.IsAsOpenAs(bare, other));
             obstacles.RemoveRange(before, isKept ? 0 : obstacles.Count - before);
             return isKept;
         }

@@ -9,7 +9,7 @@ internal sealed class EffectChannel(SoundClip clip, Sound sound) : SoundChannel(
 
     public override void Dispose() => Raylib.UnloadSoundAlias(sound);
 
-    protected override void Begin() => Raylib.PlaySound(sound);
+    protected override void Begin(float from) => Raylib.PlaySound(sound);
 
     protected override void Apply(float volume, float pitch)
     {

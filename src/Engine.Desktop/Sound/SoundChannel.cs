@@ -18,11 +18,11 @@ internal abstract class SoundChannel(SoundClip clip, bool loops) : IDisposable
 
     protected abstract bool IsSounding { get; }
 
-    public void Start(int number, SoundLevel startLevel)
+    public void Start(int number, SoundLevel startLevel, float from)
     {
         Number = number;
         Adjust(startLevel);
-        Begin();
+        Begin(from);
     }
 
     public void Adjust(SoundLevel newLevel)
@@ -58,7 +58,7 @@ internal abstract class SoundChannel(SoundClip clip, bool loops) : IDisposable
 
     public abstract void Dispose();
 
-    protected abstract void Begin();
+    protected abstract void Begin(float from);
 
     protected abstract void Apply(float volume, float pitch);
 

@@ -62,10 +62,10 @@ public sealed class Speakers : ISoundDevice, IDisposable
         }
     }
 
-    public int Play(SoundClip clip, SoundLevel level, bool loop)
+    public int Play(SoundClip clip, SoundLevel level, bool loop, float from = 0)
     {
         var channel = IdleChannelOf(clip, loop) ?? NewChannel(clip, loop);
-        channel?.Start(++lastNumber, level);
+        channel?.Start(++lastNumber, level, from);
         return channel?.Number ?? 0;
     }
 

@@ -60,7 +60,14 @@ internal sealed unsafe class StreamChannel : SoundChannel
         NativeMemory.Free(file);
     }
 
-    protected override void Begin() => Raylib.PlayMusicStream(music);
+    protected override void Begin(float from)
+    {
+        Raylib.PlayMusicStream(music);
+        if (from > 0)
+        {
+            Raylib.SeekMusicStream(music, from);
+        }
+    }
 
     protected override void Apply(float volume, float pitch)
     {

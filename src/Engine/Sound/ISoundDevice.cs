@@ -4,7 +4,8 @@ namespace Tumbleway.Engine;
 public interface ISoundDevice
 {
     /// <summary>Starts a clip and returns the number by which that playing is known.</summary>
-    int Play(SoundClip clip, SoundLevel level, bool loop);
+    /// <param name="from">In seconds; short effects begin at their start all the same.</param>
+    int Play(SoundClip clip, SoundLevel level, bool loop, float from = 0);
 
     void Adjust(int playing, SoundLevel level);
 

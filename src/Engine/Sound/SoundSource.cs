@@ -45,13 +45,19 @@ public sealed class SoundSource : Component
     /// <summary>Whether its own clip or a one-shot plays.</summary>
     public bool IsPlaying => IsClipPlaying || oneShots.Exists(static shot => shot.EndsAt > Clock.RealTime);
 
-    /// <summary>Plays its own clip from the start.</summary>
-    public void Play()
+    /// <summary>How many seconds of its own clip have been heard; 0 when it is stopped. A loop counts from its latest start.</summary>
+    public float Position => own is { } playing && Clip is { } clip
+        ? Maths.Repeat(((pausedAt ?? Clock.RealTime) - playing.BeganAt) * Pitch, clip.Length)
+        : 0;
+
+    /// <summary>Plays its own clip.</summary>
+    /// <param name="from">A <see cref="Position"/> at which to begin.</param>
+    public void Play(float from = 0)
     {
         StopClip();
         if (Clip is not null && IsLive)
         {
-            own = Begin(Clip, volume: 1, pitch: 1, Loop);
+            own = Begin(Clip, volume: 1, pitch: 1, Loop, from);
         }
     }
 
@@ -81,7 +87,8 @@ public sealed class SoundSource : Component
         if (pausedAt is { } since && own is { } playing)
         {
             pausedAt = null;
-            own = playing with { EndsAt = playing.EndsAt + Clock.RealTime - since };
+            var pause = Clock.RealTime - since;
+            own = playing with { BeganAt = playing.BeganAt + pause, EndsAt = playing.EndsAt + pause };
             Mixer.Device?.SetPaused(playing.Number, false);
         }
     }
@@ -104,10 +111,11 @@ public sealed class SoundSource : Component
 
     protected override void Deactivated() => Stop();
 
-    private Playing Begin(SoundClip clip, float volume, float pitch, bool loop)
+    private Playing Begin(SoundClip clip, float volume, float pitch, bool loop, float from = 0)
     {
-        var endsAt = loop ? float.PositiveInfinity : Clock.RealTime + clip.Length / (Pitch * pitch);
-        return new Playing(Mixer.Device?.Play(clip, Level(volume, pitch), loop) ?? 0, endsAt, volume, pitch);
+        var beganAt = Clock.RealTime - from / (Pitch * pitch);
+        var endsAt = loop ? float.PositiveInfinity : beganAt + clip.Length / (Pitch * pitch);
+        return new Playing(Mixer.Device?.Play(clip, Level(volume, pitch), loop, from) ?? 0, beganAt, endsAt, volume, pitch);
     }
 
     private void StopClip()
@@ -136,5 +144,5 @@ public sealed class SoundSource : Component
 
     private void Adjust(Playing playing) => Mixer.Device?.Adjust(playing.Number, Level(playing.Volume, playing.Pitch));
 
-    private readonly record struct Playing(int Number, float EndsAt, float Volume, float Pitch);
+    private readonly record struct Playing(int Number, float BeganAt, float EndsAt, float Volume, float Pitch);
 }

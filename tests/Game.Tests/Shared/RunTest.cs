@@ -22,7 +22,7 @@ public abstract class RunTest : GameTest
     {
         StartServices();
         Scenes.Load("Main");
-        TutorialManager.instance!.IsTutorial = asNewPlayer;
+        TutorialManager.instance!.IsTutorial = TutorialManager.instance.IsFlyTutorial = asNewPlayer;
         RunUntil(() => Gameplay.getLoadAssetPercent() >= 1);
         DataController.instance.SaveGameData();
         ShowHubStage();

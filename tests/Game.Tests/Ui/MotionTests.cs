@@ -183,6 +183,18 @@ public class MotionTests : GameTest
         Assert.Equal(places[..filled], PlacesOf(bar.m_listImageForeground));
     }
 
+    [Fact]
+    public void ABarOfFarTooManySegmentsShowsAsManyAsARowCanHold()
+    {
+        var bar = Show("""
+            <UIProgress m_IImageCount="100000" m_listImageBackground="Slot" m_listImageForeground="Fill" />
+            <Object name="Slot"><Image sprite="star-empty" /></Object>
+            <Object name="Fill"><Image sprite="star" /></Object>
+            """).Require<UIProgress>();
+        bar.init(1);
+        Assert.Equal((ImageRow.MostImages, ImageRow.MostImages), (bar.m_listImageBackground.Count, PlacesOf(bar.m_listImageForeground).Count()));
+    }
+
     private static IEnumerable<float> PlacesOf(List<Image> row) =>
         row.Where(image => image.Owner.Active).Select(image => image.Owner.LocalPosition.X);
 

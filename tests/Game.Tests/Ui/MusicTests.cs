@@ -127,6 +127,25 @@ public class MusicTests : GameTest
     }
 
     [Fact]
+    public void TheRunsMusicGoesOnAfterAFlightAndAPauseButBeginsANewRunAnew()
+    {
+        Music.PreLoadGameBGM();
+        Music.PlayGameBGM();
+        Run(20);
+        Music.DoFadeToRainbowBGM();
+        Run(10);
+        Music.DoFadeToGameBGM();
+        Run(9);
+        Music.PauseBGM();
+        Run(5);
+        Music.PlayBGM();
+        Music.PlayGameBGM();
+
+        Assert.Equal([Name("BGM"), Name("RainbowBgm"), Name("BGM"), Name("BGM"), Name("BGM")], device.Played);
+        Assert.Equal([0, 0, 21, 29, 0], device.Starts.Select(seconds => (int)MathF.Round(seconds)));
+    }
+
+    [Fact]
     public void ATimedSoundRepeatsUntilItsTimeIsUp()
     {
         MusicManager.PlayOneShotByTime("coin", 0, MusicManager.getAudioClip("coin")!.Length * 2.5f);

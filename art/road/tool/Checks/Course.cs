@@ -82,6 +82,28 @@ public sealed class Course
         return null;
     }
 
+    /// <summary>Whether nobody in a lane is caught here who would get through on another course.</summary>
+    public bool IsAsOpenAs(Course other, int lane)
+    {
+        var (here, there) = (WaysOn(), other.WaysOn());
+        return Enumerable.Range(0, Length).All(along => here[lane + 1, along] || !there[lane + 1, along]);
+    }
+
+    /// <summary>The places from which a runner can still reach the end.</summary>
+    private bool[,] WaysOn()
+    {
+        var ways = new bool[Beat.Lanes.Length, Length];
+        for (int along = Length - 1; along >= 0; along--)
+        {
+            foreach (int lane in Beat.Lanes)
+            {
+                ways[lane + 1, along] = Moves(lane, along).Any(next => next.Along >= Length || ways[next.Lane + 1, next.Along]);
+            }
+        }
+
+        return ways;
+    }
+
     private void Mark(Bounds box, Answer answer)
     {
         foreach (int lane in Beat.Lanes.Where(lane => lane * Kit.LaneWidth >= box.Min.X && lane * Kit.LaneWidth <= box.Max.X))

@@ -99,7 +99,7 @@ public sealed class LoadingGameUI : Component, IPreviewed
 
         profile.initData();
         GameDataManager.setVal(G_DataType.Game_Level, GameDataManager.NoLevel);
-        profile.initRender();
+        ScenesPreview.initPoor();
         foreach (var loader in GameModelHelper.getDictionary().Values)
         {
             loader.InitModels();

@@ -34,7 +34,7 @@ public static class CollectableTable
     {
         if (data.Iitem.tag != tag)
         {
-            return $"the tag {tag}";
+            return $"the tag {tag} in items";
         }
 
         var levels = Enumerable.Range(data.getMinLevel(), GameHelper.getTopLevel(data) - data.getMinLevel() + 1).ToList();
@@ -47,10 +47,10 @@ public static class CollectableTable
         {
             prices.Add(data.getPayConfigIDQuickReborn());
         }
-        return prices.Exists(price => PayConfigManager.getPayConfig(price) is null) ? "all its prices"
+        return prices.Exists(price => PayConfigManager.getPayConfig(price) is null) ? "all its prices in pay_config"
             : data is IPropertyData bonuses
                 && levels.Exists(level => AdditionManager.instance.GetAddition(bonuses.getPropertyDataByLevel(level)) is null)
-                ? "all its bonuses"
+                ? "all its bonuses in additionCfg"
             : null;
     }
 }

@@ -29,6 +29,9 @@ public sealed class MusicManager : Component
     private int coinStreak;
     private float lastCoinTime = float.NegativeInfinity;
 
+    /// <summary>Where the run's music goes on after a flight, a pause or a revival.</summary>
+    private float runMusicPosition;
+
     public MusicManager() => crossFade = new(this, FadeOutAndIn());
 
     public static MusicManager instance { get; private set; } = null!;
@@ -85,7 +88,8 @@ public sealed class MusicManager : Component
 
     /// <summary>While sound is off the clip is only assigned, and plays when sound is turned on.</summary>
     /// <param name="isForse">Starts the clip anew even if it plays already.</param>
-    public static void PlayBackgroundMusic(SoundSource output, string key, bool isLoop, bool isForse)
+    /// <param name="from">The seconds of the clip that are left out.</param>
+    public static void PlayBackgroundMusic(SoundSource output, string key, bool isLoop, bool isForse, float from = 0)
     {
         if (getAudioClip(key) is not { } clip)
         {
@@ -96,7 +100,7 @@ public sealed class MusicManager : Component
         {
             output.Stop();
             output.Volume = 1;
-            output.Play();
+            output.Play(from);
         }
     }
 
@@ -145,10 +149,13 @@ public sealed class MusicManager : Component
 
     public void PreLoadGameBGM() => gameBGM = getAudioClip(RunMusic);
 
+    /// <summary>Starts the run's music from its beginning.</summary>
     public void PlayGameBGM()
     {
         if (gameBGM is not null)
         {
+            audioGame.Stop();
+            runMusicPosition = 0;
             PlayBGM();
         }
     }
@@ -263,7 +270,16 @@ public sealed class MusicManager : Component
     {
         crossFade.Stop();
         this.CancelCall(nameof(PlayBGM));
-        PlayBackgroundMusic(audioGame, key, isLoop: true, isForced);
+        StartMusic(key, isForced);
+    }
+
+    private void StartMusic(string key, bool isForced)
+    {
+        if (audioGame.Clip is { } heard && heard == getAudioClip(RunMusic))
+        {
+            runMusicPosition = audioGame.Position;
+        }
+        PlayBackgroundMusic(audioGame, key, isLoop: true, isForced, from: key == RunMusic ? runMusicPosition : 0);
     }
 
     private void SetAudible(bool isAudible)
@@ -295,7 +311,7 @@ public sealed class MusicManager : Component
         {
             yield return Wait.Step;
         }
-        PlayBackgroundMusic(audioGame, fadingTo, isLoop: true, isForse: true);
+        StartMusic(fadingTo, isForced: true);
         for (var time = 0f; Fade(0, 1, time); time += Clock.Delta)
         {
             yield return Wait.Step;

@@ -29,7 +29,7 @@ public sealed class UIProgress : Component
     {
         middle ??= segments[0].Owner.LocalPosition;
         segments.ShowFirst(count);
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < Math.Min(count, segments.Count); i++)
         {
             segments[i].Owner.SiblingIndex = siblingIndex;
             segments[i].Owner.LocalPosition = middle.Value + m_vec3Interval * ImageRow.FromMiddle(i, m_IImageCount);

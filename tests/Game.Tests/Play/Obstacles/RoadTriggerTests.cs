@@ -43,7 +43,7 @@ public sealed class RoadTriggerTests : RunTest
     public void RunningThroughThePushItemEndsTheFlightTutorial()
     {
         var tutorial = TutorialManager.instance!;
-        (tutorial.isSkip, tutorial.HasFlightSkill, tutorial.IsFlyTutorial) = (false, true, true);
+        (tutorial.isSkip, tutorial.HasFlightSkill, tutorial.IsFlyTutorial, Road.pushTutorialState) = (false, true, true, 1);
         SpawnManager.instance!.flyIcon = Template.Parse("<Object><Object name='icon1' active='false' /></Object>");
 
         var plan = Pass(new() { gamePushItem = [Ahead(new GamePushItemData())] });

@@ -63,6 +63,21 @@ public sealed class CollectingTests : PickupTest
     }
 
     [Fact]
+    public void NothingFliesToAFallenHeroUntilItIsUpAgain()
+    {
+        var coin = Lay(Ahead(12, aside: 8));
+        Powers.UseMagnet(20, SkillLauncher.PLAYER);
+        Hero.character.healthy.HealthyValue = 0;
+        Hero.OnDead(DeathType.Land);
+        Run(2);
+        Assert.Equal((0, true), (Coins, coin.IsLive));
+
+        Hero.Resurrection(false, true);
+        Run(2);
+        Assert.Equal((1, false), (Coins, coin.IsLive));
+    }
+
+    [Fact]
     public void AReusedCoinForgetsItsEarlierLife()
     {
         var coin = Lay(Ahead(60, aside: 8));
@@ -148,7 +163,7 @@ public sealed class CollectingTests : PickupTest
         Hero.character.canCreateRainbow = true;
         (Road.curFlyPropCreatePoint, Road.flyPropCreateDistance) = (Vector3.Zero, 300);
 
-        Assert.Equal([0, 0, 1, 0, 1], new[] { (800, false), (950, true), (950, false), (1500, false), (1900, false) }.Select(RainbowsAt));
+        Assert.Equal([0, 0, 1, 0, 1], new[] { (1700, false), (1850, true), (1850, false), (2900, false), (3700, false) }.Select(RainbowsAt));
 
         static int RainbowsAt((int Z, bool OnlyCoins) row)
         {

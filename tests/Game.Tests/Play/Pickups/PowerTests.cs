@@ -183,13 +183,19 @@ public sealed class PowerTests : PickupTest
     [InlineData(16)]
     [InlineData(18)]
     [InlineData(20)]
-    public void TheSkyRoadBeginsAtTunnelsAndBridgesAndNeverEndsOnARoof(int piece)
+    public void TheSkyRoadNeitherBeginsNorEndsUnderARoof(int piece)
     {
         LayRoad(Piece(piece));
         for (var flight = 0; flight < 8; flight++)
         {
             Assert.True(Road.flyRewardRoad!.StartFly(1));
-            Run(1.5f);
+            RunUntil(() => Hero.character.isFlyReward, limit: 15);
+            RunUntil(() =>
+            {
+                Assert.False(Hero.playerTrackInfo!.IsUnderRoof);
+                return HeightOverRoad > 10;
+            });
+            Run(0.6f);
             Assert.Equal(Road.flyRewardRoad.flyHeight, HeightOverRoad, 1f);
             RunUntil(() => !Hero.character.isFlyReward, limit: 15);
             Assert.False(Hero.playerTrackInfo!.IsUnderRoof);

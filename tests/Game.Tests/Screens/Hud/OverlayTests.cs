@@ -54,6 +54,20 @@ public class OverlayTests : HudTest
         Assert.True(IsShown(PauseUI.c_name));
     }
 
+    [Fact]
+    public void WhoeverLeavesDuringAShowFindsTheRunPausedAfterIt()
+    {
+        StartEmptyRun();
+        Master.SaveAndPause();
+        World.SetFocus(false);
+        Master.Restore();
+        Step(2);
+        Assert.True(IsShown(PauseUI.c_name));
+
+        Play("press Continue; wait 1");
+        Assert.True(Master.IsGameRun);
+    }
+
     [Theory]
     [InlineData("press Boost")]
     [InlineData("key E")]
@@ -121,6 +135,7 @@ public class OverlayTests : HudTest
         StartServices();
         RunExample.Fill();
         GameRunUI.Show();
+        Master.SetState(GameState.Running);
         Count();
         var before = GC.GetAllocatedBytesForCurrentThread();
         Count();

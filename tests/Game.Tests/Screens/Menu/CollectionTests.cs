@@ -66,8 +66,8 @@ public class CollectionTests : HubTest
         WriteContent("data/wingAttr.xml", rows);
         OpenHub();
         Assert.Equal([1500, 1503, 1504, 1505], WingManager.instance.IData.Select(wings => wings.Iitem.itemId));
-        ExpectError("leaves out item 1501, which has not a hero");
-        ExpectError("leaves out item 1502, which has not all its prices");
+        ExpectError("leaves out item 1501, which has not a hero in roleAttrs");
+        ExpectError("leaves out item 1502, which has not all its prices in pay_config");
         Open("wings");
         Play("press Next");
         Assert.Equal(1503, Screen.Shown.Iitem.itemId);

@@ -9,7 +9,10 @@ public class DoorTests : HubTest
     private static readonly Door[] Doors =
     [
         new(UIMain.c_name, "press Upgrades", "UIRoleUpgrade"),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Wings", UIWing.c_name),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Skill", UIRoleSkill.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Goals", UIAchievement.c_name),
+        new(UIMain.c_name, "press PlayTime", Online_Reward_Panel.Name),
         new(UIMain.c_name, "press Settings; press ShowHelp", UIHelp.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Title; wait 1.5", SelectModelUI.c_name, "key Enter"),
         new(UIMain.c_name, "key Escape; wait 1.5", SelectModelUI.c_name, "press Play"),

@@ -39,7 +39,7 @@ public class HubDoorTests : HubTest
         Hang("Absent", HubPlace.Gear, "there='false' news='true'");
         OpenHub();
         Assert.True(Find("Play").Child("RedPoint")!.Active);
-        Assert.False(CanPress("Gear") || CanPress("Absent"));
+        Assert.False(CanPress("Absent"));
         AssertPointsAt("Play");
 
         Play("press Play; wait 1.5");

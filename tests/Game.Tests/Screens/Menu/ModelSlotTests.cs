@@ -82,6 +82,7 @@ public class ModelSlotTests : GameTest
     [Fact]
     public void AnAdvertHidesWithoutCollectablesAndOtherwiseNamesWhatCanBeDone()
     {
+        ModelButton.Families.Clear();
         var advert = new SceneObject("Advert");
         var caption = advert.Add<Label>();
         var button = advert.Add<ModelButton>(it => (it.m_textButton, it.m_stringUnlock, it.m_stringUpgrade) = (caption, "Get", "Grow"));

@@ -28,7 +28,14 @@ public sealed class EquipmentManage : IManager
     /// <summary>The template of a thrower, with a part for each form.</summary>
     public static string ModelPath(int itemID) => $"Weapon/Thrower_{itemID - FirstId + 1}";
 
-    public void Initialize() => loadEquipmentAttrs();
+    public void Initialize()
+    {
+        loadEquipmentAttrs();
+        if (!ModelButton.Families.Contains(this))
+        {
+            ModelButton.Families.Add(this);
+        }
+    }
 
     public void loadEquipmentAttrs()
     {
@@ -92,8 +99,9 @@ public sealed class EquipmentManage : IManager
         getEquipmentByItemID(itemID) is { } thrower ? (thrower.bulletType, thrower.bulletNumber) : (0, 0);
 
     private static string? LackOf(EquipmentConfig thrower) =>
-        thrower.roleAttr is null ? "a hero"
-        : SkillConfigManager.getSkill(thrower.skillID) is null || SkillConfigManager.getSkill(thrower.skillIDEvolution) is null ? "its skills"
+        thrower.roleAttr is null ? "a hero in roleAttrs"
+        : SkillConfigManager.getSkill(thrower.skillID) is null || SkillConfigManager.getSkill(thrower.skillIDEvolution) is null
+            ? "its skills in skillConfig"
         : Content.FindFile(ModelPath(thrower.equipmentID), ".xml") is null ? "a model"
         : null;
 }

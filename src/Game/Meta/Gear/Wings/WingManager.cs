@@ -25,7 +25,7 @@ public sealed class WingManager : IManager
 
     public void initData() => wings = CollectableTable.Load<WingConfig>(
         Table, ModelFamily.Wing, OnCfgUpdateResult,
-        wing => wing.roleAttr is null ? "a hero" : Content.FindFile(ModelPath(wing.itemID), ".xml") is null ? "a model" : null);
+        wing => wing.roleAttr is null ? "a hero in roleAttrs" : Content.FindFile(ModelPath(wing.itemID), ".xml") is null ? "a model" : null);
 
     public void OnCfgUpdateResult(string tableName) => initData();
 

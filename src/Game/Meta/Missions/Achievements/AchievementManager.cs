@@ -82,7 +82,7 @@ public sealed class AchievementManager : IAchievementManager
             }
         }
 
-        if (!Master.IsGameRun)
+        if (GameRunUI.instance is not { IsLive: true })
         {
             Save();
         }

@@ -13,6 +13,9 @@ public sealed class CountryScenery(SpawnManager spawner)
     private List<PreloadingBuildData> scenery = [];
     private int country;
 
+    /// <summary>What common obstacles wear in this country; null for nothing.</summary>
+    public Template? Hat { get; set; }
+
     /// <summary>The entries that are wanted when the pools are filled for the first time; the rest waits for its country.</summary>
     public IEnumerable<PreloadingBuildData> Begin(List<PreloadingBuildData> table, int firstCountry)
     {
@@ -30,6 +33,10 @@ public sealed class CountryScenery(SpawnManager spawner)
             spawner.RestartRoutine(Change());
         }
     }
+
+    /// <summary>The first piece of a country's scenery that there isn't.</summary>
+    public string? MissingIn(int country) => scenery.Find(entry => entry.countries.Contains(country)
+        && Content.FindFile(SpawnManager.SceneryFolder + entry.buildName, ".xml") is null)?.buildName;
 
     private bool IsWanted(PreloadingBuildData entry) => entry.countries.Contains(country);
 

@@ -18,20 +18,22 @@ public sealed class EnemyTrackInfo
 
     public int LastSegment => curGroundNodes.Length - 2;
 
-    /// <summary>In a tunnel.</summary>
-    public bool IsUnderRoof
+    public bool IsUnderRoof => Surface == TrackMaterialType.室内;
+
+    /// <summary>What the road is made of at this place; none before the first place is known.</summary>
+    public TrackMaterialType? Surface
     {
         get
         {
-            var isRoofed = false;
+            TrackMaterialType? surface = null;
             if (curGround is { curRoadID: >= 1 } piece && piece.curRoadID <= piece.trackChunks.Length)
             {
                 foreach (var chunk in piece.trackChunks[piece.curRoadID - 1])
                 {
-                    isRoofed = chunk.id <= trackPoint.curIndex ? chunk.IsRoofed : isRoofed;
+                    surface = chunk.id <= trackPoint.curIndex ? chunk.Surface : surface;
                 }
             }
-            return isRoofed;
+            return surface;
         }
     }
 

@@ -10,7 +10,7 @@ public sealed class GameControl : Component
 
     private const string PlayTimesKey = "elvlplaytimes";
     private const string DistanceReachedKey = "elvldis";
-    private const string SkyFolder = "Materials/Skies/";
+    public const string SkyFolder = "Materials/Skies/";
     private const float RunShadowStrength = 0.5f;
 
     public static GameControl? instance;
@@ -109,7 +109,6 @@ public sealed class GameControl : Component
     public void StartGameRun()
     {
         Master.Begin(GameState.Running);
-        GameModelHelper.LetGoOfUnused();
         shipsControl?.SetshadowMaterial(RunShadowStrength);
         PlayerFlags.instance?.Init();
         if (!IsTutorialRun)
@@ -164,6 +163,7 @@ public sealed class GameControl : Component
     {
         Bend(0, 0);
         SendRunLog();
+        EndSkillTrial();
         this.StopAllRoutines();
         GameOpenning.instance?.Abort();
         tutorialManager?.hideCurTutorialTip();
@@ -177,6 +177,16 @@ public sealed class GameControl : Component
         Master.Begin(GameState.Start);
         Atmosphere.Sky = defaultSkybox;
         shipsControl?.SetshadowMaterial(0);
+    }
+
+    /// <summary>A skill that was lent for a video lasts one run.</summary>
+    private static void EndSkillTrial()
+    {
+        if (GameHelper.isFromLoading && RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId()) is { } role
+            && SkillConfigManager.getSkill(role.skillID) is { isTryUse: true } lent)
+        {
+            lent.isTryUse = false;
+        }
     }
 
     public void ResetSomeValue()

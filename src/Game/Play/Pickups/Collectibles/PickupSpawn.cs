@@ -274,7 +274,7 @@ public sealed class PickupSpawn : SpawnBase
             delayTimer -= Clock.Delta;
             return;
         }
-        var isDrawn = isAutoToPlayer || canMagnet();
+        var isDrawn = !hero.IfDie && (isAutoToPlayer || canMagnet());
         if (trigger.IsOn == isDrawn)
         {
             trigger.IsOn = !isDrawn;

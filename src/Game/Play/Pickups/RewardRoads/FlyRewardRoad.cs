@@ -6,6 +6,9 @@ public sealed class FlyRewardRoad : Component
     /// <summary>Metres of road that pass under the hero and its camera while they come down.</summary>
     private const float DropLength = 36;
 
+    /// <summary>Metres between the places at which the way up is searched for a roof.</summary>
+    private const float RoofProbeStep = 6;
+
     public MapRandom mapRandom = null!;
 
     /// <summary>How high above the road the hero flies.</summary>
@@ -30,7 +33,7 @@ public sealed class FlyRewardRoad : Component
 
     private readonly SkyRibbon ribbon = new();
     private readonly WornLook exhaust = new();
-    private readonly EnemyTrackInfo landing = new();
+    private readonly EnemyTrackInfo probe = new();
     private readonly KeptRoutine flight;
 
     /// <summary>Seconds until the hero drops, the climb included.</summary>
@@ -49,18 +52,17 @@ public sealed class FlyRewardRoad : Component
         }
     }
 
+    /// <summary>In a tunnel the hero runs on and takes off behind it.</summary>
     /// <returns>False while the hero flies or bounces.</returns>
     public bool StartFly(float duration)
     {
-        if (PlayerControl.Instance is not { playerTrackInfo: { } place } hero
+        if (PlayerControl.Instance is not { playerTrackInfo: not null } hero
             || hero.character is not { isFly: false, isFlyReward: false, isBounce: false })
         {
             return false;
         }
         RemoveAllRoad();
         timeLeft = flyUpTime + duration;
-        mapRandom.ResetMapRandom(0, 0);
-        ribbon.Begin(mapRandom, place, groundOffset, flyHeight);
         flight.Restart();
         return true;
     }
@@ -92,6 +94,12 @@ public sealed class FlyRewardRoad : Component
     private IEnumerable<Wait> Fly()
     {
         var hero = PlayerControl.Instance!;
+        while (HasRoofOverClimb(hero) || hero.character is { isFly: true } or { isBounce: true })
+        {
+            yield return Wait.Step;
+        }
+        mapRandom.ResetMapRandom(0, 0);
+        ribbon.Begin(mapRandom, hero.playerTrackInfo!, groundOffset, flyHeight);
         TakeOff(hero);
         var startHeight = hero.Owner.Position.Y;
         for (var flown = 0f; timeLeft > 0; flown += SkillManager.PlayedSeconds)
@@ -124,6 +132,22 @@ public sealed class FlyRewardRoad : Component
         timeLeft -= seconds;
     }
 
+    private bool HasRoofOverClimb(PlayerControl hero)
+    {
+        if (hero.playerTrackInfo is not { curGround: not null } place)
+        {
+            return false;
+        }
+        probe.Clone(place);
+        var isRoofed = probe.IsUnderRoof;
+        for (var way = hero.GetCurrentSpeed() * flyUpTime; way > 0 && !isRoofed && probe.curGround is not null; way -= RoofProbeStep)
+        {
+            MovementBehaviour.MoveForward(probe, RoofProbeStep);
+            isRoofed = probe.IsUnderRoof;
+        }
+        return isRoofed;
+    }
+
     /// <summary>A flight that would end over a tunnel goes on until it is past.</summary>
     private bool WouldLandOnRoof(PlayerControl hero)
     {
@@ -131,13 +155,13 @@ public sealed class FlyRewardRoad : Component
         {
             return false;
         }
-        landing.Clone(place);
-        MovementBehaviour.MoveForward(landing, hero.GetCurrentSpeed() * timeLeft);
-        if (landing is { curGround: not null, IsUnderRoof: false })
+        probe.Clone(place);
+        MovementBehaviour.MoveForward(probe, hero.GetCurrentSpeed() * timeLeft);
+        if (probe is { curGround: not null, IsUnderRoof: false })
         {
-            MovementBehaviour.MoveForward(landing, DropLength);
+            MovementBehaviour.MoveForward(probe, DropLength);
         }
-        return landing.IsUnderRoof;
+        return probe.IsUnderRoof;
     }
 
     private void TakeOff(PlayerControl hero)

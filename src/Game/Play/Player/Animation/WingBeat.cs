@@ -7,12 +7,16 @@ public sealed class WingBeat : Component
 
     public ClipPlayer Wings = null!;
 
+    /// <summary>Holds them as in flight, whatever the wearer does.</summary>
+    public bool IsSpread { get; set; }
+
     private Character? Wearer => Owner.GetInParents<PlayerModelController>()?.charactorCtrl?.character;
 
     protected override void Step()
     {
         var clip = Wearer switch
         {
+            _ when IsSpread => "spread",
             { isFly: true } or { isFlyReward: true } => "spread",
             { IsJump: true } or { isBounce: true } or { isFall: true } => "flutter",
             _ => "idle",

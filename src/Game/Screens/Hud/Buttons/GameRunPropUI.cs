@@ -21,21 +21,27 @@ public sealed class GameRunPropUI : Component
 
     public bool m_isPropShow { get; private set; }
 
-    public void Show()
+    /// <param name="isNewRun">False keeps the countdowns of the power-ups that still run.</param>
+    public void Show(bool isNewRun = true)
     {
         m_propTips?.Hide();
-        ShowDouble(false);
-        init();
+        if (isNewRun)
+        {
+            ShowDouble(false);
+            init();
+        }
+        else
+        {
+            SlideIn();
+        }
     }
 
     public void Hide() => Owner.Active = false;
 
     public void init()
     {
-        Owner.Active = true;
         m_listButton.ForEach(button => button.init());
-        m_isAutoMove = true;
-        ShowProp();
+        SlideIn();
     }
 
     /// <summary>Shows for how long a power-up runs.</summary>
@@ -131,6 +137,13 @@ public sealed class GameRunPropUI : Component
     protected override void Activated()
     {
         m_isAutoMove = false;
+        ShowProp();
+    }
+
+    private void SlideIn()
+    {
+        Owner.Active = true;
+        m_isAutoMove = true;
         ShowProp();
     }
 

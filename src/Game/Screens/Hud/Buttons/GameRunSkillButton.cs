@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Shows a skill of the hero, the mech or the pet, and its cooldown. Skills are started by the road, not from here.</summary>
+/// <summary>Starts a skill of the hero, the mech or the pet, and counts its cooldown.</summary>
 public class GameRunSkillButton : CountdownButton
 {
     /// <summary>A mech changes its form at most this often.</summary>
@@ -65,6 +65,37 @@ public class GameRunSkillButton : CountdownButton
     }
 
     public void initPop() => Owner.Get<Hop>()?.Play();
+
+    /// <summary>Starts the skill if it has rested. A tip tells why it can't be used now.</summary>
+    public virtual void OnClickSkill()
+    {
+        if (m_skill is not { } skill || !LTUIInterface.instance.IsGameRunState())
+        {
+            return;
+        }
+        if (!isGet())
+        {
+            GameHelper.ShowAlertTipWithKey("SkillInHub");
+            return;
+        }
+        if (m_time > 0)
+        {
+            GameHelper.ShowAlertTip("技能正在恢复中！");
+            return;
+        }
+
+        // The run's bonuses make it last longer and rest shorter.
+        var strengthened = AdditionManager.instance.CalcSKillAddition(skill.skillID, skill.getThisLevel()) ?? skill;
+        var answer = useSkill(strengthened);
+        if (answer == IRunPowers.Ok)
+        {
+            Count(strengthened.cdTime);
+        }
+        else
+        {
+            GameHelper.ShowAlertTip(answer);
+        }
+    }
 
     public string useSkill(SkillV2 skill) =>
         m_isPet ? LTUIInterface.instance.mInf.UsePetSkill(skill) : LTUIInterface.instance.mInf.UseSkill(skill);

@@ -82,8 +82,8 @@ public sealed class GameRunSkillUI : Component
         }
     }
 
-    /// <summary>A skill that the player owns is shown in any case.</summary>
-    public void ShowSkillButtonFly(bool visible) => m_buttonSkill.Owner.Active = visible || RoleManager.instance.isGetSkill();
+    /// <summary>Only a skill that can be used has its button, whether the lesson is done or not.</summary>
+    public void ShowSkillButtonFly(bool visible) => m_buttonSkill.Owner.Active = m_buttonSkill.isGet();
 
     public void ShowSkillButtonMech(bool visible) => m_buttonSkillMech?.Owner.Active = visible || MechManage.instance.isSkillGet();
 

@@ -45,9 +45,16 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
     private static LTUIInterface Run => LTUIInterface.instance;
     private static int CoinFactor => isVideoMulity ? 2 : 1;
 
+    /// <summary>A new best score gets its show first, which then leads here.</summary>
     public static void Show()
     {
         RunSettlement.Settle();
+        if (HighScoreScene.instance is { } show && RunSettlement.TakeShow())
+        {
+            show.ShowHighScoreScene();
+            return;
+        }
+
         Run.mInf?.PrepareNormalGround();
         GameHelper.ShowPanelPoor<UIGameOver>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init();
         Material.Globals.SetNumber("_CurvatureX", 0);

@@ -44,7 +44,11 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
 
     private GameModel m_type;
     private int hearts = AllHearts;
+    private bool isNewRun = true;
     private int shownCoins;
+
+    /// <summary>The run has been held since the window lost the player's attention.</summary>
+    private bool waitsForPlayer;
 
     public static GameRunUI? instance { get; private set; }
 
@@ -94,7 +98,8 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         RaceUI.Active = m_type == GameModel.Race;
         setVisibleForGame(true);
         s_equipmentProperty.init();
-        m_propUI.Show();
+        m_propUI.Show(isNewRun);
+        isNewRun = false;
         initUI();
         RefreshBloods(hearts);
         RefreshCollectCoin();
@@ -238,6 +243,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
 
     protected override void Step()
     {
+        HoldWhilePlayerIsAway();
         RefreshScore();
         if (RaceUI.Active)
         {
@@ -250,12 +256,29 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     }
 
     // A window without focus goes on running, so the pause can't wait for the player's return.
-    protected override void Paused() => Pause(OpenPauseScreen);
+    protected override void Paused() => HoldWhilePlayerIsAway();
 
     private static void OpenPauseScreen()
     {
         MusicManager.instance?.PauseBGM();
         PauseUI.Show();
+    }
+
+    /// <summary>A start, a show or a revival can't be held: the pause comes as soon as the run goes on.</summary>
+    private void HoldWhilePlayerIsAway()
+    {
+        if (World.HasFocus)
+        {
+            waitsForPlayer = false;
+        }
+        else if (!waitsForPlayer)
+        {
+            Pause(() =>
+            {
+                waitsForPlayer = true;
+                OpenPauseScreen();
+            });
+        }
     }
 
     private static void ShowHearts(UILevelStar row, int filled, int most)
@@ -310,7 +333,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         energyBar.Owner.Active = !FullEnergy.Active;
     }
 
-    private void OnRunStarts(object? sender, GameEvent evt) => hearts = AllHearts;
+    private void OnRunStarts(object? sender, GameEvent evt) => (hearts, isNewRun) = (AllHearts, true);
 
     private void OnCoinCollectEvent(object? sender, GameEvent evt)
     {

@@ -23,14 +23,24 @@ public sealed class CollectionBoard : Component
     public Label StepsText = null!;
     public SceneObject StepsIcon = null!;
     public UIPropertyBenefits Benefits = null!;
+
+    /// <summary>The one figure that all bonuses together come to. It counts up with each step.</summary>
+    public UITextAdd Strength = null!;
+
     public ButtonPayConfig Buy = null!;
     public ButtonPayConfig Quick = null!;
     public Confetti Celebration = null!;
+
+    private IPayData? shown;
 
     private static SceneObject Model => UIModelShow.instance!.m_model0.Owner;
 
     public void ShowPage(IPayData data, int page, int count)
     {
+        var strength = AdditionManager.instance.GetAddition((data as IPropertyData)?.getPropertyDataByLevel(GameHelper.getLevel(data)) ?? 0);
+        Strength.Owner.Parent!.Active = strength is { fighting: > 0 };
+        Strength.init(strength?.fighting ?? 0, startNumber: shown == data ? Strength.m_numberTemp : 0);
+        shown = data;
         Name.Text = GameHelper.splitByIndex(data.Iitem.name, GameHelper.getRebornCount(data));
         Dots.init(page, count);
         Dots.Owner.Active = count > 1;

@@ -11,9 +11,6 @@ public sealed class ModelButton : Component
     [Names<LangVersionItem>] public string m_stringUpgrade = "";
     [Names<LangVersionItem>] public string m_stringUpgradeMax = "";
 
-    /// <summary>The button was pressed: the screen that strengthens the record may be opened.</summary>
-    public event Action<IPayData>? StrengtheningWanted;
-
     /// <summary>The registries that it draws from. Those of weapons, pets and backpacks add themselves.</summary>
     public static List<IManager> Families { get; } = [];
 
@@ -34,7 +31,7 @@ public sealed class ModelButton : Component
     {
         if (m_data is { } record)
         {
-            StrengtheningWanted?.Invoke(record);
+            UIStrenthen.Show(record, PayPosCustom.AUTO, null);
         }
     }
 

@@ -79,6 +79,9 @@ public sealed class UIModelHelper : Component
     /// <summary>A weapon plays its final act.</summary>
     public void PlayAnimatonCompelet() => m_isEquipmentComplete = true;
 
+    /// <summary>The seconds that a thrower still acts; 0 for anything else.</summary>
+    public float getEquipmentTime() => m_model?.Get<ModelConrolEquipment>()?.getAnimationRebornTime() ?? 0;
+
     public void SendMessageByModel(string st, object? param = null) => m_model?.SendDownwards(st, param);
 
     public void RefreshAnimation(bool isTouch)

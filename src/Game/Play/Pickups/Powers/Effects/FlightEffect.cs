@@ -41,7 +41,7 @@ public sealed class FlightEffect : TimedEffect
         { isBounce: true } => SkillRefusals.FlightWhileBouncing,
         { isAutoMove: true } => SkillRefusals.FlightWhileCarried,
         _ when IsOn || takeOff.IsRunning => GameHelper.GetStrByKey("KeyCantFly2"),
-        _ when Skills.isFlyClosed => GameHelper.GetStrByKey("KeyCantFly1"),
+        _ when Skills.isFlyClosed || Runner is PlayerControl { playerTrackInfo.IsUnderRoof: true } => GameHelper.GetStrByKey("KeyCantFly1"),
         { isFlyReward: true } => SkillRefusals.FlightOnSkyRoad,
         _ => null,
     };

@@ -1,0 +1,129 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Shows a trick of a thrower, and sells what leads to it: the thrower, its next level, its second form, or the hero who uses it.
+/// </summary>
+public sealed class UIEquipmentSkill : SkillPanel
+{
+    public const string c_name = "UIEquipmentSkill";
+
+    private const int Depth = 600;
+
+    public Image m_imageEquipment = null!;
+    public Label m_textFighting = null!;
+
+    private EquipmentConfig m_equipmentConfig = null!;
+    private TypeEquipmentSkill m_type;
+
+    public static UIEquipmentSkill? instance { get; private set; }
+
+    /// <summary>The hero where the thrower waits for one.</summary>
+    protected override IPayData Offered => m_type == TypeEquipmentSkill.UnlockRole ? m_equipmentConfig.roleAttr! : m_equipmentConfig;
+
+    protected override (Deal? Main, Deal? Quick) Deals => (MainDeal, null);
+
+    private bool IsSecondForm => m_type is TypeEquipmentSkill.Evolution or TypeEquipmentSkill.Evolution_Game;
+
+    private bool IsInGame => m_type is TypeEquipmentSkill.None_Game or TypeEquipmentSkill.Evolution_Game;
+
+    /// <summary>The forms whose top is reached.</summary>
+    private int FormsDone => GameHelper.getLevel(m_equipmentConfig) / m_equipmentConfig.maxLevel;
+
+    private Deal? MainDeal => m_type switch
+    {
+        TypeEquipmentSkill.UnlockRole => Deal.For(Offered, DealReason.Unlock),
+        _ when IsSecondForm => FormsDone switch
+        {
+            0 => Deal.For(Offered, DealReason.QuickUpgrade),
+            1 => Deal.For(Offered, DealReason.Upgrade),
+            _ => null,
+        },
+        _ when !m_equipmentConfig.isGet() => Deal.For(Offered, DealReason.Unlock),
+        _ => FormsDone == 0 ? Deal.For(Offered, DealReason.Upgrade) : null,
+    };
+
+    /// <param name="callback">Called once, when the panel closes.</param>
+    public static void Show(EquipmentConfig thrower, TypeEquipmentSkill type, CallBack_Void? callback) => GameHelper
+        .ShowPanelPoor<UIEquipmentSkill>(c_name, UIManager.instance.GetTopPanelZ() + Depth).init(thrower, type, callback);
+
+    public void init(EquipmentConfig thrower, TypeEquipmentSkill type, CallBack_Void? callback)
+    {
+        (m_equipmentConfig, m_type) = (thrower, type);
+        if (type != TypeEquipmentSkill.UnlockRole)
+        {
+            MusicManager.instance?.PlaySkillSound(Trick.Iitem.itemId - (int)ItemIDCustom.Skill);
+        }
+        ShowStage();
+        Open(callback);
+    }
+
+    public TypeEquipmentSkill getType() => m_type;
+
+    /// <summary>There is nothing left to buy, so the button only closes.</summary>
+    public override void OnClickBuy()
+    {
+        if (MainDeal is null)
+        {
+            OnClose();
+        }
+        else
+        {
+            base.OnClickBuy();
+        }
+    }
+
+    public override void OnClose()
+    {
+        if (m_type == TypeEquipmentSkill.UnlockRole)
+        {
+            UIEquipmentToUnlockRole.ShowUnlockRole(false);
+        }
+        base.OnClose();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var (form, item, role) = (IsSecondForm ? 1 : 0, m_equipmentConfig.Iitem, m_equipmentConfig.roleAttr!);
+        (Board.Name.Text, Board.About.Text) = (Trick.Iitem.name, Trick.Iitem.description);
+        Board.Bearer.Text = GameHelper.splitByIndex(role.Iitem.name, GameHelper.getRebornCount(role));
+        GameHelper.SetSpriteCustom(m_imageEquipment, GameHelper.splitByIndex(item.spriteName, form));
+        var (first, last) = (form * m_equipmentConfig.maxLevel + 1, (form + 1) * m_equipmentConfig.maxLevel);
+        var level = Math.Clamp(GameHelper.getLevel(m_equipmentConfig), first, last);
+        Board.Benefits.init(m_equipmentConfig, level);
+        m_textFighting.SetNumber(
+            AdditionManager.instance.GetAddition(m_equipmentConfig.getPropertyDataByLevel(level))?.fighting ?? 0);
+    }
+
+    protected override void ShowExample() => init((EquipmentConfig)EquipmentManage.instance.IData[0], TypeEquipmentSkill.Evolution, null);
+
+    protected override void OnPaid(Deal deal)
+    {
+        base.OnPaid(deal);
+        if (IsInGame || m_type == TypeEquipmentSkill.UnlockRole)
+        {
+            OnClose();
+        }
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    private SkillV2 Trick => SkillConfigManager.getSkill(IsSecondForm ? m_equipmentConfig.skillIDEvolution : m_equipmentConfig.skillID)!;
+
+    private void ShowStage()
+    {
+        var form = IsSecondForm ? 1 : 0;
+        if (IsInGame || m_type == TypeEquipmentSkill.UnlockRole)
+        {
+            Board.ShowModel(m_equipmentConfig.Iitem, form);
+        }
+        else
+        {
+            Board.OpenStage().init(m_equipmentConfig.roleAttr!.itemID, form, PreviewHelper.None, 0, m_equipmentConfig.equipmentID);
+        }
+    }
+}

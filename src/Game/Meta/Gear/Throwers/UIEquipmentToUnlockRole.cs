@@ -1,0 +1,44 @@
+namespace Tumbleway.Game;
+
+/// <summary>A badge that offers the hero of a thrower which the player has without the hero.</summary>
+public sealed class UIEquipmentToUnlockRole : Component
+{
+    private static readonly List<UIEquipmentToUnlockRole> s_listUnlockRole = [];
+
+    public Image m_iamgeUnlockRole = null!;
+
+    private EquipmentConfig? m_config;
+
+    public static void ShowUnlockRole(bool isShown) => s_listUnlockRole.ForEach(badge => badge.Owner.Active = isShown);
+
+    public void Refresh()
+    {
+        m_config = EquipmentManage.instance.unlockToRole;
+        Owner.Active = m_config is not null;
+        if (m_config is { } thrower)
+        {
+            GameHelper.SetSpriteCustom(
+                m_iamgeUnlockRole, GameHelper.splitByIndex(thrower.Iitem.spriteName, GameHelper.getRebornCount(thrower)));
+        }
+    }
+
+    public void OnClickBuy() => UIEquipmentSkill.Show(m_config!, TypeEquipmentSkill.UnlockRole, null);
+
+    /// <summary>The run waits while the panel is open.</summary>
+    public void OnClickBuyGame() => GameRunUI.instance?.Pause(() =>
+        UIEquipmentSkill.Show(m_config!, TypeEquipmentSkill.UnlockRole, () => LTUIInterface.instance.ResumeGame(false)));
+
+    public void onLevelEvent(int itemId) => Refresh();
+
+    protected override void Created() => s_listUnlockRole.Add(this);
+
+    protected override void Activated()
+    {
+        GameHelper.addListenerLevel(onLevelEvent);
+        Refresh();
+    }
+
+    protected override void Deactivated() => GameHelper.removeListenerLevel(onLevelEvent);
+
+    protected override void Destroyed() => s_listUnlockRole.Remove(this);
+}

@@ -1,0 +1,33 @@
+namespace Tumbleway.Game;
+
+/// <summary>The controls that all skill panels share.</summary>
+public sealed class SkillBoard : Component
+{
+    public PreviewHelper Stage = null!;
+
+    /// <summary>Stands in the stage's place where there is nothing to act out.</summary>
+    public UIModelHelper Model = null!;
+
+    public Label Name = null!;
+
+    /// <summary>Whose skill it is.</summary>
+    public Label Bearer = null!;
+
+    public Label About = null!;
+    public UIPropertyBenefits Benefits = null!;
+    public ButtonPayConfig Buy = null!;
+    public ButtonPayConfig Quick = null!;
+    public Confetti Celebration = null!;
+
+    public PreviewHelper OpenStage()
+    {
+        (Stage.Owner.Active, Model.Owner.Active) = (true, false);
+        return Stage;
+    }
+
+    public void ShowModel(Item item, int stage)
+    {
+        (Stage.Owner.Active, Model.Owner.Active) = (false, true);
+        Model.init(item, rebornCount: stage);
+    }
+}

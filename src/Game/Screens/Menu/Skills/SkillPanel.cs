@@ -1,0 +1,88 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// The base of the panels that show a skill on a little stage, tell what it does now and next, and sell it. Their templates begin with
+/// "UI/Collections/Parts/SkillPanel".
+/// </summary>
+public abstract class SkillPanel : AutoFitLanguage, IPreviewed
+{
+    private CallBack_Void? closed;
+
+    /// <summary>What the price buttons sell.</summary>
+    protected abstract IPayData Offered { get; }
+
+    protected SkillBoard Board => field ??= Owner.Require<SkillBoard>();
+
+    /// <summary>The deal of the main button, and that of the second one.</summary>
+    protected virtual (Deal? Main, Deal? Quick) Deals => (Growth.Of(Offered).Next, Growth.Of(Offered).Quick);
+
+    public virtual void OnClickBuy() => Pay(Deals.Main);
+
+    public void OnClickQuick() => Pay(Deals.Quick);
+
+    public virtual void OnClose()
+    {
+        MusicManager.instance?.StopUIAudio();
+        GameHelper.HidePanelPoor(Owner.TemplateName);
+        (var callback, closed) = (closed, null);
+        callback?.Invoke();
+    }
+
+    public virtual void Refresh()
+    {
+        var (main, quick) = Deals;
+        Board.Buy.Offer(main, Offered);
+        Board.Quick.Owner.Active = quick is not null;
+        if (quick is not null)
+        {
+            Board.Quick.Offer(quick, Offered);
+        }
+    }
+
+    void IPreviewed.Preview()
+    {
+        ScenesPreview.initPoor();
+        ShowExample();
+    }
+
+    /// <summary>Opens on something, for a panel that is looked at alone.</summary>
+    protected abstract void ShowExample();
+
+    /// <param name="callback">Called once, when the panel closes.</param>
+    protected void Open(CallBack_Void? callback)
+    {
+        closed = callback;
+        Board.Celebration.Stop();
+        Refresh();
+    }
+
+    /// <summary>The deal was paid.</summary>
+    protected virtual void OnPaid(Deal deal) => Refresh();
+
+    protected override void Activated() => GameHelper.addListenerLevel(OnLevelChanged);
+
+    protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevelChanged);
+
+    private void Pay(Deal? deal)
+    {
+        if (deal is { } offered)
+        {
+            GameHelper.dealPay(Offered, offered, paid =>
+            {
+                if (paid)
+                {
+                    Board.Celebration.Play();
+                    OnPaid(offered);
+                }
+            });
+        }
+    }
+
+    private void OnLevelChanged(int itemId)
+    {
+        if (itemId == Offered.Iitem.itemId)
+        {
+            Refresh();
+        }
+    }
+}

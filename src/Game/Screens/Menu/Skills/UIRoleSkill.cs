@@ -1,0 +1,82 @@
+namespace Tumbleway.Game;
+
+/// <summary>Shows how a hero flies, lends the skill for one run, and sells it.</summary>
+public sealed class UIRoleSkill : SkillPanel
+{
+    public const string c_name = "UIRoleSkill";
+
+    private const string OpenTimesKey = "OpenSkillTimes";
+    private const int Depth = 1000;
+
+    /// <summary>One of the small videos that share a day's limit.</summary>
+    private const int TrialPosition = 0;
+
+    /// <summary>Lends the skill for a video.</summary>
+    public Button commonTryUseBtn = null!;
+
+    private RoleAttr role = null!;
+    private SkillV2 skill = null!;
+
+    public static UIRoleSkill? instance { get; private set; }
+
+    protected override IPayData Offered => skill;
+
+    /// <param name="callback">Called once, when the panel closes.</param>
+    public static void Show(RoleAttr role, int skillId, CallBack_Void? callback)
+    {
+        PlayerUtils.Save(OpenTimesKey, PlayerUtils.GetInt(OpenTimesKey) + 1);
+        GameHelper.ShowPanelPoor<UIRoleSkill>(c_name, Depth).init(role, skillId, callback);
+    }
+
+    public void init(RoleAttr shownRole, int skillId, CallBack_Void? callback)
+    {
+        (role, skill) = (shownRole, SkillConfigManager.getSkill(skillId)!);
+        Board.Stage.InitRole(role.itemID);
+        MusicManager.instance?.PlayRoleSKill(role.showIndex - 1);
+        Open(callback);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        (Board.Name.Text, Board.About.Text) = (skill.Iitem.name, skill.Iitem.description);
+        Board.Bearer.Text = GameHelper.splitByIndex(role.Iitem.name, GameHelper.getRebornCount(role));
+        var (level, canGrow) = (GameHelper.getLevel(skill), skill.isGet() && !GameHelper.isMaxLevel(skill));
+        Board.Benefits.More = FactsAt;
+        Board.Benefits.init(skill, level, canGrow ? level + 1 : UIProperty.NoComparison);
+        commonTryUseBtn.Owner.Active = !skill.isGet() && !skill.isTryUse;
+    }
+
+    public void OnClickVideoBtn() => UniversalVideoManager.PlayVideo(TrialPosition, 0, 0, watched =>
+    {
+        skill.isTryUse = watched;
+        if (watched)
+        {
+            OnClose();
+        }
+    });
+
+    protected override void ShowExample()
+    {
+        var first = RoleManager.instance.getRoleAttrsByIndex(1)!;
+        init(first, first.skillID, null);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        (instance, commonTryUseBtn.Owner.SiblingIndex) = (this, 0);
+    }
+
+    protected override void OnPaid(Deal deal)
+    {
+        PlayerUtils.Save(OpenTimesKey, 0);
+        base.OnPaid(deal);
+    }
+
+    private IEnumerable<Benefit> FactsAt(int level) =>
+    [
+        new("wings", "KeyContinueTime", GameHelper.Format("UpgradeSeconds", skill.getDurationByLevel(level))),
+        new("clock", "KeyCdTime", GameHelper.Format("UpgradeSeconds", skill.getCDTimeByLevel(level))),
+    ];
+}

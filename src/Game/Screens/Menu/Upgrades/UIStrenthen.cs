@@ -1,0 +1,83 @@
+namespace Tumbleway.Game;
+
+/// <summary>Offers the next step of one collectable with a single button, over a look at it.</summary>
+public class UIStrenthen : SkillPanel
+{
+    public const string c_name = "UIStrenthen";
+
+    private IPayData m_data = null!;
+    private CallBack_Void_B? m_callback;
+    private PayPosCustom m_payPos;
+
+    public static UIStrenthen? instance { get; private set; }
+
+    protected override IPayData Offered => m_data;
+
+    /// <summary>One button: while the collectable is growing it leads straight to the end of the stage or into the next.</summary>
+    protected override (Deal? Main, Deal? Quick) Deals => Growth.Of(m_data) is { Quick: { } quick } ? (quick, null) : (Growth.Of(m_data).Next, null);
+
+    /// <param name="data">Null for one drawn by chance.</param>
+    /// <param name="callback">Hears true after an unlock, and false whenever the panel closes.</param>
+    public static void Show(IPayData? data, PayPosCustom payPos, CallBack_Void_B? callback, bool other = false) =>
+        GameHelper.ShowPanelPoor<UIStrenthen>(c_name).init(data, callback, other, payPos);
+
+    public static void Hide() => instance.OrNull()?.OnClose();
+
+    public void init(IPayData? data, CallBack_Void_B? callback, bool other, PayPosCustom payPos)
+    {
+        (m_data, m_callback, m_payPos) = (data ?? getData(), callback, payPos);
+        RefreshModel();
+        Open(() => m_callback?.Invoke(false));
+    }
+
+    public PayPosCustom getPayPosCustom() => m_payPos;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var (stage, level, state) = (GameHelper.getRebornCount(m_data), GameHelper.getLevel(m_data), Growth.Of(m_data).State);
+        (Board.Name.Text, Board.About.Text) =
+            (GameHelper.splitByIndex(m_data.Iitem.name, stage), GameHelper.splitByIndex(m_data.Iitem.description, stage));
+        Board.Bearer.Owner.Parent!.Active = false;
+        Board.Benefits.init(
+            m_data as IItemData, level, state is GrowthState.Growing or GrowthState.StageEnd ? level + 1 : UIProperty.NoComparison);
+    }
+
+    protected static IPayData getData()
+    {
+        var all = ModelButton.Families.SelectMany(family => family.IData).ToList();
+        var locked = all.FindAll(data => !data.isGet());
+        var growing = all.FindAll(data => data.isGet() && !GameHelper.isMaxLevel(data));
+        return Chance.Pick(locked.Count > 0 ? locked : growing.Count > 0 ? growing : all);
+    }
+
+    protected virtual void RefreshModel()
+    {
+        if (m_data is WingConfig { roleAttr: { } wearer } wings)
+        {
+            MusicManager.PlayOneShotUI("wingSelect", isClear: true, wings.itemID - (int)ItemIDCustom.Wing);
+            Board.OpenStage().init(wearer.itemID, 0, PreviewHelper.None, 0, PreviewHelper.None, isWing: true);
+        }
+        else
+        {
+            Board.ShowModel(m_data.Iitem, GameHelper.getRebornCount(m_data));
+        }
+    }
+
+    protected override void ShowExample() => init(WingManager.instance.IData[0], null, false, PayPosCustom.AUTO);
+
+    protected override void OnPaid(Deal deal)
+    {
+        base.OnPaid(deal);
+        if (deal.Reason == DealReason.Unlock)
+        {
+            m_callback?.Invoke(true);
+        }
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+}

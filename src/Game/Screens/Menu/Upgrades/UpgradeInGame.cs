@@ -1,0 +1,64 @@
+namespace Tumbleway.Game;
+
+/// <summary>A pop-up that other screens open on top of themselves, to unlock or upgrade one collectable on the spot.</summary>
+public sealed class UpgradeInGame : SkillPanel
+{
+    public const string Name = "UpgradeInGame";
+
+    private const int Depth = 3000;
+
+    /// <summary>Leads a new player through a first upgrade.</summary>
+    public GuidManager? m_guid;
+
+    private IPayData m_payData = null!;
+
+    public static UpgradeInGame? instance { get; private set; }
+
+    protected override IPayData Offered => m_payData;
+
+    /// <summary>A pet only has the quick way.</summary>
+    protected override (Deal? Main, Deal? Quick) Deals => Growth.Of(m_payData) switch
+    {
+        { Quick: { } quick } when m_payData.Iitem.tag == ModelFamily.Pet => (quick, null),
+        var growth => (growth.Next, growth.Quick),
+    };
+
+    public static void Show(IPayData payData, bool isGuid) =>
+        GameHelper.ShowPanelPoor<UpgradeInGame>(Name, Depth).init(payData, isGuid);
+
+    public void init(IPayData payData, bool isGuid)
+    {
+        m_payData = payData;
+        if (isGuid)
+        {
+            m_guid?.ShowStep(0);
+        }
+        MusicManager.instance?.PlayEnger();
+        Open(null);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var (stage, level, state) = (GameHelper.getRebornCount(m_payData), GameHelper.getLevel(m_payData), Growth.Of(m_payData).State);
+        (Board.Name.Text, Board.About.Text) =
+            (GameHelper.splitByIndex(m_payData.Iitem.name, stage), GameHelper.splitByIndex(m_payData.Iitem.description, stage));
+        Board.Bearer.Owner.Parent!.Active = false;
+        Board.Benefits.init(m_payData, level, state is GrowthState.Locked or GrowthState.Top ? UIProperty.NoComparison : level + 1);
+        Board.ShowModel(m_payData.Iitem, m_payData.isGet() ? Math.Min(stage + 1, m_payData.getRebornMaxCount()) : 0);
+    }
+
+    public override void OnClose()
+    {
+        m_guid?.SetEnd();
+        base.OnClose();
+    }
+
+    protected override void ShowExample() => init(RoleManager.instance.getRoleAttrsByIndex(1)!, false);
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Tumbleway.Game.Tests;
+
+public class FlightSkillTests : HubTest
+{
+    private static SkillV2 Flight => SkillConfigManager.getSkill(1)!;
+    private static GameRunSkillButton Button => GameRunUI.instance!.m_skillUI!.m_buttonSkill;
+
+    /// <summary>As a child meets it: lent on the road, bought at home, then started by its button until it needs a rest.</summary>
+    [Fact]
+    public void AFlightIsLentThenBoughtThenStartedByItsButton()
+    {
+        OpenHub();
+        TutorialManager.instance!.IsFlyTutorial = true;
+        Gameplay.InitNormalGround();
+        Give(ItemID.Diamond, 30 - GameHelper.s_itemDiamond.Count);
+        Play("press Start");
+        RunUntil(() => Hero.character.isFly, limit: 40);
+        RunUntil(() => !Hero.character.isFly && Button.Owner.IsActiveInWorld, limit: 20);
+        Play("press Flight; wait 0.2");
+        Assert.False(Hero.character.isFly);
+
+        Gameplay.EndGame();
+        UIMain.Show(false, 1, RoleAni.Select, true, false, false);
+        Run(0.5f);
+        Play("press Gear; wait 0.5; press Skill; wait 0.5; press Buy; wait 0.5; key Escape; wait 0.5");
+        Assert.Equal((true, 0), (Flight.isGet(), GameHelper.s_itemDiamond.Count));
+
+        StartRun();
+        Run(1);
+        Play("key Z");
+        RunUntil(() => Hero.character.isFly, limit: 2);
+        RunUntil(() => !Hero.character.isFly, limit: 8);
+        var rest = Button.m_time;
+        Assert.InRange(rest, 40, 58);
+        Play("press Flight; wait 0.5");
+        Assert.False(Hero.character.isFly);
+        Assert.True(Button.m_time < rest);
+    }
+
+    [Fact]
+    public void ATriedSkillLastsOneRun()
+    {
+        OpenHub();
+        Flight.isTryUse = true;
+        StartRun();
+        Run(0.5f);
+        Assert.True(Button.isGet());
+        Gameplay.EndGame();
+        Assert.False(Flight.isTryUse);
+    }
+}
