@@ -6,7 +6,6 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
     public const string c_name = "UIRoleUpgrade";
 
     private const string TutorialKey = "UIRoleUpgradeTutorialState";
-    private const int InterstitialPosition = 6;
     private const int FirstVideoLevel = 4;
     private const int LevelsPerVideo = 3;
 
@@ -47,7 +46,7 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
         screen.UpgradeEffect.Stop();
         screen.ShowHero(index);
         callback?.Invoke();
-        UniversalVideoManager.PlayInterstitialVideo(InterstitialPosition);
+        UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.RoleUpgrade);
     }
 
     /// <summary>Goes back to the hub.</summary>
@@ -92,7 +91,7 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
         }
         else
         {
-            HeroSale.Unlock(m_roleAttr, () => Celebrate("unlockChime"));
+            HeroSale.Unlock(m_roleAttr, Refresh);
         }
     }
 
@@ -203,15 +202,15 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
     {
         if (succeeded)
         {
-            Celebrate("upgradeChime");
+            Celebrate();
         }
     }
 
-    private void Celebrate(string sound)
+    private void Celebrate()
     {
         Portrait.Play(RoleAni.Upgrade);
         MusicManager.instance.PlayRoleUpGradeSound(m_roleIndex - 1);
-        MusicManager.PlayOneShotUI(sound);
+        MusicManager.PlayOneShotUI("upgradeChime");
         UpgradeEffect.Play();
         Refresh();
     }
