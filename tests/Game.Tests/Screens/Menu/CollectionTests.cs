@@ -23,7 +23,7 @@ public class CollectionTests : HubTest
         for (var i = 0; i < presses; i++)
         {
             var (price, before) = (Board.Buy.m_labelPay!.Text, Coins + Diamonds);
-            Play("press Buy; wait 1.5");
+            Play(i == 0 ? "press Buy; press Hooray; wait 0.5" : "press Buy; wait 1.5");
             Assert.Equal(price, $"X{before - Coins - Diamonds}");
         }
 
