@@ -68,7 +68,7 @@ public class HubTests : HubTest
     {
         OpenHub(hero: Luma);
         Give(ItemID.Diamond, 300);
-        Play(buy + "; wait 0.5");
+        Play(buy + "; press Hooray; wait 0.5");
         Assert.Equal((true, 200, "LevelUp", false), (Owns(Luma), GameHelper.s_itemDiamond.Count, HeroState, CanPress("Unlock")));
 
         Play("press Start; until GameRunPanel");

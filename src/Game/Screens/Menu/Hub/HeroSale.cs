@@ -119,15 +119,21 @@ public sealed class HeroSale : Component
             RoleManager.instance.curFreeRoleID = 0;
         }
         Hub.Refresh();
-        MusicManager.instance.PlayUpgradeRole(itemID - RoleManager.FirstRoleId);
-        MusicManager.instance.PlayFanfare(itemID - RoleManager.FirstRoleId);
-        UIMain.Gameplay?.PlayRoleAni(RoleAni.Upgrade);
-        Celebration.Play();
+        this.RestartRoutine(Celebrate(itemID));
     }
 
     protected override void Activated() => GameHelper.addListenerLevel(OnItemUpgradeEvent);
 
     protected override void Deactivated() => GameHelper.removeListenerLevel(OnItemUpgradeEvent);
+
+    private IEnumerator<Wait> Celebrate(int itemID)
+    {
+        yield return Wait.Until(() => !UIUnlocked.IsShown);
+        MusicManager.instance.PlayUpgradeRole(itemID - RoleManager.FirstRoleId);
+        MusicManager.instance.PlayFanfare(itemID - RoleManager.FirstRoleId);
+        UIMain.Gameplay?.PlayRoleAni(RoleAni.Upgrade);
+        Celebration.Play();
+    }
 
     private static void ClosePromptIfPaid(bool paid)
     {
