@@ -29,6 +29,16 @@ public class DoorTests : HubTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
+    [Fact]
+    public void OnlyAYesToLeavingEndsTheGame()
+    {
+        OpenHub();
+        Play("key Escape; wait 1.5; key Escape; wait 0.5; key Enter; wait 0.5");
+        Assert.Equal((SelectModelUI.c_name, false), (TopPanel, World.IsQuitting));
+        Play("key Escape; wait 0.5; press No");
+        Assert.True(World.IsQuitting);
+    }
+
     /// <summary>From the pause of a duel, a boss or a classic run, Home leads to the title, and a run can start from there.</summary>
     [Theory]
     [InlineData(GameModel.TurnBased)]
