@@ -15,18 +15,19 @@ def barrier(toy, width, stripes, legs):
     for i in range(legs):
         x = (width - 0.6) * (i / (legs - 1) - 0.5)
         for side in (-1, 1):
-            toy.block((0.18, 0.14, 1.15), (x, side * 0.18, 0.53), paint.GREY, turn=(side * 16, 0, 0))
-        toy.ball(0.16, (x, 0, 1.2), paint.YELLOW, light=1)
-    striped_board(toy, (width, 0.18, 0.46), (0, -0.17, 0.86), STRIPES, stripes)
-    striped_board(toy, (width, 0.14, 0.3), (0, -0.32, 0.36), STRIPES[::-1], stripes)
+            toy.box((0.42, 0.34, 0.3), (x, side * 0.5, 0.15), paint.GREY, 0.1)
+        toy.ball(0.2, (x, 0, 1.22), paint.YELLOW, 3, light=1)
+    for i, x in spread(stripes, width):
+        toy.box((width / stripes + 0.03, 0.95, 0.62), (x, 0, 0.82), STRIPES[i % 2], 0.2, light=0.88)
+        toy.box((width / stripes + 0.03, 1.2, 0.42), (x, 0, 0.34), STRIPES[(i + 1) % 2], 0.16, light=0.85)
 
 
 @toy_model('Obstacles/Cones')
 def cones(toy):
     """jump"""
     for _, x in spread(3, LANE):
-        toy.box((0.84, 0.84, 0.14), (x, 0, 0.07), paint.RED, 0.05)
-        profile = [(0.38 - i * 0.055, 0.12 + i * 0.22) for i in range(6)] + [(0, 1.3)]
+        toy.box((0.88, 1.1, 0.2), (x, 0, 0.1), paint.RED, 0.07)
+        profile = [(0.44 - i * 0.05, 0.12 + i * 0.22) for i in range(6)] + [(0, 1.32)]
         toy.turned(profile, (x, 0, 0), paint.bands((*STRIPES, *STRIPES, paint.RED, paint.RED), 0.22, 0.12), 10, light=0.85)
 
 
@@ -34,11 +35,11 @@ def cones(toy):
 def hurdle(toy):
     """jump"""
     for side in (-1, 1):
-        toy.box((0.3, 1, 0.18), (side * 1.2, 0, 0.09), paint.RED)
-        toy.box((0.26, 0.26, 1.25), (side * 1.2, 0, 0.65), paint.WHITE)
-        toy.block((2.4, 0.08, 0.16), (0, side * 0.04, 0.45), paint.WHITE, turn=(0, side * 13, 0))
-    striped_board(toy, (LANE, 0.34, 0.52), (0, -0.04, 1.04), STRIPES, 3)
-    star_sticker(toy, (0, -0.23, 1.02), 0.24, paint.RED)
+        toy.box((0.5, 1.2, 0.24), (side * 1.1, 0, 0.12), paint.RED, 0.1)
+        toy.box((0.4, 0.5, 1.25), (side * 1.1, 0, 0.65), paint.WHITE, 0.12)
+        toy.block((2.2, 0.2, 0.2), (0, side * 0.06, 0.45), paint.WHITE, turn=(0, side * 13, 0))
+    striped_board(toy, (LANE, 0.75, 0.6), (0, 0, 0.98), STRIPES, 3)
+    star_sticker(toy, (0, -0.4, 0.98), 0.25, paint.RED)
 
 
 @toy_model('Obstacles/LowWall')
@@ -47,7 +48,7 @@ def low_wall(toy):
     for row, widths in enumerate(((0.9, 0.9, 0.9), (0.45, 0.9, 0.9, 0.45), (0.9, 0.9, 0.9))):
         left = -LANE / 2
         for i, width in enumerate(widths):
-            toy.box((width, 0.7, 0.4), (left + width / 2, 0, 0.2 + row * 0.4), STRIPES[(i + (row == 1)) % 2], 0.06, light=0.88)
+            toy.box((width, 1, 0.4), (left + width / 2, 0, 0.2 + row * 0.4), STRIPES[(i + (row == 1)) % 2], 0.06, light=0.88)
             left += width
     for i, x in spread(6, LANE):
         toy.turned([(0.15, 0), (0.15, 0.1), (0.11, 0.13)], (x, 0, 1.18), STRIPES[i // 2 % 2], 8, light=0.9)

@@ -2,7 +2,7 @@
 from kit import star
 from workshop import around, chevron, circle, heart, rectangle, spread, toy_model
 from workshop import palette as paint
-from workshop.trimmings import awning, face, parcel, parcel_lid
+from workshop.trimmings import awning, face
 
 from .measures import LANE, ROOF
 
@@ -56,15 +56,22 @@ def toy_blocks(toy):
         play_block(toy, 2.1, paint.ORANGE, heart(0.95))
 
 
-@toy_model('Obstacles/Present')
-def present(toy):
-    """change lane"""
-    with toy.moved(scale=(1, 1, 1.15)):
-        parcel(toy, LANE, paint.TEAL, paint.ORANGE)
-        with toy.moved(z=LANE * 0.78):
-            parcel_lid(toy, LANE, paint.TEAL, paint.ORANGE)
-        for x, z in ((-0.75, 0.5), (-0.68, 1.5), (0.75, 0.95), (0.7, 1.7)):
-            toy.patch(circle(0.2, 10), (x, -LANE * 0.46 - 0.02, z), paint.WHITE)
+@toy_model('Obstacles/Luggage')
+def luggage(toy):
+    """change lane; too tall to jump"""
+    for size, z, turn, skin, trim in (((LANE, 2.3, 1.7), 0.92, 0, paint.BRICK, paint.CREAM),
+                                      ((2.4, 2, 1.3), 2.42, -9, paint.TEAL, paint.ORANGE),
+                                      ((1.9, 1.6, 1), 3.58, 13, paint.NAVY, paint.YELLOW)):
+        width, depth, height = size
+        with toy.moved(0, 0, z, rz=turn):
+            toy.box(size, (0, 0, 0), skin, 0.16, light=0.88)
+            toy.box((width + 0.06, depth + 0.06, 0.12), (0, 0, 0.1), paint.darker(skin, 0.35), 0.04, light=0.9)
+            for x in (-0.3, 0.3):
+                toy.block((0.2, depth + 0.1, height + 0.06), (x * width, 0, 0), trim, light=0.95)
+            toy.pipe([(-0.35, -depth / 2, 0.2), (-0.3, -depth / 2 - 0.25, 0.32), (0.3, -depth / 2 - 0.25, 0.32),
+                      (0.35, -depth / 2, 0.2)], 0.08,
+                     paint.INK, 5, round_ends=False, light=0.95)
+    face(toy, (0, -1.2, 0.72), 0.72, 'grumpy')
 
 
 @toy_model('Obstacles/Kiosk')

@@ -123,7 +123,8 @@ def lighthouse_gate(toy):
             for z in (5.4, 10.6):
                 porthole(toy, (0, -2.5, z), 0.62, frame=paint.YELLOW)
     bridge = [(x, z + 10.6) for x, z in arc((CLEAR + 1, 3), 180, 0, 10)]
-    toy.slab([*bridge, (CLEAR + 1, 16), (-CLEAR - 1, 16)], 2.2, (0, 0, 0), paint.fade(colour('2F6FC4', 0.3), colour('4FA3E8', 0.3), 10, 16), light=0.95)
+    toy.slab([*bridge, (CLEAR + 1, 16), (-CLEAR - 1, 16)], 2.2, (0, 0, 0),
+             paint.fade(colour('2F6FC4', 0.3), colour('4FA3E8', 0.3), 10, 16), light=0.95)
     toy.box((2 * CLEAR + 2, 2.8, 0.5), (0, 0, 16), paint.WHITE, 0.15, light=0.95)
     for _, x in spread(9, 2 * CLEAR):
         toy.rod((x, -1.1, 16), (x, -1.1, 17.2), 0.1, paint.WHITE, 4)
@@ -145,7 +146,8 @@ def ship_isle(toy):
         toy.turned([(radius, -8), (radius * 0.8, height * 0.4), (radius * 0.5, height * 0.8), (0, height)], (x, 0, 0), rock, 9, light=0.95,
                    faceted=True)
     for i in range(6):
-        toy.turned([(4.4 - i * 0.35, 9 + i * 5.4), (4.05 - i * 0.35, 14.4 + i * 5.4)], (-6, -3, 0), (paint.WHITE, paint.RED)[i % 2], 10, light=1)
+        toy.turned([(4.4 - i * 0.35, 9 + i * 5.4), (4.05 - i * 0.35, 14.4 + i * 5.4)], (-6, -3, 0),
+                   (paint.WHITE, paint.RED)[i % 2], 10, light=1)
     toy.turned([(4, 41.4), (4, 42.6), (2.2, 42.7), (2.2, 46.4)], (-6, -3, 0), paint.NAVY, 10, light=1)
     toy.ball(2.1, (-6, -3.8, 44.6), paint.LAMPLIGHT, 3, light=1)
     toy.turned([(3.4, 46), (0, 50.5)], (-6, -3, 0), paint.RED, 10, light=1)

@@ -17,7 +17,8 @@ def threshold(toy):
 @toy_model('Scenery/TunnelRib', reach=1, grounded=False)
 def tunnel_rib(toy):
     """spans the road inside a tunnel: a rib with a row of lamps"""
-    path = [(8.35, 0, 0), (8.35, 0, 7.4), (7.6, 0, 9), (4, 0, 10.9), (0, 0, 12), (-4, 0, 10.9), (-7.6, 0, 9), (-8.35, 0, 7.4), (-8.35, 0, 0)]
+    path = [(8.35, 0, 0), (8.35, 0, 7.4), (7.6, 0, 9), (4, 0, 10.9), (0, 0, 12), (-4, 0, 10.9), (-7.6, 0, 9), (-8.35, 0, 7.4),
+            (-8.35, 0, 0)]
     for start, end in zip(path, path[1:]):
         toy.rod(start, end, 0.55, colour('F2A33A', 0.3), 6, light=0.9)
     with toy.glowing():

@@ -169,6 +169,9 @@ def belt(toy):
     life_ring(toy, (0, 0, 0), 1.05)
 
 
+@toy_model('Scenery/GingerRose', Style(3, 'C97F42', 'FFF0D8', 'FF9CBE', paint.PINK, bell, doughnut), reach=1.6)
+@toy_model('Scenery/GingerMint', Style(2, 'E0A25C', '7A4426', '8FE3C4', paint.TEAL, turreted, cornet), reach=1.6)
+@toy_model('Scenery/GingerCream', Style(3, 'A8623A', 'FFD98A', 'FFF3DC', paint.ORANGE, pointed, lodger=BUNNY), reach=1.6)
 @toy_model('Scenery/PortBlue', Style(3, '4FA3E8', 'FFF4E2', 'E8503A', paint.RED, pointed, fish), reach=1.6)
 @toy_model('Scenery/PortWhite', Style(2, 'FFF1DC', '2F6FC4', '2458B4', paint.BLUE, turreted, belt), reach=1.6)
 @toy_model('Scenery/PortCoral', Style(2, 'FF7A5C', 'FFF1DC', '1C7F9E', paint.TEAL, bell, lodger=CAT), reach=1.6)

@@ -57,6 +57,12 @@ def wheel(toy, at, radius, hub=paint.YELLOW):
                    at, hub, 8, turn=SIDEWAYS, light=0.9)
 
 
+def cane(toy, at, radius, height, colours, stripe=1.4, sides=8):
+    """A striped post that stands on at."""
+    rings = max(1, round(height / stripe))
+    toy.turned([(radius, height * i / rings) for i in range(rings + 1)], at, paint.bands(colours, height / rings), sides, light=0.92)
+
+
 def flag(toy, at, height, colour=paint.RED):
     """A pole with a pennant."""
     with toy.moved(*at, scale=height):

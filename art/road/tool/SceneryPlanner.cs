@@ -19,7 +19,12 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         foreach (var line in landmarks.Where(line => line[0] != "put"))
         {
             line.Allowing("out", "up", "size", "turn");
-            Place(line, Varied(line[1]), line.Setting("out", 0f), line.Number(0), force: true);
+            string name = Varied(line[1]);
+            float aside = line.Setting("out", 0f);
+
+            // What stands in for a landmark is as tall; what spans the road keeps its own size.
+            float share = aside == 0 ? 1 : kit.SizeOfScenery(line, line[1]).Y / kit.SizeOfScenery(line, name).Y;
+            Place(line, name, aside, line.Number(0), force: true, share: share);
         }
 
         stretches.ForEach(CloseEnds);
@@ -40,8 +45,9 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
             (stretch.End, stretches.ElementAtOrDefault(index + 1), 180f),
         })
         {
-            if (stretch.Surface.Setting("portal") is { } portal && neighbour?.Surface != stretch.Surface)
+            if (stretch.Surface.Setting("portal") is { } usual && neighbour?.Surface != stretch.Surface)
             {
+                string portal = Varied(usual);
                 Add(portal, new(0, 0, along), turn, 1);
                 taken.Add(Bounds.Around(new(0, 0, along), kit.SizeOfScenery(stretch.Surface, portal)));
             }
@@ -126,10 +132,11 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     }
 
     /// <summary>Beside the road a thing faces the road, on it the runner.</summary>
-    private bool Place(PlanLine line, string name, float aside, float along, bool force = false, Stretch? within = null)
+    private bool Place(PlanLine line, string name, float aside, float along, bool force = false, Stretch? within = null,
+        float share = 1)
     {
         var range = line.Setting("size", Vector2.One);
-        float scale = Between(range.X, range.Y);
+        float scale = Between(range.X, range.Y) * share;
         float footprint = line.Setting("tight", Footprint);
         bool lies = line.Setting("lies", 0) > 0;
         float turn = lies ? 0

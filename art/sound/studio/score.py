@@ -82,7 +82,9 @@ class Score:
                 self.parts[name] = Part(name, kind, dict(option.split('=') for option in options))
             elif line:
                 key, text = (piece.strip('| ') for piece in line.split(':', 1))
-                if section is None:
+                if section is None and key == 'like':
+                    self._read(path.with_name(f'{text}.tune'))
+                elif section is None:
                     self.head[key] = text
                 elif key in written:
                     section.lines[key] += ' | ' + text

@@ -59,9 +59,9 @@ public sealed class Sitting
 
     private static void StepBack()
     {
-        if (PointerRouter.Pressable().Find(button => button.Owner.Name == "Home") is { } home)
+        if (PointerRouter.Pressable().Find(button => button.Owner.Name is "Home" or "Play") is { } wayHome)
         {
-            home.Press();
+            wayHome.Press();
         }
         else
         {

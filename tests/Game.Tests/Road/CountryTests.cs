@@ -6,10 +6,10 @@ public class CountryTests : GameTest
     [Theory]
     [InlineData(0, 1, "Asphalt")]
     [InlineData(1, 3, "Planks")]
-    [InlineData(2, 1, "Asphalt")]
-    [InlineData(3, 3, "Planks")]
+    [InlineData(2, 4, "SnowTrack")]
+    [InlineData(3, 5, "CocoaTrack")]
     [InlineData(4, 2, "WetAsphalt")]
-    [InlineData(5, 2, "WetAsphalt")]
+    [InlineData(5, 6, "PlateTrack")]
     public void ACountryKeepsItsSceneryAndItsGroundAllTheWay(int country, int sceneryPlan, string street)
     {
         var road = Template.Require("Road/Endless").Copy().Require<MapRandom>();

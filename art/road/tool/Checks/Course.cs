@@ -10,7 +10,8 @@ public sealed class Course
     private readonly Answer[,] cells;
     private readonly List<Bounds> solids = [];
 
-    public Course(Kit kit, CentreLine road, IEnumerable<ObstacleComponentFieldInfoData> records)
+    public Course(
+        Kit kit, CentreLine road, IEnumerable<ObstacleComponentFieldInfoData> records, IEnumerable<EnemyControlData>? toys = null)
     {
         this.kit = kit;
         cells = new Answer[Beat.Lanes.Length, (int)road.Length];
@@ -32,7 +33,25 @@ public sealed class Course
                 return Bounds.Around(new(spot.Aside, kind.Size.Y / 2, spot.Along), kind.Size);
             }
         }
+
+        foreach (var toy in toys ?? [])
+        {
+            if (RoomOf(toy) is var (before, behind))
+            {
+                var place = new Vector3(toy.trackShift, 0, toy.trackLength);
+                Mark(Bounds.Of([place - new Vector3(1, 0, before), place + new Vector3(1, 2, behind)]), Answer.Avoid);
+            }
+        }
     }
+
+    /// <summary>Metres of its lane that a toy takes, before and behind its marker; none if it never touches the road there.</summary>
+    private static (float Before, float Behind)? RoomOf(EnemyControlData toy) => (CrossType)toy.crossType switch
+    {
+        CrossType.静止 => (2, 2),
+        CrossType.相遇 => (6, 6),
+        CrossType.倒退 => (2, toy.backEnemy!.backtotalDistance),
+        _ => null,
+    };
 
     private int Length => cells.GetLength(1);
 
@@ -80,6 +99,28 @@ public sealed class Course
         }
 
         return null;
+    }
+
+    /// <summary>Whether nobody in a lane is caught here who would get through on another course.</summary>
+    public bool IsAsOpenAs(Course other, int lane)
+    {
+        var (here, there) = (WaysOn(), other.WaysOn());
+        return Enumerable.Range(0, Length).All(along => here[lane + 1, along] || !there[lane + 1, along]);
+    }
+
+    /// <summary>The places from which a runner can still reach the end.</summary>
+    private bool[,] WaysOn()
+    {
+        var ways = new bool[Beat.Lanes.Length, Length];
+        for (int along = Length - 1; along >= 0; along--)
+        {
+            foreach (int lane in Beat.Lanes)
+            {
+                ways[lane + 1, along] = Moves(lane, along).Any(next => next.Along >= Length || ways[next.Lane + 1, next.Along]);
+            }
+        }
+
+        return ways;
     }
 
     private void Mark(Bounds box, Answer answer)

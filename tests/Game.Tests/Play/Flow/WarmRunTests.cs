@@ -6,8 +6,8 @@ public sealed class WarmRunTests : RunTest
     /// <summary>Ten minutes: long enough for the sky road, the rainbow road and every power-up.</summary>
     private const int StepsPerStretch = 600 * Clock.StepsPerSecond;
 
-    /// <summary>Room for first uses. One object a step would be 864,000.</summary>
-    private const int MostBytesInAStretch = 100_000;
+    /// <summary>Room for first uses, such as that of the rainbow road. One object a step would be 864,000.</summary>
+    private const int MostBytesInAStretch = 120_000;
 
     private readonly Bot bot = new(new BotSettings(Skill: 0.8f));
 

@@ -161,9 +161,9 @@ public sealed class CollectingTests : PickupTest
     public void RainbowsKeepTheirDistance()
     {
         Hero.character.canCreateRainbow = true;
-        (Road.curFlyPropCreatePoint, Road.flyPropCreateDistance) = (Vector3.Zero, 300);
+        (Road.curFlyPropCreatePoint, Road.flyPropCreateDistance) = (Vector3.Zero, 600);
 
-        Assert.Equal([0, 0, 1, 0, 1], new[] { (800, false), (950, true), (950, false), (1500, false), (1900, false) }.Select(RainbowsAt));
+        Assert.Equal([0, 0, 1, 0, 1], new[] { (1700, false), (1850, true), (1850, false), (2900, false), (3700, false) }.Select(RainbowsAt));
 
         static int RainbowsAt((int Z, bool OnlyCoins) row)
         {

@@ -73,6 +73,31 @@ public class CollectionTests : HubTest
         Assert.Equal(1503, Screen.Shown.Iitem.itemId);
     }
 
+    /// <summary>So that nothing is half paid when the game is killed.</summary>
+    [Fact]
+    public void PriceCounterAndLevelAreSavedAsOneChange()
+    {
+        using var journal = SettingsJournal.Open(Device.DataFolder);
+        Settings.Store = journal;
+        StartServices();
+        Give(ItemID.Coin, 50000);
+        var thrower = EquipmentManage.instance.getEquipmentByIndex(1)!;
+        for (var purchase = 0; purchase < 4; purchase++)
+        {
+            var before = SavedChanges();
+            GameHelper.dealPay(thrower, Growth.Of(thrower).Next!.Value);
+            Assert.Equal(before + 1, SavedChanges());
+        }
+        Assert.Equal((2, (1, 2)), (GameHelper.getLevel(thrower), thrower.Steps));
+
+        static int SavedChanges()
+        {
+            using var file = new FileStream(
+                Path.Combine(Device.DataFolder, SettingsJournal.FileName), FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            return new StreamReader(file).ReadToEnd().Count(letter => letter == '\n');
+        }
+    }
+
     [Fact]
     public void ASavedLevelBeyondTheTopReadsAsTheTop()
     {
@@ -81,6 +106,44 @@ public class CollectionTests : HubTest
         ItemManager.instance.AddItem(wings.itemID, 1);
         ItemManager.instance.UpgradeItemTo(wings.itemID, TableRow);
         Assert.Equal((5, GrowthState.Top), (GameHelper.getLevel(wings), Growth.Of(wings).State));
+    }
+
+    [Fact]
+    public void AThrowerWithoutItsHeroOffersTheHero()
+    {
+        OpenHub();
+        Open("throwers");
+        Assert.False(CanPress("HeroOffer"));
+        var thrower = EquipmentManage.instance.getEquipmentByIndex(4)!;
+        ItemManager.instance.AddItem(thrower.equipmentID, 1);
+        Give(ItemID.Coin, 9000);
+        Play("press Next; press HeroOffer; wait 1; press Buy; wait 2");
+        Assert.True(thrower.roleAttr!.isGet());
+        Assert.False(CanPress("HeroOffer"));
+    }
+
+    /// <summary>Slots for equal shares of the price: 10 fragments on 3 slots.</summary>
+    [Fact]
+    public void FragmentsFillTheSlotsInTurn()
+    {
+        OpenHub();
+        var role = RoleManager.instance.getRoleAttrsByIndex(3)!;
+        var price = PayConfigManager.getPayConfig(role.getPayConfigIDUnlock())!;
+        (price.buyInFragmentId, price.priceInFragment) = ((int)ItemID.Coin, 10);
+        var panel = Template.Parse("""
+            <Object><UIFragmentSynthesis m_listReward="A, B, C" />
+              <Use template="UI/Kit/Reward" name="A" /><Use template="UI/Kit/Reward" name="B" />
+              <Use template="UI/Kit/Reward" name="C" />
+            </Object>
+            """).Copy(UIManager.instance.UIRoot).Get<UIFragmentSynthesis>()!;
+        Give(ItemID.Coin, 5 - Coins);
+        panel.init(role, TypeButtonPay.Unlock);
+        Assert.Equal(["X4", "X1", ""], panel.m_listReward.Select(slot => slot.m_labNum!.ShownText));
+        panel.OnClickGet();
+        Assert.Equal((5, false), (Coins, role.isGet()));
+        Give(ItemID.Coin, 6);
+        panel.OnClickGet();
+        Assert.Equal((1, true), (Coins, role.isGet()));
     }
 
     private static void Open(string family, CallBack_Void? closed = null)

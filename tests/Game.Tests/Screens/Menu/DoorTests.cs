@@ -12,6 +12,12 @@ public class DoorTests : HubTest
         new(UIMain.c_name, "press Gear; wait 0.5; press Wings", UIWing.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Skill", UIRoleSkill.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Goals", UIAchievement.c_name),
+        new(UIMain.c_name, "press Gifts; wait 0.5; press PlayTime", Online_Reward_Panel.Name, TwoStepsBack),
+        new(UIMain.c_name, "press Gifts; wait 0.5; press SuperGift", SuperGiftPanel.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Coins", StoreUI.c_name),
+        new(UIMain.c_name, "press Shop; wait 0.5; press Store", StoreUI.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Shop; wait 0.5; press Stall", ActiveUI.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Shop; wait 0.5; press VipWeek", UIPackageNewSubScription.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Settings; press ShowHelp", UIHelp.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Title; wait 1.5", SelectModelUI.c_name, "key Enter"),
         new(UIMain.c_name, "key Escape; wait 1.5", SelectModelUI.c_name, "press Play"),
@@ -24,8 +30,39 @@ public class DoorTests : HubTest
     public void EveryDoorOpensItsScreenAndLeadsBack()
     {
         OpenHub();
+        Give(ItemID.RideShard, 1);
+        Hub.Refresh();
         var wrong = Doors.SelectMany(Walk).ToList();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+
+    [Fact]
+    public void OnlyAYesToLeavingEndsTheGame()
+    {
+        OpenHub();
+        Play("key Escape; wait 1.5; key Escape; wait 0.5; key Enter; wait 0.5");
+        Assert.Equal((SelectModelUI.c_name, false), (TopPanel, World.IsQuitting));
+        Play("key Escape; wait 0.5; press No");
+        Assert.True(World.IsQuitting);
+    }
+
+    /// <summary>From the pause of a duel, a boss or a classic run, Home leads to the title, and a run can start from there.</summary>
+    [Theory]
+    [InlineData(GameModel.TurnBased)]
+    [InlineData(GameModel.Classic)]
+    [InlineData(GameModel.Boss)]
+    public void LeavingAnotherModeLeadsToTheTitleAndOn(GameModel mode)
+    {
+        OpenHub();
+        Play("press Start; until GameRunPanel; wait 2");
+        GameDataManager.SetGameMode((int)mode);
+        Play("key Escape; wait 0.3; press Home; wait 1");
+        Assert.Equal(SelectModelUI.c_name, TopPanel);
+
+        Play("key Enter; wait 1");
+        Assert.Equal((UIMain.c_name, true, true), (TopPanel, MusicManager.instance.isMenuBGM(), Road.curGround?.IsLive));
+        Play("key Enter; until GameRunPanel; wait 2");
+        Assert.True(DynamicData.RunDistance > 10);
     }
 
     /// <summary>Goes to where the door is, through it, and all the way back.</summary>

@@ -63,7 +63,11 @@ public class FirstDayTests : HubTest
         {
             bot.Step();
         }
-        RunUntil(() => TopPanel == UIGameOver.c_name, limit: 300);
+        RunUntil(() => TopPanel is UIGameOver.c_name or UIHighScore.c_name, limit: 300);
+        if (TopPanel == UIHighScore.c_name)
+        {
+            Play("key Escape");
+        }
         Play("wait 1; key Enter; until UIMain; wait 0.5");
     }
 }

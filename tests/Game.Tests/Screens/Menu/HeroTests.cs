@@ -4,6 +4,7 @@ public class HeroTests : GameTest
 {
     private const int Pip = 100;
     private const int Bo = 102;
+    private const int HeroFragments = 1047;
 
     public HeroTests() => StartServices();
 
@@ -19,6 +20,7 @@ public class HeroTests : GameTest
             var magnet = Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Magnet);
             List<bool> answers = [];
             Items.AddItem(ItemID.Coin, 2000 - GameHelper.s_itemCoin.Count);
+            Run(1);
 
             GameHelper.dealPay(magnet, DealReason.Upgrade, answers.Add);
             World.First<UIUniversalView>()!.OnClickOK();
@@ -42,6 +44,7 @@ public class HeroTests : GameTest
     {
         Items.AddItem(ItemID.Coin, 10_000_000);
         Items.AddItem(ItemID.Diamond, 100_000);
+        Items.AddItem(HeroFragments, 100);
         foreach (var role in Roles.Roles)
         {
             var skill = SkillConfigManager.getSkill(role.skillID)!;

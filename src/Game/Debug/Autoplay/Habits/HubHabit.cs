@@ -1,10 +1,16 @@
 namespace Tumbleway.Game;
 
-/// <summary>Goes shopping when there is something to wish for, and starts with a hero who may run.</summary>
+/// <summary>Collects what waits, goes shopping when there is something to wish for, and starts with a hero who may run.</summary>
 public sealed class HubHabit() : Habit(UIMain.c_name)
 {
+    private static readonly string[] DoorsWithPrizes = ["Goals", "PlayTime"];
+
+    private static HubDoors Doors => UIMain.instance!.Buttons.Doors;
+
     public override string? NextPress() =>
-        Wish.Next() is not null && UIMain.IsPastFirstLesson ? "Upgrades"
+        DoorsWithPrizes.Select(Doors.WayToNews).FirstOrDefault(way => way is not null) is { } way ? way.Name
+        : Doors.HasOpenTray ? "Close"
+        : Wish.Next() is not null && UIMain.IsPastFirstLesson ? "Upgrades"
         : UIMain.instance!.Carousel.m_roleAttr.isGet() ? null
         : "Next";
 }

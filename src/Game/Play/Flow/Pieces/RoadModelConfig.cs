@@ -69,7 +69,7 @@ public static class RoadModelConfig
         {
             var isPipe = chunk.trackMeshGenerator?.type == TrackMeshGeneratorType.Default3D
                 && chunk.trackType == TrackMaterialType.钢管;
-            chunks.Add(new TrackChunkInfo { isPipeRun = isPipe, IsRoofed = chunk.trackType == TrackMaterialType.室内, id = walk.ChunkStart });
+            chunks.Add(new TrackChunkInfo { isPipeRun = isPipe, Surface = chunk.trackType, id = walk.ChunkStart });
             keepRoadId ??= chunk.keepRoadID;
             if (chunk.useSpline)
             {

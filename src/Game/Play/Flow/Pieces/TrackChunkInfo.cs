@@ -1,10 +1,10 @@
 namespace Tumbleway.Game;
 
-/// <summary>Where one chunk begins on a path, and whether it is run as a pipe.</summary>
+/// <summary>Where one chunk begins on a path, what it is made of, and whether it is run as a pipe.</summary>
 public sealed class TrackChunkInfo
 {
     public bool isPipeRun;
-    public bool IsRoofed;
+    public TrackMaterialType Surface;
 
     /// <summary>Index of the chunk's first waypoint in its path.</summary>
     public int id;

@@ -13,6 +13,9 @@ public sealed class CountryScenery(SpawnManager spawner)
     private List<PreloadingBuildData> scenery = [];
     private int country;
 
+    /// <summary>What common obstacles wear in this country; null for nothing.</summary>
+    public Template? Hat { get; set; }
+
     /// <summary>The entries that are wanted when the pools are filled for the first time; the rest waits for its country.</summary>
     public IEnumerable<PreloadingBuildData> Begin(List<PreloadingBuildData> table, int firstCountry)
     {
@@ -31,6 +34,10 @@ public sealed class CountryScenery(SpawnManager spawner)
         }
     }
 
+    /// <summary>The first piece of a country's scenery that there isn't.</summary>
+    public string? MissingIn(int country) => scenery.Find(entry => entry.countries.Contains(country)
+        && Content.FindFile(SpawnManager.SceneryFolder + entry.buildName, ".xml") is null)?.buildName;
+
     private bool IsWanted(PreloadingBuildData entry) => entry.countries.Contains(country);
 
     private IEnumerator<Wait> Change()
@@ -47,8 +54,10 @@ public sealed class CountryScenery(SpawnManager spawner)
             }
         }
 
-        foreach (var entry in scenery.Where(entry => !IsWanted(entry) && stocked.Remove(entry.buildName)).ToArray())
+        // An exchange that was cut short by the next one may have left spare copies behind.
+        foreach (var entry in scenery.Where(entry => !IsWanted(entry)))
         {
+            stocked.Remove(entry.buildName);
             spawner.Pools.Close(entry.buildName);
             spawner.ForgetBuildPrefab(entry.buildName);
             for (var destroyed = 1; spawner.Pools.TakeSpare(entry.buildName) is { } copy; destroyed++)

@@ -18,20 +18,22 @@ public sealed class EnemyTrackInfo
 
     public int LastSegment => curGroundNodes.Length - 2;
 
-    /// <summary>In a tunnel.</summary>
-    public bool IsUnderRoof
+    public bool IsUnderRoof => Surface == TrackMaterialType.室内;
+
+    /// <summary>What the road is made of at this place; none before the first place is known.</summary>
+    public TrackMaterialType? Surface
     {
         get
         {
-            var isRoofed = false;
+            TrackMaterialType? surface = null;
             if (curGround is { curRoadID: >= 1 } piece && piece.curRoadID <= piece.trackChunks.Length)
             {
                 foreach (var chunk in piece.trackChunks[piece.curRoadID - 1])
                 {
-                    isRoofed = chunk.id <= trackPoint.curIndex ? chunk.IsRoofed : isRoofed;
+                    surface = chunk.id <= trackPoint.curIndex ? chunk.Surface : surface;
                 }
             }
-            return isRoofed;
+            return surface;
         }
     }
 
@@ -60,6 +62,10 @@ public sealed class EnemyTrackInfo
         Log.ErrorOnce($"错误: t1({first.curGround?.Owner.Name})和t2({second.curGround?.Owner.Name})道路不相连");
         return float.NaN;
     }
+
+    /// <summary>Whether the way between the two can be measured.</summary>
+    public bool IsJoinedWith(EnemyTrackInfo other) => curGround is { } piece && other.curGround is { } second
+        && (piece == second || second == piece.preGround || second == piece.nextGround);
 
     /// <summary>The way from one node of a path to a later one.</summary>
     public static float LengthOf(SceneObject[] nodes, int firstNode, int lastNode)

@@ -10,7 +10,7 @@ public sealed class GameControl : Component
 
     private const string PlayTimesKey = "elvlplaytimes";
     private const string DistanceReachedKey = "elvldis";
-    private const string SkyFolder = "Materials/Skies/";
+    public const string SkyFolder = "Materials/Skies/";
     private const float RunShadowStrength = 0.5f;
 
     public static GameControl? instance;
@@ -109,7 +109,6 @@ public sealed class GameControl : Component
     public void StartGameRun()
     {
         Master.Begin(GameState.Running);
-        GameModelHelper.LetGoOfUnused();
         shipsControl?.SetshadowMaterial(RunShadowStrength);
         PlayerFlags.instance?.Init();
         if (!IsTutorialRun)

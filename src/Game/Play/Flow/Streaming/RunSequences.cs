@@ -111,7 +111,7 @@ public sealed class RunSequences(GroundManager road)
         }
 
         var travels = control.EndlessLevelDistanceReached || control.EndlessLevelPlayTimes > RunsAtHome;
-        nextCountry ??= travels ? road.startMapRandom.GetRandomCountryID() : road.firstCountryId;
+        nextCountry ??= Whole(travels ? road.startMapRandom.GetRandomCountryID() : road.firstCountryId);
         return GameControl.ShownCountry(nextCountry.Value);
     }
 
@@ -147,7 +147,21 @@ public sealed class RunSequences(GroundManager road)
         {
             var name = road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(country)?.skyboxName;
             Atmosphere.Sky = GameControl.LoadSky(name);
+            SpawnManager.instance?.Country.Hat = Template.Load($"Obstacle/Hats/{name}");
         }
+    }
+
+    /// <summary>The country, or the one that stands in for it if something of it is missing, which is then named.</summary>
+    private int Whole(int country)
+    {
+        var sky = road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(country)?.skyboxName;
+        var missing = Material.Load(GameControl.SkyFolder + sky) is null ? sky : SpawnManager.instance?.Country.MissingIn(country);
+        if (missing is null)
+        {
+            return country;
+        }
+        Log.ErrorOnce($"Country {country} lacks '{missing}', so country {GameControl.FallbackCountry} stands in.");
+        return GameControl.FallbackCountry;
     }
 
     private bool CheckBuildStatic() => road.Owner.Get<PreloadingResources>()?.mapRandomList

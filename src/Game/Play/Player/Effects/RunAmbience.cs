@@ -1,12 +1,18 @@
 namespace Tumbleway.Game;
 
-/// <summary>The quiet sounds under a run: the hero's feet on the road or in water, and the fireworks of a night sky.</summary>
+/// <summary>
+/// What goes quietly with a run: the sound of the hero's feet on the road or in water, the wake there, and the fireworks of a
+/// night sky.
+/// </summary>
 public sealed class RunAmbience : Component
 {
     private const int FootfallsInCycle = 2;
     private const float GroundProbeLength = 2;
 
     public PlayerControl Hero = null!;
+
+    /// <summary>Seen while the hero wades.</summary>
+    public SceneObject? Wake;
 
     /// <summary>The least and the most seconds from one heard rocket to the next.</summary>
     public Vector2 FireworkInterval = new(3, 7);
@@ -38,7 +44,9 @@ public sealed class RunAmbience : Component
         if (standing != foot)
         {
             foot = standing;
-            MusicManager.PlayOneShotUI(IsWading ? "wade" : "footstep", index: foot);
+            var wades = IsWading;
+            Wake?.Active = wades;
+            MusicManager.PlayOneShotUI(wades ? "wade" : "footstep", index: foot);
         }
     }
 

@@ -9,6 +9,7 @@ public static class RunSettlement
         Settled = 1,
         Doubled = 2,
         BeatBest = 4,
+        OwesShow = 8,
     }
 
     public static bool IsDoubled => Taken.HasFlag(Steps.Doubled);
@@ -36,13 +37,21 @@ public static class RunSettlement
         GameDataManager.setVal(G_DataType.Score_Game, score);
         if (score > profile.HighBestScore)
         {
+            Taken |= Steps.BeatBest | (profile.HighBestScore > 0 ? Steps.OwesShow : 0);
             profile.HighBestScore = score;
-            Taken |= Steps.BeatBest;
         }
         GrantCoins(withCoinBonus);
         ItemManager.instance.AddItem(ItemID.Diamond, GameDataManager.getVali(G_DataType.Diamond_Collectdion));
         profile.RankMgr?.SubmitScore_GameOver();
         profile.AchievementMgr?.Save();
+    }
+
+    /// <summary>True once after a run that beat the best score of earlier ones.</summary>
+    public static bool TakeShow()
+    {
+        var isOwed = Taken.HasFlag(Steps.OwesShow);
+        Taken &= ~Steps.OwesShow;
+        return isOwed;
     }
 
     /// <summary>Pays the coins and the skateboard material a second time.</summary>

@@ -1,0 +1,110 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Gives presents for time spent in the game. Each step of a day waits longer than the one before, from the moment that gift was
+/// taken; the last one repeats. Only the clock says whether a gift is due.
+/// </summary>
+public sealed class Online_Reward_Mananger
+{
+    public const string File_Name = "Online_Reward_Config";
+
+    private const string Online_Prefix = "OnlineReward";
+    private const string Online_Get_Time = "Get_Time";
+    private const string Online_Last_Get_Time = "Last_Get_Time";
+    private const int SecondsPerMinute = 60;
+
+    private readonly List<OnlineRewardData> rewardDatas = FileUtil.LoadRows<OnlineRewardData>(File_Name);
+    private (int Claim, List<Item> Gift, List<Item> Double)? drawn;
+
+    private Online_Reward_Mananger() { }
+
+    public static Online_Reward_Mananger instance => field ??= new Online_Reward_Mananger();
+
+    /// <summary>False while the table is empty.</summary>
+    public bool HasGifts => rewardDatas.Count > 0;
+
+    public bool isCanGetFree => HasGifts && SecondsLeft == 0;
+
+    /// <summary>A clock that was set back makes no wait longer than its full length.</summary>
+    public int SecondsLeft
+    {
+        get
+        {
+            var wait = Step.time * SecondsPerMinute;
+            var waited = (Clock.Now - GameHelper.getTimeByKey(LastGetTime, Clock.Now)).TotalSeconds;
+            if (waited < 0)
+            {
+                GameHelper.setTimeByKey(LastGetTime, Clock.Now);
+                return wait;
+            }
+            return Math.Max(0, wait - (int)waited);
+        }
+    }
+
+    /// <summary>The price of the larger gift.</summary>
+    public int payDoubleID => Step.payDoubleID;
+
+    /// <summary>What the next gift holds; it stays the same until it is taken.</summary>
+    public IReadOnlyList<Item> Gift => Drawn.Gift;
+
+    public IReadOnlyList<Item> DoubleGift => Drawn.Double;
+
+    private static string LastGetTime => $"{Online_Prefix}{Clock.Now:yyyyMMdd}{Online_Last_Get_Time}";
+
+    private static int Claims
+    {
+        get => GameHelper.getCountToday(Online_Prefix + Online_Get_Time);
+        set => GameHelper.saveCountToday(Online_Prefix + Online_Get_Time, value);
+    }
+
+    private OnlineRewardData Step => rewardDatas[Math.Min(Claims, rewardDatas.Count - 1)];
+
+    private (int Claim, List<Item> Gift, List<Item> Double) Drawn
+    {
+        get
+        {
+            if (drawn?.Claim != Claims)
+            {
+                drawn = (Claims, Step.getRewards(), Step.getDoubleRewards());
+            }
+            return drawn!.Value;
+        }
+    }
+
+    /// <returns>What was given; nothing before the time.</returns>
+    public IReadOnlyList<Item> TrueGetNormalReward()
+    {
+        if (!isCanGetFree)
+        {
+            return [];
+        }
+
+        using var together = Settings.Together();
+        var gift = Gift;
+        Claims++;
+        GameHelper.setTimeByKey(LastGetTime, Clock.Now);
+        return Give(gift);
+    }
+
+    /// <summary>Sells the larger gift, which needs no waiting.</summary>
+    public void TryGetDoubleReward(Action<IReadOnlyList<Item>> given)
+    {
+        using var together = Settings.Together();
+        GameHelper.dealPay((int)ItemIDCustom.OnlineReward, payDoubleID, PayPosCustom.AUTO, paid =>
+        {
+            if (paid)
+            {
+                given(Give(DoubleGift));
+            }
+        });
+    }
+
+    private static IReadOnlyList<Item> Give(IReadOnlyList<Item> items)
+    {
+        foreach (var item in items)
+        {
+            ItemManager.instance.AddItem(item.itemId, item.Count);
+        }
+        return items;
+    }
+}

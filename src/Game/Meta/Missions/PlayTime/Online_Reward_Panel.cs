@@ -1,0 +1,88 @@
+namespace Tumbleway.Game;
+
+/// <summary>The present for time spent in the game: it waits, or it can be opened. Meanwhile a larger one is for sale.</summary>
+public sealed class Online_Reward_Panel : AutoFitLanguage, IPreviewed
+{
+    public const string Name = "Online_Reward_Panel";
+
+    public RewardItemUI[] normalRewards = [];
+    public RewardItemUI[] doubleRewards = [];
+
+    /// <summary>The time that is left, and the clock round it.</summary>
+    public Label remainTime = null!;
+
+    public SceneObject Waiting = null!;
+    public Button GetButton = null!;
+    public Hop Present = null!;
+    public ButtonPayConfig m_buttonDouble = null!;
+    public SceneObject m_objectDouble = null!;
+
+    private int shownSeconds;
+
+    private static Online_Reward_Mananger Manager => Online_Reward_Mananger.instance;
+
+    public static void Show() => GameHelper.ShowPanelPoor<Online_Reward_Panel>(Name).RefreshRewards();
+
+    public static string TimeText(int seconds) => $"{seconds / 60:d2}:{seconds % 60:d2}";
+
+    public void RefreshRewards()
+    {
+        Fill(normalRewards, Manager.Gift);
+        Fill(doubleRewards, Manager.DoubleGift);
+        m_buttonDouble.init(Manager.payDoubleID, () => true, "GiftAtOnce");
+        shownSeconds = -1;
+        RefreshTime();
+    }
+
+    public void OnClickNormalRewards()
+    {
+        if (Manager.TrueGetNormalReward() is [_, ..] gift)
+        {
+            Celebrate(gift);
+        }
+        else
+        {
+            GameHelper.ShowAlertTipWithKey("GiftNotYet");
+        }
+    }
+
+    public void OnClickDoubleRewards() => Manager.TryGetDoubleReward(Celebrate);
+
+    public void OnClose() => GameHelper.HidePanelPoor(Name);
+
+    void IPreviewed.Preview() => Show();
+
+    protected override void Step() => RefreshTime();
+
+    private static void Fill(RewardItemUI[] cells, IReadOnlyList<Item> items)
+    {
+        foreach (var (index, cell) in cells.Index())
+        {
+            cell.Owner.Active = index < items.Count;
+            if (cell.Owner.Active)
+            {
+                cell.init(items[index]);
+            }
+        }
+    }
+
+    private void RefreshTime()
+    {
+        if (Manager.SecondsLeft is var seconds && seconds != shownSeconds)
+        {
+            shownSeconds = seconds;
+            remainTime.Text = TimeText(seconds);
+            Waiting.Active = m_objectDouble.Active = seconds > 0;
+            GetButton.Owner.Active = seconds == 0;
+        }
+    }
+
+    private void Celebrate(IReadOnlyList<Item> gift)
+    {
+        GameHelper.ShowAlertTipStright(string.Join('\n', gift.Select(item =>
+            GameHelper.Format("KeyGetItem1", GameHelper.GetStrByCHS(item.name), item.Count))));
+        MusicManager.PlayOneShotUI("goalReward");
+        Present.Play();
+        RefreshRewards();
+    }
+}

@@ -1,0 +1,103 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Gives park and waterside a light of their own: as the hero comes there, the sky eases towards the one that is named after both,
+/// such as "DayPark". In a tunnel, and where there is no such sky, the light stays.
+/// </summary>
+public sealed class DistrictLight : Component
+{
+    private static readonly string[] Shades =
+    [
+        "_Zenith", "_Middle", "_Horizon", "_SunLight", "_SkyLight", "_GroundLight", "_StreetLight", "_Clouds", "_CloudShade", "_Hills",
+    ];
+
+    private enum District { Town, Park, Water }
+
+    /// <summary>How long a change of light takes.</summary>
+    public float Seconds = 3;
+
+    private readonly Vector4[] usual = new Vector4[Shades.Length];
+    private readonly Vector4[] from = new Vector4[Shades.Length];
+    private Material? sky;
+    private Material? park;
+    private Material? water;
+    private Material? goal;
+    private District district;
+    private float passed;
+
+    protected override void Step()
+    {
+        if (Atmosphere.Sky != sky)
+        {
+            Restore();
+            Remember(Atmosphere.Sky);
+        }
+
+        var reached = DistrictOf(PlayerControl.Instance?.playerTrackInfo?.Surface) ?? district;
+        if (reached != district)
+        {
+            Head(reached);
+        }
+
+        if (passed < Seconds)
+        {
+            passed += Clock.Delta;
+            Shade(Maths.SmoothStep(0, 1, passed / Seconds));
+        }
+    }
+
+    protected override void Deactivated()
+    {
+        Restore();
+        sky = null;
+    }
+
+    private static District? DistrictOf(TrackMaterialType? surface) => surface switch
+    {
+        TrackMaterialType.TrackMateriaifencha1 or TrackMaterialType.River => District.Park,
+        TrackMaterialType.TrackMateriaifencha2 or TrackMaterialType.室内2 or TrackMaterialType.高架桥 => District.Water,
+        TrackMaterialType.室外 => District.Town,
+        _ => null,
+    };
+
+    private void Remember(Material shown)
+    {
+        (sky, goal, district, passed) = (shown, null, District.Town, Seconds);
+        (park, water) = (Material.Load($"Materials/Skies/{shown.Name}Park"), Material.Load($"Materials/Skies/{shown.Name}Water"));
+        for (var i = 0; i < Shades.Length; i++)
+        {
+            usual[i] = shown.GetVector(Shades[i]);
+        }
+    }
+
+    private void Head(District reached)
+    {
+        (district, passed) = (reached, 0);
+        goal = reached switch
+        {
+            District.Park => park,
+            District.Water => water,
+            _ => null,
+        };
+        for (var i = 0; i < Shades.Length; i++)
+        {
+            from[i] = sky!.GetVector(Shades[i]);
+        }
+    }
+
+    private void Shade(float share)
+    {
+        for (var i = 0; i < Shades.Length; i++)
+        {
+            sky!.SetVector(Shades[i], Vector4.Lerp(from[i], goal?.GetVector(Shades[i]) ?? usual[i], Math.Min(share, 1)));
+        }
+    }
+
+    private void Restore()
+    {
+        for (var i = 0; sky is not null && i < Shades.Length; i++)
+        {
+            sky.SetVector(Shades[i], usual[i]);
+        }
+    }
+}

@@ -1,0 +1,113 @@
+namespace Tumbleway.Game;
+
+/// <summary>The prize for a new best score, over the show in which the hero flies in. The result of the run follows.</summary>
+public sealed class UIHighScore : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UIHighScore";
+
+    private const int Depth = 500;
+    private const int WithVideo = 3;
+
+    private static readonly AchievementRewardData Coins = new((int)ItemID.Coin, 200);
+    private static readonly AchievementRewardData Diamonds = new((int)ItemID.Diamond, 10);
+
+    private AchievementRewardData reward;
+    private int lastTimeScore;
+    private int mulreward;
+    private bool isPaid;
+
+    public Image rewardSP = null!;
+    public UITextAdd m_textCoin = null!;
+    public UITextAdd TxtHighScore = null!;
+    public SceneObject LaterShowObj = null!;
+    public SceneObject commVideoBtn = null!;
+
+    /// <summary>A record that is higher than the last one by this much pays diamonds, a lower one coins.</summary>
+    public int scoreWithCoinDia;
+
+    /// <summary>Seconds in which the prize flies to the purse.</summary>
+    public float Farewell = 1;
+
+    public static UIHighScore? instance { get; private set; }
+
+    public static void Show(int score) => GameHelper.ShowPanelPoor<UIHighScore>(c_name, Depth).Init(score);
+
+    /// <summary>The hero has arrived.</summary>
+    public void waitShowObj()
+    {
+        LaterShowObj.Active = true;
+        m_textCoin.init(reward.Amount);
+        this.RestartRoutine(MusicManager.instance.playCoinDingDingDing());
+    }
+
+    public void OnclickgetReward()
+    {
+        if (!isPaid)
+        {
+            getReward();
+            this.CallAfter(Farewell, Leave);
+        }
+    }
+
+    public void OnclickVideogetReward() => UniversalVideoManager.PlayVideo(0, 0, 0, watched =>
+    {
+        if (watched && !isPaid)
+        {
+            mulreward = WithVideo;
+            commVideoBtn.Active = false;
+            m_textCoin.init(WithVideo * reward.Amount);
+            this.RestartRoutine(MusicManager.instance.playCoinDingDingDing());
+        }
+    });
+
+    /// <summary>The back key: the prize is paid all the same.</summary>
+    public void OnClose()
+    {
+        getReward();
+        Leave();
+    }
+
+    void IPreviewed.Preview()
+    {
+        Init(24680);
+        waitShowObj();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    private void Init(int score)
+    {
+        (reward, lastTimeScore) = (score - lastTimeScore < scoreWithCoinDia ? Coins : Diamonds, score);
+        (mulreward, isPaid) = (1, false);
+        ImageUtil.SetSprite(rewardSP, reward == Coins ? "shop_coin_3" : "shop_diamond_3");
+        TxtHighScore.init(score, ResultType.Score);
+        commVideoBtn.Active = UniversalVideoManager.isAdsOpen(0);
+        LaterShowObj.Active = false;
+    }
+
+    private void getReward()
+    {
+        if (isPaid)
+        {
+            return;
+        }
+
+        isPaid = true;
+        var count = mulreward * reward.Amount;
+        ItemManager.instance.AddItem(reward.Id, count);
+        GameHelper.ShowAlertTipStright(
+            GameHelper.Format("KeyGetItem1", GameHelper.GetStrByKey(reward == Coins ? "KeyCoin" : "KeyDia"), count));
+    }
+
+    private void Leave()
+    {
+        this.CancelCall(nameof(Leave));
+        GameHelper.HidePanelPoor(c_name);
+        HighScoreScene.instance?.DestroyPlayer();
+        UIGameOver.Show();
+    }
+}

@@ -1,0 +1,57 @@
+namespace Tumbleway.Game.Tests;
+
+public class PlayTimeGiftTests : HubTest
+{
+    private static Online_Reward_Mananger Gifts => Online_Reward_Mananger.instance;
+
+    [Fact]
+    public void EachGiftWaitsForItsTimeAndIsTakenOnce()
+    {
+        StartServices();
+        List<(int Minutes, int Coins)> given = [];
+        foreach (var minutes in (int[])[3, 10, 30, 59, 59])
+        {
+            var wait = Gifts.SecondsLeft / 60;
+            Now = Now.AddMinutes(minutes).AddSeconds(-1);
+            Assert.Empty(Gifts.TrueGetNormalReward());
+            Now = Now.AddSeconds(1);
+            given.Add((wait, Gifts.TrueGetNormalReward().Sum(item => item.Count)));
+            Assert.Empty(Gifts.TrueGetNormalReward());
+        }
+        Assert.Equal([(3, 50), (10, 60), (30, 80), (59, 100), (59, 100)], given);
+        Assert.Equal(2000 + 390, Coins);
+    }
+
+    [Fact]
+    public void ANewDayBeginsAgainAndAClockSetBackWaitsNoLongerThanUsual()
+    {
+        StartServices();
+        Now = new DateTime(2026, 1, 11, 12, 0, 0);
+        _ = Gifts.SecondsLeft;
+        Now = Now.AddMinutes(3);
+        Gifts.TrueGetNormalReward();
+        Assert.Equal(600, Gifts.SecondsLeft);
+
+        Now = Now.AddHours(-2);
+        Assert.Equal(600, Gifts.SecondsLeft);
+        Now = Now.AddMinutes(4);
+        Assert.Equal(360, Gifts.SecondsLeft);
+
+        Now = new DateTime(2026, 11, 1, 12, 0, 0);
+        Assert.Equal(180, Gifts.SecondsLeft);
+    }
+
+    [Fact]
+    public void TheHubLeadsToTheGiftAndSellsALargerOneMeanwhile()
+    {
+        OpenHub();
+        Play("press Gifts; press PlayTime; wait 0.5; press Buy; wait 0.5");
+        Assert.Equal((2300, 15, false), (Coins, GameHelper.s_itemDiamond.Count, CanPress("Open")));
+
+        Now = Now.AddMinutes(3);
+        Play("wait 0.2; key Enter; wait 0.2; key Enter; wait 0.5");
+        Assert.Equal((2350, false), (Coins, CanPress("Open")));
+        Play("key Escape; wait 0.5");
+        Assert.Equal(UIMain.c_name, TopPanel);
+    }
+}

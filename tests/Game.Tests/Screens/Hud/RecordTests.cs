@@ -1,0 +1,26 @@
+namespace Tumbleway.Game.Tests;
+
+public class RecordTests : HubTest
+{
+    [Theory]
+    [InlineData(0, "wait 0.1", "UIGameOver", 0)]
+    [InlineData(100, "key Escape; wait 0.5; key Escape", "UIMain", 200)]
+    [InlineData(100, "until Get; wait 0.5; press Get; press Get; wait 2", "UIGameOver", 200)]
+    [InlineData(100, "until Get; wait 0.5; key Enter; wait 2", "UIGameOver", 200)]
+    [InlineData(9000, "wait 0.1", "UIGameOver", 0)]
+    public void ANewBestScoreIsShownAndPaysOnceFromTheSecondRunOn(int best, string answer, string leadsTo, int prize)
+    {
+        OpenHub();
+        DataController.instance.HighBestScore = best;
+        Play("press Start; until GameRunPanel; wait 1");
+        DynamicData.RunScore = 5000;
+        UIGameOver.Show();
+        Step();
+        Assert.Equal(prize > 0 ? UIHighScore.c_name : UIGameOver.c_name, TopPanel);
+
+        var before = Coins;
+        Play(answer + "; wait 0.5");
+        Assert.Equal((before + prize, false), (Coins, World.Find("HighScoreScene")?.Active ?? false));
+        Assert.Equal(leadsTo, TopPanel);
+    }
+}
