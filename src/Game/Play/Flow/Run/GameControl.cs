@@ -124,7 +124,7 @@ public sealed class GameControl : Component
             UseInbornSkill(hero);
             if (!isLevelMode && !DataController.isPkMode)
             {
-                this.RestartRoutine(WelcomeCoins.Lay(hero));
+                groundManger?.Welcome.Lay();
             }
         }
     }

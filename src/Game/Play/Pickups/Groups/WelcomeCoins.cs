@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The first coins of an endless run: they lie on the quiet street between the podium and the first obstacles.</summary>
-public static class WelcomeCoins
+public sealed class WelcomeCoins
 {
     private const float FirstMetre = 16;
     private const int Rows = 4;
@@ -11,17 +11,42 @@ public static class WelcomeCoins
     private const float Height = 1.1f;
     private const float SecondsKept = 15;
 
-    /// <summary>The hero's first steps tell where the road goes.</summary>
-    public static IEnumerator<Wait> Lay(PlayerControl hero)
+    private readonly List<PickupSpawn> coins = [];
+    private readonly EnemyTrackInfo place = new();
+    private readonly KeptRoutine laying;
+    private readonly Action<PickupSpawn> forget;
+
+    public WelcomeCoins(GroundManager road) => (laying, forget) = (new(road, LayAll()), coin => coins.Remove(coin));
+
+    public void Lay() => laying.Restart();
+
+    /// <summary>They go with the street on which they lie.</summary>
+    public void Clear()
     {
-        yield return Wait.Until(() => hero.playerTrackInfo is { curGround: not null });
-        var place = new EnemyTrackInfo();
+        laying.Stop();
+        while (coins is [.., var last])
+        {
+            last.OnContackPleb();
+            coins.Remove(last);
+        }
+    }
+
+    private IEnumerable<Wait> LayAll()
+    {
+        // The hero's first steps tell where the road goes.
+        yield return Wait.Until(static () => PlayerControl.Instance is { playerTrackInfo.curGround: not null });
+        var hero = PlayerControl.Instance!;
         place.Clone(hero.playerTrackInfo!);
         MovementBehaviour.MoveForward(place, FirstMetre);
-        for (var coin = 1; coin <= Rows * CoinsInRow && place.curGround is not null; coin++)
+        for (var number = 1; number <= Rows * CoinsInRow && place.curGround is not null; number++)
         {
-            PickupSpawn.LayCoin(place.GetCurrentPosition() + Vector3.UnitY * Height, hero.Owner.Rotation)?.RemoveAfter(SecondsKept);
-            MovementBehaviour.MoveForward(place, coin % CoinsInRow == 0 ? RowGap : CoinGap);
+            if (PickupSpawn.LayCoin(place.GetCurrentPosition() + Vector3.UnitY * Height, hero.Owner.Rotation) is { } coin)
+            {
+                coins.Add(coin);
+                coin.SetClearFare(forget);
+                coin.RemoveAfter(SecondsKept);
+            }
+            MovementBehaviour.MoveForward(place, number % CoinsInRow == 0 ? RowGap : CoinGap);
         }
     }
 }
