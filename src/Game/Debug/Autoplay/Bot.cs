@@ -16,7 +16,11 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     {
         if (AskedGesture() is null && Master.IsGameRun && PlayerControl.Instance is { } hero)
         {
-            if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
+            if (hero.shipsContrl.PlayerSliderCtrl is { IsStay: true, IsSliding: false })
+            {
+                Input.FeedKeyStroke(Key.B);
+            }
+            else if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
             {
                 Input.FeedKeyStroke(key);
             }
