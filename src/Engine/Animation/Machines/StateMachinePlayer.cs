@@ -59,6 +59,20 @@ public sealed class StateMachinePlayer : Animated
         pulses.Add(name);
     }
 
+    /// <summary>Another machine takes over, with the flags and numbers that both have.</summary>
+    public void Exchange(StateMachine machine)
+    {
+        var (old, last) = (Machine?.Parameters ?? [], Values);
+        Machine = machine;
+        for (var i = 0; i < old.Length; i++)
+        {
+            if (!old[i].IsTrigger)
+            {
+                SetNumber(old[i].Name, last[i]);
+            }
+        }
+    }
+
     public bool HasState(string name) => Array.Exists(Layers, layer => layer.IndexOf(name) >= 0);
 
     /// <summary>Enters a state in whichever layer holds it. Without a progress, a state that is current already goes on.</summary>

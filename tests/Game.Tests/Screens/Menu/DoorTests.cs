@@ -10,6 +10,7 @@ public class DoorTests : HubTest
     [
         new(UIMain.c_name, "press Upgrades", "UIRoleUpgrade"),
         new(UIMain.c_name, "press Gear; wait 0.5; press Wings", UIWing.c_name),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Boards", UISkateboardUpgrade.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Skill", UIRoleSkill.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Goals", UIAchievement.c_name),
         new(UIMain.c_name, "press PlayTime", Online_Reward_Panel.Name),
@@ -25,6 +26,7 @@ public class DoorTests : HubTest
     public void EveryDoorOpensItsScreenAndLeadsBack()
     {
         OpenHub();
+        TutorialManager.instance!.EndTutorSlideGame();
         var wrong = Doors.SelectMany(Walk).ToList();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }

@@ -36,10 +36,14 @@ public sealed class AnimatorControl : Component
     private StateInfo State => animator?.State ?? StateInfo.None;
 
     /// <summary>Finds the model's player and, if a machine is given, starts that one on it.</summary>
-    public void Init(StateMachine? controller = null)
+    public void Init(StateMachine? controller = null, bool keepsFlags = false)
     {
         animator = Owner.GetInChildren<StateMachinePlayer>(includeInactive: true);
-        if (controller is not null)
+        if (controller is not null && keepsFlags)
+        {
+            animator?.Exchange(controller);
+        }
+        else if (controller is not null)
         {
             animator?.Machine = controller;
         }

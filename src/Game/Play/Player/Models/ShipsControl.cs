@@ -53,6 +53,7 @@ public sealed class ShipsControl : Component
     public int driverId = -1;
 
     private readonly Dictionary<int, int> playerHealty = [];
+    private bool isRelay;
     private Action? onPlayerInitCallback;
     private Vector3 startMechaContainerPos;
     private Material? shadowMaterial;
@@ -85,7 +86,7 @@ public sealed class ShipsControl : Component
         healthy.RefreshRenderers();
         SetBossSpecail(false);
         m_transformMechContainer.LocalPosition = startMechaContainerPos + Vector3.UnitY * mechaContainerUpOffset;
-        PlayerSliderCtrl?.Init(DataController.instance?.CurrentSkateBoard ?? 0, Model?.SlideBackPar, Model?.SlideFeetPar);
+        SetUpBoard();
         Character.IsSlider = false;
     }
 
@@ -118,7 +119,9 @@ public sealed class ShipsControl : Component
             createPlayer();
         }
         var kept = playerHealty.GetValueOrDefault(id);
+        isRelay = true;
         Init(null, kept);
+        isRelay = false;
         healthy.initHealthy();
         healthy.HealthyValue = kept > 0 ? kept : healthy.HealthyValue;
         LTUIInterface.instance?.OnPlayerHurt(healthy.HealthyValue);
@@ -187,11 +190,13 @@ public sealed class ShipsControl : Component
     }
 
     /// <summary>A hero may bring a machine of its own; otherwise it gets the one that all share.</summary>
-    public void ChangePlayerAnimator(string resourcesName)
+    /// <param name="keepsFlags">The new machine goes on from what the old one was told.</param>
+    public void ChangePlayerAnimator(string resourcesName, bool keepsFlags = false)
     {
         var number = playerId + 1;
-        Model?.aniControl?.Init(Content.Load<StateMachine>($"Player{number}/Player{number}{resourcesName}")
-            ?? Content.Load<StateMachine>($"Players/Machines/{resourcesName}"));
+        var machine = Content.Load<StateMachine>($"Player{number}/Player{number}{resourcesName}")
+            ?? Content.Load<StateMachine>($"Players/Machines/{resourcesName}");
+        Model?.aniControl?.Init(machine, keepsFlags);
     }
 
     public void ChangePlayerAnimatorToNormal()
@@ -213,7 +218,7 @@ public sealed class ShipsControl : Component
     public void ChangePlayerAnimatiorToSliderInGame()
     {
         Character.IsSlider = true;
-        ChangePlayerAnimator(BoardMachine);
+        ChangePlayerAnimator(BoardMachine, keepsFlags: true);
         Model?.aniControl?.PlayUpSlider();
     }
 
@@ -227,7 +232,7 @@ public sealed class ShipsControl : Component
     public void InterruptPlayerAnimatorSliderInGame()
     {
         Character.IsSlider = false;
-        ChangePlayerAnimator(RunMachine);
+        ChangePlayerAnimator(RunMachine, keepsFlags: true);
     }
 
     public void SetPlayerSlideEndEvent() => Character.IsSlideDown = false;
@@ -285,6 +290,19 @@ public sealed class ShipsControl : Component
         var holder = Template.Require(HolderPath).Copy();
         model.Copy(holder);
         return holder;
+    }
+
+    private void SetUpBoard()
+    {
+        var board = DataController.instance?.CurrentSkateBoard ?? 0;
+        if (isRelay)
+        {
+            PlayerSliderCtrl?.HandOver(board, Model?.SlideBackPar, Model?.SlideFeetPar);
+        }
+        else
+        {
+            PlayerSliderCtrl?.Init(board, Model?.SlideBackPar, Model?.SlideFeetPar);
+        }
     }
 
     private void RemoveModel()

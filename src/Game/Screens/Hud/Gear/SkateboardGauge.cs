@@ -33,14 +33,14 @@ public sealed class SkateboardGauge : Component
     private float showSlideTime;
     private float firstTapAt = float.MinValue;
 
-    private static UIInterface Gameplay => LTUIInterface.instance.mInf;
+    private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
     public void InitSlideBtn()
     {
-        Owner.Active = PlayerSliderControl.IsThere && DataController.instance.SkateBoardMgr is { Active: true } && !DataController.isPkMode;
+        Owner.Active = DataController.instance.SkateBoardMgr is { Active: true } && !DataController.isPkMode;
         if (Owner.Active)
         {
-            slideScoreText.Owner.Active = false;
+            RefreshScoreMagnification();
             InitEnergySlide();
         }
     }
@@ -58,7 +58,16 @@ public sealed class SkateboardGauge : Component
     {
         var isSecond = Clock.Time - firstTapAt <= DoubleTapSeconds;
         firstTapAt = isSecond ? float.MinValue : Clock.Time;
-        if (isSecond && Gameplay.GetSlideProgress() >= 1 && Gameplay.IsGameRunState())
+        if (isSecond)
+        {
+            OnClickBoard();
+        }
+    }
+
+    /// <summary>The button and its key.</summary>
+    public void OnClickBoard()
+    {
+        if (Gameplay is { } run && run.GetSlideProgress() >= 1 && !run.SkateboardIsUsing() && run.IsGameRunState())
         {
             UseSlide();
         }
@@ -66,7 +75,7 @@ public sealed class SkateboardGauge : Component
 
     public void UseSlide()
     {
-        Gameplay.UseSlide();
+        Gameplay!.UseSlide();
         ResetSlide();
     }
 
@@ -108,7 +117,7 @@ public sealed class SkateboardGauge : Component
             DoubleClickUseSlide();
         }
 
-        var progress = m_EnergySlide.Value = Gameplay.GetSlideProgress();
+        var progress = m_EnergySlide.Value = Gameplay?.GetSlideProgress() ?? 0;
         ShowmTutorialSlide(progress);
         SetEnergySlideShow(progress);
         FlyToBack(progress);
@@ -116,7 +125,7 @@ public sealed class SkateboardGauge : Component
 
     private void ShowmTutorialSlide(float progress)
     {
-        var isDue = progress >= 1 && !Gameplay.SkateboardIsUsing() && DataController.instance.SkateBoardUsedTimes < RidesWithHint;
+        var isDue = progress >= 1 && !Gameplay!.SkateboardIsUsing() && DataController.instance.SkateBoardUsedTimes < RidesWithHint;
         showTime = isDue ? (showTime + Clock.Delta) % (HintSeconds + HintRestSeconds) : 0;
         m_TutorialSlide.Active = isDue && showTime < HintSeconds;
     }
@@ -146,7 +155,7 @@ public sealed class SkateboardGauge : Component
         }
     }
 
-    private Vector3 HeroPlace() => Gameplay.GetPlayerTrans() is { } hero
+    private Vector3 HeroPlace() => Gameplay?.GetPlayerTrans() is { } hero
         ? new Vector3(TutorialPointer.ConvertWorldToCanvasPoint(hero.Position) + flyTargetOffset, 0)
         : Vector3.Zero;
 }
