@@ -9,6 +9,7 @@ public sealed class StateMachinePlayer : Animated
     private readonly List<string> pulses = new(capacity: 4);
     private LayerRun[]? layers;
     private float[]? values;
+    private (StateMachine? Machine, LayerRun[]? Layers, float[]? Values) resting;
 
     [Authored]
     public StateMachine? Machine
@@ -59,18 +60,26 @@ public sealed class StateMachinePlayer : Animated
         pulses.Add(name);
     }
 
-    /// <summary>Another machine takes over, with the flags and numbers that both have.</summary>
+    /// <summary>
+    /// Another machine takes over, with the flags and numbers that both have. The last one is kept ready for its return.
+    /// </summary>
     public void Exchange(StateMachine machine)
     {
-        var (old, last) = (Machine?.Parameters ?? [], Values);
+        var (last, next) = ((Machine, layers, Values), resting);
         Machine = machine;
-        for (var i = 0; i < old.Length; i++)
+        if (next.Machine == machine)
         {
-            if (!old[i].IsTrigger)
+            (layers, values) = (next.Layers, next.Values);
+            Restart();
+        }
+        for (var i = 0; i < last.Values.Length; i++)
+        {
+            if (last.Machine!.Parameters[i] is { IsTrigger: false } parameter)
             {
-                SetNumber(old[i].Name, last[i]);
+                SetNumber(parameter.Name, last.Values[i]);
             }
         }
+        resting = last;
     }
 
     public bool HasState(string name) => Array.Exists(Layers, layer => layer.IndexOf(name) >= 0);
@@ -130,7 +139,7 @@ public sealed class StateMachinePlayer : Animated
 
     public override void Rebind()
     {
-        (layers, values) = (null, null);
+        (layers, values, resting) = (null, null, default);
         base.Rebind();
     }
 

@@ -36,18 +36,24 @@ public sealed class AnimatorControl : Component
     private StateInfo State => animator?.State ?? StateInfo.None;
 
     /// <summary>Finds the model's player and, if a machine is given, starts that one on it.</summary>
-    public void Init(StateMachine? controller = null, bool keepsFlags = false)
+    public void Init(StateMachine? controller = null)
     {
         animator = Owner.GetInChildren<StateMachinePlayer>(includeInactive: true);
-        if (controller is not null && keepsFlags)
-        {
-            animator?.Exchange(controller);
-        }
-        else if (controller is not null)
+        if (controller is not null)
         {
             animator?.Machine = controller;
         }
         UpdateAnimator(FirstPoseSeconds);
+    }
+
+    /// <summary>Goes on with another machine from what this one was told.</summary>
+    public void Exchange(StateMachine? controller)
+    {
+        if (controller is not null)
+        {
+            animator?.Exchange(controller);
+            UpdateAnimator(FirstPoseSeconds);
+        }
     }
 
     public bool IsInState(string name) => State.Name == name;

@@ -20,7 +20,7 @@ public sealed class PlayerSliderControl : Component
 
     public float slideDownDuration = 0.5f;
 
-    private Routine? delayed;
+    private float untilShown = float.PositiveInfinity;
     private float slideDownTimer;
 
     public PlayerSliderModelContrl PlayerSlideModelCtr { get; } = new();
@@ -207,14 +207,7 @@ public sealed class PlayerSliderControl : Component
     public void EndSlideDown() => PlayerSlideDownEnd();
 
     /// <summary>Shows the board on the back, once its picture has flown there.</summary>
-    public void ShowSlideAnimation() => delayed ??= this.CallAfter(GameRunUI.instance?.Skateboard.flyTime ?? FlightSeconds, () =>
-    {
-        delayed = null;
-        if (IsStay && !Character.isFlyReward)
-        {
-            PlayerSlideModelCtr.ShowSlide(isBack: true);
-        }
-    });
+    public void ShowSlideAnimation() => untilShown = GameRunUI.instance?.Skateboard.flyTime ?? FlightSeconds;
 
     public void HideSlide() => PlayerSlideModelCtr.HideSlide();
 
@@ -222,6 +215,11 @@ public sealed class PlayerSliderControl : Component
 
     protected override void Step()
     {
+        if ((untilShown -= Clock.Delta) <= 0)
+        {
+            StopDelayed();
+            PlayerSlideModelCtr.ShowSlide(isBack: true);
+        }
         if (isSlideDown && ((slideDownTimer += Clock.Delta) >= slideDownDuration || Rig.Model?.aniControl?.IsInterruptSlideDown() == true))
         {
             EndSlideDown();
@@ -242,9 +240,5 @@ public sealed class PlayerSliderControl : Component
         }
     }
 
-    private void StopDelayed()
-    {
-        delayed?.Stop();
-        delayed = null;
-    }
+    private void StopDelayed() => untilShown = float.PositiveInfinity;
 }

@@ -53,6 +53,8 @@ public sealed class ShipsControl : Component
     public int driverId = -1;
 
     private readonly Dictionary<int, int> playerHealty = [];
+    private StateMachine? runMachine;
+    private StateMachine? boardMachine;
     private bool isRelay;
     private Action? onPlayerInitCallback;
     private Vector3 startMechaContainerPos;
@@ -190,14 +192,7 @@ public sealed class ShipsControl : Component
     }
 
     /// <summary>A hero may bring a machine of its own; otherwise it gets the one that all share.</summary>
-    /// <param name="keepsFlags">The new machine goes on from what the old one was told.</param>
-    public void ChangePlayerAnimator(string resourcesName, bool keepsFlags = false)
-    {
-        var number = playerId + 1;
-        var machine = Content.Load<StateMachine>($"Player{number}/Player{number}{resourcesName}")
-            ?? Content.Load<StateMachine>($"Players/Machines/{resourcesName}");
-        Model?.aniControl?.Init(machine, keepsFlags);
-    }
+    public void ChangePlayerAnimator(string resourcesName) => Model?.aniControl?.Init(MachineOf(resourcesName));
 
     public void ChangePlayerAnimatorToNormal()
     {
@@ -218,7 +213,7 @@ public sealed class ShipsControl : Component
     public void ChangePlayerAnimatiorToSliderInGame()
     {
         Character.IsSlider = true;
-        ChangePlayerAnimator(BoardMachine, keepsFlags: true);
+        Model?.aniControl?.Exchange(boardMachine);
         Model?.aniControl?.PlayUpSlider();
     }
 
@@ -232,7 +227,7 @@ public sealed class ShipsControl : Component
     public void InterruptPlayerAnimatorSliderInGame()
     {
         Character.IsSlider = false;
-        ChangePlayerAnimator(RunMachine, keepsFlags: true);
+        Model?.aniControl?.Exchange(runMachine);
     }
 
     public void SetPlayerSlideEndEvent() => Character.IsSlideDown = false;
@@ -292,8 +287,16 @@ public sealed class ShipsControl : Component
         return holder;
     }
 
+    private StateMachine? MachineOf(string resourcesName)
+    {
+        var number = playerId + 1;
+        return Content.Load<StateMachine>($"Player{number}/Player{number}{resourcesName}")
+            ?? Content.Load<StateMachine>($"Players/Machines/{resourcesName}");
+    }
+
     private void SetUpBoard()
     {
+        (runMachine, boardMachine) = (MachineOf(RunMachine), MachineOf(BoardMachine));
         var board = DataController.instance?.CurrentSkateBoard ?? 0;
         if (isRelay)
         {

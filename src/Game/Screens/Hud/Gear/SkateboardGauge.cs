@@ -26,7 +26,7 @@ public sealed class SkateboardGauge : Component
     public SceneObject particle2 = null!;
 
     private Vector3 slideOjeStartPos;
-    private Motion? slideMoveTween;
+    private float flownSeconds;
     private bool hasFlown;
     private float showTime;
     private float oldProgress;
@@ -81,7 +81,6 @@ public sealed class SkateboardGauge : Component
 
     public void ResetSlide()
     {
-        slideMoveTween?.Kill();
         m_SlideObj.Owner.Active = false;
         m_SlideObj.Owner.LocalPosition = slideOjeStartPos;
     }
@@ -147,11 +146,19 @@ public sealed class SkateboardGauge : Component
         hasFlown &= progress > 0;
         if (progress >= 1 && !hasFlown)
         {
-            hasFlown = true;
+            (hasFlown, flownSeconds) = (true, 0);
             m_SlideObj.Owner.Active = true;
-            slideMoveTween = Tweens
-                .Value(0, 1, flyTime, share => m_SlideObj.Owner.LocalPosition = Vector3.Lerp(slideOjeStartPos, HeroPlace(), share))
-                .OnComplete(ResetSlide);
+        }
+        if (!m_SlideObj.Owner.Active)
+        {
+            return;
+        }
+
+        flownSeconds += Clock.Delta;
+        m_SlideObj.Owner.LocalPosition = Vector3.Lerp(slideOjeStartPos, HeroPlace(), Maths.Clamp01(flownSeconds / flyTime));
+        if (flownSeconds >= flyTime)
+        {
+            ResetSlide();
         }
     }
 
