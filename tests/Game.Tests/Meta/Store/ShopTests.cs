@@ -82,6 +82,20 @@ public class ShopTests : HubTest
     }
 
     [Fact]
+    public void TheBotTakesAllThatWaitsAndThenRuns()
+    {
+        OpenHub();
+        var bot = new Bot(new BotSettings());
+        RunUntil(() =>
+        {
+            bot.Step();
+            return Master.IsGameRun;
+        }, limit: 200);
+
+        Assert.Equal((false, true), (StoreUI.HasOffers(), SuperGiftPanel.IsTaken));
+    }
+
+    [Fact]
     public void TheStallSwapsTokensAndTheSuperGiftComesOnceADay()
     {
         OpenHub();
