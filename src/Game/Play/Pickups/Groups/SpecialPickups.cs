@@ -12,7 +12,8 @@ public static class SpecialPickups
 
     private static PickupSpawn? TakeRainbow(PickupSpawnGroup group)
     {
-        if (QualityManager.isLow || !group.allowCreateFlyProp || TutorialManager.instance is { IsFlyTutorial: true }
+        if (!RainbowManger.MayBegin || QualityManager.isLow || !group.allowCreateFlyProp
+            || TutorialManager.instance is { IsFlyTutorial: true }
             || PlayerControl.Instance is not { curFlyingObject: null } hero
             || hero.character is not { canCreateRainbow: true, isFly: false, isTimeTravel: false }
             || GroundManager.instance is not { canCreateFlyProp: true } road
@@ -35,7 +36,7 @@ public static class SpecialPickups
         {
             return null;
         }
-        var part = PickupSpawn.Take(item == PickupRewards.BoardMaterialItem ? PickupId.BoardMaterial : PickupId.BoardPiece);
+        var part = PickupSpawn.Take(item == SkateBoardManager.LvUpMaterial ? PickupId.BoardMaterial : PickupId.BoardPiece);
         part?.SlideFragmentId = item;
         return part;
     }

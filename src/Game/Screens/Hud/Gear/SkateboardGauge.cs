@@ -26,21 +26,21 @@ public sealed class SkateboardGauge : Component
     public SceneObject particle2 = null!;
 
     private Vector3 slideOjeStartPos;
-    private Motion? slideMoveTween;
+    private float flownSeconds;
     private bool hasFlown;
     private float showTime;
     private float oldProgress;
     private float showSlideTime;
     private float firstTapAt = float.MinValue;
 
-    private static UIInterface Gameplay => LTUIInterface.instance.mInf;
+    private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
     public void InitSlideBtn()
     {
-        Owner.Active = DataController.instance.SkateBoardMgr is not null && !DataController.isPkMode;
+        Owner.Active = DataController.instance.SkateBoardMgr is { Active: true } && !DataController.isPkMode;
         if (Owner.Active)
         {
-            slideScoreText.Owner.Active = false;
+            RefreshScoreMagnification();
             InitEnergySlide();
         }
     }
@@ -48,7 +48,8 @@ public sealed class SkateboardGauge : Component
     public void InitEnergySlide()
     {
         var profile = DataController.instance;
-        var sprite = "UI_skateboard_" + profile.SkateBoardMgr?.PositionOf(profile.CurrentSkateBoard);
+        var position = profile.SkateBoardMgr?.GetDataList().FindIndex(board => board.Id == profile.CurrentSkateBoard) + 1;
+        var sprite = $"UI_skateboard_{position}";
         GameHelper.SetSpriteCustom(m_EnergySlideImg, sprite);
         GameHelper.SetSpriteCustom(m_SlideObj, sprite);
     }
@@ -57,7 +58,16 @@ public sealed class SkateboardGauge : Component
     {
         var isSecond = Clock.Time - firstTapAt <= DoubleTapSeconds;
         firstTapAt = isSecond ? float.MinValue : Clock.Time;
-        if (isSecond && Gameplay.GetSlideProgress() >= 1 && Gameplay.IsGameRunState())
+        if (isSecond)
+        {
+            OnClickBoard();
+        }
+    }
+
+    /// <summary>The button and its key.</summary>
+    public void OnClickBoard()
+    {
+        if (Gameplay is { } run && run.GetSlideProgress() >= 1 && !run.SkateboardIsUsing() && run.IsGameRunState())
         {
             UseSlide();
         }
@@ -65,20 +75,19 @@ public sealed class SkateboardGauge : Component
 
     public void UseSlide()
     {
-        Gameplay.UseSlide();
+        Gameplay!.UseSlide();
         ResetSlide();
     }
 
     public void ResetSlide()
     {
-        slideMoveTween?.Kill();
         m_SlideObj.Owner.Active = false;
         m_SlideObj.Owner.LocalPosition = slideOjeStartPos;
     }
 
     public void RefreshScoreMagnification()
     {
-        var rate = DataController.instance.SkateBoardMgr is { ShowUI: true } boards ? boards.ScoreRate : 1;
+        var rate = DataController.instance.SkateBoardMgr is { ShowUI: true } boards ? boards.GetCurrentAttr(SkateBoardAttr.ScoreRate) : 1;
         slideScoreText.Owner.Active = rate > 1;
         slideScoreText.Text = FormattableString.Invariant($"X{rate}");
     }
@@ -107,7 +116,7 @@ public sealed class SkateboardGauge : Component
             DoubleClickUseSlide();
         }
 
-        var progress = m_EnergySlide.Value = Gameplay.GetSlideProgress();
+        var progress = m_EnergySlide.Value = Gameplay?.GetSlideProgress() ?? 0;
         ShowmTutorialSlide(progress);
         SetEnergySlideShow(progress);
         FlyToBack(progress);
@@ -115,7 +124,7 @@ public sealed class SkateboardGauge : Component
 
     private void ShowmTutorialSlide(float progress)
     {
-        var isDue = progress >= 1 && !Gameplay.SkateboardIsUsing() && DataController.instance.SkateBoardUsedTimes < RidesWithHint;
+        var isDue = progress >= 1 && !Gameplay!.SkateboardIsUsing() && DataController.instance.SkateBoardUsedTimes < RidesWithHint;
         showTime = isDue ? (showTime + Clock.Delta) % (HintSeconds + HintRestSeconds) : 0;
         m_TutorialSlide.Active = isDue && showTime < HintSeconds;
     }
@@ -137,15 +146,23 @@ public sealed class SkateboardGauge : Component
         hasFlown &= progress > 0;
         if (progress >= 1 && !hasFlown)
         {
-            hasFlown = true;
+            (hasFlown, flownSeconds) = (true, 0);
             m_SlideObj.Owner.Active = true;
-            slideMoveTween = Tweens
-                .Value(0, 1, flyTime, share => m_SlideObj.Owner.LocalPosition = Vector3.Lerp(slideOjeStartPos, HeroPlace(), share))
-                .OnComplete(ResetSlide);
+        }
+        if (!m_SlideObj.Owner.Active)
+        {
+            return;
+        }
+
+        flownSeconds += Clock.Delta;
+        m_SlideObj.Owner.LocalPosition = Vector3.Lerp(slideOjeStartPos, HeroPlace(), Maths.Clamp01(flownSeconds / flyTime));
+        if (flownSeconds >= flyTime)
+        {
+            ResetSlide();
         }
     }
 
-    private Vector3 HeroPlace() => Gameplay.GetPlayerTrans() is { } hero
+    private Vector3 HeroPlace() => Gameplay?.GetPlayerTrans() is { } hero
         ? new Vector3(TutorialPointer.ConvertWorldToCanvasPoint(hero.Position) + flyTargetOffset, 0)
         : Vector3.Zero;
 }
