@@ -8,6 +8,9 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     private const float ThrowRise = 60;
     private const float TapReach = 100;
 
+    /// <summary>The height about which an obstacle turns, in metres.</summary>
+    private const float UsualMiddle = 1.2f;
+
     private readonly TumbleArc tumble = new();
     private Vector3 flyDir;
     private IKnockArc? arc;
@@ -41,8 +44,7 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     /// <summary>What a runner has run into tumbles off the road.</summary>
     public void Tumble(CharacterControl runner)
     {
-        var part = obstacle.ObstacleTrans.GetInChildren<Renderer>();
-        tumble.Begin(obstacle.Owner, part?.Bounds.Centre ?? obstacle.Owner.Position, runner);
+        tumble.Begin(obstacle.Owner, obstacle.ObstacleTrans.Position + Vector3.UnitY * UsualMiddle, runner);
         (isHitFly, arc) = (true, tumble);
         obstacle.SetObstacleColider(false);
     }
