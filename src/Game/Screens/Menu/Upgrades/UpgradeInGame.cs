@@ -6,6 +6,7 @@ public sealed class UpgradeInGame : SkillPanel
     public const string Name = "UpgradeInGame";
 
     private const int Depth = 3000;
+    private const int BannerPosition = 1;
 
     /// <summary>Leads a new player through a first upgrade.</summary>
     public GuidManager? m_guid;
@@ -23,8 +24,11 @@ public sealed class UpgradeInGame : SkillPanel
         var growth => (growth.Next, growth.Quick),
     };
 
-    public static void Show(IPayData payData, bool isGuid) =>
+    public static void Show(IPayData payData, bool isGuid)
+    {
         GameHelper.ShowPanelPoor<UpgradeInGame>(Name, Depth).init(payData, isGuid);
+        UniversalVideoManager.ShowBanner(BannerPosition);
+    }
 
     public void init(IPayData payData, bool isGuid)
     {
@@ -52,6 +56,7 @@ public sealed class UpgradeInGame : SkillPanel
     public override void OnClose()
     {
         m_guid?.SetEnd();
+        UniversalVideoManager.HideBanner();
         base.OnClose();
     }
 
