@@ -49,6 +49,9 @@ public class CollectionTests : HubTest
         Play("press Buy; wait 2");
         Assert.Equal((6, 0, false), (GameHelper.getLevel(Screen.Shown), Diamonds, CanPress("Swap")));
         Assert.Equal(("Comet Sling", true), (Board.Name.ShownText, CanPress("Quick")));
+
+        Play("press Next; press Next; key Escape; wait 1");
+        Assert.Equal((UIMain.c_name, Bo), (TopPanel, HeroOnStage));
     }
 
     [Theory]

@@ -36,11 +36,12 @@ public sealed class EquipmentUI : CollectionScreen
 
     private bool CanPreview => base.Growth.State == GrowthState.Growing && !GameHelper.isRebornMax(Shown);
 
+    /// <param name="callback">Called once, when the screen closes; without one it leads to the thrower's hero in the hub.</param>
     public static void Show(CallBack_Void? callback, EquipmentConfig? thrower)
     {
         UIModelShow.ShowBackground(ModelFamily.Equipment, null);
         var screen = GameHelper.ShowPanelPoor<EquipmentUI>(Name);
-        screen.Open(thrower, callback);
+        screen.Open(thrower, callback ?? screen.ShowHero);
         screen.OnClickPreview(Chance.Happens(PreviewProbability));
     }
 
@@ -103,6 +104,9 @@ public sealed class EquipmentUI : CollectionScreen
         button.Owner.GetInChildren<Label>()!.Text = trick.name;
         GameHelper.SetSpriteCustom(button.Owner.Child("Icon")?.Get<Image>(), trick.spriteName);
     }
+
+    private void ShowHero() => UIMain.Show(
+        isShowUnlock: false, m_equipmentConfig.roleAttr!.showIndex, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: false);
 
     /// <summary>The thrower on the stand makes room for the one on the stage.</summary>
     private void ShowSkill(TypeEquipmentSkill type)
