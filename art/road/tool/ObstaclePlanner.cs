@@ -117,9 +117,18 @@ public sealed class ObstaclePlanner
         {
             foreach (var (from, to) in Parking.Bays(lane, beats, beatLength, bare, spots))
             {
-                if (!TryRow(lane, from, to, withRamp: false) && TryRow(lane, from, to, withRamp: true))
+                foreach (var part in Parking.Parts(from, to))
                 {
-                    roofCoins.Add(coins.LayAlong(lane, from, road.SpotOf(obstacles[^1].localPosition).Along));
+                    if (TryRow(lane, part.From, part.To, withRamp: false))
+                    {
+                        break;
+                    }
+
+                    if (TryRow(lane, part.From, part.To, withRamp: true))
+                    {
+                        roofCoins.Add(coins.LayAlong(lane, part.From, road.SpotOf(obstacles[^1].localPosition).Along));
+                        break;
+                    }
                 }
             }
         }
