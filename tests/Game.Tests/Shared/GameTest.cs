@@ -23,6 +23,15 @@ public abstract class GameTest : EngineTest
         Step();
     }
 
+    /// <summary>Until tomorrow the position has no more videos.</summary>
+    protected static void UseUpTheVideosOf(CommonVideoType position)
+    {
+        while (UniversalVideoManager.isAdsOpen(position))
+        {
+            AdHelper.AddAdPlayedTimesToDayAtPosition((int)position);
+        }
+    }
+
     private static void ForgetGame()
     {
         Pristine.Restore();

@@ -1,3 +1,4 @@
+using System.Buffers;
 using SharpGLTF.Schema2;
 using SharpGLTF.Validation;
 
@@ -41,9 +42,27 @@ public sealed class ModelFile : IAsset<ModelFile>
         ReadMesh(file.LogicalMeshes[0].Primitives[0]);
     }
 
-    static ModelFile? IAsset<ModelFile>.Read(string path) => Content.ReadBytes(path, Extension) is { } bytes
-        ? new(path, ModelRoot.ParseGLB(bytes, new ReadSettings { Validation = ValidationMode.Skip }))
-        : null;
+    static ModelFile? IAsset<ModelFile>.Read(string path)
+    {
+        if (Content.FindFile(path, Extension) is not { } name)
+        {
+            return null;
+        }
+
+        // Models come and go all the time, and each file would leave a large array behind.
+        using var file = File.OpenRead(name);
+        var bytes = ArrayPool<byte>.Shared.Rent((int)file.Length);
+        try
+        {
+            file.ReadExactly(bytes, 0, (int)file.Length);
+            var whole = new ArraySegment<byte>(bytes, 0, (int)file.Length);
+            return new(path, ModelRoot.ParseGLB(whole, new ReadSettings { Validation = ValidationMode.Skip }));
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(bytes);
+        }
+    }
 
     private static void Check(bool holds, string complaint)
     {
@@ -77,9 +96,9 @@ public sealed class ModelFile : IAsset<ModelFile>
         var positions = part.GetVertexAccessor("POSITION") ?? throw new InvalidDataException("a mesh has no positions");
         var mesh = new Mesh(part.LogicalParent.Name ?? "");
         mesh.SetPositions([.. positions.AsVector3Array().Select(FileAxes.ToWorld)]);
-        mesh.SetTriangles([.. part.GetTriangleIndices().SelectMany(corners => new[] { corners.A, corners.C, corners.B })]);
+        mesh.SetTriangles(ReadTriangles(part, positions.Count));
         Check(!mesh.Triangles.ContainsAnyExceptInRange(0, mesh.VertexCount - 1), "a triangle has a corner that isn't there");
-        mesh.SetTextureCoordinates([.. part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array().ToArray() ?? []]);
+        mesh.SetTextureCoordinates(part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array().ToArray());
         mesh.SetColours([.. part.GetVertexAccessor("COLOR_0")?.AsColorArray(defaultW: 0).Select(Colour.FromVector) ?? []]);
         if (part.GetVertexAccessor("NORMAL") is { } normals)
         {
@@ -97,6 +116,21 @@ public sealed class ModelFile : IAsset<ModelFile>
         }
 
         return mesh;
+    }
+
+    private static int[] ReadTriangles(MeshPrimitive part, int vertexCount)
+    {
+        Check(part.DrawPrimitiveType == PrimitiveType.TRIANGLES, "a mesh isn't made of triangles");
+        var corners = part.IndexAccessor?.AsIndicesArray();
+        var triangles = new int[(corners?.Count ?? vertexCount) / 3 * 3];
+        for (var i = 0; i < triangles.Length; i += 3)
+        {
+            (triangles[i], triangles[i + 1], triangles[i + 2]) = (Corner(i), Corner(i + 2), Corner(i + 1));
+        }
+
+        return triangles;
+
+        int Corner(int place) => corners is { } indexes ? (int)indexes[place] : place;
     }
 
     private ModelNode ReadNode(Node node, List<Node> order)

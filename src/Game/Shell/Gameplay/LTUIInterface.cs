@@ -310,6 +310,7 @@ public sealed class LTUIInterface : Component
         instance = this;
         Owner.Root.SurvivesSceneLoads = true;
         GameDataManager.Initialize();
+        Log.Guard(QorvOfflineSDKAPI.InitSDK, "the adverts");
     }
 
     private static IEnumerator<Wait> ChangeToMenuMusic(bool plays)

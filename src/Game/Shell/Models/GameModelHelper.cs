@@ -44,15 +44,6 @@ public sealed class GameModelHelper : Component
 
     public static void OnCfg(string tableName) => m_dictModelName = null;
 
-    /// <summary>Drops the models that nobody can see any more, as while a run is under way.</summary>
-    public static void LetGoOfUnused()
-    {
-        foreach (var loader in m_dicHelper.Values)
-        {
-            loader.models.LetGo();
-        }
-    }
-
     /// <summary>Hears the item id of each finished <see cref="DownloadAsset"/>.</summary>
     public static void addListener(CallBack_Void_I listener) => s_callback += listener;
 

@@ -5,9 +5,13 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class HyperlinkText : Component
 {
-    public void OnClickUserTerm() => Open("KeyUserTerms", "KeyUserTermsText");
+    public static void OpenUserTerms() => Open("KeyUserTerms", "KeyUserTermsText");
 
-    public void OnClickPrivacy() => Open("KeyPrivacyPolicy", "KeyPrivacyPolicyText");
+    public static void OpenPrivacyPolicy() => Open("KeyPrivacyPolicy", "KeyPrivacyPolicyText");
+
+    public void OnClickUserTerm() => OpenUserTerms();
+
+    public void OnClickPrivacy() => OpenPrivacyPolicy();
 
     private static void Open(string title, string text) =>
         UIUniversalView.Show(title, text, "", "KeyOK", "KeyOK", _ => UIUniversalView.Hide());

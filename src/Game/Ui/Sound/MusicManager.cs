@@ -225,6 +225,13 @@ public sealed class MusicManager : Component
         m_listMusicTime.ForEach(output => output.Stop());
     }
 
+    /// <summary>Takes the game's music and voices away while something else is to be heard. They go on unheard.</summary>
+    public void Hush(bool isHushed)
+    {
+        Mixer.SetVolume(SoundBus.Music, isHushed ? 0 : MusicBusVolume);
+        Mixer.SetVolume(SoundBus.Voices, isHushed ? 0 : 1);
+    }
+
     /// <summary>Lets a voice rest, so that quick presses don't make it stutter.</summary>
     public void SetCanPlay(PlayCDType voice) => Rest(voice.ToString(), VoiceRestSeconds);
 

@@ -2,12 +2,16 @@ namespace Tumbleway.Game.Tests;
 
 public class VideoTests : GameTest
 {
+    /// <summary>How often a day the position of <see cref="Play"/> pays.</summary>
+    private const int VideosADay = 3;
+
     private readonly List<bool> answers = [];
     private readonly int coinsAtStart;
 
     public VideoTests()
     {
         StartServices();
+        Run(1);
         coinsAtStart = GameHelper.s_itemCoin.Count;
     }
 
@@ -18,6 +22,7 @@ public class VideoTests : GameTest
     {
         Clock.Scale = 0;
         Play();
+        Assert.Equal(0, Mixer.Heard(new SoundLevel { Bus = SoundBus.Music, Volume = 1 }));
 
         Run(4.5f);
         Assert.Empty(answers);
@@ -25,6 +30,7 @@ public class VideoTests : GameTest
 
         Assert.Equal([true], answers);
         Assert.Equal((100, 1), (CoinsEarned, DataController.instance.GetVIPByAdsCount));
+        Assert.True(Mixer.Heard(new SoundLevel { Bus = SoundBus.Music, Volume = 1 }) > 0);
     }
 
     [Theory]
@@ -61,33 +67,54 @@ public class VideoTests : GameTest
         Assert.Equal(100, CoinsEarned);
     }
 
-    [Fact]
-    public void APositionPaysOnlySoOftenADay()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APositionPaysOnlySoOftenADayWithAndWithoutVideos(bool isFreeOfAdverts)
     {
-        Watch(UniversalVideoManager.DailyCurrencyVideos + 1);
+        DataController.instance.NoAdsEndTime = isFreeOfAdverts ? Now.AddDays(7) : Now.AddDays(-1);
+
+        Watch(VideosADay + 1);
         Assert.False(answers[^1]);
+        Assert.False(UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward));
 
         Now = Now.AddDays(1);
+        DataController.instance.UpdatePerDay();
         Watch(1);
 
-        Assert.Equal(100 * (UniversalVideoManager.DailyCurrencyVideos + 1), CoinsEarned);
+        Assert.Equal(100 * (VideosADay + 1), CoinsEarned);
+    }
+
+    [Fact]
+    public void TheDaysCountOutlivesARestartButAKillDuringACardCountsNothing()
+    {
+        Watch(VideosADay - 1);
+        Play();
+        Run(2);
+        Restart();
+        StartServices();
+        Run(1);
+
+        Watch(2);
+
+        Assert.Equal([true, false], answers[^2..]);
+        Assert.Equal(100 * VideosADay, CoinsEarned);
     }
 
     [Fact]
     public void APeriodWithoutVideosGivesItsFreeWatchesAtOnce()
     {
         var profile = DataController.instance;
-        (profile.NoAdsEndTime, profile.FreeWatchADLimit, profile.IgnoreFreeWatchADLimit) = (Now.AddDays(3), 2, false);
-        profile.FreeWatchADPosList = [CommonVideoType.CoinShortage];
+        (profile.NoAdsEndTime, profile.FreeWatchADLimit, profile.IgnoreFreeWatchADLimit) = (Now.AddDays(3), 1, false);
+        profile.FreeWatchADPosList = [CommonVideoType.DoubleReward];
 
-        Play();
         Play();
         Play();
         UniversalVideoManager.ClearDailyADFree();
         Play();
 
-        Assert.Equal([true, true, false, true], answers);
-        Assert.Equal((300, 0), (CoinsEarned, profile.GetVIPByAdsCount));
+        Assert.Equal([true, false, true], answers);
+        Assert.Equal((200, 0), (CoinsEarned, profile.GetVIPByAdsCount));
     }
 
     [Fact]
@@ -98,7 +125,7 @@ public class VideoTests : GameTest
         Assert.Equal((true, 0), (Assert.Single(answers), CoinsEarned));
     }
 
-    private void Play() => UniversalVideoManager.PlayVideo(CommonVideoType.CoinShortage, (int)ItemID.Coin, 100, answers.Add);
+    private void Play() => UniversalVideoManager.PlayVideo(CommonVideoType.DoubleReward, (int)ItemID.Coin, 100, answers.Add);
 
     private void Watch(int videos)
     {

@@ -119,6 +119,10 @@ public class PoolTests : GameTest
         Assert.False(template.IsAlive);
 
         spawner.Country.Enter(2);
+        Step(6);
+        spawner.Country.Enter(1);
+        Step(6);
+        spawner.Country.Enter(2);
         Run(1);
         Assert.Equal([8, 0, 4], new[] { "Shed", "Pole", "Plain" }.Select(Pools.SpareCount));
     }

@@ -96,7 +96,7 @@ public class EndingTests : HudTest
     public void WithTheDaysVideosUsedUpAFallLeadsStraightToTheResult()
     {
         StartEmptyRun();
-        GameHelper.saveCountToday("videosWatched" + (int)CommonVideoType.Revive, UniversalVideoManager.DailyVideos);
+        UseUpTheVideosOf(CommonVideoType.Revive);
         Overlay.ShowRelay(UIResurrection.Show);
         Assert.False(Overlay.m_gameRunRelay.TryButton.Active);
         Play("key Escape");

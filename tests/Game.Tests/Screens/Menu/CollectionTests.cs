@@ -73,6 +73,31 @@ public class CollectionTests : HubTest
         Assert.Equal(1503, Screen.Shown.Iitem.itemId);
     }
 
+    /// <summary>So that nothing is half paid when the game is killed.</summary>
+    [Fact]
+    public void PriceCounterAndLevelAreSavedAsOneChange()
+    {
+        using var journal = SettingsJournal.Open(Device.DataFolder);
+        Settings.Store = journal;
+        StartServices();
+        Give(ItemID.Coin, 50000);
+        var thrower = EquipmentManage.instance.getEquipmentByIndex(1)!;
+        for (var purchase = 0; purchase < 4; purchase++)
+        {
+            var before = SavedChanges();
+            GameHelper.dealPay(thrower, Growth.Of(thrower).Next!.Value);
+            Assert.Equal(before + 1, SavedChanges());
+        }
+        Assert.Equal((2, (1, 2)), (GameHelper.getLevel(thrower), thrower.Steps));
+
+        static int SavedChanges()
+        {
+            using var file = new FileStream(
+                Path.Combine(Device.DataFolder, SettingsJournal.FileName), FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            return new StreamReader(file).ReadToEnd().Count(letter => letter == '\n');
+        }
+    }
+
     [Fact]
     public void ASavedLevelBeyondTheTopReadsAsTheTop()
     {

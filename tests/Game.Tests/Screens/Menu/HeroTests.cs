@@ -19,6 +19,7 @@ public class HeroTests : GameTest
             var magnet = Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Magnet);
             List<bool> answers = [];
             Items.AddItem(ItemID.Coin, 2000 - GameHelper.s_itemCoin.Count);
+            Run(1);
 
             GameHelper.dealPay(magnet, DealReason.Upgrade, answers.Add);
             World.First<UIUniversalView>()!.OnClickOK();

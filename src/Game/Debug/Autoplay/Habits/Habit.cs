@@ -9,7 +9,7 @@ public abstract class Habit(string panel)
     public static IReadOnlyList<Habit> All { get; } =
     [
         .. typeof(Habit).Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(Habit)))
+            .Where(type => type.IsSubclassOf(typeof(Habit)) && !type.IsAbstract)
             .Select(type => (Habit)Activator.CreateInstance(type)!),
     ];
 

@@ -43,8 +43,7 @@ public sealed class UIAchievementItem : Component
         var reward = view.Reward;
         if (DataController.instance.AchievementMgr!.Receive(view.Id))
         {
-            GameHelper.ShowAlertTipStright(
-                GameHelper.Format("KeyGetItem1", GameHelper.GetStrByCHS(ItemManager.instance.GetItem(reward.Id).name), reward.Amount));
+            GameHelper.ShowGain(reward.Id, reward.Amount);
             MusicManager.PlayOneShotUI("goalReward");
             Joy.Play();
             Refresh(view);

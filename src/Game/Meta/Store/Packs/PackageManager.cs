@@ -1,9 +1,27 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stand-in: the registry of packs; it is empty so far.</summary>
-public sealed class PackageManager
+/// <summary>The registry of packs.</summary>
+public sealed class PackageManager : IManager
 {
-    public static PackageManager instance { get; } = new();
+    private const string Table = "PackageAttr";
+    private const string Tag = "package";
 
-    public void init1() { }
+    private List<PackageConfigUI> packs = [];
+
+    private PackageManager() => LoadConfig();
+
+    public static PackageManager instance => field ??= new PackageManager();
+
+    public IReadOnlyList<IPayData> IData => packs;
+
+    /// <summary>Nobody chooses a pack.</summary>
+    public int ICurrentID { get; set; } = IManager.NoneChosen;
+
+    public void init1() => GameHelper.initManager(this);
+
+    public void LoadConfig() => packs = CollectableTable.Load<PackageConfigUI>(Table, Tag, OnCfgUpdateResult);
+
+    public void OnCfgUpdateResult(string cfgName) => LoadConfig();
+
+    public PackageConfigUI? getPackConfigByItemID(int itemId) => packs.Find(pack => pack.itemID == itemId);
 }

@@ -1,21 +1,12 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The one entry to rewarded videos, which are local cards with a tip. The game shows no interstitials and no banner.
+/// The game's one entry to adverts: the cards that earn a reward, those that may come between two screens, and the banner. How often a
+/// position pays in a day stands in the adverts' configuration, and holds in a period without adverts too.
 /// </summary>
 public static class UniversalVideoManager
 {
     public const string FREE_AD_COUNT = "freeADCount_";
-
-    /// <summary>How often a day one position plays a video.</summary>
-    public const int DailyVideos = 20;
-
-    /// <summary>The same for the positions that pay in coins or diamonds, so that waiting never beats playing.</summary>
-    public const int DailyCurrencyVideos = 2;
-
-    private const string WatchedKey = "videosWatched";
-    private const int FirstShortfallPosition = -24;
-    private const int LastShortfallPosition = -27;
 
     private static DataController Profile => DataController.instance;
 
@@ -45,44 +36,44 @@ public static class UniversalVideoManager
     public static void PlayVideo(CommonVideoType pos, int itemId, int itemCount, CallBack_Void_B? callBack) =>
         PlayVideo((int)pos, itemId, itemCount, callBack);
 
+    /// <summary>The game falls silent while an advert is on the screen. One that is refused is not heard of at all.</summary>
     public static void StartPlayVideo(int pos, int itemId, int itemCount, CallBack_Void_B? callBack)
     {
-        if (!isAdsOpen(pos))
+        var isOver = false;
+        QorvOfflineSDKAPI.ShowAdAndVideo(pos, (success, _, code, _) =>
         {
-            if (pos <= 0)
-            {
-                GameHelper.ShowAlertTipWithKey("KeyUIAlterT28");
-            }
-
-            callBack?.Invoke(false);
-            return;
-        }
-
-        VideoCard.Show(watched =>
-        {
-            if (watched)
+            isOver = true;
+            MusicManager.instance?.Hush(false);
+            if (success)
             {
                 Reward(pos, itemId, itemCount);
             }
+            else if (pos <= 0)
+            {
+                GameHelper.ShowAlertTipWithKey(code == AdPlayResultCode.DailyLimit ? "KeyUIAlterT28" : "keyVideoPlayFailed");
+            }
 
-            callBack?.Invoke(watched);
+            callBack?.Invoke(success);
         });
+        if (!isOver)
+        {
+            MusicManager.instance?.Hush(true);
+        }
     }
 
-    /// <summary>Whether a video button may be offered at the position.</summary>
-    public static bool isAdsOpen(int AdsPos) =>
-        AdsPos <= 0 && GameHelper.getCountToday(WatchedKey + AdsPos) < (PaysCurrency(AdsPos) ? DailyCurrencyVideos : DailyVideos);
+    /// <summary>Whether a video button may be offered at the position. Not when its videos of the day are used up.</summary>
+    public static bool isAdsOpen(int AdsPos) => AdsPos <= 0 && QorvOfflineSDKAPI.checkCanDisplayVideoEnter(AdsPos);
 
-    public static void PlayInterstitialVideo(int pos)
-    {
-    }
+    public static bool isAdsOpen(CommonVideoType pos) => isAdsOpen((int)pos);
 
-    public static void ShowBanner(int pos, bool bottom = false, bool isAdaptUI = false, CallBack_Void_B? callback = null)
+    /// <summary>An advert between two screens, if there is one for it and the last was long enough ago.</summary>
+    public static void PlayInterstitialVideo(InterstitialVideoType pos)
     {
-    }
-
-    public static void HideBanner()
-    {
+        // A clock that was set back must not keep them away for longer than the interval.
+        if (Math.Abs((Clock.Now - Profile.LastPlayInterstitialTime).TotalSeconds) >= Profile.InterstitialInterval)
+        {
+            StartPlayVideo((int)pos, 0, 0, null);
+        }
     }
 
     public static bool IsVip() => Profile.userisVip;
@@ -116,22 +107,19 @@ public static class UniversalVideoManager
 
     private static bool IsShop(int pos) => (CommonVideoType)pos is <= CommonVideoType.Shop1 and >= CommonVideoType.Shop4;
 
-    private static bool PaysCurrency(int pos) =>
-        IsShop(pos)
-        || pos is <= FirstShortfallPosition and >= LastShortfallPosition
-        || (CommonVideoType)pos is CommonVideoType.CoinShortage or CommonVideoType.DiamondShortage;
-
     private static bool HasFreeWatch(int pos) => !IsContainFreeLimit(pos) || CheckADPosFreeLimit(pos, out _);
 
     private static bool GrantWithoutVideo(int pos, int itemId, int itemCount)
     {
-        if (!HasFreeWatch(pos))
+        var isUsedUp = PushDataManager.findConvertParam(pos) is { IsUsedUp: true };
+        if (isUsedUp || !HasFreeWatch(pos))
         {
-            GameHelper.ShowAlertTipWithKey("KeyUIAlterT26");
+            GameHelper.ShowAlertTipWithKey(isUsedUp ? "KeyUIAlterT28" : "KeyUIAlterT26");
             return false;
         }
 
         using var together = Settings.Together();
+        AdHelper.AddAdPlayedTimesToDayAtPosition(pos);
         Grant(itemId, itemCount, withTip: false);
         AddAdsCount(pos);
         if (IsContainFreeLimit(pos))
@@ -145,9 +133,12 @@ public static class UniversalVideoManager
     private static void Reward(int pos, int itemId, int itemCount)
     {
         using var together = Settings.Together();
-        GameHelper.saveCountToday(WatchedKey + pos, GameHelper.getCountToday(WatchedKey + pos) + 1);
         Grant(itemId, itemCount, withTip: true);
         AddAdsCount(pos);
+        if (pos > 0)
+        {
+            Profile.LastPlayInterstitialTime = Clock.Now;
+        }
         Profile.NeedShowVIP |= pos < (int)CommonVideoType.VipOffer && !IsVip();
     }
 
@@ -161,8 +152,7 @@ public static class UniversalVideoManager
         ItemManager.instance.AddItem(itemId, count);
         if (withTip)
         {
-            var name = GameHelper.GetStrByCHS(ItemManager.instance.GetItem(itemId).name);
-            GameHelper.ShowAlertTipStright(GameHelper.Format("KeyGetItem1", name, count));
+            GameHelper.ShowGain(itemId, count);
         }
     }
 }

@@ -1,18 +1,56 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stand-in: the registry of VIP levels; it is empty so far.</summary>
+/// <summary>
+/// The registry of the VIP club's tiers, which are bought for good. The VIP week that videos earn is another thing: see
+/// <see cref="UIPackageNewSubScription"/>.
+/// </summary>
 public sealed class VIPManager : IManager
 {
-    public static VIPManager instance { get; } = new();
+    private const string Table = "VipCfg";
+
+    private List<VipMessage> messages = [];
+
+    private VIPManager() => LoadCfg();
+
+    public static VIPManager instance => field ??= new VIPManager();
 
     public VIPInf? mInf { get; set; }
-    public IReadOnlyList<IPayData> IData => [];
+    public IReadOnlyList<IPayData> IData => messages;
     public int ICurrentID { get; set; } = IManager.NoneChosen;
-    public IEnumerable<VipMessage> OwnedTiers => [];
+    public IEnumerable<VipMessage> OwnedTiers => messages.Where(tier => tier.isGet());
 
-    public static bool isVip() => ItemManager.instance?.GetItem(ItemID.VIP).Count > 0;
+    private static string Today => $"{Clock.Now.Year}_{Clock.Now.Month}_{Clock.Now.Day}";
 
-    public static void AddResurrectd() { }
+    public static bool isVip() => getVipLevel() > 0;
 
-    public VipMessage? getMessage(int level) => null;
+    public static int getVipLevel() => ItemManager.instance?.GetItem(ItemID.VIP).Count ?? 0;
+
+    /// <summary>Whether the day's reward of a tier was collected.</summary>
+    public static bool isTodayHasCollected(int tierItemID) => PlayerUtils.GetInt(CollectedKey(tierItemID)) > 0;
+
+    public static void setTodayHasCollected(int tierItemID, bool isCollection) =>
+        PlayerUtils.Save(CollectedKey(tierItemID), isCollection ? 1 : 0);
+
+    public static void AddResurrectd() => PlayerUtils.Save(Today, PlayerUtils.GetInt(Today) + 1);
+
+    /// <summary>The tier of a level, counted from 1 in the order of the table. Below 0 asks for the player's own, or the first.</summary>
+    public VipMessage? getMessage(int level) => messages.ElementAtOrDefault((level < 0 ? Math.Max(1, getVipLevel()) : level) - 1);
+
+    public bool hasNextLevel() => getVipLevel() < messages.Count;
+
+    /// <summary>A tier that can still be bought.</summary>
+    public VipMessage? getBuyMessage() =>
+        messages.FindAll(tier => !tier.isGet()) is [_, ..] open ? open[Chance.Range(0, open.Count)] : null;
+
+    public void LoadCfg()
+    {
+        if (FileUtil.LoadRows<VipMessage>(Table, OnCfgUpdateResult) is [_, ..] tiers)
+        {
+            messages = tiers;
+        }
+    }
+
+    public void OnCfgUpdateResult(string tableName) => LoadCfg();
+
+    private static string CollectedKey(int tierItemID) => $"collection_vip_reward_{Today}_{tierItemID}";
 }

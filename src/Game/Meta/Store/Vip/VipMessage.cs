@@ -1,7 +1,76 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stand-in: one VIP level.</summary>
-public sealed class VipMessage
+/// <summary>One tier of the VIP club: a row of "VipCfg". Owning its item means owning the tier.</summary>
+public sealed class VipMessage : IPayData
 {
-    [Names<AdditionItem>] public int additionId;
+    private const int MaxLevel = 3;
+
+    [RowId, Names<Item>]
+    public int itemID;
+
+    /// <summary>Given with the tier, and once a day afterwards: entries of item id and count, joined by "_" and parted by ",".</summary>
+    public string rewards = "1_2";
+
+    /// <summary>The bonuses of every run. Their description lists what the tier brings.</summary>
+    [Names<AdditionItem>] public int additionId = 1;
+
+    /// <summary>A hero, pet or thrower that comes with the tier, at least at this level.</summary>
+    [Names<Item>] public int bindItemId = 100;
+
+    public int bindItemLevel = 1;
+    [Names<PayConfigItem>] public int unlock;
+
+    public Item Iitem => ItemManager.instance.GetItem(itemID);
+
+    public bool isGet() => Iitem.Count > 0;
+
+    public int getPayConfigIDUnlock() => unlock;
+
+    public int getMinLevel() => 1;
+
+    public int getMaxLevel() => MaxLevel;
+
+    public int getRebornMaxCount() => 0;
+
+    public int getMaxLevelOffset() => 0;
+
+    public bool isQuickUpgradeAndQuickReborn() => false;
+
+    // A tier is only ever unlocked.
+    public int getPayConfigIDUpgradeByLevel(int level) => Deal.NoPrice;
+
+    public int getPayConfigIDQuickReborn() => Deal.NoPrice;
+
+    public int getPayConfigIDQuickUpgrade() => Deal.NoPrice;
+
+    public List<Item> getRewards() => RewardList.Parse(rewards, separator: ',');
+
+    /// <summary>Gives the tier, what is bound to it, and the first day's rewards.</summary>
+    public void dealSuccess(DealReason reason, int toLevel)
+    {
+        if (reason != DealReason.Unlock)
+        {
+            BriscoLog.Error("VIP 支付失败! ");
+            return;
+        }
+
+        var items = ItemManager.instance;
+        var bound = items.GetItem(bindItemId);
+        if (bound.Count < 1)
+        {
+            items.AddItem(bindItemId, 1);
+        }
+        items.UpgradeItemTo(bindItemId, Math.Max(bound.Level, bindItemLevel));
+
+        var boundName = GameHelper.GetStrByCHS(GameHelper.splitByIndex(bound.name, index: 0));
+        var tip = $"{GameHelper.Format("KeyVIPGetTips", GameHelper.GetStrByCHS(Iitem.name))}\n {boundName}\n";
+        foreach (var reward in getRewards())
+        {
+            items.AddItem(reward.itemId, reward.Count);
+            tip += $"{GameHelper.GetStrByCHS(reward.name)} × {reward.Count}\n";
+        }
+        VIPManager.setTodayHasCollected(itemID, true);
+        GameHelper.ShowAlertTipStright(tip.TrimEnd());
+        items.AddItem(itemID, 1);
+    }
 }

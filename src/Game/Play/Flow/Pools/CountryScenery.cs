@@ -54,8 +54,10 @@ public sealed class CountryScenery(SpawnManager spawner)
             }
         }
 
-        foreach (var entry in scenery.Where(entry => !IsWanted(entry) && stocked.Remove(entry.buildName)).ToArray())
+        // An exchange that was cut short by the next one may have left spare copies behind.
+        foreach (var entry in scenery.Where(entry => !IsWanted(entry)))
         {
+            stocked.Remove(entry.buildName);
             spawner.Pools.Close(entry.buildName);
             spawner.ForgetBuildPrefab(entry.buildName);
             for (var destroyed = 1; spawner.Pools.TakeSpare(entry.buildName) is { } copy; destroyed++)

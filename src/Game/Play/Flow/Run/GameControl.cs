@@ -109,7 +109,6 @@ public sealed class GameControl : Component
     public void StartGameRun()
     {
         Master.Begin(GameState.Running);
-        GameModelHelper.LetGoOfUnused();
         shipsControl?.SetshadowMaterial(RunShadowStrength);
         PlayerFlags.instance?.Init();
         if (!IsTutorialRun)

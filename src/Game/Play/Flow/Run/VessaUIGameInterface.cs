@@ -62,6 +62,9 @@ public sealed class VessaUIGameInterface : UIInterface
         {
             piece.Owner.Get<Obstacles>()?.ShowSceneryAtOnce();
         }
+
+        // A run makes next to no litter, so what was let go since the last one would otherwise stay for hours.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     public void PrepareNormalGround()

@@ -83,11 +83,7 @@ public sealed class SkateboardGauge : Component
         slideScoreText.Text = FormattableString.Invariant($"X{rate}");
     }
 
-    public void GetSkateboardFrags(int id, int count)
-    {
-        var name = GameHelper.GetStrByCHS(ItemManager.instance.GetItem(id).name);
-        GameHelper.ShowAlertTipStright(GameHelper.Format("KeyGetItem1", name, count));
-    }
+    public void GetSkateboardFrags(int id, int count) => GameHelper.ShowGain(id, count);
 
     protected override void Created() => slideOjeStartPos = m_SlideObj.Owner.LocalPosition;
 

@@ -29,6 +29,7 @@ public sealed class CollectionBoard : Component
 
     public ButtonPayConfig Buy = null!;
     public ButtonPayConfig Quick = null!;
+    public FlyIn Sparks = null!;
     public Confetti Celebration = null!;
 
     private IPayData? shown;
@@ -79,13 +80,13 @@ public sealed class CollectionBoard : Component
         return Steps.Owner.Active ? StepsIcon : Stars.m_listBlood[Math.Min(level, Stars.m_listBlood.Count - 1)].Owner;
     }
 
-    /// <summary>Sends copies of the goal's picture there from a button.</summary>
+    /// <summary>Sends sparks from a button to their goal, which hops as they arrive.</summary>
     /// <returns>The seconds until they arrive.</returns>
     public float SendSparks(ButtonPayConfig from, SceneObject goal)
     {
-        var sparks = goal.GetOrAdd<FlyIn>();
-        (sparks.From, sparks.Catch) = (from.Owner.Layout(), goal.GetOrAdd<Hop>());
-        sparks.Play(SparksPerPurchase);
+        Sparks.Owner.Position = goal.Position;
+        (Sparks.From, Sparks.Catch) = (from.Owner.Layout(), goal.GetOrAdd<Hop>());
+        Sparks.Play(SparksPerPurchase);
         return FlyIn.FlightSeconds;
     }
 

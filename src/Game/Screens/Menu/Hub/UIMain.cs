@@ -11,8 +11,6 @@ public sealed class UIMain : AutoFitLanguage, IPreviewed
     /// <summary>As a place on the carousel: the hero whom the player chose last.</summary>
     public const int ChosenHero = -1;
 
-    private const int InterstitialPosition = 1;
-
     public HeroCarousel Carousel = null!;
     public HeroMoods Moods = null!;
     public HubButtons Buttons = null!;
@@ -50,7 +48,7 @@ public sealed class UIMain : AutoFitLanguage, IPreviewed
         {
             HubOffers.ShowAutoWindow(showNext: true);
         }
-        UniversalVideoManager.PlayInterstitialVideo(InterstitialPosition);
+        UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.Hub);
     }
 
     public static void Hide()

@@ -6,7 +6,6 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
     public const string c_name = "UIRoleUpgrade";
 
     private const string TutorialKey = "UIRoleUpgradeTutorialState";
-    private const int InterstitialPosition = 6;
     private const int FirstVideoLevel = 4;
     private const int LevelsPerVideo = 3;
 
@@ -47,7 +46,7 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
         screen.UpgradeEffect.Stop();
         screen.ShowHero(index);
         callback?.Invoke();
-        UniversalVideoManager.PlayInterstitialVideo(InterstitialPosition);
+        UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.RoleUpgrade);
     }
 
     /// <summary>Goes back to the hub.</summary>

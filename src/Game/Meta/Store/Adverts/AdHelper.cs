@@ -1,0 +1,126 @@
+namespace Tumbleway.Game;
+
+/// <summary>Gets the adverts' configuration, reads it, and counts what was played on a day.</summary>
+public static class AdHelper
+{
+    private const string CacheKey = "ad_config_cache_pre";
+    private const int MostRequests = 3;
+    private const int RetryPause = 30_000;
+
+    private static int mAdReloadTimes;
+
+    private static string DayOf(DateTime time) => time.ToString("yyyy-MM-dd", System.Globalization.CultureInfo.InvariantCulture);
+
+    public static string GetDayKey() => DayOf(LAdsAPI.Now);
+
+    public static int GetAdPlayedTimesToDayAtPosition(int position) => DataHelper.GetInt(PositionKey(position), 0);
+
+    public static void AddAdPlayedTimesToDayAtPosition(int position) =>
+        DataHelper.SetInt(PositionKey(position), GetAdPlayedTimesToDayAtPosition(position) + 1);
+
+    public static int GetPushItemAlreadyPlayTimesToday(AdDetail item) => DataHelper.GetInt(GetUniqueKey(item), 0);
+
+    public static void AddPushItemAlreadyPlayTimesToday(AdDetail item) =>
+        DataHelper.SetInt(GetUniqueKey(item), GetPushItemAlreadyPlayTimesToday(item) + 1);
+
+    public static bool isPushItemHasPlayTimeToday(AdDetail item) => GetPushItemAlreadyPlayTimesToday(item) < item.mAdUnitLimit;
+
+    /// <summary>Asks at most three times in a run of the program.</summary>
+    public static void LoadADConfig()
+    {
+        if (mAdReloadTimes < MostRequests)
+        {
+            mAdReloadTimes++;
+            PlatManager.CurrentPlat.GetAdConfig(Receive);
+        }
+    }
+
+    /// <summary>Fills the pools and starts to load them. A line with a mistake is left out.</summary>
+    public static void ParseADConfig(Dictionary<string, object?> config)
+    {
+        foreach (var site in config.optArray("coverParam") ?? [])
+        {
+            var fields = site as Dictionary<string, object?>;
+            if (int.TryParse(fields.optString("site", ""), out var position))
+            {
+                PushDataManager.addConvertItem(new AdCoverParam(position, fields.optInt("rate", 0), fields.optInt("limit", 0)));
+            }
+        }
+
+        DataHelper.SetInt("resetDelay", config.optInt("resetDelay", 5));
+        if (config.optArray("data") is not [_, ..] pools)
+        {
+            return;
+        }
+
+        foreach (var pool in pools.OfType<Dictionary<string, object?>>())
+        {
+            ParsePool(pool);
+        }
+        PushDataManager.sort();
+        LoaderManager.startInit();
+    }
+
+    private static string PositionKey(int position) => $"position_{position}_{GetDayKey()}";
+
+    private static string GetUniqueKey(AdDetail item) => $"{GetDayKey()}_pushitem_{item.mAdUnitType}_{item.mAdAppID}_{item.mAdUnitID}";
+
+    /// <summary>The fresh text counts if it is sound; otherwise the last sound one, and then the platform's own.</summary>
+    private static void Receive(string text)
+    {
+        var fresh = JsonHelper.ParseToJson(text);
+        if (fresh is not null)
+        {
+            Settings.SetString(CacheKey, text);
+        }
+
+        if ((fresh ?? JsonHelper.ParseToJson(Settings.GetString(CacheKey))
+            ?? JsonHelper.ParseToJson(PlatManager.CurrentPlat.GetDefaultAdConfig())) is not { } config)
+        {
+            LogHelper.logI("没有获取到广告控制参数， 间隔30秒重新请求");
+            GHandler.WaitForMillSeconds(RetryPause, LoadADConfig);
+            return;
+        }
+
+        if (config.optInt("status", 0) != 1)
+        {
+            return;
+        }
+
+        if (fresh is not null && DateTime.TryParse(config.optString("dt", ""), out var serverTime))
+        {
+            LAdsAPI.Now = serverTime;
+        }
+        DataHelper.load();
+        ParseADConfig(config);
+    }
+
+    private static void ParsePool(Dictionary<string, object?> pool)
+    {
+        var type = (AdType)pool.optInt("pool_type", (int)AdType.Null);
+        if (type == AdType.Null || pool.optArray("ad_detail") is not { } lines)
+        {
+            LogHelper.logI("广告类型下发错误[{0}]", type);
+            return;
+        }
+
+        DataHelper.SetInt($"retryTimes_{(int)type}", pool.optInt("retryTimes", 3));
+        DataHelper.SetInt($"batchSize_{(int)type}", pool.optInt("batchSize", 3));
+        DataHelper.SetInt($"readyCacheSize_{(int)type}", pool.optInt("cacheSize", 3));
+
+        List<AdDetail> units = [];
+        foreach (var line in lines)
+        {
+            var unit = AdDetail.Parse(line as string ?? "", type);
+            if (unit is null || !PlatManager.CurrentPlat.HasAdType(unit.mAdPlat, unit.mAdUnitType))
+            {
+                LogHelper.logI("广告详情格式不正确: {0}", line);
+            }
+            else if (isPushItemHasPlayTimeToday(unit))
+            {
+                units.Add(unit);
+            }
+        }
+        PushDataManager.addAdPoolDatas(type, units, pool.optString("pos_control", ""));
+    }
+}

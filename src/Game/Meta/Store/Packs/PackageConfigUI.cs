@@ -1,0 +1,101 @@
+namespace Tumbleway.Game;
+
+/// <summary>A pack of things that are sold together: a row of "PackageAttr".</summary>
+public sealed class PackageConfigUI : IPayData
+{
+    /// <summary>Its panel says so itself, in a word.</summary>
+    private const int PetPack = 122;
+
+    /// <summary>Owned as soon as all that is in them is, wherever it came from.</summary>
+    private static readonly int[] OwnedByContents = [120, 133, 135];
+
+    /// <summary>Owned only once they were bought.</summary>
+    private static readonly int[] OwnedByPurchase = [121, 123, 128, 129, 130];
+
+    private static readonly string[] CollectableTags = ["role", "pet", "equipment", "Wing", "Mech"];
+
+    [RowId, Names<Item>]
+    public int itemID;
+
+    /// <summary>Entries of item id, count and level, joined by "_" and parted by "#".</summary>
+    public string GiftItem = "";
+
+    [Names<PayConfigItem>] public int unlockPayID;
+
+    public Item Iitem => ItemManager.instance.GetItem(itemID);
+
+    public List<Item> listItemReward => field ??= RewardList.Parse(GiftItem, separator: '#');
+
+    public int getPayConfigIDUnlock() => unlockPayID;
+
+    public int getMaxLevel() => 1;
+
+    public int getMinLevel() => 1;
+
+    public int getRebornMaxCount() => 0;
+
+    public int getMaxLevelOffset() => 0;
+
+    public bool isQuickUpgradeAndQuickReborn() => false;
+
+    // A pack is only ever unlocked.
+    public int getPayConfigIDUpgradeByLevel(int level) => Deal.NoPrice;
+
+    public int getPayConfigIDQuickReborn() => Deal.NoPrice;
+
+    public int getPayConfigIDQuickUpgrade() => Deal.NoPrice;
+
+    /// <summary>Most packs count as owned when the player has every collectable in them, at the pack's level or above.</summary>
+    public bool isGet() => OwnedByPurchase.Contains(itemID) ? Iitem.Count > 0
+        : OwnedByContents.Contains(itemID) ? Iitem.Count > 0 || (listItemReward.Count > 0 && listItemReward.TrueForAll(IsOwned))
+        : listItemReward.TrueForAll(reward => !CollectableTags.Contains(reward.tag) || (IsOwned(reward) && LiveOf(reward).Level >= reward.Level));
+
+    public void dealSuccess(DealReason reason, int toLevel)
+    {
+        if (reason != DealReason.Unlock || listItemReward.Count == 0)
+        {
+            return;
+        }
+
+        Grant();
+        if (itemID == PetPack)
+        {
+            GameHelper.ShowAlertTip("购买成功");
+        }
+        else
+        {
+            GameHelper.ShowGains([.. listItemReward.Select(reward => (NameOf(reward), reward.Count))]);
+        }
+        ItemManager.instance.AddItem(itemID, 1);
+        ItemManager.instance.UpgradeItemTo(itemID, 1);
+    }
+
+    /// <summary>Gives the contents alone.</summary>
+    public void dealInputCode() => Grant();
+
+    private static Item LiveOf(Item reward) => ItemManager.instance.GetItem(reward.itemId);
+
+    private static bool IsOwned(Item reward) => LiveOf(reward).Count >= 1;
+
+    private void Grant()
+    {
+        foreach (var reward in listItemReward)
+        {
+            ItemManager.instance.AddItem(reward.itemId, reward.Count);
+            ItemManager.instance.UpgradeItemTo(reward.itemId, Math.Max(LiveOf(reward).Level, reward.Level));
+        }
+    }
+
+    /// <summary>A thing with several forms has a name for each.</summary>
+    private static string NameOf(Item reward)
+    {
+        IManager? family = reward.tag switch
+        {
+            "equipment" => EquipmentManage.instance,
+            "role" => RoleManager.instance,
+            _ => null,
+        };
+        var form = family is not null && GameHelper.getDataByItemID(family, reward.itemId) is { } data ? GameHelper.getRebornCount(data) : 0;
+        return GameHelper.splitByIndex(reward.name, form);
+    }
+}
