@@ -6,6 +6,11 @@ public sealed class ObstaclePlanner
     public const string TrainSign = "=";
 
     private const string PowerUp = "*";
+    private const string BlockSign = "B";
+
+    /// <summary>Every so many blocks a toy takes the place of one, where a plan has toys.</summary>
+    private const int BlocksPerToy = 2;
+
     private const string RampSign = "/";
     private const string ParkedRole = "parked";
     private const float PowerUpHeight = 1.4f;
@@ -20,21 +25,26 @@ public sealed class ObstaclePlanner
     private readonly Random chance;
     private readonly float beatLength;
     private readonly CoinTrail coins;
+    private readonly ToyPlanner toys;
     private readonly List<ObstacleComponentFieldInfoData> obstacles = [];
     private readonly List<PropRandomSpawnData> props = [];
+    private readonly string[] blockToys;
     private ObstacleKind? lastPicked;
+    private int blocks;
 
     public ObstaclePlanner(Kit kit, CentreLine road, PlanLine section, PlanLine cast, Random chance)
     {
-        (this.kit, this.road, this.section, this.cast, this.chance) = (kit, road, section.Allowing("cast"), cast, chance);
+        (this.kit, this.road, this.section, this.cast, this.chance) = (kit, road, section.Allowing("cast", "toys"), cast, chance);
         var difficulty = section.Find(kit.All("difficulty"), section[1]);
         beatLength = difficulty.Setting("beat", 0f);
         coins = new CoinTrail(kit, road, beatLength, difficulty.Setting("speed", 0f));
+        toys = new ToyPlanner(kit, road);
+        blockToys = section.Setting("toys")?.Split(',') ?? [];
     }
 
     public ObstacleGroupData Plan()
     {
-        var beats = Beat.ReadAll(section.Block.Where(line => line.Words is not ["put", ..]), kit);
+        var beats = Beat.ReadAll(section.Block.Where(line => line.Words is not ["put", ..] && !ToyPlanner.IsToyLine(line)), kit);
         if (beats.Count * beatLength > road.Length + 1)
         {
             throw section.Mistake($"{beats.Count} beats of {beatLength} m don't fit on the piece");
@@ -45,6 +55,7 @@ public sealed class ObstaclePlanner
             Fill(beat, (index + 0.5f) * beatLength);
         }
 
+        section.Block.FindAll(ToyPlanner.IsToyLine).ForEach(toys.Put);
         var trail = coins.Lay(beats);
         var roofCoins = cast.Block.Find(role => role[0] == ParkedRole) is { } parked ? Park(parked, beats, trail) : [];
         var plan = new ObstacleGroupData
@@ -53,7 +64,7 @@ public sealed class ObstaclePlanner
             pickupGroups = [.. trail, .. roofCoins],
             propsRandom = [.. props],
         };
-        return LooseRecords.Put(plan, section.Block, road);
+        return LooseRecords.Put(toys.Into(plan), section.Block, road);
     }
 
     private void Fill(Beat beat, float middle)
@@ -82,6 +93,9 @@ public sealed class ObstaclePlanner
                 case TrainSign:
                     AddTrain(beat, lane, middle + beatLength / 2, beatLength);
                     break;
+                case BlockSign when blockToys.Length > 0 && ++blocks % BlocksPerToy == 0:
+                    toys.Add(section, blockToys[blocks / BlocksPerToy % blockToys.Length], lane, middle);
+                    break;
                 case var sign:
                     Add(Pick(beat, sign), sign, lane, middle);
                     break;
@@ -109,7 +123,7 @@ public sealed class ObstaclePlanner
     /// </summary>
     private List<PickupSpawnGroupData> Park(PlanLine vehicles, List<Beat> beats, PickupSpawnGroupData[] trail)
     {
-        var bare = new Course(kit, road, obstacles);
+        var bare = new Course(kit, road, obstacles, toys.Toys);
         var spots = trail.SelectMany(group => group.position!.Select(coin => group.localPosition + group.localRotation * coin))
             .Select(road.SpotOf).ToList();
         List<PickupSpawnGroupData> roofCoins = [];
@@ -148,7 +162,7 @@ public sealed class ObstaclePlanner
                 }
             }
 
-            var course = new Course(kit, road, obstacles);
+            var course = new Course(kit, road, obstacles, toys.Toys);
             bool isKept = obstacles.Count > before + (withRamp ? 1 : 0)
                 && Beat.Lanes.All(first => course.FewestMoves(first) == bare.FewestMoves(first))
                 && Beat.Lanes.All(other => other == lane || course.IsAsOpenAs(bare, other));

@@ -13,7 +13,8 @@ public sealed class Course
     private readonly Answer[,] cells;
     private readonly List<Bounds> solids = [];
 
-    public Course(Kit kit, CentreLine road, IEnumerable<ObstacleComponentFieldInfoData> records)
+    public Course(
+        Kit kit, CentreLine road, IEnumerable<ObstacleComponentFieldInfoData> records, IEnumerable<EnemyControlData>? toys = null)
     {
         this.kit = kit;
         cells = new Answer[Beat.Lanes.Length, (int)road.Length];
@@ -35,7 +36,25 @@ public sealed class Course
                 return Bounds.Around(new(spot.Aside, kind.Size.Y / 2, spot.Along), kind.Size);
             }
         }
+
+        foreach (var toy in toys ?? [])
+        {
+            if (RoomOf(toy) is var (before, behind))
+            {
+                var place = new Vector3(toy.trackShift, 0, toy.trackLength);
+                Mark(Bounds.Of([place - new Vector3(1, 0, before), place + new Vector3(1, 2, behind)]), Answer.Avoid);
+            }
+        }
     }
+
+    /// <summary>Metres of its lane that a toy takes, before and behind its marker; none if it never touches the road there.</summary>
+    private static (float Before, float Behind)? RoomOf(EnemyControlData toy) => (CrossType)toy.crossType switch
+    {
+        CrossType.静止 => (2, 2),
+        CrossType.相遇 => (6, 6),
+        CrossType.倒退 => (2, toy.backEnemy!.backtotalDistance),
+        _ => null,
+    };
 
     private int Length => cells.GetLength(1);
 

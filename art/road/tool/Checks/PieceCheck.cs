@@ -12,6 +12,8 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
     private const float LeastRadius = 130;
     private const float SteepestSlope = 0.1f;
 
+    private const int MostToysToDodge = 11;
+
     private readonly CentreLine road = new(segment);
 
     public IEnumerable<string> Faults(float length) =>
@@ -58,6 +60,29 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
         .Where(name => !Exists($"Build/{name}"))
         .Select(name => $"there is no template Build/{name}");
 
+    /// <summary>A plan with more toys than a runner could dodge is meant for enemy levels.</summary>
+    private bool IsSlashed(ObstacleGroupData plan) =>
+        plan.defendEnemyStop is [_, ..] || plan.enemys?.Length > MostToysToDodge || plan.enemys?.Any(IsChaser) == true;
+
+    private static bool IsChaser(EnemyControlData toy) => toy.crossType == (int)CrossType.追赶;
+
+    private IEnumerable<string> ToyFaults(ObstacleGroupData plan)
+    {
+        var known = kit.All("toy").Values.Select(toy => (int)toy.Number(2)).ToHashSet();
+        foreach (var toy in plan.enemys ?? [])
+        {
+            bool hasWay = (CrossType)toy.crossType is CrossType.静止 or CrossType.追赶 || Vector3.Distance(toy.startPos, toy.endPos) > 1;
+            string? fault = !known.Contains(toy.enemyId) ? $"there is no toy {toy.enemyId}"
+                : !hasWay ? "its way has no length"
+                : toy.trackLength < 0 || toy.trackLength > road.Length ? "it stands beyond the road"
+                : null;
+            if (fault is not null)
+            {
+                yield return $"the toy at {toy.trackLength:0} m: {fault}";
+            }
+        }
+    }
+
     private IEnumerable<string> ObstacleFaults(ObstacleGroupData plan)
     {
         var records = plan.obstacleInfoList ?? [];
@@ -67,7 +92,23 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
             yield break;
         }
 
-        var course = new Course(kit, road, records);
+        foreach (string fault in ToyFaults(plan))
+        {
+            yield return fault;
+        }
+
+        // Where the hero only slashes, toys may fill the road, and nothing else may stand on it.
+        if (IsSlashed(plan))
+        {
+            if (records.Length > 0)
+            {
+                yield return "a road on which nobody can steer holds obstacles";
+            }
+
+            yield break;
+        }
+
+        var course = new Course(kit, road, records, plan.enemys);
         foreach (int lane in Beat.Lanes)
         {
             if (course.DeadEnd(lane) is { } along)

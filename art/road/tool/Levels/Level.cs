@@ -21,6 +21,10 @@ public sealed class Level
     private const int Patience = 10;
     private const int Haste = 2;
 
+    // Views in CameraAdjust: of one who is chased, and of one who slashes.
+    private const int ViewBack = 4;
+    private const int ViewOfToys = 5;
+
     private static readonly float[] Shares = [0.4f, 0.65f, 0.85f];
 
     /// <summary>The power-ups whose time counts.</summary>
@@ -65,14 +69,19 @@ public sealed class Level
 
     private string Target => line.Words.ElementAtOrDefault(3) is { } word && !word.Contains(':') ? word : "";
 
-    private bool HasOwnPieces => Type == LevelType.GetProp || Target != "";
+    private bool HasOwnPieces => Type == LevelType.GetProp || (Target != "" && Type != LevelType.Enemy);
 
     private int TargetId => Type switch
     {
         LevelType.GetPickup => (int)line.Find(Enum.GetValues<PickupId>().ToDictionary(pickup => $"{pickup}"), Target),
         LevelType.GetObstacle or LevelType.RunDistance => line.Find(kit.Obstacles, Target).Id,
+        LevelType.Enemy when Target != "" => (int)line.Find(kit.All("toy"), Target).Number(2),
         _ => 0,
     };
+
+    /// <summary>The toys on its pieces that count.</summary>
+    private int Toys => pieces.SelectMany(entry => entry.Piece.Build().obstacles![entry.Plan - 1].enemys ?? [])
+        .Count(toy => TargetId == 0 || toy.enemyId == TargetId);
 
     private Vector2 Speeds => line.Setting("speed", Vector2.Zero) is { X: > 0 } speeds ? speeds : throw line.Mistake("speed is missing");
 
@@ -106,10 +115,10 @@ public sealed class Level
         float way = pieces.Sum(entry => entry.Piece.Length);
         int plainRun = (int)pieces.Select((entry, index) => entry.Piece.Length / SpeedOf(index)).Sum() + LeadSeconds;
         int expert = line.Setting("expert", 0);
-        int laid = OwnPieces.Sum(piece => piece.Goals);
+        int laid = Type == LevelType.Enemy ? Toys : OwnPieces.Sum(piece => piece.Goals);
         int[] stars = Type switch
         {
-            LevelType.GetPickup or LevelType.GetObstacle => [.. Shares.Select(share => (int)MathF.Round(laid * share))],
+            LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy => [.. Shares.Select(share => (int)MathF.Round(laid * share))],
             LevelType.GetCoins or LevelType.GetScores or LevelType.GetProp => [.. Shares.Select(share => (int)MathF.Round(expert * share))],
             LevelType.RunDistance => [plainRun + Patience, plainRun - Haste, expert + Haste],
             _ => [1, 2, 3],
@@ -119,6 +128,7 @@ public sealed class Level
             levelID = Id,
             levelType = (int)Type,
             levelTargetID = TargetId,
+            cameraID = Type switch { LevelType.RunAfter => ViewBack, LevelType.Enemy => ViewOfToys, _ => 1 },
             Star_Condition_Str = string.Join('#', stars),
             limitTime = Type == LevelType.RunDistance ? stars[0] : 0,
             minNumber = Type == LevelType.RunDistance ? (int)way + LeadMetres : 0,

@@ -10,13 +10,18 @@ public sealed class Bot(BotSettings settings) : Autoplayer
 
     private readonly Steering steering = new(settings);
     private float nextPress;
+    private float nextSlash;
     private bool hasGotUp;
 
     protected override void Decide()
     {
         if (AskedGesture() is null && Master.IsGameRun && PlayerControl.Instance is { } hero)
         {
-            if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
+            if (LevelModelManager.Instance is { IsEnemyLevel: true })
+            {
+                Slash(hero);
+            }
+            else if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
             {
                 Input.FeedKeyStroke(key);
             }
@@ -38,6 +43,19 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             Gesture.Down => Key.Down,
             _ => null,
         };
+
+    /// <summary>One stroke after another, each across the nearest target; a poor player often misses.</summary>
+    private void Slash(PlayerControl hero)
+    {
+        if (Clock.Time < nextSlash || hero.Slash.NearestPlace() is not { } place)
+        {
+            return;
+        }
+        nextSlash = Clock.Time + settings.ReactionTime;
+        var stroke = new Vector2(Chance.Happens(0.5f) ? 110 : -110, 30);
+        var miss = Chance.Happens(settings.Skill) ? Vector2.Zero : new Vector2(0, 150);
+        Drag(place + miss - stroke, place + miss + stroke);
+    }
 
     private void Answer()
     {

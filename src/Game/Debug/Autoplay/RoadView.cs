@@ -79,6 +79,10 @@ public sealed class RoadView
         {
             return Sight.Prize;
         }
+        if (shape.Owner.Layer == Layer.Enemy && shape.Owner.Get<EnemyBase>() is { IsAlive: true })
+        {
+            return Sight.Block;
+        }
         return shape.Owner.GetInParents<ObstacleComponent>() switch
         {
             null => null,

@@ -5,5 +5,8 @@ public sealed class BossManager : Component
 {
     public static BossManager? instance;
 
+    /// <summary>Stand-in: a boss is on the road, and lets the hero go on when it is beaten.</summary>
+    public static bool IsBossInPlay => false;
+
     public void Init() { }
 }

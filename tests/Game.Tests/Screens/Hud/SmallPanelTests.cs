@@ -108,7 +108,7 @@ public class SmallPanelTests : HudTest
     public void TheDeliveryCardsComeInAndTheLastClosesThePanel()
     {
         var send = Open<GameRunSend>(GameRunSend.c_name);
-        send.SetFirstTip(new() { city = "Harbour", s_Item = ItemManager.instance.CloneItem(Coin, 50) });
+        send.SetFirstTip(new() { city = "Harbour", reward = "2_50" });
         Run(1);
         Assert.Equal(("Off to Harbour!", "x50", 0), (send.reachTxt.Text, send.rewardTxt.Text, (int)send.firstObject.Owner.LocalPosition.X));
 

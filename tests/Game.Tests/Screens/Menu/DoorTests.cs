@@ -29,6 +29,25 @@ public class DoorTests : HubTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
+    /// <summary>From the pause of a duel, a boss or a classic run, Home leads to the title, and a run can start from there.</summary>
+    [Theory]
+    [InlineData(GameModel.TurnBased)]
+    [InlineData(GameModel.Classic)]
+    [InlineData(GameModel.Boss)]
+    public void LeavingAnotherModeLeadsToTheTitleAndOn(GameModel mode)
+    {
+        OpenHub();
+        Play("press Start; until GameRunPanel; wait 2");
+        GameDataManager.SetGameMode((int)mode);
+        Play("key Escape; wait 0.3; press Home; wait 1");
+        Assert.Equal(SelectModelUI.c_name, TopPanel);
+
+        Play("key Enter; wait 1");
+        Assert.Equal((UIMain.c_name, true, true), (TopPanel, MusicManager.instance.isMenuBGM(), Road.curGround?.IsLive));
+        Play("key Enter; until GameRunPanel; wait 2");
+        Assert.True(DynamicData.RunDistance > 10);
+    }
+
     /// <summary>Goes to where the door is, through it, and all the way back.</summary>
     private static IEnumerable<string> Walk(Door door)
     {

@@ -39,6 +39,9 @@ public sealed class LevelModelManager : Component
     /// <summary>The end has begun; nothing more is counted.</summary>
     public bool isComplete;
 
+    /// <summary>The level teaches to slash.</summary>
+    public bool isEnemyTutorial;
+
     private (int Coins, float Score) before;
     private LevelOutcome? outcome;
     private bool hasEnded;
@@ -87,6 +90,7 @@ public sealed class LevelModelManager : Component
         AdjustCamera(cameraId);
         this.StopAllRoutines();
         (isLevelFinish, isComplete, hasEnded, outcome) = (false, false, false, null);
+        isEnemyTutorial = TutorialManager.instance is { IsEnemyTutorial: true };
         RestartCounts();
     }
 

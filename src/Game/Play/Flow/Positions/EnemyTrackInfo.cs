@@ -63,6 +63,10 @@ public sealed class EnemyTrackInfo
         return float.NaN;
     }
 
+    /// <summary>Whether the way between the two can be measured.</summary>
+    public bool IsJoinedWith(EnemyTrackInfo other) => curGround is { } piece && other.curGround is { } second
+        && (piece == second || second == piece.preGround || second == piece.nextGround);
+
     /// <summary>The way from one node of a path to a later one.</summary>
     public static float LengthOf(SceneObject[] nodes, int firstNode, int lastNode)
     {

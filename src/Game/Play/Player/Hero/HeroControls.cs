@@ -16,12 +16,21 @@ internal sealed class HeroControls(PlayerControl hero)
         hero is { EnableInput: true, isRoadSpline: false, characterState.canControl: true, character.isCanControl: true }
         && LevelModelManager.Instance is not { IsTurnBased: true };
 
-    public void Forget() => (hero.currentSwipe, earlyUntil) = (null, float.NegativeInfinity);
+    public void Forget()
+    {
+        (hero.currentSwipe, earlyUntil) = (null, float.NegativeInfinity);
+        hero.Slash.Forget();
+    }
 
     public void Read()
     {
         if (!TakesInput)
         {
+            return;
+        }
+        if (LevelModelManager.Instance is { IsEnemyLevel: true })
+        {
+            hero.Slash.Read();
             return;
         }
         if (Clock.Time <= earlyUntil && !IsTooEarly(early))

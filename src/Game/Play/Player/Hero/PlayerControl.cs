@@ -92,6 +92,7 @@ public sealed class PlayerControl : CharacterControl
         Road = new HeroOnRoad(this);
         Flight = new HeroFlight(this);
         Effects = new HeroEffects(this);
+        Slash = new HeroSlash(this);
     }
 
     public static PlayerControl? Instance => instance = instance.OrNull() ?? World.Find(PlayerName)?.Get<PlayerControl>();
@@ -111,6 +112,7 @@ public sealed class PlayerControl : CharacterControl
     internal HeroOnRoad Road { get; }
     internal HeroFlight Flight { get; }
     internal HeroEffects Effects { get; }
+    public HeroSlash Slash { get; }
 
     private bool IsHeldByRival => m_isSlide || m_isQTE;
 

@@ -41,6 +41,11 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
     public void StartGame()
     {
         UIMain.Show(true, UIMain.ChosenHero, RoleAni.Select, true, false, false);
+        if (GroundManager.instance is { } road && road.curGround is not { IsLive: true })
+        {
+            // A run that ended at the title has taken its road with it.
+            UIMain.Gameplay?.InitNormalGround();
+        }
         PackagePushManage.Show(TypePos.CoverToHub);
         PlayMenuMusic();
         MusicManager.instance.SetMenuBGMVolume(MenuMusicVolume);

@@ -1,0 +1,204 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// In enemy levels nothing steers: a held pointer slashes whatever it crosses on the screen, and space slashes the nearest target.
+/// What is slashed is found where it is drawn, as the bent picture shows things far from where they are.
+/// </summary>
+public sealed class HeroSlash(PlayerControl hero)
+{
+    private const float Range = 150;
+
+    /// <summary>A finger covers more than a point, and a slash goes on between two steps. Both in units of the screen.</summary>
+    private const float FingerRadius = 14;
+    private const float LongestStep = 24;
+    private const float LeastMove = 1;
+
+    /// <summary>How far a slash by the keyboard reaches across its target.</summary>
+    private const float KeyStroke = 130;
+
+    private const int BareHands = 100;
+
+    private readonly List<Shape> targets = [];
+    private Vector2? mouse;
+    private Vector2 direction;
+    private SceneObject? preSlideEnemy;
+    private bool isKeyStrokeLeft;
+
+    private static SlashTrail? Trail => SlashTrail.instance.OrNull();
+
+    public float damage { get; private set; }
+
+    public void Read()
+    {
+        if (Input.WasPressed(Key.Space) && NearestTarget() is { } target)
+        {
+            SlashByKey(target);
+        }
+        if (!Input.IsPointerDown && !Input.WasPointerReleased)
+        {
+            Forget();
+        }
+        else if (Input.WasPointerPressed || mouse is null)
+        {
+            (mouse, preSlideEnemy, direction) = (Input.PointerPosition, null, Vector2.Zero);
+            Trail?.Begin(Input.PointerPosition);
+        }
+        else
+        {
+            FingerSlideLogic(Input.PointerPosition);
+            Trail?.Extend(Input.PointerPosition);
+        }
+    }
+
+    public void Forget() => (mouse, preSlideEnemy) = (null, null);
+
+    /// <summary>The target that is drawn under a point of the screen; the one in front if there are several.</summary>
+    public Shape? GetSlideEnemy(Vector2 point)
+    {
+        if (CameraFollow.Instance?.cam is not { } camera)
+        {
+            return null;
+        }
+        foreach (var shape in Targets)
+        {
+            var (centre, reach) = OnScreen(shape, camera);
+            if (centre.Z > 0 && MathF.Abs(point.X - centre.X) <= reach.X + FingerRadius && MathF.Abs(point.Y - centre.Y) <= reach.Y + FingerRadius)
+            {
+                return shape;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>For players without a pointer, and for bots.</summary>
+    public Shape? NearestTarget()
+    {
+        foreach (var shape in Targets)
+        {
+            if (CameraFollow.Instance?.cam is { } camera && OnScreen(shape, camera).Centre is { Z: > 0, X: > 0 and < Canvas.Width })
+            {
+                return shape;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>Where on the screen the nearest target is drawn.</summary>
+    public Vector2? NearestPlace() => NearestTarget() is { } target && CameraFollow.Instance?.cam is { } camera
+        ? OnScreen(target, camera).Centre.XY
+        : null;
+
+    /// <summary>Nearest first.</summary>
+    private List<Shape> Targets => Probe.InSphere(hero.Owner.Position, Range, targets, Layer.Slide);
+
+    private static (Vector3 Centre, Vector2 Reach) OnScreen(Shape shape, Camera camera)
+    {
+        var bounds = shape.Bounds;
+        var centre = camera.WorldToScreen(bounds.Centre);
+        var edge = camera.WorldToScreen(bounds.Centre + camera.Owner.Right * bounds.HalfSize.X);
+        var top = camera.WorldToScreen(bounds.Centre + Vector3.UnitY * bounds.HalfSize.Y);
+        return (centre, new Vector2(MathF.Abs(edge.X - centre.X), MathF.Abs(top.Y - centre.Y)));
+    }
+
+    /// <summary>Goes along the pointer's way in short steps, so that the fastest slash jumps over nobody.</summary>
+    private void FingerSlideLogic(Vector2 point)
+    {
+        var from = mouse!.Value;
+        var way = point - from;
+        if (way.Length() <= LeastMove)
+        {
+            return;
+        }
+        mouse = point;
+        var steps = (int)MathF.Ceiling(way.Length() / LongestStep);
+        for (var i = 1; i <= steps; i++)
+        {
+            var place = from + way * i / steps;
+            if (GetSlideEnemy(place) is { } enemy)
+            {
+                SlideEnemyLogic(enemy, way);
+            }
+            else
+            {
+                preSlideEnemy = null;
+            }
+        }
+    }
+
+    /// <summary>A target is hit as the slash enters it, and once more whenever the slash turns back on it.</summary>
+    private void SlideEnemyLogic(Shape enemy, Vector2 way)
+    {
+        if (enemy.Owner == preSlideEnemy && Vector2.Dot(way, direction) >= 0)
+        {
+            return;
+        }
+        (direction, preSlideEnemy) = (way, enemy.Owner);
+        Slash(enemy, way);
+    }
+
+    private void SlashByKey(Shape target)
+    {
+        isKeyStrokeLeft = !isKeyStrokeLeft;
+        var stroke = new Vector2(isKeyStrokeLeft ? -KeyStroke : KeyStroke, KeyStroke / 3);
+        var centre = OnScreen(target, CameraFollow.Instance!.cam).Centre.XY;
+        Trail?.Draw(centre - stroke, centre + stroke);
+        Slash(target, stroke);
+    }
+
+    private void Slash(Shape target, Vector2 way)
+    {
+        var place = target.Bounds.Centre;
+        OnEnemyHurt(target.Owner, place, isLeft: way.X < 0);
+        ShowEnemyHurtEffect(place, way);
+    }
+
+    private void OnEnemyHurt(SceneObject target, Vector3 place, bool isLeft)
+    {
+        var isCritical = hero.petCritRate > Chance.Range(1, 100);
+        var multiple = isCritical ? hero.shipsContrl.isDoubleCritDamage ? 4 : 2 : 1;
+        damage = (hero.weaponAttackForce + BareHands) * Chance.Range(1.02f, 1.08f) * multiple;
+        damage *= SkillManager.Instance is { isDoubleAttack: true } ? 2 : 1;
+
+        if (target.GetInParents<EnemyBase>() is { IsAlive: true } enemy)
+        {
+            if (!enemy.OnHurt(damage, isLeft))
+            {
+                return;
+            }
+        }
+        else
+        {
+            target.SendUpwards("OnHurt", (int)damage);
+            target.SendUpwards("ShowHurtEffect", place);
+        }
+        ShowNumber(place, isCritical);
+    }
+
+    private void ShowNumber(Vector3 place, bool isCritical)
+    {
+        if (GameRunUI.instance.OrNull()?.Numbers is not { } numbers || CameraFollow.Instance?.cam is not { } camera)
+        {
+            return;
+        }
+        var point = camera.WorldToScreen(place);
+        if (isCritical)
+        {
+            numbers.ShowNumberFlyingCrit((int)damage, point);
+        }
+        else
+        {
+            numbers.ShowNumberEnemy((int)damage, point);
+        }
+    }
+
+    /// <summary>A flash along the slash, as the camera sees it.</summary>
+    private static void ShowEnemyHurtEffect(Vector3 place, Vector2 way)
+    {
+        if (AssetManager.instance?.GetEnemyHurtEffect() is { } flash && CameraFollow.Instance?.cam.Owner is { } eye)
+        {
+            flash.SetPose(place, eye.Rotation * Rotations.FromEuler(0, 0, MathF.Atan2(way.Y, way.X) * Maths.RadiansToDegrees));
+            flash.Active = true;
+            CharacterControl.PlayEffect(flash);
+        }
+    }
+}

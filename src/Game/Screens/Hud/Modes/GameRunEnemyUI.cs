@@ -1,0 +1,35 @@
+namespace Tumbleway.Game;
+
+/// <summary>Fingers that swing over enemies to show how one slashes them. Nothing here stops the pointer.</summary>
+public sealed class GameRunEnemyUI : Component, IPreviewed
+{
+    public static GameRunEnemyUI? instance;
+
+    /// <summary>The first is copied when more are needed.</summary>
+    public List<SceneObject> m_listFinger = [];
+
+    /// <param name="places">Points of the screen.</param>
+    public void Show(ReadOnlySpan<Vector2> places)
+    {
+        while (m_listFinger.Count < places.Length)
+        {
+            m_listFinger.Add(m_listFinger[0].Copy(m_listFinger[0].Parent));
+        }
+        for (var i = 0; i < m_listFinger.Count; i++)
+        {
+            m_listFinger[i].Active = i < places.Length;
+            if (i < places.Length)
+            {
+                m_listFinger[i].LocalPosition = new Vector3(Canvas.FromScreen(places[i]), 0);
+            }
+        }
+    }
+
+    public void Hide() => Show([]);
+
+    void IPreviewed.Preview() => Show([Canvas.Size / 2]);
+
+    protected override void Activated() => instance = this;
+
+    protected override void Deactivated() => instance = instance == this ? null : instance;
+}

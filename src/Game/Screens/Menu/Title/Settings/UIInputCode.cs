@@ -1,0 +1,45 @@
+namespace Tumbleway.Game;
+
+/// <summary>Takes a code. No code gives anything; one shows developers where on the road they are.</summary>
+public sealed class UIInputCode : AutoFitLanguage
+{
+    public const string c_name = "UIInputCode";
+
+    private const string DeveloperPanel = "SettingGUI";
+
+    public InputField m_fieldInputCode = null!;
+
+    /// <summary>Works only with the developer tools; empty for none.</summary>
+    public string DebugCode = "";
+
+    public static UIInputCode? instance { get; private set; }
+
+    public static void Show() => GameHelper.ShowPanelPoor<UIInputCode>(c_name).init();
+
+    public void init() => m_fieldInputCode.Text = "";
+
+    public void OnClickGet()
+    {
+        m_fieldInputCode.EndEditing();
+        var code = m_fieldInputCode.Text;
+        if (code.Length == 0)
+        {
+            GameHelper.ShowAlertTip("请输入兑换码!");
+            return;
+        }
+        if (code == DebugCode && Device.HasDeveloperTools)
+        {
+            World.Find(DeveloperPanel)?.Children.FirstOrDefault()?.Active = true;
+            GameHelper.ShowAlertTip("路段信息开启!");
+        }
+        OnClose();
+    }
+
+    public void OnClose() => GameHelper.HidePanelPoor(c_name);
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+}
