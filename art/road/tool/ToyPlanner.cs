@@ -147,6 +147,7 @@ public sealed class ToyPlanner(Kit kit, CentreLine road)
         int side = lane < 0 ? -1 : 1;
         var spot = new RoadSpot(lane * Kit.LaneWidth + side * mover.Setting("from", 16f), 0, along);
         var (position, rotation) = road.PoseAt(spot);
+        var inward = Rotations.FromEuler(0, -side * 90, 0);
         var record = new DefendEnemyObstacleData
         {
             obstacleID = (int)mover.Number(2),
@@ -166,13 +167,12 @@ public sealed class ToyPlanner(Kit kit, CentreLine road)
             rotSpeed = 12,
             Rot_localRotation = Rotations.FromEuler(0, 90, 0),
         };
-        var inward = Rotations.FromEuler(0, -side * 90, 0);
-        (record.stopPointRot, record.exitPointRot, record.hitPointRot) = (inward, inward, Rotations.FromEuler(-30, 0, 0));
+        record.hitPointRot = Quaternion.Conjugate(inward) * Rotations.FromEuler(-30, 0, 0);
         record.localRotation = rotation * inward;
         movers.Add(record);
 
         // The points lie in the mover's own axes, which look across the road.
         Vector3 OnRoad(float aside, float ahead) =>
-            Tidy.Round(Quaternion.Conjugate(Rotations.FromEuler(0, -side * 90, 0)) * road.Offset(spot, new(aside, 0, along + ahead)));
+            Tidy.Round(Quaternion.Conjugate(inward) * road.Offset(spot, new(aside, 0, along + ahead)));
     }
 }

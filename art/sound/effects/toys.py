@@ -66,3 +66,17 @@ def firework(height):
     crackle = (at(start, air(0.03, 2500, 9000, struck(0.006, 0.001), seed)) * (1 - start)
                for seed, start in enumerate((0.2, 0.27, 0.3, 0.39, 0.43, 0.52, 0.6, 0.71)))
     return room(mix(thump(140 * height, 60, 0.3), air(0.4, 150, (1800 * height, 400), struck(0.06)), *crackle))
+
+
+@effect(0)
+def alarm_clock():
+    """Big Snooze rings: two bells in a hurry."""
+    strokes = [at(i * 0.055, bell(('c7', 'e7')[i % 2], 0.14)) for i in range(20)]
+    return room(mix(*strokes, slide(1.1, (1900, 2050, 1900), swell, BRASSY, wobble=0.05) * 0.12))
+
+
+@effect(-1)
+def big_yawn():
+    """A whole street gapes."""
+    return room(mix(slide(1.2, (260, 420, 330, 150), swell, HOLLOW, wobble=0.02), at(0.12, slide(1.0, (380, 560, 420, 220), swell, HOLLOW) * 0.4),
+                    air(1.2, (300, 200), (1200, 500), swell) * 0.5))

@@ -65,7 +65,8 @@ public sealed class Level
 
     public string Name => $"Level{Id}";
 
-    public bool Uses(Piece piece) => pieces.Any(entry => entry.Piece.Number == piece.Number);
+    public bool Uses(Piece piece) =>
+        piece.Number is GameOver.FinishPiece or QuietPiece || pieces.Any(entry => entry.Piece.Number == piece.Number);
 
     private string Target => line.Words.ElementAtOrDefault(3) is { } word && !word.Contains(':') ? word : "";
 

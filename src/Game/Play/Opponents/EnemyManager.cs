@@ -31,7 +31,6 @@ public sealed class EnemyManager : Component
     public int maxEnemyDeadCount = 10;
     public EnemyDeadSoundData[] enemyDeadSoundData = [];
 
-    private readonly List<Shape> nearby = [];
     private bool isGroupComplete;
 
     public static EnemyManager? Instance => instance;
@@ -65,7 +64,8 @@ public sealed class EnemyManager : Component
     {
         if (PlayerControl.Instance is { } hero)
         {
-            foreach (var shape in Probe.InSphere(hero.Owner.Position, clearEnemyDistance, nearby, Layer.Enemy))
+            // The fall of one may clear the rest.
+            foreach (var shape in Probe.InSphere(hero.Owner.Position, clearEnemyDistance, [], Layer.Enemy))
             {
                 ClearAEnemy(shape);
             }

@@ -31,6 +31,13 @@ public sealed class UIBufferHelper : Component
         return null;
     }
 
+    /// <summary>Drops all that is parked for a key that nobody will ask for again.</summary>
+    public static void Forget(object key)
+    {
+        getListPoor(key).ForEach(idle => idle.OrNull()?.Destroy());
+        s_dictPoor.Remove(key);
+    }
+
     /// <summary>Parks an object; one that is parked already stays parked once.</summary>
     public void DestroyObject(SceneObject? obj, object key)
     {

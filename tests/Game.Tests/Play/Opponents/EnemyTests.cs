@@ -1,12 +1,8 @@
 namespace Tumbleway.Game.Tests;
 
 /// <summary>Toys in the way: how they meet the hero, what a hit does, and that all go back to their pools.</summary>
-public class EnemyTests : HeroTest
+public class EnemyTests : EnemyTest
 {
-    private static EnemyManager Enemies => EnemyManager.Instance!;
-
-    private static IEnumerable<EnemyBase> InPlay => World.All<EnemyBase>().Where(enemy => enemy.Owner.IsActiveInWorld);
-
     private static readonly Dictionary<CrossType, Action<EnemyControlData>> Meetings = new()
     {
         [CrossType.相遇] = toy => (toy.startPos, toy.meetEnemy) = (new(0, 0, 30), new()),
@@ -91,31 +87,5 @@ public class EnemyTests : HeroTest
         Gameplay.EndGame();
         Assert.Empty(InPlay);
         Assert.Equal(0, Pools.LentCount);
-    }
-
-    private static EnemyBase Meet(int toy, int hp = 100)
-    {
-        var marker = Put(toy, CrossType.静止, ahead: 40, data => (data.staticEnemy, data.HP) = (new() { meetSpeed = 0 }, hp));
-        RunUntil(() => marker.isCreated);
-        return InPlay.Single(enemy => enemy.IsAlive);
-    }
-
-    private static EnemyControl Put(int toy, CrossType meeting, float ahead, Action<EnemyControlData> set)
-    {
-        var place = new EnemyTrackInfo();
-        place.Clone(Hero.playerTrackInfo!);
-        MovementBehaviour.MoveForward(place, ahead);
-        var piece = place.curGround!;
-        var data = new EnemyControlData
-        {
-            enemyId = toy, crossType = (int)meeting, HP = 100, distance = ahead + 20, needCheckGround = true,
-            curIndex = place.trackPoint.curIndex, deltaDistance = place.trackPoint.deltaDistance,
-            localPosition = piece.Owner.PointToLocal(place.GetCurrentPosition()),
-        };
-        set(data);
-        var marker = new SceneObject("Marker", piece.Owner).Add<EnemyControl>();
-        ObstacleGroupTransition.TransEnemyControl(marker, data);
-        marker.Init();
-        return marker;
     }
 }

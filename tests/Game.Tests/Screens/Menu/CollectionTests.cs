@@ -23,7 +23,7 @@ public class CollectionTests : HubTest
         for (var i = 0; i < presses; i++)
         {
             var (price, before) = (Board.Buy.m_labelPay!.Text, Coins + Diamonds);
-            Play("press Buy; wait 1.5");
+            Play(i == 0 ? "press Buy; press Hooray; wait 0.5" : "press Buy; wait 1.5");
             Assert.Equal(price, $"X{before - Coins - Diamonds}");
         }
 
@@ -106,6 +106,44 @@ public class CollectionTests : HubTest
         ItemManager.instance.AddItem(wings.itemID, 1);
         ItemManager.instance.UpgradeItemTo(wings.itemID, TableRow);
         Assert.Equal((5, GrowthState.Top), (GameHelper.getLevel(wings), Growth.Of(wings).State));
+    }
+
+    [Fact]
+    public void AThrowerWithoutItsHeroOffersTheHero()
+    {
+        OpenHub();
+        Open("throwers");
+        Assert.False(CanPress("HeroOffer"));
+        var thrower = EquipmentManage.instance.getEquipmentByIndex(4)!;
+        ItemManager.instance.AddItem(thrower.equipmentID, 1);
+        Give(ItemID.Coin, 9000);
+        Play("press Next; press HeroOffer; wait 1; press Buy; wait 2");
+        Assert.True(thrower.roleAttr!.isGet());
+        Assert.False(CanPress("HeroOffer"));
+    }
+
+    /// <summary>Slots for equal shares of the price: 10 fragments on 3 slots.</summary>
+    [Fact]
+    public void FragmentsFillTheSlotsInTurn()
+    {
+        OpenHub();
+        var role = RoleManager.instance.getRoleAttrsByIndex(3)!;
+        var price = PayConfigManager.getPayConfig(role.getPayConfigIDUnlock())!;
+        (price.buyInFragmentId, price.priceInFragment) = ((int)ItemID.Coin, 10);
+        var panel = Template.Parse("""
+            <Object><UIFragmentSynthesis m_listReward="A, B, C" />
+              <Use template="UI/Kit/Reward" name="A" /><Use template="UI/Kit/Reward" name="B" />
+              <Use template="UI/Kit/Reward" name="C" />
+            </Object>
+            """).Copy(UIManager.instance.UIRoot).Get<UIFragmentSynthesis>()!;
+        Give(ItemID.Coin, 5 - Coins);
+        panel.init(role, TypeButtonPay.Unlock);
+        Assert.Equal(["X4", "X1", ""], panel.m_listReward.Select(slot => slot.m_labNum!.ShownText));
+        panel.OnClickGet();
+        Assert.Equal((5, false), (Coins, role.isGet()));
+        Give(ItemID.Coin, 6);
+        panel.OnClickGet();
+        Assert.Equal((1, true), (Coins, role.isGet()));
     }
 
     private static void Open(string family, CallBack_Void? closed = null)

@@ -25,7 +25,7 @@ public class FirstDayTests : HubTest
 
         RunsUntilThereAre(coins: 2400);
         TurnTo(Bo);
-        Play("press Start; press Buy; wait 0.5; press Start; until GameRunPanel");
+        Play("press Start; press Buy; press Hooray; press Start; until GameRunPanel");
         Assert.Equal((Bo, true, 4), (HeroOnStage, Owns(Bo), Hero.character.healthy.HealthyValue));
     }
 

@@ -42,7 +42,7 @@ public class UpgradeScreenTests : HubTest
 
         Play("key Right; wait 0.1; key Right");
         Assert.False(CanPress("Buy"));
-        Play("key Enter; wait 0.5");
+        Play("key Enter; wait 2; key Enter; wait 0.5");
         Assert.Equal((true, 0, true), (Owns(Bo), Coins, CanPress("Buy")));
 
         Play("key Enter; wait 0.1; key Left; wait 0.1; key Left");
@@ -68,7 +68,9 @@ public class UpgradeScreenTests : HubTest
         Give(ItemID.Coin, 10000);
         Screen.Refresh();
         Assert.True(Screen._pointer.IsVisible);
-        Play("press DoubleCoin/Buy; press Back");
+        Play("press DoubleCoin/Buy; press Back; wait 0.6");
+        Assert.Equal(UIPackageNewSubScription.c_name, TopPanel);
+        Play("key Escape");
         Assert.False(Hub.Guide._pointer.IsVisible);
         Play("press Upgrades");
         Assert.False(Screen._pointer.IsVisible);

@@ -100,7 +100,7 @@ public sealed class EquipmentConfig : IPayData, IPropertyData, ISteppedData
                 items.AddItem(equipmentID, 1 - Iitem.Count);
                 items.UpgradeItemTo(equipmentID, toLevel);
                 var name = GameHelper.splitByIndex(Iitem.name, GameHelper.getRebornCount(this));
-                GameHelper.ShowAlertTipStright(GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(name)));
+                UIUnlocked.Show(Iitem, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(name)));
                 break;
             case DealReason.Upgrade:
                 if (Steps is var (made, needed) && made + 1 < needed)

@@ -33,6 +33,7 @@ public sealed class EquipmentUI : CollectionScreen
     protected override void Redraw()
     {
         base.Redraw();
+        UIEquipmentToUnlockRole.ShowUnlockRole(true);
         Dress(Skill, m_equipmentConfig.skillID);
         Dress(SkillEvolution, m_equipmentConfig.skillIDEvolution);
     }

@@ -6,6 +6,7 @@ public sealed class UIEquipmentToUnlockRole : Component
     private static readonly List<UIEquipmentToUnlockRole> s_listUnlockRole = [];
 
     public Image m_iamgeUnlockRole = null!;
+    public Label m_textHero = null!;
 
     private EquipmentConfig? m_config;
 
@@ -17,6 +18,7 @@ public sealed class UIEquipmentToUnlockRole : Component
         Owner.Active = m_config is not null;
         if (m_config is { } thrower)
         {
+            m_textHero.Text = GameHelper.splitByIndex(thrower.roleAttr!.Iitem.name, 0);
             GameHelper.SetSpriteCustom(
                 m_iamgeUnlockRole, GameHelper.splitByIndex(thrower.Iitem.spriteName, GameHelper.getRebornCount(thrower)));
         }

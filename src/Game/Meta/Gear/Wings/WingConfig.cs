@@ -49,7 +49,7 @@ public sealed class WingConfig : IPayData, IPropertyData
             case DealReason.Unlock:
                 GameHelper.AddItemTo(ItemManager.instance, itemID, 1);
                 ItemManager.instance.UpgradeItemTo(itemID, toLevel);
-                GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS("恭喜您解锁 ") + GameHelper.GetStrByCHS(Iitem.name));
+                UIUnlocked.Show(Iitem, GameHelper.GetStrByCHS("恭喜您解锁 ") + GameHelper.GetStrByCHS(Iitem.name));
                 break;
             case DealReason.Upgrade or DealReason.QuickUpgrade:
                 ItemManager.instance.UpgradeItemTo(itemID, toLevel);

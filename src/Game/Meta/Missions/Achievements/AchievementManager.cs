@@ -110,6 +110,7 @@ public sealed class AchievementManager : IAchievementManager
     public void InitCoverType()
     {
         CountUpTo(AchievementType.GetRole, RoleManager.instance.getUnlockRoleCount());
+        CountUpTo(AchievementType.GetSkateboard, DataController.instance.SkateBoardMgr?.GetCurSkateboardCount() ?? 0);
     }
 
     public void Save()

@@ -26,7 +26,8 @@ public sealed class GameBossFight : OpenningBase
         HeroAnimation?.Play("OpenningShow_FightBoss");
         yield return Wait.Seconds(ClipLength);
 
-        bossAnim.OrNull()?.Owner.Destroy();
+        // The boss leaves behind the flash, so that nobody sees him vanish.
         yield return Wait.For(FinishBehindFlash());
+        bossAnim.OrNull()?.Owner.Destroy();
     }
 }

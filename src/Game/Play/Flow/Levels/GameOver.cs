@@ -9,15 +9,16 @@ public sealed class GameOver : Component
     /// <summary>The road piece on which the line lies.</summary>
     public const int FinishPiece = 40;
 
+    public const string DefeatClip = "MissionFail";
+
+    /// <summary>Seconds that the picture stays after the hero's clip.</summary>
+    public const float Breath = 0.4f;
+
     private const string VictoryClip = "MissionVictory";
-    private const string DefeatClip = "MissionFail";
     private const int Dances = 2;
 
     /// <summary>A flight, the sky road and a giant's size end this far before the show.</summary>
     private const float LandingWay = 110;
-
-    /// <summary>Seconds that the picture stays after the hero's clip.</summary>
-    private const float Breath = 0.4f;
 
     /// <summary>The pace at which the hero runs out, in metres a second.</summary>
     public float speed = 10;

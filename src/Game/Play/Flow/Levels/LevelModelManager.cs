@@ -171,6 +171,7 @@ public sealed class LevelModelManager : Component
             hero.character.healthy.ResetFlash();
         }
         NPCManager.instance?.DestroyNPC();
+        EnemyManager.Instance?.ClearEnemy();
     }
 
     /// <summary>A special level's scene has played to its end.</summary>

@@ -4,26 +4,35 @@ namespace Tumbleway.Game;
 internal static class TimeUpShow
 {
     private const float ClearedAhead = 50;
-    private const float StandingSpeed = 0.5f;
-    private const float LongestTrot = 5;
-    private const float ShrugSeconds = 2.6f;
+    private const float LongestFall = 3;
+    private const float TrotSpeed = 8;
 
     public static IEnumerator<Wait> Play(LevelModelManager level)
     {
         level.Completed();
-        if (PlayerControl.Instance is not { } hero)
+        var view = GroundManager.instance?.winCamera?.Get<WinCamera>();
+        if (PlayerControl.Instance is not { HeroAnimation: { } animation } hero || view is null)
         {
             level.End(isWon: false);
             yield break;
         }
 
+        GroundManager.instance?.flyRewardRoad?.ComeDown();
         hero.DestroyObstacles(hero.Owner, ClearedAhead, oneTrack: false, showEffect: true);
-        hero.StopRun();
-        yield return Wait.Until(() => hero.GetCurrentSpeed() < StandingSpeed && hero.charCtrl.IsGrounded, LongestTrot);
-        hero.speed = 0;
-        GroundManager.instance?.winCamera.OrNull()?.Get<WinCamera>()?.Show(hero.Owner, isSuccess: false);
-        hero.Animate(AnimatorEventType.Mission_Failed, Chance.Range(1, 3));
-        yield return Wait.Seconds(ShrugSeconds);
+        yield return Wait.Until(() => hero.charCtrl.IsGrounded, LongestFall);
+
+        var length = animation.GetAnimatorClipLength(GameOver.DefeatClip);
+        var trot = view.failedKeyFrame.GetKeyFrameTime(length);
+        hero.speed = hero.currentSpeed = TrotSpeed;
+        hero.Animate(AnimatorEventType.Mission_Failed);
+        view.Show(hero.Owner, isSuccess: false);
+        for (var time = 0f; time < trot; time += Clock.Delta)
+        {
+            yield return Wait.Step;
+            view.Owner.Position = hero.Owner.Position;
+        }
+        hero.speed = hero.currentSpeed = 0;
+        yield return Wait.Seconds(length - trot + GameOver.Breath);
         level.End(isWon: false);
     }
 }

@@ -352,7 +352,7 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     protected override void Step()
     {
         Freeze(Master.GameState == GameState.Pause && PlayerControl.Instance is not { isPushCameraPlaying: true });
-        if ((!Master.IsGameRun && !IsPushEnemy) || Hero is not { } hero)
+        if ((Master.GameState is not (GameState.Running or GameState.LevelComplete) && !IsPushEnemy) || Hero is not { } hero)
         {
             return;
         }
@@ -410,7 +410,11 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
             return;
         }
         AttackPlayer();
-        BreaksOpen();
+        if (!BreaksOpen() && HeroDistances.IsRunAfterLevel)
+        {
+            // It bounces off the cart, and has to catch up again.
+            HandleMessage(EnemyState.Hurt);
+        }
     }
 
     private void Enter(EnemyState state)

@@ -3,8 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>What the hero gets for a collectible: its sound and sparkle, the effect of its kind, and its rewards.</summary>
 public static class PickupRewards
 {
-    public const int BoardMaterialItem = 7037;
-
     private const int ScorePerCoin = 10;
     private const int MostChests = 3;
     private const int BoardEnergy = 5;
@@ -116,7 +114,7 @@ public static class PickupRewards
                 break;
             case PickupId.BoardMaterial when DataController.instance?.SkateBoardMgr is { } boards:
                 boards.GameReset();
-                boards.GameAddMat(BoardMaterialItem, 1);
+                boards.GameAddMat(SkateBoardManager.LvUpMaterial, 1);
                 break;
         }
     }

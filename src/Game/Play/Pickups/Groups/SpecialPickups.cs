@@ -35,7 +35,7 @@ public static class SpecialPickups
         {
             return null;
         }
-        var part = PickupSpawn.Take(item == PickupRewards.BoardMaterialItem ? PickupId.BoardMaterial : PickupId.BoardPiece);
+        var part = PickupSpawn.Take(item == SkateBoardManager.LvUpMaterial ? PickupId.BoardMaterial : PickupId.BoardPiece);
         part?.SlideFragmentId = item;
         return part;
     }

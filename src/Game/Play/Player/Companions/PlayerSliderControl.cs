@@ -3,6 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>Stand-in: a runner's skateboard. There are no boards yet, so no runner carries one.</summary>
 public sealed class PlayerSliderControl : Component
 {
+    public static bool IsThere => false;
+
     public void Init(int slideId, SceneObject? slideBackPar, SceneObject? slideFeetPar) { }
 
     public void UpdateSliderTime() { }

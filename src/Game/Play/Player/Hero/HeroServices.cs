@@ -75,7 +75,7 @@ public static class HeroServices
         public bool HasScoreMultiple() => hero.isPipeRun || hero.character.isAcc || hero.character.isBounce;
 
         /// <summary>The board's rate counts whether the hero rides it or not.</summary>
-        public float GetRunScoreMultiple() => RunTally.Boards?.GetCurrentAttr(SkateBoardAttr.ScoreRate) ?? 1;
+        public float GetRunScoreMultiple() => RunTally.Boards?.GetCurrentAttr(SkateBoardAttr.ScoreRate) is > 0 and var rate ? rate : 1;
 
         public float GetRunScoreMultipleWithDistance() => hero.Tally.BoardBonus(SkateBoardAttr.RunningScoreRate);
 

@@ -37,7 +37,7 @@ public sealed class SkateboardGauge : Component
 
     public void InitSlideBtn()
     {
-        Owner.Active = DataController.instance.SkateBoardMgr is not null && !DataController.isPkMode;
+        Owner.Active = PlayerSliderControl.IsThere && DataController.instance.SkateBoardMgr is { Active: true } && !DataController.isPkMode;
         if (Owner.Active)
         {
             slideScoreText.Owner.Active = false;
@@ -48,7 +48,8 @@ public sealed class SkateboardGauge : Component
     public void InitEnergySlide()
     {
         var profile = DataController.instance;
-        var sprite = "UI_skateboard_" + profile.SkateBoardMgr?.PositionOf(profile.CurrentSkateBoard);
+        var position = profile.SkateBoardMgr?.GetDataList().FindIndex(board => board.Id == profile.CurrentSkateBoard) + 1;
+        var sprite = $"UI_skateboard_{position}";
         GameHelper.SetSpriteCustom(m_EnergySlideImg, sprite);
         GameHelper.SetSpriteCustom(m_SlideObj, sprite);
     }
@@ -78,7 +79,7 @@ public sealed class SkateboardGauge : Component
 
     public void RefreshScoreMagnification()
     {
-        var rate = DataController.instance.SkateBoardMgr is { ShowUI: true } boards ? boards.ScoreRate : 1;
+        var rate = DataController.instance.SkateBoardMgr is { ShowUI: true } boards ? boards.GetCurrentAttr(SkateBoardAttr.ScoreRate) : 1;
         slideScoreText.Owner.Active = rate > 1;
         slideScoreText.Text = FormattableString.Invariant($"X{rate}");
     }

@@ -100,6 +100,11 @@ public sealed class GameRunTipsUI : Component
 
     protected override void Deactivated() => m_listObjectTouch.ForEach(marker => marker.Active = false);
 
+    /// <summary>The copies are parked outside the overlay.</summary>
+    protected override void Destroyed() => Array.ForEach(
+        [m_textCoinAdd, m_crit, m_enemyText, m_enemyTextTurnBased, m_playerTextTurnBased, m_objectClick, m_animatorBossNotDamage],
+        UIBufferHelper.Forget);
+
     private static string NameOf(PickUpType type) => GameHelper.GetStrByCHS(type switch
     {
         PickUpType.Score => "RunScore",

@@ -12,12 +12,21 @@ public sealed class HeroSale : Component
 
     private RoleAttr Shown => Hub.Carousel.m_roleAttr;
 
-    /// <summary>Charges a hero's price and grants the hero, or offers what is missing.</summary>
+    /// <summary>Luma is never sold: she comes with the VIP week.</summary>
+    public static bool IsEarned(RoleAttr role) => role.itemID == (int)ItemID.Role2;
+
+    /// <summary>Charges a hero's price and grants the hero, or offers what is missing. A hero who is earned is shown the way to.</summary>
     /// <param name="bought">Called only after a purchase.</param>
     public static void Unlock(RoleAttr role, Action? bought = null)
     {
         if (role.isGet())
         {
+            return;
+        }
+
+        if (IsEarned(role))
+        {
+            UIPackageNewSubScription.Show();
             return;
         }
 
@@ -73,6 +82,11 @@ public sealed class HeroSale : Component
         {
             UIMainBuyRole.Hide();
         }
+        else if (isOK && IsEarned(Shown))
+        {
+            UIMainBuyRole.Hide();
+            UIPackageNewSubScription.Show();
+        }
         else if (isOK)
         {
             GameHelper.dealPay(Shown, DealReason.Unlock, ClosePromptIfPaid);
@@ -119,15 +133,21 @@ public sealed class HeroSale : Component
             RoleManager.instance.curFreeRoleID = 0;
         }
         Hub.Refresh();
-        MusicManager.instance.PlayUpgradeRole(itemID - RoleManager.FirstRoleId);
-        MusicManager.instance.PlayFanfare(itemID - RoleManager.FirstRoleId);
-        UIMain.Gameplay?.PlayRoleAni(RoleAni.Upgrade);
-        Celebration.Play();
+        this.RestartRoutine(Celebrate(itemID));
     }
 
     protected override void Activated() => GameHelper.addListenerLevel(OnItemUpgradeEvent);
 
     protected override void Deactivated() => GameHelper.removeListenerLevel(OnItemUpgradeEvent);
+
+    private IEnumerator<Wait> Celebrate(int itemID)
+    {
+        yield return Wait.Until(() => !UIUnlocked.IsShown);
+        MusicManager.instance.PlayUpgradeRole(itemID - RoleManager.FirstRoleId);
+        MusicManager.instance.PlayFanfare(itemID - RoleManager.FirstRoleId);
+        UIMain.Gameplay?.PlayRoleAni(RoleAni.Upgrade);
+        Celebration.Play();
+    }
 
     private static void ClosePromptIfPaid(bool paid)
     {

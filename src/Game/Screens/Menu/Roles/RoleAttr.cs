@@ -123,8 +123,8 @@ public sealed class RoleAttr : IPayData, IPropertyData, IPayDataExtended, ICompa
         {
             case DealReason.Unlock:
                 items.AddItem(itemID, 1 - Iitem.Count);
+                UIUnlocked.Show(Iitem, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(Iitem.name)));
                 RaiseTo(toLevel);
-                GameHelper.ShowAlertTipStright(GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(Iitem.name)));
                 DataController.instance?.AchievementMgr?.UpdateAchieve(AchievementType.GetRole, 0, 1);
                 break;
             case DealReason.Upgrade:

@@ -30,6 +30,7 @@ public sealed class SpoolRunners : Component
     ];
 
     private readonly Dictionary<int, SceneObject> runners = [];
+    private readonly ContentHold models = new();
 
     /// <summary>The middle of the drum.</summary>
     public SceneObject Axle = null!;
@@ -39,8 +40,11 @@ public sealed class SpoolRunners : Component
     /// <summary>From the axle to the road, in metres.</summary>
     public float Radius;
 
+    private static GameModelHelper Heroes => GameModelHelper.getGameModelHelperByItemIDStart(ItemIDCustom.Role1)!;
+
     public void LineUp(IReadOnlyList<int> heroes)
     {
+        models.Keep<Template>(heroes.Select(Heroes.getModelPath));
         foreach (var runner in runners.Values)
         {
             runner.Active = false;
@@ -64,6 +68,7 @@ public sealed class SpoolRunners : Component
         foreach (var (hero, place) in heroes.Zip(places))
         {
             yield return Wait.Seconds(BetweenArrivals);
+            yield return Wait.Until(() => models.IsReady);
             var runner = RunnerOf(hero);
             running.Add(runner);
             var up = Rotations.FromEuler(-place.Along, 0, 0) * Vector3.UnitY;
@@ -88,8 +93,7 @@ public sealed class SpoolRunners : Component
         if (!runners.TryGetValue(hero, out var runner))
         {
             runners[hero] = runner = Runner.Copy(Axle);
-            var model = GameModelHelper.getGameModelHelperByItemIDStart(ItemIDCustom.Role1)?.loadModle(hero).modelObj;
-            model?.SetParent(runner.Child("Hero"), keepWorldPose: false);
+            Heroes.loadModle(hero).modelObj?.SetParent(runner.Child("Hero"), keepWorldPose: false);
         }
         return runner;
     }

@@ -91,7 +91,7 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
         }
         else
         {
-            HeroSale.Unlock(m_roleAttr, () => Celebrate("unlockChime"));
+            HeroSale.Unlock(m_roleAttr, Refresh);
         }
     }
 
@@ -202,15 +202,15 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
     {
         if (succeeded)
         {
-            Celebrate("upgradeChime");
+            Celebrate();
         }
     }
 
-    private void Celebrate(string sound)
+    private void Celebrate()
     {
         Portrait.Play(RoleAni.Upgrade);
         MusicManager.instance.PlayRoleUpGradeSound(m_roleIndex - 1);
-        MusicManager.PlayOneShotUI(sound);
+        MusicManager.PlayOneShotUI("upgradeChime");
         UpgradeEffect.Play();
         Refresh();
     }

@@ -1,4 +1,5 @@
-"""Past the finish line of a level. The hero is carried on at a steady pace until the marked moment, and stands from there on."""
+"""Before a level and after it. Past the finish line the hero is carried on at a steady pace until the marked moment, and stands from
+there on."""
 from math import pi, sin
 
 from kit import Model, model
@@ -6,10 +7,11 @@ from kit import Model, model
 from ..skeleton import bone_nodes
 from .baking import Motion
 from .greetings import cheer
-from .pose import (AKIMBO, CONTENT, CROUCH, GLAD, HOORAY, LAUGHING, SMILING, STAND, STARTLED, TUCK, WINKING, Arm, Leg, Turn,
-                   between, during, through)
+from .pose import (AKIMBO, ASLEEP, CONTENT, CROUCH, GLAD, HOORAY, KEEN, LAUGHING, SMILING, STAND, STARTLED, TUCK, WINCING, WINKING,
+                   Arm, Leg, Turn, during, through)
 from .running import BOUND_SECONDS, bound, stride
 
+OPENING_SECONDS = 4.0
 VICTORY_SECONDS = 4.4
 DEFEAT_SECONDS = 4.0
 
@@ -47,9 +49,9 @@ def silly_victory(t):
     if t < VICTORY_STOP:
         return leap_in(t, TUCK.but(face=LAUGHING)).but(body=Turn(through(t, (0.14, 0), (0.28, 360))))
     step, flap = sin(14 * pi * (t - 0.38)), sin(28 * pi * t)
-    dancing = STAND.but(arms=Arm(-6, 66 + 22 * flap, 116, -60), body=Turn(6, 9 * step, 20 * step), head=Turn(-6, -16 * step),
+    dancing = STAND.but(arms=Arm(-6, 70 + 32 * flap, 112, -60), body=Turn(8, 15 * step, 34 * step), head=Turn(-6, -20 * step),
                         left_leg=Leg(20 + 44 * max(0, -step), 40 + 44 * max(0, -step), -20, 14), stretch=1 + 0.04 * flap,
-                        right_leg=Leg(20 + 44 * max(0, step), 40 + 44 * max(0, step), -20, 14), face=LAUGHING)
+                        right_leg=Leg(20 + 44 * max(0, step), 40 + 44 * max(0, step), -20, 14), sideways=0.12 * step, face=LAUGHING)
     bow = STAND.but(spine=Turn(44), head=Turn(10), left_arm=Arm(-30, 50, 20), right_arm=Arm(30, 20, 96), legs=Leg(10, 20, -8, 8),
                     face=CONTENT)
     proud = STAND.but(arms=AKIMBO, spine=Turn(-8), head=Turn(-8, 6), legs=Leg(0, 6, -4, 14), face=GLAD)
@@ -70,9 +72,24 @@ def defeat(t):
                    (0.78, smile.but(head=Turn(-2, 10 + wave))), (1, smile))
 
 
-@model('Heroes/Endings')
-def endings():
-    """The hero's part in the end of a level."""
-    motions = [Motion('MissionVictory', VICTORY_SECONDS, victory), Motion('MissionVictory2', VICTORY_SECONDS, silly_victory),
+def wake_up_call(t):
+    """A ringing clock gives the hero a start, then a yawn that won't end; the shake of a head, and after him!"""
+    shiver = sin(60 * pi * t)
+    start = STAND.but(arms=Arm(30, 100, 104, 60), spine=Turn(4, 3 * shiver), head=Turn(8, 4 * shiver), stretch=0.9, legs=Leg(24, 40, -16, 8),
+                      face=WINCING)
+    yawn = STAND.but(right_arm=Arm(60, 70, 110, 40), left_arm=Arm(-10, 124, 20, 80), spine=Turn(-12, 8), head=Turn(-16, 8), stretch=1.08,
+                     face=ASLEEP)
+    nod = STAND.but(spine=Turn(16, 6), head=Turn(28, 10), arms=Arm(8, 20, 10), face=ASLEEP)
+    shake = nod.but(head=Turn(4, 0, 24 * sin(34 * pi * t)), spine=Turn(4), face=STARTLED)
+    get_set = STAND.but(left_leg=Leg(52, 72, -30), right_leg=Leg(-14, 48, 6), body=Turn(12), spine=Turn(14), head=Turn(-22),
+                        left_arm=Arm(-52, 30, 70), right_arm=Arm(48, 26, 90), face=KEEN)
+    return through(t, (0, STAND), (0.05, start.but(hop=0.25, stretch=1.08, face=STARTLED)), (0.1, start), (0.26, start), (0.34, yawn),
+                   (0.5, yawn), (0.57, nod), (0.64, nod), (0.67, shake), (0.77, shake), (0.85, get_set), (1, get_set))
+
+
+@model('Heroes/Levels')
+def levels():
+    """The hero's part in the shows of the mission levels."""
+    motions = [Motion('WakeUpCall', OPENING_SECONDS, wake_up_call), Motion('MissionVictory', VICTORY_SECONDS, victory), Motion('MissionVictory2', VICTORY_SECONDS, silly_victory),
                Motion('MissionFail', DEFEAT_SECONDS, defeat)]
     return Model([bone_nodes()['Root']], clips=[motion.bake() for motion in motions])

@@ -1,0 +1,72 @@
+"""Toys in the way: a yelp when they are hit, a farewell when they go, and notes that rise with the streak."""
+from effects import effect, knock, thump
+from studio.bricks import BRASSY, HOLLOW, air, at, bell, mix, run, slide, struck, swell, wood
+from studio.harmony import hertz
+from studio.shape import high_cut, room
+
+
+@effect(-5, each=('c5', 'd5', 'e5', 'g5', 'a5', 'c6', 'd6', 'e6', 'g6', 'a6'))
+def streak(note):
+    """One more pop of the bubble wrap."""
+    pitch = hertz(note)
+    return room(mix(slide(0.05, (pitch * 0.5, pitch * 1.5), struck(0.02)), knock(900, 5000) * 0.5, at(0.02, bell(note, 0.12))))
+
+
+@effect(-8)
+def crate_hit():
+    return mix(knock(250, 2200), wood('g4', 0.04), at(0.05, wood('d4', 0.05)))
+
+
+@effect(-6)
+def crate_gone():
+    return mix(*(at(0.05 * i, wood(note, 0.05)) for i, note in enumerate(('g4', 'c5', 'd4', 'a4'))), at(0.16, air(0.2, 400, 3000, swell)) * 0.4)
+
+
+@effect(-8)
+def mouse_hit():
+    return slide(0.13, (1500, 2300, 1700), swell, HOLLOW)
+
+
+@effect(-7)
+def mouse_gone():
+    return mix(slide(0.12, (1700, 2500), swell, HOLLOW), at(0.14, slide(0.3, (2300, 900), swell, HOLLOW, wobble=0.06)))
+
+
+@effect(-8)
+def balloon_hit():
+    return mix(slide(0.16, (300, 520, 260), struck(0.08), wobble=0.08), air(0.1, 1200, 5000, struck(0.03)) * 0.3)
+
+
+@effect(-6)
+def balloon_gone():
+    return mix(slide(0.75, (620, 380, 540, 300, 420, 180), swell, BRASSY, wobble=0.12) * 0.7, air(0.7, 900, 4200, swell) * 0.5)
+
+
+@effect(-8)
+def cone_hit():
+    return mix(slide(0.14, (260, 520), struck(0.05)), knock(500, 2500) * 0.6)
+
+
+@effect(-6)
+def cone_gone():
+    return mix(*(at(0.11 * i, slide(0.1, (start, 1.8 * start), struck(0.04))) for i, start in enumerate((523, 392, 262))))
+
+
+@effect(-8)
+def flyer_hit():
+    return mix(slide(0.12, (1300, 2000, 1500), swell, HOLLOW), air(0.16, 300, 1800, struck(0.05)) * 0.5)
+
+
+@effect(-7)
+def flyer_gone():
+    return mix(slide(0.6, (980, 880, 660, 330), swell, HOLLOW, wobble=0.09), at(0.5, knock(600, 3000)) * 0.5)
+
+
+@effect(-6)
+def chief_hit():
+    return mix(thump(210, 90, 0.16), high_cut(slide(0.2, (hertz('c4'), hertz('g3')), struck(0.1), BRASSY), 2600) * 0.6)
+
+
+@effect(-4)
+def chief_gone():
+    return room(mix(thump(220, 60, 0.35), run('g5 e5 c5 g4', 0.12, half=0.1), at(0.45, air(0.3, 500, 4000, swell)) * 0.4))

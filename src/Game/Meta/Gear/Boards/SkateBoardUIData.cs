@@ -1,0 +1,121 @@
+namespace Tumbleway.Game;
+
+/// <summary>A skateboard as screens and runs see it, at the level that the player has brought it to.</summary>
+public interface ISkateBoardUIData
+{
+    List<SkateBoardAttrUIData> AttrData { get; }
+    SkateBoardLevelData? CurrentLevelData { get; }
+    string Desc { get; }
+    string Icon { get; }
+    int Id { get; }
+    bool IsLevelMax { get; }
+    bool IsUnlock { get; }
+
+    /// <summary>0 while it is locked.</summary>
+    int Level { get; }
+
+    /// <summary>The level of its knack, 0 while it is locked.</summary>
+    int SkillLevel { get; }
+    int MaxLevel { get; }
+    int SkillMaxLevel { get; }
+    string Model { get; }
+    string Name { get; }
+    SkateBoardLevelData? NextLevelData { get; }
+
+    /// <summary>The items of its jigsaw; none for a board without one.</summary>
+    List<int> Pieces { get; }
+    string Source { get; }
+
+    bool IsCurrent();
+}
+
+/// <summary>One thing that a board adds, as screens show it.</summary>
+public sealed record SkateBoardAttrUIData(SkateBoardAttrData Kind, float Value, int CurSkillLevel)
+{
+    public int Id => Kind.Id;
+    public string Name => Kind.Name;
+    public string Desc => Kind.Desc;
+    public string Icon => Kind.Icon;
+}
+
+/// <inheritdoc cref="ISkateBoardUIData"/>
+public sealed class SkateBoardUIData(SkateBoardData board, IReadOnlyList<SkateBoardAttrData> kinds, IReadOnlyList<SkateBoardLevelData> levels)
+    : ISkateBoardUIData, IPayData
+{
+    public int Id => board.Id;
+    public string Name => board.Name;
+    public string Desc => board.Desc;
+    public string Icon => board.Icon;
+    public string Model => board.Model;
+    public string Source => board.Source;
+    public int UnlockPayID => board.UnlockPayID;
+    public List<int> Pieces => board.GetPieces();
+    public int MaxLevel => levels.Count;
+    public int SkillMaxLevel => levels is [.., var top] ? top.SpecialAttrLevel : 0;
+    public int Level { get; private set; }
+    public bool IsUnlock => Level > 0;
+    public bool IsLevelMax => Level == MaxLevel;
+    public int SkillLevel => CurrentLevelData?.SpecialAttrLevel ?? 0;
+    public SkateBoardLevelData? CurrentLevelData => LevelData(Level);
+    public SkateBoardLevelData? NextLevelData => LevelData(Level + 1);
+    public List<SkateBoardAttrUIData> AttrData { get; private set; } = [];
+    public SkateBoardAttrs Attrs { get; } = new(board.Energy, board.EnergyDuration);
+
+    /// <summary>Boards are no items to the payments; their levels are counted here.</summary>
+    public Item Iitem { get; } = new(board.Id);
+
+    public bool IsCurrent() => DataController.instance.CurrentSkateBoard == Id;
+
+    /// <summary>A locked board shows what it will do at its first level.</summary>
+    public void SetLevel(int level)
+    {
+        Level = Math.Clamp(level, 0, MaxLevel);
+        AttrData =
+        [
+            .. from entry in (CurrentLevelData ?? NextLevelData)?.GetAttrs() ?? []
+               let kind = kinds.FirstOrDefault(kind => kind.Id == entry.Id)
+               where kind is not null
+               select new SkateBoardAttrUIData(kind, entry.value, SkillLevel),
+        ];
+        Attrs.Reset();
+        AttrData.ForEach(row => Attrs.RefershAttr((SkateBoardAttr)row.Id, row.Value));
+    }
+
+    /// <summary>The board's level changes here, so that it is saved together with the charge.</summary>
+    public void dealSuccess(DealReason reason, int toLevel)
+    {
+        switch (reason)
+        {
+            case DealReason.Upgrade:
+                DataController.instance.SkateBoardMgr?.LevelUp(Id);
+                DataController.instance.AchievementMgr?.UpdateAchieve(AchievementType.SkateboardUpgrade, Id, 1);
+                break;
+            case DealReason.Unlock:
+                DataController.instance.SkateBoardMgr?.Unlock(Id);
+                DataController.instance.AchievementMgr?.UpdateAchieve(AchievementType.GetSkateboard, 0, 1);
+                break;
+        }
+    }
+
+    public int getPayConfigIDUnlock() => UnlockPayID;
+
+    public int getPayConfigIDUpgradeByLevel(int level) => NextLevelData?.LevelUpPayID ?? 0;
+
+    public int getPayConfigIDQuickReborn() => 0;
+
+    public int getPayConfigIDQuickUpgrade() => 0;
+
+    public int getMaxLevel() => MaxLevel;
+
+    public int getMinLevel() => 1;
+
+    public bool isGet() => false;
+
+    public int getRebornMaxCount() => 0;
+
+    public int getMaxLevelOffset() => 0;
+
+    public bool isQuickUpgradeAndQuickReborn() => false;
+
+    private SkateBoardLevelData? LevelData(int level) => levels.FirstOrDefault(data => data.Level == level);
+}

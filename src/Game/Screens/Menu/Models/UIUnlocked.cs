@@ -1,0 +1,116 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// The show for a new hero, pet, mech, or whatever else has a model: its dark shape behind a lock, which shakes and bursts.
+/// </summary>
+public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UIUnlocked";
+
+    private const float ApproachSeconds = 1.1f;
+    private const float FlashSeconds = 0.35f;
+    private const float FirstScale = 0.72f;
+
+    /// <summary>When the lock shakes, in seconds.</summary>
+    private static readonly float[] Shakes = [0.35f, 0.75f];
+
+    private static readonly Colour Hidden = new(0.06f, 0.12f, 0.36f);
+
+    public Label Name = null!;
+    public Label Sentence = null!;
+    public ModelView Shape = null!;
+    public UIModelHelper Slot = null!;
+    public SceneObject Lock = null!;
+    public SceneObject Light = null!;
+
+    /// <summary>All that is shown once the lock has burst.</summary>
+    public SceneObject Won = null!;
+
+    public Group Flash = null!;
+    public Confetti Burst = null!;
+
+    private Item item = null!;
+    private Action? closed;
+
+    public static bool IsShown => UIManager.instance.GetPanel(c_name) is { Active: true };
+
+    /// <summary>Where a show would be in the way, over a run, the sentence is a passing tip.</summary>
+    /// <param name="closed">Called when the player goes on; not after a tip.</param>
+    public static void Show(Item item, string sentence, Action? closed = null)
+    {
+        if (GameRunUI.instance.OrNull() is { IsLive: true })
+        {
+            GameHelper.ShowAlertTipStright(sentence);
+            return;
+        }
+        GameHelper.ShowPanelPoor<UIUnlocked>(c_name).Play(item, sentence, closed);
+    }
+
+    /// <summary>The button, a tap anywhere, and the back key.</summary>
+    public void OnNext()
+    {
+        if (Won.Active)
+        {
+            OnClose();
+        }
+        else
+        {
+            this.StopAllRoutines();
+            Reveal();
+        }
+    }
+
+    public void OnClose()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        (var callback, closed) = (closed, null);
+        callback?.Invoke();
+    }
+
+    void IPreviewed.Preview() => Play(ItemManager.instance.GetItem(ItemID.Role1 + 1), "Luma!", null);
+
+    private void Play(Item won, string sentence, Action? callback)
+    {
+        (item, closed) = (won, callback);
+        Name.Text = GameHelper.GetStrByCHS(GameHelper.splitByIndex(won.name, 0));
+        Sentence.Text = sentence;
+        Won.Active = Light.Active = Flash.Owner.Active = false;
+        Lock.Active = true;
+        Slot.init(won, isAniamtion: false);
+        Slot.RefreshNow();
+        Shape.Frame();
+        Shape.Colour = Hidden;
+        this.RestartRoutine(Approach());
+    }
+
+    private IEnumerator<Wait> Approach()
+    {
+        var shakes = 0;
+        for (var time = 0f; time < ApproachSeconds; time += Clock.StepLength)
+        {
+            Shape.Owner.LocalScale = new Vector3(Maths.SmoothStep(FirstScale, 1, time / ApproachSeconds));
+            if (shakes < Shakes.Length && time >= Shakes[shakes])
+            {
+                shakes++;
+                Lock.Get<HeadShake>()?.Play();
+                MusicManager.PlayOneShotUI("hint");
+            }
+            yield return Wait.Step;
+        }
+        Reveal();
+    }
+
+    private void Reveal()
+    {
+        Lock.Active = false;
+        Won.Active = Light.Active = Flash.Owner.Active = true;
+        (Shape.Colour, Shape.Owner.LocalScale) = (Colour.White, Vector3.One);
+        Shape.Owner.Get<Hop>()?.Play();
+        Burst.Play();
+        Slot.RefreshAnimation(isTouch: false);
+        MusicManager.PlayOneShotUI("unlockChime");
+        ModelFamily.PlayLevelGained(item);
+        Flash.Alpha = 1;
+        Tweens.Fade(Flash, 0, FlashSeconds).InRealTime();
+    }
+}

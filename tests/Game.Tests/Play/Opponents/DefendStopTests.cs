@@ -1,0 +1,73 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>The hero holds out at a stop, and always gets to run on.</summary>
+public class DefendStopTests : EnemyTest
+{
+    private readonly List<EnemyControlData> waves = [];
+
+    [Fact]
+    public void WavesComeOneAfterAnotherAndTheHeroRunsOnWhenAllAreBeaten()
+    {
+        Wave(1, time: 0.2f);
+        Wave(7, time: 0.4f, isLast: true);
+        Wave(3, time: 0.6f);
+        var stop = Stand();
+        Run(3);
+        Assert.Equal((2, true), (InPlay.Count(), Hero.isStopRun));
+        Enemies.ClearEnemy();
+        RunUntil(() => InPlay.Any(enemy => enemy is MouseEnemy { IsAlive: true }));
+        Enemies.ClearEnemy();
+        RunUntil(() => stop.isPause);
+        RunUntil(() => Hero.GetCurrentSpeed() > 10);
+        Assert.False(Hero.isDefendEnemyStop);
+    }
+
+    [Fact]
+    public void WhoIsNotBeatenStrikes()
+    {
+        Wave(1, time: 0.1f);
+        Stand();
+        RunUntil(() => Health.HealthyValue < 3);
+        Assert.True(Hero.isStopRun);
+    }
+
+    [Fact]
+    public void TheFallOfAChiefEndsItAtOnce()
+    {
+        Wave(11, time: 0.1f);
+        waves[^1].needStopDefendWhenDie = true;
+        Wave(1, time: 60);
+        var stop = Stand();
+        RunUntil(() => InPlay.Any());
+        Enemies.ClearEnemy();
+        Assert.True(stop.isPause);
+    }
+
+    [Fact]
+    public void AToyThatThePoolsLackIsReportedAndHoldsNobodyUp()
+    {
+        Wave(77, time: 0.1f);
+        var stop = Stand();
+        RunUntil(() => stop.isPause, limit: 5);
+        Assert.Contains(TakeErrors(), error => error.Contains("no enemy 77"));
+    }
+
+    private void Wave(int toy, float time, bool isLast = false) => waves.Add(new EnemyControlData
+    {
+        enemyId = toy, crossType = (int)CrossType.防守, HP = 100, needCheckGround = true,
+        localPosition = new(0, 0, 12), startPos = new(4, 0, 12), endPos = new(0, 0, 6),
+        defendEnemy = new() { appearTime = time, openMoveType = true, moveSpeed = 10, attackFrequency = 1, isTimeLocked = isLast, backDistance = [3, 4] },
+    });
+
+    /// <summary>A plan with the stop 20 m ahead, which the hero has reached.</summary>
+    private DefendEnemyStop Stand()
+    {
+        var holder = new SceneObject("Plan", Road.curGround!.Owner) { Position = Feet + Vector3.UnitZ * 20 };
+        var plan = holder.Add<ObstacleGroup>();
+        plan.CreateObstacleGroup(new() { enemys = [.. waves], defendEnemyStop = [new() { maxEnemyCount = 5, distance = 60 }] }, isPlaying: true);
+        plan.ShowObstacles(BuildStyle.普通, onlyCoinsShow: false);
+        var stop = plan.defendEnemyStop.Single();
+        RunUntil(() => stop.isPlayerStop);
+        return stop;
+    }
+}

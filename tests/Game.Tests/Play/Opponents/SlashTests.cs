@@ -1,0 +1,81 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>Slashing, in a level whose rules say that nothing steers.</summary>
+public class SlashTests : EnemyTest
+{
+    public SlashTests() => new SceneObject("Rules").Add<LevelModelManager>().type = LevelType.Enemy;
+
+    [Fact]
+    public void AHeldPointerHitsWhatIsDrawnUnderItHoweverMuchTheRoadIsBent()
+    {
+        GameControl.instance!.InitCurvature();
+        var enemy = Mark(hp: 1000);
+        var place = View.cam.WorldToScreen(enemy.slideCollider.Bounds.Centre).XY;
+        var points = enemy.enemyLogic.hp;
+
+        Drag(place - new Vector2(200, 0), place, isDown: false);
+        Assert.Equal(points, enemy.enemyLogic.hp);
+
+        Drag(place - new Vector2(200, 0), place + new Vector2(200, 0));
+        Assert.InRange(points - enemy.enemyLogic.hp, 102, 108);
+
+        // Once for each time that the slash goes over it.
+        points = enemy.enemyLogic.hp;
+        Drag(place - new Vector2(200, 0), place + new Vector2(200, 0), place - new Vector2(200, 0));
+        Assert.InRange(points - enemy.enemyLogic.hp, 204, 216);
+        Assert.Equal(0, Flags.trackId);
+    }
+
+    [Fact]
+    public void SpaceSlashesTheNearestAndTheArrowsDoNothing()
+    {
+        var enemy = Mark(hp: 1000);
+        Press(Key.Left);
+        Press(Key.Space);
+        Run(0.2f);
+        Assert.InRange(enemy.enemyLogic.hp, 892, 898);
+        Assert.Equal((0, false), (Flags.trackId, Flags.IsJump));
+    }
+
+    [Fact]
+    public void WhatIsNoToyHearsOfAWholeNumber()
+    {
+        var thing = new SceneObject("Bubble") { Layer = Layer.Slide, Position = Feet + new Vector3(0, 1, 20) };
+        thing.Add<BoxShape>(box => (box.Size, box.IsTrigger) = (new(2), true));
+        var target = thing.Add<Target>();
+        Press(Key.Space);
+        Assert.InRange(target.Damage, 102, 108);
+    }
+
+    private static EnemyBase Mark(int hp)
+    {
+        var enemy = Meet(1, hp);
+        RunUntil(() => enemy.IsMarked);
+        Hero.StopRunTurnBased();
+        Run(1);
+        return enemy;
+    }
+
+    /// <summary>Quickly, so that whole metres lie between two samples.</summary>
+    private static void Drag(params Vector2[] way) => Drag(isDown: true, way);
+
+    private static void Drag(Vector2 from, Vector2 to, bool isDown) => Drag(isDown, from, to);
+
+    private static void Drag(bool isDown, params Vector2[] way)
+    {
+        foreach (var point in way)
+        {
+            Input.FeedPointer(point, isDown);
+            Step();
+        }
+        Input.FeedPointer(way[^1], false);
+        Step();
+    }
+
+    private sealed class Target : Component
+    {
+        public int Damage;
+
+        public void OnHurt(int damage) => Damage = damage;
+    }
+}
