@@ -33,6 +33,59 @@ public class RelocationTests : StreamerTest
     }
 
     [Fact]
+    public void ARainbowFlightPaysMoreAndEndsWithGraceAndTheRoadsSpeed()
+    {
+        var below = EnterNextPiece();
+        (Road.rainbowFlySpeed, Road.rainbowFlyTime) = (40, 2);
+        var flight = Hero.rainbowFly = NewFlight();
+        (flight.startUpSpeedCurve, flight.flyheight) = (Curve.Constant(20), 3);
+        var takeOff = Hero.Owner.Position.Y;
+        Master.GameState = GameState.Running;
+        Hero.StartFly2(10);
+        Assert.Equal((GameState.FlyScene, true), (Master.GameState, flight.isStartFlyUp));
+        Step(2);
+        Assert.True(Hero.Owner.Position.Y > takeOff);
+
+        RunUntil(() => Master.IsGameRun);
+        Run(1);
+        Assert.Equal((40, 1.5f, false), (Hero.currentSpeed, Hero.curFlyingObject!.GetCoinsAddition(), flight.isStartFlyUp));
+        Assert.True(Hero.Owner.Position.Y > takeOff + 900);
+
+        RunUntil(() => !Hero.character.isRainbowFly, limit: 3);
+        Assert.Same(below, Road.curGround);
+        Assert.Equal((below.moveSpeed, true), (Hero.currentSpeed, Hero.character.healthy.time > 4));
+    }
+
+    [Fact]
+    public void AShuttleFlightBeginsWithAShowAndFliesOnAlongCoins()
+    {
+        EnterNextPiece();
+        WriteContent("Coins.xml", "<Object name='Coins'><FlyCoinsRoad start='Start' end='End' />"
+            + "<Object name='Start' /><Object name='End' position='0 0 60' /></Object>");
+        (Road.rainbowFlySpeed, Road.rainbowFlyTime) = (30, 1);
+        var stage = new SceneObject("Stage") { Active = false };
+        var flight = new SceneObject("Shuttle").Add<ShuttleFly>(flight =>
+        {
+            (flight.mapRandom, flight.shuttltroad, flight.normalFlyTime) = (NewSequence(Piece(9)), stage, 2);
+            flight.coinsRoadPrefabs = [Content.Load<Template>("Coins")!];
+        });
+        var isOver = false;
+        Master.GameState = GameState.Running;
+        Hero.curFlyingObject = flight;
+        flight.Init(Hero, () => isOver = true);
+        Assert.Equal((true, 0), (stage.Active, Hero.currentSpeed));
+
+        RunUntil(() => flight.isNormalFly, limit: 5);
+        Assert.Equal((false, 30, false), (stage.Active, Hero.currentSpeed, isOver));
+        Run(0.5f);
+        Assert.InRange(World.All<FlyCoinsRoad>().Count, 3, 5);
+
+        RunUntil(() => isOver, limit: 3);
+        Step();
+        Assert.Empty(World.All<FlyCoinsRoad>());
+    }
+
+    [Fact]
     public void ARunThatEndsInMidFlightLeavesNoPieceBehind()
     {
         Road.EnterFlyScene(NewFlight(), null);
@@ -148,7 +201,7 @@ public class RelocationTests : StreamerTest
         Assert.Equal([3], Ahead().Select(piece => piece.mapID));
     }
 
-    private static FlyThroughBase NewFlight() =>
-        new SceneObject("Flight").Add<FlyThroughBase>(flight =>
+    private static RainbowFly NewFlight() =>
+        new SceneObject("Flight").Add<RainbowFly>(flight =>
             (flight.mapRandom, flight.backPlayerHeight) = (NewSequence(Piece(9)), 0));
 }

@@ -186,6 +186,29 @@ public sealed class SkillTests : PickupTest
     }
 
     [Fact]
+    public void AWeaponsShowSwingsHalfRoundItsTargetWhileTheRunWaits()
+    {
+        var lens = Camera.Main!.FieldOfView;
+        var target = new SceneObject { Position = new(0, 1, 50) };
+        var show = new SceneObject().Add<EquipSkill>(show =>
+            (show.target, show.height, show.radius, show.timeIn, show.timeOut, show.fieldOfView) = (target, 2, 5, 1, 0.5f, 30));
+        show.OnClose();
+        Assert.Equal(lens, Camera.Main!.FieldOfView);
+
+        show.RotateIn();
+        Assert.Equal((GameState.Pause, 30), (Master.GameState, Camera.Main!.FieldOfView));
+        AssertNear(new(0, 3, 55), show.GetCameraPosition(), 0.01f);
+        Run(1.1f);
+        AssertNear(new(0, 3, 45), show.GetCameraPosition(), 0.01f);
+
+        show.RotateOut();
+        Run(0.6f);
+        AssertNear(new(0, 3, 55), show.GetCameraPosition(), 0.01f);
+        show.OnClose();
+        Assert.Equal((GameState.Running, lens), (Master.GameState, Camera.Main!.FieldOfView));
+    }
+
+    [Fact]
     public void ARabbitKnocksItsTargetAwayOrFliesItsDistance()
     {
         var crate = LayCrate(40, aside: 3);

@@ -52,6 +52,26 @@ public sealed class SmallBehaviourTests : PickupTest
         Assert.Equal(2, ItemDropMgr.ownBox);
     }
 
+    [Theory]
+    [InlineData(0, 0, 50)]
+    [InlineData(0, 59, 50)]
+    [InlineData(0, 60, 100)]
+    [InlineData(99, 9, 100)]
+    [InlineData(99, 99, 1000)]
+    public void MoreBoxesHoldMoreCoins(int boxes, int drawn, int coins)
+    {
+        Chance.Source = new FixedDraw(drawn);
+        var held = ItemDropMgr.GetDropItem(BoxTable.Usual, boxes)!;
+        Assert.Equal(((int)ItemID.Coin, coins), (held.itemId, held.Count));
+    }
+
+    [Fact]
+    public void WhatIsMissingToAHundredIsNothing()
+    {
+        Chance.Source = new FixedDraw(95);
+        Assert.Equal(0, ItemDropMgr.GetDropItemID([0, 50, 40]));
+    }
+
     [Fact]
     public void FragmentsAreDrawnByWeightAndThenByTheirOwnChance()
     {
@@ -79,5 +99,10 @@ public sealed class SmallBehaviourTests : PickupTest
         Run(1);
 
         Assert.Equal((1, false), (ends, pet.Exists));
+    }
+
+    private sealed class FixedDraw(int value) : Random
+    {
+        public override int Next(int minValue, int maxValue) => value;
     }
 }

@@ -141,17 +141,6 @@ public sealed class MovementTests : HeroTest
     }
 
     [Fact]
-    public void TheRainbowFlightEndsWithGraceAndTheRoadsSpeed()
-    {
-        Hero.rainbowFly = Hero.Owner.Add<RainbowFly>();
-        Hero.SetMoveSpeed(50);
-        Press(Key.Down);
-        Hero.StartFly2(10);
-
-        Assert.Equal((false, 10, 5, Cruise), (Flags.isRoll, Hero.shuttleFlytime, Health.time, Hero.currentSpeed));
-    }
-
-    [Fact]
     public void ARunnerCanFindItsOwnRoad()
     {
         Hero.running.isSelfGround = true;

@@ -45,7 +45,7 @@ public sealed class ObstacleGroup : Component
     private bool startShow;
     private bool showAllContainer;
 
-    public ObstacleGroup() => (obstacles, pickups, props) = (new(this), new(this), new(this));
+    public ObstacleGroup() => (obstacles, pickups, props) = (new(this), new(), new(this));
 
     public BuildStyle curbuildStyle { get; private set; }
 
@@ -73,7 +73,7 @@ public sealed class ObstacleGroup : Component
 
         (curbuildStyle, showAllContainer, startShow) = (buildStyle, true, true);
         obstacles.Begin();
-        pickups.Begin(onlyCoinsShow);
+        pickups.Begin(pickupGroups, Owner.GetInParents<Ground>()?.DefaultStartPoint.Position, onlyCoinsShow);
         props.Show();
         Array.ForEach(enemys, static enemy => enemy.Init());
         Array.ForEach(bossList, static boss => boss.OnShowObstacles());

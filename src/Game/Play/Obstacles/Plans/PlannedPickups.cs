@@ -1,23 +1,25 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Shows the pickup groups of a plan as the hero comes, so that the coins of one group turn on where the last left off.
+/// Shows groups of pickups as the hero comes, so that the coins of one group turn on where the last left off.
 /// </summary>
-public sealed class PlannedPickups(ObstacleGroup plan)
+public sealed class PlannedPickups
 {
-    private bool isSortPickup;
+    private PickupSpawnGroup[] groups = [];
     private float curTime;
     private float startTime;
 
-    public void Begin(bool onlyCoinsShow)
+    /// <param name="start">Where the hero comes from.</param>
+    public void Begin(PickupSpawnGroup[] planned, Vector3? start, bool onlyCoinsShow)
     {
-        if (!isSortPickup && plan.Owner.GetInParents<Ground>()?.DefaultStartPoint is { } start)
+        if (groups != planned && start is { } from)
         {
-            SortFrom(start.Position);
+            groups = planned;
+            SortFrom(from);
         }
 
         (curTime, startTime) = (0, 0);
-        foreach (var group in plan.pickupGroups)
+        foreach (var group in groups)
         {
             (group.isInvitation, group.isTelephoneFare, group.onlyCoinsShow) = (false, false, onlyCoinsShow);
         }
@@ -25,7 +27,7 @@ public sealed class PlannedPickups(ObstacleGroup plan)
 
     public void Step(SceneObject hero)
     {
-        foreach (var group in plan.pickupGroups)
+        foreach (var group in groups)
         {
             if (!group.isSpawned && !group.isTriggerCreate && IsDue(group, hero))
             {
@@ -39,7 +41,7 @@ public sealed class PlannedPickups(ObstacleGroup plan)
 
     public void PutBack()
     {
-        foreach (var group in plan.pickupGroups)
+        foreach (var group in groups)
         {
             for (var slot = 0; group.isSpawned && slot < group.pickupArr.Length; slot++)
             {
@@ -58,12 +60,11 @@ public sealed class PlannedPickups(ObstacleGroup plan)
 
     private void SortFrom(Vector3 start)
     {
-        isSortPickup = true;
-        Span<(float Distance, int Place)> order = stackalloc (float, int)[plan.pickupGroups.Length];
+        Span<(float Distance, int Place)> order = stackalloc (float, int)[groups.Length];
         for (var place = 0; place < order.Length; place++)
         {
-            order[place] = (Vector3.Distance(plan.pickupGroups[place].StartPickupPosition, start), place);
+            order[place] = (Vector3.Distance(groups[place].StartPickupPosition, start), place);
         }
-        order.Sort(plan.pickupGroups.AsSpan());
+        order.Sort(groups.AsSpan());
     }
 }

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
-/// <summary>A flight over a road of its own: what the streamer needs to know of it.</summary>
-public class FlyThroughBase : FlyBase
+/// <summary>A flight over a road of its own, high above the real one: what the streamer needs to know of it.</summary>
+public abstract class FlyThroughBase : FlyBase
 {
     public MapRandom mapRandom = null!;
     public Material? skybox;
@@ -25,5 +25,19 @@ public class FlyThroughBase : FlyBase
 
     public void ResetSkybox() => Atmosphere.Sky = skyBefore ?? Atmosphere.Sky;
 
-    public virtual void ChangeCameraParameter() { }
+    public void ChangeCameraParameter() => cameraParam?.TriggerResult();
+
+    public void ResetPropCreateDistance() => curPropCreateDistance = Chance.Range(minPropCreateDistance, maxPropCreateDistance);
+
+    protected sealed override void TakeOff()
+    {
+        playerCtrl.SetMoveSpeed(flySpeed);
+        Rise();
+        GroundManager.instance?.EnterFlyScene(this, Arrive);
+    }
+
+    protected abstract void Rise();
+
+    /// <summary>The flight's own road is there.</summary>
+    protected abstract void Arrive();
 }

@@ -12,7 +12,8 @@ public static class SpecialPickups
 
     private static PickupSpawn? TakeRainbow(PickupSpawnGroup group)
     {
-        if (QualityManager.isLow || !group.allowCreateFlyProp || TutorialManager.instance is { IsFlyTutorial: true }
+        if (!RainbowManger.MayBegin || QualityManager.isLow || !group.allowCreateFlyProp
+            || TutorialManager.instance is { IsFlyTutorial: true }
             || PlayerControl.Instance is not { curFlyingObject: null } hero
             || hero.character is not { canCreateRainbow: true, isFly: false, isTimeTravel: false }
             || GroundManager.instance is not { canCreateFlyProp: true } road

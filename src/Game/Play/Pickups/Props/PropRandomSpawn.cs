@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>A place in an obstacle plan for a prop that is drawn by weight each time the plan is shown.</summary>
 public sealed class PropRandomSpawn : Component
 {
+    /// <summary>The prop that leads to the rainbow, in Pools.xml.</summary>
+    private const int Rainbow = 2;
+
     public WeightInfo[] spawnIds = [];
 
     public SceneObject? prop { get; private set; }
@@ -45,9 +48,11 @@ public sealed class PropRandomSpawn : Component
     }
 
     private int? Draw() =>
-        Array.Exists(spawnIds, static choice => choice.weight > 0)
-            ? spawnIds[Chance.WeightedIndex(spawnIds, static choice => choice.weight)].spawnId
+        Array.Exists(spawnIds, static choice => WeightOf(choice) > 0)
+            ? spawnIds[Chance.WeightedIndex(spawnIds, static choice => WeightOf(choice))].spawnId
             : null;
+
+    private static int WeightOf(WeightInfo choice) => choice.spawnId == Rainbow && !RainbowManger.MayBegin ? 0 : choice.weight;
 
     public record struct WeightInfo(int spawnId, int weight);
 }

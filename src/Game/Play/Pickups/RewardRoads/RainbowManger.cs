@@ -18,6 +18,9 @@ public sealed class RainbowManger : Component
 
     public RainbowManger() => flash = new(this, Flash());
 
+    /// <summary>A level's road ends at its finish line, so nothing may replace it.</summary>
+    public static bool MayBegin => GameControl.instance is not { isLevelMode: true };
+
     public int RainbowRoadID { get; private set; }
     public bool isInRainbow { get; private set; }
     public bool showFlash => flash.IsRunning;

@@ -31,12 +31,12 @@ internal sealed class HeroFlight(PlayerControl hero)
         (hero.shuttleFlytime, hero.curFlyingObject) = (seconds, flight);
         GroundManager.instance?.HideItemPush();
         hero.characterModelCtrl.OrNull()?.SetFlyBagShow(true);
-        flight.Init(hero, 0, OnFlyComplete);
+        flight.Init(hero, OnFlyComplete);
     }
 
     public void Abandon()
     {
-        hero.curFlyingObject?.Destroy();
+        hero.curFlyingObject?.Abandon();
         (hero.curFlyingObject, hero.flyThroughBackState) = (null, 0);
     }
 

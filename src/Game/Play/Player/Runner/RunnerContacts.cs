@@ -99,8 +99,11 @@ internal sealed class RunnerContacts(CharacterControl runner)
         }
         else if (Hits(obstacle.triggerType))
         {
+            if (!obstacle.isTriggered)
+            {
+                CountForLevel(LevelType.GetObstacle, obstacle.obstacleID);
+            }
             obstacle.GetObstacle(runner);
-            CountForLevel(LevelType.GetObstacle, obstacle.obstacleID);
             if (obstacle.triggerResult == TriggerResult.生成物体)
             {
                 obstacle.Remove();

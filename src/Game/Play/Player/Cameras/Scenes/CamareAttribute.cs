@@ -1,0 +1,13 @@
+namespace Tumbleway.Game;
+
+/// <summary>A view of a scene camera on what it follows.</summary>
+public sealed class CamareAttribute
+{
+    public string info = "";
+    public float distance;
+    public float height;
+    public float lookAtHeight;
+
+    /// <summary>Metres to the target's right.</summary>
+    public float shiftAngle;
+}
