@@ -126,6 +126,7 @@ public sealed class ObstaclePlanner
         var bare = new Course(kit, road, obstacles, toys.Toys);
         var spots = trail.SelectMany(group => group.position!.Select(coin => group.localPosition + group.localRotation * coin))
             .Select(road.SpotOf).ToList();
+        bool hasRamps = cast.Block.Exists(role => role[0] == RampSign);
         List<PickupSpawnGroupData> roofCoins = [];
         foreach (int lane in (int[])[-1, 1])
         {
@@ -138,7 +139,7 @@ public sealed class ObstaclePlanner
                         break;
                     }
 
-                    if (TryRow(lane, part.From, part.To, withRamp: true))
+                    if (hasRamps && TryRow(lane, part.From, part.To, withRamp: true))
                     {
                         roofCoins.Add(coins.LayAlong(lane, part.From, road.SpotOf(obstacles[^1].localPosition).Along));
                         break;
