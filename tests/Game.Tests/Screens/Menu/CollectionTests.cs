@@ -116,7 +116,7 @@ public class CollectionTests : HubTest
         Assert.False(CanPress("HeroOffer"));
         var thrower = EquipmentManage.instance.getEquipmentByIndex(4)!;
         ItemManager.instance.AddItem(thrower.equipmentID, 1);
-        Give(ItemID.Coin, 9000);
+        Give(ItemID.Coin, 25000);
         Play("press Next; press HeroOffer; wait 1; press Buy; wait 2");
         Assert.True(thrower.roleAttr!.isGet());
         Assert.False(CanPress("HeroOffer"));

@@ -48,6 +48,10 @@ public sealed class UIWing : CollectionScreen
         {
             base.OnClickBuy();
         }
+        else if (HeroSale.IsEarned(Wearer))
+        {
+            UIPackageNewSubScription.Show(Redraw);
+        }
         else if (!Shown.isGet())
         {
             UIUniversalViewWing.Show(Wearer, OnHeroOffered, OfferDepth);
