@@ -9,13 +9,13 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
     public static IReadOnlyList<TypeProp> PowerUps { get; } = [TypeProp.Magnet, TypeProp.DoubleCoin, TypeProp.Shield, TypeProp.Fly];
 
     /// <summary>It watches videos for diamonds, which nothing else brings. Its coins it earns by running.</summary>
-    public static bool HasDiamondVideoLeft => UniversalVideoManager.isAdsOpen(Shortfall.Diamonds.Large.Position);
+    public static bool HasDiamondVideoLeft => Shortfall.Diamonds.HasVideo;
 
     /// <summary>Null while it can afford nothing that it wants, and has had the day's diamonds.</summary>
     public static Wish? Next()
     {
         var roles = RoleManager.instance;
-        var missing = roles.Roles.Take(HeroCarousel.Count).Where(role => !role.isGet()).ToList();
+        var missing = roles.Roles.Take(HeroCarousel.Count).Where(role => !role.isGet() && !HeroSale.IsEarned(role)).ToList();
         if (missing.Find(GameHelper.isUnlockDontPay) is { } affordable)
         {
             return new Wish(affordable);

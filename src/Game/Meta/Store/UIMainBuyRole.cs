@@ -28,6 +28,7 @@ public sealed class UIMainBuyRole : AutoFitLanguage, IPreviewed
     {
         { Currency: var (currency, amount) } =>
             GameHelper.Format("KeyRoleUBT", amount, GameHelper.GetStrByCHS(ItemManager.instance.GetItem(currency).name)),
+        _ when HeroSale.IsEarned(role) => GameHelper.GetStrByKey("VipWeekLead"),
         var price => GameHelper.GetStrByCHS(price?.desc ?? ""),
     };
 
@@ -57,6 +58,6 @@ public sealed class UIMainBuyRole : AutoFitLanguage, IPreviewed
 
         // The price gives the button its colour and its picture; the amount stands in the question.
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
-        m_buyBtnDesc.Text = "KEYbuy";
+        m_buyBtnDesc.Text = HeroSale.IsEarned(role) ? "VipWeekTitle" : "KEYbuy";
     }
 }

@@ -21,6 +21,9 @@ public sealed record Shortfall(
 
     public string Complaint => GameHelper.Format("KeyInsufficient", GameHelper.GetStrByKey(NameKey));
 
+    /// <summary>One video a day, whichever of the two it was.</summary>
+    public bool HasVideo => UniversalVideoManager.isAdsOpen(Large.Position) && UniversalVideoManager.isAdsOpen(Small.Position);
+
     public static bool NamesToken(string text) => Tokens.Any(text.Contains);
 
     /// <summary>The currency that a source text, or a text in the player's language, speaks of.</summary>

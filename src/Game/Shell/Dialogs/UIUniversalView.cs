@@ -84,9 +84,18 @@ public sealed class UIUniversalView : Component, IPreviewed
             m_callback?.Invoke(true);
             Hide();
         }
+        else if (shortfall is { HasVideo: false })
+        {
+            OnClose();
+            GameHelper.ShowStoreUI?.Invoke();
+        }
         else if (shortfall is { } offer)
         {
-            evtPlayVideo?.Invoke(offer.Large.Position, 0, 0, wasWatched => Reward(offer, wasWatched), null);
+            evtPlayVideo?.Invoke(offer.Large.Position, 0, 0, wasWatched =>
+            {
+                Reward(offer, wasWatched);
+                CloseAfterVideo(wasWatched);
+            }, null);
         }
         else
         {
@@ -98,7 +107,7 @@ public sealed class UIUniversalView : Component, IPreviewed
     {
         if (shortfall is { } offer)
         {
-            evtPlayVideo?.Invoke(offer.Small.Position, (int)offer.Item, offer.Small.Count, null, null);
+            evtPlayVideo?.Invoke(offer.Small.Position, (int)offer.Item, offer.Small.Count, CloseAfterVideo, null);
         }
         else
         {
@@ -163,9 +172,29 @@ public sealed class UIUniversalView : Component, IPreviewed
         m_freeButton.Active = cancel == "";
         m_labelOK.Icon = isInsuffcientMoney ? videoSign : null;
         m_buttonOK.SetRamp(isInsuffcientMoney ? "purple" : "green");
+        ShowVideos();
         m_buttonOK.Layout.Width = m_buttonCancel.Layout.Width * (isInsuffToken ? 1 : LoneButtonWidth);
         m_buttonCancel.Owner.Active = isInsuffToken;
         m_buttonCancel.Owner.LocalPosition = m_vec3Cancel.LocalPosition;
         m_buttonOK.Owner.LocalPosition = Vector3.Lerp(m_vec3OK.LocalPosition, m_vec3Cancel.LocalPosition, isInsuffToken ? 0 : 0.5f);
+    }
+
+    private void CloseAfterVideo(bool wasWatched)
+    {
+        if (wasWatched && Owner.Active)
+        {
+            OnClose();
+        }
+    }
+
+    /// <summary>Once the day's video for the currency was watched, the shop is what is left.</summary>
+    private void ShowVideos()
+    {
+        var isOpen = shortfall is not { HasVideo: false };
+        m_freeButton.Require<Button>().OfferVideo(isOpen, "KeyFree");
+        if (!isOpen)
+        {
+            m_buttonOK.Dress("yellow", "HubShop", "shop");
+        }
     }
 }

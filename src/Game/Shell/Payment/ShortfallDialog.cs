@@ -17,7 +17,7 @@ internal static class ShortfallDialog
             _ => GameHelper.GetStrByCHS(item.name),
         };
         UIUniversalView.Show(
-            GameHelper.GetStrByKey("KeyTips"), word, item.spriteName, GameHelper.GetStrByKey("KEYbuy"), "", answer,
+            GameHelper.GetStrByKey("KeyTips"), word, StoreManager.instance.getStoreConfirmByItemID(item.itemId) ?? item.spriteName, GameHelper.GetStrByKey("KEYbuy"), "", answer,
             depth: Depth, stringOther: item.description);
     }
 }

@@ -260,6 +260,7 @@ public sealed class DataController : ProfileTuning
         GameHelper.evtSendUseLog += DataController.SendUseLog;
         GameHelper.evtIsHasADS += UniversalVideoManager.isAdsOpen;
         GameHelper.evtPlayVideo += UniversalVideoManager.PlayVideo;
+        GameHelper.ShowStoreUI += StoreUI.Show;
         GameHelper.addListenerCount(OnItmeAdded);
         UIUniversalView.evtPlayVideo += UniversalVideoManager.PlayVideo;
         UIUniversalView.s_callbackMusic = () => MusicManager.instance?.PlayUniversalView();

@@ -88,9 +88,17 @@ public static class ProfileCalendar
 
         public void GetServerTime(Action<DateTime>? callback) => callback?.Invoke(Clock.Now);
 
-        /// <summary>Follows the end of the VIP period.</summary>
+        /// <summary>Follows the end of the VIP period. A clock that was set back makes no period longer than its full length.</summary>
         public void judgeNewSubscribe()
         {
+            if (profile.VipEndTime > Clock.Now.AddDays(ProfileTuning.VipDuration))
+            {
+                profile.AddVipDays(ProfileTuning.VipDuration);
+            }
+            if (profile.NoAdsEndTime > Clock.Now.AddDays(ProfileTuning.VipDuration))
+            {
+                profile.NoAdsEndTime = Clock.Now.AddDays(ProfileTuning.VipDuration);
+            }
             profile.userisVip = profile.VipEndTime >= Clock.Now;
             if (!profile.userisVip && profile.GotVipReward)
             {

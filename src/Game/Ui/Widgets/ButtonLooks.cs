@@ -13,6 +13,13 @@ public static class ButtonLooks
             button.SetRamp(ramp);
         }
 
+        /// <summary>A button that plays a video, or says that those of the day are used up.</summary>
+        public void OfferVideo(bool isOpen, [Names<LangVersionItem>] string text)
+        {
+            button.Interactable = isOpen;
+            button.Dress("purple", isOpen ? text : "TodayAdsLimit", isOpen ? "video" : "clock");
+        }
+
         /// <summary>Coins on yellow, diamonds on blue; any other price by its description.</summary>
         public void ShowPrice(PayConfigItem? price)
         {

@@ -45,7 +45,7 @@ public class PlayTimeGiftTests : HubTest
     public void TheHubLeadsToTheGiftAndSellsALargerOneMeanwhile()
     {
         OpenHub();
-        Play("press PlayTime; wait 0.5; press Buy; wait 0.5");
+        Play("press Gifts; press PlayTime; wait 0.5; press Buy; wait 0.5");
         Assert.Equal((2300, 15, false), (Coins, GameHelper.s_itemDiamond.Count, CanPress("Open")));
 
         Now = Now.AddMinutes(3);

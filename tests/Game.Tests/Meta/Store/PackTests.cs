@@ -17,10 +17,13 @@ public class PackTests : GameTest
         var pack = PackageManager.instance.getPackConfigByItemID(RumblePack)!;
         Items.AddItem(ItemID.Diamond, 200);
         var coins = GameHelper.s_itemCoin.Count;
+        var badge = Template.Require("UI/Store/PackBadge").Copy(UIManager.instance.UIRoot);
+        Assert.True(badge.Child("Count")!.Active);
         Assert.False(pack.isGet());
 
         GameHelper.dealPay(pack, DealReason.Unlock);
 
+        Assert.False(badge.Child("Count")!.Active);
         Assert.True(pack.isGet());
         Assert.Equal((1, 1, coins + 2000), (Items.GetItem(Rumble).Count, Items.GetItem(Rumble).Level, GameHelper.s_itemCoin.Count));
     }

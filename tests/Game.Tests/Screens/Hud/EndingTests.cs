@@ -96,12 +96,25 @@ public class EndingTests : HudTest
     public void WithTheDaysVideosUsedUpAFallLeadsStraightToTheResult()
     {
         StartEmptyRun();
+        Hold((int)ItemID.Diamond, 0);
         UseUpTheVideosOf(CommonVideoType.Revive);
         Overlay.ShowRelay(UIResurrection.Show);
         Assert.False(Overlay.m_gameRunRelay.TryButton.Active);
         Play("key Escape");
 
         Assert.Equal((false, true), (IsShown(UIResurrection.c_name), IsShown(UIGameOver.c_name)));
+    }
+
+    [Fact]
+    public void WithTheDaysVideosUsedUpAReviveCanBePaidFor()
+    {
+        StartEmptyRun();
+        Hold((int)ItemID.Diamond, 21);
+        UseUpTheVideosOf(CommonVideoType.Revive);
+        Fall();
+        Play("press Pay; wait 1");
+
+        Assert.Equal((1, true), (Diamonds, Master.IsGameRun));
     }
 
     [Fact]

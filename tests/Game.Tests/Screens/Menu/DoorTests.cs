@@ -12,7 +12,12 @@ public class DoorTests : HubTest
         new(UIMain.c_name, "press Gear; wait 0.5; press Wings", UIWing.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Skill", UIRoleSkill.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Goals", UIAchievement.c_name),
-        new(UIMain.c_name, "press PlayTime", Online_Reward_Panel.Name),
+        new(UIMain.c_name, "press Gifts; wait 0.5; press PlayTime", Online_Reward_Panel.Name, TwoStepsBack),
+        new(UIMain.c_name, "press Gifts; wait 0.5; press SuperGift", SuperGiftPanel.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Coins", StoreUI.c_name),
+        new(UIMain.c_name, "press Shop; wait 0.5; press Store", StoreUI.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Shop; wait 0.5; press Stall", ActiveUI.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Shop; wait 0.5; press VipWeek", UIPackageNewSubScription.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Settings; press ShowHelp", UIHelp.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Title; wait 1.5", SelectModelUI.c_name, "key Enter"),
         new(UIMain.c_name, "key Escape; wait 1.5", SelectModelUI.c_name, "press Play"),
@@ -25,6 +30,8 @@ public class DoorTests : HubTest
     public void EveryDoorOpensItsScreenAndLeadsBack()
     {
         OpenHub();
+        Give(ItemID.RideShard, 1);
+        Hub.Refresh();
         var wrong = Doors.SelectMany(Walk).ToList();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }

@@ -4,6 +4,7 @@ public class HeroTests : GameTest
 {
     private const int Pip = 100;
     private const int Bo = 102;
+    private const int HeroFragments = 1047;
 
     public HeroTests() => StartServices();
 
@@ -43,6 +44,7 @@ public class HeroTests : GameTest
     {
         Items.AddItem(ItemID.Coin, 10_000_000);
         Items.AddItem(ItemID.Diamond, 100_000);
+        Items.AddItem(HeroFragments, 100);
         foreach (var role in Roles.Roles)
         {
             var skill = SkillConfigManager.getSkill(role.skillID)!;

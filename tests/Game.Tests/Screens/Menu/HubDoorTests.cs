@@ -22,8 +22,8 @@ public class HubDoorTests : HubTest
             Assert.True(CanPress(place), place);
         }
         Assert.True(CanPress("Next") && CanPress("Previous") && CanPress("Start"));
-        Play("press Shop");
-        Assert.Equal((HubPlace.Shop, false), (LastPressed.Place, CanPress("Close")));
+        Play("press Chests");
+        Assert.Equal((HubPlace.Chests, false), (LastPressed.Place, CanPress("Close")));
 
         Play("press Gear; press Gear8; key Escape; wait 0.5");
         Assert.Equal((8, true), (LastPressed.Order, CanPress("Start")));

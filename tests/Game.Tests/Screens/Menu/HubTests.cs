@@ -66,13 +66,13 @@ public class HubTests : HubTest
     [InlineData("key Enter; wait 0.5; key Enter")]
     public void AHeroIsPaidOnceAndThenRuns(string buy)
     {
-        OpenHub(hero: Luma);
-        Give(ItemID.Diamond, 300);
+        OpenHub(hero: Bo);
+        Give(ItemID.Coin, 3000 - Coins);
         Play(buy + "; press Hooray; wait 0.5");
-        Assert.Equal((true, 200, "LevelUp", false), (Owns(Luma), GameHelper.s_itemDiamond.Count, HeroState, CanPress("Unlock")));
+        Assert.Equal((true, 600, "LevelUp", false), (Owns(Bo), Coins, HeroState, CanPress("Unlock")));
 
         Play("press Start; until GameRunPanel");
-        Assert.Equal((Luma, Luma), (HeroOnStage, Roles.ICurrentID));
+        Assert.Equal((Bo, Bo), (HeroOnStage, Roles.ICurrentID));
     }
 
     [Fact]

@@ -68,7 +68,9 @@ public class UpgradeScreenTests : HubTest
         Give(ItemID.Coin, 10000);
         Screen.Refresh();
         Assert.True(Screen._pointer.IsVisible);
-        Play("press DoubleCoin/Buy; press Back");
+        Play("press DoubleCoin/Buy; press Back; wait 0.6");
+        Assert.Equal(UIPackageNewSubScription.c_name, TopPanel);
+        Play("key Escape");
         Assert.False(Hub.Guide._pointer.IsVisible);
         Play("press Upgrades");
         Assert.False(Screen._pointer.IsVisible);

@@ -5,12 +5,12 @@ public sealed class HubHabit() : Habit(UIMain.c_name)
 {
     private static readonly string[] DoorsWithPrizes = ["Goals", "PlayTime"];
 
+    private static HubDoors Doors => UIMain.instance!.Buttons.Doors;
+
     public override string? NextPress() =>
-        DoorsWithPrizes.FirstOrDefault(IsCalling) is { } door ? door
+        DoorsWithPrizes.Select(Doors.WayToNews).FirstOrDefault(way => way is not null) is { } way ? way.Name
+        : Doors.HasOpenTray ? "Close"
         : Wish.Next() is not null && UIMain.IsPastFirstLesson ? "Upgrades"
         : UIMain.instance!.Carousel.m_roleAttr.isGet() ? null
         : "Next";
-
-    private static bool IsCalling(string door) =>
-        UIMain.IsPastFirstLesson && World.Find(door)?.Get<HubDoor>() is { Owner.IsActiveInWorld: true, HasNews: true };
 }

@@ -35,6 +35,7 @@ public sealed class UIAchievement : AutoFitLanguage, IPreviewed
         var panel = GameHelper.ShowPanelPoor<UIAchievement>(c_name);
         Manager.InitCoverType();
         panel.onclickDaily();
+        UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.Achievements);
     }
 
     public void onclickDaily() => Turn(TaskType.Daily);

@@ -63,13 +63,19 @@ public sealed class Handler : Component
     }
 }
 
-/// <summary>Something that happens once, after a while.</summary>
+/// <summary>Something that happens once, after a while, unless it is started again.</summary>
 public sealed class AdTimer(int milliseconds, Action callback)
 {
     private const int Second = 1000;
 
-    private long stepsLeft = (long)milliseconds * Clock.StepsPerSecond / Second;
+    private long stepsLeft;
     private bool isStopped;
+
+    public void Start()
+    {
+        (stepsLeft, isStopped) = ((long)milliseconds * Clock.StepsPerSecond / Second, false);
+        Handler.Instance.Add(this);
+    }
 
     public void Stop() => isStopped = true;
 
@@ -90,7 +96,7 @@ public static class GHandler
     public static AdTimer WaitForMillSeconds(int timeDelay, Action callback)
     {
         var timer = new AdTimer(timeDelay, callback);
-        Handler.Instance.Add(timer);
+        timer.Start();
         return timer;
     }
 }

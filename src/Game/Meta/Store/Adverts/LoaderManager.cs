@@ -14,9 +14,12 @@ public static class LoaderManager
 
     private static readonly HashSet<AdType> waitingPools = [];
 
+    /// <summary>Kept, as it also fires in every run.</summary>
+    private static readonly AdTimer resetTimer = new(ResetInterval, ResetRegularly);
+
     public static void startInit()
     {
-        GHandler.WaitForMillSeconds(ResetInterval, ResetRegularly);
+        resetTimer.Start();
         LoadEvents.LoadResultEvent += OnLoaded;
         LoadEvents.CloseEvent += OnClosed;
         for (var pool = AdType.AD; pool <= AdType.FloatIcon; pool++)
@@ -82,9 +85,9 @@ public static class LoaderManager
             return;
         }
 
-        foreach (var unit in PushDataManager.Units.Where(unit => unit.LoadFailures > 0))
+        foreach (var unit in PushDataManager.Units)
         {
-            if (CachedIn(unit.mPoolType) == 0 && Clock.RealTime - unit.FailedAt >= delay * SecondsPerMinute)
+            if (unit.LoadFailures > 0 && CachedIn(unit.mPoolType) == 0 && Clock.RealTime - unit.FailedAt >= delay * SecondsPerMinute)
             {
                 (unit.LoadFailures, unit.State) = (0, AdUnitState.Idle);
             }
@@ -94,7 +97,7 @@ public static class LoaderManager
     private static void ResetRegularly()
     {
         ResetFailStatus();
-        GHandler.WaitForMillSeconds(ResetInterval, ResetRegularly);
+        resetTimer.Start();
     }
 
     private static int CachedIn(AdType poolType) =>

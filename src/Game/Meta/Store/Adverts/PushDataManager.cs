@@ -9,7 +9,8 @@ public static class PushDataManager
 
     public static bool HasData => mAdMap.Count > 0;
 
-    public static IEnumerable<AdDetail> Units => mAdMap.Values.SelectMany(units => units);
+    /// <summary>Those of all pools.</summary>
+    public static List<AdDetail> Units { get; } = [];
 
     public static void addConvertItem(AdCoverParam param) => mConvertParams[param.position] = param;
 
@@ -18,6 +19,7 @@ public static class PushDataManager
     {
         mAdMap[poolType] = [.. UnitsOf(poolType), .. items];
         mPosControl[poolType] = posControl;
+        Units.AddRange(items);
     }
 
     /// <summary>The most valuable units first.</summary>

@@ -84,10 +84,11 @@ public static class __InternalHelper
 
     private static void OnPlayResult(bool success, int position, EventData answer)
     {
-        // Counted first, so that whoever hears of it already sees what is left of the day.
+        // Counted and saved first: whoever hears of it may look at what is left of the day, or go on with a run.
         if (PushDataManager.findAdDetail(answer.poolType, answer.channel, answer.unit) is { } unit && callMap.ContainsKey(unit))
         {
             LoaderManager.NotePlay(success, position, unit);
+            DataHelper.SaveOutsideARun();
             Answer(unit, success, answer.price);
         }
     }

@@ -22,7 +22,11 @@ public sealed class CostCurrencyListener
         ShortfallDialog.Show(itemId, agreed =>
         {
             UIUniversalView.Hide();
-            onResult?.Invoke(agreed);
+            if (agreed && DataController.instance.isNoCharge)
+            {
+                StoreUI.Show();
+            }
+            onResult?.Invoke(agreed && !DataController.instance.isNoCharge);
         });
     }
 }

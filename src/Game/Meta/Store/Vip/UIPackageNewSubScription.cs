@@ -1,7 +1,182 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stand-in: the VIP offer; there is none yet, so it counts as closed at once.</summary>
-public static class UIPackageNewSubScription
+/// <summary>
+/// The VIP week: thirty watched cards bring Luma, her presents, and seven days of being a VIP without any cards.
+/// </summary>
+public sealed class UIPackageNewSubScription : AutoFitLanguage, IPreviewed
 {
-    public static void Show(CallBack_Void? closed = null) => closed?.Invoke();
+    public const string c_name = "UIPackageNewSubscription";
+
+    private const int DepthAboveTop = 100;
+    private const int SecondsPerDay = 86_400;
+    private const int Luma = (int)ItemID.Role2;
+
+    /// <summary>What is given when the week begins.</summary>
+    public List<VIPRewardInfo> m_RewardInfos = [];
+
+    /// <summary>Shows them, and marks them once the player has them.</summary>
+    public List<RewardItemUI> Presents = [];
+
+    public HeroPortrait Hero = null!;
+    public Label Lead = null!;
+    public Slider Progress = null!;
+    public Label buyPriceText = null!;
+    public Button BuyBtn = null!;
+    public Button CollectBtn = null!;
+    public SceneObject Collecting = null!;
+    public SceneObject Running = null!;
+    public Label remainTimeText = null!;
+    public Confetti Celebration = null!;
+
+    private Action? callBack;
+    private string shownTime = "";
+
+    public static UIPackageNewSubScription? instance { get; private set; }
+
+    private static DataController Profile => DataController.instance;
+    private static bool IsEarned => Profile.GetVIPByAdsCount >= ProfileTuning.GetVIPByAdsNeedCount;
+
+    public static void Show(CallBack_Void? closed = null)
+    {
+        var panel = GameHelper.ShowPanelPoor<UIPackageNewSubScription>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
+        panel.callBack = closed is null ? null : () => closed();
+        panel.Init();
+    }
+
+    /// <summary>"6 d 23 h", or the two units that matter by then.</summary>
+    public static string TimeLeft(TimeSpan left) => left switch
+    {
+        { TotalDays: >= 1 } => $"{GameHelper.Format("KeyDay", left.Days)} {left.Hours}{GameHelper.GetStrByKey("KeyHour")}",
+        { TotalHours: >= 1 } => $"{left.Hours}{GameHelper.GetStrByKey("KeyHour")} {left.Minutes}{GameHelper.GetStrByKey("KeyMinute")}",
+        _ => $"{left.Minutes}{GameHelper.GetStrByKey("KeyMinute")} {left.Seconds}{GameHelper.GetStrByKey("KeySecond")}",
+    };
+
+    public void OnClickNewBuy()
+    {
+        if (IsEarned)
+        {
+            return;
+        }
+
+        UniversalVideoManager.PlayVideo(CommonVideoType.VipOffer, 0, 0, wasWatched =>
+        {
+            if (wasWatched)
+            {
+                GameHelper.ShowAlertTipWithKey("VIPPlayAdsSuccessTip");
+            }
+            RefreshVipBtnShow();
+        });
+    }
+
+    public void NewMonthlyOnclickCollect()
+    {
+        if (!IsEarned || Profile.userisVip)
+        {
+            return;
+        }
+
+        using (Settings.Together())
+        {
+            Profile.GetVIPByAdsCount = 0;
+            Profile.AddVipDays(ProfileTuning.VipDuration);
+            Profile.AddNoAdsEndTime(ProfileTuning.VipDuration * SecondsPerDay);
+            Profile.judgeNewSubscribe();
+            Profile.GotVipReward = true;
+            m_RewardInfos.ForEach(Grant);
+        }
+        Celebration.Play();
+        Hero.Play(RoleAni.Upgrade);
+        MusicManager.PlayOneShotUI("unlockChime");
+        RefreshVipBtnShow();
+        UIRoleUpgrade.instance.OrNull()?.Refresh();
+    }
+
+    public void OnClose()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.VipOfferClosed);
+        if (UIMain.instance.OrNull() is { IsLive: true } hub)
+        {
+            hub.SubscribeRefresh();
+        }
+        var closed = callBack;
+        callBack = null;
+        closed?.Invoke();
+    }
+
+    void IPreviewed.Preview()
+    {
+        Profile.GetVIPByAdsCount = 12;
+        Init();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    protected override void Step()
+    {
+        if (Profile.userisVip && Clock.StepCount % Clock.StepsPerSecond == 0)
+        {
+            RefreshRemainderTime();
+        }
+    }
+
+    /// <summary>Heroes and boards are had once; a player who owns them already keeps them as they are.</summary>
+    private static void Grant(VIPRewardInfo reward)
+    {
+        var item = ItemManager.instance.GetItem(reward.rewardId);
+        if (RoleManager.instance.getRoleAttrsByItemID(reward.rewardId) is { } hero)
+        {
+            if (!hero.isGet())
+            {
+                hero.dealSuccess(DealReason.Unlock, hero.getMinLevel());
+            }
+        }
+        else if (item.tag != "skateboard" || item.Count < 1)
+        {
+            ItemManager.instance.AddItem(reward.rewardId, reward.rewardCount);
+        }
+    }
+
+    private void Init()
+    {
+        Hero.Show(Luma);
+        MusicManager.PlayOneShotUI("subscribePanel");
+        RefreshVipBtnShow();
+    }
+
+    private void RefreshVipBtnShow()
+    {
+        var (needed, watched) = (ProfileTuning.GetVIPByAdsNeedCount, Profile.GetVIPByAdsCount);
+        Lead.Text = Profile.userisVip ? "VipWeekJoined" : "VipWeekLead";
+        Presents.ForEach(present => present.m_other!.Active = Profile.userisVip);
+        Running.Active = Profile.userisVip;
+        Collecting.Active = !Profile.userisVip;
+        CollectBtn.Owner.Active = IsEarned && !Profile.userisVip;
+        BuyBtn.Owner.Active = !IsEarned && !Profile.userisVip;
+        BuyBtn.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.VipOffer), "ShopWatch");
+        (Progress.Max, Progress.Value) = (needed, Math.Min(watched, needed));
+        buyPriceText.Text = $"{Math.Min(watched, needed)}/{needed}";
+        RefreshRemainderTime();
+    }
+
+    private void RefreshRemainderTime()
+    {
+        var left = Profile.VipEndTime - Clock.Now;
+        if (left >= TimeSpan.Zero && TimeLeft(left) is var text && text != shownTime)
+        {
+            remainTimeText.Text = shownTime = text;
+        }
+    }
+}
+
+/// <summary>One present of the VIP week.</summary>
+[Inline]
+public sealed class VIPRewardInfo
+{
+    [Names<Item>] public int rewardId;
+    public int rewardCount = 1;
 }

@@ -17,6 +17,7 @@ public sealed class PauseUI : AutoFitLanguage, IPreviewed
     public static void Show()
     {
         GameHelper.ShowPanelPoor<PauseUI>(c_name).Refresh();
+        UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.Pause);
         MusicManager.instance.PlayAudioNew("PauseUI");
     }
 

@@ -5,6 +5,7 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "UIGameOver";
 
+    private const int BannerPosition = 100;
     private const int DepthAboveTop = 200;
 
     /// <summary>0 until the player has been shown what doubling does.</summary>
@@ -56,6 +57,8 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
         }
 
         Run.mInf?.PrepareNormalGround();
+        UniversalVideoManager.HideBanner();
+        UniversalVideoManager.ShowBanner(BannerPosition);
         GameHelper.ShowPanelPoor<UIGameOver>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init();
         Material.Globals.SetNumber("_CurvatureX", 0);
         Material.Globals.SetNumber("_CurvatureY", 0);
@@ -71,9 +74,10 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
         }
         txt_ScoreAdd.Owner.Active = txt_CoinAdd.Owner.Active = false;
         ShowBonus(Diamonds, GameDataManager.getVali(G_DataType.Diamond_Collectdion));
-        videoButton.Active = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0
-            && UniversalVideoManager.isAdsOpen((int)CommonVideoType.DoubleReward);
+        videoButton.Active = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0;
         GuidDouble.Active = PlayerUtils.GetInt(GuideStepKey) == 0;
+        videoButton.Require<Button>().OfferVideo(
+            GuidDouble.Active || UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward), "ResultDouble");
         RecordShow.Active = false;
         BoardRewards.InitSkateBoardRewardData();
         Hero.Show(GameDataManager.getCurrentRoleId());

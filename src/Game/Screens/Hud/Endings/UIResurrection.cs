@@ -8,6 +8,7 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
     private const int DepthAboveTop = 200;
     private const string RevivedByVideoKey = "isFirstDoubleReward";
     private const int DiamondsPerRevive = 20;
+    private const int RevivePackId = 800;
     private const int TickingSeconds = 3;
     private const float RaceFadeSeconds = 1;
 
@@ -37,7 +38,13 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
 
     private static DataController Profile => DataController.instance;
     private static int DiamondPrice => Profile.userisVip ? DiamondsPerRevive * Profile.AfterGetVIPReviveCount : 0;
-    private static bool HasVideo => UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
+    private static bool HasVideo => UniversalVideoManager.isAdsOpen(CommonVideoType.Revive);
+    private static PackageConfigUI? RevivePack => PackageManager.instance.getPackConfigByItemID(RevivePackId);
+
+    /// <summary>With the day's videos used up, a player who has the diamonds can still buy a revive.</summary>
+    private static int PackPrice =>
+        !HasVideo && DiamondPrice == 0 && PayConfigManager.getPayConfig(RevivePack?.unlockPayID ?? 0) is { } price
+        && GameHelper.isEnoughDiamond(price) ? (int)price.priceInDiamond : 0;
 
     private static bool isFirstRevive
     {
@@ -53,7 +60,7 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
     /// <summary>With nothing left to offer today, the run ends at once.</summary>
     public static void Show()
     {
-        if (!Profile.vipcanTodayResurrec && DiamondPrice == 0 && !HasVideo)
+        if (!Profile.vipcanTodayResurrec && DiamondPrice == 0 && !HasVideo && PackPrice == 0)
         {
             EndRun();
             return;
@@ -70,15 +77,16 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
     {
         (curTimes, isStopCountdown) = (0, false);
         resurrectionBtn.Active = Profile.vipcanTodayResurrec;
-        ConsumeDiamonds.Active = DiamondPrice > 0;
+        ConsumeDiamonds.Active = DiamondPrice + PackPrice > 0;
         commonVideoBtn.Active = HasVideo && !ConsumeDiamonds.Active;
-        reviveConsumeDiamondText.SetNumber(DiamondPrice);
+        reviveConsumeDiamondText.SetNumber(DiamondPrice + PackPrice);
         ImgFinger.Active = isFirstRevive;
         m_objDistance.Active = !DataController.isPkMode;
         m_txtDistance.Text = $"{(int)DynamicData.RunDistance} {GameHelper.GetStrByKey("KeyMeter")}";
         reviveDesc.Active = !DataController.isPkMode && LTUIInterface.instance.mInf?.IsTutorSlideGame() == true;
         Hero.Show(GameDataManager.getCurrentRoleId());
         RefreshCountdown();
+        UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.Revive);
     }
 
     public void OnClickVideoBtn() => UniversalVideoManager.PlayVideo(CommonVideoType.Revive, 0, 0, wasWatched =>
@@ -94,6 +102,7 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
     {
         if (DiamondPrice == 0)
         {
+            OnClickContinue();
             return;
         }
 
@@ -113,6 +122,16 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
         {
             Profile.vipTodayResurrec = 0;
             OnResurrection();
+        }
+        else if (PackPrice > 0)
+        {
+            GameHelper.dealPay(RevivePack!, DealReason.Unlock, paid =>
+            {
+                if (paid)
+                {
+                    OnResurrection();
+                }
+            });
         }
     }
 

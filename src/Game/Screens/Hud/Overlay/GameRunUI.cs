@@ -8,6 +8,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     /// <summary>For <see cref="RefreshBloods"/>: as many hearts as the hero can have.</summary>
     public const int AllHearts = -1;
 
+    private const int BannerPosition = 103;
     private const string FirstRunKey = "Game_run_ui_first";
     private const float SpeedUpSeconds = 3;
 
@@ -95,6 +96,8 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     {
         m_type = (GameModel)GameDataManager.GetCurrentGameMode();
         PauseBtn.Active = true;
+        UniversalVideoManager.HideBanner();
+        UniversalVideoManager.ShowBanner(BannerPosition, bottom: true);
         NormalUI.Active = m_type != GameModel.Race;
         RaceUI.Active = m_type == GameModel.Race;
         setVisibleForGame(true);

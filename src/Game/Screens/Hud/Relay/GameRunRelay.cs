@@ -59,6 +59,11 @@ public sealed class GameRunRelay : AutoFitLanguage
             return;
         }
         m_islock = true;
+        if (HeroSale.IsEarned(curRole))
+        {
+            UIPackageNewSubScription.Show(GotoNoraml);
+            return;
+        }
         UIUniversalViewRole.Show(curRole, GotoNoraml);
     }
 

@@ -12,12 +12,21 @@ public sealed class HeroSale : Component
 
     private RoleAttr Shown => Hub.Carousel.m_roleAttr;
 
-    /// <summary>Charges a hero's price and grants the hero, or offers what is missing.</summary>
+    /// <summary>Luma is never sold: she comes with the VIP week.</summary>
+    public static bool IsEarned(RoleAttr role) => role.itemID == (int)ItemID.Role2;
+
+    /// <summary>Charges a hero's price and grants the hero, or offers what is missing. A hero who is earned is shown the way to.</summary>
     /// <param name="bought">Called only after a purchase.</param>
     public static void Unlock(RoleAttr role, Action? bought = null)
     {
         if (role.isGet())
         {
+            return;
+        }
+
+        if (IsEarned(role))
+        {
+            UIPackageNewSubScription.Show();
             return;
         }
 
@@ -72,6 +81,11 @@ public sealed class HeroSale : Component
         if (Shown.isGet())
         {
             UIMainBuyRole.Hide();
+        }
+        else if (isOK && IsEarned(Shown))
+        {
+            UIMainBuyRole.Hide();
+            UIPackageNewSubScription.Show();
         }
         else if (isOK)
         {

@@ -33,6 +33,8 @@ public sealed class HubButtons : Component
         Hub.Guide.HideUiPointer();
     }
 
+    public void OnClickStore() => StoreUI.Show();
+
     public void ShowHelp() => UIHelp.Show();
 
     /// <summary>The back key: closes what is open over the hub, or else leads to the title.</summary>

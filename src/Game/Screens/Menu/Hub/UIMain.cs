@@ -11,6 +11,8 @@ public sealed class UIMain : AutoFitLanguage, IPreviewed
     /// <summary>As a place on the carousel: the hero whom the player chose last.</summary>
     public const int ChosenHero = -1;
 
+    private const int BannerPosition = 100;
+
     public HeroCarousel Carousel = null!;
     public HeroMoods Moods = null!;
     public HubButtons Buttons = null!;
@@ -54,6 +56,7 @@ public sealed class UIMain : AutoFitLanguage, IPreviewed
     public static void Hide()
     {
         GameHelper.HidePanelPoor(c_name);
+        UniversalVideoManager.HideBanner();
         UIModelShow.Hide();
     }
 
@@ -82,7 +85,11 @@ public sealed class UIMain : AutoFitLanguage, IPreviewed
         instance = this;
     }
 
-    protected override void Activated() => HubOffers.RunMissionEndCallback();
+    protected override void Activated()
+    {
+        HubOffers.RunMissionEndCallback();
+        UniversalVideoManager.ShowBanner(BannerPosition);
+    }
 
     /// <summary>The hero who helped in the last run, if the player could still win them.</summary>
     private static RoleAttr? UnownedHelper() =>

@@ -25,13 +25,14 @@ public sealed class UIRoleProperty : Component
         m_levelStar.init(powerUp.CurLevel, 0, powerUp.MaxLevel);
         m_text.Text = powerUp.Iitem.name;
         Duration.Text = GameHelper.Format("UpgradeSeconds", powerUp.CurDurTime);
+        m_button.Interactable = true;
         if (powerUp.CurLevel >= powerUp.MaxLevel)
         {
             m_button.Dress("grey", "UISkateboard_MaxLevel");
         }
         else if (UIRoleUpgrade.IsVideoLevel(powerUp))
         {
-            m_button.Dress("purple", "KeyTextFree", "video");
+            m_button.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.RoleUpgrade), "KeyTextFree");
         }
         else
         {

@@ -20,6 +20,11 @@ public sealed class HubDoors : Component
         .SelectMany(seat => seat.OpenDoors.Where(door => door.CallsHand).Select(seat.StepTo))
         .FirstOrDefault();
 
+    /// <summary>What leads to a door behind which something waits: itself, or the button of its tray.</summary>
+    public SceneObject? WayToNews(string door) => seats
+        .SelectMany(seat => seat.OpenDoors.Where(open => open.Owner.Name == door && open.HasNews).Select(seat.StepTo))
+        .FirstOrDefault();
+
     public void CloseTrays() => seats.ForEach(seat => seat.Tray?.Active = false);
 
     protected override void Created()

@@ -1,0 +1,85 @@
+namespace Tumbleway.Game;
+
+/// <summary>The day's large gift, for one video. Its close button comes after five seconds.</summary>
+public sealed class SuperGiftPanel : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "SuperGiftPanel";
+
+    private const string TakenKey = "SupergiftDateTime";
+    private const int DepthAboveTop = 500;
+    private const int AnyReward = 0;
+    private const float WaitSeconds = 5;
+
+    private static readonly (ItemID Item, int Count)[] Contents = [(ItemID.Diamond, 10), ((ItemID)7, 1), ((ItemID)4, 3)];
+
+    public SceneObject countDown = null!;
+    public Label countDownText = null!;
+    public SceneObject closeBtn = null!;
+    public Slider countDownSlider = null!;
+
+    public static SuperGiftPanel? instance { get; private set; }
+
+    /// <summary>Until tomorrow.</summary>
+    public static bool IsTaken => Settings.GetInt(TakenKey) == Clock.Now.DayOfYear;
+
+    public static void Show() =>
+        GameHelper.ShowPanelPoor<SuperGiftPanel>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Refresh();
+
+    public void OnClickDuloVideoBtn()
+    {
+        if (!IsTaken)
+        {
+            UniversalVideoManager.PlayVideo(AnyReward, 0, 0, OnResult);
+        }
+    }
+
+    public void OnClose() => GameHelper.HidePanelPoor(c_name);
+
+    void IPreviewed.Preview() => Refresh();
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    private void Refresh()
+    {
+        closeBtn.Active = false;
+        countDown.Active = true;
+        this.RestartRoutine(CountDown());
+    }
+
+    private IEnumerator<Wait> CountDown()
+    {
+        for (var left = WaitSeconds; left > 0; left -= Clock.StepLength)
+        {
+            countDownText.SetNumber((int)MathF.Ceiling(left));
+            countDownSlider.Value = left / WaitSeconds;
+            yield return Wait.Step;
+        }
+        countDown.Active = false;
+        closeBtn.Active = true;
+    }
+
+    private void OnResult(bool wasWatched)
+    {
+        if (!wasWatched)
+        {
+            return;
+        }
+
+        using (Settings.Together())
+        {
+            Settings.SetInt(TakenKey, Clock.Now.DayOfYear);
+            foreach (var (item, count) in Contents)
+            {
+                ItemManager.instance.AddItem(item, count);
+            }
+        }
+        OnClose();
+        MusicManager.PlayOneShotUI("goalReward");
+        GameHelper.ShowGains([.. Contents.Select(part => (ItemManager.instance.GetItem(part.Item).name, part.Count))]);
+        UIMain.instance.OrNull()?.Buttons.Redraw();
+    }
+}

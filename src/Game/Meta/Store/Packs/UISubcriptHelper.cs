@@ -1,0 +1,34 @@
+namespace Tumbleway.Game;
+
+public enum TypeSubcript
+{
+    TypePackage,
+}
+
+/// <summary>A badge with the number of packs that are still to be had.</summary>
+public sealed class UISubcriptHelper : Component
+{
+    /// <summary>Packs that no button offers.</summary>
+    private static readonly int[] NotOffered = [121, 123, 127, 129, 130];
+
+    public TypeSubcript m_type;
+    public Label m_textSubcript = null!;
+
+    /// <summary>Hidden while there is nothing to count.</summary>
+    public SceneObject Badge = null!;
+
+    public void Refresh()
+    {
+        var open = PackageManager.instance.IData.Count(pack => !pack.isGet() && !NotOffered.Contains(pack.Iitem.itemId));
+        Badge.Active = open > 0;
+        m_textSubcript.SetNumber(open);
+    }
+
+    protected override void Created() => GameHelper.addListenerCount(OnCountChanged);
+
+    protected override void Activated() => Refresh();
+
+    protected override void Destroyed() => GameHelper.removeListenerCount(OnCountChanged);
+
+    private void OnCountChanged(int itemId) => Refresh();
+}

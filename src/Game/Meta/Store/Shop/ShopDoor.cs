@@ -1,0 +1,9 @@
+namespace Tumbleway.Game;
+
+/// <summary>To the shop.</summary>
+public sealed class ShopDoor : HubDoor
+{
+    public override bool HasNews => StoreUI.HasOffers();
+
+    public void OnClickStore() => StoreUI.Show();
+}

@@ -1,0 +1,68 @@
+namespace Tumbleway.Game;
+
+/// <summary>A card of the shop. Its dots fill with the videos of the day.</summary>
+public sealed class StoreItemUI : Component
+{
+    public Image spLogo = null!;
+    public Label labName = null!;
+    public Label Amount = null!;
+    public UILevelStar Videos = null!;
+    public Button Watch = null!;
+
+    /// <summary>Shines until the day's videos are watched.</summary>
+    public SceneObject Shine = null!;
+
+    public SceneObject Taken = null!;
+    public Hop Joy = null!;
+    public Confetti Sparks = null!;
+
+    private StoreItemModel item = null!;
+
+    public void BindItem(StoreItemModel offer)
+    {
+        item = offer;
+        GameHelper.SetSpriteCustom(spLogo, offer.iconName);
+        labName.Text = offer.desc;
+        Amount.SetNumber(offer.count);
+        Refresh();
+    }
+
+    public void OnClickBuy()
+    {
+        if (item.Offer is not { } offer)
+        {
+            return;
+        }
+
+        if (offer.IsUsedUp)
+        {
+            GameHelper.ShowAlertTipWithKey("KeyUIAlterT28");
+            return;
+        }
+
+        UniversalVideoManager.PlayVideo(offer.Position, 0, 0, wasWatched =>
+        {
+            if (wasWatched)
+            {
+                Joy.Play();
+                if (offer.NoteVideo())
+                {
+                    Sparks.Play();
+                    MusicManager.PlayOneShotUI("goalReward");
+                    GameHelper.ShowGain(item.itemId, item.count);
+                }
+            }
+            Refresh();
+        });
+    }
+
+    private void Refresh()
+    {
+        var (watched, needed) = item.Offer is { } offer ? (offer.Watched, offer.VideosNeeded) : (0, 0);
+        var isOpen = watched < needed;
+        Videos.init(watched, maxLevel: needed);
+        Shine.Active = isOpen;
+        Taken.Active = !isOpen;
+        Watch.OfferVideo(isOpen, "ShopWatch");
+    }
+}

@@ -1,0 +1,70 @@
+namespace Tumbleway.Game;
+
+/// <summary>A card of the stall. A pet or a hero is sold once, anything else again and again.</summary>
+public sealed class CommodityItem : Component
+{
+    private const int LastPet = 37;
+
+    public Image commodityImage = null!;
+    public Label commodityName = null!;
+    public Label price = null!;
+
+    /// <summary>Marks what the player owns already.</summary>
+    public SceneObject getLabel = null!;
+
+    public Button priceBtn = null!;
+    public Hop Joy = null!;
+
+    private ActiveCommodity? commod;
+
+    public static bool isPet(int id) => id is >= (int)ItemID.Pet1 and <= LastPet;
+
+    public static bool idPetOrRole(int id) => isPet(id) || (id >= RoleManager.FirstRoleId && id < RoleManager.FirstRoleId + HeroCarousel.Count);
+
+    public void Init(ActiveCommodity goods)
+    {
+        commod = goods;
+        GameHelper.SetSpriteCustom(commodityImage, goods.SpriteName);
+        commodityName.Text = goods.ItemName;
+        price.SetNumber(goods.Price);
+        price.Icon = Sprite.Find(ItemManager.instance.GetItem(goods.PayType).spriteName);
+        Refresh();
+    }
+
+    public void OnClickBuy()
+    {
+        var items = ItemManager.instance;
+        if (commod is not { } goods)
+        {
+            return;
+        }
+
+        if (!goods.IsAffordable)
+        {
+            GameHelper.ShowAlertTipStright(
+                GameHelper.Format("KeySthNotEnough", GameHelper.GetStrByCHS(items.GetItem(goods.PayType).name)));
+            return;
+        }
+
+        using (Settings.Together())
+        {
+            items.AddItem(goods.PayType, -goods.Price);
+            items.AddItem(goods.ItemIndex, goods.Count);
+        }
+        Joy.Play();
+        MusicManager.PlayOneShotUI("goalReward");
+        GameHelper.ShowGain(goods.ItemIndex, goods.Count);
+        Refresh();
+    }
+
+    protected override void Activated() => Refresh();
+
+    private void Refresh()
+    {
+        if (commod is { } goods)
+        {
+            getLabel.Active = idPetOrRole(goods.ItemIndex) && ItemManager.instance.GetItem(goods.ItemIndex).Count > 0;
+            priceBtn.Owner.Active = !getLabel.Active;
+        }
+    }
+}

@@ -1,0 +1,15 @@
+namespace Tumbleway.Game;
+
+/// <summary>To the market stall, once the player has something to pay with there.</summary>
+public sealed class StallDoor : HubDoor
+{
+    private List<ActiveCommodity> goods = [];
+
+    public override bool IsThere => goods.Exists(row => ItemManager.instance.GetItem(row.PayType).Count > 0);
+
+    public override bool HasNews => goods.Exists(row => row.IsAffordable);
+
+    public void OnClickActivePanel() => ActiveUI.Show();
+
+    protected override void Created() => goods = ActiveUI.LoadGoods();
+}

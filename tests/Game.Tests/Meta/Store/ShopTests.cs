@@ -1,0 +1,104 @@
+namespace Tumbleway.Game.Tests;
+
+public class ShopTests : HubTest
+{
+    private const int SkateboardOfTheWeek = 7039;
+    private const int Tokens = (int)ItemID.RideShard;
+
+    private static DataController Profile => DataController.instance;
+    private static StoreItemUI LargeGems => StoreUI.instance!.m_listStoreItem[1];
+    private static int Diamonds => GameHelper.s_itemDiamond.Count;
+
+    [Fact]
+    public void FiveVideosBuyFiftyDiamondsAndASixthIsRefusedAfterARestartToo()
+    {
+        OpenHub();
+        var before = Diamonds;
+        Play("press Shop; press Store");
+        for (var i = 0; i < 4; i++)
+        {
+            Play("press LargeGems/Watch; wait 6");
+        }
+        Assert.Equal(before, Diamonds);
+
+        Play("press LargeGems/Watch; wait 6");
+        Assert.Equal(before + 50, Diamonds);
+        Assert.False(LargeGems.Watch.Interactable);
+
+        Restart();
+        OpenHub();
+        StoreUI.Show();
+        Run(0.5f);
+        LargeGems.OnClickBuy();
+        Run(7);
+        Assert.Equal(before + 50, Diamonds);
+    }
+
+    [Fact]
+    public void ThirtyVideosBringLumaAndAWeekThatEnds()
+    {
+        OpenHub(hero: Luma);
+        Play("press Unlock; wait 0.5");
+        Assert.Equal((UIPackageNewSubScription.c_name, false), (TopPanel, Owns(Luma)));
+
+        Profile.GetVIPByAdsCount = 29;
+        Play("press Buy; wait 6; press Collect; press Hooray; wait 1");
+        Assert.Equal((true, true, true), (Owns(Luma), Profile.userisVip, Profile.IsFreeAD));
+        Assert.Equal((1, 0), (ItemManager.instance.GetItem(SkateboardOfTheWeek).Count, Profile.GetVIPByAdsCount));
+        Play("key Escape");
+        Assert.Equal(UIMain.c_name, TopPanel);
+
+        Now = Now.AddDays(-20);
+        Run(1);
+        Assert.Equal(Now.AddDays(7), Profile.VipEndTime);
+
+        Now = Now.AddDays(7).AddMinutes(1);
+        Run(1);
+        Assert.Equal((true, false, false), (Owns(Luma), Profile.userisVip, Profile.IsFreeAD));
+    }
+
+    [Fact]
+    public void WhoeverBoughtLumaKeepsHerAsSheIs()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(Luma, 1);
+        ItemManager.instance.UpgradeItemTo(Luma, 4);
+        Profile.GetVIPByAdsCount = 30;
+        UIPackageNewSubScription.Show();
+        Run(0.5f);
+        Play("press Collect; wait 1");
+
+        Assert.Equal((1, 4, true), (ItemManager.instance.GetItem(Luma).Count, ItemManager.instance.GetItem(Luma).Level, Profile.userisVip));
+    }
+
+    [Theory]
+    [InlineData(25 * 3600, "1 d 1 h")]
+    [InlineData(2 * 3600 + 60, "2 h 1 min")]
+    [InlineData(59 * 60 + 30, "59 min 30 s")]
+    public void TheTimeLeftIsToldInTwoUnits(int seconds, string told)
+    {
+        StartServices();
+        Assert.Equal(told, UIPackageNewSubScription.TimeLeft(TimeSpan.FromSeconds(seconds)));
+    }
+
+    [Fact]
+    public void TheStallSwapsTokensAndTheSuperGiftComesOnceADay()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(Tokens, 15);
+        var (diamonds, shields) = (Diamonds, ItemManager.instance.GetItem(4).Count);
+        ActiveUI.Show();
+        Run(0.5f);
+        Play("press Buy; wait 0.5");
+        Assert.Equal((5, shields + 1), (ItemManager.instance.GetItem(Tokens).Count, ItemManager.instance.GetItem(4).Count));
+        Play("press Buy; key Escape");
+        Assert.Equal((5, UIMain.c_name), (ItemManager.instance.GetItem(Tokens).Count, TopPanel));
+
+        SuperGiftPanel.Show();
+        Run(0.5f);
+        Play("press Watch; wait 6");
+        Assert.Equal((diamonds + 10, shields + 4, true), (Diamonds, ItemManager.instance.GetItem(4).Count, SuperGiftPanel.IsTaken));
+        Now = Now.AddDays(1);
+        Assert.False(SuperGiftPanel.IsTaken);
+    }
+}
