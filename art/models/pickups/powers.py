@@ -1,8 +1,8 @@
 """Power-ups: each has a silhouette and a main colour of its own."""
 from kit import star
-from workshop import FACING, arc, around, chevron, circle, heart, toy_model
+from workshop import FACING, arc, around, heart, toy_model
 from workshop import palette as paint
-from workshop.trimmings import star_sticker, wheel
+from workshop.trimmings import star_sticker
 
 from .treasure import RUBIES, star_coin
 
@@ -147,14 +147,11 @@ def rage(toy):
     toy.cushion(star(0.48), 0.9, (0, 0, -0.22), paint.LIGHT_GOLD, 2, light=1)
 
 
-@toy_model('Pickups/Skateboard', **FLOATING)
-def skateboard(toy):
-    """energy or a piece for the skateboard"""
-    with toy.moved(rx=55, ry=-30):
-        toy.ball((1.1, 0.42, 0.1), (0, 0, 0), paint.PURPLE, 4, 3.5, light=1)
-        for x in (-0.6, 0.6):
-            toy.patch(chevron(0.42), (x, 0, 0.11), paint.MINT, turn=(-90, 0, 90))
-            for y in (-0.36, 0.36):
-                with toy.moved(x, y, -0.26, rz=90):
-                    wheel(toy, (0, 0, 0), 0.2)
-        toy.patch(circle(0.18), (0, 0, 0.11), paint.YELLOW, turn=(-90, 0, 0))
+@toy_model('Pickups/Wheels', **FLOATING)
+def wheels(toy):
+    """parts for a skateboard: a pair of wheels"""
+    with toy.moved(ry=-20, rz=-35):
+        toy.rod((-0.62, 0, 0), (0.62, 0, 0), 0.13, paint.GOLD, 8, light=1)
+        for x in (-0.5, 0.5):
+            toy.drum(0.66, 0.42, (x, 0, 0), paint.TEAL, 18, 0.14, turn=(0, 90, 0), light=1)
+            toy.drum(0.34, 0.5, (x, 0, 0), paint.YELLOW, 12, 0.05, turn=(0, 90, 0), light=1)

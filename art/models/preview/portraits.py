@@ -15,6 +15,10 @@ LEAN = -35
 YAW, PITCH = 14, 3
 MARGIN = 1.05
 
+# What lies flat, such as a skateboard, is seen from above and across.
+FLAT_VIEW = 135, 42
+FLAT_SHARE = 0.88
+
 
 def portrait(file):
     """The head alone, as large as fits."""
@@ -41,7 +45,10 @@ def icon(file):
             vertices[:, 3:6] = vertices[:, 3:6] @ turn
         positions = vertices[:, :3]
     low, high = positions.min(axis=0), positions.max(axis=0)
-    return paint(vertices, triangles, ICON_SIZE, (low + high) / 2, (high - low)[:2].max() * MARGIN, 180 + YAW, PITCH, samples=4)
+    size = high - low
+    if size[2] > 2 * size[1]:
+        return paint(vertices, triangles, ICON_SIZE, (low + high) / 2, size[2] * FLAT_SHARE, *FLAT_VIEW, samples=4)
+    return paint(vertices, triangles, ICON_SIZE, (low + high) / 2, size[:2].max() * MARGIN, 180 + YAW, PITCH, samples=4)
 
 
 def main(names):

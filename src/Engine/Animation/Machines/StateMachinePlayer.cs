@@ -9,6 +9,7 @@ public sealed class StateMachinePlayer : Animated
     private readonly List<string> pulses = new(capacity: 4);
     private LayerRun[]? layers;
     private float[]? values;
+    private (StateMachine? Machine, LayerRun[]? Layers, float[]? Values) resting;
 
     [Authored]
     public StateMachine? Machine
@@ -57,6 +58,28 @@ public sealed class StateMachinePlayer : Animated
     {
         SetNumber(name, value);
         pulses.Add(name);
+    }
+
+    /// <summary>
+    /// Another machine takes over, with the flags and numbers that both have. The last one is kept ready for its return.
+    /// </summary>
+    public void Exchange(StateMachine machine)
+    {
+        var (last, next) = ((Machine, layers, Values), resting);
+        Machine = machine;
+        if (next.Machine == machine)
+        {
+            (layers, values) = (next.Layers, next.Values);
+            Restart();
+        }
+        for (var i = 0; i < last.Values.Length; i++)
+        {
+            if (last.Machine!.Parameters[i] is { IsTrigger: false } parameter)
+            {
+                SetNumber(parameter.Name, last.Values[i]);
+            }
+        }
+        resting = last;
     }
 
     public bool HasState(string name) => Array.Exists(Layers, layer => layer.IndexOf(name) >= 0);
@@ -116,7 +139,7 @@ public sealed class StateMachinePlayer : Animated
 
     public override void Rebind()
     {
-        (layers, values) = (null, null);
+        (layers, values, resting) = (null, null, default);
         base.Rebind();
     }
 

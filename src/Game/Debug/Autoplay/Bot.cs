@@ -21,6 +21,10 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             {
                 Slash(hero);
             }
+            else if (hero.shipsContrl.PlayerSliderCtrl is { IsStay: true, IsSliding: false })
+            {
+                Input.FeedKeyStroke(Key.B);
+            }
             else if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
             {
                 Input.FeedKeyStroke(key);

@@ -30,8 +30,8 @@ public interface IRaceControl
     void UseBufferProp();
     void UseRedPaperProp();
 
-    /// <summary>Stand-in: there are no skateboards so far.</summary>
-    void PKRunSlide() { }
+    /// <summary>The skateboard is ready at once.</summary>
+    void PKRunSlide();
 
     /// <summary>Stand-in: rivals don't run so far.</summary>
     float GetNPC1RunDis() => 0;

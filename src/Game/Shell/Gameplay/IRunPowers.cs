@@ -29,14 +29,13 @@ public interface IRunPowers
     bool isTransform();
     void setIsTransform();
 
-    /// <summary>Stand-in: there are no skateboards so far.</summary>
-    void UseSlide() { }
+    /// <summary>Starts a ride on the skateboard.</summary>
+    void UseSlide();
 
-    /// <summary>Stand-in: there are no skateboards so far.</summary>
-    bool SkateboardIsUsing() => false;
+    bool SkateboardIsUsing();
 
-    /// <summary>Stand-in: there are no skateboards so far.</summary>
-    float GetSlideProgress() => 0;
+    /// <summary>The skateboard's energy, or the time that is left of the ride, from 0 to 1.</summary>
+    float GetSlideProgress();
 
     private static SkillV2? SkillWithBonuses(int skillID) => AdditionManager.instance.CalcSKillAddition(skillID, 0);
 }

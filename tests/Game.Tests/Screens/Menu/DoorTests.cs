@@ -10,6 +10,7 @@ public class DoorTests : HubTest
     [
         new(UIMain.c_name, "press Upgrades", "UIRoleUpgrade"),
         new(UIMain.c_name, "press Gear; wait 0.5; press Wings", UIWing.c_name),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Boards", UISkateboardUpgrade.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Skill", UIRoleSkill.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Goals", UIAchievement.c_name),
         new(UIMain.c_name, "press Gifts; wait 0.5; press PlayTime", Online_Reward_Panel.Name, TwoStepsBack),
@@ -30,6 +31,7 @@ public class DoorTests : HubTest
     public void EveryDoorOpensItsScreenAndLeadsBack()
     {
         OpenHub();
+        TutorialManager.instance!.EndTutorSlideGame();
         Give(ItemID.RideShard, 1);
         Hub.Refresh();
         var wrong = Doors.SelectMany(Walk).ToList();

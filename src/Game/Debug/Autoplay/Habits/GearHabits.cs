@@ -8,6 +8,8 @@ public abstract class LeavingHabit(string panel, string wayOut) : Habit(panel)
 
 public sealed class WingsHabit() : LeavingHabit(UIWing.c_name, "Back");
 
+public sealed class BoardsHabit() : LeavingHabit(UISkateboardUpgrade.c_name, "Back");
+
 public sealed class WingHeroHabit() : LeavingHabit(UIUniversalViewWing.c_nameWing, "Close");
 
 public sealed class ThrowersHabit() : LeavingHabit(EquipmentUI.Name, "Back");

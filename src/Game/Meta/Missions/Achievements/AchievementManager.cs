@@ -42,6 +42,11 @@ public sealed class AchievementManager : IAchievementManager
 
     public int AchievementRedpoint => achievements.Values.Count(view => view is { IsDaily: false, IsReady: true });
 
+    /// <summary>They count from the first ride on.</summary>
+    private static int OwnedBoards => LTUIInterface.instance.mInf is { } run && run.IsTutorSlideGame()
+        ? DataController.instance.SkateBoardMgr?.GetCurSkateboardCount() ?? 0
+        : 0;
+
     /// <summary>The one that the profile keeps, ready for use.</summary>
     public static IAchievementManager Create() => new AchievementManager();
 
@@ -110,7 +115,7 @@ public sealed class AchievementManager : IAchievementManager
     public void InitCoverType()
     {
         CountUpTo(AchievementType.GetRole, RoleManager.instance.getUnlockRoleCount());
-        CountUpTo(AchievementType.GetSkateboard, DataController.instance.SkateBoardMgr?.GetCurSkateboardCount() ?? 0);
+        CountUpTo(AchievementType.GetSkateboard, OwnedBoards);
     }
 
     public void Save()

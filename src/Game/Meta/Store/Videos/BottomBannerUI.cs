@@ -5,14 +5,15 @@ public sealed class BottomBannerUI : Component
 {
     public const string c_name = "BottomBannerUI";
 
+    public LayoutRect Strip = null!;
+
     public static bool isShow { get; private set; }
 
     private static LayoutRect Root => UIManager.instance.UIRoot.Layout();
 
     public static void Show()
     {
-        var strip = GameHelper.ShowPanelPoor(c_name)!;
-        Root.Margins = new Vector4(0, 0, 0, strip.Layout().Height);
+        Root.Margins = new Vector4(0, 0, 0, GameHelper.ShowPanelPoor<BottomBannerUI>(c_name).Strip.Height);
         isShow = true;
     }
 

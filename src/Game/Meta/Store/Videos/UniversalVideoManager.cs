@@ -39,11 +39,14 @@ public static class UniversalVideoManager
     /// <summary>The game falls silent while an advert is on the screen. One that is refused is not heard of at all.</summary>
     public static void StartPlayVideo(int pos, int itemId, int itemCount, CallBack_Void_B? callBack)
     {
-        var isOver = false;
+        var (isOver, isSilent) = (false, false);
         QorvOfflineSDKAPI.ShowAdAndVideo(pos, (success, _, code, _) =>
         {
             isOver = true;
-            MusicManager.instance?.Hush(false);
+            if (isSilent)
+            {
+                MusicManager.instance?.Hush(false);
+            }
             if (success)
             {
                 Reward(pos, itemId, itemCount);
@@ -57,6 +60,7 @@ public static class UniversalVideoManager
         });
         if (!isOver)
         {
+            isSilent = true;
             MusicManager.instance?.Hush(true);
         }
     }

@@ -2,12 +2,13 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// The gameplay's side of the menus' interface. It has no state of its own: each operation drives what the current scene holds.
-/// Those that need the models of pets, mechs and boards, or rivals, keep the interface's own answers.
+/// Those that need the models of pets and mechs, or rivals, keep the interface's own answers.
 /// </summary>
 public sealed class VessaUIGameInterface : UIInterface
 {
     private static GameControl? Control => GameControl.instance;
     private static PlayerControl? Hero => PlayerControl.Instance;
+    private static PlayerSliderControl? Board => Hero?.shipsContrl.PlayerSliderCtrl;
     private static PlayerModelController? HeroModel => Hero?.characterModelCtrl;
     private static SelectSceneControl? Stage => SelectSceneControl.instance;
     private static TutorialManager? Tutorial => TutorialManager.instance;
@@ -262,6 +263,21 @@ public sealed class VessaUIGameInterface : UIInterface
     public bool IsNeedTutorSlideUI() => Tutorial is { IsNeedTutorSlideUI: true };
 
     public void EndTutorSlideUI() => Tutorial?.EndTutorSlideUI();
+
+    public void UseSlide()
+    {
+        Board?.StartSlide();
+        if (SkateboardIsUsing())
+        {
+            Tutorial?.EndTutorSlideGame();
+        }
+    }
+
+    public void PKRunSlide() => Board?.ReadyToSlide();
+
+    public bool SkateboardIsUsing() => Board is { IsSliding: true };
+
+    public float GetSlideProgress() => Board?.SliderProgress ?? 0;
 
     public void InitPKRun()
     {

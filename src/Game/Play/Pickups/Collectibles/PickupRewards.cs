@@ -5,8 +5,10 @@ public static class PickupRewards
 {
     private const int ScorePerCoin = 10;
     private const int MostChests = 3;
-    private const int BoardEnergy = 5;
-    private const int BoardEnergyInTutorial = 1;
+    private const int BoardEnergy = 1;
+
+    /// <summary>Until the first ride, which so comes soon.</summary>
+    private const int FirstBoardEnergy = 5;
     private const int AppleCode = 2;
     private const int BiscuitCode = 4;
 
@@ -105,8 +107,8 @@ public static class PickupRewards
                 DataController.instance?.curCollectEnergyNum += (int)hero.GetPKEnergyMultiple();
                 break;
             case PickupId.BoardEnergy:
-                var isLesson = TutorialManager.instance is { IsTutorSlideGame: true };
-                hero.shipsContrl.PlayerSliderCtrl?.AddEnergy(isLesson ? BoardEnergyInTutorial : BoardEnergy);
+                var hasRidden = TutorialManager.instance is { IsTutorSlideGame: true };
+                hero.shipsContrl.PlayerSliderCtrl?.AddEnergy(hasRidden ? BoardEnergy : FirstBoardEnergy);
                 break;
             case PickupId.BoardPiece when DataController.instance?.SkateBoardMgr is { } boards:
                 boards.GameReset();

@@ -46,6 +46,16 @@ public sealed class AnimatorControl : Component
         UpdateAnimator(FirstPoseSeconds);
     }
 
+    /// <summary>Goes on with another machine from what this one was told.</summary>
+    public void Exchange(StateMachine? controller)
+    {
+        if (controller is not null)
+        {
+            animator?.Exchange(controller);
+            UpdateAnimator(FirstPoseSeconds);
+        }
+    }
+
     public bool IsInState(string name) => State.Name == name;
 
     public bool HasTag(string tag) => State.Tag == tag;

@@ -18,7 +18,7 @@ internal sealed class HeroEffects(PlayerControl hero)
         var character = hero.character;
         var isOnFoot = character is { IsJump: false, isBounce: false, isFall: false, isFly: false };
         hero.runSmoke?.Active =
-            isRunning && isOnFoot && character is { isAutoMove: false, isFlyReward: false } && hero.currentSpeed != 0;
+            isRunning && isOnFoot && character is { isAutoMove: false, isFlyReward: false, IsSlider: false } && hero.currentSpeed != 0;
         if (!isRunning)
         {
             return;

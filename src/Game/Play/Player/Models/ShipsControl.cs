@@ -53,6 +53,9 @@ public sealed class ShipsControl : Component
     public int driverId = -1;
 
     private readonly Dictionary<int, int> playerHealty = [];
+    private StateMachine? runMachine;
+    private StateMachine? boardMachine;
+    private bool isRelay;
     private Action? onPlayerInitCallback;
     private Vector3 startMechaContainerPos;
     private Material? shadowMaterial;
@@ -85,7 +88,7 @@ public sealed class ShipsControl : Component
         healthy.RefreshRenderers();
         SetBossSpecail(false);
         m_transformMechContainer.LocalPosition = startMechaContainerPos + Vector3.UnitY * mechaContainerUpOffset;
-        PlayerSliderCtrl?.Init(DataController.instance?.CurrentSkateBoard ?? 0, Model?.SlideBackPar, Model?.SlideFeetPar);
+        SetUpBoard();
         Character.IsSlider = false;
     }
 
@@ -118,7 +121,9 @@ public sealed class ShipsControl : Component
             createPlayer();
         }
         var kept = playerHealty.GetValueOrDefault(id);
+        isRelay = true;
         Init(null, kept);
+        isRelay = false;
         healthy.initHealthy();
         healthy.HealthyValue = kept > 0 ? kept : healthy.HealthyValue;
         LTUIInterface.instance?.OnPlayerHurt(healthy.HealthyValue);
@@ -187,12 +192,7 @@ public sealed class ShipsControl : Component
     }
 
     /// <summary>A hero may bring a machine of its own; otherwise it gets the one that all share.</summary>
-    public void ChangePlayerAnimator(string resourcesName)
-    {
-        var number = playerId + 1;
-        Model?.aniControl?.Init(Content.Load<StateMachine>($"Player{number}/Player{number}{resourcesName}")
-            ?? Content.Load<StateMachine>($"Players/Machines/{resourcesName}"));
-    }
+    public void ChangePlayerAnimator(string resourcesName) => Model?.aniControl?.Init(MachineOf(resourcesName));
 
     public void ChangePlayerAnimatorToNormal()
     {
@@ -213,7 +213,7 @@ public sealed class ShipsControl : Component
     public void ChangePlayerAnimatiorToSliderInGame()
     {
         Character.IsSlider = true;
-        ChangePlayerAnimator(BoardMachine);
+        Model?.aniControl?.Exchange(boardMachine);
         Model?.aniControl?.PlayUpSlider();
     }
 
@@ -227,7 +227,7 @@ public sealed class ShipsControl : Component
     public void InterruptPlayerAnimatorSliderInGame()
     {
         Character.IsSlider = false;
-        ChangePlayerAnimator(RunMachine);
+        Model?.aniControl?.Exchange(runMachine);
     }
 
     public void SetPlayerSlideEndEvent() => Character.IsSlideDown = false;
@@ -285,6 +285,27 @@ public sealed class ShipsControl : Component
         var holder = Template.Require(HolderPath).Copy();
         model.Copy(holder);
         return holder;
+    }
+
+    private StateMachine? MachineOf(string resourcesName)
+    {
+        var number = playerId + 1;
+        return Content.Load<StateMachine>($"Player{number}/Player{number}{resourcesName}")
+            ?? Content.Load<StateMachine>($"Players/Machines/{resourcesName}");
+    }
+
+    private void SetUpBoard()
+    {
+        (runMachine, boardMachine) = (MachineOf(RunMachine), MachineOf(BoardMachine));
+        var board = DataController.instance?.CurrentSkateBoard ?? 0;
+        if (isRelay)
+        {
+            PlayerSliderCtrl?.HandOver(board, Model?.SlideBackPar, Model?.SlideFeetPar);
+        }
+        else
+        {
+            PlayerSliderCtrl?.Init(board, Model?.SlideBackPar, Model?.SlideFeetPar);
+        }
     }
 
     private void RemoveModel()

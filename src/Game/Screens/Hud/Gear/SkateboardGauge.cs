@@ -26,21 +26,21 @@ public sealed class SkateboardGauge : Component
     public SceneObject particle2 = null!;
 
     private Vector3 slideOjeStartPos;
-    private Motion? slideMoveTween;
+    private float flownSeconds;
     private bool hasFlown;
     private float showTime;
     private float oldProgress;
     private float showSlideTime;
     private float firstTapAt = float.MinValue;
 
-    private static UIInterface Gameplay => LTUIInterface.instance.mInf;
+    private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
     public void InitSlideBtn()
     {
-        Owner.Active = PlayerSliderControl.IsThere && DataController.instance.SkateBoardMgr is { Active: true } && !DataController.isPkMode;
+        Owner.Active = DataController.instance.SkateBoardMgr is { Active: true } && !DataController.isPkMode;
         if (Owner.Active)
         {
-            slideScoreText.Owner.Active = false;
+            RefreshScoreMagnification();
             InitEnergySlide();
         }
     }
@@ -58,7 +58,16 @@ public sealed class SkateboardGauge : Component
     {
         var isSecond = Clock.Time - firstTapAt <= DoubleTapSeconds;
         firstTapAt = isSecond ? float.MinValue : Clock.Time;
-        if (isSecond && Gameplay.GetSlideProgress() >= 1 && Gameplay.IsGameRunState())
+        if (isSecond)
+        {
+            OnClickBoard();
+        }
+    }
+
+    /// <summary>The button and its key.</summary>
+    public void OnClickBoard()
+    {
+        if (Gameplay is { } run && run.GetSlideProgress() >= 1 && !run.SkateboardIsUsing() && run.IsGameRunState())
         {
             UseSlide();
         }
@@ -66,13 +75,12 @@ public sealed class SkateboardGauge : Component
 
     public void UseSlide()
     {
-        Gameplay.UseSlide();
+        Gameplay!.UseSlide();
         ResetSlide();
     }
 
     public void ResetSlide()
     {
-        slideMoveTween?.Kill();
         m_SlideObj.Owner.Active = false;
         m_SlideObj.Owner.LocalPosition = slideOjeStartPos;
     }
@@ -108,7 +116,7 @@ public sealed class SkateboardGauge : Component
             DoubleClickUseSlide();
         }
 
-        var progress = m_EnergySlide.Value = Gameplay.GetSlideProgress();
+        var progress = m_EnergySlide.Value = Gameplay?.GetSlideProgress() ?? 0;
         ShowmTutorialSlide(progress);
         SetEnergySlideShow(progress);
         FlyToBack(progress);
@@ -116,7 +124,7 @@ public sealed class SkateboardGauge : Component
 
     private void ShowmTutorialSlide(float progress)
     {
-        var isDue = progress >= 1 && !Gameplay.SkateboardIsUsing() && DataController.instance.SkateBoardUsedTimes < RidesWithHint;
+        var isDue = progress >= 1 && !Gameplay!.SkateboardIsUsing() && DataController.instance.SkateBoardUsedTimes < RidesWithHint;
         showTime = isDue ? (showTime + Clock.Delta) % (HintSeconds + HintRestSeconds) : 0;
         m_TutorialSlide.Active = isDue && showTime < HintSeconds;
     }
@@ -138,15 +146,23 @@ public sealed class SkateboardGauge : Component
         hasFlown &= progress > 0;
         if (progress >= 1 && !hasFlown)
         {
-            hasFlown = true;
+            (hasFlown, flownSeconds) = (true, 0);
             m_SlideObj.Owner.Active = true;
-            slideMoveTween = Tweens
-                .Value(0, 1, flyTime, share => m_SlideObj.Owner.LocalPosition = Vector3.Lerp(slideOjeStartPos, HeroPlace(), share))
-                .OnComplete(ResetSlide);
+        }
+        if (!m_SlideObj.Owner.Active)
+        {
+            return;
+        }
+
+        flownSeconds += Clock.Delta;
+        m_SlideObj.Owner.LocalPosition = Vector3.Lerp(slideOjeStartPos, HeroPlace(), Maths.Clamp01(flownSeconds / flyTime));
+        if (flownSeconds >= flyTime)
+        {
+            ResetSlide();
         }
     }
 
-    private Vector3 HeroPlace() => Gameplay.GetPlayerTrans() is { } hero
+    private Vector3 HeroPlace() => Gameplay?.GetPlayerTrans() is { } hero
         ? new Vector3(TutorialPointer.ConvertWorldToCanvasPoint(hero.Position) + flyTargetOffset, 0)
         : Vector3.Zero;
 }

@@ -1,0 +1,26 @@
+namespace Tumbleway.Game;
+
+/// <summary>To the skateboards, once the player has ridden one.</summary>
+public sealed class BoardsDoor : HubDoor
+{
+    public override bool IsThere => Boards.Active;
+
+    public override bool IsGrey => !(LTUIInterface.instance.mInf is { } run && run.IsTutorSlideGame());
+
+    public override bool HasNews => !IsGrey && (Boards.CkeckSkateBoardCollectFull() || Boards.HaveNewPiece());
+
+    public override bool CallsHand => UISkateboardUpgrade.IsGuideDue();
+
+    private static ISkateBoardManager Boards => DataController.instance.SkateBoardMgr!;
+
+    public void OnClickSkateboard()
+    {
+        if (IsGrey)
+        {
+            GameHelper.ShowAlertTip("游戏中使用滑板后解锁");
+            return;
+        }
+        UIMain.Hide();
+        UISkateboardUpgrade.Show();
+    }
+}

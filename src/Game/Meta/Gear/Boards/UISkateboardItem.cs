@@ -1,0 +1,36 @@
+namespace Tumbleway.Game;
+
+/// <summary>One board in the list of the skateboard screen.</summary>
+public sealed class UISkateboardItem : Component
+{
+    public Image rewardIcon = null!;
+
+    /// <summary>Marks the board that is shown.</summary>
+    public SceneObject CheckOn = null!;
+    public SceneObject Lock = null!;
+
+    /// <summary>Marks the board that is ridden.</summary>
+    public SceneObject Ridden = null!;
+
+    /// <summary>One of its pieces is new.</summary>
+    public SceneObject RedPoint = null!;
+
+    private int index;
+
+    public void Refresh(ISkateBoardUIData board, int position)
+    {
+        index = position;
+        GameHelper.SetSpriteCustom(rewardIcon, board.Icon);
+        Lock.Active = !board.IsUnlock;
+        Ridden.Active = board.IsCurrent();
+        RedPoint.Active = DataController.instance.SkateBoardMgr!.HaveNewPiece(board.Id);
+    }
+
+    public void ClickOnAction(int selected) => CheckOn.Active = selected == index;
+
+    public void OnClick()
+    {
+        RedPoint.Active = false;
+        UISkateboardUpgrade.instance!.CurIndex = index;
+    }
+}

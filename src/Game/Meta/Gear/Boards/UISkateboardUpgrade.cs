@@ -1,0 +1,310 @@
+namespace Tumbleway.Game;
+
+/// <summary>The skateboards: all in a list, and the chosen one large, with what it does, its jigsaw or its next level.</summary>
+public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UISkateboardUpgrade";
+
+    private const int SparksPerPurchase = 6;
+    private const int RaceMode = (int)GameModel.Race;
+
+    /// <summary>Nose up, with the deck to the player.</summary>
+    private static readonly Vector3 Pose = new(-62, 180, 14);
+
+    public List<UISkateboardItem> m_SkateboardItemList = [];
+    public Label TextName = null!;
+    public Hop nameHop = null!;
+
+    /// <summary>Where to get a board that is locked.</summary>
+    public Label TextSource = null!;
+    public UILevelStar level = null!;
+    public BenefitRow score = null!;
+    public BenefitRow skill = null!;
+    public Label skillDesc = null!;
+
+    /// <summary>The jigsaw of a locked board: a tile for each piece that isn't found yet.</summary>
+    public SceneObject jigsaw = null!;
+    public Image picture = null!;
+    public List<SceneObject> missingPieces = [];
+    public Label pieceCount = null!;
+    public Button btn_Equip = null!;
+    public ButtonPayConfig btn_Buy = null!;
+    public Button btn_FragUnLock = null!;
+    public ModelView view = null!;
+    public Turntable imageDragCtrl = null!;
+    public Hop modelHop = null!;
+    public TutorialPointer _pointer = null!;
+    public FlyIn sparks = null!;
+    public Confetti celebration = null!;
+
+    private List<ISkateBoardUIData> skateboardLst = [];
+    private int curIndex;
+
+    public static UISkateboardUpgrade? instance { get; private set; }
+
+    /// <summary>The position of the shown board.</summary>
+    public int CurIndex
+    {
+        get => curIndex;
+        set
+        {
+            curIndex = (value + skateboardLst.Count) % skateboardLst.Count;
+            nameHop.Play();
+            CreatRole();
+            Refresh();
+        }
+    }
+
+    private static ISkateBoardManager Boards => DataController.instance.SkateBoardMgr!;
+    private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
+
+    private SkateBoardUIData Shown => (SkateBoardUIData)skateboardLst[curIndex];
+
+    public static void Show(CallBack_Void? callback = null, int index = 0)
+    {
+        GameHelper.ShowPanelPoor<UISkateboardUpgrade>(c_name).Open();
+        callback?.Invoke();
+    }
+
+    /// <summary>The hand shows the way to the first upgrade, as soon as it can be paid.</summary>
+    public static bool IsGuideDue() => Gameplay?.IsNeedTutorSlideUI() == true
+        && Boards.GetData(DataController.instance.CurrentSkateBoard)?.NextLevelData is { } next
+        && PayConfigManager.getPayConfig(next.LevelUpPayID) is { } price
+        && GameHelper.isEnoughCoin(price) && GameHelper.isEnoughDiamond(price)
+        && (!price.HasFragments || ItemManager.instance.GetItem(price.buyInFragmentId).Count >= price.priceInFragment);
+
+    public void OnClose()
+    {
+        UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.SkateboardsClosed);
+        GameHelper.HidePanelPoor(c_name);
+        if (GameDataManager.GetCurrentGameMode() == RaceMode)
+        {
+            PKRunStartPanel.Show(static () => { });
+        }
+        else
+        {
+            UIMain.Show(isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: false);
+        }
+    }
+
+    public void OnClickPrevious() => CurIndex--;
+
+    public void OnClickNext() => CurIndex++;
+
+    public void OnClickEquip()
+    {
+        Boards.SetCurrent(Shown.Id);
+        MusicManager.PlayOneShotUI("boardOn");
+        modelHop.Play();
+        Refresh();
+    }
+
+    public void OnClickBuy()
+    {
+        var (board, isNew) = (Shown, !Shown.IsUnlock);
+        if (board.IsLevelMax)
+        {
+            return;
+        }
+
+        var (reason, price) = isNew ? (DealReason.Unlock, board.UnlockPayID) : (DealReason.Upgrade, board.NextLevelData!.LevelUpPayID);
+        GameHelper.dealPay(board, reason, price, board.Level + 1, paid =>
+        {
+            if (!isNew && Gameplay?.IsNeedTutorSlideUI() == true)
+            {
+                Gameplay.EndTutorSlideUI();
+                _pointer.Hide();
+            }
+            if (paid)
+            {
+                Celebrate(isNew);
+            }
+        });
+    }
+
+    /// <summary>Stand-in: puts a complete jigsaw together on the spot. It will get a screen of its own.</summary>
+    public void OnClickFragButton()
+    {
+        if (Boards.CkeckSkateBoardCollectFull(Shown))
+        {
+            using (Settings.Together())
+            {
+                Shown.dealSuccess(DealReason.Unlock, 1);
+            }
+            Celebrate(isNew: true);
+        }
+    }
+
+    /// <summary>Redraws everything but the model.</summary>
+    public void Refresh()
+    {
+        for (var i = 0; i < m_SkateboardItemList.Count; i++)
+        {
+            m_SkateboardItemList[i].Owner.Active = i < skateboardLst.Count;
+            if (i < skateboardLst.Count)
+            {
+                m_SkateboardItemList[i].Refresh(skateboardLst[i], i);
+                m_SkateboardItemList[i].ClickOnAction(curIndex);
+            }
+        }
+        RefreshBasicInfo();
+        RefreshSkateboardAttrLst();
+        RefreshJigsaw();
+        OnRefreshTutorial();
+    }
+
+    void IPreviewed.Preview() => Open();
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+        GameHelper.addTouchListener(this, OnClickPrevious, OnClickNext);
+    }
+
+    protected override void Deactivated() => view.Clear();
+
+    private static string Worded(SkateBoardAttrUIData attribute) => (SkateBoardAttr)attribute.Id switch
+    {
+        SkateBoardAttr.ScoreRate => FormattableString.Invariant($"X{attribute.Value:0.##}"),
+        SkateBoardAttr.MagnetAdDuration or SkateBoardAttr.DoubleGoldAddDuration => FormattableString.Invariant($"+{attribute.Value:0.#}"),
+        _ => FormattableString.Invariant($"+{attribute.Value:0%}"),
+    };
+
+    private void Open()
+    {
+        skateboardLst = Boards.GetDataList();
+        celebration.Stop();
+        CurIndex = Math.Max(0, skateboardLst.FindIndex(board => board.IsCurrent()));
+    }
+
+    private void CreatRole()
+    {
+        view.Clear();
+        imageDragCtrl.TurnBack();
+        view.Show(new SceneObject("Board"));
+        Model.Create($"Models/Gear/{Shown.Model}")?.SetParent(view.Stage.Children[0], keepWorldPose: false);
+        view.Stage.Children[0].LocalEuler = Pose;
+        view.Stage.SetLayerOfTree(Layer.UI);
+        view.Frame();
+    }
+
+    private void RefreshBasicInfo()
+    {
+        var board = Shown;
+        TextName.Text = board.Name;
+        TextSource.Owner.Active = !board.IsUnlock;
+        TextSource.Text = board.Source;
+        level.Owner.Active = board.IsUnlock;
+        level.init(board.Level, 0, board.MaxLevel);
+
+        btn_Equip.Owner.Active = board.IsUnlock;
+        if (board.IsCurrent())
+        {
+            btn_Equip.Dress("teal", "UISkateboard_Equiped", "check");
+        }
+        else
+        {
+            btn_Equip.Dress("blue", "UISkateboard_Equip");
+        }
+
+        var price = PayConfigManager.getPayConfig(board.IsUnlock ? board.NextLevelData?.LevelUpPayID ?? 0 : board.UnlockPayID);
+        if (board.IsLevelMax)
+        {
+            btn_Buy.init(null, static () => false, "", "UISkateboard_MaxLevel");
+        }
+        else
+        {
+            btn_Buy.Owner.Active = board.IsUnlock || board.UnlockPayID > 0;
+            if (btn_Buy.Owner.Active)
+            {
+                btn_Buy.init(price, static () => true, board.IsUnlock ? "CollectUpgrade" : "KeyUnlockButton");
+                ShowBothParts(price);
+            }
+        }
+    }
+
+    /// <summary>A board's level takes coins and parts, not one of them.</summary>
+    private void ShowBothParts(PayConfigItem? price)
+    {
+        if (price is { HasFragments: true, priceInCoin: var coins })
+        {
+            btn_Buy.RefreshPay(ButtonPayConfig.CoinSprite, $"X{coins}", "CollectUpgrade");
+        }
+    }
+
+    private void RefreshSkateboardAttrLst()
+    {
+        var board = Shown;
+        var next = board.IsUnlock ? board.NextLevelData?.GetAttrs() : null;
+        ShowRow(score, 0);
+        ShowRow(skill, 1);
+        skillDesc.Owner.Active = board.AttrData.Count > 1;
+        skillDesc.Text = board.AttrData is [_, var knack, ..] ? GameHelper.Format(knack.Desc, knack.Value) : "";
+
+        void ShowRow(BenefitRow row, int position)
+        {
+            var attribute = board.AttrData.ElementAtOrDefault(position);
+            row.Owner.Active = attribute is not null;
+            if (attribute is not null)
+            {
+                var after = next?.ElementAtOrDefault(position) is { } level ? Worded(attribute with { Value = level.value }) : null;
+                row.Show(new Benefit(attribute.Icon, attribute.Name, Worded(attribute)), after);
+            }
+        }
+    }
+
+    /// <summary>The pieces that were found lie face up. Seeing them is all that is new about them.</summary>
+    private void RefreshJigsaw()
+    {
+        var board = Shown;
+        var isFull = Boards.CkeckSkateBoardCollectFull(board);
+        jigsaw.Active = !board.IsUnlock && board.Pieces.Count > 0;
+        btn_FragUnLock.Owner.Active = jigsaw.Active && isFull;
+        if (!jigsaw.Active)
+        {
+            return;
+        }
+
+        GameHelper.SetSpriteCustom(picture, board.Icon);
+        var found = board.Pieces.ConvertAll(piece => ItemManager.instance.GetItem(piece).Count > 0);
+        for (var i = 0; i < missingPieces.Count; i++)
+        {
+            missingPieces[i].Active = !found.ElementAtOrDefault(i);
+        }
+        pieceCount.Text = $"{found.Count(isFound => isFound)}/{found.Count}";
+        board.Pieces.ForEach(Boards.CleanNewPiece);
+    }
+
+    private void OnRefreshTutorial()
+    {
+        _pointer.Hide();
+        if (Shown.IsCurrent() && IsGuideDue())
+        {
+            _pointer.ShowPointerOver(btn_Buy.Owner, new Vector2(90, -24));
+        }
+    }
+
+    private void Celebrate(bool isNew)
+    {
+        if (isNew)
+        {
+            celebration.Play();
+            MusicManager.PlayOneShotUI("boardReady");
+            Finish();
+            return;
+        }
+
+        var goal = level.m_listBlood[Math.Min(Shown.Level, level.m_listBlood.Count) - 1].Owner;
+        sparks.Owner.Position = goal.Position;
+        (sparks.From, sparks.Catch) = (btn_Buy.Owner.Layout(), goal.GetOrAdd<Hop>());
+        sparks.Play(SparksPerPurchase);
+        this.CallAfter(FlyIn.FlightSeconds, Finish);
+
+        void Finish()
+        {
+            Refresh();
+            modelHop.Play();
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace Tumbleway.Game;
+
+/// <summary>Carries the model of the hero's skateboard to the back, or under the feet.</summary>
+public sealed class PlayerSliderModelContrl
+{
+    private const string ModelPath = "Players/SloderModel/Slide_";
+
+    public SceneObject? SliderBackPar { get; private set; }
+    public SceneObject? SliderFeetPar { get; private set; }
+    public SceneObject? SliderTra { get; private set; }
+    public PlayerSliderFX? SliderFX { get; private set; }
+
+    private PlayerModelController? Hero => SliderFeetPar.OrNull()?.GetInParents<PlayerModelController>();
+
+    public void InitPlayerSlideModel(int slideId, SceneObject? sliderBackPar, SceneObject? sliderFeetPar)
+    {
+        SliderTra.OrNull()?.Destroy();
+        (SliderBackPar, SliderFeetPar) = (sliderBackPar, sliderFeetPar);
+        SliderTra = sliderBackPar is null ? null : Template.Load(ModelPath + slideId)?.Copy(sliderBackPar);
+        SliderTra?.SetLayerOfTree(sliderBackPar!.Layer);
+        SliderFX = SliderTra?.Get<PlayerSliderFX>();
+        HideSlide();
+    }
+
+    public void SetRect(bool isShow, SceneObject? par)
+    {
+        if (SliderTra.OrNull() is { } board && par.OrNull() is not null)
+        {
+            board.SetParent(par, keepWorldPose: false);
+            board.ResetLocalPose();
+            board.Active = isShow;
+        }
+        Hero?.ResetSliderOffset();
+    }
+
+    public void ShowSlide(bool isBack)
+    {
+        SetRect(true, isBack ? SliderBackPar : SliderFeetPar);
+        SliderFX.OrNull()?.ShowFX(!isBack);
+        if (!isBack)
+        {
+            Hero?.StartSliderOffset();
+        }
+    }
+
+    public void HideSlide()
+    {
+        SetRect(false, SliderBackPar);
+        SliderFX.OrNull()?.ShowFX(false);
+    }
+}

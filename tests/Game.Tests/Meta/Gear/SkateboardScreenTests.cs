@@ -1,0 +1,56 @@
+namespace Tumbleway.Game.Tests;
+
+public class SkateboardScreenTests : HubTest
+{
+    private const int Star = 7038;
+    private const int Biscuit = 7039;
+    private const int Parts = 7037;
+
+    private static UISkateboardUpgrade Screen => UISkateboardUpgrade.instance!;
+    private static ISkateBoardManager Boards => DataController.instance.SkateBoardMgr!;
+
+    [Fact]
+    public void TheHandLeadsFromTheFirstRideToTheFirstUpgrade()
+    {
+        OpenHub();
+        Play("press Gear; wait 0.5; press Boards; wait 0.5");
+        Assert.Equal(UIMain.c_name, TopPanel);
+
+        TutorialManager.instance!.EndTutorSlideGame();
+        ItemManager.instance.AddItem(Parts, 3);
+        UIMain.Hide();
+        UIMain.Show(false, 1, RoleAni.Select, true, false, false);
+        Run(0.5f);
+        Assert.True(Hub.Guide.isTutorialIng);
+        Play("press Gear; wait 0.5; press Boards; wait 0.5");
+        Assert.Equal(UISkateboardUpgrade.c_name, TopPanel);
+        Assert.True(Screen._pointer.IsVisible);
+        var coins = Coins;
+        Play("press Buy; wait 1.5");
+        Assert.Equal((2, 0, 300), (Boards.GetData(Star)!.Level, ItemManager.instance.GetItem(Parts).Count, coins - Coins));
+        Assert.False(Screen._pointer.IsVisible);
+        Play("key Escape; wait 0.5");
+        Assert.Equal((UIMain.c_name, false), (TopPanel, Hub.Guide.isTutorialIng && UISkateboardUpgrade.IsGuideDue()));
+    }
+
+    [Fact]
+    public void AnotherBoardIsBoughtOrPutTogetherAndRidden()
+    {
+        OpenHub();
+        UIMain.Hide();
+        UISkateboardUpgrade.Show();
+        Play("wait 0.5; press Two; wait 0.3");
+        Assert.False(CanPress("Equip") || CanPress("Assemble"));
+        var pieces = Boards.GetData(Biscuit)!.Pieces;
+        pieces.ForEach(Boards.RebornAddPiece);
+        Play("press One; press Two; wait 0.3");
+        Assert.Equal(("9/9", false), (Screen.pieceCount.Text, Boards.HaveNewPiece(Biscuit)));
+        Play("press Assemble; wait 0.5; press Equip; wait 0.3");
+        Assert.Equal(Biscuit, DataController.instance.CurrentSkateBoard);
+
+        Give(ItemID.Diamond, 100);
+        Play("press Three; wait 0.3; press Buy; wait 0.5; press Four; wait 0.3; press Five; wait 0.3; press Six; wait 0.3");
+        Assert.True(Boards.GetData(7040)!.IsUnlock);
+        Assert.False(CanPress("Buy"));
+    }
+}

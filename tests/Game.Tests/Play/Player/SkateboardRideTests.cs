@@ -1,0 +1,106 @@
+namespace Tumbleway.Game.Tests;
+
+public class SkateboardRideTests : HeroTest
+{
+    public SkateboardRideTests() : base(withServices: true)
+    {
+    }
+
+    private static PlayerSliderControl Board => Hero.shipsContrl.PlayerSliderCtrl!;
+    private static SceneObject Model => Board.PlayerSlideModelCtr.SliderTra!;
+
+    [Fact]
+    public void EnergyMakesTheBoardReadyAndMoreOfItMakesTheRideLonger()
+    {
+        Board.AddEnergy(Board.ActivieEnergy - 1);
+        Assert.False(Board.IsStay);
+        Board.AddEnergy(5);
+        Board.AddEnergy(5);
+        Assert.Equal(1, Gameplay.GetSlideProgress());
+        Run(1.2f);
+        Assert.True(Model.Active);
+        Assert.Equal("SliderBackPos", Model.Parent!.Name);
+
+        Press(Key.B);
+        Assert.True(Flags.IsSlider && Gameplay.SkateboardIsUsing() && Gameplay.IsTutorSlideGame());
+        Assert.Equal(("SliderFeetPos", 1), (Model.Parent!.Name, DataController.instance.SkateBoardUsedTimes));
+        Run(Board.Dur - 1);
+        Assert.InRange(Gameplay.GetSlideProgress(), 0.05f, 0.1f);
+        Board.AddEnergy(1);
+        Run(Board.SliderAddTime + 0.5f);
+        Assert.True(Board.IsSliding);
+        Run(1.2f);
+        Assert.False(Board.IsSliding || Flags.IsSlider || Flags.IsSlideDown || Model.Active);
+        Assert.Equal(0, Gameplay.GetSlideProgress());
+    }
+
+    [Fact]
+    public void AHitCostsTheBoardInPlaceOfAHeart()
+    {
+        Ride();
+        Crash();
+        Assert.False(Board.IsSliding || Flags.IsSlider);
+        Assert.Equal(3, Health.HealthyValue);
+        Run(2);
+        Crash();
+        Assert.Equal(2, Health.HealthyValue);
+        Assert.DoesNotContain(Hero.Owner.Children, child => child.Name == "Lost" && child.Active);
+    }
+
+    [Fact]
+    public void TheRiderCarvesFlipsAndDucksAndRunsOnAfterwards()
+    {
+        Ride();
+        Run(0.6f);
+        Assert.Equal("Run_Ani_Normal", Pose);
+        Press(Key.Left);
+        Run(0.1f);
+        Assert.Equal("CarveLeft", Pose);
+        Run(0.6f);
+        Press(Key.Up);
+        Run(0.2f);
+        Assert.Equal("Jump", Pose);
+        RunUntil(() => Pose == "Run_Ani_Normal");
+        Press(Key.Down);
+        Run(0.2f);
+        Assert.Equal("Duck", Pose);
+        RunUntil(() => !Board.IsSliding);
+        Run(1);
+        Assert.Equal("Run_Ani_Normal", Pose);
+        Assert.NotNull(Hero.HeroAnimation!.animator!.FindClip("Sprint"));
+    }
+
+    [Fact]
+    public void AFlightAndAnotherHeroFindTheBoardAsItWas()
+    {
+        Board.AddEnergy(Board.ActivieEnergy);
+        Run(1.2f);
+        Board.DealWithSliderModelToFly();
+        Assert.False(Model.Active);
+        Board.DealWithSliderModelToFlyEnd();
+        Assert.True(Model.Active);
+        DataController.instance.SkateBoardMgr!.GameAddMat(7037, 1);
+
+        Hero.shipsContrl.Relay(1);
+        Assert.True(Board.IsStay && Model.Active);
+        Assert.Same(Hero.shipsContrl.Model!.SlideBackPar, Model.Parent);
+        Assert.Single(DataController.instance.SkateBoardMgr.GetGameGots());
+    }
+
+    [Fact]
+    public void RowsOfCoinsTurnIntoEnergyNowAndThen()
+    {
+        Assert.False(Board.CanChangCoinToSliderEnergy(9));
+        RunUntil(() => Board.IsChangeTimeDone);
+        Assert.False(Board.CanChangCoinToSliderEnergy(4));
+        Assert.True(Board.CanChangCoinToSliderEnergy(5));
+        Assert.False(Board.CanChangCoinToSliderEnergy(9));
+    }
+
+    private static void Ride()
+    {
+        Board.AddEnergy(Board.ActivieEnergy);
+        Gameplay.UseSlide();
+        Assert.True(Flags.IsSlider);
+    }
+}
