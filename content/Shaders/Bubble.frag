@@ -13,5 +13,5 @@ void main()
     vec3 shine = normalize(left * 0.6 + cross(towardsEye, left) * 0.62 + towardsEye * 0.5);
     float glint = smoothstep(0.984, 0.99, dot(facing, shine));
     vec3 skin = mix(colour.rgb, sheen, 0.3 * edge) + smoothstep(0.6, 1.0, edge) * 0.5 + glint;
-    pixel = finish(min(skin, 1.0), colour.a * min(0.12 + edge * edge * 1.1 + glint * 0.7, 1.0), additive);
+    pixel = finish(min(skin, 1.0), colour.a * min(0.03 + edge * edge * edge * 1.25 + glint * 0.7, 1.0), additive);
 }

@@ -32,11 +32,16 @@ def portrait(file):
     return paint(vertices, triangles, SIZE, centre, span, YAW, PITCH, samples=4)
 
 
-def icon(file):
+def upright_icon(file):
+    """The whole thing as it stands."""
+    return icon(file, leans=False)
+
+
+def icon(file, leans=True):
     """The whole thing, as large as fits; what is held is tilted."""
     vertices, triangles = file.posed()
     positions = vertices[:, :3]
-    if np.ptp(positions[:, 1]) > np.ptp(positions[:, 0]):
+    if leans and np.ptp(positions[:, 1]) > np.ptp(positions[:, 0]):
         sin, cos = np.sin(np.radians(LEAN)), np.cos(np.radians(LEAN))
         turn = np.array([[cos, -sin, 0], [sin, cos, 0], [0, 0, 1]])
         vertices = vertices.copy()
@@ -53,8 +58,8 @@ def icon(file):
 
 def main(names):
     """Paints the named models, or all."""
-    for folder, draw in (('Heroes', portrait), ('Gear', icon)):
-        output = SPRITES / {'Heroes': 'Heads'}.get(folder, folder)
+    for folder, draw in (('Heroes', portrait), ('Townsfolk', portrait), ('Gear', icon), ('Gear/Backpacks', upright_icon)):
+        output = SPRITES / {'Heroes': 'Heads', 'Townsfolk': 'Heads'}.get(folder, folder)
         output.mkdir(parents=True, exist_ok=True)
         for path in sorted((MODELS / folder).glob('*.glb')):
             file = ModelFile(path)

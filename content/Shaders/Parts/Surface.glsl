@@ -39,7 +39,13 @@ vec4 finish(vec3 colour, float alpha, float adds)
     // The feet of a backdrop are lost in the mist on the horizon.
     float haze = mix(1.0, _Haze, smoothstep(-0.05, 0.05, rise));
     float fog = mix(smoothstep(mix(fogRange.x, fogRange.y, _Clear), fogRange.y, range), haze, backdrop);
-    colour = mix(colour, _MaskColor.rgb, _MaskColor.a);
+
+    // The flash lies on the rim, so that one still sees who it is.
+    if (_MaskColor.a > 0.0)
+    {
+        float rim = 1.0 - abs(dot(normalize(normal), sight / range));
+        colour = mix(colour, _MaskColor.rgb, _MaskColor.a * smoothstep(0.3, 0.75, rim));
+    }
     colour = mix(colour, airColour(rise) * (1.0 - adds), fog);
     return vec4(colour * alpha, alpha * (1.0 - adds));
 }

@@ -33,7 +33,7 @@ public static class TemplateCheck
     private static IEnumerable<object> WithRecords(object holder) => AuthoredMember.Of(holder.GetType())
         .Where(member => AuthoredMember.IsInline(AuthoredMember.ElementType(member.Type) ?? member.Type))
         .Select(member => member.Get(holder))
-        .SelectMany(value => value as IEnumerable<object> ?? (value is null ? [] : [value]))
+        .SelectMany(value => (value as IEnumerable<object?> ?? [value]).OfType<object>())
         .SelectMany(WithRecords)
         .Prepend(holder);
 

@@ -80,6 +80,20 @@ public sealed class GoalPlanner
         return props.Count;
     }
 
+    /// <summary>Where only one kind of toy counts, two of three on the ground are of that kind.</summary>
+    /// <returns>How many count.</returns>
+    public int CastToys(int toyId)
+    {
+        int seen = 0;
+        foreach (var toy in plan.enemys ?? [])
+        {
+            bool isOnGround = toy.trackHeight == 0 && !toy.needStopDefendWhenDie;
+            toy.enemyId = isOnGround && ++seen % 3 > 0 ? toyId : toy.enemyId;
+        }
+
+        return plan.enemys?.Count(toy => toy.enemyId == toyId) ?? 0;
+    }
+
     private static PickupSpawnGroupData OneOf(Coin coin, PickupId pickup) => new()
     {
         name = $"{pickup}",

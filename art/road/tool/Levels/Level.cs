@@ -70,7 +70,7 @@ public sealed class Level
 
     private string Target => line.Words.ElementAtOrDefault(3) is { } word && !word.Contains(':') ? word : "";
 
-    private bool HasOwnPieces => Type == LevelType.GetProp || (Target != "" && Type != LevelType.Enemy);
+    private bool HasOwnPieces => Type == LevelType.GetProp || Target != "";
 
     private int TargetId => Type switch
     {
@@ -80,9 +80,7 @@ public sealed class Level
         _ => 0,
     };
 
-    /// <summary>The toys on its pieces that count.</summary>
-    private int Toys => pieces.SelectMany(entry => entry.Piece.Build().obstacles![entry.Plan - 1].enemys ?? [])
-        .Count(toy => TargetId == 0 || toy.enemyId == TargetId);
+    private int ToysOfAnyKind => pieces.Sum(entry => entry.Piece.Build().obstacles![entry.Plan - 1].enemys?.Length ?? 0);
 
     private Vector2 Speeds => line.Setting("speed", Vector2.Zero) is { X: > 0 } speeds ? speeds : throw line.Mistake("speed is missing");
 
@@ -116,7 +114,7 @@ public sealed class Level
         float way = pieces.Sum(entry => entry.Piece.Length);
         int plainRun = (int)pieces.Select((entry, index) => entry.Piece.Length / SpeedOf(index)).Sum() + LeadSeconds;
         int expert = line.Setting("expert", 0);
-        int laid = Type == LevelType.Enemy ? Toys : OwnPieces.Sum(piece => piece.Goals);
+        int laid = HasOwnPieces ? OwnPieces.Sum(piece => piece.Goals) : ToysOfAnyKind;
         int[] stars = Type switch
         {
             LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy => [.. Shares.Select(share => (int)MathF.Round(laid * share))],
@@ -149,6 +147,7 @@ public sealed class Level
         {
             LevelType.GetPickup => goals.LayPickups((PickupId)TargetId, PickupsOnAPiece),
             LevelType.GetProp => goals.LayPowerUps(CountedPowerUps, OthersOnAPiece),
+            LevelType.Enemy => goals.CastToys(TargetId),
             _ => goals.LayObstacles(
                 line.Find(kit.Obstacles, Target), Type == LevelType.RunDistance ? PadsOnAPiece : OthersOnAPiece),
         };

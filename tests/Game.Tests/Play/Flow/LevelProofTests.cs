@@ -4,6 +4,9 @@ namespace Tumbleway.Game.Tests;
 public class LevelProofTests : RunTest
 {
     private const int Tries = 3;
+
+    /// <summary>On the first two maps a child may not need more tries than an expert.</summary>
+    private const int EasyLevels = 16;
     private const long SpareMemory = 12 << 20;
 
     private readonly LevelTrial trial = new(World.Step);
@@ -18,11 +21,12 @@ public class LevelProofTests : RunTest
     {
         StartServices();
         Assert.True(Wins(BotSettings.Expert with { GetsUp = false }, stars: 3) >= 2, "An expert doesn't get three stars.");
-        Assert.True(Wins(BotSettings.Child, stars: 1, enough: 1) == 1, "A child doesn't win.");
+        var patience = level <= EasyLevels ? Tries : 2 * Tries;
+        Assert.True(Wins(BotSettings.Child, stars: 1, enough: 1, patience) == 1, "A child doesn't win.");
         var idle = trial.Play(level, player: null, seed: 1);
         Assert.True(idle is { Stars: <= 1 }, $"Without any input the level ends with {idle}.");
 
-        int Wins(BotSettings player, int stars, int enough = 2) => Enumerable.Range(1, Tries)
+        int Wins(BotSettings player, int stars, int enough = 2, int tries = Tries) => Enumerable.Range(1, tries)
             .Select(seed => trial.Play(level, player, seed)).Where(end => end is { IsWon: true } && end.Stars >= stars)
             .Take(enough).Count();
     }

@@ -54,7 +54,7 @@ public sealed class ObstacleContactTests : ObstacleTest
         RunUntil(() => obstacle.characterCtrl is not null);
         Step(2);
 
-        Assert.Equal((hearts, stays), (HeartsLeft, obstacle.IsLive));
+        Assert.Equal((hearts, stays), (HeartsLeft, obstacle.IsLive && !obstacle.CheckHitFly()));
         Assert.Equal(result == TriggerResult.生成物体, World.Find("Bush(Clone)") is not null);
     }
 

@@ -10,6 +10,10 @@ public sealed class WingsHabit() : LeavingHabit(UIWing.c_name, "Back");
 
 public sealed class BoardsHabit() : LeavingHabit(UISkateboardUpgrade.c_name, "Back");
 
+public sealed class BackpacksHabit() : LeavingHabit(UIBackpack.c_name, "Back");
+
+public sealed class CompanionsHabit() : LeavingHabit(UICompanionMain.c_name, "Back");
+
 public sealed class WingHeroHabit() : LeavingHabit(UIUniversalViewWing.c_nameWing, "Close");
 
 public sealed class ThrowersHabit() : LeavingHabit(EquipmentUI.Name, "Back");

@@ -83,7 +83,7 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
         }
         else
         {
-            UIMain.Show(isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: false);
+            UIMain.ShowAgain();
         }
     }
 

@@ -102,6 +102,10 @@ public sealed class GameOpenning : Component
             CameraFollow.Instance?.cam.IsOn = true;
         }
         CameraFollow.Instance?.EnableCamera();
+        if (HeroDistances.IsRunAfterLevel)
+        {
+            CameraFollow.Instance?.AdjustCameraPos();
+        }
         PoseForRun(hero.characterModelCtrl?.aniControl);
         SkillManager.Instance?.canUseSkill = true;
         if (IsLevelScene)

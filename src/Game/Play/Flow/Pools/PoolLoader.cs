@@ -27,7 +27,7 @@ public sealed class PoolLoader(SpawnManager spawner)
         }
         GameOpenning.instance?.LoadResource();
         Stock(spawner.pickups.FirstOrDefault(), spawner.CoinNum);
-        foreach (var enemy in LevelModelManager.Instance is { isSpecialLevel: true } ? spawner.enemys : [])
+        foreach (var enemy in LevelModelManager.Instance is { isSpecialLevel: true } or { IsEnemyLevel: true } ? spawner.enemys : [])
         {
             Stock(enemy, EnemyCopies);
             yield return Wait.Step;

@@ -122,6 +122,10 @@ public sealed class GameControl : Component
         if (GameHelper.isFromLoading && playerControl is { } hero)
         {
             UseInbornSkill(hero);
+            if (!isLevelMode && !DataController.isPkMode)
+            {
+                groundManger?.Welcome.Lay();
+            }
         }
     }
 

@@ -98,6 +98,7 @@ public sealed class GroundManager : Component
         TimeTravel = new TimeTravelRoad(this);
         Flight = new FlightRoad(this);
         Restarts = new RoadRestarts(this);
+        Welcome = new WelcomeCoins(this);
     }
 
     public static GroundManager? Instance => instance ??= World.First<GroundManager>();
@@ -113,6 +114,7 @@ public sealed class GroundManager : Component
     public TimeTravelRoad TimeTravel { get; }
     public FlightRoad Flight { get; }
     public RoadRestarts Restarts { get; }
+    public WelcomeCoins Welcome { get; }
 
     /// <summary>Whether pieces are added as the hero comes near the end.</summary>
     public bool IsCheckNextRoad { get; set; }
@@ -152,6 +154,7 @@ public sealed class GroundManager : Component
     /// <summary>Starts a fresh road: the scene's first piece and two more.</summary>
     public void Initialize(bool isTutorialRun)
     {
+        Welcome.Clear();
         Chain.HideAll();
         Flight.Forget();
         TimeTravel.Forget();
@@ -216,6 +219,7 @@ public sealed class GroundManager : Component
     public void RemoveAllRoadWinthDisJug()
     {
         IsCheckNextRoad = false;
+        Welcome.Clear();
         Flight.Forget();
         Chain.HideAll();
         flyRewardRoad?.RemoveAllRoad();

@@ -134,6 +134,7 @@ public sealed class TutorialManager : Component
         hero.currentSpeed = playerSpeed;
         inputGesture = Gesture.None;
         hideCurTutorialTip();
+        View?.Cheer();
     }
 
     public void hideCurTutorialTip()

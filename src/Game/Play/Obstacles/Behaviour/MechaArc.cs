@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The spinning arc of something that the mecha has punched. The hero's settings tune it.</summary>
-public sealed class MechaArc(SceneObject thing, Vector3 centre, PlayerControl hero)
+public sealed class MechaArc(SceneObject thing, Vector3 centre, PlayerControl hero) : IKnockArc
 {
     private readonly Vector3 centerLocal = thing.PointToLocal(centre);
     private readonly Vector3 hitForward = hero.Owner.Forward;
@@ -13,7 +13,6 @@ public sealed class MechaArc(SceneObject thing, Vector3 centre, PlayerControl he
     private float curHitSpeed = hero.Blow.hitSpeed;
     private float curTime;
 
-    /// <returns>False once the arc is over.</returns>
     public bool Advance(float seconds)
     {
         if (curTime >= hero.Blow.hitTotalTime)

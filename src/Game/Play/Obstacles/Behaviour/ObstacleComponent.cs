@@ -255,13 +255,13 @@ public sealed class ObstacleComponent : Component
     {
         Animation.KeepPace();
         Contact.Lift.Step();
-        if (!MayAct || HeroDistances.HeroOnLevelOf(Owner) is not { } hero)
-        {
-            return;
-        }
         if (CheckHitFly())
         {
             Flight.Fly();
+            return;
+        }
+        if (!MayAct || HeroDistances.HeroOnLevelOf(Owner) is not { } hero)
+        {
             return;
         }
 

@@ -9,7 +9,7 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     private const float TapReach = 100;
 
     private Vector3 flyDir;
-    private MechaArc? arc;
+    private IKnockArc? arc;
     private float triggerEndTime;
     private float upSpeed;
 
@@ -37,6 +37,14 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
         }
     }
 
+    /// <summary>What a runner has run into tumbles off the road.</summary>
+    public void Tumble(CharacterControl runner)
+    {
+        var part = obstacle.ObstacleTrans.GetInChildren<Renderer>();
+        (isHitFly, arc) = (true, new TumbleArc(obstacle.Owner, part?.Bounds.Centre ?? obstacle.Owner.Position, runner));
+        obstacle.SetObstacleColider(false);
+    }
+
     /// <summary>Starts the flight of an obstacle that gives way when touched.</summary>
     public void Kick()
     {
@@ -47,7 +55,7 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     /// <summary>One step of a throw or a blow.</summary>
     public void Fly()
     {
-        if (!isHitFly)
+        if (!isHitFly || Master.GameState == GameState.Pause)
         {
             return;
         }

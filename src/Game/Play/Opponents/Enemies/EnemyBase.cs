@@ -10,6 +10,8 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     private const float GroundProbeHeight = 3;
     private const float GroundProbeLength = 100;
 
+    private static readonly CharacterGetHurtEvent Blow = new(1);
+
     // Clips that the model has; an empty name is none.
     public ClipPlayer ani = null!;
     public string moveClip = "run";
@@ -71,6 +73,10 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     [NotAuthored] public bool needStopDefendWhenDie;
 
     private readonly EnemyDying dying;
+
+    /// <summary>By kind. Each is kept for the enemy's next life.</summary>
+    private readonly EnemyLogicBase?[] encounters = new EnemyLogicBase?[Enum.GetValues<CrossType>().Length];
+
     private List<Animated> animations = [];
     private Action<EnemyBase>? started;
     private Action<EnemyBase>? removed;
@@ -83,9 +89,6 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     private bool isGamePause;
 
     protected EnemyBase() => dying = new EnemyDying(this);
-
-    /// <summary>All that are out on the road.</summary>
-    public static Roster<EnemyBase> InPlay { get; } = new(room: 32);
 
     public int enemyId { get; private set; }
     public EnemyState preState { get; private set; }
@@ -120,11 +123,12 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
 
     public virtual bool IsHurtEnabled() => true;
 
-    /// <summary>Gives the enemy to a marker, and a fresh encounter of the marker's kind.</summary>
+    /// <summary>Gives the enemy to a marker, and begins an encounter of the marker's kind.</summary>
     public void SetEnemyLogic(EnemyControlData marker)
     {
         this.marker = marker;
-        enemyLogic = (CrossType)marker.crossType switch
+        var kind = Math.Clamp(marker.crossType, 0, encounters.Length - 1);
+        enemyLogic = encounters[kind] ??= (CrossType)kind switch
         {
             CrossType.不相遇 => new DontMeetEnemyLogic(this),
             CrossType.追赶 => new RunAfterEnemyLogic(this),
@@ -133,6 +137,7 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
             CrossType.防守 => new DefendEnemyLogic(this),
             _ => new MeetEnemyLogic(this),
         };
+        enemyLogic.Forget();
     }
 
     /// <summary>Begins a new life. The kind may report the end of the entrance at once.</summary>
@@ -240,7 +245,7 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     {
         if (EnemyManager.Instance is { IsPlayerHurt: true })
         {
-            GameEventDispatcher.dispatcherEvent(this, new CharacterGetHurtEvent(1));
+            GameEventDispatcher.dispatcherEvent(this, Blow);
         }
     }
 
@@ -344,10 +349,6 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
         }
         Array.ForEach(deadAttribute, static fade => fade.Initialization());
     }
-
-    protected override void Activated() => InPlay.Add(this);
-
-    protected override void Deactivated() => InPlay.Remove(this);
 
     protected override void Step()
     {

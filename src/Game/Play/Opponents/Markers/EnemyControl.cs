@@ -27,7 +27,11 @@ public sealed class EnemyControl : PlanMarker<EnemyControlData>
     [NotAuthored] public PathMotion? Motion;
 
     private readonly BezierUtil entry = new();
+    private readonly EnemyTrackInfo place = new();
+    private readonly Action<EnemyBase> entered;
     private EnemyControlData record = new();
+
+    public EnemyControl() => entered = EnemyInitEvent;
 
     /// <summary>It has brought its enemy; one whose piece was never shown counts as spent, too.</summary>
     public bool isCreated { get; set; } = true;
@@ -63,9 +67,10 @@ public sealed class EnemyControl : PlanMarker<EnemyControlData>
         enemyTrackIn = null;
         if (Owner.GetInParents<Ground>() is { FirstPath.Length: >= 2 } ground)
         {
-            enemyTrackIn = new EnemyTrackInfo { curGround = ground, curGroundNodes = ground.FirstPath };
-            enemyTrackIn.trackPoint.Clone(trackPointIn);
-            enemyTrackIn.Refresh();
+            (place.curGround, place.curGroundNodes) = (ground, ground.FirstPath);
+            place.trackPoint.Clone(trackPointIn);
+            place.Refresh();
+            enemyTrackIn = place;
         }
     }
 
@@ -99,7 +104,7 @@ public sealed class EnemyControl : PlanMarker<EnemyControlData>
         {
             SetWayIn(enemy.enemyLogic);
         }
-        enemy.Reset(record.enemyId, EnemyInitEvent, removed);
+        enemy.Reset(record.enemyId, entered, removed);
         return enemy;
     }
 

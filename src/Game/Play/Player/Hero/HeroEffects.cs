@@ -8,6 +8,7 @@ internal sealed class HeroEffects(PlayerControl hero)
     /// <summary>Where the model stood before it was pushed at the camera.</summary>
     private Vector3? boatPos;
 
+    private readonly BodySpring spring = new();
     private SceneObject? crash;
     private bool wasRushing;
 
@@ -23,6 +24,8 @@ internal sealed class HeroEffects(PlayerControl hero)
         {
             return;
         }
+        spring.Step(character is { IsJump: true } or { isFall: true } ? hero.running.speedY : 0, Clock.Delta);
+        hero.characterModelCtrl?.Owner.LocalScale = spring.Scale;
         hero.pipeEffect?.Active = hero.isPipeRun && isOnFoot && character is { isShiftMove: false, isClimp: false };
 
         var isRushing = hero.isPipeRun || character.isDriverTiger || character is { isAcc: true, isAccUp: true };
@@ -35,6 +38,7 @@ internal sealed class HeroEffects(PlayerControl hero)
 
     public void ShowLanding()
     {
+        spring.Land();
         MusicManager.PlayOneShotUI("land");
         CameraFollow.Instance?.FeelLanding();
         if (hero.LandingEffect is { } puff)
@@ -68,6 +72,7 @@ internal sealed class HeroEffects(PlayerControl hero)
     public void HideAll()
     {
         PullBack();
+        spring.Reset();
         hero.StopSpeedParticle();
         hero.pipeEffect?.Active = false;
         hero.bubbleEffect?.Active = false;

@@ -86,6 +86,7 @@ public sealed class ShipsControl : Component
         healthy.Init(value);
         initShips();
         healthy.RefreshRenderers();
+        ThrowOneShadow();
         SetBossSpecail(false);
         m_transformMechContainer.LocalPosition = startMechaContainerPos + Vector3.UnitY * mechaContainerUpOffset;
         SetUpBoard();
@@ -252,7 +253,18 @@ public sealed class ShipsControl : Component
 
     public void UpdateShadowMaterial(Vector3 right) => GetshadowMaterial()?.SetVector(shadowRightDirName, new Vector4(right, 0));
 
-    public void SetshadowMaterial(float material) => GetshadowMaterial()?.SetNumber(ShadowStrength, material);
+    /// <summary>The strength of the round shadow below the hero. While it is seen, the body throws no other.</summary>
+    public void SetshadowMaterial(float material)
+    {
+        GetshadowMaterial()?.SetNumber(ShadowStrength, material);
+        ThrowOneShadow();
+    }
+
+    private void ThrowOneShadow()
+    {
+        var isFree = GetshadowMaterial() is not { } round || round.GetNumber(ShadowStrength) <= 0;
+        Boat.OrNull()?.GetAllInChildren<MeshRenderer>(includeInactive: true).ForEach(part => part.CastsShadow = isFree);
+    }
 
     /// <summary>Puts the hero's model back in its own container.</summary>
     internal void SeatModel()

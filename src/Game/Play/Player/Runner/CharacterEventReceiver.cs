@@ -189,7 +189,7 @@ public sealed class CharacterEventReceiver : Component
         else if (obstacle is not null)
         {
             runner.OnDestroyObstacle(isHurt: isBuffShielded, isEffect: true, hit.trackId);
-            Burst(obstacle, runner);
+            obstacle.Flight.Tumble(runner);
         }
     }
 
@@ -221,19 +221,14 @@ public sealed class CharacterEventReceiver : Component
         if (healthy.HealthyValue < 1 && runner is PlayerControl hero)
         {
             hero.SetResurrectDistance(obstacle.resurrentType == ResurrectionType.自定义点复活 ? obstacle.resurrectionPoint : null);
-            Burst(obstacle, runner);
+            obstacle.Flight.Tumble(runner);
         }
         else if (healthy.HealthyValue > 0 && type == ObstacleContact.HurtAndGo)
         {
-            Burst(obstacle, runner);
+            obstacle.Flight.Tumble(runner);
         }
     }
 
-    private static void Burst(ObstacleComponent obstacle, CharacterControl runner)
-    {
-        runner.skillControl.CreatBoomParticle(obstacle.ObstacleTrans);
-        obstacle.Remove();
-    }
 
     private void OnCharacterHurt(CharacterGetHurtEvent hurt)
     {

@@ -9,11 +9,15 @@ public sealed class GameRunPropButton : CountdownButton
 
     [Names<Item>] public int m_itemID;
     public Label Stock = null!;
+    public Image Picture = null!;
 
     /// <summary>Takes the stock's place when it is empty.</summary>
     public SceneObject BuyMark = null!;
 
     public Item m_item => ItemManager.instance.GetItem(m_itemID);
+
+    /// <summary>The player's own press starts the power-up.</summary>
+    public bool IsUsing { get; private set; }
 
     private static UIInterface Gameplay => LTUIInterface.instance.mInf;
 
@@ -105,7 +109,10 @@ public sealed class GameRunPropButton : CountdownButton
 
     private bool TryUse()
     {
-        if (!Gameplay.UseProp(Type, Duration))
+        IsUsing = true;
+        var isAccepted = Gameplay.UseProp(Type, Duration);
+        IsUsing = false;
+        if (!isAccepted)
         {
             Refuse(Refused);
             return false;

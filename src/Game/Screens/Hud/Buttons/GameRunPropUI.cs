@@ -3,6 +3,10 @@ namespace Tumbleway.Game;
 /// <summary>The bar of prop buttons, which slides in and out as a whole.</summary>
 public sealed class GameRunPropUI : Component
 {
+    private const float LootSeconds = 0.75f;
+
+    private static readonly (float, float) LootSizes = (190, 62);
+
     public List<GameRunPropButton> m_listButton = [];
     public GameRunPropTipsUI? m_propTips;
 
@@ -44,8 +48,18 @@ public sealed class GameRunPropUI : Component
         SlideIn();
     }
 
-    /// <summary>Shows for how long a power-up runs.</summary>
-    public void UseProp(TypeProp prop, float time) => ButtonOf(prop)?.ShowProp(time);
+    /// <summary>Shows for how long a power-up runs. One that was found on the road flies to its button.</summary>
+    public void UseProp(TypeProp prop, float time)
+    {
+        if (ButtonOf(prop) is { } button)
+        {
+            button.ShowProp(time);
+            if (!button.IsUsing)
+            {
+                GameRunUI.instance?.Loot.Send(button.Picture.Sprite, button.Owner, LootSeconds, LootSizes, button.Owner.Get<Hop>());
+            }
+        }
+    }
 
     public void ClearProp(TypeProp prop) => ButtonOf(prop)?.HideProp();
 
@@ -142,7 +156,8 @@ public sealed class GameRunPropUI : Component
 
     private void SlideIn()
     {
-        Owner.Active = true;
+        // During the lessons no prop can be used.
+        Owner.Active = LTUIInterface.instance.mInf?.isInTurial() != true;
         m_isAutoMove = true;
         ShowProp();
     }

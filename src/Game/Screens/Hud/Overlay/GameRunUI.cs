@@ -11,6 +11,9 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     private const int BannerPosition = 103;
     private const string FirstRunKey = "Game_run_ui_first";
     private const float SpeedUpSeconds = 3;
+    private const float CoinFlightSeconds = 0.5f;
+
+    private static readonly (float, float) CoinSizes = (72, 46);
 
     public SceneObject NormalUI = null!;
     public SceneObject RaceUI = null!;
@@ -42,6 +45,9 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     public HelpRoleAssist Assist = null!;
     public DistanceTip Delivery = null!;
     public SkateboardGauge Skateboard = null!;
+    public BrokenHeart LostHeart = null!;
+    public LootStream Loot = null!;
+    public Sprite? CoinPicture;
 
     private GameModel m_type;
     private int hearts = AllHearts;
@@ -143,6 +149,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
             if (m_bloods.GetBloodNumber() < before)
             {
                 MusicManager.PlayOneShotUI("heartLost");
+                LostHeart.Show();
             }
         }
     }
@@ -344,7 +351,10 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         var before = shownCoins;
         RefreshCollectCoin();
         var counter = m_textCoins.Owner.Parent!;
-        counter.Get<Hop>()?.Play();
+        if (shownCoins > before)
+        {
+            Loot.Send(CoinPicture, counter, CoinFlightSeconds, CoinSizes, counter.Get<Hop>());
+        }
 
         // Single coins come too thick for a number each.
         if (shownCoins - before > 1)

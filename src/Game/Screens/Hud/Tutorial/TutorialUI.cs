@@ -3,6 +3,10 @@ namespace Tumbleway.Game;
 /// <summary>Shows the gesture that the tutorial waits for, one at a time, and its remarks.</summary>
 public sealed class TutorialUI : AutoFitLanguage, IPreviewed
 {
+    private const float PraiseSeconds = 0.9f;
+
+    [Names<LangVersionItem>] private static readonly string[] Praises = ["PraiseGreat", "PraiseSuper", "PraiseYippee", "PraisePerfect"];
+
     public SceneObject leftPanel = null!;
     public SceneObject rightPanel = null!;
     public SceneObject upPanel = null!;
@@ -10,6 +14,9 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
     public SceneObject riderPanel = null!;
     public SceneObject darkPanel = null!;
     public Label contentLabel = null!;
+    public Label Praise = null!;
+
+    private int lessonsLearnt;
 
     /// <summary>The hint that is shown.</summary>
     public SceneObject? cur { get; private set; }
@@ -65,6 +72,17 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
         }
     }
 
+    /// <summary>The player has done what the hint asked for.</summary>
+    public void Cheer()
+    {
+        Praise.Text = GameHelper.GetStrByKey(Praises[lessonsLearnt++ % Praises.Length]);
+        Praise.Owner.Active = false;
+        Praise.Owner.Active = true;
+        MusicManager.PlayOneShotUI("powerUp");
+        this.CancelCall(nameof(EndCheer));
+        this.CallAfter(PraiseSeconds, EndCheer);
+    }
+
     public void ShowTip(string tipString, float time)
     {
         contentLabel.Text = tipString;
@@ -83,9 +101,12 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
         showClick = false;
         Hide();
         HideTip();
+        EndCheer();
     }
 
     private void Add(SceneObject hint) => (cur, hint.Active) = (hint, true);
+
+    private void EndCheer() => Praise.Owner.Active = false;
 
     private void HideTip() => Bubble.Active = false;
 }

@@ -30,6 +30,10 @@ public sealed class UIMain : AutoFitLanguage, IPreviewed
     /// <summary>Null while no scene with a road is loaded.</summary>
     internal static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
+    /// <summary>Back from a screen that the hub has opened.</summary>
+    public static void ShowAgain() =>
+        Show(isShowUnlock: true, ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: false);
+
     /// <param name="index">The place on the carousel, from 1, or <see cref="ChosenHero"/>.</param>
     /// <param name="openRankUI">The leaderboard is about to cover the hub, so no offer comes up.</param>
     public static void Show(bool isShowUnlock, int index, RoleAni roleAni, bool isSkipAnim, bool isUIGameover, bool openRankUI)

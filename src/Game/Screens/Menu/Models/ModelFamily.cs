@@ -11,6 +11,7 @@ public static class ModelFamily
     public const string Skateboard = "skateboard";
     public const string Package = "package";
     public const string Backpack = "backpack";
+    public const string Companion = "companion";
 
     /// <summary>A new model of the item; empty if its family or the item has none. Wings are shown on their hero.</summary>
     public static ModelInfoItem Load(Item item) => item.tag switch
@@ -21,6 +22,8 @@ public static class ModelFamily
         Equipment => From(ItemIDCustom.Equip_Start, item.itemId),
         Mech => From(ItemIDCustom.Mech, item.itemId),
         Skateboard => From(ItemIDCustom.Skateboard1, item.itemId),
+        Backpack => From(ItemIDCustom.Backpack, item.itemId),
+        Companion => From(ItemIDCustom.Companion, item.itemId),
         Package => new ModelInfoItem(GameModelHelper.loadModelGift()),
         _ => new ModelInfoItem(),
     };
@@ -51,6 +54,9 @@ public static class ModelFamily
         {
             case (Wing, var isNew):
                 MusicManager.PlayOneShotUI(isNew ? "wingUnlock" : "wingUpgrade", isClear: true, IndexOf(item, ItemIDCustom.Wing));
+                break;
+            case (Backpack or Companion, var isNew):
+                MusicManager.PlayOneShotUI(isNew ? "wingUnlock" : "wingUpgrade", isClear: true);
                 break;
             case (Equipment, true):
                 music.PlayEquipmentUnlock(item.itemId);
@@ -83,6 +89,8 @@ public static class ModelFamily
         Pet => PetManager.SharedPetManager.getPetAttributeByItemID(item.itemId),
         Equipment => EquipmentManage.instance.getEquipmentByItemID(item.itemId),
         Mech => MechManage.instance.getMechByItemId(item.itemId),
+        Backpack => BackpackManager.instance.getBackpackConfigByItemID(item.itemId),
+        Companion => CompanionManager.instance.getCompanionByItemID(item.itemId),
         _ => null,
     };
 

@@ -25,6 +25,7 @@ public sealed class UIModelHelper : Component
     public PosInfo petPos = new();
     public PosInfo mechPos = new();
     public PosInfo packagePos = new();
+    public PosInfo backpackPos = new();
     public SlotCaptions Captions = new();
     public Template? roleUpgradeEffect;
     public PosInfo roleUpgradePosInfo = new();
@@ -244,6 +245,7 @@ public sealed class UIModelHelper : Component
         ModelFamily.Equipment => defaultEquipmentPos,
         ModelFamily.Mech => mechPos,
         ModelFamily.Package => packagePos,
+        ModelFamily.Backpack => backpackPos,
         _ => rolePos,
     };
 

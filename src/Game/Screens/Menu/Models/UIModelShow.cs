@@ -148,6 +148,9 @@ public sealed class UIModelShow : AutoFitLanguage, IPreviewed
             case ModelFamily.Equipment:
                 SlideTo(m_vec3ToEquipment, m_backgroundEquipment);
                 break;
+            case ModelFamily.Backpack or ModelFamily.Companion:
+                SlideTo(m_vec3ToEquipment, m_backgroundRole);
+                break;
             case ModelFamily.Pet:
                 SlideTo(m_vec3ToPet, m_backgroundPet);
                 break;

@@ -29,7 +29,7 @@ public sealed class SpoolRunners : Component
         (0.95f, [new(-0.75f, 36), new(0.8f, 30), new(-2.1f, 8), new(2.1f, 8), new(-3.4f, 0, 0.75f), new(3.4f, 0, 0.75f)]),
     ];
 
-    private readonly Dictionary<int, SceneObject> runners = [];
+    private readonly List<SceneObject> runners = [];
     private readonly ContentHold models = new();
 
     /// <summary>The middle of the drum.</summary>
@@ -45,10 +45,7 @@ public sealed class SpoolRunners : Component
     public void LineUp(IReadOnlyList<int> heroes)
     {
         models.Keep<Template>(heroes.Select(Heroes.getModelPath));
-        foreach (var runner in runners.Values)
-        {
-            runner.Active = false;
-        }
+        Clear();
         this.RestartRoutine(Run(heroes));
     }
 
@@ -58,44 +55,45 @@ public sealed class SpoolRunners : Component
         LineUp([.. roles.Roles.Where(role => role.isGet()).Select(role => role.itemID).OrderByDescending(hero => hero == roles.ICurrentID)]);
     }
 
+    protected override void Deactivated()
+    {
+        Clear();
+        models.LetGo();
+    }
+
     private static void Play(SceneObject runner, string state, float from = 0) =>
         runner.GetInChildren<PlayerModelController>()?.aniControl?.Play(state, from);
 
     private IEnumerator<Wait> Run(IReadOnlyList<int> heroes)
     {
         var (scale, places) = LineUps[Math.Clamp(heroes.Count, 1, LineUps.Length) - 1];
-        List<SceneObject> running = [];
         foreach (var (hero, place) in heroes.Zip(places))
         {
             yield return Wait.Seconds(BetweenArrivals);
             yield return Wait.Until(() => models.IsReady);
-            var runner = RunnerOf(hero);
-            running.Add(runner);
+            var runner = Runner.Copy(Axle);
+            runners.Add(runner);
+            Heroes.loadModle(hero).modelObj?.SetParent(runner.Child("Hero"), keepWorldPose: false);
             var up = Rotations.FromEuler(-place.Along, 0, 0) * Vector3.UnitY;
             runner.SetLocalPose(
                 up * (Radius + place.Lift) + new Vector3(place.Aside, 0, 0), Rotations.FromEuler(0, 180, 0), new Vector3(scale));
-            runner.Active = true;
             Play(runner, RunState, Chance.Value);
             Tweens.Scale(runner, 0, ArrivalTime).From().Eased(Ease.OutBack);
         }
 
-        while (running.Count > 0)
+        while (runners.Count > 0)
         {
             yield return Wait.Seconds(Chance.Range(LeapPause.Least, LeapPause.Most));
-            var hero = Chance.Pick(running).Child("Hero")!;
+            var hero = Chance.Pick(runners).Child("Hero")!;
             Play(hero, LeapState);
             Tweens.Jump(hero, Vector3.Zero, LeapHeight, hops: 1, LeapTime);
         }
     }
 
-    private SceneObject RunnerOf(int hero)
+    private void Clear()
     {
-        if (!runners.TryGetValue(hero, out var runner))
-        {
-            runners[hero] = runner = Runner.Copy(Axle);
-            Heroes.loadModle(hero).modelObj?.SetParent(runner.Child("Hero"), keepWorldPose: false);
-        }
-        return runner;
+        runners.ForEach(runner => runner.Destroy());
+        runners.Clear();
     }
 
     /// <param name="Aside">Metres to the right.</param>

@@ -11,13 +11,14 @@ public sealed class BackEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(enemy
     private readonly EnemyTrackInfo place = new();
     private EnemyControl marker = null!;
     private BackEnemyBaseData data = new();
-    private Excursion excursion = null!;
+    private readonly Excursion excursion = new();
     private Stage stage;
     private float backed;
 
     public void Init(EnemyControl marker, BackEnemyBaseData data)
     {
-        (this.marker, this.data, excursion) = (marker, data, new Excursion(marker));
+        (this.marker, this.data, stage) = (marker, data, Stage.Near);
+        excursion.Begin(marker);
         (target, meetSpeed) = (marker.Owner.Position, data.meetSpeed);
         place.Clone(marker.enemyTrackIn!);
         SetPush(data.backDistance);

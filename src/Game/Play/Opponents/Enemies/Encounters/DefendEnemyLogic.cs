@@ -32,6 +32,7 @@ public sealed class DefendEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(ene
     public void Init(EnemyControl marker, DefendEnemyBaseData data)
     {
         (this.marker, this.data, pre_pos) = (marker, data, trans.Position);
+        (runBezier, isAttackState, isHurt, isEnemyStop) = (null, false, false, false);
         SetPush(data.backDistance);
         if (data.moveType == DefendEnemyMoveType.曲线移动不攻击)
         {

@@ -4,24 +4,21 @@ namespace Tumbleway.Game;
 /// An encounter in which the enemy goes for the hero. A hit knocks it back along the road; then it looks for another place ahead
 /// where both can be at the same time, and strikes there.
 /// </summary>
-public abstract class EnemyAttackBehaviour : EnemyLogicBase
+public abstract class EnemyAttackBehaviour(EnemyBase enemy) : EnemyLogicBase(enemy)
 {
     /// <summary>How much nearer a chaser gets while its attack clip winds up.</summary>
     private const float ChaseReach = 4;
 
-    private readonly string attackClip;
-    private readonly float attackKeyTime;
+    /// <summary>For looking ahead from the hero's place.</summary>
+    private static readonly EnemyTrackInfo Ahead = new();
+
+    private string attackClip = "";
+    private float attackKeyTime;
     private float attackReach;
     private float[] backDistance = [0, 0];
     private float push;
     private float pushTime;
     private float pushSpeed;
-
-    protected EnemyAttackBehaviour(EnemyBase enemy) : base(enemy)
-    {
-        attackClip = enemy.useFlyAnims && enemy.Fly_AttackClip != "" ? enemy.Fly_AttackClip : enemy.attackClip;
-        attackKeyTime = attackClip == "" ? 0 : enemy.attackKeyFrame.GetKeyFrameTime(enemy.ani[attackClip]?.Length ?? 0);
-    }
 
     /// <summary>The point that the enemy heads for.</summary>
     protected Vector3 target { get; set; }
@@ -38,6 +35,14 @@ public abstract class EnemyAttackBehaviour : EnemyLogicBase
 
     /// <summary>Where a hit throws the enemy: away from the hero.</summary>
     protected virtual Vector3 PushDirection => Hero.Owner.Forward;
+
+    public override void Forget()
+    {
+        base.Forget();
+        (isAttack, speedMultiple, push, pushTime) = (false, 0, 0, 0);
+        attackClip = Enemy.useFlyAnims && Enemy.Fly_AttackClip != "" ? Enemy.Fly_AttackClip : Enemy.attackClip;
+        attackKeyTime = attackClip == "" ? 0 : Enemy.attackKeyFrame.GetKeyFrameTime(Enemy.ani[attackClip]?.Length ?? 0);
+    }
 
     public override void InitHurtState(float hurtTime)
     {
@@ -98,9 +103,8 @@ public abstract class EnemyAttackBehaviour : EnemyLogicBase
         (target, speedMultiple) = (Hero.Owner.Position, 0);
         if (distance > 0 && Hero.playerTrackInfo is { } place)
         {
-            var ahead = new EnemyTrackInfo();
-            ahead.Clone(place);
-            target += MovementBehaviour.MoveForward(ahead, distance);
+            Ahead.Clone(place);
+            target += MovementBehaviour.MoveForward(Ahead, distance);
             speedMultiple = Vector3.Distance(target, trans.Position) / distance;
         }
     }

@@ -18,6 +18,7 @@ public abstract class EnemyLogicBase(EnemyBase enemy)
     public bool isHurtInterrupt = true;
 
     private BezierUtil? bezier;
+    private OnBezierFinished? curveEnded;
     private float totalTime;
     private float curTime;
     private float startSpeed;
@@ -36,7 +37,6 @@ public abstract class EnemyLogicBase(EnemyBase enemy)
     protected float error_value { get; private set; }
 
     protected float CurveLength => bezier?.totalDistance ?? 0;
-    protected float ParabolaTime => totalTime;
 
     /// <summary>The state that the encounter itself has entered last; being hurt doesn't count.</summary>
     protected EnemyState curState { get; set; }
@@ -49,12 +49,16 @@ public abstract class EnemyLogicBase(EnemyBase enemy)
     /// <summary>On its way onto the road, from which no hit diverts it.</summary>
     protected bool IsUndiverted => !isHurtInterrupt && curState == EnemyState.Move;
 
+    /// <summary>Makes it ready for the enemy's next life.</summary>
+    public virtual void Forget() =>
+        (curState, needCheckGound, curTime, error_value, isCurveEnd) = (EnemyState.None, true, 0, 0, false);
+
     public void InitMoveData(Vector3 start, Vector3 end) => (moveType, this.start, this.end) = (MoveType.直线移动, start, end);
 
     public void InitCurveData(BezierUtil path, Vector3 start, Vector3 end)
     {
         (moveType, bezier, this.start, this.end, isCurveEnd) = (MoveType.曲线移动, path, start, end, false);
-        path.OnFinished(overshoot => (error_value, isCurveEnd) = (overshoot, true));
+        path.OnFinished(curveEnded ??= overshoot => (error_value, isCurveEnd) = (overshoot, true));
     }
 
     public void InitParabolaData(Vector3 start, Vector3 end, float upSpeed, float seconds) =>

@@ -1,10 +1,17 @@
 namespace Tumbleway.Game;
 
 /// <summary>A little way that a waiting enemy goes again and again, with a rest before each time.</summary>
-internal sealed class Excursion(EnemyControl marker)
+internal sealed class Excursion
 {
+    private EnemyControl marker = null!;
     private float rested;
     private bool pathMoving;
+
+    public void Begin(EnemyControl marker)
+    {
+        this.marker = marker;
+        Restart();
+    }
 
     public void Restart() => (rested, pathMoving) = (0, false);
 
@@ -17,7 +24,7 @@ internal sealed class Excursion(EnemyControl marker)
             if ((rested += Clock.Delta) > marker.holdtime)
             {
                 (pathMoving, rested) = (marker.Motion is not null, 0);
-                Begin(enemy, companion);
+                Go(enemy, companion);
             }
             return Vector3.Zero;
         }
@@ -32,7 +39,7 @@ internal sealed class Excursion(EnemyControl marker)
         return isOver ? Vector3.Zero : offset;
     }
 
-    private void Begin(SceneObject enemy, SceneObject? companion)
+    private void Go(SceneObject enemy, SceneObject? companion)
     {
         switch (marker.Motion)
         {

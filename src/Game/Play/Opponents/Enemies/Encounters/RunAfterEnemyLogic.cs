@@ -11,7 +11,7 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
     private readonly EnemyTrackInfo place = new();
     private EnemyControl marker = null!;
     private RunAfterEnemyBaseData data = new();
-    private Excursion excursion = null!;
+    private readonly Excursion excursion = new();
     private Stage stage;
     private Vector3 pre_pos;
     private Vector2 offset;
@@ -29,7 +29,8 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
 
     public void Init(EnemyControl marker, RunAfterEnemyBaseData data)
     {
-        (this.marker, this.data, excursion, pre_pos) = (marker, data, new Excursion(marker), trans.Position);
+        (this.marker, this.data, pre_pos, stage, isBackTrack) = (marker, data, trans.Position, Stage.Chase, false);
+        excursion.Begin(marker);
         (meetSpeed, approachSpeed, offset) = (data.meetSpeed, data.runSpeed, new(marker.trackShift, marker.trackHeight));
         place.Clone(marker.enemyTrackIn!);
         SetPush(data.backDistance);

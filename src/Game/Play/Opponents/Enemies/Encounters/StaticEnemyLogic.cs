@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public sealed class StaticEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(enemy)
 {
     private EnemyControl marker = null!;
-    private Excursion excursion = null!;
+    private readonly Excursion excursion = new();
     private Vector3 oriPos;
 
     /// <summary>It never leaves its place, so it needs no ground under it.</summary>
@@ -12,7 +12,8 @@ public sealed class StaticEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(ene
 
     public void Init(EnemyControl marker, StaticEnemyBaseData data)
     {
-        (this.marker, excursion, oriPos) = (marker, new Excursion(marker), trans.Position);
+        (this.marker, oriPos) = (marker, trans.Position);
+        excursion.Begin(marker);
         (target, meetSpeed, speedMultiple, moveDir) = (oriPos, data.meetSpeed, 0, trans.Forward);
         SetPush(data.backDistance);
         ChangeTo(EnemyState.Run);

@@ -14,7 +14,15 @@ public sealed class BombEnemy : EnemyBase
     private ClipPlayer? curDeadAni;
     private float untilBomb;
     private float bombEffectTime;
+    private float longestParticle;
     private bool showBombEffect;
+
+    protected override void Created()
+    {
+        base.Created();
+        var emitters = bombEffect?.GetAllInChildren<ParticleEmitter>(includeInactive: true) ?? [];
+        longestParticle = emitters.Select(emitter => emitter.TotalDuration).DefaultIfEmpty().Max();
+    }
 
     protected override void Initialization(int actionType)
     {
@@ -47,8 +55,7 @@ public sealed class BombEnemy : EnemyBase
         {
             showBombEffect = true;
             Show(bombEffect);
-            var emitters = bombEffect?.GetAllInChildren<ParticleEmitter>() ?? [];
-            bombEffectTime = emitters.Select(emitter => emitter.TotalDuration).DefaultIfEmpty().Max();
+            bombEffectTime = longestParticle;
         }
         else if (showBombEffect && (bombEffectTime -= Clock.Delta) <= 0)
         {

@@ -1,0 +1,28 @@
+namespace Tumbleway.Game;
+
+/// <summary>A seat with the companion on it, who waves on arrival.</summary>
+public sealed class UICompanionBottomButton : Component
+{
+    public UIModelHelper Companion = null!;
+    public SceneObject Empty = null!;
+
+    /// <summary>Marks the one who stands large on the screen.</summary>
+    public SceneObject Chosen = null!;
+
+    private int shown = int.MinValue;
+
+    /// <param name="itemID">-1 for an empty seat.</param>
+    public void init(int itemID, int chosenID)
+    {
+        Empty.Active = itemID < 0;
+        Chosen.Active = itemID == chosenID;
+        if (itemID != shown)
+        {
+            shown = itemID;
+            Companion.init(itemID < 0 ? null : ItemManager.instance.GetItem(itemID));
+            Owner.Get<Hop>()?.Play();
+        }
+    }
+
+    protected override void Deactivated() => shown = int.MinValue;
+}

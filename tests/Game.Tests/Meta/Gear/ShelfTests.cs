@@ -1,0 +1,58 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>The backpacks and the companions, which are there for their own screens.</summary>
+public class ShelfTests : HubTest
+{
+    private const int Baker = 1400;
+    private const int Postie = 1401;
+    private const int Nobody = -1;
+
+    private static CompanionManager Companions => CompanionManager.instance;
+
+    [Fact]
+    public void ANewBackpackIsWornAndAnOlderOneCanBePutOnAgain()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 5000);
+        Play("press Gear; wait 0.5; press Backpacks; wait 0.6");
+        var first = UIModelShow.instance!.m_model0.m_item!.itemId;
+        Play("press Buy; wait 2");
+        Assert.Equal(first, BackpackManager.instance.ICurrentID);
+        Play("press Next; press Buy; wait 2");
+        Assert.NotEqual(first, BackpackManager.instance.ICurrentID);
+        Play("press Previous; press Carry; wait 0.3; key Escape; wait 0.6");
+        Assert.Equal((first, UIMain.c_name), (BackpackManager.instance.ICurrentID, TopPanel));
+    }
+
+    [Fact]
+    public void CompanionsTakeSeatsAndMoveUp()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 30000);
+        Play("press Gear; wait 0.5; press Companions; wait 0.6; press Seat2; wait 0.5; key Enter; wait 1");
+        var first = Companions.ICurrentIDs[0];
+        Assert.True(Companions.getCompanionByItemID(first)!.isGet());
+        Assert.Equal(100, Companions.getCurrentFighting());
+
+        Play("press Next; wait 0.3; press Buy; wait 2; press Carry; wait 0.3; press Next; wait 0.3; press Buy; wait 2; press Seat3; wait 0.3");
+        Assert.Equal(300, Companions.getCurrentFighting());
+        Play("press Seat1; wait 0.3; press Carry; wait 0.3");
+        Assert.DoesNotContain(first, Companions.ICurrentIDs);
+        Assert.Equal(Nobody, Companions.ICurrentIDs[2]);
+    }
+
+    [Fact]
+    public void WhoIsUnknownLeavesTheSeat()
+    {
+        StartServices();
+        foreach (var (seat, id) in new[] { 7777, Postie, Baker }.Index())
+        {
+            PlayerUtils.Save($"companion_itemID_{seat}", id);
+        }
+        Assert.Equal([Postie, Baker, Nobody], Companions.ICurrentIDs);
+        Assert.False(Companions.setCurrentItemID(Baker));
+        Companions.setCurrentItemID(1402);
+        Companions.setCurrentItemID(1403);
+        Assert.Equal([Postie, Baker, 1403], Companions.ICurrentIDs);
+    }
+}
