@@ -42,6 +42,30 @@ public class ShelfTests : HubTest
     }
 
     [Fact]
+    public void TheChooserSeatsAndRestsThem()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 5000);
+        UICompanion.Show(null);
+        Play("wait 0.5; press One; press Seat1; wait 0.3; press One; wait 0.5; key Enter; wait 0.5");
+        Assert.Equal([Baker, Nobody, Nobody], Companions.ICurrentIDs);
+        Play("press Seat1; wait 0.5; key Enter; wait 0.5");
+        Assert.Equal([Nobody, Nobody, Nobody], Companions.ICurrentIDs);
+    }
+
+    [Fact]
+    public void HatsCanBeBoughtToo()
+    {
+        StartServices();
+        var hats = HatManager.instance;
+        Assert.Equal([400, 401], hats.getNotBuyList());
+        Assert.True(hats.isBuyVailable() && !hats.isBuySomeThing());
+        GameHelper.dealPay(hats.IData[0], DealReason.Unlock);
+        Assert.Equal([401], hats.getNotBuyList());
+        Assert.True(hats.isUpgradeVailable(hats.ByItemID(400)!) && hats.isBuySomeThing());
+    }
+
+    [Fact]
     public void WhoIsUnknownLeavesTheSeat()
     {
         StartServices();

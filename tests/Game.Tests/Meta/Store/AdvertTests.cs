@@ -59,6 +59,22 @@ public class AdvertTests : GameTest
         Assert.Equal(expected, answers);
     }
 
+    [Fact]
+    public void AdvertsBetweenScreensKeepTheirDistance()
+    {
+        Start(pool: 0, units: ["cards|||one|0|9|1"], sites: """{ "site": 2, "rate": 100, "limit": 9 }""");
+        List<bool> shown = [];
+        foreach (var seconds in (int[])[0, 10, 21])
+        {
+            Now = Now.AddSeconds(seconds);
+            UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.Pause);
+            shown.Add(UIManager.instance.GetPanel(VideoCard.c_name) is { Active: true });
+            Run(7);
+        }
+
+        Assert.Equal([true, false, true], shown);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{ \"status\": ")]

@@ -82,6 +82,36 @@ public class ShopTests : HubTest
     }
 
     [Fact]
+    public void TheBotTakesAllThatWaitsAndThenRuns()
+    {
+        OpenHub();
+        var bot = new Bot(new BotSettings());
+        RunUntil(() =>
+        {
+            bot.Step();
+            return Master.IsGameRun;
+        }, limit: 200);
+
+        Assert.Equal((false, true), (StoreUI.HasOffers(), SuperGiftPanel.IsTaken));
+    }
+
+    [Fact]
+    public void TheInvitationComesAtEveryThirdVisitThreeTimesADay()
+    {
+        StartServices();
+        var shown = 0;
+        for (var visit = 1; visit <= 15; visit++)
+        {
+            ProfileValues.s_enterGameCount = visit;
+            UIVideoView.Show();
+            shown += UIManager.instance.GetPanel(UIVideoView.c_name) is { Active: true } ? 1 : 0;
+            GameHelper.HidePanelPoor(UIVideoView.c_name);
+        }
+
+        Assert.Equal(3, shown);
+    }
+
+    [Fact]
     public void TheStallSwapsTokensAndTheSuperGiftComesOnceADay()
     {
         OpenHub();

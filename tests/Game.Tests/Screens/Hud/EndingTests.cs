@@ -43,6 +43,20 @@ public class EndingTests : HudTest
     }
 
     [Fact]
+    public void WhatWasFoundForTheSkateboardsStandsOnTheResult()
+    {
+        StartEmptyRun();
+        var boards = DataController.instance.SkateBoardMgr!;
+        boards.GameAddPiece(7001, 1);
+        boards.GameAddPiece(7010, 1);
+        boards.GameAddMat(SkateBoardManager.LvUpMaterial, 1);
+        Fall();
+        Play("press Decline; wait 6");
+        var rows = UIGameOver.instance!.BoardRewards.skateBoardItems;
+        Assert.Equal([(true, 2), (true, 1)], rows.Select(row => (row.Owner.Active, row.m_numberTemp)));
+    }
+
+    [Fact]
     public void ReopeningTheResultPaysNeitherTheRunNorItsDoublingAgain()
     {
         StartEmptyRun();

@@ -1,56 +1,17 @@
 namespace Tumbleway.Game;
 
-/// <summary>A backpack: a row of "BackpackAttrs". It is there to be looked at, and gives no bonus.</summary>
-public sealed class BackpackConfig : IPayData, IPropertyData
+/// <summary>A backpack: a row of "BackpackAttrs". It gives no bonus.</summary>
+public sealed class BackpackConfig : Keepsake, IPropertyData
 {
-    /// <summary>Its page, from 1.</summary>
-    public int index;
-
-    [RowId, Names<Item>]
-    public int itemID;
-    public int minLevel = 1;
-    public int maxLevel = 5;
-    [Names<PayConfigItem>] public int unlockPayConfigID;
-    [Names<PayConfigItem>] public string upgradePayConfigID = "";
-    [Names<PayConfigItem>] public int quickUpgradePayConfigId;
-    [Names<Sprite>] public string gradeSprite = "";
-
-    public Item Iitem => ItemManager.instance.GetItem(itemID);
-
-    public bool isGet() => Iitem.Count > 0;
-
-    public int getMinLevel() => minLevel;
-
-    public int getMaxLevel() => maxLevel;
-
-    public int getMaxLevelOffset() => 0;
-
-    public int getRebornMaxCount() => 0;
-
     public int getPropertyDataByLevel(int level) => AdditionItem.NotSet;
 
-    public int getPayConfigIDUnlock() => unlockPayConfigID;
-
-    public int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayConfigID, level - 1);
-
-    public int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
-
-    public int getPayConfigIDQuickReborn() => 0;
-
-    public bool isQuickUpgradeAndQuickReborn() => false;
-
     /// <summary>A new backpack is put on at once.</summary>
-    public void dealSuccess(DealReason reason, int toLevel)
+    public override void dealSuccess(DealReason reason, int toLevel)
     {
+        base.dealSuccess(reason, toLevel);
         if (reason == DealReason.Unlock)
         {
-            ItemManager.instance.AddItem(itemID, 1 - Iitem.Count);
             BackpackManager.instance.ICurrentID = itemID;
-            GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS("恭喜您解锁 ") + GameHelper.GetStrByCHS(Iitem.name));
-        }
-        if (reason is DealReason.Unlock or DealReason.Upgrade or DealReason.QuickUpgrade)
-        {
-            ItemManager.instance.UpgradeItemTo(itemID, toLevel);
         }
     }
 }

@@ -19,7 +19,7 @@ public sealed class UIBackpack : CollectionScreen
         var missing = Backpacks.IData.Where(backpack => !backpack.isGet()).ToList();
         UIModelShow.ShowBackground(ModelFamily.Backpack, null);
         GameHelper.ShowPanelPoor<UIBackpack>(c_name)
-            .Open(missing.Count > 0 ? Chance.Pick(missing) : Backpacks.getBackpackConfigByItemID(Backpacks.ICurrentID), callback);
+            .Open(missing.Count > 0 ? Chance.Pick(missing) : Backpacks.ByItemID(Backpacks.ICurrentID), callback);
     }
 
     public void OnClickCarry()

@@ -24,11 +24,11 @@ public sealed class UIEquipmentToUnlockRole : Component
         }
     }
 
-    public void OnClickBuy() => UIEquipmentSkill.Show(m_config!, TypeEquipmentSkill.UnlockRole, null);
+    public void OnClickBuy() => OfferHero(null);
 
     /// <summary>The run waits while the panel is open.</summary>
-    public void OnClickBuyGame() => GameRunUI.instance?.Pause(() =>
-        UIEquipmentSkill.Show(m_config!, TypeEquipmentSkill.UnlockRole, () => LTUIInterface.instance.ResumeGame(false)));
+    public void OnClickBuyGame() =>
+        GameRunUI.instance?.Pause(() => OfferHero(static () => LTUIInterface.instance.ResumeGame(false)));
 
     public void onLevelEvent(int itemId) => Refresh();
 
@@ -43,4 +43,16 @@ public sealed class UIEquipmentToUnlockRole : Component
     protected override void Deactivated() => GameHelper.removeListenerLevel(onLevelEvent);
 
     protected override void Destroyed() => s_listUnlockRole.Remove(this);
+
+    private void OfferHero(CallBack_Void? closed)
+    {
+        if (HeroSale.IsEarned(m_config!.roleAttr!))
+        {
+            UIPackageNewSubScription.Show(closed);
+        }
+        else
+        {
+            UIEquipmentSkill.Show(m_config, TypeEquipmentSkill.UnlockRole, closed);
+        }
+    }
 }

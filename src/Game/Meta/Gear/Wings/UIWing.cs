@@ -48,6 +48,10 @@ public sealed class UIWing : CollectionScreen
         {
             base.OnClickBuy();
         }
+        else if (HeroSale.IsEarned(Wearer))
+        {
+            UIPackageNewSubScription.Show(Redraw);
+        }
         else if (!Shown.isGet())
         {
             UIUniversalViewWing.Show(Wearer, OnHeroOffered, OfferDepth);
@@ -69,6 +73,7 @@ public sealed class UIWing : CollectionScreen
             var hero = GameHelper.GetStrByCHS(Wearer.Iitem.name);
             Board.About.Text = GameHelper.Format("WingsNeedHero", hero);
             Board.Buy.init(null, static () => true, hero);
+            Board.Buy.Owner.Get<Button>()?.SetRamp("green");
             Board.Quick.Owner.Active = false;
         }
     }

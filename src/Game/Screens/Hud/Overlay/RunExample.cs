@@ -8,6 +8,11 @@ public static class RunExample
         GameDataManager.SetGameMode((int)GameModel.Adventure);
         GameDataManager.StartGame(roleId: 0, weaponId: GameDataManager.NoneChosen, GameDataManager.NoLevel, maxHealth: 3);
         GameDataManager.setVal(G_DataType.Coin_Collection, 136);
+        if (DataController.instance.SkateBoardMgr is { } boards && boards.RandomPieceAndMaterialWithoutProbability(out var piece))
+        {
+            boards.GameAddPiece(piece, 1);
+            boards.GameAddMat(SkateBoardManager.LvUpMaterial, 1);
+        }
         (DynamicData.RunScore, DynamicData.RunDistance, DynamicData.RunTime) = (12480, 1735, 83);
     }
 }

@@ -89,7 +89,7 @@ public static class ModelFamily
         Pet => PetManager.SharedPetManager.getPetAttributeByItemID(item.itemId),
         Equipment => EquipmentManage.instance.getEquipmentByItemID(item.itemId),
         Mech => MechManage.instance.getMechByItemId(item.itemId),
-        Backpack => BackpackManager.instance.getBackpackConfigByItemID(item.itemId),
+        Backpack => BackpackManager.instance.ByItemID(item.itemId),
         Companion => CompanionManager.instance.getCompanionByItemID(item.itemId),
         _ => null,
     };

@@ -9,19 +9,21 @@ public sealed class HubDoors : Component
 
     public bool HasOpenTray => seats.Exists(seat => seat.Tray is { Active: true });
 
+    /// <summary>An open tray covers all other places.</summary>
+    private IEnumerable<HubSeat> Uncovered => seats.Where(seat => !HasOpenTray || seat.Tray is { Active: true });
+
     public void Redraw() => seats.ForEach(seat => seat.Redraw());
 
     /// <summary>The one open door of a place that takes no more.</summary>
     public HubDoor? At(HubPlace place) => seats.Find(seat => seat.Place == place)?.OpenDoors.FirstOrDefault();
 
     /// <summary>What the hand should point at, if a door calls for it that is not under a tray.</summary>
-    public SceneObject? NextForHand() => seats
-        .Where(seat => !HasOpenTray || seat.Tray is { Active: true })
+    public SceneObject? NextForHand() => Uncovered
         .SelectMany(seat => seat.OpenDoors.Where(door => door.CallsHand).Select(seat.StepTo))
         .FirstOrDefault();
 
     /// <summary>What leads to a door behind which something waits: itself, or the button of its tray.</summary>
-    public SceneObject? WayToNews(string door) => seats
+    public SceneObject? WayToNews(string door) => Uncovered
         .SelectMany(seat => seat.OpenDoors.Where(open => open.Owner.Name == door && open.HasNews).Select(seat.StepTo))
         .FirstOrDefault();
 
