@@ -49,6 +49,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     public BrokenHeart LostHeart = null!;
     public LootStream Loot = null!;
     public Sprite? CoinPicture;
+    public Sprite? DoubledCoinPicture;
 
     private GameModel m_type;
     private int hearts = AllHearts;
@@ -75,6 +76,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttr(GameDataManager.getCurrentRoleId())!;
 
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
+    private static ModelLevelMessage? m_levelMessage => ModelLevelManager.instance.getModelLevelMessage();
 
     public static void Show() => GameHelper.ShowPanelPoor<GameRunUI>(c_name).init();
 
@@ -337,7 +339,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         {
             m_propUI.Hide();
         }
-        if (m_type is GameModel.Boss or GameModel.Race)
+        if (m_type is GameModel.Boss or GameModel.Race || m_levelMessage is { isFish: true })
         {
             m_skillUI.Hide();
         }
@@ -373,7 +375,8 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         var counter = m_textCoins.Owner.Parent!;
         if (shownCoins > before)
         {
-            Loot.Send(CoinPicture, counter, CoinFlightSeconds, CoinSizes, counter.Get<Hop>());
+            var picture = Gameplay?.isDoubleCoin() == true ? DoubledCoinPicture : CoinPicture;
+            Loot.Send(picture, counter, CoinFlightSeconds, CoinSizes, counter.Get<Hop>());
         }
 
         // Single coins come too thick for a number each.
