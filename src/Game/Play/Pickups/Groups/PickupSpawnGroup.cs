@@ -68,7 +68,7 @@ public sealed class PickupSpawnGroup : Component
         }
         boxPosId = onlyCoinsShow ? -1 : Chance.Range(0, position.Length);
         var board = PlayerControl.Instance?.shipsContrl.PlayerSliderCtrl;
-        isEnergy = !onlyCoinsShow && board?.CanChangCoinToSliderEnergy(position.Length) == true;
+        isEnergy = !onlyCoinsShow && (PickupId)spawnID == PickupId.Coin && board?.CanChangCoinToSliderEnergy(position.Length) == true;
         (nextSlot, spinPhase) = (0, startTime);
         PlaceNext();
     }
