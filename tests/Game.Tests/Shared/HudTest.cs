@@ -23,7 +23,9 @@ public abstract class HudTest : RunTest
             player.Step();
             Step();
         }
-        Step(2);
+
+        // A panel that was closed last has faded, and the run goes on.
+        Run(0.2f);
     }
 
     protected static bool IsShown(string panel) => UIManager.instance.GetPanel(panel) is { Active: true };

@@ -131,7 +131,8 @@ public class PanelTests : GameTest
 
         Run(0.35f);
         var start = Panels.defaultFromPos.Y;
-        Assert.True(tips[0].LocalPosition.Y > start && tips[1].LocalPosition.Y == start);
+        Assert.True(tips[0].LocalPosition.Y > start);
+        Assert.False(tips[0].Layout().CanvasBounds.Overlaps(tips[1].Layout().CanvasBounds));
         Run(2);
         Assert.Empty(tips);
     }

@@ -7,7 +7,7 @@ public sealed class UIMainBuyRole : AutoFitLanguage, IPreviewed
 
     private const int ExampleHero = 102;
 
-    public Image m_imageItem = null!;
+    public HeroPortrait Portrait = null!;
     public Label Name = null!;
     public Label m_textItemDescription = null!;
     public Label m_textDescription = null!;
@@ -51,7 +51,7 @@ public sealed class UIMainBuyRole : AutoFitLanguage, IPreviewed
     private void init(RoleAttr role, string description, CallBack_Void_B? callback)
     {
         m_callback = callback;
-        GameHelper.SetSpriteCustom(m_imageItem, role.Iitem.spriteName);
+        Portrait.Show(role.itemID);
         Name.Text = role.Iitem.name;
         m_textItemDescription.Text = role.Iitem.description;
         m_textDescription.Text = description;

@@ -147,7 +147,8 @@ public sealed class UIUniversalView : Component, IPreviewed
         if (wasWatched)
         {
             ItemManager.instance.AddItem((int)offer.Item, offer.Large.Count);
-            GameHelper.ShowAlertTipWithKey(offer.Large.Key);
+            var name = GameHelper.GetStrByCHS(ItemManager.instance.GetItem((int)offer.Item).name);
+            GameHelper.ShowAlertTipStright(GameHelper.Format("KeyGetItem1", name, offer.Large.Count));
         }
     }
 

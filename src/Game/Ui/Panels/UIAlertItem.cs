@@ -8,7 +8,16 @@ public sealed class UIAlertItem : Component, IPreviewed
 {
     private const float LeavingSeconds = 0.3f;
 
+    /// <summary>The tip is as wide as its text, between these.</summary>
+    private const float LeastWidth = 260;
+
+    private const float MostWidth = 660;
+    private const float Margins = 84;
+
     public Label? tipLabel;
+
+    /// <summary>Tips that show together stand in rows, from 0 at the top.</summary>
+    [NotAuthored] public int Row;
 
     /// <summary>Sends the tip on the usual way from where it stands, at once and without telling anybody.</summary>
     public void showTip(string tips)
@@ -20,7 +29,11 @@ public sealed class UIAlertItem : Component, IPreviewed
     public void showTip(
         string tips, OnAlertTipFinish? evt, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos)
     {
-        (tipLabel ?? Owner.GetInChildren<Label>())?.Text = tips;
+        if ((tipLabel ?? Owner.GetInChildren<Label>()) is { } label)
+        {
+            label.Text = tips;
+            Owner.Layout().Width = Math.Clamp(label.PreferredSize.X + Margins, LeastWidth, MostWidth);
+        }
         Owner.LocalPosition = fromPos;
         Owner.Active = true;
         Tweens.Sequence(Owner)

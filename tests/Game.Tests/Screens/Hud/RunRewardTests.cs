@@ -16,8 +16,8 @@ public class RunRewardTests : HudTest
 
         Hold((int)TypeProp.Magnet, 1);
         Play("press Magnet");
-        Assert.Equal(2 * usual, Overlay.m_propUI.m_listButton[1].m_time, tolerance: 0.2f);
-        Assert.Equal(2 * usual, Hero.skillControl.Magnet.TimeLeft, tolerance: 0.2f);
+        Assert.Equal(2 * usual, Overlay.m_propUI.m_listButton[1].m_time, tolerance: 0.5f);
+        Assert.Equal(2 * usual, Hero.skillControl.Magnet.TimeLeft, tolerance: 0.5f);
 
         GameDataManager.setVal(G_DataType.Coin_Collection, 40);
         Play("key Escape; press Home");

@@ -103,13 +103,10 @@ public sealed class PlayerSliderControl : Component
         }
     }
 
-    /// <summary>
-    /// Whether a row of that many coins becomes energy. Then the next has to wait. Levels that count coins keep them all.
-    /// </summary>
+    /// <summary>Whether a row of that many coins becomes energy. Then the next has to wait.</summary>
     public bool CanChangCoinToSliderEnergy(int curCoinCount)
     {
-        var canChange = curCoinCount >= LeastCoinsToChange && IsChangeTimeDone && !IsTutorial && !DataController.isPkMode
-            && ActivieEnergy > 0 && LevelModelManager.Instance is not { type: LevelType.GetCoins or LevelType.GetScores };
+        var canChange = curCoinCount >= LeastCoinsToChange && IsChangeTimeDone && !IsTutorial && !DataController.isPkMode && ActivieEnergy > 0;
         IsChangeTimeDone &= !canChange;
         return canChange;
     }

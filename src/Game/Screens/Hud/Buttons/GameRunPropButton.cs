@@ -100,11 +100,7 @@ public sealed class GameRunPropButton : CountdownButton
 
     private void AfterOffer(bool wasBought)
     {
-        LTUIInterface.instance.ResumeGame(false);
-        if (wasBought)
-        {
-            OnClickProp();
-        }
+        GameRunUI.ResumeAfterFade(withMusic: false, wasBought ? OnClickProp : null);
     }
 
     private bool TryUse()

@@ -10,6 +10,10 @@ public sealed class UIGamePropBuy : AutoFitLanguage, IPreviewed
     private const int LeastDiamonds = 50;
 
     public Image m_imageItem = null!;
+
+    /// <summary>With <see cref="m_imageItem"/> as many as a pack has.</summary>
+    public List<Image> Others = [];
+
     public Label m_textName = null!;
     public Label m_textDescription = null!;
     public ButtonPayConfig m_button = null!;
@@ -28,6 +32,7 @@ public sealed class UIGamePropBuy : AutoFitLanguage, IPreviewed
         (m_item, m_callback) = (prop, callback);
         (m_textName.Text, m_textDescription.Text) = (prop.name, prop.description);
         GameHelper.SetSpriteCustom(m_imageItem, prop.spriteName);
+        Others.ForEach(picture => GameHelper.SetSpriteCustom(picture, prop.spriteName));
         m_button.init(prop.price, static () => true, m_stringUnlock);
     }
 

@@ -32,7 +32,7 @@ public sealed class PauseUI : AutoFitLanguage, IPreviewed
     public void OnClose()
     {
         OnHide();
-        LTUIInterface.instance.ResumeGame(true);
+        GameRunUI.ResumeAfterFade(withMusic: true);
     }
 
     public void OnHide() => GameHelper.HidePanelPoor(c_name);

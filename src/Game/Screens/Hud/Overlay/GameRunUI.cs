@@ -12,6 +12,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     private const string FirstRunKey = "Game_run_ui_first";
     private const float SpeedUpSeconds = 3;
     private const float CoinFlightSeconds = 0.5f;
+    private const float FadeSeconds = 0.18f;
 
     private static readonly (float, float) CoinSizes = (72, 46);
 
@@ -74,6 +75,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttr(GameDataManager.getCurrentRoleId())!;
 
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
+    private static ModelLevelMessage? m_levelMessage => ModelLevelManager.instance.getModelLevelMessage();
 
     public static void Show() => GameHelper.ShowPanelPoor<GameRunUI>(c_name).init();
 
@@ -174,6 +176,26 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
             RefreshScore();
             m_objectPause.Active = false;
             callback();
+        }
+    }
+
+    /// <summary>Lets the run go on once the panel that covered it has faded.</summary>
+    /// <param name="resumed">Called then.</param>
+    public static void ResumeAfterFade(bool withMusic, Action? resumed = null)
+    {
+        void Resume()
+        {
+            LTUIInterface.instance.ResumeGame(withMusic);
+            resumed?.Invoke();
+        }
+
+        if (instance.OrNull() is { IsLive: true } overlay)
+        {
+            overlay.CallAfter(FadeSeconds, Resume);
+        }
+        else
+        {
+            Resume();
         }
     }
 
@@ -316,7 +338,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         {
             m_propUI.Hide();
         }
-        if (m_type is GameModel.Boss or GameModel.Race)
+        if (m_type is GameModel.Boss or GameModel.Race || m_levelMessage is { isFish: true })
         {
             m_skillUI.Hide();
         }

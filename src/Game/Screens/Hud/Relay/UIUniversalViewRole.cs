@@ -8,7 +8,7 @@ public sealed class UIUniversalViewRole : AutoFitLanguage, IPreviewed
     private const int DepthAboveTop = 1000;
 
     public Label m_text = null!;
-    public Image Portrait = null!;
+    public HeroPortrait Portrait = null!;
 
     private RoleAttr m_payData = null!;
     private CallBack_Void? m_callback;
@@ -26,7 +26,7 @@ public sealed class UIUniversalViewRole : AutoFitLanguage, IPreviewed
             ? $"{amount} {GameHelper.GetStrByKey(item == ItemID.Coin ? "KeyCoin" : "KeyDia")}"
             : "";
         view.m_text.Text = GameHelper.Format("KeyRelayBuyRole", GameHelper.GetStrByCHS(GameHelper.splitByIndex(role.Iitem.name, 0)), price);
-        GameHelper.SetSpriteCustom(view.Portrait, role.relayName);
+        view.Portrait.Show(role.itemID);
     }
 
     public static void Hide() => GameHelper.HidePanelPoor(c_nameRole);

@@ -6,6 +6,10 @@ public sealed class UIRoleProperty : Component
     public UILevelStar m_levelStar = null!;
     public Label m_text = null!;
     public Label Duration = null!;
+
+    /// <summary>What the next level adds.</summary>
+    public Label More = null!;
+
     public Button m_button = null!;
 
     /// <summary>Played when the level has risen.</summary>
@@ -25,6 +29,7 @@ public sealed class UIRoleProperty : Component
         m_levelStar.init(powerUp.CurLevel, 0, powerUp.MaxLevel);
         m_text.Text = powerUp.Iitem.name;
         Duration.Text = GameHelper.Format("UpgradeSeconds", powerUp.CurDurTime);
+        More.Text = powerUp.CurLevel < powerUp.MaxLevel ? "+" + GameHelper.Format("UpgradeSeconds", powerUp.AddTime) : "";
         m_button.Interactable = true;
         if (powerUp.CurLevel >= powerUp.MaxLevel)
         {
