@@ -23,4 +23,21 @@ public class RecordTests : HubTest
         Assert.Equal((before + prize, false), (Coins, World.Find("HighScoreScene")?.Active ?? false));
         Assert.Equal(leadsTo, TopPanel);
     }
+
+    [Fact]
+    public void APrizeThatWasNotTakenIsPaidAtTheNextStart()
+    {
+        OpenHub();
+        DataController.instance.HighBestScore = 100;
+        Play("press Start; until GameRunPanel; wait 1");
+        DynamicData.RunScore = 5000;
+        UIGameOver.Show();
+        var before = Coins;
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            StartServices();
+            Assert.Equal(before + 200, Coins);
+        }
+    }
 }

@@ -8,6 +8,7 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     private const float ThrowRise = 60;
     private const float TapReach = 100;
 
+    private readonly TumbleArc tumble = new();
     private Vector3 flyDir;
     private IKnockArc? arc;
     private float triggerEndTime;
@@ -41,7 +42,8 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     public void Tumble(CharacterControl runner)
     {
         var part = obstacle.ObstacleTrans.GetInChildren<Renderer>();
-        (isHitFly, arc) = (true, new TumbleArc(obstacle.Owner, part?.Bounds.Centre ?? obstacle.Owner.Position, runner));
+        tumble.Begin(obstacle.Owner, part?.Bounds.Centre ?? obstacle.Owner.Position, runner);
+        (isHitFly, arc) = (true, tumble);
         obstacle.SetObstacleColider(false);
     }
 

@@ -13,13 +13,14 @@ public sealed class TumbleArc : IKnockArc
 
     private const float Spin = 420;
 
-    private readonly SceneObject thing;
-    private readonly Vector3 middle;
-    private readonly Vector3 axis;
+    private SceneObject thing = null!;
+    private (Vector3 Position, Quaternion Rotation) start;
+    private Vector3 middle;
+    private Vector3 axis;
     private Vector3 velocity;
     private float time;
 
-    public TumbleArc(SceneObject thing, Vector3 centre, CharacterControl runner)
+    public void Begin(SceneObject thing, Vector3 centre, CharacterControl runner)
     {
         var (forward, right) = (runner.Owner.Forward, runner.Owner.Right);
 
@@ -27,7 +28,8 @@ public sealed class TumbleArc : IKnockArc
         var side = Vector3.Dot(centre - runner.Owner.Position, right) is var offset && MathF.Abs(offset) > 0.2f
             ? MathF.Sign(offset)
             : (int)runner.Owner.Position.Z % 2 == 0 ? 1 : -1;
-        (this.thing, middle) = (thing, thing.PointToLocal(centre));
+        (this.thing, middle, time) = (thing, thing.PointToLocal(centre), 0);
+        start = (thing.Position, thing.Rotation);
         velocity = forward * (runner.GetCurrentSpeed() + Lead) + right * side * Aside + Vector3.UnitY * Rise;
         axis = (right - forward * side * 0.6f).Normalized;
     }
@@ -37,6 +39,13 @@ public sealed class TumbleArc : IKnockArc
         thing.Position += velocity * seconds;
         velocity -= Vector3.UnitY * Gravity * seconds;
         thing.Orbit(thing.PointToWorld(middle), axis, Spin * seconds);
-        return (time += seconds) < Seconds;
+        if ((time += seconds) < Seconds)
+        {
+            return true;
+        }
+
+        // Its plan gives back to the pools what lies behind the hero.
+        thing.SetPose(start.Position, start.Rotation);
+        return false;
     }
 }

@@ -49,6 +49,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     public BrokenHeart LostHeart = null!;
     public LootStream Loot = null!;
     public Sprite? CoinPicture;
+    public Sprite? DoubledCoinPicture;
 
     private GameModel m_type;
     private int hearts = AllHearts;
@@ -374,7 +375,8 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         var counter = m_textCoins.Owner.Parent!;
         if (shownCoins > before)
         {
-            Loot.Send(CoinPicture, counter, CoinFlightSeconds, CoinSizes, counter.Get<Hop>());
+            var picture = Gameplay?.isDoubleCoin() == true ? DoubledCoinPicture : CoinPicture;
+            Loot.Send(picture, counter, CoinFlightSeconds, CoinSizes, counter.Get<Hop>());
         }
 
         // Single coins come too thick for a number each.
