@@ -69,7 +69,7 @@ public sealed class PickupSpawnGroup : Component
         var isFixed = onlyCoinsShow || LevelTarget.Counts((PickupId)spawnID);
         boxPosId = isFixed ? -1 : Chance.Range(0, position.Length);
         var board = PlayerControl.Instance?.shipsContrl.PlayerSliderCtrl;
-        isEnergy = !isFixed && board?.CanChangCoinToSliderEnergy(position.Length) == true;
+        isEnergy = !isFixed && (PickupId)spawnID == PickupId.Coin && board?.CanChangCoinToSliderEnergy(position.Length) == true;
         (nextSlot, spinPhase) = (0, startTime);
         PlaceNext();
     }
