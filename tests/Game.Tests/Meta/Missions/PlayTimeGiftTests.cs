@@ -58,4 +58,18 @@ public class PlayTimeGiftTests : HubTest
         Play("key Escape; wait 0.5; key Escape; wait 0.5");
         Assert.Equal(UIMain.c_name, TopPanel);
     }
+
+    [Fact]
+    public void AGiftCallsFromItsTrayAsSoonAsItIsReady()
+    {
+        OpenHub();
+        Assert.False(IsCalling());
+        Now = Now.AddMinutes(3);
+        Run(1.5f);
+        Assert.True(IsCalling());
+        Play("press Gifts; press PlayTime; wait 0.5; press Open; key Escape; wait 1.5");
+        Assert.False(IsCalling());
+
+        static bool IsCalling() => Hub.Owner.Descendant("PlayTime")!.Child("RedPoint")!.Active;
+    }
 }
