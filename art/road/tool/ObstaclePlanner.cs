@@ -126,14 +126,24 @@ public sealed class ObstaclePlanner
         var bare = new Course(kit, road, obstacles, toys.Toys);
         var spots = trail.SelectMany(group => group.position!.Select(coin => group.localPosition + group.localRotation * coin))
             .Select(road.SpotOf).ToList();
+        bool hasRamps = cast.Block.Exists(role => role[0] == RampSign);
         List<PickupSpawnGroupData> roofCoins = [];
         foreach (int lane in (int[])[-1, 1])
         {
             foreach (var (from, to) in Parking.Bays(lane, beats, beatLength, bare, spots))
             {
-                if (!TryRow(lane, from, to, withRamp: false) && TryRow(lane, from, to, withRamp: true))
+                foreach (var part in Parking.Parts(from, to))
                 {
-                    roofCoins.Add(coins.LayAlong(lane, from, road.SpotOf(obstacles[^1].localPosition).Along));
+                    if (TryRow(lane, part.From, part.To, withRamp: false))
+                    {
+                        break;
+                    }
+
+                    if (hasRamps && TryRow(lane, part.From, part.To, withRamp: true))
+                    {
+                        roofCoins.Add(coins.LayAlong(lane, part.From, road.SpotOf(obstacles[^1].localPosition).Along));
+                        break;
+                    }
                 }
             }
         }

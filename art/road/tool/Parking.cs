@@ -6,6 +6,7 @@ public static class Parking
     private const int Shortest = 15;
     private const int Longest = 44;
     private const int Between = 10;
+    private const int ShorterBy = 9;
 
     // Metres kept free: at the start, for a runner who enters in any lane; before and after coins, to swing in and out;
     // before an obstacle, to come down from a roof and answer it; and behind one, to land.
@@ -16,6 +17,18 @@ public static class Parking
 
     /// <summary>What wanders, swings or throws the runner needs the whole road.</summary>
     private const string WideSigns = "<>OPF^";
+
+    /// <summary>The whole bay, then ever shorter parts of it.</summary>
+    public static IEnumerable<(int From, int To)> Parts(int from, int to)
+    {
+        for (int length = to - from; length >= Shortest; length -= ShorterBy)
+        {
+            for (int start = from; start + length <= to; start += ShorterBy)
+            {
+                yield return (start, start + length);
+            }
+        }
+    }
 
     public static IEnumerable<(int From, int To)> Bays(
         int lane, List<Beat> beats, float beatLength, Course course, List<RoadSpot> coins)

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game.Tests;
 
-public class CountryTests : GameTest
+public class CountryTests : RunTest
 {
     /// <summary>The harbour's sky floods the lawns, so the town's scenery under it would stand in the sea.</summary>
     [Theory]
@@ -22,5 +22,46 @@ public class CountryTests : GameTest
             var plans = road.GetBuildStyleIDs(list, country, 0)!.Concat(Enumerable.Repeat(1, list.mapContents.Length));
             Assert.Equal([sceneryPlan], plans.Take(list.mapContents.Length).Distinct());
         }
+    }
+
+    [Fact]
+    public void EveryCountryHasALandmarkAndMusicOfItsOwn()
+    {
+        StartServices();
+        var countries = Template.Require("Road/Endless").Copy().Require<MapRandom>().sceneBuildIDsCountryArr;
+        var skyline = Template.Require("Road/Skyline").Copy();
+
+        Assert.All(countries, country => Assert.NotNull(skyline.Child(country.skyboxName)));
+        Assert.Equal(countries.Length, Enumerable.Range(0, countries.Length).Select(MusicOf).Distinct().Count());
+
+        static string? MusicOf(int country)
+        {
+            MusicManager.instance.Arrangement = country;
+            return MusicManager.getAudioClip("BGM")?.Name;
+        }
+    }
+
+    [Fact]
+    public void TheLightChangesInTheParkAndIsPutBack()
+    {
+        StartBareRun();
+        var (sky, park) = (Atmosphere.Sky, Material.Require("Materials/Skies/DayPark"));
+        var usual = sky.GetVector("_Horizon");
+        LayRoad(Piece(9), Piece(9));
+        Run(9);
+        Assert.Equal(park.GetVector("_Horizon"), sky.GetVector("_Horizon"));
+
+        World.First<DistrictLight>()!.Owner.Active = false;
+        Assert.Equal(usual, sky.GetVector("_Horizon"));
+    }
+
+    [Fact]
+    public void AnotherCountryStandsInForOneWithoutItsSky()
+    {
+        StartBareRun();
+        Road.startMapRandom.sceneBuildIDsCountryArr[0].skyboxName = "Lost";
+        Road.Sequences.Restart();
+        Assert.Equal(GameControl.FallbackCountry, RunSequences.Country);
+        ExpectError("lacks 'Lost'");
     }
 }

@@ -110,4 +110,27 @@ public class DialogTests : GameTest
         Run(3);
         Assert.Equal([false, true], answers);
     }
+
+    /// <summary>Back from the page where the game is rated, two questions and a text follow.</summary>
+    [Fact]
+    public void WhoeverRatedTheGameIsAskedForAnOpinion()
+    {
+        StartServices();
+        FiveStarUI.Show();
+        World.SetFocus(false);
+        World.SetFocus(true);
+        Assert.Equal(FiveStarUI.c_name, UIManager.instance.GetTopPanel()!.TemplateName);
+
+        PlayerUtils.Save("isclickFiveStar", true);
+        World.SetFocus(false);
+        World.SetFocus(true);
+        var feedback = UIManager.instance.GetTopPanel()!.Require<FeedBackUI>();
+        Assert.False(FiveStarUI.isclickJoin);
+        feedback.OnClickAnswer();
+        Assert.False(feedback.uploadButton.Active);
+        feedback.OnClickAnswer();
+        Assert.Equal((true, false), (feedback.uploadButton.Active, feedback.Answers.Active));
+        feedback.OnClickUpload();
+        Assert.False(feedback.Owner.Active);
+    }
 }

@@ -6,6 +6,9 @@ public sealed class Course
     // The share at each end of a jump or a roll during which it doesn't yet, or no longer, clear anything.
     private const float Margin = 0.2f;
 
+    // Metres.
+    private const int DecidesEarlier = 8;
+
     private readonly Kit kit;
     private readonly Answer[,] cells;
     private readonly List<Bounds> solids = [];
@@ -55,6 +58,9 @@ public sealed class Course
 
     private int Length => cells.GetLength(1);
 
+    /// <summary>The places from which a runner can still reach the end.</summary>
+    private bool[,] WaysOn => field ??= FindWaysOn();
+
     public Answer At(int lane, int along) => along < Length ? cells[lane + 1, along] : Answer.Take;
 
     public bool IsSolid(RoadSpot spot) => solids.Exists(box => box.Contains(new(spot.Aside, spot.Up, spot.Along)));
@@ -101,15 +107,19 @@ public sealed class Course
         return null;
     }
 
-    /// <summary>Whether nobody in a lane is caught here who would get through on another course.</summary>
+    /// <summary>Whether a runner in this lane may decide on a way nearly as late as on another course.</summary>
     public bool IsAsOpenAs(Course other, int lane)
     {
-        var (here, there) = (WaysOn(), other.WaysOn());
-        return Enumerable.Range(0, Length).All(along => here[lane + 1, along] || !there[lane + 1, along]);
+        int lost = 0;
+        for (int along = 0; along < Length && lost <= DecidesEarlier; along++)
+        {
+            lost = other.WaysOn[lane + 1, along] && !WaysOn[lane + 1, along] ? lost + 1 : 0;
+        }
+
+        return lost <= DecidesEarlier;
     }
 
-    /// <summary>The places from which a runner can still reach the end.</summary>
-    private bool[,] WaysOn()
+    private bool[,] FindWaysOn()
     {
         var ways = new bool[Beat.Lanes.Length, Length];
         for (int along = Length - 1; along >= 0; along--)

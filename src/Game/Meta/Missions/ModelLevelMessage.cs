@@ -30,6 +30,8 @@ public sealed class ModelLevelMessage
 
     private int[]? thresholds;
 
+    public bool isFish => levelType == (int)LevelType.Fish;
+
     public int[] getStarCondition() => thresholds ??= MapLib.Numbers(Star_Condition_Str, '#');
 
     /// <summary>What the first star takes.</summary>

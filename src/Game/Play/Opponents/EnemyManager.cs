@@ -27,11 +27,15 @@ public sealed class EnemyManager : Component
     /// <summary>How far before a group the hero stops, so that one sees whom to slash.</summary>
     public float lessonDistance = 18;
 
+    /// <summary>Seconds after which a group that nobody slashes loses interest, so that the run can go on.</summary>
+    public float lessonPatience = 25;
+
     /// <summary>After so many the notes begin anew.</summary>
     public int maxEnemyDeadCount = 10;
     public EnemyDeadSoundData[] enemyDeadSoundData = [];
 
     private bool isGroupComplete;
+    private float heldTime;
 
     public static EnemyManager? Instance => instance;
 
@@ -88,6 +92,7 @@ public sealed class EnemyManager : Component
     {
         enemyTutorialList.Add(enemy);
         isGroupComplete |= IsGroupHere;
+        heldTime = 0;
     }
 
     public void LeaveLesson(EnemyBase enemy)
@@ -138,6 +143,11 @@ public sealed class EnemyManager : Component
         {
             hero.StopRun();
             HeroHold.SetStanding(hero, true);
+        }
+        if ((heldTime += Clock.Delta) > lessonPatience)
+        {
+            ClearEnemy();
+            return;
         }
         GameRunEnemyUI.instance.OrNull()?.Show([camera.WorldToScreen(middle).XY]);
     }

@@ -108,6 +108,7 @@ public sealed class DataController : ProfileTuning
         LuckWheelManager.Instance.initData();
         BoxPuzzleManger.instance.initData();
         initItemCount();
+        RecordPrize.Pay();
         TurnBasedData.initFile();
         RandomRankManager.instance.InitData();
     }

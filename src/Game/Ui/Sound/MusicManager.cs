@@ -49,6 +49,10 @@ public sealed class MusicManager : Component
     public static bool isMusicOn => instance is { isSoundOn: true };
 
     public SoundTable Table { get; private set; } = null!;
+
+    /// <summary>Which clip of the run's music plays: each country has its own.</summary>
+    public int Arrangement { get; set; }
+
     public SoundSource audioUI => field ??= UIManager.instance.Owner.GetOrAdd<SoundSource>();
     public SoundSource audioGame => field ??= Owner.GetOrAdd<SoundSource>();
     public SoundSource audioDialog => field ??= Owner.Children[0].GetOrAdd<SoundSource>();
@@ -65,7 +69,7 @@ public sealed class MusicManager : Component
     private bool isSoundOn { get; set; }
 
     public static SoundClip? getAudioClip(string key, int index = 0, bool isMondry = false) =>
-        instance?.Table.Find(key, index, isMondry: isMondry);
+        instance?.Table.Find(key, key == RunMusic ? instance.Arrangement : index, isMondry: isMondry);
 
     /// <param name="isClear">Stops what the output plays first.</param>
     public static void PlayOneShot(SoundSource? output, string key, bool isClear = false, int index = 0, bool isMondry = false) =>

@@ -39,6 +39,15 @@ public class GoalCounterTests() : HeroTest(withServices: true)
         Assert.Equal(before.Item2 + 1, Count(AchievementType.CollectCoin));
     }
 
+    [Fact]
+    public void BoardsCountWhenTheyAreWonAndRidden()
+    {
+        var (owned, rides) = (Count(AchievementType.GetSkateboard), Count(AchievementType.UseSkateboard));
+        ((IPayData)DataController.instance.SkateBoardMgr!.GetData(7039)!).dealSuccess(DealReason.Unlock, 1);
+        LTUIInterface.instance.mInf.UseSlide();
+        Assert.Equal((owned + 1, rides + 1), (Count(AchievementType.GetSkateboard), Count(AchievementType.UseSkateboard)));
+    }
+
     private static int Count(AchievementType type, int target = 0) => DataController.instance.AchievementMgr!.GetAchieveList()
         .Single(view => view.Type == type && view.TargetModel == target).Progress;
 }

@@ -51,7 +51,25 @@ public class PlayTimeGiftTests : HubTest
         Now = Now.AddMinutes(3);
         Play("wait 0.2; key Enter; wait 0.2; key Enter; wait 0.5");
         Assert.Equal((2350, false), (Coins, CanPress("Open")));
-        Play("key Escape; wait 0.5");
+
+        ItemManager.instance.AddItem(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);
+        Play("press Buy; wait 0.5");
+        Assert.Equal((2350, UIUniversalView.c_name), (Coins, TopPanel));
+        Play("key Escape; wait 0.5; key Escape; wait 0.5");
         Assert.Equal(UIMain.c_name, TopPanel);
+    }
+
+    [Fact]
+    public void AGiftCallsFromItsTrayAsSoonAsItIsReady()
+    {
+        OpenHub();
+        Assert.False(IsCalling());
+        Now = Now.AddMinutes(3);
+        Run(1.5f);
+        Assert.True(IsCalling());
+        Play("press Gifts; press PlayTime; wait 0.5; press Open; key Escape; wait 1.5");
+        Assert.False(IsCalling());
+
+        static bool IsCalling() => Hub.Owner.Descendant("PlayTime")!.Child("RedPoint")!.Active;
     }
 }

@@ -32,6 +32,21 @@ public class DefendStopTests : EnemyTest
     }
 
     [Fact]
+    public void WhoFallsThereGetsUpAndFinishesIt()
+    {
+        Wave(1, time: 0.1f, isLast: true);
+        Wave(7, time: 0.3f);
+        var stop = Stand();
+        RunUntil(() => Health.HealthyValue == 0);
+        Run(1);
+        Hero.Resurrection(isAddResurrectCount: true, isPlayer: true);
+        RunUntil(() => InPlay.Any(enemy => enemy is FireEnemy { IsAlive: true }));
+        Assert.True(Hero.isStopRun);
+        Enemies.ClearEnemy();
+        RunUntil(() => stop.isPause && Hero.GetCurrentSpeed() > 10);
+    }
+
+    [Fact]
     public void TheFallOfAChiefEndsItAtOnce()
     {
         Wave(11, time: 0.1f);

@@ -48,4 +48,22 @@ public class FlightSkillTests : HubTest
         Gameplay.EndGame();
         Assert.False(Flight.isTryUse);
     }
+
+    [Fact]
+    public void WhoeverOftenLooksWithoutBuyingIsOfferedTheTrialOnlyNowAndThen()
+    {
+        OpenHub();
+        var offers = Enumerable.Range(0, 40).Select(_ => IsTrialOffered()).ToList();
+        Assert.DoesNotContain(false, offers.Take(5));
+        Assert.InRange(offers.Skip(5).Count(isOffered => isOffered), 5, 30);
+
+        UIRoleSkill.instance!.OnClickBuy();
+        Assert.True(IsTrialOffered());
+
+        static bool IsTrialOffered()
+        {
+            UIRoleSkill.Show(Roles.getRoleAttrsByIndex(1)!, Flight.skillID, null);
+            return UIRoleSkill.instance!.commonTryUseBtn.Owner.Active;
+        }
+    }
 }

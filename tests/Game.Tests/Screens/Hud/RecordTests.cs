@@ -7,6 +7,7 @@ public class RecordTests : HubTest
     [InlineData(100, "key Escape; wait 0.5; key Escape", "UIMain", 200)]
     [InlineData(100, "until Get; wait 0.5; press Get; press Get; wait 2", "UIGameOver", 200)]
     [InlineData(100, "until Get; wait 0.5; key Enter; wait 2", "UIGameOver", 200)]
+    [InlineData(100, "until Get; wait 0.5; press Video; wait 7; press Get; wait 2", "UIGameOver", 600)]
     [InlineData(9000, "wait 0.1", "UIGameOver", 0)]
     public void ANewBestScoreIsShownAndPaysOnceFromTheSecondRunOn(int best, string answer, string leadsTo, int prize)
     {
@@ -22,5 +23,22 @@ public class RecordTests : HubTest
         Play(answer + "; wait 0.5");
         Assert.Equal((before + prize, false), (Coins, World.Find("HighScoreScene")?.Active ?? false));
         Assert.Equal(leadsTo, TopPanel);
+    }
+
+    [Fact]
+    public void APrizeThatWasNotTakenIsPaidAtTheNextStart()
+    {
+        OpenHub();
+        DataController.instance.HighBestScore = 100;
+        Play("press Start; until GameRunPanel; wait 1");
+        DynamicData.RunScore = 5000;
+        UIGameOver.Show();
+        var before = Coins;
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            StartServices();
+            Assert.Equal(before + 200, Coins);
+        }
     }
 }

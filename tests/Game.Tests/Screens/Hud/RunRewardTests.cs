@@ -10,8 +10,9 @@ public class RunRewardTests : HudTest
     public void BonusesLengthenPropsAndRaiseThePayOfEveryRun()
     {
         StartEmptyRun();
-        FileUtil.writeConfigToFile<AdditionItem[]>("additionCfg", [new() { id = FirstRowOfPip, coinAdd = "50%", propTime = "100%" }]);
-        FileUtil.ReloadConfig("additionCfg");
+        var row = AdditionManager.instance.GetAddition(FirstRowOfPip)!;
+        (row.coinAdd, row.propTime) = ("50%", "100%");
+        row.Init();
         var (coins, usual) = (Coins, VessaUIGameInterface.DurationOf(TypeProp.Magnet));
 
         Hold((int)TypeProp.Magnet, 1);

@@ -34,6 +34,26 @@ public class CollectionTests : HubTest
         Assert.True(GameHelper.isMaxLevel(Screen.Shown));
     }
 
+    [Fact]
+    public void TheSecondFormCanBeLookedAtAndHadAtOnce()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem((int)ItemIDCustom.Equip_Start, 1);
+        Give(ItemID.Diamond, 200 - Diamonds);
+        Open("throwers");
+        EquipmentUI.instance!.OnClickPreview(false);
+        Assert.Equal(("Star Sling", true), (Board.Name.ShownText, CanPress("Quick")));
+
+        Play("press Swap");
+        Assert.Equal(("Comet Sling", "X200", false), (Board.Name.ShownText, Board.Buy.m_labelPay!.Text, CanPress("Quick")));
+        Play("press Buy; wait 2");
+        Assert.Equal((6, 0, false), (GameHelper.getLevel(Screen.Shown), Diamonds, CanPress("Swap")));
+        Assert.Equal(("Comet Sling", true), (Board.Name.ShownText, CanPress("Quick")));
+
+        Play("press Next; press Next; key Escape; wait 1");
+        Assert.Equal((UIMain.c_name, Bo), (TopPanel, HeroOnStage));
+    }
+
     [Theory]
     [InlineData("wings", 6)]
     [InlineData("throwers", 6)]

@@ -73,6 +73,7 @@ public sealed class UIWing : CollectionScreen
             var hero = GameHelper.GetStrByCHS(Wearer.Iitem.name);
             Board.About.Text = GameHelper.Format("WingsNeedHero", hero);
             Board.Buy.init(null, static () => true, hero);
+            Board.Buy.Owner.Get<Button>()?.SetRamp("green");
             Board.Quick.Owner.Active = false;
         }
     }

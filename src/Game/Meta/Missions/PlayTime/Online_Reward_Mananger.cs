@@ -86,7 +86,7 @@ public sealed class Online_Reward_Mananger
         return Give(gift);
     }
 
-    /// <summary>Sells the larger gift, which needs no waiting.</summary>
+    /// <summary>Sells the larger gift, which needs no waiting, or offers the diamonds that are missing.</summary>
     public void TryGetDoubleReward(Action<IReadOnlyList<Item>> given)
     {
         using var together = Settings.Together();
@@ -95,6 +95,10 @@ public sealed class Online_Reward_Mananger
             if (paid)
             {
                 given(Give(DoubleGift));
+            }
+            else
+            {
+                GameHelper.CostNullCallback((int)ItemID.Diamond, PayConfigManager.getPayConfig(payDoubleID)?.priceInDiamond ?? 0);
             }
         });
     }

@@ -5,8 +5,6 @@ public sealed class PlayTimeDoor : HubDoor
 {
     public Label Time = null!;
 
-    private int shownSeconds = -1;
-
     public override bool IsThere => Gifts.HasGifts;
 
     public override bool HasNews => Gifts.isCanGetFree;
@@ -15,16 +13,15 @@ public sealed class PlayTimeDoor : HubDoor
 
     public void OnClickReward() => Online_Reward_Panel.Show();
 
-    protected override void Step()
+    protected override void Activated() => this.RestartRoutine(RefreshTime());
+
+    private IEnumerator<Wait> RefreshTime()
     {
-        if (Gifts.SecondsLeft is var seconds && seconds != shownSeconds)
+        while (true)
         {
-            shownSeconds = seconds;
+            var seconds = Gifts.SecondsLeft;
             Time.Text = seconds == 0 ? "GiftReady" : Online_Reward_Panel.TimeText(seconds);
-            if (seconds == 0)
-            {
-                UIMain.instance!.Buttons.Redraw();
-            }
+            yield return Wait.Seconds(1);
         }
     }
 }

@@ -301,10 +301,8 @@ public sealed class GameControl : Component
         GameOpenning.instance?.StartCG();
         if (GameHelper.isFromLoading && playerControl is { } hero)
         {
-            const float Percent = 100;
             UIManager.instance.HidePanel(PanelNames.LoadGameScene);
-            hero.weaponAttackForce = AdditionManager.instance.CalcAttack();
-            hero.petCritRate = AdditionManager.instance.CalcCritAddResult() * Percent;
+            HeroUpgrades.ReadAttack(hero);
         }
     }
 }

@@ -141,8 +141,10 @@ public sealed class RunSequences(GroundManager road)
         }
     }
 
+    /// <summary>The country's music comes with its sky.</summary>
     public void ShowSkyOf(int country)
     {
+        MusicManager.instance?.Arrangement = country;
         if (!QualityManager.isLow)
         {
             var name = road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(country)?.skyboxName;

@@ -66,9 +66,10 @@ public sealed class PickupSpawnGroup : Component
         {
             return;
         }
-        boxPosId = onlyCoinsShow ? -1 : Chance.Range(0, position.Length);
+        var isFixed = onlyCoinsShow || LevelTarget.Counts((PickupId)spawnID);
+        boxPosId = isFixed ? -1 : Chance.Range(0, position.Length);
         var board = PlayerControl.Instance?.shipsContrl.PlayerSliderCtrl;
-        isEnergy = !onlyCoinsShow && board?.CanChangCoinToSliderEnergy(position.Length) == true;
+        isEnergy = !isFixed && (PickupId)spawnID == PickupId.Coin && board?.CanChangCoinToSliderEnergy(position.Length) == true;
         (nextSlot, spinPhase) = (0, startTime);
         PlaceNext();
     }

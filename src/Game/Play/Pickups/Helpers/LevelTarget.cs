@@ -12,6 +12,15 @@ public static class LevelTarget
         _ => false,
     };
 
+    /// <summary>Whether the level counts these pickups, so that all of them must be there.</summary>
+    public static bool Counts(PickupId pickup) => GameControl.instance is { isLevelMode: true } && LevelModelManager.Instance is { } level
+        && level.type switch
+        {
+            LevelType.GetPickup => (int)pickup == level.targetID,
+            LevelType.GetCoins => pickup == PickupId.Coin,
+            _ => false,
+        };
+
     public static void Count(LevelType type, int id)
     {
         if (GameControl.instance is { isLevelMode: true }

@@ -196,8 +196,8 @@ public sealed class HeroSlash(PlayerControl hero)
     {
         if (AssetManager.instance?.GetEnemyHurtEffect() is { } flash && CameraFollow.Instance?.cam.Owner is { } eye)
         {
-            flash.SetPose(place, eye.Rotation * Rotations.FromEuler(0, 0, MathF.Atan2(way.Y, way.X) * Maths.RadiansToDegrees));
-            flash.Active = true;
+            PassingEffect.Show(flash, parent: null, place);
+            flash.Rotation = eye.Rotation * Rotations.FromEuler(0, 0, MathF.Atan2(way.Y, way.X) * Maths.RadiansToDegrees);
             CharacterControl.PlayEffect(flash);
         }
     }

@@ -5,9 +5,17 @@ public sealed class HeroUpgrades : Component
 {
     private const string DataChanged = "GameDataChangeEventUI";
     private const string LevelGained = "PlayerLevelUpEvent";
+    private const float Percent = 100;
     private const string WeaponChanged = "EquipmentUpdateEvent";
 
     private PlayerControl Hero => field ??= Owner.Require<PlayerControl>();
+
+    /// <summary>What the hero's slashes are worth: points, and the chance of a critical one in percent.</summary>
+    public static void ReadAttack(PlayerControl hero)
+    {
+        hero.weaponAttackForce = AdditionManager.instance.CalcAttack();
+        hero.petCritRate = AdditionManager.instance.CalcCritAddResult() * Percent;
+    }
 
     protected override void Activated()
     {
@@ -29,8 +37,7 @@ public sealed class HeroUpgrades : Component
         {
             return;
         }
-        Hero.weaponAttackForce = AdditionManager.instance.CalcAttack();
-        Hero.petCritRate = AdditionManager.instance.CalcCritAddResult();
+        ReadAttack(Hero);
         OnUpgradeEquip(sender, evt);
         Hero.equipProperty.init();
         Hero.character.healthy.RefreshRenderers();

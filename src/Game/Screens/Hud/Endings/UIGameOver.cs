@@ -49,6 +49,8 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
     /// <summary>A new best score gets its show first, which then leads here.</summary>
     public static void Show()
     {
+        // A new best score and its prize are saved as one.
+        using var together = Settings.Together();
         RunSettlement.Settle();
         if (HighScoreScene.instance is { } show && RunSettlement.TakeShow())
         {

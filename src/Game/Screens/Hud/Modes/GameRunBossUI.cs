@@ -1,13 +1,107 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stand-in: what the bosses of this run have given; the bar of a boss is still to come.</summary>
-public static class GameRunBossUI
+/// <summary>
+/// A boss's bar over the run, the call that announces the boss, and a finger that points at a weak spot. The bosses of a run and what they
+/// have given are noted here, too.
+/// </summary>
+public sealed class GameRunBossUI : Component, IPreviewed
 {
     public const int BossPlaces = 4;
+
+    public static GameRunBossUI? instance;
+
+    public Slider m_sliderBoss = null!;
+    public Label m_textBossBlood = null!;
+
+    /// <summary>Shakes with each hit.</summary>
+    public SceneObject m_objectBossShake = null!;
+    public Vector3 m_strength = new(14, 8, 0);
+    public int m_vibrato = 10;
+    public float m_randomness = 90;
+    public float m_Fduration = 0.4f;
+
+    public SceneObject m_animatorTips = null!;
+
+    /// <summary>The boss's number in an endless run.</summary>
+    public Label m_textWave = null!;
+    public SceneObject m_objectBossFinger = null!;
+
+    private CallBack_Void? m_callback;
+    private Motion? m_tweenShake;
 
     /// <summary>For each boss that was reached, the counts by item id.</summary>
     public static List<Dictionary<int, int>> s_bossCount { get; } = [];
 
     /// <summary>How many bosses were beaten; after the last place they begin again at the first.</summary>
     public static int s_bossIndex { get; set; }
+
+    private static bool IsEndless => GameDataManager.getVali(G_DataType.Game_Level) < 0;
+
+    public void Show(int maxBlood)
+    {
+        m_animatorTips.Active = false;
+        ShowBossFinger(false, default);
+        m_sliderBoss.Max = m_sliderBoss.Value = maxBlood;
+        RefreshBlood(maxBlood);
+    }
+
+    public void RefreshBlood(int blood)
+    {
+        m_tweenShake?.Kill();
+        m_objectBossShake.LocalPosition = Vector3.Zero;
+        m_textBossBlood.SetNumber(blood, suffix: "/" + (int)m_sliderBoss.Max);
+        m_sliderBoss.Owner.Active = blood >= 1;
+        if (blood >= 1)
+        {
+            m_sliderBoss.Value = blood;
+            m_tweenShake = Tweens.ShakePosition(m_objectBossShake, m_Fduration, m_strength, m_vibrato, m_randomness);
+        }
+    }
+
+    /// <param name="callback">Is called when the boss has been announced.</param>
+    public void ShowBossTips(CallBack_Void? callback)
+    {
+        ShowBossFinger(false, default);
+        (m_callback, m_sliderBoss.Owner.Active, m_animatorTips.Active) = (callback, false, false);
+        m_textWave.Text = IsEndless ? $"{s_bossIndex + 1}" : "";
+        m_animatorTips.Active = true;
+        MusicManager.instance?.PlayBossTips();
+    }
+
+    /// <summary>The announcement has left the screen.</summary>
+    public void HideBossTips()
+    {
+        m_animatorTips.Active = false;
+        var callback = m_callback;
+        m_callback = null;
+        callback?.Invoke();
+    }
+
+    /// <param name="place">A point of the screen.</param>
+    public void ShowBossFinger(bool isShow, Vector2 place)
+    {
+        m_objectBossFinger.Active = isShow;
+        m_objectBossFinger.LocalPosition = new Vector3(Canvas.FromScreen(place), 0);
+    }
+
+    public void Hide()
+    {
+        ShowBossFinger(false, default);
+        m_sliderBoss.Owner.Active = m_animatorTips.Active = false;
+    }
+
+    void IPreviewed.Preview()
+    {
+        Show(8000);
+        RefreshBlood(5200);
+        ShowBossFinger(true, Canvas.Size / 2);
+    }
+
+    protected override void Activated() => instance = this;
+
+    protected override void Deactivated()
+    {
+        instance = instance == this ? null : instance;
+        Hide();
+    }
 }

@@ -76,6 +76,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttr(GameDataManager.getCurrentRoleId())!;
 
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
+    private static ModelLevelMessage? m_levelMessage => ModelLevelManager.instance.getModelLevelMessage();
 
     public static void Show() => GameHelper.ShowPanelPoor<GameRunUI>(c_name).init();
 
@@ -338,7 +339,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         {
             m_propUI.Hide();
         }
-        if (m_type is GameModel.Boss or GameModel.Race)
+        if (m_type is GameModel.Boss or GameModel.Race || m_levelMessage is { isFish: true })
         {
             m_skillUI.Hide();
         }

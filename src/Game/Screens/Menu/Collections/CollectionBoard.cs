@@ -27,6 +27,9 @@ public sealed class CollectionBoard : Component
     /// <summary>The one figure that all bonuses together come to. It counts up with each step.</summary>
     public UITextAdd Strength = null!;
 
+    /// <summary>Shows the figure large over the model when it has grown.</summary>
+    public UIFightingNumber StrengthGained = null!;
+
     public ButtonPayConfig Buy = null!;
     public ButtonPayConfig Quick = null!;
     public FlyIn Sparks = null!;
@@ -36,11 +39,15 @@ public sealed class CollectionBoard : Component
 
     private static SceneObject Model => UIModelShow.instance!.m_model0.Owner;
 
+    public static int StrengthOf(IPayData data) =>
+        AdditionManager.instance.GetAddition((data as IPropertyData)?.getPropertyDataByLevel(GameHelper.getLevel(data)) ?? 0)?.fighting ?? 0;
+
     public void ShowPage(IPayData data, int page, int count)
     {
-        var strength = AdditionManager.instance.GetAddition((data as IPropertyData)?.getPropertyDataByLevel(GameHelper.getLevel(data)) ?? 0);
-        Strength.Owner.Parent!.Active = strength is { fighting: > 0 };
-        Strength.init(strength?.fighting ?? 0, startNumber: shown == data ? Strength.m_numberTemp : 0);
+        var strength = StrengthOf(data);
+        Strength.Owner.Parent!.Active = strength > 0;
+        Strength.init(strength, startNumber: shown == data ? Strength.m_numberTemp : 0);
+        StrengthGained.Owner.Active = false;
         shown = data;
         Name.Text = GameHelper.splitByIndex(data.Iitem.name, GameHelper.getRebornCount(data));
         Dots.init(page, count);
@@ -60,7 +67,7 @@ public sealed class CollectionBoard : Component
         }
     }
 
-    public void ShowGrowth(IPayData data, Growth growth)
+    public void ShowGrowth(IPayData data, Growth growth, int nextLevel)
     {
         var (level, stage) = (GameHelper.getLevel(data), GameHelper.getRebornCount(data));
         var isLocked = growth.State == GrowthState.Locked;
@@ -69,8 +76,8 @@ public sealed class CollectionBoard : Component
         About.Text = GameHelper.splitByIndex(data.Iitem.description, stage);
         Stars.Owner.Active = !isLocked;
         Stars.init(level - stage * data.getMaxLevel(), 0, data.getMaxLevel());
-        Benefits.init(data, level, isLocked || growth.State == GrowthState.Top ? UIProperty.NoComparison : level + 1);
-        ShowSteps(growth.Next is null || isLocked || data is not ISteppedData { Steps: { Needed: > 1 } steps } ? null : steps);
+        Benefits.init(data, level, isLocked || growth.State == GrowthState.Top ? UIProperty.NoComparison : nextLevel);
+        ShowSteps(growth.Next?.Reason == DealReason.Upgrade && data is ISteppedData { Steps: { Needed: > 1 } steps } ? steps : null);
     }
 
     /// <summary>What the next purchase fills.</summary>
@@ -88,6 +95,14 @@ public sealed class CollectionBoard : Component
         (Sparks.From, Sparks.Catch) = (from.Owner.Layout(), goal.GetOrAdd<Hop>());
         Sparks.Play(SparksPerPurchase);
         return FlyIn.FlightSeconds;
+    }
+
+    public void ShowStrengthGained(IPayData data, int before)
+    {
+        if (before > 0 && StrengthOf(data) is var now && now > before)
+        {
+            StrengthGained.init(now);
+        }
     }
 
     public void HopModel() => Model.GetOrAdd<Hop>().Play();

@@ -20,6 +20,12 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     /// <summary>The look of the showcase: a tag of <see cref="ModelFamily"/>.</summary>
     protected abstract string Showcase { get; }
 
+    /// <summary>Where what is shown stands, and what the price buttons sell.</summary>
+    protected virtual Growth Growth => Growth.Of(Shown);
+
+    /// <summary>The level whose benefits stand beside those of the present one.</summary>
+    protected virtual int NextLevel => GameHelper.getLevel(Shown) + 1;
+
     /// <summary>Where the sparks of an upgrade fly.</summary>
     protected virtual SceneObject Goal => Board.GoalOf(Shown);
 
@@ -38,9 +44,9 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
 
     public void OnClickNext() => Turn(1);
 
-    public virtual void OnClickBuy() => Pay(Growth.Of(Shown).Next, Board.Buy);
+    public virtual void OnClickBuy() => Pay(Growth.Next, Board.Buy);
 
-    public void OnClickQuick() => Pay(Growth.Of(Shown).Quick, Board.Quick);
+    public void OnClickQuick() => Pay(Growth.Quick, Board.Quick);
 
     public void OnClose()
     {
@@ -58,7 +64,7 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     }
 
     /// <summary>Shows a collectable of the family, or the first one.</summary>
-    protected void TurnTo(IPayData? data)
+    protected virtual void TurnTo(IPayData? data)
     {
         page = Math.Max(0, Pages.Index().FirstOrDefault(entry => entry.Item == data).Index);
         this.StopAllRoutines();
@@ -72,10 +78,10 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     /// <summary>Runs after every page and every purchase.</summary>
     protected virtual void Redraw()
     {
-        var growth = Growth.Of(Shown);
+        var growth = Growth;
         Board.ShowPage(Shown, page, Pages.Count);
         Board.ShowPrices(Shown, growth);
-        Board.ShowGrowth(Shown, growth);
+        Board.ShowGrowth(Shown, growth, NextLevel);
     }
 
     protected override void Created()
@@ -96,17 +102,17 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
             return;
         }
 
-        var (data, before) = (Shown, Growth.Of(Shown).State);
-        var (stage, goal) = (GameHelper.getRebornCount(data), Goal);
+        var (data, before) = (Shown, Growth.State);
+        var (stage, strength, goal) = (GameHelper.getRebornCount(data), CollectionBoard.StrengthOf(data), Goal);
         isPaying = true;
         GameHelper.dealPay(data, offered, paid =>
         {
             isPaying = false;
             if (paid)
             {
-                Board.ShowPrices(data, Growth.Of(data));
+                Board.ShowPrices(data, Growth);
                 var hasEvolved = before != GrowthState.Locked && GameHelper.getRebornCount(data) > stage;
-                this.RestartRoutine(Celebrate(button, isNew: before == GrowthState.Locked, hasEvolved, goal));
+                this.RestartRoutine(Celebrate(button, isNew: before == GrowthState.Locked, hasEvolved, strength, goal));
             }
         });
     }
@@ -125,7 +131,7 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
         }
     }
 
-    private IEnumerator<Wait> Celebrate(ButtonPayConfig button, bool isNew, bool hasEvolved, SceneObject goal)
+    private IEnumerator<Wait> Celebrate(ButtonPayConfig button, bool isNew, bool hasEvolved, int strengthBefore, SceneObject goal)
     {
         if (isNew)
         {
@@ -143,6 +149,10 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
             yield return Wait.Seconds(Board.SendSparks(button, goal));
         }
         Redraw();
+        if (!isNew)
+        {
+            Board.ShowStrengthGained(Shown, strengthBefore);
+        }
         Board.HopModel();
         UIModelShow.instance?.PlayRoleUpgradeEffect();
         UIModelShow.instance?.playUpgradeAnimation();

@@ -11,10 +11,10 @@ public sealed class UIHighScore : AutoFitLanguage, IPreviewed
     private static readonly AchievementRewardData Coins = new((int)ItemID.Coin, 200);
     private static readonly AchievementRewardData Diamonds = new((int)ItemID.Diamond, 10);
 
+    /// <summary>The record before this one, if it was made since the game started.</summary>
+    private static int lastTimeScore;
+
     private AchievementRewardData reward;
-    private int lastTimeScore;
-    private int mulreward;
-    private bool isPaid;
 
     public Image rewardSP = null!;
     public UITextAdd m_textCoin = null!;
@@ -42,18 +42,17 @@ public sealed class UIHighScore : AutoFitLanguage, IPreviewed
 
     public void OnclickgetReward()
     {
-        if (!isPaid)
+        if (getReward())
         {
-            getReward();
             this.CallAfter(Farewell, Leave);
         }
     }
 
     public void OnclickVideogetReward() => UniversalVideoManager.PlayVideo(0, 0, 0, watched =>
     {
-        if (watched && !isPaid)
+        if (watched && RecordPrize.Promised is not null)
         {
-            mulreward = WithVideo;
+            RecordPrize.Promised = reward with { Amount = WithVideo * reward.Amount };
             commVideoBtn.Active = false;
             m_textCoin.init(WithVideo * reward.Amount);
             this.RestartRoutine(MusicManager.instance.playCoinDingDingDing());
@@ -82,25 +81,23 @@ public sealed class UIHighScore : AutoFitLanguage, IPreviewed
     private void Init(int score)
     {
         (reward, lastTimeScore) = (score - lastTimeScore < scoreWithCoinDia ? Coins : Diamonds, score);
-        (mulreward, isPaid) = (1, false);
+        RecordPrize.Promised = reward;
         ImageUtil.SetSprite(rewardSP, reward == Coins ? "shop_coin_3" : "shop_diamond_3");
         TxtHighScore.init(score, ResultType.Score);
         commVideoBtn.Active = UniversalVideoManager.isAdsOpen(0);
         LaterShowObj.Active = false;
     }
 
-    private void getReward()
+    private static bool getReward()
     {
-        if (isPaid)
+        if (RecordPrize.Pay() is not var (id, count))
         {
-            return;
+            return false;
         }
 
-        isPaid = true;
-        var count = mulreward * reward.Amount;
-        ItemManager.instance.AddItem(reward.Id, count);
-        GameHelper.ShowAlertTipStright(
-            GameHelper.Format("KeyGetItem1", GameHelper.GetStrByKey(reward == Coins ? "KeyCoin" : "KeyDia"), count));
+        var currency = GameHelper.GetStrByKey(id == Coins.Id ? "KeyCoin" : "KeyDia");
+        GameHelper.ShowAlertTipStright(GameHelper.Format("KeyGetItem1", currency, count));
+        return true;
     }
 
     private void Leave()

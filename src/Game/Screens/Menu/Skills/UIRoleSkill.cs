@@ -8,6 +8,10 @@ public sealed class UIRoleSkill : SkillPanel
     private const string OpenTimesKey = "OpenSkillTimes";
     private const int Depth = 1000;
 
+    /// <summary>From then on the trial is only offered now and then, until the player thinks of buying.</summary>
+    private const int OpeningsWithTrial = 5;
+    private const float LaterTrialProbability = 0.5f;
+
     /// <summary>One of the small videos that share a day's limit.</summary>
     private const int TrialPosition = 0;
 
@@ -16,6 +20,7 @@ public sealed class UIRoleSkill : SkillPanel
 
     private RoleAttr role = null!;
     private SkillV2 skill = null!;
+    private bool hasTrial;
 
     public static UIRoleSkill? instance { get; private set; }
 
@@ -31,6 +36,7 @@ public sealed class UIRoleSkill : SkillPanel
     public void init(RoleAttr shownRole, int skillId, CallBack_Void? callback)
     {
         (role, skill) = (shownRole, SkillConfigManager.getSkill(skillId)!);
+        hasTrial = PlayerUtils.GetInt(OpenTimesKey) <= OpeningsWithTrial || Chance.Happens(LaterTrialProbability);
         Board.Stage.InitRole(role.itemID);
         MusicManager.instance?.PlayRoleSKill(role.showIndex - 1);
         Open(callback);
@@ -44,7 +50,20 @@ public sealed class UIRoleSkill : SkillPanel
         var (level, canGrow) = (GameHelper.getLevel(skill), skill.isGet() && !GameHelper.isMaxLevel(skill));
         Board.Benefits.More = FactsAt;
         Board.Benefits.init(skill, level, canGrow ? level + 1 : UIProperty.NoComparison);
-        commonTryUseBtn.Owner.Active = !skill.isGet() && !skill.isTryUse;
+        commonTryUseBtn.Owner.Active = hasTrial && !skill.isGet() && !skill.isTryUse;
+    }
+
+    public override void OnClickBuy()
+    {
+        if (!skill.isGet())
+        {
+            PlayerUtils.Save(OpenTimesKey, 0);
+        }
+        else if (GameHelper.isMaxLevel(skill))
+        {
+            GameHelper.ShowAlertTip("已满级");
+        }
+        base.OnClickBuy();
     }
 
     public void OnClickVideoBtn() => UniversalVideoManager.PlayVideo(TrialPosition, 0, 0, watched =>
@@ -66,12 +85,6 @@ public sealed class UIRoleSkill : SkillPanel
     {
         base.Created();
         (instance, commonTryUseBtn.Owner.SiblingIndex) = (this, 0);
-    }
-
-    protected override void OnPaid(Deal deal)
-    {
-        PlayerUtils.Save(OpenTimesKey, 0);
-        base.OnPaid(deal);
     }
 
     private IEnumerable<Benefit> FactsAt(int level) =>

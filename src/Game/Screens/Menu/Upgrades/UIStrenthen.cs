@@ -5,6 +5,9 @@ public class UIStrenthen : SkillPanel
 {
     public const string c_name = "UIStrenthen";
 
+    /// <summary>What a layout may show beside the offer, if the caller asks for it.</summary>
+    public SceneObject? m_objectOther;
+
     private IPayData m_data = null!;
     private CallBack_Void_B? m_callback;
     private PayPosCustom m_payPos;
@@ -26,6 +29,7 @@ public class UIStrenthen : SkillPanel
     public void init(IPayData? data, CallBack_Void_B? callback, bool other, PayPosCustom payPos)
     {
         (m_data, m_callback, m_payPos) = (data ?? getData(), callback, payPos);
+        m_objectOther?.Active = other;
         RefreshModel();
         Open(() => m_callback?.Invoke(false));
     }

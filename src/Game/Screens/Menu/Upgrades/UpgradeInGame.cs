@@ -6,6 +6,7 @@ public sealed class UpgradeInGame : SkillPanel
     public const string Name = "UpgradeInGame";
 
     private const int Depth = 3000;
+    private const int BannerPosition = 1;
 
     /// <summary>Leads a new player through a first upgrade.</summary>
     public GuidManager? m_guid;
@@ -23,8 +24,11 @@ public sealed class UpgradeInGame : SkillPanel
         var growth => (growth.Next, growth.Quick),
     };
 
-    public static void Show(IPayData payData, bool isGuid) =>
+    public static void Show(IPayData payData, bool isGuid)
+    {
         GameHelper.ShowPanelPoor<UpgradeInGame>(Name, Depth).init(payData, isGuid);
+        UniversalVideoManager.ShowBanner(BannerPosition);
+    }
 
     public void init(IPayData payData, bool isGuid)
     {
@@ -41,16 +45,18 @@ public sealed class UpgradeInGame : SkillPanel
     {
         base.Refresh();
         var (stage, level, state) = (GameHelper.getRebornCount(m_payData), GameHelper.getLevel(m_payData), Growth.Of(m_payData).State);
+        var next = m_payData is RoleAttr ? level + 1 : Math.Max(level + 1, GameHelper.getRebornLevel(m_payData));
         (Board.Name.Text, Board.About.Text) =
             (GameHelper.splitByIndex(m_payData.Iitem.name, stage), GameHelper.splitByIndex(m_payData.Iitem.description, stage));
         Board.Bearer.Owner.Parent!.Active = false;
-        Board.Benefits.init(m_payData, level, state is GrowthState.Locked or GrowthState.Top ? UIProperty.NoComparison : level + 1);
+        Board.Benefits.init(m_payData, level, state is GrowthState.Locked or GrowthState.Top ? UIProperty.NoComparison : next);
         Board.ShowModel(m_payData.Iitem, m_payData.isGet() ? Math.Min(stage + 1, m_payData.getRebornMaxCount()) : 0);
     }
 
     public override void OnClose()
     {
         m_guid?.SetEnd();
+        UniversalVideoManager.HideBanner();
         base.OnClose();
     }
 

@@ -39,4 +39,18 @@ public sealed class HubDoors : Component
             seats.Single(seat => seat.Place == door.Place).Hang(door);
         }
     }
+
+    protected override void Activated() => this.RestartRoutine(WatchTheClock());
+
+    private IEnumerator<Wait> WatchTheClock()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            if (seats.Exists(seat => seat.IsOutdated))
+            {
+                Redraw();
+            }
+        }
+    }
 }

@@ -21,6 +21,9 @@ public sealed class HubSeat : Component
 
     public IEnumerable<HubDoor> OpenDoors => doors.Where(door => door.Owner.Active);
 
+    /// <summary>Since it was drawn, something has come due by the clock alone.</summary>
+    public bool IsOutdated => doors.Exists(door => door.Owner.Child("RedPoint") is { } point && point.Active != door.HasNews);
+
     private SceneObject TraySheet => Tray!.Child("Panel")!;
 
     public void Hang(HubDoor door)

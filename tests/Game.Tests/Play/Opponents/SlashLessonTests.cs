@@ -1,0 +1,39 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>The first level with toys teaches to slash, in the level itself.</summary>
+public class SlashLessonTests : RunTest
+{
+    [Fact]
+    public void TheHeroWaitsBeforeEachGroupUntilItIsSlashedOrLosesInterest()
+    {
+        StartServices();
+        LTUIInterface.instance.GoToLevel(2);
+        RunUntil(() => Master.IsGameRun, limit: 60);
+        var lesson = EnemyManager.Instance!;
+
+        WaitForGroup(1);
+        Input.FeedKeyStroke(Key.Space);
+        RunUntil(() => lesson.tutorialIndex == 1, limit: 2);
+
+        WaitForGroup(2);
+        RunUntil(() => lesson.tutorialIndex == 2, limit: 40);
+
+        WaitForGroup(3);
+        var place = Hero.Slash.NearestPlace()!.Value;
+        foreach (var x in Enumerable.Range(0, 12))
+        {
+            Input.FeedPointer(new Vector2(60 * x + 30, place.Y), true);
+            Step();
+        }
+        RunUntil(() => lesson.CheckTutorialEnd, limit: 2);
+        Assert.False(TutorialManager.instance!.IsEnemyTutorial);
+        RunUntil(() => Hero.GetCurrentSpeed() > 10, limit: 5);
+
+        void WaitForGroup(int size)
+        {
+            RunUntil(() => Hero.isStopRun && Hero.GetCurrentSpeed() < 1);
+            Assert.Equal(size, lesson.enemyTutorialList.Count);
+            Assert.All(lesson.enemyTutorialList, enemy => Assert.True(enemy.IsMarked));
+        }
+    }
+}
