@@ -18,12 +18,18 @@ public sealed class CameraTests : HeroTest
     }
 
     [Theory]
-    [InlineData(Lane, true)]
-    [InlineData(-Lane, false)]
-    public void TheCameraCirclesAFallenHeroUnlessAWagonWouldHideIt(float wagonSide, bool circles)
+    [InlineData(Lane, false, true)]
+    [InlineData(-Lane, false, false)]
+    [InlineData(-Lane, true, false)]
+    public void TheCameraCirclesAFallenHeroUnlessAWagonWouldHideIt(float wagonSide, bool inAJump, bool circles)
     {
         Box(new Vector3(wagonSide, 0, 0), new Vector3(2.7f, 3.2f, 30));
         Health.HealthyValue = 1;
+        if (inAJump)
+        {
+            Press(Key.Up);
+            Run(0.3f);
+        }
         Crash();
         Run(1.5f);
         Assert.Equal(circles, View.Owner.Position.Z > Feet.Z);

@@ -4,6 +4,7 @@ namespace Tumbleway.Game;
 public sealed class DeadCameraChanger : CameraSettings
 {
     private const int WayProbes = 8;
+    private const float HighestFall = 20;
 
     private LiveView? saved;
 
@@ -54,6 +55,10 @@ public sealed class DeadCameraChanger : CameraSettings
     private bool IsWayBlocked(SceneObject hero, float angle)
     {
         var chest = hero.PointToWorld(targetPos);
+        if (Probe.Down(hero.Position + Vector3.UnitY, out var road, HighestFall, LayerMask.Of(Layer.Ground)))
+        {
+            chest.Y += road.Point.Y - hero.Position.Y; // who was hit in a jump sits down on the road
+        }
         for (var i = 1; i <= WayProbes; i++)
         {
             var toCamera = hero.Rotation * Rotations.FromEuler(0, angle * i / WayProbes, 0) * new Vector3(0, height, -distance);
