@@ -15,8 +15,10 @@ public sealed class Template : IAsset<Template>
         {
             Log.Error(mistake);
         }
-        if (Mistakes.Count > 0 && SoundSpare(path) is { } spare)
+        IsComplete = Mistakes.Count == 0;
+        if (!IsComplete && SoundSpare(path) is { } spare)
         {
+            IsComplete = true;
             Log.Error($"{path}.xml can't be used as it is; the copy inside the program takes its place.");
             Root = spare;
         }
@@ -30,6 +32,9 @@ public sealed class Template : IAsset<Template>
 
     /// <summary>Each with file and line. Unless there is a sound spare, what was right is built all the same.</summary>
     public IReadOnlyList<string> Mistakes { get; }
+
+    /// <summary>It has no mistakes, or its spare has taken its place.</summary>
+    public bool IsComplete { get; }
 
     public static Template? Load(string path) => Content.Load<Template>(path);
 

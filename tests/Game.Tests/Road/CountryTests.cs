@@ -64,4 +64,15 @@ public class CountryTests : RunTest
         Assert.Equal(GameControl.FallbackCountry, RunSequences.Country);
         ExpectError("lacks 'Lost'");
     }
+
+    [Fact]
+    public void AnotherCountryStandsInForOneWhoseSceneryLacksItsModel()
+    {
+        StartBareRun();
+        SpawnManager.instance!.AddBuildPrefab(Template.Parse("<Object><Model source='Models/Lost' /></Object>", "Test/Pennants"));
+        Road.Sequences.Restart();
+        Assert.Equal(GameControl.FallbackCountry, RunSequences.Country);
+        ExpectError("Models/Lost");
+        ExpectError("lacks 'Pennants'");
+    }
 }

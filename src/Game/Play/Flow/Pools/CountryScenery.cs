@@ -34,9 +34,10 @@ public sealed class CountryScenery(SpawnManager spawner)
         }
     }
 
-    /// <summary>The first piece of a country's scenery that there isn't.</summary>
+    /// <summary>The first piece of a country's scenery that there isn't, or that turned out to be incomplete when it was read.</summary>
     public string? MissingIn(int country) => scenery.Find(entry => entry.countries.Contains(country)
-        && Content.FindFile(SpawnManager.SceneryFolder + entry.buildName, ".xml") is null)?.buildName;
+        && (Content.FindFile(SpawnManager.SceneryFolder + entry.buildName, ".xml") is null
+            || spawner.IsBuildIncomplete(entry.buildName)))?.buildName;
 
     private bool IsWanted(PreloadingBuildData entry) => entry.countries.Contains(country);
 

@@ -103,6 +103,9 @@ public sealed class SpawnManager : Component
 
     public SceneObject? GetBuildObjectByName(string? buildName) => GetSpawnObjectByPrefab(GetBuildPrefab(buildName));
 
+    /// <summary>It has been read, and lacks its model, a material or something else.</summary>
+    public bool IsBuildIncomplete(string name) => builds.GetValueOrDefault(name) is { IsComplete: false };
+
     public Template? GetBuildPrefab(string? name)
     {
         if (string.IsNullOrEmpty(name))

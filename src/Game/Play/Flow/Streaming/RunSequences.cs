@@ -124,7 +124,7 @@ public sealed class RunSequences(GroundManager road)
             if (!IsRace)
             {
                 ChooseNextCountry();
-                (control.countryId, nextCountry) = (nextCountry!.Value, null);
+                (control.countryId, nextCountry) = (Whole(nextCountry!.Value), null);
             }
             control.EndlessLevelPlayTimes += road.isTutorial ? 0 : 1;
         }
