@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stand-in: the place of an opponent in an obstacle plan. It keeps its record; no opponent comes onto the road yet.</summary>
+/// <summary>The place in an obstacle plan of an opponent or of what belongs to its fight. It keeps the record that the plan has for it.</summary>
 public abstract class PlanMarker<TRecord> : Component where TRecord : DataRecord
 {
     private TRecord? record;
