@@ -85,6 +85,19 @@ public class DefendStopTests : EnemyTest
     }
 
     [Fact]
+    public void AToyThatOnlyStandsThereRushesAtWhoHitsIt()
+    {
+        Wave(1, time: 0.1f);
+        (waves[^1].HP, waves[^1].isHurtInterrupt, waves[^1].defendEnemy!.moveType) = (500, false, DefendEnemyMoveType.静止);
+        Stand();
+        RunUntil(() => InPlay.Any());
+        var enemy = InPlay.Single();
+        RunUntil(() => enemy.curState == EnemyState.None);
+        enemy.OnSkillHurt(100, isLeft: true);
+        RunUntil(() => enemy.curState == EnemyState.Run, limit: 5);
+    }
+
+    [Fact]
     public void AToyThatThePoolsLackIsReportedAndHoldsNobodyUp()
     {
         Wave(77, time: 0.1f);

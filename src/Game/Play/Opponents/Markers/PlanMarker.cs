@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The place in an obstacle plan of an opponent or of what belongs to its fight. It keeps the record that the plan has for it.</summary>
+/// <summary>The place of an opponent, or of a part of its fight, in an obstacle plan. It keeps the plan's record.</summary>
 public abstract class PlanMarker<TRecord> : Component where TRecord : DataRecord
 {
     private TRecord? record;

@@ -127,6 +127,7 @@ public sealed class DefendEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(ene
         if (data!.moveType == DefendEnemyMoveType.静止)
         {
             Enemy.ani.Play(StandClip);
+            curState = EnemyState.None;
             Enemy.ClearState();
         }
         else
