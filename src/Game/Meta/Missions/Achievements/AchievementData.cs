@@ -24,12 +24,9 @@ public class AchievementData
     /// <summary>The prize of each stage, an item id and a count: "2_100;1_5".</summary>
     public string RewardStr = "";
 
-    private List<int>? targets;
-    private List<AchievementRewardData>? rewards;
+    public IReadOnlyList<int> GetTargetValues => field ??= NumberList.Parse<int>(TargetValueStr, separator: ';');
 
-    public IReadOnlyList<int> GetTargetValues => targets ??= NumberList.Parse<int>(TargetValueStr, separator: ';');
-
-    public IReadOnlyList<AchievementRewardData> GetRewards => rewards ??=
+    public IReadOnlyList<AchievementRewardData> GetRewards => field ??=
     [
         .. from entry in RewardStr.Split(';')
            let parts = NumberList.Parse<int>(entry, separator: '_')

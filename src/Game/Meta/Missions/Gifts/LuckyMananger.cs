@@ -6,9 +6,7 @@ public sealed class LuckyReward
     [RowId] public int ID = 10;
     public string reward = "1,100#2,300";
 
-    private List<Item>? items;
-
-    public IReadOnlyList<Item> listItem => items ??=
+    public IReadOnlyList<Item> listItem => field ??=
     [
         .. from entry in reward.Split('#')
            let parts = NumberList.Parse<int>(entry)

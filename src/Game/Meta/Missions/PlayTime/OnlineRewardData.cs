@@ -20,11 +20,5 @@ public sealed class OnlineRewardData
 
     public List<Item> getDoubleRewards() => Draw(doubleRewards);
 
-    private static List<Item> Draw(string choices) =>
-    [
-        .. from entry in Chance.Pick(choices.Split('#')).Split(',')
-           let parts = NumberList.Parse<int>(entry, separator: '_')
-           where parts.Count >= 2
-           select ItemManager.instance.CloneItem(parts[0], parts[1]),
-    ];
+    private static List<Item> Draw(string choices) => RewardList.Parse(Chance.Pick(choices.Split('#')), separator: ',');
 }

@@ -38,7 +38,7 @@ public sealed class PrivilegeItem
 
     private void Check(List<float> odds, string label)
     {
-        if (odds.Sum(odd => odd) is var sum && sum != AllOdds)
+        if (odds.Sum() is var sum && sum != AllOdds)
         {
             BriscoLog.Error($"ID=={ID}{label}{sum}——————请修正");
         }

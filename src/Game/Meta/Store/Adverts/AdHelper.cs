@@ -9,9 +9,7 @@ public static class AdHelper
 
     private static int mAdReloadTimes;
 
-    private static string DayOf(DateTime time) => time.ToString("yyyy-MM-dd", System.Globalization.CultureInfo.InvariantCulture);
-
-    public static string GetDayKey() => DayOf(LAdsAPI.Now);
+    public static string GetDayKey() => LAdsAPI.Now.ToString("yyyy-MM-dd", System.Globalization.CultureInfo.InvariantCulture);
 
     public static int GetAdPlayedTimesToDayAtPosition(int position) => DataHelper.GetInt(PositionKey(position), 0);
 

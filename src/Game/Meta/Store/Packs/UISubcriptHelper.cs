@@ -24,11 +24,13 @@ public sealed class UISubcriptHelper : Component
         m_textSubcript.SetNumber(open);
     }
 
-    protected override void Created() => GameHelper.addListenerCount(OnCountChanged);
+    protected override void Activated()
+    {
+        GameHelper.addListenerCount(OnCountChanged);
+        Refresh();
+    }
 
-    protected override void Activated() => Refresh();
-
-    protected override void Destroyed() => GameHelper.removeListenerCount(OnCountChanged);
+    protected override void Deactivated() => GameHelper.removeListenerCount(OnCountChanged);
 
     private void OnCountChanged(int itemId) => Refresh();
 }

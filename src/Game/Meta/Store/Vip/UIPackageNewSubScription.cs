@@ -28,7 +28,7 @@ public sealed class UIPackageNewSubScription : AutoFitLanguage, IPreviewed
     public Label remainTimeText = null!;
     public Confetti Celebration = null!;
 
-    private Action? callBack;
+    private CallBack_Void? callBack;
     private string shownTime = "";
 
     public static UIPackageNewSubScription? instance { get; private set; }
@@ -39,7 +39,7 @@ public sealed class UIPackageNewSubScription : AutoFitLanguage, IPreviewed
     public static void Show(CallBack_Void? closed = null)
     {
         var panel = GameHelper.ShowPanelPoor<UIPackageNewSubScription>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
-        panel.callBack = closed is null ? null : () => closed();
+        panel.callBack = closed;
         panel.Init();
     }
 

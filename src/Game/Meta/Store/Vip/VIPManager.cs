@@ -40,7 +40,7 @@ public sealed class VIPManager : IManager
 
     /// <summary>A tier that can still be bought.</summary>
     public VipMessage? getBuyMessage() =>
-        messages.FindAll(tier => !tier.isGet()) is [_, ..] open ? open[Chance.Range(0, open.Count)] : null;
+        messages.FindAll(tier => !tier.isGet()) is [_, ..] open ? Chance.Pick(open) : null;
 
     public void LoadCfg()
     {

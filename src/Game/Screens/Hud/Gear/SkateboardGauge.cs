@@ -37,7 +37,8 @@ public sealed class SkateboardGauge : Component
 
     public void InitSlideBtn()
     {
-        Owner.Active = DataController.instance.SkateBoardMgr is { Active: true } && !DataController.isPkMode;
+        Owner.Active = DataController.instance.SkateBoardMgr is { Active: true } && !DataController.isPkMode
+            && Gameplay?.isInTurial() != true;
         if (Owner.Active)
         {
             RefreshScoreMagnification();

@@ -12,6 +12,10 @@ public sealed class HubButtons : Component
     public SceneObject Record = null!;
     public Label RecordScore = null!;
 
+    /// <summary>The first can't be pressed: like the doors, the way to the shop waits for the first lesson.</summary>
+    public SceneObject Purse = null!;
+    public SceneObject ShopPurse = null!;
+
     private bool IsCovered => setupPanel.Active || Doors.HasOpenTray;
 
     public void OnClickMusic()
@@ -58,6 +62,7 @@ public sealed class HubButtons : Component
         MusicSwitch.SetQuietly(MusicManager.isMusic);
         Record.Active = best > 0;
         RecordScore.SetNumber(best);
+        (Purse.Active, ShopPurse.Active) = (!UIMain.IsPastFirstLesson, UIMain.IsPastFirstLesson);
         Doors.Redraw();
     }
 
