@@ -8,7 +8,7 @@ namespace Tumbleway.Engine;
 /// <param name="DetailReach">Share of a model's far distance.</param>
 /// <param name="ParticleShare">Share of the particles that is drawn.</param>
 /// <param name="SightReach">Share of the distance at which the fog ends.</param>
-/// <param name="Lamps">How many lamps shine at once.</param>
+/// <param name="Lamps">How many lamps shine at once. In plain light they reach only the ground, so that each costs little.</param>
 /// <param name="Plain">Simpler light and sky, no glow, and only characters cast shadows.</param>
 public sealed record Quality(
     int MaxWorldHeight, int EdgeSamples, int ShadowSize, int ShadowTaps, float ShadowReach, float DetailReach,

@@ -89,7 +89,7 @@ public sealed class DistrictLight : Component
     {
         for (var i = 0; i < Shades.Length; i++)
         {
-            sky!.SetVector(Shades[i], Vector4.Lerp(from[i], goal?.GetVector(Shades[i]) ?? usual[i], Math.Min(share, 1)));
+            sky!.SetVector(Shades[i], Vector4.Lerp(from[i], goal?.GetVector(Shades[i]) ?? usual[i], share));
         }
     }
 

@@ -82,6 +82,19 @@ public class PanelTests : GameTest
     }
 
     [Fact]
+    public void APanelThatWasDestroyedWhileItWaitedDoesNotTakeItsSuccessorAlong()
+    {
+        StartServices();
+        GameHelper.ShowPanelPoor("A");
+        GameHelper.HidePanelPoor("A");
+        Panels.HidePanel("A", isDestroy: true);
+        var successor = GameHelper.ShowPanelPoor("A");
+        Run(ClosedPanels.SecondsKept + 1);
+
+        Assert.Equal(successor, Panels.GetPanel("A"));
+    }
+
+    [Fact]
     public void FiftyVisitsToAScreenTakeNoMoreMemoryThanOne()
     {
         StartServices();

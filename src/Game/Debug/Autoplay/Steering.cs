@@ -121,6 +121,8 @@ public sealed class Steering(BotSettings settings)
     /// Nobody overlooks a coin or a goal. For the rest it is drawn from the thing's place, so that what was overlooked stays overlooked.
     /// </summary>
     private bool Notices(Seen thing) =>
-        thing.Sight is Sight.Prize or Sight.Goal
-        || Maths.Repeat(MathF.Round(thing.Place.Z / 4) * 0.618034f + MathF.Round(thing.Place.X / 4) * 0.414214f + settings.Mood, 1) < settings.Skill;
+        thing.Sight is Sight.Prize or Sight.Goal || Draw(thing.Place) < settings.Skill;
+
+    private float Draw(Vector3 place) =>
+        Maths.Repeat(MathF.Round(place.Z / 4) * 0.618034f + MathF.Round(place.X / 4) * 0.414214f + settings.Mood, 1);
 }

@@ -147,8 +147,7 @@ public sealed class UIUniversalView : Component, IPreviewed
         if (wasWatched)
         {
             ItemManager.instance.AddItem((int)offer.Item, offer.Large.Count);
-            var name = GameHelper.GetStrByCHS(ItemManager.instance.GetItem((int)offer.Item).name);
-            GameHelper.ShowAlertTipStright(GameHelper.Format("KeyGetItem1", name, offer.Large.Count));
+            GameHelper.ShowGain((int)offer.Item, offer.Large.Count);
         }
     }
 

@@ -49,7 +49,8 @@ public static class GameHelper
     public static string GetStrByCHS([Names<LangVersionItem>] string text) => GetValueByKey(GetkeyByChs(text));
 
     /// <summary>Translates a key or source text and fills its placeholders.</summary>
-    public static string Format([Names<LangVersionItem>] string text, params ReadOnlySpan<object?> values) => string.Format(GetStrByCHS(text), values);
+    public static string Format([Names<LangVersionItem>] string text, params ReadOnlySpan<object?> values) =>
+        string.Format(GetStrByCHS(text), values);
 
     public static void ShowAlertTip([Names<LangVersionItem>] string text) => ShowAlertTipStright(GetStrByCHS(text));
 

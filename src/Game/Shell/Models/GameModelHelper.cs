@@ -88,7 +88,6 @@ public sealed class GameModelHelper : Component
         }
     }
 
-
     /// <summary>Makes each model once, up to the first that is missing, and hands it to <see cref="DestroyObject"/>.</summary>
     public void initPoor(int count, bool isDefault, bool isUse)
     {

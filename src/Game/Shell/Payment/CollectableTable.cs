@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Reads the table of a family of collectables.</summary>
+/// <summary>Reads the table of a family of collectables, and finds rows in it.</summary>
 public static class CollectableTable
 {
     /// <summary>
@@ -28,6 +28,20 @@ public static class CollectableTable
             }
         }
         return sound;
+    }
+
+    /// <summary>The first row with that value, if any. A plain loop, so that a run can ask in each step without allocating.</summary>
+    /// <param name="valueOf">A static function.</param>
+    public static T? FindBy<T>(this List<T> rows, int wanted, Func<T, int> valueOf) where T : class, IPayData
+    {
+        foreach (var row in rows)
+        {
+            if (valueOf(row) == wanted)
+            {
+                return row;
+            }
+        }
+        return null;
     }
 
     private static string? LackOf(IPayData data, string tag)

@@ -16,8 +16,9 @@ internal static class ShortfallDialog
             ItemID.Diamond => "钻石",
             _ => GameHelper.GetStrByCHS(item.name),
         };
+        var picture = StoreManager.instance.getStoreConfirmByItemID(item.itemId) ?? item.spriteName;
         UIUniversalView.Show(
-            GameHelper.GetStrByKey("KeyTips"), word, StoreManager.instance.getStoreConfirmByItemID(item.itemId) ?? item.spriteName, GameHelper.GetStrByKey("KEYbuy"), "", answer,
+            GameHelper.GetStrByKey("KeyTips"), word, picture, GameHelper.GetStrByKey("KEYbuy"), "", answer,
             depth: Depth, stringOther: item.description);
     }
 }

@@ -103,6 +103,7 @@ public sealed class UIManager : Component
             if (isDestroy)
             {
                 PanelsPool.Remove(panelName);
+                closed.Remove(panel);
                 panel.Destroy();
             }
             else if (!PanelPool.IsPooled(panelName) && HasTemplate(panelName))
@@ -223,8 +224,9 @@ public sealed class UIManager : Component
 
     private SceneObject? Create(string panelName)
     {
-        var original =
-            Content.Borrow<Template>(PanelFolder + panelName)?.Root ?? UIRoot.Child(panelName) ?? UIRoot.Child(panelName + SceneObject.CopySuffix);
+        var original = Content.Borrow<Template>(PanelFolder + panelName)?.Root
+            ?? UIRoot.Child(panelName)
+            ?? UIRoot.Child(panelName + SceneObject.CopySuffix);
         return original is null ? null : PanelsPool[panelName] = original.Copy(UIRoot, static copy => copy.Active = false);
     }
 

@@ -64,6 +64,7 @@ public class SkateboardTests : GameTest
         Boards.GameReborn();
         Assert.True(Boards.GameTryCreatePiece(out var piece, out var isReborn) && isReborn && Boards.IsSkateboardPiece(piece));
         Boards.RefreshDaily();
+        Boards.GameReborn();
         Assert.Equal((1, 5), Finds());
         Boards.DoubleGameGot();
         Assert.Equal(20, ItemManager.instance.GetItem(Parts).Count);

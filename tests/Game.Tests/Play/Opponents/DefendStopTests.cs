@@ -59,6 +59,45 @@ public class DefendStopTests : EnemyTest
     }
 
     [Fact]
+    public void NoSkillHurtsAToyThatIsStillUnfolding()
+    {
+        const int Lives = 6;
+        for (var i = 0; i < Lives; i++)
+        {
+            Wave(11, time: 0.1f, isLast: true);
+            waves[^1].actionType = 1;
+        }
+        Stand();
+        var toys = new HashSet<EnemyBase>();
+        for (var life = 0; life < Lives; life++)
+        {
+            RunUntil(() => InPlay.Any(toy => toy is { IsAlive: true, curState: EnemyState.Action }));
+            var enemy = InPlay.Single(toy => toy.IsAlive);
+            toys.Add(enemy);
+            enemy.OnSkillHurt(500, isLeft: true);
+            Assert.True(enemy.IsAlive);
+            RunUntil(() => enemy.curState != EnemyState.Action);
+            enemy.OnSkillHurt(500, isLeft: true);
+            Assert.False(enemy.IsAlive);
+            RunUntil(() => !enemy.Owner.Active);
+        }
+        Assert.InRange(toys.Count, 1, Lives - 1); // some came twice
+    }
+
+    [Fact]
+    public void AToyThatOnlyStandsThereRushesAtWhoHitsIt()
+    {
+        Wave(1, time: 0.1f);
+        (waves[^1].HP, waves[^1].isHurtInterrupt, waves[^1].defendEnemy!.moveType) = (500, false, DefendEnemyMoveType.静止);
+        Stand();
+        RunUntil(() => InPlay.Any());
+        var enemy = InPlay.Single();
+        RunUntil(() => enemy.curState == EnemyState.None);
+        enemy.OnSkillHurt(100, isLeft: true);
+        RunUntil(() => enemy.curState == EnemyState.Run, limit: 5);
+    }
+
+    [Fact]
     public void AToyThatThePoolsLackIsReportedAndHoldsNobodyUp()
     {
         Wave(77, time: 0.1f);

@@ -207,6 +207,20 @@ public sealed class PowerTests : PickupTest
     }
 
     [Fact]
+    public void AFlightThatIsCalledDownInATunnelNeverTakesOff()
+    {
+        LayRoad(Piece(5));
+        RunUntil(() => Hero.playerTrackInfo!.IsUnderRoof, limit: 30);
+        Assert.True(Road.flyRewardRoad!.StartFly(1));
+        Road.flyRewardRoad.ComeDown();
+        for (var time = 0f; time < 12; time += Clock.StepLength)
+        {
+            Run(Clock.StepLength);
+            Assert.False(Hero.character.isFlyReward);
+        }
+    }
+
+    [Fact]
     public void TheFlyerLeadsOverTheRainbowRoadAndBack()
     {
         const int RainbowPiece = 31;

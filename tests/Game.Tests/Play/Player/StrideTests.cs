@@ -63,4 +63,19 @@ public sealed class StrideTests : HeroTest
 
         Assert.InRange(secondsDown, 0, 0.04f);
     }
+
+    [Fact]
+    public void WhoFallsInAJumpDoesNotStayStretched()
+    {
+        Hero.HandleSwipe(SwipeDir.Up);
+        Run(0.15f);
+        Assert.True(Height() > 1.03f);
+        Health.HealthyValue = 1;
+        Crash();
+        RunUntil(() => Master.GameState == GameState.Die);
+        Run(1);
+        Assert.Equal(1, Height(), 0.01f);
+
+        static float Height() => Hero.characterModelCtrl!.Owner.LocalScale.Y;
+    }
 }

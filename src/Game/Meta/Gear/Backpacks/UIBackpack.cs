@@ -33,7 +33,7 @@ public sealed class UIBackpack : CollectionScreen
     {
         base.Redraw();
         Board.Strength.Owner.Parent!.Active = false;
-        Board.About.Owner.Active = Carry.Owner.Active = true;
+        Board.About.Owner.Active = true;
         Carry.Owner.Active = Shown.isGet();
         if (Backpacks.ICurrentID == Shown.Iitem.itemId)
         {

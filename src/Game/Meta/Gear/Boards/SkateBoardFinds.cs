@@ -66,7 +66,7 @@ public sealed partial class SkateBoardManager
         pieces.Start(
             (Profile.GameRefreshPieceIntervalMin, Profile.GameRefreshPieceIntervalMax), Profile.GameGotPieceMax, Profile.GameGotPieceRate);
         materials.Start((Profile.GameRefreshMatIntervalMin, Profile.GameRefreshMatIntervalMax), Profile.GameGotMatMax, Profile.GameGotMatRate);
-        isStart = true;
+        (isStart, isReborn) = (true, false);
         gots.Clear();
         CallBack?.Invoke();
     }

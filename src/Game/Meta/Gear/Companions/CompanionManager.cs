@@ -64,9 +64,7 @@ public sealed class CompanionManager : IManager
     public void Leave(int itemID) => ICurrentIDs = [.. ICurrentIDs.Select(id => id == itemID ? IManager.NoneChosen : id)];
 
     /// <summary>The strength of all who sit.</summary>
-    public int getCurrentFighting() => ICurrentIDs.Sum(id => getCompanionByItemID(id) is { } companion
-        ? AdditionManager.instance.GetAddition(companion.getPropertyDataByLevel(GameHelper.getLevel(companion)))?.fighting ?? 0
-        : 0);
+    public int getCurrentFighting() => ICurrentIDs.Sum(id => AdditionManager.instance.RowOf(getCompanionByItemID(id))?.fighting ?? 0);
 
     private List<int> Tidy(IEnumerable<int> seats)
     {

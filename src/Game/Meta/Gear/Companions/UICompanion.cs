@@ -133,9 +133,10 @@ public sealed class UICompanion : AutoFitLanguage, IPreviewed
         {
             m_listCompanionCard[i].init(Companions.IData.ElementAtOrDefault(m_index * PageSize + i) as CompanionConfig);
         }
+        var seats = Companions.ICurrentIDs;
         for (var seat = 0; seat < m_listCompanionButton.Count; seat++)
         {
-            m_listCompanionButton[seat].init(Companions.ICurrentIDs[seat], IManager.NoneChosen - 1);
+            m_listCompanionButton[seat].init(seats[seat], chosenID: null);
         }
         m_numberFighting.SetNumber(Companions.getCurrentFighting());
     }

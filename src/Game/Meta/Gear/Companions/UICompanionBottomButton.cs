@@ -12,7 +12,8 @@ public sealed class UICompanionBottomButton : Component
     private int shown = int.MinValue;
 
     /// <param name="itemID">-1 for an empty seat.</param>
-    public void init(int itemID, int chosenID)
+    /// <param name="chosenID">Null where nobody stands large on the screen.</param>
+    public void init(int itemID, int? chosenID)
     {
         Empty.Active = itemID < 0;
         Chosen.Active = itemID == chosenID;

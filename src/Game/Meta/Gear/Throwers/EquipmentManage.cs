@@ -54,18 +54,7 @@ public sealed class EquipmentManage : IManager
 
     public int getEquipmentCount() => throwers.Count;
 
-    public EquipmentConfig? getEquipmentByItemID(int itemID)
-    {
-        // A plain loop, as a run asks in every step.
-        foreach (var thrower in throwers)
-        {
-            if (thrower.equipmentID == itemID)
-            {
-                return thrower;
-            }
-        }
-        return null;
-    }
+    public EquipmentConfig? getEquipmentByItemID(int itemID) => throwers.FindBy(itemID, static thrower => thrower.equipmentID);
 
     public EquipmentConfig? getEquipmentByIndex(int index) => throwers.Find(thrower => thrower.index == index);
 

@@ -24,6 +24,11 @@ public sealed class UIEquipmentSkill : SkillPanel
 
     private bool IsSecondForm => m_type is TypeEquipmentSkill.Evolution or TypeEquipmentSkill.Evolution_Game;
 
+    /// <summary>From 0.</summary>
+    private int Form => IsSecondForm ? 1 : 0;
+
+    private SkillV2 Trick => SkillConfigManager.getSkill(IsSecondForm ? m_equipmentConfig.skillIDEvolution : m_equipmentConfig.skillID)!;
+
     private bool IsInGame => m_type is TypeEquipmentSkill.None_Game or TypeEquipmentSkill.Evolution_Game;
 
     /// <summary>The forms whose top is reached.</summary>
@@ -84,15 +89,14 @@ public sealed class UIEquipmentSkill : SkillPanel
     public override void Refresh()
     {
         base.Refresh();
-        var (form, item, role) = (IsSecondForm ? 1 : 0, m_equipmentConfig.Iitem, m_equipmentConfig.roleAttr!);
+        var (item, role) = (m_equipmentConfig.Iitem, m_equipmentConfig.roleAttr!);
         (Board.Name.Text, Board.About.Text) = (Trick.Iitem.name, Trick.Iitem.description);
         Board.Bearer.Text = GameHelper.splitByIndex(role.Iitem.name, GameHelper.getRebornCount(role));
-        GameHelper.SetSpriteCustom(m_imageEquipment, GameHelper.splitByIndex(item.spriteName, form));
-        var (first, last) = (form * m_equipmentConfig.maxLevel + 1, (form + 1) * m_equipmentConfig.maxLevel);
+        GameHelper.SetSpriteCustom(m_imageEquipment, GameHelper.splitByIndex(item.spriteName, Form));
+        var (first, last) = (Form * m_equipmentConfig.maxLevel + 1, (Form + 1) * m_equipmentConfig.maxLevel);
         var level = Math.Clamp(GameHelper.getLevel(m_equipmentConfig), first, last);
         Board.Benefits.init(m_equipmentConfig, level);
-        m_textFighting.SetNumber(
-            AdditionManager.instance.GetAddition(m_equipmentConfig.getPropertyDataByLevel(level))?.fighting ?? 0);
+        m_textFighting.SetNumber(AdditionManager.instance.RowOf(m_equipmentConfig, level)?.fighting ?? 0);
     }
 
     protected override void ShowExample() => init((EquipmentConfig)EquipmentManage.instance.IData[0], TypeEquipmentSkill.Evolution, null);
@@ -112,18 +116,15 @@ public sealed class UIEquipmentSkill : SkillPanel
         instance = this;
     }
 
-    private SkillV2 Trick => SkillConfigManager.getSkill(IsSecondForm ? m_equipmentConfig.skillIDEvolution : m_equipmentConfig.skillID)!;
-
     private void ShowStage()
     {
-        var form = IsSecondForm ? 1 : 0;
         if (IsInGame || m_type == TypeEquipmentSkill.UnlockRole)
         {
-            Board.ShowModel(m_equipmentConfig.Iitem, form);
+            Board.ShowModel(m_equipmentConfig.Iitem, Form);
         }
         else
         {
-            Board.OpenStage().init(m_equipmentConfig.roleAttr!.itemID, form, PreviewHelper.None, 0, m_equipmentConfig.equipmentID);
+            Board.OpenStage().init(m_equipmentConfig.roleAttr!.itemID, Form, PreviewHelper.None, 0, m_equipmentConfig.equipmentID);
         }
     }
 }

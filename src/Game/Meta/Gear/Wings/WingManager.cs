@@ -29,5 +29,5 @@ public sealed class WingManager : IManager
 
     public void OnCfgUpdateResult(string tableName) => initData();
 
-    public WingConfig? WingOfRole(int roleID) => wings.Find(wing => wing.roleID == roleID);
+    public WingConfig? WingOfRole(int roleID) => wings.FindBy(roleID, static wing => wing.roleID);
 }

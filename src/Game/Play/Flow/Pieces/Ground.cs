@@ -329,11 +329,7 @@ public sealed class Ground : Component
             return true;
         }
         return !isLast
-
-
             && ((segment > 0 && roadBreakPoint[segment - 1] && GroundUtil.IsPointInQuad(point, far.Position, near, farWidth, nearWidth))
-
-
                 || GroundUtil.IsPointInQuad(point, near.Position, far.Position, trackNode[segment + 2].Position, nearWidth, farWidth));
     }
 }

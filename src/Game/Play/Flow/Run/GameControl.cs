@@ -8,9 +8,10 @@ public sealed class GameControl : Component
     /// <summary>The country shown when content is scarce, and in a player's first race.</summary>
     public const int FallbackCountry = 4;
 
+    public const string SkyFolder = "Materials/Skies/";
+
     private const string PlayTimesKey = "elvlplaytimes";
     private const string DistanceReachedKey = "elvldis";
-    public const string SkyFolder = "Materials/Skies/";
     private const float RunShadowStrength = 0.5f;
 
     public static GameControl? instance;

@@ -73,7 +73,7 @@ public sealed class ObstacleGroup : Component
 
         (curbuildStyle, showAllContainer, startShow) = (buildStyle, true, true);
         obstacles.Begin();
-        pickups.Begin(pickupGroups, Owner.GetInParents<Ground>()?.DefaultStartPoint.Position, onlyCoinsShow);
+        pickups.Begin(pickupGroups, Owner.GetInParents<Ground>()?.DefaultStartPoint.Position ?? Owner.Position, onlyCoinsShow);
         props.Show();
         Array.ForEach(enemys, static enemy => enemy.Init());
         Array.ForEach(bossList, static boss => boss.OnShowObstacles());

@@ -10,12 +10,12 @@ public sealed class PlannedPickups
     private float startTime;
 
     /// <param name="start">Where the hero comes from.</param>
-    public void Begin(PickupSpawnGroup[] planned, Vector3? start, bool onlyCoinsShow)
+    public void Begin(PickupSpawnGroup[] planned, Vector3 start, bool onlyCoinsShow)
     {
-        if (groups != planned && start is { } from)
+        if (groups != planned)
         {
             groups = planned;
-            SortFrom(from);
+            SortFrom(start);
         }
 
         (curTime, startTime) = (0, 0);

@@ -309,6 +309,11 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
 
     protected virtual bool UpdateGameState() => false;
 
+    /// <summary>Whether a kind on feet falls to the ground in that state. One that never leaves its place stays there.</summary>
+    protected bool FallsIn(EnemyState state) =>
+        state is EnemyState.Run or EnemyState.Hurt or EnemyState.Dead or EnemyState.BarrelDead
+        && enemyLogic is not StaticEnemyLogic { StaysForGood: true };
+
     protected virtual bool CanLostBlood() => true;
 
     /// <summary>After the death clip.</summary>

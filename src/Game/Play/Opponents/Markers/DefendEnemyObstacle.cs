@@ -170,7 +170,7 @@ public sealed class DefendEnemyObstacle : PlanMarker<DefendEnemyObstacleData>
     private void EndHit()
     {
         curState = State.None;
-        target.Active = record.hideAfterHitFin;
+        target.Active = record.hideAfterHitFin; // in the plans it means the contrary: true lets it lie there
     }
 
     private void Leave() => (curState, target.Active) = (State.None, false);

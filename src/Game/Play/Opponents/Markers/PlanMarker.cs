@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stand-in: the place of an opponent in an obstacle plan. It keeps its record; no opponent comes onto the road yet.</summary>
+/// <summary>The place of an opponent, or of a part of its fight, in an obstacle plan. It keeps the plan's record.</summary>
 public abstract class PlanMarker<TRecord> : Component where TRecord : DataRecord
 {
     private TRecord? record;

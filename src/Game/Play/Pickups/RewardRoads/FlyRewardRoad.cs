@@ -98,6 +98,11 @@ public sealed class FlyRewardRoad : Component
         {
             yield return Wait.Step;
         }
+        if (timeLeft <= Clock.StepLength)
+        {
+            // Called down before the take-off.
+            yield break;
+        }
         mapRandom.ResetMapRandom(0, 0);
         ribbon.Begin(mapRandom, hero.playerTrackInfo!, groundOffset, flyHeight);
         TakeOff(hero);

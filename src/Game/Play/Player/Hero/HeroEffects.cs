@@ -22,10 +22,13 @@ internal sealed class HeroEffects(PlayerControl hero)
             isRunning && isOnFoot && character is { isAutoMove: false, isFlyReward: false, IsSlider: false } && hero.currentSpeed != 0;
         if (!isRunning)
         {
+            if (Master.GameState == GameState.Die)
+            {
+                Stretch(climb: 0);
+            }
             return;
         }
-        spring.Step(character is { IsJump: true } or { isFall: true } ? hero.running.speedY : 0, Clock.Delta);
-        hero.characterModelCtrl?.Owner.LocalScale = spring.Scale;
+        Stretch(character is { IsJump: true } or { isFall: true } ? hero.running.speedY : 0);
         hero.pipeEffect?.Active = hero.isPipeRun && isOnFoot && character is { isShiftMove: false, isClimp: false };
 
         var isRushing = hero.isPipeRun || character.isDriverTiger || character is { isAcc: true, isAccUp: true };
@@ -78,5 +81,11 @@ internal sealed class HeroEffects(PlayerControl hero)
         hero.bubbleEffect?.Active = false;
         hero.FlyTrail?.Active = false;
         wasRushing = false;
+    }
+
+    private void Stretch(float climb)
+    {
+        spring.Step(climb, Clock.Delta);
+        hero.characterModelCtrl?.Owner.LocalScale = spring.Scale;
     }
 }

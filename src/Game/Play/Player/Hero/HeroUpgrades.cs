@@ -5,8 +5,8 @@ public sealed class HeroUpgrades : Component
 {
     private const string DataChanged = "GameDataChangeEventUI";
     private const string LevelGained = "PlayerLevelUpEvent";
-    private const float Percent = 100;
     private const string WeaponChanged = "EquipmentUpdateEvent";
+    private const float Percent = 100;
 
     private PlayerControl Hero => field ??= Owner.Require<PlayerControl>();
 

@@ -229,7 +229,6 @@ public sealed class CharacterEventReceiver : Component
         }
     }
 
-
     private void OnCharacterHurt(CharacterGetHurtEvent hurt)
     {
         if (PlayerControl.Instance is not { character: { isInvicinble: false, healthy.HealthyValue: > 0 } character } hero)

@@ -33,6 +33,11 @@ public sealed class AdditionManager
 
     public AdditionItem? GetAddition(int id) => rows.GetValueOrDefault(id);
 
+    /// <summary>What a collectable gives at a level, or else at its present one; null when it gives no bonuses.</summary>
+    public AdditionItem? RowOf(IPayData? collectable, int? level = null) => collectable is IPropertyData bonuses
+        ? GetAddition(bonuses.getPropertyDataByLevel(level ?? GameHelper.getLevel(collectable)))
+        : null;
+
     /// <summary>The hero and the wings always count; ships and backpacks give nothing.</summary>
     public AdditionCount CalcCount(
         bool pet = true, bool ship = false, bool vip = true, bool equipment = true, bool backpack = false) =>
@@ -143,10 +148,6 @@ public sealed class AdditionManager
         sum.Add(DataController.s_isShowWing ? RowOf(role?.wingConfig) : null);
         return sum;
     }
-
-    private AdditionItem? RowOf(IPayData? collectable, int? level = null) => collectable is IPropertyData bonuses
-        ? GetAddition(bonuses.getPropertyDataByLevel(level ?? GameHelper.getLevel(collectable)))
-        : null;
 
     private AdditionItem? VipRow() =>
         VIPManager.isVip() && VIPManager.instance.getMessage(PresentVipLevel) is { } tier ? GetAddition(tier.additionId) : null;

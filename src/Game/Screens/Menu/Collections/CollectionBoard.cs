@@ -39,8 +39,7 @@ public sealed class CollectionBoard : Component
 
     private static SceneObject Model => UIModelShow.instance!.m_model0.Owner;
 
-    public static int StrengthOf(IPayData data) =>
-        AdditionManager.instance.GetAddition((data as IPropertyData)?.getPropertyDataByLevel(GameHelper.getLevel(data)) ?? 0)?.fighting ?? 0;
+    public static int StrengthOf(IPayData data) => AdditionManager.instance.RowOf(data)?.fighting ?? 0;
 
     public void ShowPage(IPayData data, int page, int count)
     {

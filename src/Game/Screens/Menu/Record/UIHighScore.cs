@@ -48,16 +48,25 @@ public sealed class UIHighScore : AutoFitLanguage, IPreviewed
         }
     }
 
-    public void OnclickVideogetReward() => UniversalVideoManager.PlayVideo(0, 0, 0, watched =>
+    public void OnclickVideogetReward()
     {
-        if (watched && RecordPrize.Promised is not null)
+        if (RecordPrize.Promised is null)
         {
-            RecordPrize.Promised = reward with { Amount = WithVideo * reward.Amount };
-            commVideoBtn.Active = false;
-            m_textCoin.init(WithVideo * reward.Amount);
-            this.RestartRoutine(MusicManager.instance.playCoinDingDingDing());
+            // The prize has been taken and is flying to the purse: a video would be watched for nothing.
+            return;
         }
-    });
+
+        UniversalVideoManager.PlayVideo(0, 0, 0, watched =>
+        {
+            if (watched && RecordPrize.Promised is not null)
+            {
+                RecordPrize.Promised = reward with { Amount = WithVideo * reward.Amount };
+                commVideoBtn.Active = false;
+                m_textCoin.init(WithVideo * reward.Amount);
+                this.RestartRoutine(MusicManager.instance.playCoinDingDingDing());
+            }
+        });
+    }
 
     /// <summary>The back key: the prize is paid all the same.</summary>
     public void OnClose()
@@ -95,8 +104,7 @@ public sealed class UIHighScore : AutoFitLanguage, IPreviewed
             return false;
         }
 
-        var currency = GameHelper.GetStrByKey(id == Coins.Id ? "KeyCoin" : "KeyDia");
-        GameHelper.ShowAlertTipStright(GameHelper.Format("KeyGetItem1", currency, count));
+        GameHelper.ShowGain(id, count);
         return true;
     }
 

@@ -103,12 +103,12 @@ public sealed class RoleManager : IManager
         return role;
     }
 
-    public RoleAttr? getRoleAttrsByItemID(int itemID) => Find(itemID, static role => role.itemID);
+    public RoleAttr? getRoleAttrsByItemID(int itemID) => roles.FindBy(itemID, static role => role.itemID);
 
     /// <param name="position">The place on the carousel, from 1.</param>
-    public RoleAttr? getRoleAttrsByIndex(int position) => Find(position, static role => role.showIndex);
+    public RoleAttr? getRoleAttrsByIndex(int position) => roles.FindBy(position, static role => role.showIndex);
 
-    public RoleAttr? getRoleAttrsByEquipmentID(int equipmentID) => Find(equipmentID, static role => role.equpmentID);
+    public RoleAttr? getRoleAttrsByEquipmentID(int equipmentID) => roles.FindBy(equipmentID, static role => role.equpmentID);
 
     public Item? getRolebyShowIndex(int position) => getRoleAttrsByIndex(position)?.Iitem;
 
@@ -181,19 +181,6 @@ public sealed class RoleManager : IManager
 
     private static bool HasEveryPowerUp(List<RolePropAttr> rows) =>
         HeroIds.All(hero => TimedPowerUps.All(type => rows.Exists(row => row.RoleId == hero && row.PropTypeId == (int)type)));
-
-    private RoleAttr? Find(int wanted, Func<RoleAttr, int> valueOf)
-    {
-        foreach (var role in roles)
-        {
-            if (valueOf(role) == wanted)
-            {
-                return role;
-            }
-        }
-
-        return null;
-    }
 
     private List<T>? LoadRows<T>(string table, string complaint, Predicate<List<T>>? isUsable = null)
     {

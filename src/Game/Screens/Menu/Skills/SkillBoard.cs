@@ -25,6 +25,13 @@ public sealed class SkillBoard : Component
         return Stage;
     }
 
+    /// <summary>Tells of a thing by itself, which has no bearer.</summary>
+    public void Describe(Item item, int stage)
+    {
+        (Name.Text, About.Text) = (GameHelper.splitByIndex(item.name, stage), GameHelper.splitByIndex(item.description, stage));
+        Bearer.Owner.Parent!.Active = false;
+    }
+
     public void ShowModel(Item item, int stage)
     {
         (Stage.Owner.Active, Model.Owner.Active) = (false, true);

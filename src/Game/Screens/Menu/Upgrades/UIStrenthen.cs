@@ -17,7 +17,10 @@ public class UIStrenthen : SkillPanel
     protected override IPayData Offered => m_data;
 
     /// <summary>One button: while the collectable is growing it leads straight to the end of the stage or into the next.</summary>
-    protected override (Deal? Main, Deal? Quick) Deals => Growth.Of(m_data) is { Quick: { } quick } ? (quick, null) : (Growth.Of(m_data).Next, null);
+    protected override (Deal? Main, Deal? Quick) Deals => Growth.Of(m_data) switch
+    {
+        var growth => (growth.Quick ?? growth.Next, null),
+    };
 
     /// <param name="data">Null for one drawn by chance.</param>
     /// <param name="callback">Hears true after an unlock, and false whenever the panel closes.</param>
@@ -40,9 +43,7 @@ public class UIStrenthen : SkillPanel
     {
         base.Refresh();
         var (stage, level, state) = (GameHelper.getRebornCount(m_data), GameHelper.getLevel(m_data), Growth.Of(m_data).State);
-        (Board.Name.Text, Board.About.Text) =
-            (GameHelper.splitByIndex(m_data.Iitem.name, stage), GameHelper.splitByIndex(m_data.Iitem.description, stage));
-        Board.Bearer.Owner.Parent!.Active = false;
+        Board.Describe(m_data.Iitem, stage);
         Board.Benefits.init(
             m_data as IItemData, level, state is GrowthState.Growing or GrowthState.StageEnd ? level + 1 : UIProperty.NoComparison);
     }

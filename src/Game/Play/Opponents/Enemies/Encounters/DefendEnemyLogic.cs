@@ -48,6 +48,13 @@ public sealed class DefendEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(ene
         ChangeTo(data.waitAfterShow ? EnemyState.WaitAfterShow : EnemyState.Move);
     }
 
+    /// <summary>Until its entrance is over, it has no part in the fight.</summary>
+    public override void Forget()
+    {
+        base.Forget();
+        data = null;
+    }
+
     public void WaitAfterShowStateLogic()
     {
         if (marker.needFaceToPlayer)
@@ -120,6 +127,7 @@ public sealed class DefendEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(ene
         if (data!.moveType == DefendEnemyMoveType.静止)
         {
             Enemy.ani.Play(StandClip);
+            curState = EnemyState.None;
             Enemy.ClearState();
         }
         else

@@ -34,7 +34,7 @@ public sealed class BombEnemy : EnemyBase
 
     protected override bool InitGameState(EnemyState curState)
     {
-        checkGround |= curState is EnemyState.Dead or EnemyState.Hurt or EnemyState.Run && enemyLogic is not StaticEnemyLogic { StaysForGood: true };
+        checkGround |= FallsIn(curState);
         return false;
     }
 

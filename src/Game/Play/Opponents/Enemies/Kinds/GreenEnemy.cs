@@ -33,7 +33,7 @@ public sealed class GreenEnemy : EnemyBase
 
     protected override bool InitGameState(EnemyState curState)
     {
-        checkGround |= curState is EnemyState.Dead or EnemyState.Hurt or EnemyState.Run && enemyLogic is not StaticEnemyLogic { StaysForGood: true };
+        checkGround |= FallsIn(curState);
         if (curState != EnemyState.Action)
         {
             return false;

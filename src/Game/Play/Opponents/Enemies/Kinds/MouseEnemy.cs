@@ -83,8 +83,7 @@ public sealed class MouseEnemy : EnemyBase
 
     protected override bool InitGameState(EnemyState curState)
     {
-        checkGround |= curState is EnemyState.Dead or EnemyState.Hurt or EnemyState.Run or EnemyState.BarrelDead
-            && enemyLogic is not StaticEnemyLogic { StaysForGood: true };
+        checkGround |= FallsIn(curState);
         switch (curState)
         {
             case EnemyState.Action:
