@@ -62,6 +62,7 @@ public class LevelTests : RunTest
     [InlineData("flight")]
     [InlineData("sky road")]
     [InlineData("giant")]
+    [InlineData("skateboard")]
     public void WhoComesToTheLineBySkillIsPutDownAndFinishes(string skill)
     {
         StartLevel(Joyride);
@@ -74,13 +75,19 @@ public class LevelTests : RunTest
             case "sky road":
                 Road.flyRewardRoad!.StartFly(60);
                 break;
+            case "skateboard":
+                Hero.shipsContrl.PlayerSliderCtrl!.StartSlide();
+                Assert.True(Hero.character.IsSlider);
+                break;
             default:
                 Hero.skillControl.GrowUp(60);
                 break;
         }
         RunUntil(() => Master.GameState == GameState.LevelComplete);
-        Assert.True(Hero.character is { isFly: false, isFlyReward: false, isGrowUp: false });
+        Assert.True(Hero.character is { isFly: false, isFlyReward: false, isGrowUp: false, IsSlider: false });
+        var begin = Clock.Time;
         RunUntil(() => UIGameOver.instance is { IsLive: true });
+        Assert.True(Clock.Time - begin > 4, "The hero has time for a dance.");
         Assert.True(LevelEnding.Latest!.IsWon);
     }
 
