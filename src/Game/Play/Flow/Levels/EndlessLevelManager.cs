@@ -11,7 +11,7 @@ public sealed class EndlessLevelManager : Component
     public bool IsGameOver { get; private set; }
 
     /// <summary>Seconds left.</summary>
-    public float lastTime => totalTime - DynamicData.RunTime;
+    public float lastTime => IsGameOver ? 0 : totalTime - DynamicData.RunTime;
 
     protected override void Created() => instance = this;
 

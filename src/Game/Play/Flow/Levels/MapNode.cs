@@ -14,7 +14,7 @@ public sealed class MapNode : Component
     public SceneObject? EndPoint { get; private set; }
     public SceneObject? EndPoint2 { get; private set; }
 
-    public void EnableStartPoint() => StartPoint?.Get<Collider>()?.IsOn = true;
+    public void EnableStartPoint() => StartPoint?.Get<Shape>()?.IsOn = true;
 
     protected override void Created() =>
         (StartPoint, EndPoint, EndPoint2) = (Owner.Child("Start"), Owner.Child("End"), transitionType > 0 ? Owner.Child("End2") : null);
