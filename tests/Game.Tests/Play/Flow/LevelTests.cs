@@ -92,6 +92,17 @@ public class LevelTests : RunTest
     }
 
     [Fact]
+    public void ARunOfASetLengthStopsTheHeroWhenItsTimeIsUp()
+    {
+        StartRun();
+        var clock = new SceneObject("Clock").Add<EndlessLevelManager>(clock => clock.totalTime = DynamicData.RunTime + 1);
+        Run(0.5f);
+        Assert.True(clock is { IsGameOver: false, lastTime: > 0.3f } && !Hero.isStopRun);
+        Run(1);
+        Assert.True(clock is { IsGameOver: true, lastTime: 0 } && Hero.isStopRun);
+    }
+
+    [Fact]
     public void AFallThatIsNotRevivedEndsTheLevelAndNotAnEndlessRun()
     {
         StartLevel(Joyride);
