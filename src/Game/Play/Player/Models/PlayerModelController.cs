@@ -235,7 +235,7 @@ public class PlayerModelController : Component
         switch (eventType)
         {
             case AnimatorEventType.Turn_Left or AnimatorEventType.Turn_Right:
-                charactorCtrl?.shipsContrl.petModelCtrl.OrNull()?.OnAnimatorEvent(eventType, 0);
+                (charactorCtrl as PlayerControl)?.shipsContrl.petModelCtrl.OrNull()?.OnAnimatorEvent(eventType, 0);
                 Turn(animation, eventType == AnimatorEventType.Turn_Left ? -1 : 1);
                 break;
             case AnimatorEventType.Jump:
