@@ -90,6 +90,10 @@ public class GameRunSkillButton : CountdownButton
         if (answer == IRunPowers.Ok)
         {
             Count(strengthened.cdTime);
+            if (m_isPet)
+            {
+                MusicManager.instance?.PlayGameRunUIBtn(m_config!.Iitem.itemId - (int)ItemID.Pet1);
+            }
         }
         else
         {
