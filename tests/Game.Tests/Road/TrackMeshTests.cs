@@ -143,6 +143,31 @@ public class TrackMeshTests : TrackTest
         Assert.True(built.Owner.Child("RoadShoulder/RoadShoulder3")!.IsActiveInWorld);
     }
 
+    [Fact]
+    public void ARoadCanBeShownWithoutAPiece()
+    {
+        Surface.isOpenRoadMaterial = true;
+        var (bend, wasted) = (Straight(20), Straight(0));
+        bend.waypoints[1] = At(0, 20, 90);
+        var segment = new SegmentSequence { chunks = [[Straight(30), bend, Straight(10)], [Straight(40), wasted, Straight(40)]] };
+        Assert.All(segment.chunks.SelectMany(track => track), chunk =>
+        {
+            (chunk.trackType, chunk.trackMeshGenerator) = (TrackMaterialType.Snow, new TrackMeshGeneratorDefault());
+            chunk.waypointInterpolatorType = WaypointInterpolatorType.直线;
+        });
+
+        var stage = new SceneObject { Position = new(100, 0, 0) };
+        RoadBakingTools.CreateSegments(segment, stage);
+
+        Assert.Equal(["track1", "track2"], stage.Children.Select(track => track.Name));
+        Assert.Equal(["chunk1", "chunk2", "chunk3"], stage.Child("track1")!.Children.Select(chunk => chunk.Name));
+        AssertNear(new(0, 0, 30), stage.Child("track1/chunk2")!.LocalPosition);
+        AssertNear(new(0, 0, 50), stage.Child("track1/chunk3")!.LocalPosition);
+        Assert.True(HasGround(108, 50), "The last stretch leads to the right, as the bend does");
+        Assert.Equal("chunk1", Assert.Single(stage.Child("track2")!.Children).Name);
+        ExpectError("Chunk waypoints length < 2");
+    }
+
     [Theory]
     [InlineData(200, 0)]
     [InlineData(100, 6)]

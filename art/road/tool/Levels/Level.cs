@@ -65,6 +65,11 @@ public sealed class Level
 
     public string Name => $"Level{Id}";
 
+    /// <summary>The id of the level that has this piece for itself; null for one of the shared pieces.</summary>
+    public static int? OwnerOf(string pieceName) =>
+        int.TryParse(pieceName[(pieceName.LastIndexOf('_') + 1)..], out int number) && number > FirstOwnPiece
+            ? (number - FirstOwnPiece) / OwnPiecesOfALevel : null;
+
     public bool Uses(Piece piece) =>
         piece.Number is GameOver.FinishPiece or QuietPiece || pieces.Any(entry => entry.Piece.Number == piece.Number);
 

@@ -34,6 +34,22 @@ public sealed class LevelWriter(Kit kit)
         }
 
         WriteXml(Table(levels), PathOf("data", ModelLevelManager.FILE_NAME + ".xml"));
+        RemoveOthers(levels);
+    }
+
+    /// <summary>Removes what was made for levels that no longer have a line.</summary>
+    private static void RemoveOthers(List<Level> levels)
+    {
+        var names = levels.Select(level => level.Name).ToHashSet();
+        string[] folders = [Path.GetDirectoryName(RunSequences.PathOfLevel(0))!, PreloadingData.Folder];
+        var roads = folders.SelectMany(folder => Directory.GetFiles(Path.Combine(Content.Folder, folder), "Level*.xml"))
+            .Where(file => !names.Contains(Path.GetFileNameWithoutExtension(file)));
+        var pieces = Directory.GetFiles(Path.Combine(Content.Folder, RoadPreview.Folder), "Road_1_*")
+            .Where(file => Level.OwnerOf(Path.GetFileNameWithoutExtension(file)) is { } id && levels.All(level => level.Id != id));
+        foreach (string file in roads.Concat(pieces).ToList())
+        {
+            File.Delete(file);
+        }
     }
 
     private static XElement Table(IEnumerable<Level> levels)

@@ -74,6 +74,10 @@ public sealed class LTUIInterface : Component
     /// <summary>Plays a mission level. One that can't be played is reported, and the player stays in the menus.</summary>
     public bool GoToLevel(int id)
     {
+        if (IsLoading)
+        {
+            return false;
+        }
         if (ModelLevelManager.instance.FaultOf(id) is { } fault)
         {
             Log.Error(fault);

@@ -62,6 +62,7 @@ public class LevelTests : RunTest
     [InlineData("flight")]
     [InlineData("sky road")]
     [InlineData("giant")]
+    [InlineData("skateboard")]
     public void WhoComesToTheLineBySkillIsPutDownAndFinishes(string skill)
     {
         StartLevel(Joyride);
@@ -74,14 +75,31 @@ public class LevelTests : RunTest
             case "sky road":
                 Road.flyRewardRoad!.StartFly(60);
                 break;
+            case "skateboard":
+                Hero.shipsContrl.PlayerSliderCtrl!.StartSlide();
+                Assert.True(Hero.character.IsSlider);
+                break;
             default:
                 Hero.skillControl.GrowUp(60);
                 break;
         }
         RunUntil(() => Master.GameState == GameState.LevelComplete);
-        Assert.True(Hero.character is { isFly: false, isFlyReward: false, isGrowUp: false });
+        Assert.True(Hero.character is { isFly: false, isFlyReward: false, isGrowUp: false, IsSlider: false });
+        var begin = Clock.Time;
         RunUntil(() => UIGameResult.instance is { IsLive: true });
+        Assert.True(Clock.Time - begin > 4, "The hero has time for a dance.");
         Assert.True(LevelEnding.Latest!.IsWon);
+    }
+
+    [Fact]
+    public void ARunOfASetLengthStopsTheHeroWhenItsTimeIsUp()
+    {
+        StartRun();
+        var clock = new SceneObject("Clock").Add<EndlessLevelManager>(clock => clock.totalTime = DynamicData.RunTime + 1);
+        Run(0.5f);
+        Assert.True(clock is { IsGameOver: false, lastTime: > 0.3f } && !Hero.isStopRun);
+        Run(1);
+        Assert.True(clock is { IsGameOver: true, lastTime: 0 } && Hero.isStopRun);
     }
 
     [Fact]

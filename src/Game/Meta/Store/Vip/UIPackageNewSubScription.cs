@@ -91,6 +91,10 @@ public sealed class UIPackageNewSubScription : AutoFitLanguage, IPreviewed
         UIRoleUpgrade.instance.OrNull()?.Refresh();
     }
 
+    public void OnClickUserTerm() => QorvOfflineSDKAPI.OpenUserServerPage();
+
+    public void OnClickPrivacy() => QorvOfflineSDKAPI.OpenPrivacyPage();
+
     public void OnClose()
     {
         GameHelper.HidePanelPoor(c_name);
