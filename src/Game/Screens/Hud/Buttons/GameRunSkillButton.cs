@@ -61,7 +61,7 @@ public class GameRunSkillButton : CountdownButton
     {
         Owner.GetInParents<GameRunSkillUI>()?.setBackSibling();
         Count(m_skill?.cdTime ?? 0);
-        MechManage.s_FreeMech = false;
+        MechManage.EndTrial();
     }
 
     public void initPop() => Owner.Get<Hop>()?.Play();
