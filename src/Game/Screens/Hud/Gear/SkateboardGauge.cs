@@ -38,7 +38,7 @@ public sealed class SkateboardGauge : Component
     public void InitSlideBtn()
     {
         Owner.Active = DataController.instance.SkateBoardMgr is { Active: true } && !DataController.isPkMode
-            && Gameplay?.isInTurial() != true;
+            && Gameplay?.isInTurial() != true && Gameplay?.isRun() != false;
         if (Owner.Active)
         {
             RefreshScoreMagnification();
