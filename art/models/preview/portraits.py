@@ -1,4 +1,4 @@
-"""Paints pictures for the interface from the built models: each hero's head, and the gear, into folders of content/Sprites."""
+"""Paints pictures for the interface from the built models: heads, gear and the goals of levels, into folders of content/Sprites."""
 import sys
 from pathlib import Path
 
@@ -18,6 +18,14 @@ MARGIN = 1.05
 # What lies flat, such as a skateboard, is seen from above and across.
 FLAT_VIEW = 135, 42
 FLAT_SHARE = 0.88
+
+# What a mission level can ask for.
+GOALS = {
+    'Pickups': ('Apple', 'Biscuit'),
+    'Obstacles': ('Pinata', 'Trampoline', 'BoostPad'),
+    'Enemies': ('Crate', 'Barrel', 'Balloon', 'WinterBalloon', 'Cone', 'IceCreamCone', 'PropellerMouse', 'DrummerMouse', 'RunawayCart'),
+    'Bosses': ('BigSnooze', 'Mumble', 'Clatter'),
+}
 
 
 def portrait(file):
@@ -65,6 +73,12 @@ def main(names):
             file = ModelFile(path)
             if (folder != 'Heroes' or 'skins' in file.document) and (not names or path.stem in names):
                 save_png(output / f'{path.stem}.png', draw(file))
+
+    goals = SPRITES / 'Goals'
+    goals.mkdir(exist_ok=True)
+    for path in (MODELS / folder / f'{name}.glb' for folder, things in GOALS.items() for name in things):
+        if path.exists() and (not names or path.stem in names):
+            save_png(goals / f'{path.stem}.png', icon(ModelFile(path), leans=False))
 
 
 main(sys.argv[sys.argv.index('--') + 1:])

@@ -34,11 +34,28 @@ public sealed class LevelWriter(Kit kit)
         }
 
         WriteXml(Table(levels), PathOf("data", ModelLevelManager.FILE_NAME + ".xml"));
+        RemoveOthers(levels);
+    }
+
+    /// <summary>Removes what was made for levels that no longer have a line.</summary>
+    private static void RemoveOthers(List<Level> levels)
+    {
+        var names = levels.Select(level => level.Name).ToHashSet();
+        string[] folders = [Path.GetDirectoryName(RunSequences.PathOfLevel(0))!, PreloadingData.Folder];
+        var roads = folders.SelectMany(folder => Directory.GetFiles(Path.Combine(Content.Folder, folder), "Level*.xml"))
+            .Where(file => !names.Contains(Path.GetFileNameWithoutExtension(file)));
+        var pieces = Directory.GetFiles(Path.Combine(Content.Folder, RoadPreview.Folder), "Road_1_*")
+            .Where(file => Level.OwnerOf(Path.GetFileNameWithoutExtension(file)) is { } id && levels.All(level => level.Id != id));
+        foreach (string file in roads.Concat(pieces).ToList())
+        {
+            File.Delete(file);
+        }
     }
 
     private static XElement Table(IEnumerable<Level> levels)
     {
-        var table = XElement.Parse(XmlRecords.Write(levels.Select(level => level.Row()).ToList()));
+        var table = XElement.Parse(XmlRecords.Write(
+            levels.Select(level => Journey.Describe(level.Row(), level.Target)).Concat(Journey.EndlessModes).ToList()));
         var unset = XElement.Parse(XmlRecords.Write(new ModelLevelMessage())).Elements()
             .ToDictionary(field => field.Name, field => field.Value);
         table.Elements().Elements().Where(field => field.Value == unset.GetValueOrDefault(field.Name)).Remove();

@@ -10,11 +10,15 @@ public static class CollectableTable
     /// <param name="tag">The tag of the family's items.</param>
     /// <param name="lackOf">What a row misses that only its family knows of; null for nothing.</param>
     public static List<T> Load<T>(string table, string tag, CallBack_Void_S onUpdate, Func<T, string?>? lackOf = null)
+        where T : IPayData => KeepSound(table, FileUtil.LoadRows<T>(table, onUpdate), tag, lackOf);
+
+    /// <summary>The same for records that are made from a table's rows.</summary>
+    public static List<T> KeepSound<T>(string table, IEnumerable<T> rows, string tag, Func<T, string?>? lackOf = null)
         where T : IPayData
     {
         List<T> sound = [];
         HashSet<int> known = [];
-        foreach (var row in FileUtil.LoadRows<T>(table, onUpdate))
+        foreach (var row in rows)
         {
             var id = row.Iitem.itemId;
             if ((known.Contains(id) ? "an id of its own" : LackOf(row, tag) ?? lackOf?.Invoke(row)) is { } missing)

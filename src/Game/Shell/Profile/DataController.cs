@@ -89,6 +89,7 @@ public sealed class DataController : ProfileTuning
         RoleManager.instance.Initialize();
         EquipmentManage.instance.Initialize();
         ModelLevelManager.instance.Initialize();
+        TaskManager.instance.Initialize();
         ModelLevelUIController.ModelLevelImpl = new LevelModelInterface();
         VIPManager.instance.mInf = new VIPInfImp();
         GameHelper.initManager(VIPManager.instance);
@@ -151,9 +152,13 @@ public sealed class DataController : ProfileTuning
         }
     }
 
-    /// <summary>In the menus, a new hero, first pet or weapon becomes the player's choice.</summary>
+    /// <summary>A board that comes as an item can be ridden. In the menus, a new hero, first pet or weapon becomes the player's choice.</summary>
     public void OnItmeAdded(int itemId)
     {
+        if (ItemManager.instance.GetItem(itemId) is { tag: "skateboard", Count: > 0 })
+        {
+            SkateBoardMgr?.Unlock(itemId);
+        }
         if (!GameHelper.isPoorState(UIManager.instance, PanelPool.MenuGroup))
         {
             return;

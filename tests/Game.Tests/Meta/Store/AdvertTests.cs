@@ -132,9 +132,12 @@ public class AdvertTests : GameTest
         UniversalVideoManager.ShowBanner(100, bottom: true);
         Run(1);
         Assert.True(BottomBannerUI.isShow && UIManager.instance.UIRoot.Layout().Height < room);
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.Owner.Add<AdaptCameraRect>();
+        Assert.Equal((1, true), (camera.Viewport.Y + camera.Viewport.W, camera.Viewport.Y > 0));
 
         UniversalVideoManager.HideBanner();
-        Assert.Equal(room, UIManager.instance.UIRoot.Layout().Height);
+        Assert.Equal((room, new Vector4(0, 0, 1, 1)), (UIManager.instance.UIRoot.Layout().Height, camera.Viewport));
     }
 
     private void Ask(int position) => QorvOfflineSDKAPI.ShowAdAndVideo(position, (_, _, code, _) => answers.Add(code));

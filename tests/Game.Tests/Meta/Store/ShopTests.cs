@@ -44,7 +44,7 @@ public class ShopTests : HubTest
         Profile.GetVIPByAdsCount = 29;
         Play("press Buy; wait 6; press Collect; press Hooray; wait 1");
         Assert.Equal((true, true, true), (Owns(Luma), Profile.userisVip, Profile.IsFreeAD));
-        Assert.Equal((1, 0), (ItemManager.instance.GetItem(SkateboardOfTheWeek).Count, Profile.GetVIPByAdsCount));
+        Assert.Equal((true, 0), (Profile.SkateBoardMgr!.GetData(SkateboardOfTheWeek)!.IsUnlock, Profile.GetVIPByAdsCount));
         Play("key Escape");
         Assert.Equal(UIMain.c_name, TopPanel);
 
@@ -124,10 +124,9 @@ public class ShopTests : HubTest
         Play("press Buy; key Escape");
         Assert.Equal((5, UIMain.c_name), (ItemManager.instance.GetItem(Tokens).Count, TopPanel));
 
-        SuperGiftPanel.Show();
-        Run(0.5f);
-        Play("press Watch; wait 6");
+        Play("press Gifts; press SuperGift; press Watch; wait 6");
         Assert.Equal((diamonds + 10, shields + 4, true), (Diamonds, ItemManager.instance.GetItem(4).Count, SuperGiftPanel.IsTaken));
+        Assert.True(CanPress("Start"));
         Now = Now.AddDays(1);
         Assert.False(SuperGiftPanel.IsTaken);
     }

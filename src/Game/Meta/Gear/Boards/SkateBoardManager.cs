@@ -32,6 +32,10 @@ public sealed partial class SkateBoardManager : ISkateBoardManager
         saveHandler.Add(DefaultSkateBoard, DefaultSkateBoardLevel);
         foreach (var board in datas.Values)
         {
+            if (ItemManager.instance.GetItem(board.Id).Count > 0)
+            {
+                saveHandler.Add(board.Id, DefaultSkateBoardLevel);
+            }
             board.SetLevel(saveHandler.GetLevel(board.Id));
         }
         if (GetData(Profile.CurrentSkateBoard) is not { IsUnlock: true })

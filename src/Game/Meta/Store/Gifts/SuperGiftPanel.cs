@@ -16,6 +16,7 @@ public sealed class SuperGiftPanel : AutoFitLanguage, IPreviewed
     public Label countDownText = null!;
     public SceneObject closeBtn = null!;
     public Slider countDownSlider = null!;
+    public Button Watch = null!;
 
     public static SuperGiftPanel? instance { get; private set; }
 
@@ -47,6 +48,7 @@ public sealed class SuperGiftPanel : AutoFitLanguage, IPreviewed
     {
         closeBtn.Active = false;
         countDown.Active = true;
+        Watch.OfferVideo(!IsTaken && UniversalVideoManager.isAdsOpen(AnyReward), "ShopWatch");
         this.RestartRoutine(CountDown());
     }
 

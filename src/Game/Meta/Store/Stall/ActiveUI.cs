@@ -23,6 +23,7 @@ public sealed class ActiveUI : AutoFitLanguage
 
     public static List<ActiveCommodity> LoadGoods() => FileUtil.LoadRows<ActiveCommodity>(Table);
 
+    /// <summary>The counters of coins and diamonds lead on to the shop.</summary>
     public void OnClickShop() => StoreUI.Show();
 
     public void OnClose() => GameHelper.HidePanelPoor(c_name);

@@ -3,6 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>Shows and hides the banner. Without one in the adverts' configuration nothing changes.</summary>
 public static class Banner
 {
+    private const float ScreenHeight = 1280;
+
     extension(UniversalVideoManager)
     {
         public static void ShowBanner(int pos, bool bottom = false) => QorvOfflineSDKAPI.ShowBanner(pos, Colour.Black.ToString(), bottom, isShown =>
@@ -11,12 +13,22 @@ public static class Banner
             {
                 BottomBannerUI.Show();
             }
+            else
+            {
+                BottomBannerUI.Hide();
+            }
+            SetCameraH(isShown || QorvOfflineSDKAPI.HasBannerShow() ? 1 - QorvOfflineSDKAPI.GetBannerHeight() / ScreenHeight : 1, bottom);
         });
 
         public static void HideBanner()
         {
             QorvOfflineSDKAPI.HideBanner();
             BottomBannerUI.Hide();
+            SetCameraH(1, bottom: false);
         }
     }
+
+    /// <summary>The picture keeps the other end of the screen.</summary>
+    private static void SetCameraH(float height, bool bottom) =>
+        AdaptCameraRect.setCameraRect(new Vector4(0, bottom ? 1 - height : 0, 1, height));
 }

@@ -17,8 +17,8 @@ public sealed class GameOver : Component
     private const string VictoryClip = "MissionVictory";
     private const int Dances = 2;
 
-    /// <summary>A flight, the sky road and a giant's size end this far before the show.</summary>
-    private const float LandingWay = 110;
+    /// <summary>A flight, the sky road, a giant's size and a ride on a board end this far before the place where winners stop.</summary>
+    private const float LandingWay = 150;
 
     /// <summary>The pace at which the hero runs out, in metres a second.</summary>
     public float speed = 10;
@@ -45,12 +45,10 @@ public sealed class GameOver : Component
         scene?.Active = false;
         burst?.Active = false;
         ribbon?.Pose(ribbon.DefaultClip, 0);
-        if (PlayerControl.Instance is { HeroAnimation: { } animation } hero && LevelModelManager.Instance is { } rules
+        if (PlayerControl.Instance is { } hero && LevelModelManager.Instance is { } rules
             && GroundManager.instance?.winCamera?.Get<WinCamera>() is { } view)
         {
-            var victory = new Ending(successStopTrans, animation.GetAnimatorClipLength(VictoryClip), view.successKeyFrame);
-            var defeat = new Ending(failedStopTrans, animation.GetAnimatorClipLength(DefeatClip), view.failedKeyFrame);
-            this.StartRoutine(Stage(hero, rules, view, victory, defeat));
+            this.StartRoutine(Stage(hero, rules, view));
         }
     }
 
@@ -60,11 +58,20 @@ public sealed class GameOver : Component
         skills.isFlyClosed = true;
         skills.EndFly();
         skills.EndGrowUp();
+        hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFly();
         GroundManager.instance?.flyRewardRoad?.ComeDown();
     }
 
-    private IEnumerator<Wait> Stage(PlayerControl hero, LevelModelManager rules, WinCamera view, Ending victory, Ending defeat)
+    private IEnumerator<Wait> Stage(PlayerControl hero, LevelModelManager rules, WinCamera view)
     {
+        while (hero.Owner.LeadOf(successStopTrans.Position) > LandingWay)
+        {
+            yield return Wait.Step;
+        }
+        PutDown(hero);
+        // Only on their own feet heroes have the clips of the endings.
+        var victory = new Ending(successStopTrans, hero.HeroAnimation?.GetAnimatorClipLength(VictoryClip) ?? 0, view.successKeyFrame);
+        var defeat = new Ending(failedStopTrans, hero.HeroAnimation?.GetAnimatorClipLength(DefeatClip) ?? 0, view.failedKeyFrame);
         bool isWon;
         Ending ending;
         Vector3 start;
@@ -79,10 +86,7 @@ public sealed class GameOver : Component
             {
                 continue;
             }
-            if (hero.Owner.LeadOf(start) < LandingWay)
-            {
-                PutDown(hero);
-            }
+            PutDown(hero);
             if (isWon && !isOpen && hero.Owner.LeadOf(start) <= OpenDoorDistance)
             {
                 isOpen = true;

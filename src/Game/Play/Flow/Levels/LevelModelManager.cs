@@ -168,6 +168,7 @@ public sealed class LevelModelManager : Component
         {
             hero.characterState.canControl = false;
             hero.skillControl.endAllSkill();
+            hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFly();
             hero.character.healthy.ResetFlash();
         }
         NPCManager.instance?.DestroyNPC();

@@ -187,7 +187,7 @@ public sealed class PickupSpawn : SpawnBase
     protected override void Activated()
     {
         Rearm();
-        if (Id == PickupId.Letter && WordTaskManger.instance.GetCurrentWordConfig() is { Count: > 0 } letters)
+        if (Id == PickupId.Letter && WordTaskManger.instance.GetCurrentWordConfig() is { wordlist: { Count: > 0 } letters })
         {
             wordStr = Chance.Pick(letters);
         }

@@ -11,7 +11,8 @@ public sealed class ChaseCart : Component
     protected override void LateStep()
     {
         body.Active = HeroDistances.IsRunAfterLevel
-            && Master.GameState is GameState.Running or GameState.Pause or GameState.Die;
+            && Master.GameState is GameState.Running or GameState.Pause or GameState.Die or GameState.LevelComplete
+            && PlayerControl.Instance is { shipsContrl.IsInCart: true };
         if (body.Active && Master.IsGameRun)
         {
             var time = Clock.Time;

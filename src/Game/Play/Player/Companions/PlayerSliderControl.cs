@@ -69,7 +69,8 @@ public sealed class PlayerSliderControl : Component
         {
             Boards?.GameStart(TutorialManager.instance is { IsTutorSlideGame: true });
         }
-        var attributes = Boards?.GetAttrs(slideId);
+        // Who slashes has no feet free for a board.
+        var attributes = LevelModelManager.Instance is { IsEnemyLevel: true } ? null : Boards?.GetAttrs(slideId);
         (ActivieEnergy, Dur) = ((int)(attributes?.Energy ?? 0), attributes?.EnergyDuration ?? 0);
         Log.d($"初始化玩家滑板系统 {slideId} | {ActivieEnergy} | {Dur}");
         CurChangeTime = Draw(NorSliderChangeTime);

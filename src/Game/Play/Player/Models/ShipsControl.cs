@@ -233,6 +233,8 @@ public sealed class ShipsControl : Component
 
     public void SetPlayerSlideEndEvent() => Character.IsSlideDown = false;
 
+    public bool IsInCart => Owner.Parent?.LocalPosition == ChaseSeat;
+
     /// <summary>In a chase the hero is carried, and faces backwards.</summary>
     public void UpdateRunAfterTransform()
     {

@@ -16,6 +16,10 @@ public class GameRunSkillButton : CountdownButton
 
     public SkillV2? m_skill { get; private set; }
 
+    /// <summary>The skill with the run's bonuses, which make it last longer and rest shorter.</summary>
+    private SkillV2? Strengthened =>
+        m_skill is { } skill ? AdditionManager.instance.CalcSKillAddition(skill.skillID, skill.getThisLevel()) ?? skill : null;
+
     public void init(IPayData? record, int skillId, bool isRefreshTime = true)
     {
         (m_config, m_skill) = (record, SkillConfigManager.getSkill(skillId));
@@ -59,9 +63,12 @@ public class GameRunSkillButton : CountdownButton
 
     public void SetMechaEndCDTime()
     {
-        Owner.GetInParents<GameRunSkillUI>()?.setBackSibling();
-        Count(m_skill?.cdTime ?? 0);
-        MechManage.s_FreeMech = false;
+        if (LTUIInterface.instance.IsGameRunState())
+        {
+            Owner.GetInParents<GameRunSkillUI>()?.setBackSibling();
+        }
+        Count(Strengthened?.cdTime ?? 0);
+        MechManage.EndTrial();
     }
 
     public void initPop() => Owner.Get<Hop>()?.Play();
@@ -84,12 +91,11 @@ public class GameRunSkillButton : CountdownButton
             return;
         }
 
-        // The run's bonuses make it last longer and rest shorter.
-        var strengthened = AdditionManager.instance.CalcSKillAddition(skill.skillID, skill.getThisLevel()) ?? skill;
+        var strengthened = Strengthened ?? skill;
         var answer = useSkill(strengthened);
         if (answer == IRunPowers.Ok)
         {
-            Count(strengthened.cdTime);
+            Rest(strengthened.cdTime);
         }
         else
         {
@@ -108,6 +114,8 @@ public class GameRunSkillButton : CountdownButton
             Refresh();
         }
     }
+
+    protected virtual void Rest(float seconds) => Count(seconds);
 
     protected override void Activated() => GameHelper.addListenerLevel(onLevelEvent);
 

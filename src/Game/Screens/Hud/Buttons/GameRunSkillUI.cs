@@ -47,7 +47,7 @@ public sealed class GameRunSkillUI : Component
         if (Role is { } role)
         {
             m_buttonSkill.init(role, role.skillID);
-            m_buttonSkillMech?.init(role.mechConfig, MechManage.instance.SkillOfRole(role));
+            m_buttonSkillMech?.init(role.mechConfig, role.mechConfig?.skillID ?? -1);
         }
         var pets = PetManager.SharedPetManager;
         m_buttonSkkillPet?.init(pets.getPetAttributeByItemID(getPetID()), pets.SkillOf(getPetID()));
@@ -71,7 +71,7 @@ public sealed class GameRunSkillUI : Component
                 break;
             case MechGrant when Role is { } role:
                 m_buttonSkillMech?.setTimeCD(GameRunSkillButton.FormSeconds);
-                Start(MechManage.instance.SkillOfRole(role));
+                Start(role.mechConfig?.skillID ?? -1);
                 break;
             case PetGrant:
                 m_skillID = PetManager.SharedPetManager.SkillOf(getPetID());

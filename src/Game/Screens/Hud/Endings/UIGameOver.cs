@@ -62,6 +62,7 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
         UniversalVideoManager.HideBanner();
         UniversalVideoManager.ShowBanner(BannerPosition);
         GameHelper.ShowPanelPoor<UIGameOver>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init();
+        WordTaskManger.instance.ShowTip();
         Material.Globals.SetNumber("_CurvatureX", 0);
         Material.Globals.SetNumber("_CurvatureY", 0);
     }

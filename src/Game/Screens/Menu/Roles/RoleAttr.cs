@@ -68,7 +68,7 @@ public sealed class RoleAttr : IPayData, IPropertyData, IPayDataExtended, ICompa
 
     public IPayData? equipmentConfig => EquipmentManage.instance.getEquipmentByItemID(equpmentID);
 
-    public IPayData? mechConfig => MechManage.instance.getMechByItemId(mechID);
+    public MechConfig? mechConfig => MechManage.instance.getMechByItemId(mechID);
 
     public IPayData? wingConfig => WingManager.instance.WingOfRole(itemID);
 

@@ -89,7 +89,8 @@ public sealed class SkillV2 : IPayData
 
     public void initByLevel(int level)
     {
-        currentCooldown = getCDTimeByLevel(level);
+        // A pet's rest follows the pet itself, and only the reach its own level.
+        currentCooldown = skillTypeV2 == SkillTypeV2.PetSkill ? CooldownAhead(0) : getCDTimeByLevel(level);
         currentDuration = getDurationByLevel(level);
         distance = getDistanceByLevel(level);
         count = counts.AtLevel(level);

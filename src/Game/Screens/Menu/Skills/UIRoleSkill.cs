@@ -51,6 +51,7 @@ public sealed class UIRoleSkill : SkillPanel
         Board.Benefits.More = FactsAt;
         Board.Benefits.init(skill, level, canGrow ? level + 1 : UIProperty.NoComparison);
         commonTryUseBtn.Owner.Active = hasTrial && !skill.isGet() && !skill.isTryUse;
+        commonTryUseBtn.OfferVideo(UniversalVideoManager.isAdsOpen(TrialPosition), "KeyTryUse");
     }
 
     public override void OnClickBuy()

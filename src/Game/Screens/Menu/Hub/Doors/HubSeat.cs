@@ -51,6 +51,9 @@ public sealed class HubSeat : Component
             TraySheet.Layout().Height = shown.Count > DoorsPerLine ? TrayHeights.Y : TrayHeights.X;
             var place = TrayButton.Active ? TraySheet.Child("Doors")! : Owner;
             shown.ForEach(door => door.Owner.SetParent(place, keepWorldPose: false));
+
+            // A gift taken from an open tray can leave a single door, which hangs outside.
+            Tray!.Active &= TrayButton.Active;
         }
     }
 

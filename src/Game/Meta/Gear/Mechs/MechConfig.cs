@@ -1,0 +1,77 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// The toy car of one hero that unfolds into a walking machine: a row of "mechAttr". Lists hold one entry for each level. What it
+/// does on the road, and for how long, is its skill.
+/// </summary>
+public sealed class MechConfig : IPayData, IPropertyData
+{
+    [RowId, Names<Item>]
+    public int itemID = 1600;
+
+    /// <summary>The hero's place among the heroes, from 1.</summary>
+    public int index;
+
+    [Names<SkillV2>] public int skillID = 100;
+
+    /// <summary>It may be tried for one ride before it is owned.</summary>
+    public bool isFreeUse;
+
+    public int minLevel = 1;
+    public int maxLevel = 5;
+    [Names<PayConfigItem>] public int unlockPayConfigId;
+    [Names<PayConfigItem>] public int quickUpgradePayConfigId;
+    [Names<PayConfigItem>] public string upgradePayConfigIDs = "";
+    [Names<AdditionItem>] public string propertyInfo = "";
+    [Names<Sprite>] public string gradeSprite = "medal";
+
+    /// <summary>Whose mech it is.</summary>
+    [Names<LangVersionItem>] public string heroName = "";
+
+    public Item Iitem => ItemManager.instance.GetItem(itemID);
+
+    public SkillV2? Skill => SkillConfigManager.getSkill(skillID);
+
+    public bool isGet() => Iitem.Count > 0;
+
+    public int getMinLevel() => minLevel;
+
+    public int getMaxLevel() => maxLevel;
+
+    public int getMaxLevelOffset() => 0;
+
+    public int getRebornMaxCount() => 0;
+
+    public int getPropertyDataByLevel(int level) => NumberList.IntAt(propertyInfo, level - 1);
+
+    public int getPayConfigIDUnlock() => unlockPayConfigId;
+
+    public int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayConfigIDs, level - 1);
+
+    public int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
+
+    public int getPayConfigIDQuickReborn() => throw new NotSupportedException("A mech has no second form.");
+
+    public bool isQuickUpgradeAndQuickReborn() => false;
+
+    public void dealSuccess(DealReason reason, int toLevel)
+    {
+        var name = GameHelper.GetStrByCHS(Iitem.name);
+        switch (reason)
+        {
+            case DealReason.Unlock:
+                GameHelper.AddItemTo(ItemManager.instance, itemID, 1);
+                ItemManager.instance.UpgradeItemTo(itemID, toLevel);
+                UIUnlocked.Show(Iitem, GameHelper.GetStrByCHS("恭喜您解锁 ") + name);
+                break;
+            case DealReason.Upgrade:
+                ItemManager.instance.UpgradeItemTo(itemID, toLevel);
+                GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS("恭喜成功升级 ") + name);
+                break;
+            case DealReason.QuickUpgrade:
+                ItemManager.instance.UpgradeItemTo(itemID, toLevel);
+                GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS("恭喜") + name + GameHelper.GetStrByCHS("成功升到满级！"));
+                break;
+        }
+    }
+}

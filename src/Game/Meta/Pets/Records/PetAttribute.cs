@@ -1,0 +1,131 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// A pet and how far it has grown. Its skill improves on two tracks: with the pet's own level it rests less, and the level of a second
+/// item is how far, or how long, it reaches.
+/// </summary>
+public sealed class PetAttribute(PetConfig config) : IPayData, IPropertyData
+{
+    private const int DurationItemOffset = 1000;
+    private const string CounterKey = "pet_level_counts_";
+    private const string Upgraded = "恭喜您升级成功";
+
+    public PetConfig m_Config { get; } = config;
+
+    public Item Iitem => ItemManager.instance.GetItem(m_Config.m_PetId);
+
+    /// <summary>Its level is how far the skill reaches.</summary>
+    public Item DurationItem => ItemManager.instance.GetItem(m_Config.m_PetId + DurationItemOffset);
+
+    public int DurationLevel => Math.Clamp(DurationItem.Level, 1, GetAllLevelCount());
+
+    public SkillV2? Skill => SkillConfigManager.getSkill(m_Config.m_SkillId);
+
+    /// <summary>Whether the skill's reach is told in seconds, and not in metres.</summary>
+    public bool IsTimed => Skill?.getDurationByLevel(1) > 0;
+
+    /// <summary>The pet coins that unlock it; null for a pet that has only a price, and for one that is owned.</summary>
+    public TokenPrice? UnlockTokens =>
+        isGet() || m_Config.fragmentCount < 1 ? null : new(m_Config.fragmentItemId, m_Config.fragmentCount);
+
+    /// <summary>The next step to a shorter rest. There is none at the end of a stage, where the pet evolves for a price.</summary>
+    public TokenPrice? RestTokens => Growth.Of(this).State == GrowthState.Growing
+        ? TokensOf(getPayConfigIDUpgradeByLevel(GameHelper.getLevel(this)), m_Config.upGradeFragmentItemId)
+        : null;
+
+    /// <summary>The next step to a skill that reaches further.</summary>
+    public TokenPrice? ReachTokens => isGet() && DurationLevel < GetAllLevelCount()
+        ? TokensOf(getDuraPayConfigIDUpgradeByLevel(DurationLevel), m_Config.upDuraGradeFragmentItemId)
+        : null;
+
+    public bool isGet() => Iitem.Count > 0;
+
+    public int getMinLevel() => m_Config.minLevel;
+
+    public int getMaxLevel() => m_Config.maxLevel;
+
+    public int getMaxLevelOffset() => -1;
+
+    public int getRebornMaxCount() => m_Config.maxEvolution;
+
+    public int getRebornOffset() => 1;
+
+    public bool isQuickUpgradeAndQuickReborn() => true;
+
+    public int getPropertyDataByLevel(int level) => NumberList.IntAt(m_Config.additionId, level - 1);
+
+    public int getPayConfigIDUnlock() => m_Config.unlockPayConfigId;
+
+    public int getPayConfigIDUpgradeByLevel(int level) => m_Config.getUpgradepayConfigIDByLevel(level);
+
+    public int getDuraPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(m_Config.upgradeDuraPayConfigId, level - 1);
+
+    public int getPayConfigIDQuickReborn() => m_Config.quickEvolutionPayConfig;
+
+    public int getPayConfigIDQuickUpgrade() => m_Config.quickPayItemId;
+
+    /// <summary>The top level of both tracks.</summary>
+    public int GetAllLevelCount() => m_Config.upgradePayConfigId.AsSpan().Count(',') + 1;
+
+    public int getFragmentCount() => m_Config.fragmentCount;
+
+    /// <summary>The purchases at a level. They begin at 1 with each level, and both tracks share them.</summary>
+    public int getUC(int level) => PlayerUtils.GetInt(CounterKey + m_Config.m_PetId + level, 1);
+
+    public int getUC() => getUC(GameHelper.getLevel(this));
+
+    public void setUC(int count) => PlayerUtils.Save(CounterKey + m_Config.m_PetId + GameHelper.getLevel(this), count);
+
+    public string GetSkillDescription() => PetManager.instance.mInf.GetSkillName(m_Config.m_SkillId);
+
+    public float GetSkillCD(int evoLevel) => PetManager.instance.mInf.GetSkillCDTime(m_Config.m_SkillId, evoLevel);
+
+    public void dealSuccess(DealReason reason, int toLevel)
+    {
+        var items = ItemManager.instance;
+        switch (reason)
+        {
+            case DealReason.Unlock:
+                items.AddItem(m_Config.m_PetId, 1 - Iitem.Count);
+                items.UpgradeItemTo(m_Config.m_PetId, toLevel);
+                var name = GameHelper.splitByIndex(Iitem.name, GameHelper.getRebornCount(this));
+                UIUnlocked.Show(Iitem, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(name)));
+                break;
+            case DealReason.Upgrade:
+                var isStep = MakeStep(m_Config.getUpgradeCount(toLevel - 1));
+                items.UpgradeItemTo(m_Config.m_PetId, isStep ? Iitem.Level : toLevel);
+                GameHelper.ShowAlertTip(Upgraded);
+                break;
+            case DealReason.QuickUpgrade or DealReason.QuickReborn:
+                items.UpgradeItemTo(m_Config.m_PetId, GameHelper.isRebornMax(this) ? toLevel : toLevel + 1);
+                GameHelper.ShowAlertTip(Upgraded);
+                break;
+        }
+    }
+
+    /// <summary>Unlocks the pet with pet coins.</summary>
+    public bool UnlockWithTokens() => UnlockTokens?.Pay(() => dealSuccess(DealReason.Unlock, 1)) == true;
+
+    public bool ShortenRest() => RestTokens?.Pay(() => dealSuccess(DealReason.Upgrade, GameHelper.getLevel(this) + 1)) == true;
+
+    public bool ExtendReach() => ReachTokens?.Pay(() =>
+    {
+        var isStep = MakeStep(m_Config.getUpgradeCount(DurationLevel - 1));
+        ItemManager.instance.UpgradeItemTo(DurationItem.itemId, DurationLevel + (isStep ? 0 : 1));
+        GameHelper.ShowAlertTip(Upgraded);
+    }) == true;
+
+    /// <returns>False if the purchase completes the level.</returns>
+    private bool MakeStep(int needed)
+    {
+        var made = getUC();
+        if (made < needed)
+        {
+            setUC(made + 1);
+        }
+        return made < needed;
+    }
+
+    private static TokenPrice? TokensOf(int priceId, int itemId) =>
+        PayConfigManager.getPayConfig(priceId) is { priceInDiamond: > 0 and var amount } ? new(itemId, amount) : null;
+}

@@ -1,0 +1,58 @@
+namespace Tumbleway.Game;
+
+/// <summary>A pet: a row of "petConfigList". Lists hold one entry for each level of all stages.</summary>
+public sealed class PetConfig
+{
+    [RowId, Names<Item>]
+    public int m_PetId;
+    [Names<SkillV2>] public int m_SkillId;
+
+    /// <summary>The place on the pet screen, from 1.</summary>
+    public int index = 1;
+    [Names<PayConfigItem>] public int unlockPayConfigId;
+    [Names<PayConfigItem>] public int quickPayItemId;
+
+    /// <summary>Whether the pet screen shows the model, and not a picture.</summary>
+    public bool showModel;
+
+    /// <summary>Whether it shows a picture of the last stages.</summary>
+    public bool showFinalPicture;
+
+    /// <summary>The badge of each stage.</summary>
+    [Names<Sprite>] public string gradeSpriteName = "medal";
+    [Names<Sprite>] public string smallLogo = "paw";
+
+    /// <summary>The stages after the first.</summary>
+    public int maxEvolution;
+
+    /// <summary>How many purchases lead from a level to the next.</summary>
+    public string strUpgradeCount = "1";
+    public string strDuraUpgradeCount = "1";
+
+    /// <summary>The levels of one stage.</summary>
+    public int maxLevel = 5;
+    public int minLevel = 1;
+
+    /// <summary>A price in diamonds at the end of a stage. Elsewhere the same number counts <see cref="upGradeFragmentItemId"/>.</summary>
+    [Names<PayConfigItem>] public string upgradePayConfigId = "";
+
+    /// <summary>The number of diamonds counts <see cref="upDuraGradeFragmentItemId"/>.</summary>
+    [Names<PayConfigItem>] public string upgradeDuraPayConfigId = "";
+    [Names<PayConfigItem>] public int quickEvolutionPayConfig;
+    [Names<AdditionItem>] public string additionId = "";
+    [Names<LangVersionItem>] public string desc = "AboutPet";
+
+    /// <summary>The pet coins that unlock it; 0 for a pet with a price.</summary>
+    public int fragmentCount;
+    [Names<Item>] public int fragmentItemId = (int)ItemID.Suipian1;
+
+    /// <summary>The tokens that shorten the rest of its skill, and those that make the skill reach further.</summary>
+    [Names<Item>] public int upGradeFragmentItemId = (int)ItemID.Suipian2;
+    [Names<Item>] public int upDuraGradeFragmentItemId = (int)ItemID.Suipian3;
+
+    public int getUpgradeCount(int level) => NumberList.IntAt(strUpgradeCount, level - 1);
+
+    public int getDuraUpgradeCount(int level) => NumberList.IntAt(strDuraUpgradeCount, level - 1);
+
+    public int getUpgradepayConfigIDByLevel(int level) => NumberList.IntAt(upgradePayConfigId, level - 1);
+}

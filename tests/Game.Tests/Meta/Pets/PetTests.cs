@@ -1,0 +1,104 @@
+namespace Tumbleway.Game.Tests;
+
+public class PetTests : GameTest
+{
+    private const int Bobble = (int)ItemID.Pet1;
+    private const int Fidget = (int)ItemID.Pet2;
+    private const int Glim = 37;
+
+    private static PetManager Pets => PetManager.instance;
+
+    public PetTests() => StartServices();
+
+    [Fact]
+    public void APetIsBoughtWithCoinsOrPetCoins()
+    {
+        Give(ItemID.Coin, 3000);
+        var coins = Count(ItemID.Coin);
+        GameHelper.dealPay(PetOf(Bobble), DealReason.Unlock);
+        Assert.Equal((true, coins - 3000), (PetOf(Bobble).isGet(), Count(ItemID.Coin)));
+
+        Give(ItemID.Suipian1, 19);
+        Assert.False(PetOf(Fidget).UnlockWithTokens());
+        Give(ItemID.Suipian1, 1);
+        Assert.True(PetOf(Fidget).UnlockWithTokens() && PetOf(Fidget).isGet());
+        Assert.False(PetOf(Fidget).UnlockWithTokens());
+        Assert.Equal(0, Count(ItemID.Suipian1));
+    }
+
+    [Fact]
+    public void TimeCoinsShortenTheRestUpToTheEndOfAStage()
+    {
+        var pet = Own(Bobble);
+        Give(ItemID.Suipian2, 500);
+        var rest = pet.Skill!.cdTime;
+        while (pet.ShortenRest())
+        {
+        }
+        Assert.Equal((5, GrowthState.StageEnd), (GameHelper.getLevel(pet), Growth.Of(pet).State));
+        Assert.True(pet.Skill.cdTime < rest);
+
+        var diamonds = Count(ItemID.Diamond);
+        GameHelper.dealPay(pet, Growth.Of(pet).Next!.Value);
+        Assert.Equal((1, diamonds - 20), (GameHelper.getRebornCount(pet), Count(ItemID.Diamond)));
+        Assert.NotNull(pet.RestTokens);
+    }
+
+    [Fact]
+    public void UpgradeCoinsReachTheRun()
+    {
+        foreach (var pet in new[] { Own(Bobble), Own(Glim) })
+        {
+            Give(ItemID.Suipian3, 500);
+            var before = InRun(pet);
+            Assert.True(pet.ExtendReach());
+            var after = InRun(pet);
+            Assert.True(after.distance + after.duration > before.distance + before.duration);
+            Assert.Equal(before.cdTime, after.cdTime);
+            while (pet.ExtendReach())
+            {
+            }
+            Assert.Equal((14, 1), (pet.DurationLevel, GameHelper.getLevel(pet)));
+        }
+    }
+
+    [Fact]
+    public void OnlyAnOwnedPetRunsAlong()
+    {
+        List<(int, int)> changes = [];
+        GameEventDispatcher.addListener(OnPetEquipChangeEvent.EVT_TAG, (_, evt) => changes.Add(((OnPetEquipChangeEvent)evt).Ids()));
+        Assert.Equal(IManager.NoneChosen, Pets.ICurrentID);
+        Own(Bobble);
+        Own(Fidget);
+        Pets.ICurrentID = Bobble;
+        Pets.ICurrentID = Bobble;
+        Pets.ICurrentID = Fidget;
+        Assert.Equal([(Bobble, -1), (Fidget, Bobble)], changes);
+
+        Pets.ICurrentID = Glim;
+        Assert.Equal(IManager.NoneChosen, Pets.ICurrentID);
+        PlayerUtils.Save("showPetId", "nobody");
+        Assert.Equal(IManager.NoneChosen, Pets.ICurrentID);
+    }
+
+    private static PetAttribute PetOf(int itemId) => Pets.getPetAttributeByItemID(itemId)!;
+
+    private static PetAttribute Own(int itemId)
+    {
+        ItemManager.instance.AddItem(itemId, 1);
+        return PetOf(itemId);
+    }
+
+    /// <summary>The skill as the overlay's button starts it.</summary>
+    private static SkillV2 InRun(PetAttribute pet) =>
+        AdditionManager.instance.CalcSKillAddition(pet.Skill!.skillID, pet.Skill.getThisLevel())!;
+
+    private static int Count(ItemID item) => ItemManager.instance.GetItem((int)item).Count;
+
+    private static void Give(ItemID item, int count) => ItemManager.instance.AddItem(item, count);
+}
+
+file static class Events
+{
+    public static (int, int) Ids(this OnPetEquipChangeEvent change) => (change.curPetId, change.prePetId);
+}

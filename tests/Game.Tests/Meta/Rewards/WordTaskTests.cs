@@ -1,0 +1,44 @@
+namespace Tumbleway.Game.Tests;
+
+public class WordTaskTests : GameTest
+{
+    private static WordTaskManger Words => WordTaskManger.instance;
+    private static string Word => Words.GetCurrentWordConfig()!.wordValue;
+
+    [Fact]
+    public void AWordIsSpelledOverSeveralStartsAndPaidOnce()
+    {
+        StartServices();
+        var (coins, word) = (GameHelper.s_itemCoin.Count, Word);
+        Find(letters: 2);
+        Assert.False(Words.ShowTip());
+
+        Restart();
+        StartServices();
+        Assert.Equal((word, 2), (Word, Words.UnReleaseWordState(word.Length).Count(isFound => isFound)));
+        Find(letters: word.Length);
+        Assert.Equal((true, false, coins + 300), (Words.ShowTip(), Words.ShowTip(), GameHelper.s_itemCoin.Count));
+
+        Now = Now.AddDays(-1);
+        Restart();
+        StartServices();
+        Assert.NotEqual(word, Word);
+        Assert.Equal((false, false), (Words.BoxState(), Words.IsComplete()));
+    }
+
+    [Theory]
+    [InlineData("MissionKey_1", "1_1_1_1")]
+    [InlineData("MissionKey_1", "what?")]
+    [InlineData("Current_Word_ID", "999")]
+    public void DamagedProgressBeginsAfresh(string key, string damage)
+    {
+        StartServices();
+        Find(letters: 1);
+        Settings.SetString(key, damage);
+
+        Assert.Equal("PIP", Word);
+        Assert.Equal(key == "Current_Word_ID", Words.UnReleaseWordState(3).Contains(true));
+    }
+
+    private static void Find(int letters) => Words.UpdateTaskData(Enumerable.Range(0, Word.Length).Select(letter => letter < letters));
+}
