@@ -75,7 +75,7 @@ public static class RigCompanions
         public void EndMecha()
         {
             rig.ResetRoleMechModel();
-            rig.CallAfter(GameHelper.coverShowTime, static () => GameHelper.isCoverShow = false);
+            rig.RestartRoutine(UncoverHoles());
         }
 
         public void PlayMechSkill()
@@ -86,6 +86,11 @@ public static class RigCompanions
             }
             rig.m_mechControl?.Owner.Active = true;
             rig.RotationModel(0);
+            if (rig.Boat is { } hero)
+            {
+                rig.m_mechControl?.initModelForGame(hero);
+            }
+            rig.m_mechControl?.PlaySkill();
             rig.characterContrl.HeroAnimation?.PlayMechSkill();
         }
 
@@ -193,6 +198,12 @@ public static class RigCompanions
             rig.Animal?.Destroy();
             (rig.animalModelController, rig.AnimalContainer.Active) = (null, false);
         }
+    }
+
+    private static IEnumerator<Wait> UncoverHoles()
+    {
+        yield return Wait.Seconds(GameHelper.coverShowTime);
+        GameHelper.isCoverShow = false;
     }
 
     private static T? Load<T>(ItemIDCustom family, int index, SceneObject container) where T : Component
