@@ -10,6 +10,7 @@ public class DoorTests : HubTest
     [
         new(UIMain.c_name, "press Upgrades", "UIRoleUpgrade"),
         new(UIMain.c_name, "press Gear; wait 0.5; press Wings", UIWing.c_name),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Mechs", UIMechSkillPush.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Gear; wait 0.5; press Boards", UISkateboardUpgrade.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Backpacks", UIBackpack.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Companions", UICompanionMain.c_name),
