@@ -9,6 +9,8 @@ public class DoorTests : HubTest
     private static readonly Door[] Doors =
     [
         new(UIMain.c_name, "press Upgrades", "UIRoleUpgrade"),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Pets", UIPet.c_name),
+        new(UIPet.c_name, "press Skill", UIPetSkill.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Wings", UIWing.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Mechs", UIMechSkillPush.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Gear; wait 0.5; press Boards", UISkateboardUpgrade.c_name),
