@@ -76,7 +76,7 @@ public sealed class Level
     public bool Uses(Piece piece) =>
         piece.Number is GameOver.FinishPiece or QuietPiece || pieces.Any(entry => entry.Piece.Number == piece.Number);
 
-    private string Target => line.Words.ElementAtOrDefault(3) is { } word && !word.Contains(':') ? word : "";
+    internal string Target => line.Words.ElementAtOrDefault(3) is { } word && !word.Contains(':') ? word : "";
 
     private bool HasOwnPieces => Type == LevelType.GetProp || Target != "";
 
