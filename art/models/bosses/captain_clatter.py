@@ -80,7 +80,7 @@ def tin_boat(toy):
         hat(toy, 1.15)
 
 
-@toy_model('Bosses/CaptainClatter', far=False)
+@toy_model('Bosses/Clatter', far=False)
 def captain_clatter(toy):
     """a boss, 7 high on his deck; parts Body, Head, Jaw, Eyes, Hat, ArmLeft, ArmRight"""
     with toy.part('Body', (0, 0, 0)):
