@@ -150,7 +150,7 @@ public sealed class Level
             levelType = (int)Type,
             levelTargetID = TargetId,
             completeCircle = Type == LevelType.BossWar ? 1 : 0,
-            cameraID = Type switch { LevelType.RunAfter => ViewBack, LevelType.Enemy => ViewOfToys, _ => 1 },
+            cameraID = Type switch { LevelType.RunAfter => ViewBack, LevelType.Enemy or LevelType.Boss => ViewOfToys, _ => 1 },
             Star_Condition_Str = string.Join('#', stars),
             limitTime = Type == LevelType.RunDistance ? stars[0] : 0,
             minNumber = Type == LevelType.RunDistance ? (int)way + LeadMetres : 0,

@@ -11,7 +11,7 @@ public sealed class BossManager : Component
     private float endBossTime;
 
     /// <summary>A road boss is in play, and lets the hero go on when it is beaten.</summary>
-    public static bool IsBossInPlay => false;
+    public static bool IsBossInPlay => BossControl.instance.OrNull() is not null;
 
     /// <summary>On such a road nothing may take the hero elsewhere.</summary>
     public static bool IsBossRoad => GroundManager.instance is { groundType: GroundType.Boss } || instance.OrNull()?.activeBoss is not null;
@@ -20,8 +20,17 @@ public sealed class BossManager : Component
 
     public void Init()
     {
+        Clear();
+        endBossTime = Clock.Time - BossCD - 1;
+    }
+
+    /// <summary>Whatever the run was doing, no boss outlasts it.</summary>
+    public void Clear()
+    {
         SpawnManager.Instance?.PutbackSpawnObject(activeBoss);
-        (activeBoss, endBossTime) = (null, Clock.Time - BossCD - 1);
+        activeBoss = null;
+        BossMovie.instance.OrNull()?.Owner.DestroyNow();
+        BossControl.instance.OrNull()?.Owner.DestroyNow();
     }
 
     /// <returns>Null while there is one, or so soon after the last.</returns>
