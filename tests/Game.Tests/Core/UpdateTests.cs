@@ -91,6 +91,26 @@ public sealed class UpdateTests : GameTest
     }
 
     [Fact]
+    public void APictureIsFetchedOnceAndKeptForLaterSessions()
+    {
+        files["banner"] = new Texture(3, 2).ToPng();
+        files["noise"] = [1, 2, 3];
+        List<Picture> places = [new SceneObject().Add<Picture>(), new SceneObject().Add<Picture>()];
+        var isCalled = false;
+        places.ForEach(place => FileLoader.instance.loadAsyncImage(root + "banner", place));
+        FileLoader.instance.loadAsyncImage(root + "noise", _ => isCalled = true);
+        WaitUntil(() => places.TrueForAll(place => place.Texture is not null) && Warnings.Count > 0);
+        Assert.Equal((2, false), (requests.Count, isCalled));
+
+        Restart();
+        Texture? kept = null;
+        FileLoader.instance.loadAsyncImage(root + "banner", image => kept = image);
+        WaitUntil(() => kept is not null);
+        Assert.Equal((3, 2, 2), (kept!.Width, kept.Height, requests.Count));
+        Assert.Single(Directory.GetFiles(Device.DataFolder + "/ImageCache"));
+    }
+
+    [Fact]
     public void WithoutAVersionNothingIsAsked()
     {
         StartServices();
@@ -128,13 +148,16 @@ public sealed class UpdateTests : GameTest
     {
         GameDataManager.setVal(G_DataType.CONFIG_VERSION, version);
         new SceneObject().Add<ConfigUpdateManager>().Initialize();
+        WaitUntil(isReached);
+    }
+
+    private static void WaitUntil(Func<bool> isReached) =>
         Assert.True(SpinWait.SpinUntil(() =>
         {
             Thread.Sleep(5);
             Step();
             return isReached();
         }, TimeSpan.FromMinutes(1)));
-    }
 
     private async Task Answer()
     {
