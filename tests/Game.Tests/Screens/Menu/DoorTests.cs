@@ -39,6 +39,7 @@ public class DoorTests : HubTest
     {
         OpenHub();
         TutorialManager.instance!.EndTutorSlideGame();
+        SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap);
         Give(ItemID.RideShard, 1);
         Hub.Refresh();
         var wrong = Doors.SelectMany(Walk).ToList();
