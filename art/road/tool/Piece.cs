@@ -14,7 +14,7 @@ public sealed class Piece
         var lines = PlanLine.Parse(text, File = file);
         this.kit = kit;
         sections = lines.ToLookup(line => line[0]);
-        head = lines is [{ Words: ["piece", ..] } first, ..] ? first.Allowing("scene", "cast", "length")
+        head = lines is [{ Words: ["piece", ..] } first, ..] ? first.Allowing("scene", "cast", "length", "treasures")
             : throw new PlanMistake($"{file}: the first line must be 'piece NUMBER'");
         if (lines.Find(line => line[0] is not ("piece" or "road" or "scenery" or "obstacles")) is { } odd)
         {
@@ -29,6 +29,9 @@ public sealed class Piece
     public string Name => $"Road_{head.Setting("scene", 1)}_{Number}";
 
     public float Length => head.Setting("length", UsualLength);
+
+    /// <summary>Letters and chests may lie here.</summary>
+    public bool HasTreasures => Length == UsualLength && head.Setting("treasures", true);
 
     public static IEnumerable<Piece> ReadAll(Kit kit) =>
         Directory.GetFiles(Path.Combine(Kit.Folder, "pieces"), "*.txt", SearchOption.AllDirectories).Order()
