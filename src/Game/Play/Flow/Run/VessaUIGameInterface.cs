@@ -178,6 +178,10 @@ public sealed class VessaUIGameInterface : UIInterface
     {
         var answer = Skills?.UsePetSkill(skill) ?? IRunPowers.NotNow;
         Announce(skill, answer == IRunPowers.Ok);
+        if (answer == IRunPowers.Ok)
+        {
+            PlayPetSkillAni();
+        }
         return answer;
     }
 

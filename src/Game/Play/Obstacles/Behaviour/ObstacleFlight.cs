@@ -38,6 +38,7 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
         if (PlayerControl.Instance is { } hero)
         {
             (isHitFly, arc) = (true, new MechaArc(obstacle.Owner, centre, hero));
+            obstacle.SetObstacleColider(false);
         }
     }
 
