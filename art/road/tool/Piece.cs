@@ -30,8 +30,7 @@ public sealed class Piece
 
     public float Length => head.Setting("length", UsualLength);
 
-    /// <summary>Letters and chests may lie here.</summary>
-    public bool HasTreasures => Length == UsualLength && head.Setting("treasures", true);
+    private bool HasTreasures => Length == UsualLength && head.Setting("treasures", true);
 
     public static IEnumerable<Piece> ReadAll(Kit kit) =>
         Directory.GetFiles(Path.Combine(Kit.Folder, "pieces"), "*.txt", SearchOption.AllDirectories).Order()
@@ -41,7 +40,8 @@ public sealed class Piece
     public int PlanNumber(string difficulty) => sections["obstacles"].ToList().FindIndex(section => section[1] == difficulty) + 1;
 
     /// <summary>The same plan always gives the same segment.</summary>
-    public SegmentSequence Build()
+    /// <param name="isForLevel">Then it has no letters and chests.</param>
+    public SegmentSequence Build(bool isForLevel = false)
     {
         var stretches = Stretch.ReadAll(Block("road"), kit);
         if (stretches.Count == 0)
@@ -62,6 +62,10 @@ public sealed class Piece
                 return new ObstaclePlanner(kit, line, section, cast, new Random(Number * 10 + index)).Plan();
             }),
         ];
+        if (HasTreasures && !isForLevel)
+        {
+            TreasurePlanner.Lay(kit, segment, Number);
+        }
         return segment;
     }
 

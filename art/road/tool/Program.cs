@@ -52,10 +52,6 @@ internal static class Program
     private static void Write(Piece piece, Kit kit)
     {
         var segment = piece.Build();
-        if (piece.HasTreasures)
-        {
-            TreasurePlanner.Lay(kit, segment, piece.Number);
-        }
         var faults = new PieceCheck(segment, kit).Faults(piece.Length).ToList();
         faults.ForEach(fault => Log.Error($"{piece.File}: {fault}"));
         if (faults.Count == 0)
