@@ -12,6 +12,7 @@ public class DoorTests : HubTest
         new(UIMain.c_name, "press Gear; wait 0.5; press Pets", UIPet.c_name),
         new(UIPet.c_name, "press Skill", UIPetSkill.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Wings", UIWing.c_name),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Mechs", UIMechSkillPush.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Gear; wait 0.5; press Boards", UISkateboardUpgrade.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Backpacks", UIBackpack.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Companions", UICompanionMain.c_name),
