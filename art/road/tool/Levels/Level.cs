@@ -148,7 +148,7 @@ public sealed class Level
 
     private OwnPiece Adapt((Piece Piece, int Plan) entry, int index)
     {
-        var segment = entry.Piece.Build();
+        var segment = entry.Piece.Build(isForLevel: true);
         (segment.obstacles, segment.builds) = ([segment.obstacles![entry.Plan - 1]], [segment.builds![scenery - 1]]);
         var goals = new GoalPlanner(kit, segment, segment.obstacles[0]);
         goals.ToughenToys(ToyPoints[(Id - 1) / LevelsOfACountry]);

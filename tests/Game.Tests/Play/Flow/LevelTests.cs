@@ -123,6 +123,16 @@ public class LevelTests : RunTest
         ExpectError("has no finish line");
     }
 
+    [Fact]
+    public void WhereThePointerSlashesNobodyRidesASkateboard()
+    {
+        StartLevel(TutorialManager.EnemyTutorialLevel);
+        Assert.False(GameRunUI.instance!.Skateboard.Owner.Active);
+        Hero.shipsContrl.PlayerSliderCtrl!.UpdateSliderTime();
+        RunUntil(() => Hero.shipsContrl.PlayerSliderCtrl.IsChangeTimeDone);
+        Assert.False(Hero.shipsContrl.PlayerSliderCtrl.CanChangCoinToSliderEnergy(9));
+    }
+
     private static void StartLevel(int id)
     {
         Assert.True(GameSetup.StartLevel(id));

@@ -33,6 +33,9 @@ public sealed class PlayerControl : CharacterControl
     public CameraParameterRecorder? FlyCameraParam;
     public RainbowFly? rainbowFly;
 
+    /// <summary>The view of a ride in a mech.</summary>
+    public CameraParameterRecorder? mechaCameraParam;
+
     /// <summary>How far ahead obstacles are cleared during a flight, at its end, and at a revival.</summary>
     public int RaycastLength;
     public int EndFlyClearDis;
@@ -93,6 +96,7 @@ public sealed class PlayerControl : CharacterControl
         Flight = new HeroFlight(this);
         Effects = new HeroEffects(this);
         Slash = new HeroSlash(this);
+        Mecha = new MechaRide(this);
     }
 
     public static PlayerControl? Instance => instance = instance.OrNull() ?? World.Find(PlayerName)?.Get<PlayerControl>();
@@ -112,6 +116,7 @@ public sealed class PlayerControl : CharacterControl
     internal HeroOnRoad Road { get; }
     internal HeroFlight Flight { get; }
     internal HeroEffects Effects { get; }
+    internal MechaRide Mecha { get; }
     public HeroSlash Slash { get; }
 
     private bool IsHeldByRival => m_isSlide || m_isQTE;
@@ -127,6 +132,7 @@ public sealed class PlayerControl : CharacterControl
     /// <summary>Makes the hero ready for another run, at its place among the menus.</summary>
     public void Reset()
     {
+        Mecha.Forget();
         shipsContrl.Reset();
         skillControl.Reset();
         Controls.Forget();
@@ -139,7 +145,7 @@ public sealed class PlayerControl : CharacterControl
         running.Rest();
         SetCharacterState(running);
         (speed, flyAddCoins, flyAddScores) = (0, 0, 0);
-        isFlySkillTutorial = isMechaSkillTutorial = isRoadSpline = character.isChangeToMecha = false;
+        isFlySkillTutorial = isMechaSkillTutorial = isRoadSpline = false;
 
         ResetPosition(SelectSceneControl.instance?.PlayerStartPos ?? Vector3.Zero);
         Owner.Rotation = container.LocalRotation = Quaternion.Identity;
@@ -190,7 +196,11 @@ public sealed class PlayerControl : CharacterControl
 
     public override void OnJump()
     {
-        if (!isRowing && character is { isFly: false, isFall: false, isFlyReward: false, isChangeToMecha: false })
+        if (this.IsMechaPerson)
+        {
+            shipsContrl.m_mechControl?.PlayMechaJump();
+        }
+        else if (!isRowing && character is { isFly: false, isFall: false, isFlyReward: false, isChangeToMecha: false })
         {
             MusicManager.instance?.PlayerScrollUp();
             Animate(AnimatorEventType.Jump, GameDataManager.getCurrentRoleIndex());
@@ -210,7 +220,13 @@ public sealed class PlayerControl : CharacterControl
 
     public override void OnTurnRight(bool isTurnBack) => Lean(AnimatorEventType.Turn_Right, isTurnBack);
 
-    public override void OnBounceJump(int id) => Act(AnimatorEventType.HighJump, id);
+    public override void OnBounceJump(int id)
+    {
+        if (!character.isChangeToMecha)
+        {
+            Act(AnimatorEventType.HighJump, id);
+        }
+    }
 
     public override void OnTouchDown() => Effects.ShowLanding();
 
@@ -250,6 +266,7 @@ public sealed class PlayerControl : CharacterControl
 
     public override void OnDead(DeathType deathType)
     {
+        this.ForceEndMecha();
         this.deathType = deathType;
         tutorialManager?.hideCurTutorialTip();
         Act(AnimatorEventType.Dead, DataController.isPkMode ? RaceDeathPose : Chance.Range(0, 2));
@@ -346,6 +363,7 @@ public sealed class PlayerControl : CharacterControl
         HeroAnimation?.SetPace(characterState.GroundSpeed, speedRatio);
         Tally.Step();
         this.UpdateCharacterData();
+        Mecha.Step();
         Flight.WatchLanding();
         if (!isRoadSpline)
         {
@@ -365,7 +383,12 @@ public sealed class PlayerControl : CharacterControl
 
     private void Lean(AnimatorEventType turn, bool isTurnBack)
     {
-        if (!isRowing && character is { isFly: false, isChangeToMecha: false })
+        if (character.isChangeToMecha)
+        {
+            MusicManager.instance?.PlayShift();
+            shipsContrl.m_mechControl?.PlayTurn(turn == AnimatorEventType.Turn_Left ? -1 : 1);
+        }
+        else if (!isRowing && !character.isFly)
         {
             MusicManager.instance?.PlayShift();
             character.isRoll = false;
