@@ -96,6 +96,10 @@ public class GameRunSkillButton : CountdownButton
         if (answer == IRunPowers.Ok)
         {
             Rest(strengthened.cdTime);
+            if (m_isPet)
+            {
+                MusicManager.instance?.PlayGameRunUIBtn(m_config!.Iitem.itemId - (int)ItemID.Pet1);
+            }
         }
         else
         {
