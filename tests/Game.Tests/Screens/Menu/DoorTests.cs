@@ -25,6 +25,7 @@ public class DoorTests : HubTest
         new(UI_ModelLevelShowPanel.c_name, "press Upgrade", UpgradeInGame.Name),
         new(UIMain.c_name, "press Gifts; wait 0.5; press PlayTime", Online_Reward_Panel.Name, TwoStepsBack),
         new(UIMain.c_name, "press Gifts; wait 0.5; press SuperGift", SuperGiftPanel.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Jigsaw", LightPuzzleUI.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Chests", ChestBoxPanel.c_name),
         new(ChestBoxPanel.c_name, "press Help", BoxRewardInstruction.c_name),
         new(UIMain.c_name, "press Coins", StoreUI.c_name),
@@ -46,6 +47,7 @@ public class DoorTests : HubTest
         TutorialManager.instance!.EndTutorSlideGame();
         Give(ItemID.RideShard, 1);
         GameHelper.chestboxInGameCount = 1;
+        ItemManager.instance.AddItem(4000, 1);
         Hub.Refresh();
         var wrong = Doors.SelectMany(Walk).ToList();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
