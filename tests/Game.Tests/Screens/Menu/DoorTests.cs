@@ -12,6 +12,7 @@ public class DoorTests : HubTest
         new(UIMain.c_name, "press Gear; wait 0.5; press Pets", UIPet.c_name),
         new(UIPet.c_name, "press Skill", UIPetSkill.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Wings", UIWing.c_name),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Mechs", UIMechSkillPush.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Gear; wait 0.5; press Boards", UISkateboardUpgrade.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Backpacks", UIBackpack.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Companions", UICompanionMain.c_name),
@@ -25,6 +26,8 @@ public class DoorTests : HubTest
         new(UIMain.c_name, "press Gifts; wait 0.5; press PlayTime", Online_Reward_Panel.Name, TwoStepsBack),
         new(UIMain.c_name, "press Gifts; wait 0.5; press SuperGift", SuperGiftPanel.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Gifts; wait 0.5; press Eggs", OpenEggUI.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Chests", ChestBoxPanel.c_name),
+        new(ChestBoxPanel.c_name, "press Help", BoxRewardInstruction.c_name),
         new(UIMain.c_name, "press Coins", StoreUI.c_name),
         new(UIMain.c_name, "press Shop; wait 0.5; press Store", StoreUI.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Shop; wait 0.5; press Stall", ActiveUI.c_name, TwoStepsBack),
@@ -43,7 +46,9 @@ public class DoorTests : HubTest
     {
         OpenHub();
         TutorialManager.instance!.EndTutorSlideGame();
+        SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap);
         Give(ItemID.RideShard, 1);
+        GameHelper.chestboxInGameCount = 1;
         Hub.Refresh();
         var wrong = Doors.SelectMany(Walk).ToList();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));

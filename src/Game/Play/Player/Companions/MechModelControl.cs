@@ -17,6 +17,7 @@ public sealed class MechModelControl : Component
     private SceneObject? seat;
     private PlayerModelController? driver;
     private Material[] paints = [];
+    private Routine? demonstration;
     private bool isUnfolding;
 
     public StateMachinePlayer? m_animator { get; private set; }
@@ -129,6 +130,24 @@ public sealed class MechModelControl : Component
     public void PlayOut() => m_animator?.SetTrigger("PreivewShowOut");
 
     public void PlayButton() => m_animator?.SetTrigger("GameRunButton");
+
+    public void PreviewMechaInit(int roleID)
+    {
+        if (PreviewMech.instance is { } course && ModelFamily.Load(ItemManager.instance.GetItem(RoleManager.ItemIdOf(roleID))).modelObj is { } model)
+        {
+            model.SetParent(Owner.Parent, keepWorldPose: false);
+            model.SetLayerOfTree(Owner.Layer);
+            driver = model.Get<PlayerModelController>();
+            demonstration = driver is null ? null : this.StartRoutine(new MechDemonstration(this, driver, course).Play());
+        }
+    }
+
+    public void PreviewMechaClose()
+    {
+        demonstration?.Stop();
+        driver.OrNull()?.Owner.Destroy();
+        (demonstration, driver) = (null, null);
+    }
 
     /// <summary>Blinks by the seconds that are left; 0 ends it.</summary>
     public void Blink(float secondsLeft)
