@@ -21,6 +21,10 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             {
                 Slash(hero);
             }
+            else if (LevelModelManager.Instance is { IsTurnBased: true })
+            {
+                Duel();
+            }
             else if (hero.shipsContrl.PlayerSliderCtrl is { IsStay: true, IsSliding: false })
             {
                 Input.FeedKeyStroke(Key.B);
@@ -63,6 +67,16 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         var stroke = new Vector2(Chance.Happens(0.5f) ? 110 : -110, 30);
         var miss = Chance.Happens(settings.Skill) ? Vector2.Zero : new Vector2(0, 150);
         Drag(place + miss - stroke, place + miss + stroke);
+    }
+
+    /// <summary>The dearest skill that the energy allows.</summary>
+    private void Duel()
+    {
+        if (Clock.Time >= nextSlash && GameRunTurnBased.instance.OrNull() is { } duel)
+        {
+            nextSlash = Clock.Time + settings.ReactionTime;
+            Input.FeedKeyStroke(duel.m_energy switch { >= 3 => Key.Right, 1 when Chance.Happens(0.3f) => Key.Up, _ => Key.Left });
+        }
     }
 
     private void Answer()
