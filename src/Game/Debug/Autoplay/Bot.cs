@@ -4,6 +4,7 @@ namespace Tumbleway.Game;
 public sealed class Bot(BotSettings settings) : Autoplayer
 {
     private const float MenuThinking = 4;
+    private const int PropThinkingSteps = 60;
 
     /// <summary>Buttons in the order of liking.</summary>
     private static readonly string[] UsualAnswers = ["Continue", "OK", "Decline", "Go", "Relay/Panel/Close", "Start"];
@@ -12,6 +13,8 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private float nextPress;
     private float nextSlash;
     private bool hasGotUp;
+
+    private static bool IsRace => DataController.isPkMode || LevelModelManager.Instance is { type: LevelType.BuffPropMatch };
 
     protected override void Decide()
     {
@@ -29,9 +32,13 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             {
                 Input.FeedKeyStroke(Key.B);
             }
-            else if (DataController.isPkMode && GameRunUI.instance is { FullEnergy.Active: true })
+            else if (IsRace && GameRunUI.instance is { FullEnergy.Active: true })
             {
                 TryPress("Boost");
+            }
+            else if (hero.characterData.canUseBufferItem() && Clock.StepCount % PropThinkingSteps == 0)
+            {
+                Input.FeedKeyStroke(Key.Space);
             }
             else if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
             {

@@ -46,6 +46,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     public HelpRoleAssist Assist = null!;
     public DistanceTip Delivery = null!;
     public SkateboardGauge Skateboard = null!;
+    public RacePropButton RaceProp = null!;
     public BrokenHeart LostHeart = null!;
     public LootStream Loot = null!;
     public GameRunTargetUI Target = null!;
