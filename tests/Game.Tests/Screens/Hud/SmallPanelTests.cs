@@ -87,7 +87,7 @@ public class SmallPanelTests : HudTest
         var summary = Open<GameOverShootUI>("Hud/BossSummary");
         summary.Show();
 
-        Assert.Equal(coins + 20, Coins);
+        Assert.Equal(coins + 20 + 3 * 100, Coins); // the three others pay as usual
         Assert.Equal(["X20", "X2"], summary.Rows[0].GetAllInChildren<Label>().Select(label => label.Text));
     }
 
