@@ -5,6 +5,8 @@ public static class BossPrize
 {
     private const float Ahead = 12;
 
+    private static readonly Dictionary<int, int> Prize = new() { [(int)ItemID.Coin] = 100 };
+
     /// <summary>The largest of the figures of coins.</summary>
     private const int Shower = 1;
 
@@ -14,6 +16,7 @@ public static class BossPrize
         {
             EnemyLostItemManager.instance?.CreateCoin(Shower, hero.Position + hero.Forward * Ahead, hero.Rotation);
         }
-        GameRunUI.instance.OrNull()?.Numbers.PlayBossBoxAnimation();
+        GameRunBossUI.s_bossIndex++;
+        GameRunUI.instance.OrNull()?.Numbers.PlayBossBoxAnimation(Prize);
     }
 }
