@@ -25,6 +25,10 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             {
                 Input.FeedKeyStroke(Key.B);
             }
+            else if (!hero.ISMechaState && GameRunUI.instance.OrNull()?.m_skillUI.m_buttonSkillMech is { IsReady: true })
+            {
+                Input.FeedKeyStroke(Key.X);
+            }
             else if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
             {
                 Input.FeedKeyStroke(key);
