@@ -29,6 +29,10 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             {
                 Input.FeedKeyStroke(Key.X);
             }
+            else if (DataController.isPkMode && GameRunUI.instance is { FullEnergy.Active: true })
+            {
+                TryPress("Boost");
+            }
             else if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
             {
                 Input.FeedKeyStroke(key);

@@ -299,6 +299,25 @@ public sealed class VessaUIGameInterface : UIInterface
     public void OnPlayerEnergySpeedUp(float time) =>
         Hero?.characterState.StartAcc(time * Hero.GetPKEnergyDurationMultiple(), null, speedUp: true, isenergySpeed: true);
 
+    public SceneObject OnGetNpc(int index, out string name)
+    {
+        var racer = NPCManager.instance!.GetNPC(index);
+        name = racer.NPCName;
+        return racer.Owner;
+    }
+
+    public IReadOnlyList<Vector3> GetNpcPos(SceneObject npc, int trackid)
+    {
+        npc.Require<NPCControl>().character.trackId = trackid;
+        return PKRunOpening.instance?.NPCOpeningPos ?? [];
+    }
+
+    public float GetNPC1RunDis() => NPCManager.GetNpcByID(1)?.RunDistance ?? 0;
+
+    public float GetNPC2RunDis() => NPCManager.GetNpcByID(2)?.RunDistance ?? 0;
+
+    public float GetNPCRunTime(int id) => NPCManager.instance?.GetNPCRuntime(id) ?? 0;
+
     public void DestroyAllNpc() => NPCManager.instance?.DestroyNPC();
 
     public void SetPlayerPKReadyAni() => HeroModel?.aniControl?.SetTrigger("PKReady");

@@ -231,7 +231,7 @@ public class PlayerModelController : Component
     }
 
     private void TellPet(AnimatorEventType eventType) =>
-        charactorCtrl?.shipsContrl.petModelCtrl.OrNull()?.OnAnimatorEvent(eventType, 0);
+        (charactorCtrl as PlayerControl)?.shipsContrl.petModelCtrl.OrNull()?.OnAnimatorEvent(eventType, 0);
 
     private bool PlayMovement(AnimatorControl animation, AnimatorEventType eventType, int param)
     {
