@@ -4,6 +4,7 @@ namespace Tumbleway.Game;
 public sealed class Bot(BotSettings settings) : Autoplayer
 {
     private const float MenuThinking = 4;
+    private const int PropThinkingSteps = 60;
 
     /// <summary>Buttons in the order of liking.</summary>
     private static readonly string[] UsualAnswers = ["Continue", "OK", "Decline", "Go", "Relay/Panel/Close", "Start"];
@@ -13,6 +14,8 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private float nextSlash;
     private bool hasGotUp;
 
+    private static bool IsRace => DataController.isPkMode || LevelModelManager.Instance is { type: LevelType.BuffPropMatch };
+
     protected override void Decide()
     {
         if (AskedGesture() is null && Master.IsGameRun && PlayerControl.Instance is { } hero)
@@ -20,6 +23,10 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             if (LevelModelManager.Instance is { IsEnemyLevel: true })
             {
                 Slash(hero);
+            }
+            else if (LevelModelManager.Instance is { IsTurnBased: true })
+            {
+                Duel();
             }
             else if (hero.shipsContrl.PlayerSliderCtrl is { IsStay: true, IsSliding: false })
             {
@@ -29,9 +36,13 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             {
                 Input.FeedKeyStroke(Key.X);
             }
-            else if (DataController.isPkMode && GameRunUI.instance is { FullEnergy.Active: true })
+            else if (IsRace && GameRunUI.instance is { FullEnergy.Active: true })
             {
                 TryPress("Boost");
+            }
+            else if (hero.characterData.canUseBufferItem() && Clock.StepCount % PropThinkingSteps == 0)
+            {
+                Input.FeedKeyStroke(Key.Space);
             }
             else if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
             {
@@ -67,6 +78,16 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         var stroke = new Vector2(Chance.Happens(0.5f) ? 110 : -110, 30);
         var miss = Chance.Happens(settings.Skill) ? Vector2.Zero : new Vector2(0, 150);
         Drag(place + miss - stroke, place + miss + stroke);
+    }
+
+    /// <summary>The dearest skill that the energy allows.</summary>
+    private void Duel()
+    {
+        if (Clock.Time >= nextSlash && GameRunTurnBased.instance.OrNull() is { } duel)
+        {
+            nextSlash = Clock.Time + settings.ReactionTime;
+            Input.FeedKeyStroke(duel.m_energy switch { >= 3 => Key.Right, 1 when Chance.Happens(0.3f) => Key.Up, _ => Key.Left });
+        }
     }
 
     private void Answer()
