@@ -34,7 +34,8 @@ public abstract class RunTest : GameTest
     {
         StartServices();
         Scenes.Load("Main");
-        TutorialManager.instance!.IsTutorial = TutorialManager.instance.IsFlyTutorial = asNewPlayer;
+        var lessons = TutorialManager.instance!;
+        lessons.IsTutorial = lessons.IsFlyTutorial = lessons.IsMechaTutorial = asNewPlayer;
         RunUntil(() => Gameplay.getLoadAssetPercent() >= 1);
         DataController.instance.SaveGameData();
         ShowHubStage();
