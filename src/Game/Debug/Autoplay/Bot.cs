@@ -11,6 +11,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private readonly Steering steering = new(settings);
     private float nextPress;
     private float nextSlash;
+    private float nextCut;
     private bool hasGotUp;
 
     protected override void Decide()
@@ -24,6 +25,10 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             else if (hero.shipsContrl.PlayerSliderCtrl is { IsStay: true, IsSliding: false })
             {
                 Input.FeedKeyStroke(Key.B);
+            }
+            else if (CuterItem.Current is { isCanCut: true })
+            {
+                CutMelon();
             }
             else if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
             {
@@ -59,6 +64,15 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         var stroke = new Vector2(Chance.Happens(0.5f) ? 110 : -110, 30);
         var miss = Chance.Happens(settings.Skill) ? Vector2.Zero : new Vector2(0, 150);
         Drag(place + miss - stroke, place + miss + stroke);
+    }
+
+    private void CutMelon()
+    {
+        if (Clock.RealTime >= nextCut)
+        {
+            nextCut = Clock.RealTime + 2 * settings.ReactionTime;
+            Input.FeedKeyStroke(Key.Space);
+        }
     }
 
     private void Answer()
