@@ -7,6 +7,9 @@ public class SetPieceTests : RunTest
     private const int Ruler = 121;
     private const int Tub = 122;
     private const int Ring = 123;
+    private const int Slide = 124;
+    private const int Melon = 125;
+    private const int Gate = 126;
 
     public SetPieceTests() => StartBareRun();
 
@@ -64,6 +67,74 @@ public class SetPieceTests : RunTest
         Step();
         Assert.False(Hero.isRowing);
         Assert.DoesNotContain(Hero.container.Children, child => child.Name.StartsWith("Tub"));
+    }
+
+    [Fact]
+    public void ASlideCarriesTheHeroOverTheRoadAndPutsItDownAgain()
+    {
+        LayRoad(Piece(Slide, scenery: 1), Piece(0));
+        RunUntil(() => Hero.isRoadSpline, limit: 40);
+        Assert.Equal((false, true), (Hero.character.isCanControl, Hero.skillControl.isFlyClosed));
+        RunUntil(() => Hero.Owner.Position.Y > 8, limit: 5);
+        RunUntil(() => Road.curGround!.mapID == 0, limit: 30);
+        Assert.Equal((false, true, false), (Hero.isRoadSpline, Hero.character.isCanControl, Hero.skillControl.isFlyClosed));
+        Assert.InRange(Hero.Owner.Position.Y, -0.5f, 0.5f);
+    }
+
+    [Fact]
+    public void AGateLeadsToAnotherCountryAndTheWayBackToTheRunsOwn()
+    {
+        LayRoad(Piece(Gate, scenery: 1), Piece(1), Piece(2));
+        RunUntil(() => Road.curGround!.mapID == Gate);
+        var sky = Atmosphere.Sky;
+        Hero.MoveToTargetTrack(1, 60);
+
+        RunUntil(() => Road.isTimeTravel, limit: 30);
+        Assert.NotEqual(RunSequences.Country, Road.SubMapcityID);
+        Assert.NotSame(sky, Atmosphere.Sky);
+        Run(1);
+        Assert.Equal((true, 0), (Hero.character.isCanControl, Hero.character.trackId));
+
+        RunUntil(() => Road.curGround!.mapID == 1, limit: 90);
+        Assert.Equal((false, false, false), (Road.isTimeTravel, Hero.character.isHaidi, Hero.skillControl.isFlyClosed));
+        Assert.Same(sky, Atmosphere.Sky);
+    }
+
+    [Fact]
+    public void AGateThatLeadsNowhereStaysShut()
+    {
+        Road.subMapRandoms = [];
+        LayRoad(Piece(Gate, scenery: 1), Piece(1));
+        RunUntil(() => Road.curGround!.mapID == Gate);
+        Hero.MoveToTargetTrack(1, 60);
+        RunUntil(() => Road.curGround!.mapID == 1, limit: 40);
+        Assert.False(Hero.character.isTimeTravel);
+    }
+
+    [Fact]
+    public void WhoeverCutsAMelonGetsItsCoinsAndWhoeverWaitsRunsOnUnhurt()
+    {
+        foreach (var cuts in (int[])[0, 4])
+        {
+            LayRoad(Piece(Melon, scenery: 1), Piece(0));
+            RunUntil(() => CuterItem.Current is { isCanCut: true }, limit: 40);
+            var (coins, hearts) = (GameDataManager.getVali(G_DataType.Coin_Collection), Hero.character.healthy.HealthyValue);
+            Master.GameState = GameState.Pause;
+            Step();
+            Assert.Equal(1, Clock.Scale);
+            Master.GameState = GameState.Running;
+            for (var cut = 0; cut < cuts; cut++)
+            {
+                Input.FeedKeyStroke(Key.Space);
+                Run(0.05f);
+            }
+
+            RunUntil(() => CuterItem.Current is null, limit: 40);
+            Assert.Equal((1, true), (Clock.Scale, Hero.character.isCanControl));
+            Run(3);
+            Assert.Equal(hearts, Hero.character.healthy.HealthyValue);
+            Assert.Equal(cuts * 5, GameDataManager.getVali(G_DataType.Coin_Collection) - coins);
+        }
     }
 
     [Fact]
