@@ -1,7 +1,7 @@
 """What the set pieces of the road are made of."""
 from math import atan2, cos, degrees, pi, sin
 
-from workshop import arc, around, chevron, circle, spin, spread, swing, toy_model
+from workshop import SIDEWAYS, arc, around, chevron, circle, spin, spread, swing, toy_model
 from workshop import palette as paint
 from workshop.trimmings import awning, cane, face, flag, life_ring, star_sticker
 
@@ -159,6 +159,40 @@ def slide(toy, first):
                 toy.box((0.35, length + 0.1, 1), (side * 1.6, 0, 0.35), paint.RAINBOW[i % 6], 0.12, light=0.92)
         if i % 4 == 2 and az > 2:
             cane(toy, (0, ay, -0.2), 0.45, az - 0.1, (paint.RED, paint.WHITE), 1.4)
+
+
+@toy_model('Obstacles/PaperBox', paint.PALE_WOOD, paint.RED, far=False)
+@toy_model('Obstacles/PaperBoxTeal', paint.TEAL, paint.YELLOW, far=False)
+@toy_model('Obstacles/PaperBoxPink', paint.PINK, paint.WHITE, far=False)
+def paper_box(toy, card, tape):
+    """a light box of 1.5 m, standing on the origin"""
+    toy.box((1.46, 1.46, 1.46), (0, 0, 0.75), card, 0.08, light=0.9)
+    toy.box((0.3, 1.5, 1.5), (0, 0, 0.75), tape, 0.04, light=0.95)
+    star_sticker(toy, (0, -0.78, 0.75), 0.42, paint.LIGHT_GOLD)
+
+
+@toy_model('Pickups/CallWhistle', far=False, grounded=False)
+def call_whistle(toy):
+    """a big golden whistle, its middle on the origin"""
+    toy.drum(0.5, 0.5, (0, 0, -0.1), paint.GOLD, 16, 0.1, turn=SIDEWAYS)
+    toy.box((0.5, 0.9, 0.34), (0, -0.6, 0.22), paint.GOLD, 0.08, light=0.95)
+    toy.box((0.36, 0.12, 0.3), (0, -0.2, 0.42), paint.INK, 0.02, light=0.95)
+    toy.hoop(0.2, 0.07, (0, 0.6, -0.1), paint.RED, 12, 6, turn=(0, 90, 0), light=0.95)
+    star_sticker(toy, (0, -1.06, 0.22), 0.12)
+
+
+@toy_model('Obstacles/HelperHat', far=False, grounded=False)
+def helper_hat(toy):
+    """Bo's hat: he will come"""
+    toy.turned([(1.25, 0), (1.2, 0.12), (0.7, 0.25), (0.62, 0.7), (0.3, 0.95), (0, 1)], (0, 0, 0), paint.ORANGE, 18, light=0.9)
+    toy.hoop(0.7, 0.08, (0, 0, 0.3), paint.TEAL, 18, 5, light=0.95)
+
+
+@toy_model('Obstacles/HelperCloud', far=False, grounded=False)
+def helper_cloud(toy):
+    """Nimba's cloud: she will come"""
+    for x, z, radius in ((0, 0.5, 0.62), (-0.65, 0.35, 0.45), (0.65, 0.35, 0.45), (-0.3, 0.2, 0.4), (0.3, 0.2, 0.4)):
+        toy.ball(radius, (x, 0, z), paint.WHITE, 3, light=0.95)
 
 
 @toy_model('Obstacles/Boot')

@@ -59,7 +59,8 @@ public sealed class RoadSplineTrigger : Component
         speed = speed,
         trackId = trackId,
         splineNodesPos = Array.ConvertAll(mTransforms, node => node.LocalPosition),
-        splineNodesRot = Array.ConvertAll(mTransforms, node => node.LocalRotation),
+        splineNodesRot = Array.TrueForAll(mTransforms, node => node.LocalRotation.IsIdentity)
+            ? null : Array.ConvertAll(mTransforms, node => node.LocalRotation),
         colliderCenter = Owner.Require<BoxShape>().Centre,
         colliderSize = Owner.Require<BoxShape>().Size,
     };
