@@ -93,6 +93,7 @@ public sealed class PlayerControl : CharacterControl
         Flight = new HeroFlight(this);
         Effects = new HeroEffects(this);
         Slash = new HeroSlash(this);
+        Ways = new WaysOfMoving(this);
     }
 
     public static PlayerControl? Instance => instance = instance.OrNull() ?? World.Find(PlayerName)?.Get<PlayerControl>();
@@ -113,6 +114,7 @@ public sealed class PlayerControl : CharacterControl
     internal HeroFlight Flight { get; }
     internal HeroEffects Effects { get; }
     public HeroSlash Slash { get; }
+    public WaysOfMoving Ways { get; }
 
     private bool IsHeldByRival => m_isSlide || m_isQTE;
 
@@ -134,6 +136,7 @@ public sealed class PlayerControl : CharacterControl
         Fate.Forget();
         Road.Forget();
         Effects.HideAll();
+        Ways.Leave();
         ResetRun();
         character.Reset();
         running.Rest();
@@ -251,6 +254,7 @@ public sealed class PlayerControl : CharacterControl
     public override void OnDead(DeathType deathType)
     {
         this.deathType = deathType;
+        Ways.Leave();
         tutorialManager?.hideCurTutorialTip();
         Act(AnimatorEventType.Dead, DataController.isPkMode ? RaceDeathPose : Chance.Range(0, 2));
         character.healthy.ResetFlash();

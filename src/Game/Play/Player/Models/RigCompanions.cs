@@ -72,7 +72,7 @@ public static class RigCompanions
         public void EndMecha()
         {
             rig.ResetRoleMechModel();
-            rig.CallAfter(GameHelper.coverShowTime, static () => GameHelper.isCoverShow = false);
+            GameHelper.UncoverHolesLater();
         }
 
         public void PlayMechSkill()
