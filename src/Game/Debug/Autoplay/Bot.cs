@@ -25,6 +25,10 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             {
                 Input.FeedKeyStroke(Key.B);
             }
+            else if (DataController.isPkMode && GameRunUI.instance is { FullEnergy.Active: true })
+            {
+                TryPress("Boost");
+            }
             else if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
             {
                 Input.FeedKeyStroke(key);

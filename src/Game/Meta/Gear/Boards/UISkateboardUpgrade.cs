@@ -60,7 +60,7 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
 
     private SkateBoardUIData Shown => (SkateBoardUIData)skateboardLst[curIndex];
 
-    public static void Show(CallBack_Void? callback = null, int index = 0)
+    public static void Show(CallBack_Void? callback = null)
     {
         GameHelper.ShowPanelPoor<UISkateboardUpgrade>(c_name).Open();
         callback?.Invoke();
@@ -94,6 +94,7 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
     public void OnClickEquip()
     {
         Boards.SetCurrent(Shown.Id);
+        GameHelper.ShowAlertTip("装备成功");
         MusicManager.PlayOneShotUI("boardOn");
         modelHop.Play();
         Refresh();
@@ -160,6 +161,26 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
         base.Created();
         instance = this;
         GameHelper.addTouchListener(this, OnClickPrevious, OnClickNext);
+    }
+
+    /// <summary>For developers: G gives parts, C coins and D diamonds.</summary>
+    protected override void Step()
+    {
+        if (Device.HasDeveloperTools)
+        {
+            GiveWhen(Key.G, SkateBoardManager.LvUpMaterial, 1000);
+            GiveWhen(Key.C, (int)ItemID.Coin, 10000);
+            GiveWhen(Key.D, (int)ItemID.Diamond, 1000);
+        }
+
+        void GiveWhen(Key key, int itemId, int count)
+        {
+            if (Input.WasPressed(key))
+            {
+                ItemManager.instance.AddItem(itemId, count);
+                Refresh();
+            }
+        }
     }
 
     protected override void Deactivated() => view.Clear();

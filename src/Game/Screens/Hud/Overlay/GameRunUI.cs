@@ -402,6 +402,12 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         {
             RoleManager.instance.setCurRoleItemID(role.itemID);
         }
+        if (PetManager.instance.getPetAttributeByItemID(itemId) is { } pet && pet.isGet())
+        {
+            PetManager.instance.ICurrentID = itemId;
+            DataController.instance.SaveGameData(isFromPetPurchase: true);
+            GameEventDispatcher.dispatcherEvent(this, new PetLevelUpEvent());
+        }
         if (isHeroOrWing || itemId == role.equipmentConfig?.Iitem.itemId)
         {
             Game_EquipmentProperty.SaveAndAnnounce();
