@@ -139,27 +139,26 @@ def melon_cannon(toy):
                    paint.bands((paint.RED, paint.YELLOW), 0.8), 14, turn=(65, 0, 0), light=0.9)
 
 
-@toy_model('Scenery/Slide')
-def slide(toy):
-    """a long chute: up a lift of cushions, then down in waves; 96 m from its near end"""
-    path = SLIDE
-    floor = [(0, y, z - 0.35) for y, z in path]
-    steps = len(floor) - 1
-    for i in range(steps):
-        (_, ay, az), (_, by, bz) = floor[i], floor[i + 1]
+SLIDE = [(0, 0.3), (4, 0.9), (8, 2.4), (12, 4.4), (16, 6.6), (20, 8.6), (24, 10), (28, 10.6), (32, 10.2), (36, 8.8), (40, 7.2),
+         (44, 6.4), (48, 6.8), (52, 7.6), (56, 7.8), (60, 7), (64, 5.4), (68, 4), (72, 3.6), (76, 4), (80, 4), (84, 3), (88, 1.6),
+         (92, 0.6), (96, 0.3)]
+
+
+@toy_model('Scenery/SlideUp', 0)
+@toy_model('Scenery/SlideDown', 12)
+def slide(toy, first):
+    """one half of a chute of 96 m, around its middle: up a lift of cushions, or down in waves"""
+    half = 12
+    middle = SLIDE[first + half // 2][0]
+    floor = [(y - middle, z - 0.35) for y, z in SLIDE[first:first + half + 1]]
+    for i, ((ay, az), (by, bz)) in enumerate(zip(floor, floor[1:])):
         length = ((by - ay) ** 2 + (bz - az) ** 2) ** 0.5
-        turn = degrees(atan2(bz - az, by - ay))
-        with toy.moved(0, (ay + by) / 2, (az + bz) / 2, rx=turn):
+        with toy.moved(0, (ay + by) / 2, (az + bz) / 2, rx=degrees(atan2(bz - az, by - ay))):
             toy.box((3, length + 0.1, 0.3), (0, 0, 0), (paint.YELLOW, paint.ORANGE)[i % 2], 0.05, light=0.95)
             for side in (-1, 1):
                 toy.box((0.35, length + 0.1, 1), (side * 1.6, 0, 0.35), paint.RAINBOW[i % 6], 0.12, light=0.92)
         if i % 4 == 2 and az > 2:
             cane(toy, (0, ay, -0.2), 0.45, az - 0.1, (paint.RED, paint.WHITE), 1.4)
-
-
-SLIDE = [(0, 0.3), (4, 0.9), (8, 2.4), (12, 4.4), (16, 6.6), (20, 8.6), (24, 10), (28, 10.6), (32, 10.2), (36, 8.8), (40, 7.2),
-         (44, 6.4), (48, 6.8), (52, 7.6), (56, 7.8), (60, 7), (64, 5.4), (68, 4), (72, 3.6), (76, 4), (80, 4), (84, 3), (88, 1.6),
-         (92, 0.6), (96, 0.3)]
 
 
 @toy_model('Obstacles/Boot')

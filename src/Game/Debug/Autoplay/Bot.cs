@@ -11,6 +11,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private readonly Steering steering = new(settings);
     private float nextPress;
     private float nextSlash;
+    private float nextCut;
     private bool hasGotUp;
 
     protected override void Decide()
@@ -28,6 +29,10 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             else if (DataController.isPkMode && GameRunUI.instance is { FullEnergy.Active: true })
             {
                 TryPress("Boost");
+            }
+            else if (CuterItem.Current is { isCanCut: true })
+            {
+                CutMelon();
             }
             else if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
             {
@@ -63,6 +68,15 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         var stroke = new Vector2(Chance.Happens(0.5f) ? 110 : -110, 30);
         var miss = Chance.Happens(settings.Skill) ? Vector2.Zero : new Vector2(0, 150);
         Drag(place + miss - stroke, place + miss + stroke);
+    }
+
+    private void CutMelon()
+    {
+        if (Clock.RealTime >= nextCut)
+        {
+            nextCut = Clock.RealTime + 2 * settings.ReactionTime;
+            Input.FeedKeyStroke(Key.Space);
+        }
     }
 
     private void Answer()

@@ -31,6 +31,7 @@ public sealed class WaysOfMoving(PlayerControl hero)
         cut?.Invoke();
 
         (hero.isBalanceShift, hero.isRowing) = (false, false);
+        hero.isRoadSpline = false;
         vessel.OrNull()?.Destroy();
         vessel = null;
         if (pose is not null)
