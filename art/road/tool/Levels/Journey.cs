@@ -13,7 +13,7 @@ internal static class Journey
     private static readonly int[] StarCoins = [50, 75, 125];
 
     /// <summary>One comes with the third star.</summary>
-    private static readonly int[] Props = [3, 4, 5, 6];
+    private static readonly int[] Props = [4, 5, 6, 7];
 
     /// <summary>What waits for the player who comes to a level.</summary>
     private static readonly Dictionary<int, int> Companions = new() { [17] = 1500, [25] = 1400 };
@@ -57,6 +57,7 @@ internal static class Journey
         };
         row.gameTweenIconSprite = (LevelType)row.levelType is LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy
             ? row.iconSpriteName : "";
+        row.Unit = row.HasCount && !row.IsFalling ? "{0}/{3}" : row.Unit;
         if (row.levelID < (int)TypeLevelSpecial.经典模式)
         {
             Pay(row);

@@ -127,7 +127,7 @@ public sealed class Level
         {
             LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy => [.. Shares.Select(share => (int)MathF.Round(laid * share))],
             LevelType.GetCoins or LevelType.GetScores or LevelType.GetProp => [.. Shares.Select(share => (int)MathF.Round(expert * share))],
-            LevelType.RunDistance => [plainRun + Patience, plainRun - Haste, expert + Haste],
+            LevelType.RunDistance => [plainRun + Patience, plainRun - Haste, Math.Min(expert, plainRun - 2 * Haste) + Haste],
             _ => [1, 2, 3],
         };
         return new()
@@ -148,7 +148,7 @@ public sealed class Level
 
     private OwnPiece Adapt((Piece Piece, int Plan) entry, int index)
     {
-        var segment = entry.Piece.Build();
+        var segment = entry.Piece.Build(isForLevel: true);
         (segment.obstacles, segment.builds) = ([segment.obstacles![entry.Plan - 1]], [segment.builds![scenery - 1]]);
         var goals = new GoalPlanner(kit, segment, segment.obstacles[0]);
         goals.ToughenToys(ToyPoints[(Id - 1) / LevelsOfACountry]);

@@ -123,17 +123,21 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
         });
     }
 
-    /// <summary>Stand-in: puts a complete jigsaw together on the spot. It will get a screen of its own.</summary>
+    /// <summary>To the board's jigsaw, which is joined there.</summary>
     public void OnClickFragButton()
     {
-        if (Boards.CkeckSkateBoardCollectFull(Shown))
+        var board = Shown;
+        LightPuzzleUI.ShowSkateBoard(Boards.LockSkateBoardUIDatas().IndexOf(board), () =>
         {
-            using (Settings.Together())
+            if (board.IsUnlock)
             {
-                Shown.dealSuccess(DealReason.Unlock, 1);
+                Celebrate(isNew: true);
             }
-            Celebrate(isNew: true);
-        }
+            else
+            {
+                Refresh();
+            }
+        });
     }
 
     /// <summary>Redraws everything but the model.</summary>

@@ -78,6 +78,10 @@ public sealed class ModelLevelMessage
     /// <summary>Whoever arrives gets all stars.</summary>
     public bool IsAlwaysThreeStars => (LevelType)levelType is LevelType.Run || ((LevelType)levelType == LevelType.RunAfter && !IsBoss);
 
+    /// <summary>The result is a number that grows or falls along the way.</summary>
+    public bool HasCount => (LevelType)levelType is LevelType.GetPickup or LevelType.GetObstacle or LevelType.GetProp or LevelType.GetCoins
+        or LevelType.GetScores or LevelType.Enemy or LevelType.RunDistance or LevelType.BossWar;
+
     /// <summary>A picture of what the thresholds count.</summary>
     public string UnitSprite => (LevelType)levelType switch
     {

@@ -48,6 +48,8 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     public SkateboardGauge Skateboard = null!;
     public BrokenHeart LostHeart = null!;
     public LootStream Loot = null!;
+    public GameRunTargetUI Target = null!;
+    public GameRunWordUI m_gameRunWordUI = null!;
     public Sprite? CoinPicture;
     public Sprite? DoubledCoinPicture;
 
@@ -111,6 +113,10 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         setVisibleForGame(true);
         s_equipmentProperty.init();
         m_propUI.Show(isNewRun);
+        if (isNewRun)
+        {
+            this.ShowTargetPanel(true);
+        }
         isNewRun = false;
         initUI();
         RefreshBloods(hearts);
