@@ -2,7 +2,7 @@
 from math import hypot
 
 from kit import colour, star
-from workshop import FACING, arc, circle, hinge, slide, toy_model
+from workshop import FACING, arc, circle, hinge, rectangle, slide, toy_model
 from workshop import palette as paint
 from workshop.trimmings import parcel, parcel_lid
 
@@ -90,9 +90,8 @@ def mystery_box(toy):
 
 @toy_model('Pickups/Letter', grounded=False, reach=0.2)
 def letter(toy):
-    """a sealed envelope"""
-    toy.box((1.6, 0.2, 1.1), (0, 0, 0), paint.WHITE, light=1)
-    for turn in (0, 180):
+    """a nursery block; the game writes its letter on it"""
+    toy.box((1.5, 1.5, 1.5), (0, 0, 0), paint.PINK, 0.14, light=1)
+    for turn in (0, 90, 180, 270):
         with toy.moved(rz=turn):
-            toy.patch([(-0.74, 0.47), (0, -0.18), (0.74, 0.47)], (0, -0.12, 0), paint.ROSE)
-    toy.drum(0.21, 0.34, (0, 0, -0.1), paint.RED, turn=FACING)
+            toy.patch(rectangle(1.16, 1.16, 0.2), (0, -0.77, 0), paint.WHITE)

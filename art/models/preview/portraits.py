@@ -1,4 +1,4 @@
-"""Paints pictures for the interface from the built models: each hero's head, and the gear, into folders of content/Sprites."""
+"""Paints pictures for the interface from the built models: heads, gear and the goals of levels, into folders of content/Sprites."""
 import sys
 from pathlib import Path
 
@@ -15,9 +15,21 @@ LEAN = -35
 YAW, PITCH = 14, 3
 MARGIN = 1.05
 
+# The parts that a baby, a pet and a pet in costume lack; the glass around two of them would hide them.
+GROWN = ('LimbL', 'LimbR', 'Tail', 'Ball')
+NOT_IN_STAGE = (('shengji01', 'shengji02', 'Glass', *GROWN), ('shengji02', 'Shell', 'Puff', 'Glass'), ('shengji01', 'Shell', 'Puff', 'Glass'))
+
 # What lies flat, such as a skateboard, is seen from above and across.
 FLAT_VIEW = 135, 42
 FLAT_SHARE = 0.88
+
+# What a mission level can ask for.
+GOALS = {
+    'Pickups': ('Apple', 'Biscuit'),
+    'Obstacles': ('Pinata', 'Trampoline', 'BoostPad'),
+    'Enemies': ('Crate', 'Barrel', 'Balloon', 'WinterBalloon', 'Cone', 'IceCreamCone', 'PropellerMouse', 'DrummerMouse', 'RunawayCart'),
+    'Bosses': ('BigSnooze', 'Mumble', 'Clatter'),
+}
 
 
 def portrait(file):
@@ -56,8 +68,35 @@ def icon(file, leans=True):
     return paint(vertices, triangles, ICON_SIZE, (low + high) / 2, size[:2].max() * MARGIN, 180 + YAW, PITCH, samples=4)
 
 
+def pet(file, stage):
+    """One stage of a pet, from the front."""
+    hidden = {(name, 'scale'): (1e-4,) * 3 for name in NOT_IN_STAGE[stage]}
+    vertices, triangles = file.posed(hidden)
+    seen = vertices[triangles].max(axis=1)[:, :3] - vertices[triangles].min(axis=1)[:, :3]
+    triangles = triangles[seen.max(axis=1) > 1e-3]
+    positions = vertices[triangles.reshape(-1), :3]
+    low, high = positions.min(axis=0), positions.max(axis=0)
+    return paint(vertices, triangles, ICON_SIZE, (low + high) / 2, (high - low)[:2].max() * MARGIN, YAW, PITCH, samples=4)
+
+
+def pets(names):
+    """Each pet in its stages, and the eggs."""
+    output = SPRITES / 'Pets'
+    output.mkdir(parents=True, exist_ok=True)
+    for path in sorted((MODELS / 'Pets').glob('*.glb')):
+        if names and path.stem not in names:
+            continue
+        file = ModelFile(path)
+        if any(node.get('name') == 'shengji01' for node in file.document['nodes']):
+            for stage in range(len(NOT_IN_STAGE)):
+                save_png(output / f'{path.stem}{stage + 1}.png', pet(file, stage))
+        elif path.stem.endswith('Egg'):
+            save_png(output / f'{path.stem}.png', upright_icon(file))
+
+
 def main(names):
     """Paints the named models, or all."""
+    pets(names)
     for folder, draw in (('Heroes', portrait), ('Townsfolk', portrait), ('Gear', icon), ('Gear/Backpacks', upright_icon)):
         output = SPRITES / {'Heroes': 'Heads', 'Townsfolk': 'Heads'}.get(folder, folder)
         output.mkdir(parents=True, exist_ok=True)
@@ -65,6 +104,12 @@ def main(names):
             file = ModelFile(path)
             if (folder != 'Heroes' or 'skins' in file.document) and (not names or path.stem in names):
                 save_png(output / f'{path.stem}.png', draw(file))
+
+    goals = SPRITES / 'Goals'
+    goals.mkdir(exist_ok=True)
+    for path in (MODELS / folder / f'{name}.glb' for folder, things in GOALS.items() for name in things):
+        if path.exists() and (not names or path.stem in names):
+            save_png(goals / f'{path.stem}.png', icon(ModelFile(path), leans=False))
 
 
 main(sys.argv[sys.argv.index('--') + 1:])

@@ -3,14 +3,14 @@ namespace Tumbleway.RoadPlans;
 /// <summary>
 /// Lays coins where a runner who takes the marked way really passes: over jumps, under bars, up ramps, across lanes.
 /// </summary>
-public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float speed)
+/// <param name="linesPerEnergy">Of so many lines one ends in a bolt.</param>
+public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float speed, int linesPerEnergy)
 {
     /// <summary>The name of the groups that lie off the marked way.</summary>
     public const string RoofLine = "RoofCoins";
 
     private const int CoinID = 1;
     private const int EnergyID = 11;
-    private const int LinesPerEnergy = 4;
     private const float Spacing = 3;
     private const float ChestHeight = 1;
     private const float RollDip = -0.3f;
@@ -116,7 +116,7 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
         .Max();
 
     private PickupSpawnGroupData[] Groups(RoadSpot[] line, int index) =>
-        (index + 1) % LinesPerEnergy == 0 && line.Length > 1
+        (index + 1) % linesPerEnergy == 0 && line.Length > 1
             ? [Group(line[..^1], CoinID), Group(line[^1..], EnergyID)]
             : [Group(line, CoinID)];
 

@@ -14,6 +14,7 @@ public sealed class ObstaclePlanner
     private const string RampSign = "/";
     private const string ParkedRole = "parked";
     private const float PowerUpHeight = 1.4f;
+    private const int LinesPerEnergy = 4;
 
     // Wagons are pushed into each other a little, so that no foot finds a gap between their roofs.
     private const float Coupling = 0.2f;
@@ -34,10 +35,10 @@ public sealed class ObstaclePlanner
 
     public ObstaclePlanner(Kit kit, CentreLine road, PlanLine section, PlanLine cast, Random chance)
     {
-        (this.kit, this.road, this.section, this.cast, this.chance) = (kit, road, section.Allowing("cast", "toys"), cast, chance);
+        (this.kit, this.road, this.section, this.cast, this.chance) = (kit, road, section.Allowing("cast", "toys", "bolts"), cast, chance);
         var difficulty = section.Find(kit.All("difficulty"), section[1]);
         beatLength = difficulty.Setting("beat", 0f);
-        coins = new CoinTrail(kit, road, beatLength, difficulty.Setting("speed", 0f));
+        coins = new CoinTrail(kit, road, beatLength, difficulty.Setting("speed", 0f), section.Setting("bolts", LinesPerEnergy));
         toys = new ToyPlanner(kit, road);
         blockToys = section.Setting("toys")?.Split(',') ?? [];
     }

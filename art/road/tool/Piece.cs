@@ -14,7 +14,7 @@ public sealed class Piece
         var lines = PlanLine.Parse(text, File = file);
         this.kit = kit;
         sections = lines.ToLookup(line => line[0]);
-        head = lines is [{ Words: ["piece", ..] } first, ..] ? first.Allowing("scene", "cast", "length")
+        head = lines is [{ Words: ["piece", ..] } first, ..] ? first.Allowing("scene", "cast", "length", "treasures")
             : throw new PlanMistake($"{file}: the first line must be 'piece NUMBER'");
         if (lines.Find(line => line[0] is not ("piece" or "road" or "scenery" or "obstacles")) is { } odd)
         {
@@ -30,6 +30,8 @@ public sealed class Piece
 
     public float Length => head.Setting("length", UsualLength);
 
+    private bool HasTreasures => Length == UsualLength && head.Setting("treasures", true);
+
     public static IEnumerable<Piece> ReadAll(Kit kit) =>
         Directory.GetFiles(Path.Combine(Kit.Folder, "pieces"), "*.txt", SearchOption.AllDirectories).Order()
             .Select(file => new Piece(Path.GetFileName(file), System.IO.File.ReadAllText(file), kit));
@@ -38,7 +40,8 @@ public sealed class Piece
     public int PlanNumber(string difficulty) => sections["obstacles"].ToList().FindIndex(section => section[1] == difficulty) + 1;
 
     /// <summary>The same plan always gives the same segment.</summary>
-    public SegmentSequence Build()
+    /// <param name="isForLevel">Then it has no letters and chests.</param>
+    public SegmentSequence Build(bool isForLevel = false)
     {
         var stretches = Stretch.ReadAll(Block("road"), kit);
         if (stretches.Count == 0)
@@ -59,6 +62,10 @@ public sealed class Piece
                 return new ObstaclePlanner(kit, line, section, cast, new Random(Number * 10 + index)).Plan();
             }),
         ];
+        if (HasTreasures && !isForLevel)
+        {
+            TreasurePlanner.Lay(kit, segment, Number);
+        }
         return segment;
     }
 

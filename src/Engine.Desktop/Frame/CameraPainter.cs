@@ -60,7 +60,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
             ? new Vector2(range.X, range.Y * Quality.Current.SightReach)
             : NoFog;
         var hasShadows = !isOffScreen && camera.ShadowDistance > 0 && camera.Clear is ClearMode.Sky or ClearMode.Colour;
-        return new(camera.View, sky, isStudio ? Vector3.Transform(sun, camera.Owner.Rotation) : sun, fog, hasShadows, isOffScreen);
+        return new(camera.View, sky, isStudio ? Vector3.Transform(sun, camera.Owner.Rotation) : sun, fog, hasShadows, isOffScreen, camera.ReplacementShader);
     }
 
     private void Collect(Camera camera, in Shot shot)
@@ -121,7 +121,8 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         {
             var batch = list[i];
             var texture = batch.Material.MainTexture;
-            if (shaders.Get(batch.Material.Shader, batch.Skin is not null, texture is not null, shot.HasShadows) is not { } program)
+            var shader = shot.ReplacementShader == "" ? batch.Material.Shader : shot.ReplacementShader;
+            if (shaders.Get(shader, batch.Skin is not null, texture is not null, shot.HasShadows) is not { } program)
             {
                 continue;
             }
@@ -193,5 +194,6 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
 
     /// <param name="IsUpsideDown">Off-screen pictures are drawn so, to come out top row first like any other texture.</param>
     private readonly record struct Shot(
-        CameraView View, Material Sky, Vector3 TowardsSun, Vector2 FogRange, bool HasShadows, bool IsUpsideDown);
+        CameraView View, Material Sky, Vector3 TowardsSun, Vector2 FogRange, bool HasShadows, bool IsUpsideDown,
+        string ReplacementShader);
 }

@@ -33,6 +33,12 @@ public abstract class Renderer : Component
     /// <summary>Among see-through things, higher numbers are drawn later, whatever their distance.</summary>
     public int SortingOrder { get; set; }
 
+    /// <summary>Which picture of baked light belongs to it, or -1. It is only carried along: no such light is drawn.</summary>
+    public int LightmapIndex { get; set; } = -1;
+
+    /// <summary>The share of that picture, then where in it the share begins.</summary>
+    public Vector4 LightmapScaleOffset { get; set; } = new(1, 1, 0, 0);
+
     /// <summary>The box round what is drawn, in the world.</summary>
     public Bounds Bounds => MeasureBounds();
 

@@ -1,6 +1,9 @@
 namespace Tumbleway.Engine;
 
-/// <summary>One HTTP request that runs beside the game, within a size and a time limit. A routine can wait for it.</summary>
+/// <summary>
+/// One HTTPS request that runs beside the game, within a size and a time limit. A routine can wait for it. Plain HTTP goes to this
+/// computer only.
+/// </summary>
 public sealed class Download : IAwaited
 {
     public const int DefaultMaxBytes = 8 * 1024 * 1024;
@@ -28,9 +31,9 @@ public sealed class Download : IAwaited
 
     private static async Task<(byte[]?, string?)> Fetch(HttpMessageHandler? server, string address, int maxBytes, float seconds)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || !(uri.Scheme == "https" || uri is { Scheme: "http", IsLoopback: true }))
         {
-            return (null, $"{address} is not an http or https address");
+            return (null, $"{address} is not an https address");
         }
 
         using var client = server is null ? new HttpClient() : new HttpClient(server, disposeHandler: false);

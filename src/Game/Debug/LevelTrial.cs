@@ -26,7 +26,8 @@ public sealed class LevelTrial(Action stepWorld)
             bot?.Step();
             stepWorld();
         }
-        GameHelper.HidePanelPoor(UIGameOver.c_name);
+        GameHelper.HidePanelPoor(GameRetreatPanel.Name);
+        GameHelper.HidePanelPoor(UIGameResult.c_name);
         return LevelEnding.Latest;
     }
 }

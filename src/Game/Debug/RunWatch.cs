@@ -6,7 +6,7 @@ public sealed class RunWatch
     public int Distance { get; private set; }
     public int Score { get; private set; }
     public int Coins { get; private set; }
-    public bool ShowsResult => UIGameOver.instance is { IsLive: true };
+    public bool ShowsResult => UIGameOver.instance is { IsLive: true } || UIGameResult.instance is { IsLive: true };
 
     public void Step()
     {

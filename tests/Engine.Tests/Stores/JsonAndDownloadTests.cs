@@ -20,6 +20,8 @@ public class JsonAndDownloadTests
     [InlineData("https://example.test/a", HttpStatusCode.OK, 101, false)]
     [InlineData("https://example.test/a", HttpStatusCode.NotFound, 10, false)]
     [InlineData("file:///secret.txt", HttpStatusCode.OK, 10, false)]
+    [InlineData("http://example.test/a", HttpStatusCode.OK, 10, false)]
+    [InlineData("http://127.0.0.1/a", HttpStatusCode.OK, 10, true)]
     public void ADownloadEndsWithItsBytesOrWithAnError(string address, HttpStatusCode status, int size, bool succeeds)
     {
         Download.Server = new FixedAnswer(status, size);

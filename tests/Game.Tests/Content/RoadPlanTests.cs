@@ -30,6 +30,21 @@ public class RoadPlanTests : GameTest
     });
 
     [Fact]
+    public void EveryPieceCanBeTakenApartByAnAuthorAndPutTogetherUnchanged()
+    {
+        SpawnManager.instance = Template.Require("Road/Pools").Copy().Require<SpawnManager>();
+        Assert.All(Content.List(RoadPreview.Folder, SegmentFile.Extension).Select(Path.GetFileName), name =>
+        {
+            var editor = new SceneObject(name!).Add<SegmentGeneratorEditorBehavior>();
+            editor.SetDataSerializable(Load(name!));
+            editor.CreateProxyGameObjects();
+            editor.SaveProxyGameObjects(isSaveButton: true);
+            Assert.Empty(Differences(KeysOf(Load(name!)), KeysOf((Segment)editor.GetDataSerializable()!), name!));
+            editor.Owner.DestroyNow();
+        });
+    }
+
+    [Fact]
     public void ThePoolsKnowEveryObstacleByTheSameId()
     {
         var pools = Template.Require("Road/Pools").Root.Require<SpawnManager>();

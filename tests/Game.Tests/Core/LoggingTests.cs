@@ -18,6 +18,34 @@ public class LoggingTests : GameTest
     }
 
     [Fact]
+    public void DevelopersFindTheErrorsOfASessionInAFileThatStaysSmall()
+    {
+        var collector = new SceneObject().Add<UILogCollect>();
+        Step();
+        Log.Error("unheard");
+        Assert.Empty(Directory.GetFiles(Device.DataFolder, "log*.txt", SearchOption.AllDirectories));
+        collector.Owner.DestroyNow();
+
+        Device.HasDeveloperTools = true;
+        collector = new SceneObject().Add<UILogCollect>();
+        List<string> sent = [];
+        collector.SetSender(sent.Add);
+        Step();
+        for (var i = 0; i < 30; i++)
+        {
+            Log.Error(new string('x', 50_000) + i);
+        }
+        Log.Error("an OutOfMemoryException");
+        var file = Assert.Single(Directory.GetFiles(Device.DataFolder, "log*.txt", SearchOption.AllDirectories));
+        Assert.InRange(new FileInfo(file).Length, 400_000, 1_000_000);
+        Assert.Contains("an OutOfMemoryException", File.ReadAllText(file));
+        Assert.Single(sent);
+        ExpectError("unheard");
+        ExpectError("xxx");
+        ExpectError("OutOfMemory");
+    }
+
+    [Fact]
     public void TheQuietLogSpeaksOnlyAtTheLevelsSwitchedOn()
     {
         Log.w("unheard");

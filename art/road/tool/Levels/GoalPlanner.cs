@@ -94,6 +94,15 @@ public sealed class GoalPlanner
         return plan.enemys?.Count(toy => toy.enemyId == toyId) ?? 0;
     }
 
+    /// <summary>One toy of eight takes several slashes on later maps. Chiefs are tough enough everywhere.</summary>
+    public void ToughenToys(int points)
+    {
+        foreach (var (index, toy) in (plan.enemys ?? []).Where(toy => !toy.needStopDefendWhenDie).Index())
+        {
+            toy.HP = index % 8 == 4 ? points : toy.HP;
+        }
+    }
+
     private static PickupSpawnGroupData OneOf(Coin coin, PickupId pickup) => new()
     {
         name = $"{pickup}",

@@ -25,6 +25,9 @@ public sealed class Level
     private const int ViewBack = 4;
     private const int ViewOfToys = 5;
 
+    /// <summary>Hit points of the toughest toys, by map. A plain slash deals a little more than a hundred.</summary>
+    private static readonly int[] ToyPoints = [100, 100, 150, 200, 250, 300];
+
     private static readonly float[] Shares = [0.4f, 0.65f, 0.85f];
 
     /// <summary>The power-ups whose time counts.</summary>
@@ -73,7 +76,7 @@ public sealed class Level
     public bool Uses(Piece piece) =>
         piece.Number is GameOver.FinishPiece or QuietPiece || pieces.Any(entry => entry.Piece.Number == piece.Number);
 
-    private string Target => line.Words.ElementAtOrDefault(3) is { } word && !word.Contains(':') ? word : "";
+    internal string Target => line.Words.ElementAtOrDefault(3) is { } word && !word.Contains(':') ? word : "";
 
     private bool HasOwnPieces => Type == LevelType.GetProp || Target != "";
 
@@ -124,7 +127,7 @@ public sealed class Level
         {
             LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy => [.. Shares.Select(share => (int)MathF.Round(laid * share))],
             LevelType.GetCoins or LevelType.GetScores or LevelType.GetProp => [.. Shares.Select(share => (int)MathF.Round(expert * share))],
-            LevelType.RunDistance => [plainRun + Patience, plainRun - Haste, expert + Haste],
+            LevelType.RunDistance => [plainRun + Patience, plainRun - Haste, Math.Min(expert, plainRun - 2 * Haste) + Haste],
             _ => [1, 2, 3],
         };
         return new()
@@ -145,9 +148,10 @@ public sealed class Level
 
     private OwnPiece Adapt((Piece Piece, int Plan) entry, int index)
     {
-        var segment = entry.Piece.Build();
+        var segment = entry.Piece.Build(isForLevel: true);
         (segment.obstacles, segment.builds) = ([segment.obstacles![entry.Plan - 1]], [segment.builds![scenery - 1]]);
         var goals = new GoalPlanner(kit, segment, segment.obstacles[0]);
+        goals.ToughenToys(ToyPoints[(Id - 1) / LevelsOfACountry]);
         int laid = Type switch
         {
             LevelType.GetPickup => goals.LayPickups((PickupId)TargetId, PickupsOnAPiece),

@@ -54,7 +54,8 @@ public sealed class LevelWriter(Kit kit)
 
     private static XElement Table(IEnumerable<Level> levels)
     {
-        var table = XElement.Parse(XmlRecords.Write(levels.Select(level => level.Row()).ToList()));
+        var table = XElement.Parse(XmlRecords.Write(
+            levels.Select(level => Journey.Describe(level.Row(), level.Target)).Concat(Journey.EndlessModes).ToList()));
         var unset = XElement.Parse(XmlRecords.Write(new ModelLevelMessage())).Elements()
             .ToDictionary(field => field.Name, field => field.Value);
         table.Elements().Elements().Where(field => field.Value == unset.GetValueOrDefault(field.Name)).Remove();

@@ -84,6 +84,19 @@ public sealed class StateMachinePlayer : Animated
 
     public bool HasState(string name) => Array.Exists(Layers, layer => layer.IndexOf(name) >= 0);
 
+    /// <summary>Whether some layer is in that state.</summary>
+    public bool IsIn(string name)
+    {
+        foreach (var layer in Layers)
+        {
+            if (layer.Info.Name == name)
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
     /// <summary>Enters a state in whichever layer holds it. Without a progress, a state that is current already goes on.</summary>
     /// <returns>Whether there is such a state.</returns>
     public bool Play(string name, float? progress = null, float fade = 0)

@@ -41,6 +41,9 @@ public sealed class Camera : Component
     /// <summary>Sky and light of this camera alone, in place of <see cref="Atmosphere.Sky"/>.</summary>
     public Material? Sky { get; set; }
 
+    /// <summary>If set, everything but the sky is drawn with this shader.</summary>
+    public string ReplacementShader { get; set; } = "";
+
     public bool Bends { get; set; } = true;
 
     /// <summary>Metres ahead in which things cast shadows; the shorter, the crisper. 0 for none.</summary>

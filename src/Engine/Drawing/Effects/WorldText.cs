@@ -61,9 +61,11 @@ public sealed class WorldText : Component
         surface.Canvas.Scale(Sharpness);
         surface.Canvas.Translate(-bounds.Min.X, -bounds.Min.Y);
         block.Paint(surface.Canvas);
-        using var picture = surface.Snapshot();
-        using var file = picture.Encode(SKEncodedImageFormat.Png, 100);
-        var material = new Material("Unlit") { Name = "WorldText", Blend = Blend.Alpha, MainTexture = Texture.Decode(file.AsSpan()) };
+        using var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        surface.ReadPixels(picture.Info, picture.GetPixels(), picture.RowBytes, 0, 0);
+        var texture = new Texture(width, height);
+        picture.GetPixelSpan().CopyTo(texture.Pixels);
+        var material = new Material("Unlit") { Name = "WorldText", Blend = Blend.Alpha, MainTexture = texture };
         return Known[(text, styleName)] = (material, bounds.Size / (style.Size * LetteringStyle.CapHeight));
     }
 

@@ -26,6 +26,10 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             {
                 Input.FeedKeyStroke(Key.B);
             }
+            else if (DataController.isPkMode && GameRunUI.instance is { FullEnergy.Active: true })
+            {
+                TryPress("Boost");
+            }
             else if (CuterItem.Current is { isCanCut: true })
             {
                 CutMelon();

@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>
 /// Plays a text with one command a line, or parted by semicolons:
 /// <c>wait 1.5</c>, <c>key Left</c>, <c>swipe Up</c>, <c>tap 360 200</c>, <c>drag 100 600 600 600</c> (from the bottom left),
-/// <c>press Start</c> (as soon as a button of that name or path ending can be pressed) and <c>until GameRunPanel</c> (an object is there).
+/// <c>bot 60</c> (the bot goes on for that many seconds), <c>press Start</c> (as soon as a button of that name or path ending can be pressed) and <c>until GameRunPanel</c> (an object is there).
 /// </summary>
 public sealed class ScriptedPlayer : Autoplayer
 {
@@ -34,7 +34,7 @@ public sealed class ScriptedPlayer : Autoplayer
             commands.Dequeue();
             commandStart = Clock.RealTime;
         }
-        else if (Waited > Patience && !command.Text.StartsWith("wait"))
+        else if (Waited > Patience && !command.Text.StartsWith("wait") && !command.Text.StartsWith("bot"))
         {
             var buttons = string.Join(", ", PointerRouter.Pressable().Select(button => button.Owner.Name));
             Log.Error($"The script is stuck at '{command.Text}'. What can be pressed: {buttons}.");
@@ -57,6 +57,11 @@ public sealed class ScriptedPlayer : Autoplayer
         ["swipe", var direction] => AtOnce(TextValues.Parse<Key>(direction), Swipe),
         ["tap", var x, var y] => AtOnce(Point(x, y), Tap),
         ["drag", var x, var y, var toX, var toY] => AtOnce((From: Point(x, y), To: Point(toX, toY)), way => Drag(way.From, way.To)),
+        ["bot", var text] when TextValues.Parse<float>(text) is var seconds && new Bot(new()) is var bot => () =>
+        {
+            bot.Step();
+            return Waited >= seconds;
+        },
         ["press", var name] => () => TryPress(name),
         ["until", var name] => () => (World.Find(name) ?? World.Find(name + SceneObject.CopySuffix)) is not null,
         _ => throw new FormatException($"'{line}' is no command"),

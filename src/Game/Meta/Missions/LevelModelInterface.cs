@@ -3,14 +3,70 @@ namespace Tumbleway.Game;
 /// <summary>The menus' answers to the mission levels.</summary>
 public sealed class LevelModelInterface : ModelLevelInterface
 {
+    /// <summary>Stand-in: the club has no screen of its own so far.</summary>
+    public bool HasVIP => false;
+
+    private static LTUIInterface Shell => LTUIInterface.instance;
+
+    public void EnterModelLevel() => Shell.GoToLevelModelScene();
+
+    public void EndEndless() => Shell.GotoGameScene();
+
     public void OnGameOver(int target)
     {
         RunSettlement.Settle();
         RoleManager.instance.curFreeRoleID = 0;
         PushUI.Hide(false);
         GameRunUI.Hide();
-        LTUIInterface.instance.mInf.EndGame();
-        LTUIInterface.instance.GotoMenuScene(target);
+        Shell.mInf.EndGame();
+        Shell.GotoMenuScene(target);
         GameRunUI.instance.OrNull()?.ResetHelpRoleData();
+    }
+
+    public void BackToMenu() => UIMain.ShowAgain();
+
+    public void ShowUpgradeAll() =>
+        UpgradeInGame.Show(RoleManager.instance.getRoleAttr(RoleManager.instance.ICurrentID)!, isGuid: false);
+
+    public void startSpeak(int speakId, CallBack_Void_B? callback) => UISpeak.Show(speakId, callback);
+
+    public void HideSpeak() => UISpeak.Hide();
+
+    public void ShowVIP(PayPosCustom payPos, int level, int depth) { }
+
+    public float CalcRewardResult(float reward) => AdditionManager.instance.CalcRewardResult(reward);
+
+    public float CalcDropPrababityResult(float percent) => AdditionManager.instance.CalcDropPrababityResult(percent);
+
+    public int CalcDropAddResult(int count) => AdditionManager.instance.CalcDropResult(count);
+
+    public bool isGuiding(SceneObject guided) => guided.Require<GuidManager>().isGuiding();
+
+    public void ShowGuidNextStep(SceneObject guided) => guided.Require<GuidManager>().ShowNextStep();
+
+    public bool isShoot(int levelType) => Shell.mInf?.isShoot(levelType) ?? false;
+
+    public bool isTouchEnmey() => Shell.mInf?.isTouchEnemyUI() ?? false;
+
+    public bool isRun() => Shell.mInf?.isRun() ?? true;
+
+    public void initModel(SceneObject slot, Item item) => slot.Require<UIModelHelper>().init(item);
+
+    public void setParticle(SceneObject slot, int layer) => slot.Require<UIModelHelper>().SetParticalSystem(layer);
+
+    public void modelLevelPushHlper(SceneObject block, bool isRole, string start, CallBack_Void callback) =>
+        block.Require<ModelLevelPushHelper>().init(isRole, start, callback);
+
+    public void HideMain() => UIMain.Hide();
+
+    public void StopUIAudio() => MusicManager.StopUI();
+
+    public void SaveDataMain()
+    {
+        if (RoleManager.instance.getRoleAttr(UIMain.s_roleItemID) is { } hero && hero.isGet())
+        {
+            RoleManager.instance.curRoleID = hero.itemID;
+        }
+        DataController.instance.SaveGameData();
     }
 }

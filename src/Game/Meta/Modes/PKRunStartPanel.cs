@@ -1,7 +1,27 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stand-in: the screen before a race. Without one, a race begins at once.</summary>
+/// <summary>Stand-in: the screen before a race. Without one the rivals line up at once, and the race begins.</summary>
 public static class PKRunStartPanel
 {
-    public static void Show(Action callback) => callback();
+    private const int Heroes = 5;
+    private const float CameraSeconds = 0.667f;
+
+    public static void Show(Action callback)
+    {
+        if (LTUIInterface.instance.mInf is not { } run)
+        {
+            return;
+        }
+        run.DestroyAllNpc();
+        var others = Enumerable.Range(1, Heroes).Where(hero => hero != GameDataManager.getCurrentRoleIndex() + 1);
+        foreach (var (index, hero) in others.OrderBy(_ => Chance.Value).Take(2).Index())
+        {
+            var rival = run.OnGetNpc(hero, out _);
+            rival.Position = run.GetNpcPos(rival, trackid: index == 0 ? -1 : 1)[index];
+            rival.Active = true;
+        }
+        run.CameraMoveToBehind();
+        LTUIInterface.instance.CallAfter(CameraSeconds, () => run.SetMainCameraEnable(true));
+        callback();
+    }
 }

@@ -23,14 +23,12 @@ public interface IMenuStage
 
     void ShowMechModelUI();
 
-    /// <summary>Stand-in: the mech's stage has no way out to show so far.</summary>
-    void MechUIExit(CallBack_Void? callback) => callback?.Invoke();
+    /// <summary>Leaves the view of a mech; the callback comes when that is done, which is at once.</summary>
+    void MechUIExit(CallBack_Void? callback);
 
-    /// <summary>Stand-in: there are no mechs so far.</summary>
-    void PreviewMechaInit(SceneObject mecha, int roleID) { }
-
-    /// <summary>Stand-in: there are no mechs so far.</summary>
-    void PreviewMechaClose(SceneObject mecha) { }
+    /// <summary>Has the model of a mech show what it can do, again and again.</summary>
+    void PreviewMechaInit(SceneObject mecha, int roleID);
+    void PreviewMechaClose(SceneObject mecha);
 
     /// <summary>Stand-in: there are no pets so far.</summary>
     bool IsIdlePlaying(SceneObject pet) => false;

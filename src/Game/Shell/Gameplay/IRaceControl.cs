@@ -5,15 +5,11 @@ public interface IRaceControl
 {
     void InitPKRun();
 
-    /// <summary>Stand-in: no rival has a model so far.</summary>
-    SceneObject? OnGetNpc(int index, out string name)
-    {
-        name = "";
-        return null;
-    }
+    /// <summary>Makes a rival who looks like that hero, counted from 1. It stays hidden.</summary>
+    SceneObject OnGetNpc(int index, out string name);
 
-    /// <summary>Stand-in: puts the rival into a lane and gives the start places of all rivals.</summary>
-    IReadOnlyList<SceneObject> GetNpcPos(SceneObject npc, int trackid) => [];
+    /// <summary>Gives the rival that lane, and answers where all rivals stand at the start.</summary>
+    IReadOnlyList<Vector3> GetNpcPos(SceneObject npc, int trackid);
 
     void DestroyAllNpc();
 
@@ -33,14 +29,12 @@ public interface IRaceControl
     /// <summary>The skateboard is ready at once.</summary>
     void PKRunSlide();
 
-    /// <summary>Stand-in: rivals don't run so far.</summary>
-    float GetNPC1RunDis() => 0;
+    /// <summary>The metres that the rivals have run, in the order in which they were made.</summary>
+    float GetNPC1RunDis();
+    float GetNPC2RunDis();
 
-    /// <summary>Stand-in: rivals don't run so far.</summary>
-    float GetNPC2RunDis() => 0;
-
-    /// <summary>Stand-in: rivals don't run so far.</summary>
-    float GetNPCRunTime(int id) => 0;
+    /// <summary>Seconds.</summary>
+    float GetNPCRunTime(int id);
 
     /// <summary>Stand-in: the runners, from the first to the last.</summary>
     IReadOnlyList<CharacterControl> getRankInfo() => [];

@@ -110,6 +110,7 @@ public sealed class LTUIInterface : Component
         DataController.instance.GameTimes++;
         loadScene = MenuSide;
         Clock.Scale = 1;
+        ModelLevelManager.instance.CurLevelID = 0;
         GameDataManager.setVal(G_DataType.Game_Level, GameDataManager.NoLevel);
         GameRunUI.Hide();
         UISpeak.Hide();
@@ -364,6 +365,12 @@ public sealed class LTUIInterface : Component
                 UIMain.Show(true, -1, RoleAni.Select, true, afterResult, false);
                 mInf.InitNormalGround();
                 PackagePushManage.Show(afterResult ? TypePos.ResultToHub : TypePos.PauseToHub);
+                break;
+            case MenuTarget.Map:
+                GameDataManager.SetGameMode((int)GameModel.None);
+                mInf.ShowSelectScene(true, CameraType.Hero);
+                mInf.InitNormalGround();
+                UIMapManager.instance.ShowMap();
                 break;
             case MenuTarget.Activity:
                 UIActivity.Show();

@@ -7,4 +7,7 @@ public enum MenuTarget
     HubAfterPause = 1,
     Activity = 2,
     Title = 3,
+
+    /// <summary>The map of the mission levels, from which one goes back to the hub.</summary>
+    Map = 4,
 }

@@ -89,6 +89,7 @@ public sealed class DataController : ProfileTuning
         RoleManager.instance.Initialize();
         EquipmentManage.instance.Initialize();
         ModelLevelManager.instance.Initialize();
+        TaskManager.instance.Initialize();
         ModelLevelUIController.ModelLevelImpl = new LevelModelInterface();
         VIPManager.instance.mInf = new VIPInfImp();
         GameHelper.initManager(VIPManager.instance);

@@ -5,7 +5,7 @@ public sealed class SaveWatch : Component
 {
     private const float RetrySeconds = 5;
 
-    private static readonly string[] QuietPanels = [UIMain.c_name, UIGameOver.c_name, PauseUI.c_name];
+    private static readonly string[] QuietPanels = [UIMain.c_name, UIGameOver.c_name, UIGameResult.c_name, PauseUI.c_name];
 
     private float nextLook;
     private bool hasTold;

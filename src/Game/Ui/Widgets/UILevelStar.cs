@@ -4,6 +4,7 @@ namespace Tumbleway.Game;
 public sealed class UILevelStar : Component
 {
     public const int KeepCount = -1;
+    public const int StarsOfALevel = 3;
 
     /// <summary>Further icons are copies of the first; a <see cref="LineUp"/> on the row places them.</summary>
     public List<Image> m_listBlood = [];

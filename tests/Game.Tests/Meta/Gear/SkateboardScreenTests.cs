@@ -45,10 +45,14 @@ public class SkateboardScreenTests : HubTest
         pieces.ForEach(Boards.RebornAddPiece);
         Play("press One; press Two; wait 0.3");
         Assert.Equal(("9/9", false), (Screen.pieceCount.Text, Boards.HaveNewPiece(Biscuit)));
-        Play("press Assemble; wait 0.5; press Equip; wait 0.3");
+        Play("press Assemble; wait 0.5; key Escape; wait 0.5; press Equip; wait 0.3");
         Assert.Equal(Biscuit, DataController.instance.CurrentSkateBoard);
 
-        Give(ItemID.Diamond, 100);
+        Play("key D; wait 0.1");
+        Assert.Equal(20, GameHelper.s_itemDiamond.Count);
+        Device.HasDeveloperTools = true;
+        Play("key D; wait 0.1");
+        Assert.Equal(1020, GameHelper.s_itemDiamond.Count);
         Play("press Three; wait 0.3; press Buy; wait 0.5; press Four; wait 0.3; press Five; wait 0.3; press Six; wait 0.3");
         Assert.True(Boards.GetData(7040)!.IsUnlock);
         Assert.False(CanPress("Buy"));

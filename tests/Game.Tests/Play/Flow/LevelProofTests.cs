@@ -12,7 +12,7 @@ public class LevelProofTests : RunTest
     private readonly LevelTrial trial = new(World.Step);
 
     public static TheoryData<int> Levels => [.. FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME)
-        .GroupBy(level => level.levelType).SelectMany(kind => kind.Take(LongForm.Choose(brief: 1, full: int.MaxValue)))
+        .Where(level => level.levelID < (int)TypeLevelSpecial.经典模式).GroupBy(level => level.levelType).SelectMany(kind => kind.Take(LongForm.Choose(brief: 1, full: int.MaxValue)))
         .Select(level => level.levelID)];
 
     [Theory]

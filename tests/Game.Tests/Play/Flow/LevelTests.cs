@@ -16,7 +16,7 @@ public class LevelTests : RunTest
         GameDataManager.addVal(G_DataType.Coin_Collection, 7);
         var owned = GameHelper.s_itemCoin.Count;
         RunToTheLine();
-        RunUntil(() => UIGameOver.instance is { IsLive: true });
+        RunUntil(() => UIGameResult.instance is { IsLive: true });
 
         Assert.Equal(new LevelOutcome(Joyride, IsWon: true, Result: 3), LevelEnding.Latest);
         var paid = GameHelper.s_itemCoin.Count;
@@ -24,8 +24,8 @@ public class LevelTests : RunTest
         Rules.End(isWon: false);
         Assert.Equal((true, paid), (LevelEnding.Latest!.IsWon, GameHelper.s_itemCoin.Count));
 
-        UIGameOver.instance!.OnClose();
-        RunUntil(() => UIMain.instance is { IsLive: true });
+        UIGameResult.instance!.OnClose();
+        RunUntil(() => LevelMapUI.Current is not null);
         Assert.Equal("Main", Scenes.Current);
         StartRun();
         Assert.Equal((0, 0), (GameDataManager.getVali(G_DataType.Coin_Collection), (int)DynamicData.RunDistance));
@@ -39,7 +39,7 @@ public class LevelTests : RunTest
         RunToTheLine();
         RunUntil(() => Rules.isComplete);
         Rules.AddLevelTargetProgress();
-        RunUntil(() => UIGameOver.instance is { IsLive: true });
+        RunUntil(() => GameRetreatPanel.instance is { IsLive: true });
         Assert.Equal(new LevelOutcome(Apples, IsWon: false, Result: 1), LevelEnding.Latest);
     }
 
@@ -48,10 +48,10 @@ public class LevelTests : RunTest
     {
         StartLevel(AgainstTheClock);
         DynamicData.RunTime = Rules.timeLimit;
-        RunUntil(() => UIGameOver.instance is { IsLive: true });
+        RunUntil(() => GameRetreatPanel.instance is { IsLive: true });
         Assert.Equal((false, 0), (LevelEnding.Latest!.IsWon, LevelEnding.Latest.Result));
 
-        GameHelper.HidePanelPoor(UIGameOver.c_name);
+        GameHelper.HidePanelPoor(GameRetreatPanel.Name);
         Gameplay.OnClickRetreat();
         Run(2);
         Assert.True(Master.IsGameRun && DynamicData.RunTime < 3);
@@ -86,9 +86,20 @@ public class LevelTests : RunTest
         RunUntil(() => Master.GameState == GameState.LevelComplete);
         Assert.True(Hero.character is { isFly: false, isFlyReward: false, isGrowUp: false, IsSlider: false });
         var begin = Clock.Time;
-        RunUntil(() => UIGameOver.instance is { IsLive: true });
+        RunUntil(() => UIGameResult.instance is { IsLive: true });
         Assert.True(Clock.Time - begin > 4, "The hero has time for a dance.");
         Assert.True(LevelEnding.Latest!.IsWon);
+    }
+
+    [Fact]
+    public void ARunOfASetLengthStopsTheHeroWhenItsTimeIsUp()
+    {
+        StartRun();
+        var clock = new SceneObject("Clock").Add<EndlessLevelManager>(clock => clock.totalTime = DynamicData.RunTime + 1);
+        Run(0.5f);
+        Assert.True(clock is { IsGameOver: false, lastTime: > 0.3f } && !Hero.isStopRun);
+        Run(1);
+        Assert.True(clock is { IsGameOver: true, lastTime: 0 } && Hero.isStopRun);
     }
 
     [Fact]
@@ -110,6 +121,16 @@ public class LevelTests : RunTest
         WriteContent("Road/Levels/Level1.xml", "<Object><MapRandom /></Object>");
         Assert.False(LTUIInterface.instance.GoToLevel(Apples));
         ExpectError("has no finish line");
+    }
+
+    [Fact]
+    public void WhereThePointerSlashesNobodyRidesASkateboard()
+    {
+        StartLevel(TutorialManager.EnemyTutorialLevel);
+        Assert.False(GameRunUI.instance!.Skateboard.Owner.Active);
+        Hero.shipsContrl.PlayerSliderCtrl!.UpdateSliderTime();
+        RunUntil(() => Hero.shipsContrl.PlayerSliderCtrl.IsChangeTimeDone);
+        Assert.False(Hero.shipsContrl.PlayerSliderCtrl.CanChangCoinToSliderEnergy(9));
     }
 
     private static void StartLevel(int id)

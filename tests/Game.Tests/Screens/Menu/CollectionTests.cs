@@ -110,6 +110,12 @@ public class CollectionTests : HubTest
         }
         Assert.Equal((2, (1, 2)), (GameHelper.getLevel(thrower), thrower.Steps));
 
+        Give(ItemID.Diamond, 1000);
+        var board = (SkateBoardUIData)DataController.instance.SkateBoardMgr!.GetData(7039)!;
+        var beforeBoard = SavedChanges();
+        GameHelper.dealPay(board, DealReason.Unlock, null);
+        Assert.Equal((true, beforeBoard + 1), (board.IsUnlock, SavedChanges()));
+
         static int SavedChanges()
         {
             using var file = new FileStream(

@@ -9,14 +9,26 @@ public class DoorTests : HubTest
     private static readonly Door[] Doors =
     [
         new(UIMain.c_name, "press Upgrades", "UIRoleUpgrade"),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Pets", UIPet.c_name),
+        new(UIPet.c_name, "press Skill", UIPetSkill.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Wings", UIWing.c_name),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Mechs", UIMechSkillPush.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Gear; wait 0.5; press Boards", UISkateboardUpgrade.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Backpacks", UIBackpack.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Companions", UICompanionMain.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Skill", UIRoleSkill.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Goals", UIAchievement.c_name),
+        new(UIMain.c_name, "press Map", "MapSunnyStreet"),
+        new("MapSunnyStreet", "press Tasks", UITask.c_name),
+        new("MapSunnyStreet", "press Points", UI_ModelLeveBuyPhysicalPanel.c_name),
+        new("MapSunnyStreet", "press L1", UI_ModelLevelShowPanel.c_name),
+        new(UI_ModelLevelShowPanel.c_name, "press Upgrade", UpgradeInGame.Name),
         new(UIMain.c_name, "press Gifts; wait 0.5; press PlayTime", Online_Reward_Panel.Name, TwoStepsBack),
         new(UIMain.c_name, "press Gifts; wait 0.5; press SuperGift", SuperGiftPanel.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Jigsaw", LightPuzzleUI.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Gifts; wait 0.5; press Eggs", OpenEggUI.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Chests", ChestBoxPanel.c_name),
+        new(ChestBoxPanel.c_name, "press Help", BoxRewardInstruction.c_name),
         new(UIMain.c_name, "press Coins", StoreUI.c_name),
         new(UIMain.c_name, "press Shop; wait 0.5; press Store", StoreUI.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Shop; wait 0.5; press Stall", ActiveUI.c_name, TwoStepsBack),
@@ -24,6 +36,7 @@ public class DoorTests : HubTest
         new(UIMain.c_name, "press Settings; press ShowHelp", UIHelp.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Title; wait 1.5", SelectModelUI.c_name, "key Enter"),
         new(UIMain.c_name, "key Escape; wait 1.5", SelectModelUI.c_name, "press Play"),
+        new(SelectModelUI.c_name, "press Eggs", OpenEggUI.c_name),
         new(SelectModelUI.c_name, "press Settings; press ShowHelp", UIHelp.c_name, TwoStepsBack),
         new(SelectModelUI.c_name, "key Escape", ExitUI.c_name),
         new(SelectModelUI.c_name, "key Escape; wait 0.5", ExitUI.c_name, "key Enter"),
@@ -34,7 +47,10 @@ public class DoorTests : HubTest
     {
         OpenHub();
         TutorialManager.instance!.EndTutorSlideGame();
+        SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap);
         Give(ItemID.RideShard, 1);
+        GameHelper.chestboxInGameCount = 1;
+        ItemManager.instance.AddItem(4000, 1);
         Hub.Refresh();
         var wrong = Doors.SelectMany(Walk).ToList();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));

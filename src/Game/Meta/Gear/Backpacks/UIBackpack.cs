@@ -25,6 +25,7 @@ public sealed class UIBackpack : CollectionScreen
     public void OnClickCarry()
     {
         Backpacks.ICurrentID = Shown.Iitem.itemId;
+        GameHelper.ShowAlertTip("装备成功");
         Board.HopModel();
         Redraw();
     }

@@ -60,7 +60,7 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
 
     private SkateBoardUIData Shown => (SkateBoardUIData)skateboardLst[curIndex];
 
-    public static void Show(CallBack_Void? callback = null, int index = 0)
+    public static void Show(CallBack_Void? callback = null)
     {
         GameHelper.ShowPanelPoor<UISkateboardUpgrade>(c_name).Open();
         callback?.Invoke();
@@ -94,6 +94,7 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
     public void OnClickEquip()
     {
         Boards.SetCurrent(Shown.Id);
+        GameHelper.ShowAlertTip("装备成功");
         MusicManager.PlayOneShotUI("boardOn");
         modelHop.Play();
         Refresh();
@@ -122,17 +123,21 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
         });
     }
 
-    /// <summary>Stand-in: puts a complete jigsaw together on the spot. It will get a screen of its own.</summary>
+    /// <summary>To the board's jigsaw, which is joined there.</summary>
     public void OnClickFragButton()
     {
-        if (Boards.CkeckSkateBoardCollectFull(Shown))
+        var board = Shown;
+        LightPuzzleUI.ShowSkateBoard(Boards.LockSkateBoardUIDatas().IndexOf(board), () =>
         {
-            using (Settings.Together())
+            if (board.IsUnlock)
             {
-                Shown.dealSuccess(DealReason.Unlock, 1);
+                Celebrate(isNew: true);
             }
-            Celebrate(isNew: true);
-        }
+            else
+            {
+                Refresh();
+            }
+        });
     }
 
     /// <summary>Redraws everything but the model.</summary>
@@ -160,6 +165,26 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
         base.Created();
         instance = this;
         GameHelper.addTouchListener(this, OnClickPrevious, OnClickNext);
+    }
+
+    /// <summary>For developers: G gives parts, C coins and D diamonds.</summary>
+    protected override void Step()
+    {
+        if (Device.HasDeveloperTools)
+        {
+            GiveWhen(Key.G, SkateBoardManager.LvUpMaterial, 1000);
+            GiveWhen(Key.C, (int)ItemID.Coin, 10000);
+            GiveWhen(Key.D, (int)ItemID.Diamond, 1000);
+        }
+
+        void GiveWhen(Key key, int itemId, int count)
+        {
+            if (Input.WasPressed(key))
+            {
+                ItemManager.instance.AddItem(itemId, count);
+                Refresh();
+            }
+        }
     }
 
     protected override void Deactivated() => view.Clear();

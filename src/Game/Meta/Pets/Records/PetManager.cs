@@ -56,6 +56,7 @@ public sealed class PetManager : IManager
 
         mInf = inf ?? new DefaultPetInfImpl();
         OnCfgUpgradeResult(Table);
+        PetRewardManager.instance.Initialize();
     }
 
     public void OnCfgUpgradeResult(string tableName)

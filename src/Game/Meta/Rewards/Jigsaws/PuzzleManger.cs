@@ -1,9 +1,63 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stand-in: the jigsaws of heroes, mechs and pets; there are none so far.</summary>
+/// <summary>The jigsaws of heroes, mechs and pets.</summary>
 public sealed class PuzzleManger
 {
-    public static PuzzleManger instance { get; } = new();
+    private static readonly (PuzzleType Kind, string Table)[] Tables =
+    [
+        (PuzzleType.role, "puzzleCfg"), (PuzzleType.mecha, "puzzleMechaCfg"), (PuzzleType.pet, "puzzlePetCfg"),
+    ];
 
-    public void initData() { }
+    private List<PuzzleConfig> puzzles = [];
+
+    private PuzzleManger() { }
+
+    public static PuzzleManger instance => field ??= new PuzzleManger();
+
+    public void initData() => puzzles = [.. Tables.SelectMany(table => Load(table.Kind, table.Table))];
+
+    /// <summary>Null for a place that the kind doesn't have.</summary>
+    public PuzzleConfig? getAttrByIndex(int index, PuzzleType puzzleType)
+    {
+        var found = puzzles.Find(puzzle => puzzle.PuzzleType == puzzleType && puzzle.showIndex == index);
+        if (found is null)
+        {
+            BriscoLog.Error("error index");
+        }
+        return found;
+    }
+
+    public PuzzleConfig? OfPiece(int itemId) => puzzles.Find(puzzle => puzzle.groupItems.Contains(itemId));
+
+    public PuzzleConfig? OfGift(int itemId) => puzzles.Find(puzzle => puzzle.giftID == itemId);
+
+    public List<PuzzleConfig> AllOf(PuzzleType puzzleType) =>
+        [.. puzzles.Where(puzzle => puzzle.PuzzleType == puzzleType).OrderBy(puzzle => puzzle.showIndex)];
+
+    public int getPuzzleCount(PuzzleType puzzleType) => puzzles.Count(puzzle => puzzle.PuzzleType == puzzleType);
+
+    /// <summary>How many kinds of pieces the player has at all.</summary>
+    public int AvailablePuzzle(int index, PuzzleType puzzleType) => getAttrByIndex(index, puzzleType) is { } puzzle
+        ? puzzle.groupItems.Count - puzzle.UnacquiredPuzzlePieceList().Count
+        : 0;
+
+    public int AmountPuzzle(int index, PuzzleType puzzleType) => getAttrByIndex(index, puzzleType)?.groupItems.Count ?? 0;
+
+    public List<PuzzleConfig> UnacquiredPuzzleItemList(PuzzleType puzzleType) =>
+        puzzles.FindAll(puzzle => puzzle.PuzzleType == puzzleType && !puzzle.isGet());
+
+    /// <summary>A row in which a piece lacks its amount is named and left out.</summary>
+    private List<PuzzleConfig> Load(PuzzleType kind, string table)
+    {
+        var rows = FileUtil.LoadRows<PuzzleConfig>(table, _ => initData());
+        foreach (var row in rows)
+        {
+            row.PuzzleType = kind;
+            if (row.groupItems.Count == 0 || row.groupItems.Count != row.ItemMaxs.Count)
+            {
+                Log.Error($"The table {table} leaves out row {row.id}, in which a piece lacks its amount.");
+            }
+        }
+        return rows.FindAll(row => row.groupItems.Count > 0 && row.groupItems.Count == row.ItemMaxs.Count);
+    }
 }

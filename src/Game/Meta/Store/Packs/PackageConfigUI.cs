@@ -93,6 +93,7 @@ public sealed class PackageConfigUI : IPayData
         {
             "equipment" => EquipmentManage.instance,
             "role" => RoleManager.instance,
+            "pet" => PetManager.instance,
             _ => null,
         };
         var form = family is not null && GameHelper.getDataByItemID(family, reward.itemId) is { } data ? GameHelper.getRebornCount(data) : 0;

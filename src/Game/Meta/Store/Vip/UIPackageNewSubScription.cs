@@ -128,20 +128,13 @@ public sealed class UIPackageNewSubScription : AutoFitLanguage, IPreviewed
         }
     }
 
-    /// <summary>Heroes and boards are had once; a player who owns them already keeps them as they are.</summary>
+    /// <summary>Boards are had once, like heroes.</summary>
     private static void Grant(VIPRewardInfo reward)
     {
         var item = ItemManager.instance.GetItem(reward.rewardId);
-        if (RoleManager.instance.getRoleAttrsByItemID(reward.rewardId) is { } hero)
+        if (item.tag != "skateboard" || item.Count < 1)
         {
-            if (!hero.isGet())
-            {
-                hero.dealSuccess(DealReason.Unlock, hero.getMinLevel());
-            }
-        }
-        else if (item.tag != "skateboard" || item.Count < 1)
-        {
-            ItemManager.instance.AddItem(reward.rewardId, reward.rewardCount);
+            Prizes.Give(reward.rewardId, reward.rewardCount);
         }
     }
 

@@ -67,6 +67,9 @@ public sealed class LevelModelManager : Component
     /// <summary>Whether the level would be won if it ended now.</summary>
     public bool IsLevelComplete => IsComplete(curNum);
 
+    /// <summary>What the stars would be counted from if the level were won now.</summary>
+    public int ResultIfWon => ResultOf(isWon: true);
+
     public bool IsFailed => (timeLimit > 0 && timeLimit < DynamicData.RunTime)
         || (distanceLimit > 0 && distanceLimit <= DynamicData.RunDistance);
 

@@ -14,7 +14,8 @@ public static class RaceEnding
         }
         GameRunUI.instance?.HidePauseUI();
         GameHelper.isPkEnd = true;
-        var rank = racers.GetPlayerRank();
+        // The rivals run on behind the hero, but only their places at the line count.
+        var (rank, order, names) = (racers.GetPlayerRank(), racers.GetPkRunRank(), racers.GetPkNameStr());
         racers.PlayerGetChampionTimes = rank == 1 ? racers.PlayerGetChampionTimes + 1 : 0;
         PlayerControl.Instance?.characterModelCtrl?.aniControl?.SetTrigger("PKWin");
         yield return Wait.Seconds(CheerSeconds);
@@ -26,6 +27,6 @@ public static class RaceEnding
         GameHelper.isPkEnd = false;
         Master.GameState = GameState.None;
         GameRunUI.Hide();
-        PKGameOver.Show(racers.GetPkRunRank(), rank, racers.GetPkNameStr());
+        PKGameOver.Show(order, rank, names);
     }
 }

@@ -37,6 +37,17 @@ public sealed class VessaUIGameInterface : UIInterface
 
     public void ShowMechModelUI() => MenuModels.CreateMechModelUI();
 
+    public void MechUIExit(CallBack_Void? callback)
+    {
+        Hero?.shipsContrl.EndMecha();
+        Hero?.shipsContrl.DestoryMech();
+        callback?.Invoke();
+    }
+
+    public void PreviewMechaInit(SceneObject mecha, int roleID) => mecha.Get<MechModelControl>()?.PreviewMechaInit(roleID);
+
+    public void PreviewMechaClose(SceneObject mecha) => mecha.Get<MechModelControl>()?.PreviewMechaClose();
+
     public void PlayRoleAni(RoleAni ani) => MenuModels.PlayRoleAni(ani);
 
     public void SetPlayer4FunnyAin(bool isTrue, CallBack_Void? endCallBack) => HeroModel?.SetPlayer4FunnyAin(isTrue, endCallBack);
@@ -178,6 +189,10 @@ public sealed class VessaUIGameInterface : UIInterface
     {
         var answer = Skills?.UsePetSkill(skill) ?? IRunPowers.NotNow;
         Announce(skill, answer == IRunPowers.Ok);
+        if (answer == IRunPowers.Ok)
+        {
+            PlayPetSkillAni();
+        }
         return answer;
     }
 
@@ -287,6 +302,25 @@ public sealed class VessaUIGameInterface : UIInterface
 
     public void OnPlayerEnergySpeedUp(float time) =>
         Hero?.characterState.StartAcc(time * Hero.GetPKEnergyDurationMultiple(), null, speedUp: true, isenergySpeed: true);
+
+    public SceneObject OnGetNpc(int index, out string name)
+    {
+        var racer = NPCManager.instance!.GetNPC(index);
+        name = racer.NPCName;
+        return racer.Owner;
+    }
+
+    public IReadOnlyList<Vector3> GetNpcPos(SceneObject npc, int trackid)
+    {
+        npc.Require<NPCControl>().character.trackId = trackid;
+        return PKRunOpening.instance?.NPCOpeningPos ?? [];
+    }
+
+    public float GetNPC1RunDis() => NPCManager.GetNpcByID(1)?.RunDistance ?? 0;
+
+    public float GetNPC2RunDis() => NPCManager.GetNpcByID(2)?.RunDistance ?? 0;
+
+    public float GetNPCRunTime(int id) => NPCManager.instance?.GetNPCRuntime(id) ?? 0;
 
     public void DestroyAllNpc() => NPCManager.instance?.DestroyNPC();
 

@@ -229,9 +229,9 @@ public sealed class GroundManager : Component
 
     public void ResetNextMapByChangeTrack() => Chain.RejoinNext();
 
-    /// <summary>The hero's sample of the road. It is shared: copy what must outlast the next call.</summary>
-    public TrackInfo GetMoveDirection(Vector3 position, bool changeCurGround, CharacterControl control) =>
-        Sampler.SampleHero(position, changeCurGround, control);
+    /// <summary>A runner's sample of the road. It is shared: copy what must outlast the next call.</summary>
+    public TrackInfo? GetMoveDirection(Vector3 position, bool changeCurGround, CharacterControl control) =>
+        control is NPCControl ? Sampler.SampleRacer(position, control) : Sampler.SampleHero(position, changeCurGround, control);
 
     public TrackInfo GetMoveDirectionNPC(
         PlebControl pleb, Ground? own, Vector3 position, bool changeCurGround, CharacterControl control) =>

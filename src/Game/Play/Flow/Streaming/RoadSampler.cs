@@ -11,6 +11,7 @@ public sealed class RoadSampler(GroundManager road)
     private bool keepsFirstTune;
 
     public TrackInfo HeroSample { get; } = new();
+    public TrackInfo RacerSample { get; } = new();
     public TrackInfo RivalSample { get; } = new();
 
     /// <summary>Whether there is any road under a position.</summary>
@@ -24,6 +25,11 @@ public sealed class RoadSampler(GroundManager road)
         HeroSample.direct = HeroSample.nextDirect = (HeroSample.end - HeroSample.start).Normalized;
         (HeroSample.id, HeroSample.percent) = (0, 0);
     }
+
+    /// <returns>Null when the racer is not on one of the pieces around the hero.</returns>
+    public TrackInfo? SampleRacer(Vector3 position, CharacterControl racer) => road.curGround is { } current
+        && (current.MoveDirection(position, RacerSample, changeStartNode: false)
+            || Sample(current.nextGround, position, RacerSample, changeStartNode: false, racer) is not null) ? RacerSample : null;
 
     /// <summary>The sample stays as it was when no piece holds the position.</summary>
     public TrackInfo SampleHero(Vector3 position, bool changeCurGround, CharacterControl control)

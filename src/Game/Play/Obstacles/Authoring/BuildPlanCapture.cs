@@ -5,6 +5,9 @@ namespace Tumbleway.Game;
 /// <summary>The way back, for tools: from a scenery plan to its stored record.</summary>
 public static class BuildPlanCapture
 {
+    /// <summary>What scenery has that needs no such record.</summary>
+    private static readonly BuildComponentInfoData Still = new();
+
     public static void TransBuildGroupData(this BuildGroup plan, BuildGroupData data)
     {
         data.buildStyle = (int)plan.curBuildSyle;
@@ -20,7 +23,11 @@ public static class BuildPlanCapture
     private static void TransBuildInfoData(BuildInfoData data, BuildInfo info)
     {
         CopyFields<SceneryRecord>(data, info);
-        CopyFields(data.buildCompInfo = new(), info.buildCompInfo);
+        var fields = RecordLayout.Of(typeof(BuildComponentInfoData)).Fields;
+        if (fields.Any(field => !Equals(field.GetValue(info.buildCompInfo), field.GetValue(Still))))
+        {
+            CopyFields(data.buildCompInfo = new(), info.buildCompInfo);
+        }
     }
 
     private static void TransDeadTriggerData(DeadTriggerData data, DeadTrigger trap)

@@ -22,6 +22,10 @@ public static class BuildPlanEditing
                     plan.Place(build, record);
                 }
             }
+            if (RoadBakingReceiver.Instance is { } light && (plan.Owner.Parent?.Parent ?? plan.Owner.Parent) is { } road)
+            {
+                RoadBakingReceiver.Apply(light.GetRoadBakingData(road.Name, DataSerializableArrayBehavior.NumberOf(plan.Owner)), road);
+            }
         }
 
         /// <summary>Turns the scenery under the plan into its records, and destroys it. Without any, the records stay.</summary>

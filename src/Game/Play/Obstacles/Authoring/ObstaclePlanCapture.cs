@@ -121,7 +121,7 @@ public static class ObstaclePlanCapture
 
     private static PickupSpawnGroupData TransPickupGroupData(PickupSpawnGroup group) => new()
     {
-        name = group.Owner.Name,
+        name = group.Owner.Name is "" ? null : group.Owner.Name,
         localPosition = group.Owner.LocalPosition,
         localRotation = group.Owner.LocalRotation,
         localScale = group.Owner.LocalScale,

@@ -1,13 +1,11 @@
 namespace Tumbleway.Game;
 
 /// <summary>The spinning arc of something that the mecha has punched. The hero's settings tune it.</summary>
-public sealed class MechaArc(SceneObject thing, Vector3 centre, PlayerControl hero) : IKnockArc
+public sealed class MechaArc(SceneObject thing, Vector3 centre, PlayerControl hero, Vector3 ahead) : IKnockArc
 {
     private readonly Vector3 centerLocal = thing.PointToLocal(centre);
-    private readonly Vector3 hitForward = hero.Owner.Forward;
-
     private readonly Vector3 hitFlyDir =
-        Rotations.AroundAxis(Vector3.UnitY, (Chance.Range(0, 2) == 0 ? 1 : -1) * hero.Blow.hitFlyAngle) * hero.Owner.Forward;
+        Rotations.AroundAxis(Vector3.UnitY, (Chance.Range(0, 2) == 0 ? 1 : -1) * hero.Blow.hitFlyAngle) * ahead;
 
     private float riseSpeed = MathF.Sqrt(2 * hero.Blow.hitGravity * hero.Blow.hitHeight);
     private float curHitSpeed = hero.Blow.hitSpeed;
@@ -23,7 +21,7 @@ public sealed class MechaArc(SceneObject thing, Vector3 centre, PlayerControl he
         curTime += seconds;
         var rise = (riseSpeed - hero.Blow.hitGravity * seconds / 2) * seconds;
         riseSpeed -= hero.Blow.hitGravity * seconds;
-        var keepingPace = hitForward * (hero.GetCurrentSpeed() - hero.Blow.hitRelativeSpeed) * seconds;
+        var keepingPace = ahead * (hero.GetCurrentSpeed() - hero.Blow.hitRelativeSpeed) * seconds;
         thing.Position += hitFlyDir * Slide(seconds) + Vector3.UnitY * rise + keepingPace;
         thing.Orbit(thing.PointToWorld(centerLocal), thing.Forward, hero.Blow.hitRotateSpeed * seconds);
         return true;

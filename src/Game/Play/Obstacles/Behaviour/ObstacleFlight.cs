@@ -33,11 +33,13 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     public void Aim(Vector3 forward, Vector3 up) => flyDir = forward * ThrowSpeed + up * ThrowRise;
 
     /// <summary>The mecha's blow, which spins the obstacle about the given point of the world.</summary>
-    public void Punch(Vector3 centre)
+    /// <param name="ahead">The way that the blow goes; by default the hero's.</param>
+    public void Punch(Vector3 centre, Vector3? ahead = null)
     {
         if (PlayerControl.Instance is { } hero)
         {
-            (isHitFly, arc) = (true, new MechaArc(obstacle.Owner, centre, hero));
+            (isHitFly, arc) = (true, new MechaArc(obstacle.Owner, centre, hero, ahead ?? hero.Owner.Forward));
+            obstacle.SetObstacleColider(false);
         }
     }
 

@@ -76,7 +76,10 @@ public static class EnemyWays
             (landing.exitStartPos, landing.exitStartRot) = PoseOf(enemy.exitStart);
             (landing.exitEndPos, landing.exitEndRot) = PoseOf(enemy.exitEnd);
             (landing.runBezierPointsPos, landing.runBezierPointsRot) = PosesOf(enemy.runBezierPoints);
-            (landing.exitBezierPointsPos, landing.exitBezierPointsRot) = PosesOf(enemy.exitBezierPoints);
+            if (enemy.exitBezierPoints is [_, ..] || landing.exitBezierPointsPos is not null)
+            {
+                (landing.exitBezierPointsPos, landing.exitBezierPointsRot) = PosesOf(enemy.exitBezierPoints);
+            }
         }
         else if (CrossingOf(data) is not null)
         {

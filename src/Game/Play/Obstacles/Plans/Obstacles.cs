@@ -99,6 +99,10 @@ public sealed class Obstacles : Component
         buildGroup?.Init(buildLoadType);
         if (buildGroup?.IsBuildLoadStatic() == true)
         {
+            if (RoadBakingReceiver.Instance is { } light)
+            {
+                RoadBakingReceiver.Apply(light.GetRoadBakingData(Owner.Name, buildID), Owner);
+            }
             buildGroup.ShowBuild();
         }
     }

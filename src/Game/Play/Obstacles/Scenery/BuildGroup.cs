@@ -151,7 +151,8 @@ public sealed class BuildGroup : Component
             }
             else if (builds[slot] is { } build && IsLeftBehind(record, build.Position, hero))
             {
-                record.isHide = true;
+                // A hero who only turned round for an opening finds it there again.
+                (record.isHide, record.isSpawned) = (true, record is not BuildInfo);
                 GiveBack(slot);
             }
         }
@@ -167,7 +168,9 @@ public sealed class BuildGroup : Component
     private bool IsDue(SceneryRecord record, SceneObject hero)
     {
         var position = Owner.PointToWorld(record.localPosition);
-        return record is BuildInfo ? ShowBuildInRunning(hero, position) : hero.IsNear(position, ObstacleGroup.ShowDistance);
+        return record is BuildInfo
+            ? ShowBuildInRunning(hero, position) && !HideBuildInRunning(hero, position)
+            : hero.IsNear(position, ObstacleGroup.ShowDistance);
     }
 
     private SceneObject? Lend(SceneryRecord record)

@@ -255,6 +255,7 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
         SpawnManager.Instance?.PutbackSpawnObject(Owner);
         RemoveEnemyList();
         Lesson.End(this);
+        TaskManager.instance.SetTargetEnemy(enemyId);
     }
 
     /// <summary>Turns on the level; a direction without length changes nothing.</summary>

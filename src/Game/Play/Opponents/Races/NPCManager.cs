@@ -1,16 +1,44 @@
 namespace Tumbleway.Game;
 
-/// <summary>The computer's racers. No scene holds any yet.</summary>
+/// <summary>The computer's runners of a race: makes and names them, sets their pace, and tells the order at the finish.</summary>
 public sealed class NPCManager : Component
 {
-    public static readonly List<CharacterControl> CurRunningNPCList = [];
+    private const int LastModel = 5;
+    private const float WinBonus = 2;
+    private const int NearestStart = 46;
+    private const int FarthestStart = 50;
+    private const string NamePrefix = "玩家"; // "player"
+
+    private static readonly (int Least, int Beyond) Numbers = (10000, 99999);
+    private static readonly (int Least, int Beyond) OtherNumber = (1234, 4567);
+
+    /// <summary>In the order in which they were made.</summary>
+    public static readonly List<NPCControl> CurRunningNPCList = [];
+
     public static NPCManager? instance;
 
+    private readonly ContentHold models = new();
+
+    /// <summary>Races won one after the other. They make the rivals faster.</summary>
     public int PlayerGetChampionTimes
     {
         get => PlayerUtils.GetInt(nameof(PlayerGetChampionTimes));
         set => PlayerUtils.Save(nameof(PlayerGetChampionTimes), value);
     }
+
+    public int NPCAccumulateNum
+    {
+        get => PlayerUtils.GetInt(nameof(NPCAccumulateNum));
+        set => PlayerUtils.Save(nameof(NPCAccumulateNum), value);
+    }
+
+    private static float HeroPlace => PlayerControl.Instance?.Owner.Position.Z ?? 0;
+
+    private static int RivalsAhead => CurRunningNPCList.Count(racer => racer.Owner.Position.Z > HeroPlace);
+
+    private static int RivalsBehind => CurRunningNPCList.Count(racer => racer.Owner.Position.Z < HeroPlace);
+
+    private static IEnumerable<NPCControl> FromFirstToLast => CurRunningNPCList.OrderByDescending(racer => racer.Owner.Position.Z);
 
     public static void SetRoadWidth(float width)
     {
@@ -20,23 +48,86 @@ public sealed class NPCManager : Component
         }
     }
 
+    public static NPCControl? GetNpcByID(int id) => CurRunningNPCList.ElementAtOrDefault(id - 1);
+
+    public float GetNPCRuntime(int id) => CurRunningNPCList.Find(racer => racer.Player_NPC_id == id + 1)?.RunTime ?? 0;
+
+    /// <summary>A racer who looks like that hero, counted from 1. It is hidden until the line-up.</summary>
+    public NPCControl GetNPC(int index)
+    {
+        var racer = CreateNPC(index);
+        CurRunningNPCList.Add(racer);
+        racer.NPCName = GetRandName();
+        racer.SetMoveSpeed(PlayerControl.Instance?.currentSpeed ?? 0);
+        NPCAccumulateNum++;
+        return racer;
+    }
+
+    public NPCControl CreateNPC(int npcId)
+    {
+        var model = Math.Clamp(npcId - 1, 0, LastModel);
+        var racer = models.Load<Template>($"NPC/NPC_{model}")!.Copy(prepare: copy =>
+        {
+            (copy.Name, copy.Active) = ($"NPC{model}", false);
+            copy.Position = new(0, 0, -Chance.Range(NearestStart, FarthestStart + 1));
+            copy.Require<NPCControl>().Player_NPC_id = copy.GetOrAdd<NPCRunning>().Player_NPC_id = model + 1;
+        }).Require<NPCControl>();
+        racer.npcModelId = model;
+        return racer;
+    }
+
+    /// <summary>The road's pace. Each win in a row makes them a little faster, but one of them less so.</summary>
     public void SetMoveSpeed(float speed)
     {
-        foreach (var racer in CurRunningNPCList)
+        var wins = PlayerGetChampionTimes;
+        var slower = Chance.Range(0, Math.Max(1, CurRunningNPCList.Count));
+        foreach (var (index, racer) in CurRunningNPCList.Index())
         {
-            racer.SetMoveSpeed(speed);
+            racer.SetMoveSpeed(speed + WinBonus * wins - (wins > 0 && index == slower ? 1 : 0));
         }
     }
 
-    public int GetPlayerRank() => 1;
+    public NPCControl? GetFarthestNpc() => FromFirstToLast.FirstOrDefault();
 
-    public int[] GetPkRunRank() => [0];
+    public NPCControl? GetNeraestNpc() => FromFirstToLast.LastOrDefault();
 
-    public string[] GetPkNameStr() => [];
+    /// <summary>1 to 3. Whoever is level with a rival shares neither the first place nor the last.</summary>
+    public int GetPlayerRank() => CurRunningNPCList.Count == 0 || RivalsBehind == CurRunningNPCList.Count ? 1
+        : RivalsAhead == CurRunningNPCList.Count ? CurRunningNPCList.Count + 1
+        : 2;
+
+    /// <summary>The runners' heroes, from the first place to the last.</summary>
+    public int[] GetPkRunRank() => Ranked(racer => racer.Player_NPC_id - 1, GameDataManager.getVali(G_DataType.Role_Id));
+
+    public string[] GetPkNameStr() => Ranked(racer => racer.NPCName, GameHelper.PKPlayerName);
 
     public void DestroyNPC()
     {
         CurRunningNPCList.ForEach(racer => racer.Owner.Destroy());
         CurRunningNPCList.Clear();
+        models.LetGo();
+    }
+
+    protected override void Created() => instance = this;
+
+    protected override void Destroyed()
+    {
+        CurRunningNPCList.Clear();
+        instance = instance == this ? null : instance;
+    }
+
+    private static string GetRandName()
+    {
+        var number = Chance.Range(Numbers.Least, Numbers.Beyond);
+        return NamePrefix + number is var name && name != GameHelper.PKPlayerName
+            ? name
+            : NamePrefix + (number - Chance.Range(OtherNumber.Least, OtherNumber.Beyond));
+    }
+
+    private T[] Ranked<T>(Func<NPCControl, T> valueOf, T ofHero)
+    {
+        var order = FromFirstToLast.Select(valueOf).ToList();
+        order.Insert(GetPlayerRank() - 1, ofHero);
+        return [.. order];
     }
 }

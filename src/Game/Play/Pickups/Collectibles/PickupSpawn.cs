@@ -190,6 +190,7 @@ public sealed class PickupSpawn : SpawnBase
         if (Id == PickupId.Letter && WordTaskManger.instance.GetCurrentWordConfig() is { wordlist: { Count: > 0 } letters })
         {
             wordStr = Chance.Pick(letters);
+            Owner.GetInChildren<WorldText>()?.Text = wordStr;
         }
     }
 

@@ -204,7 +204,7 @@ public sealed class SkillControl : Component
 
     /// <summary>To be called when one reason for being invincible is over; the runner stays so while another lasts.</summary>
     public void ReleaseInvincibility() =>
-        Character.isInvicinble = Giant.IsOn || Flight.IsOn || Tiger.IsOn || Character.isSkillEquip
+        Character.isInvicinble = Giant.IsOn || Flight.IsOn || Tiger.IsOn || Character.isSkillEquip || Character.isChangeToMecha
             || SkillManager.Instance is { Shows.IsPlaying: true };
 
     /// <summary>Gives a blinking time of grace, unless a longer one is running.</summary>

@@ -32,5 +32,10 @@ public sealed record BoxTable((int Item, int Count)[] Items, int[][] Rows)
             [0, 0, 10, 20, 20, 30, 20],
         ]);
 
+    /// <summary>The boxes of red envelopes and of phone credit are always empty.</summary>
+    public static BoxTable Red { get; } = new(Usual.Items, [.. Thresholds.Select(_ => new[] { 100, 0, 0, 0, 0, 0 })]);
+
+    public static BoxTable Calls { get; } = new(Red.Items[..5], Red.Rows);
+
     public int[] RowFor(int boxes) => Rows[Math.Max(0, Array.FindIndex(Thresholds, most => boxes <= most))];
 }

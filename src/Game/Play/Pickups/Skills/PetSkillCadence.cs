@@ -33,5 +33,9 @@ public sealed class PetSkillCadence(SkillManager manager) : SkillCadence(manager
         base.Step();
     }
 
-    protected override void Ended() => (climbTimeLeft, PlayerControl.isOpenPlayerJumpTruck) = (ClimbSeconds, true);
+    protected override void Ended()
+    {
+        (climbTimeLeft, PlayerControl.isOpenPlayerJumpTruck) = (ClimbSeconds, true);
+        Manager.player?.shipsContrl.petModelCtrl.OrNull()?.onSkillEnd();
+    }
 }

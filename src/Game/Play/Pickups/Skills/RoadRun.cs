@@ -7,6 +7,7 @@ public sealed class RoadRun
     private const float ProbeLength = 100;
     private const float CoinHeight = 0.5f;
     private const float CoinSeconds = 10;
+    private const int MiddleLane = 1;
 
     private readonly EnemyTrackInfo trackInfo = new();
 
@@ -58,16 +59,17 @@ public sealed class RoadRun
     }
 
     /// <summary>Lays a coin on each lane that has ground, if the next row is due.</summary>
-    public void LayCoins(float firstRowAt, float rowSpacing, Action<PickupSpawn> prepare)
+    /// <param name="isSingle">Only on the lane under the object itself.</param>
+    public void LayCoins(float firstRowAt, float rowSpacing, Action<PickupSpawn> prepare, bool isSingle = false)
     {
         if (moveDistance < firstRowAt + rowSpacing * row)
         {
             return;
         }
         row++;
-        foreach (var ground in hitpoints)
+        for (var lane = isSingle ? MiddleLane : 0; lane < (isSingle ? MiddleLane + 1 : hitpoints.Length); lane++)
         {
-            if (ground is { } point && PickupSpawn.LayCoin(point + runner.Up * CoinHeight, runner.Rotation) is { } coin)
+            if (hitpoints[lane] is { } point && PickupSpawn.LayCoin(point + runner.Up * CoinHeight, runner.Rotation) is { } coin)
             {
                 coin.RemoveAfter(CoinSeconds);
                 prepare(coin);

@@ -123,7 +123,7 @@ public sealed class SkillManager : Component
     /// <returns>"OK", or why the hero's skill can't be used now.</returns>
     public string CanUseSkill(SkillV2 skill) => !Master.IsGameRun || player is null ? IRunPowers.NotNow : skill.skillTypeV2 switch
     {
-        SkillTypeV2.Mech => MechRefusal(player) ?? IRunPowers.Ok,
+        SkillTypeV2.Mech => player.ISMechaState ? IRunPowers.Ok : player.Mecha.Obstruction ?? IRunPowers.Ok,
         SkillTypeV2.Fly => player.skillControl.Flight.Refusal ?? IRunPowers.Ok,
         _ => SkillRefusals.NotConfigured,
     };
@@ -222,15 +222,6 @@ public sealed class SkillManager : Component
         }
         return template;
     }
-
-    private static string? MechRefusal(PlayerControl hero) => hero.character switch
-    {
-        { isChangeToMecha: true } => null,
-        { isBounce: true } => SkillRefusals.MechWhileBouncing,
-        { isAutoMove: true } => SkillRefusals.MechWhileCarried,
-        { isFly: true } => SkillRefusals.MechWhileFlying,
-        _ => hero.skillControl.isFlyClosed ? SkillRefusals.MechOnThisStretch : null,
-    };
 
     private static string UseMech(PlayerControl hero, float duration)
     {

@@ -14,6 +14,8 @@ public static class SkillRefusals
     [Names<LangVersionItem>] public const string MechWhileBouncing = "当前为弹跳状态，机甲技能不可用！";
     [Names<LangVersionItem>] public const string MechWhileFlying = "当前为飞行状态，机甲技能不可用！";
     [Names<LangVersionItem>] public const string MechOnThisStretch = "在当前路段机甲技能不可用！";
+    [Names<LangVersionItem>] public const string MechWhileFalling = "当前为下落状态，机甲技能不可用！";
+    [Names<LangVersionItem>] public const string MechWhileJumping = "当前为跳跃状态，机甲技能不可用！";
 
     [Names<LangVersionItem>] public const string FlightWhileCarried = "当前为自动移动状态，飞行技能不可用！";
     [Names<LangVersionItem>] public const string FlightWhileBouncing = "当前为弹跳状态，飞行技能不可用！";

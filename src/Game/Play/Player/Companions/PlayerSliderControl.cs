@@ -107,7 +107,8 @@ public sealed class PlayerSliderControl : Component
     /// <summary>Whether a row of that many coins becomes energy. Then the next has to wait.</summary>
     public bool CanChangCoinToSliderEnergy(int curCoinCount)
     {
-        var canChange = curCoinCount >= LeastCoinsToChange && IsChangeTimeDone && !IsTutorial && !DataController.isPkMode && ActivieEnergy > 0;
+        var canChange = curCoinCount >= LeastCoinsToChange && IsChangeTimeDone && !IsTutorial && !DataController.isPkMode && ActivieEnergy > 0
+            && LevelModelManager.Instance is not { IsEnemyLevel: true };
         IsChangeTimeDone &= !canChange;
         return canChange;
     }

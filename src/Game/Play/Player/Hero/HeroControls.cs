@@ -59,7 +59,7 @@ internal sealed class HeroControls(PlayerControl hero)
         return true;
     }
 
-    /// <summary>R revives, F flies, V takes the rainbow flight.</summary>
+    /// <summary>R revives, F flies, V takes the rainbow flight, N the skateboard.</summary>
     public void ReadDeveloperKeys()
     {
         if (!Device.HasDeveloperTools)
@@ -77,6 +77,10 @@ internal sealed class HeroControls(PlayerControl hero)
         if (Input.WasPressed(Key.V) && Master.IsGameRun)
         {
             hero.StartFly2(DeveloperRainbowSeconds);
+        }
+        if (Input.WasPressed(Key.N) && Master.IsGameRun)
+        {
+            hero.shipsContrl.PlayerSliderCtrl?.StartSlide();
         }
     }
 

@@ -53,16 +53,16 @@ public sealed class HeroSlash(PlayerControl hero)
     public void Forget() => (mouse, preSlideEnemy) = (null, null);
 
     /// <summary>The target that is drawn under a point of the screen; the one in front if there are several.</summary>
-    public Shape? GetSlideEnemy(Vector2 point)
+    private static Shape? GetSlideEnemy(Vector2 point, List<Shape> targets)
     {
         if (CameraFollow.Instance?.cam is not { } camera)
         {
             return null;
         }
-        foreach (var shape in Targets)
+        foreach (var shape in targets)
         {
             var (centre, reach) = OnScreen(shape, camera);
-            if (centre.Z > 0 && MathF.Abs(point.X - centre.X) <= reach.X + FingerRadius && MathF.Abs(point.Y - centre.Y) <= reach.Y + FingerRadius)
+            if (shape.IsLive && centre.Z > 0 && MathF.Abs(point.X - centre.X) <= reach.X + FingerRadius && MathF.Abs(point.Y - centre.Y) <= reach.Y + FingerRadius)
             {
                 return shape;
             }
@@ -111,10 +111,11 @@ public sealed class HeroSlash(PlayerControl hero)
         }
         mouse = point;
         var steps = (int)MathF.Ceiling(way.Length() / LongestStep);
+        var near = Targets;
         for (var i = 1; i <= steps; i++)
         {
             var place = from + way * i / steps;
-            if (GetSlideEnemy(place) is { } enemy)
+            if (GetSlideEnemy(place, near) is { } enemy)
             {
                 SlideEnemyLogic(enemy, way);
             }

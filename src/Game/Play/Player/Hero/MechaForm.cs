@@ -1,22 +1,31 @@
 namespace Tumbleway.Game;
 
-/// <summary>The hero's changes between car and mech. Nobody owns a mech yet, so none of them happens.</summary>
+/// <summary>What skills, triggers and the ways of moving ask of the hero's <see cref="MechaRide"/>.</summary>
 public static class MechaForm
 {
     extension(PlayerControl hero)
     {
-        public bool IsMechaPerson => false;
+        /// <summary>The walking form, which jumps and boxes.</summary>
+        public bool IsMechaPerson => hero.character.isChangeToMecha && !hero.Mecha.IsCar;
 
-        public string StartChangeToMecha(float duration) => IRunPowers.NotNow;
+        public bool IsMechaCar => hero.character.isChangeToMecha && hero.Mecha.IsCar;
 
-        public void EndChangeToMecha() { }
+        public bool ISMechaState => hero.character.isChangeToMecha;
 
-        public bool ChangeCarToMecha() => false;
+        /// <returns>"OK", or why the mech can't come now.</returns>
+        public string StartChangeToMecha(float duration) => hero.Mecha.Refusal ?? hero.Mecha.Start(duration);
 
-        public bool ChangeMechaToCar() => false;
+        public void EndChangeToMecha() => hero.Mecha.End();
 
-        public void ForceEndMecha() { }
+        /// <summary>Ends the ride on the spot, without a leap.</summary>
+        public void ForceEndMecha() => hero.Mecha.Abandon();
 
-        public void SetMechaSkillTutorialTime() { }
+        /// <returns>Whether the wish to jump was used up by it.</returns>
+        public bool ChangeCarToMecha() => hero.Mecha.Change(toCar: false);
+
+        /// <returns>Whether the wish to roll was used up by it.</returns>
+        public bool ChangeMechaToCar() => hero.Mecha.Change(toCar: true);
+
+        public void SetMechaSkillTutorialTime() => hero.Mecha.Lesson.Start();
     }
 }

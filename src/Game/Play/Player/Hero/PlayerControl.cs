@@ -33,6 +33,9 @@ public sealed class PlayerControl : CharacterControl
     public CameraParameterRecorder? FlyCameraParam;
     public RainbowFly? rainbowFly;
 
+    /// <summary>The view of a ride in a mech.</summary>
+    public CameraParameterRecorder? mechaCameraParam;
+
     /// <summary>How far ahead obstacles are cleared during a flight, at its end, and at a revival.</summary>
     public int RaycastLength;
     public int EndFlyClearDis;
@@ -94,6 +97,7 @@ public sealed class PlayerControl : CharacterControl
         Effects = new HeroEffects(this);
         Slash = new HeroSlash(this);
         Ways = new WaysOfMoving(this);
+        Mecha = new MechaRide(this);
     }
 
     public static PlayerControl? Instance => instance = instance.OrNull() ?? World.Find(PlayerName)?.Get<PlayerControl>();
@@ -113,6 +117,7 @@ public sealed class PlayerControl : CharacterControl
     internal HeroOnRoad Road { get; }
     internal HeroFlight Flight { get; }
     internal HeroEffects Effects { get; }
+    internal MechaRide Mecha { get; }
     public HeroSlash Slash { get; }
     public WaysOfMoving Ways { get; }
 
@@ -129,6 +134,7 @@ public sealed class PlayerControl : CharacterControl
     /// <summary>Makes the hero ready for another run, at its place among the menus.</summary>
     public void Reset()
     {
+        Mecha.Forget();
         shipsContrl.Reset();
         skillControl.Reset();
         Controls.Forget();
@@ -142,7 +148,7 @@ public sealed class PlayerControl : CharacterControl
         running.Rest();
         SetCharacterState(running);
         (speed, flyAddCoins, flyAddScores) = (0, 0, 0);
-        isFlySkillTutorial = isMechaSkillTutorial = isRoadSpline = character.isChangeToMecha = false;
+        isFlySkillTutorial = isMechaSkillTutorial = isRoadSpline = false;
 
         ResetPosition(SelectSceneControl.instance?.PlayerStartPos ?? Vector3.Zero);
         Owner.Rotation = container.LocalRotation = Quaternion.Identity;
@@ -193,7 +199,11 @@ public sealed class PlayerControl : CharacterControl
 
     public override void OnJump()
     {
-        if (!isRowing && character is { isFly: false, isFall: false, isFlyReward: false, isChangeToMecha: false })
+        if (this.IsMechaPerson)
+        {
+            shipsContrl.m_mechControl?.PlayMechaJump();
+        }
+        else if (!isRowing && character is { isFly: false, isFall: false, isFlyReward: false, isChangeToMecha: false })
         {
             MusicManager.instance?.PlayerScrollUp();
             Animate(AnimatorEventType.Jump, GameDataManager.getCurrentRoleIndex());
@@ -213,7 +223,13 @@ public sealed class PlayerControl : CharacterControl
 
     public override void OnTurnRight(bool isTurnBack) => Lean(AnimatorEventType.Turn_Right, isTurnBack);
 
-    public override void OnBounceJump(int id) => Act(AnimatorEventType.HighJump, id);
+    public override void OnBounceJump(int id)
+    {
+        if (!character.isChangeToMecha)
+        {
+            Act(AnimatorEventType.HighJump, id);
+        }
+    }
 
     public override void OnTouchDown() => Effects.ShowLanding();
 
@@ -253,6 +269,7 @@ public sealed class PlayerControl : CharacterControl
 
     public override void OnDead(DeathType deathType)
     {
+        this.ForceEndMecha();
         this.deathType = deathType;
         Ways.Leave();
         tutorialManager?.hideCurTutorialTip();
@@ -350,6 +367,7 @@ public sealed class PlayerControl : CharacterControl
         HeroAnimation?.SetPace(characterState.GroundSpeed, speedRatio);
         Tally.Step();
         this.UpdateCharacterData();
+        Mecha.Step();
         Flight.WatchLanding();
         if (!isRoadSpline)
         {
@@ -369,7 +387,12 @@ public sealed class PlayerControl : CharacterControl
 
     private void Lean(AnimatorEventType turn, bool isTurnBack)
     {
-        if (!isRowing && character is { isFly: false, isChangeToMecha: false })
+        if (character.isChangeToMecha)
+        {
+            MusicManager.instance?.PlayShift();
+            shipsContrl.m_mechControl?.PlayTurn(turn == AnimatorEventType.Turn_Left ? -1 : 1);
+        }
+        else if (!isRowing && !character.isFly)
         {
             MusicManager.instance?.PlayShift();
             character.isRoll = false;

@@ -230,21 +230,27 @@ public class PlayerModelController : Component
         }
     }
 
+    private void TellPet(AnimatorEventType eventType) =>
+        (charactorCtrl as PlayerControl)?.shipsContrl.petModelCtrl.OrNull()?.OnAnimatorEvent(eventType, 0);
+
     private bool PlayMovement(AnimatorControl animation, AnimatorEventType eventType, int param)
     {
         switch (eventType)
         {
             case AnimatorEventType.Turn_Left or AnimatorEventType.Turn_Right:
-                charactorCtrl?.shipsContrl.petModelCtrl.OrNull()?.OnAnimatorEvent(eventType, 0);
+                TellPet(eventType);
                 Turn(animation, eventType == AnimatorEventType.Turn_Left ? -1 : 1);
                 break;
             case AnimatorEventType.Jump:
+                TellPet(eventType);
                 animation.playJumpWithRoleId(param);
                 break;
             case AnimatorEventType.HighJump:
+                TellPet(eventType);
                 animation.playHighJump(param);
                 break;
             case AnimatorEventType.Roll:
+                TellPet(eventType);
                 animation.playRoll();
                 break;
             case AnimatorEventType.Hurt:
@@ -257,9 +263,11 @@ public class PlayerModelController : Component
                 animation.playResurrection(param);
                 break;
             case AnimatorEventType.Rise_To_Air:
+                TellPet(eventType);
                 animation.playRiseToAir();
                 break;
             case AnimatorEventType.Fall_To_Ground:
+                TellPet(eventType);
                 animation.playFallToGround();
                 break;
             case AnimatorEventType.Fall:

@@ -23,8 +23,11 @@ public static class RigCompanions
             }
 
             (rig.petModelCtrl, rig.characterContrl.isHavePet, pet.Owner.LocalScale) = (pet, true, scale);
-            pet.petLevel = GameDataManager.getVali(G_DataType.Skin_Index, RebirthStageEntry);
+            pet.petLevel = isFromUI && PetManager.instance.getPetAttributeByItemID(rig.petId) is { } record
+                ? GameHelper.getRebornCount(record)
+                : GameDataManager.getVali(G_DataType.Skin_Index, RebirthStageEntry);
             pet.init(rig.petId, rig.characterContrl);
+            pet.Owner.Get<PetFollow>()?.IsOn = !isFromUI;
             if (isFromUI)
             {
                 container.LocalScale = scale;
@@ -43,7 +46,7 @@ public static class RigCompanions
             rig.PetContainer.Active = rig.PetContainerTurnBased.Active = false;
         }
 
-        public void PlayPetSkillAni() => rig.petModelCtrl.OrNull()?.OnAnimatorEvent(AnimatorEventType.Use_Skill, 0);
+        public void PlayPetSkillAni() => rig.petModelCtrl.OrNull()?.PlaySkillAnim();
 
         /// <summary>The current hero's mech is kept and used again.</summary>
         public void createMech(bool isForse)
@@ -83,6 +86,11 @@ public static class RigCompanions
             }
             rig.m_mechControl?.Owner.Active = true;
             rig.RotationModel(0);
+            if (rig.Boat is { } hero)
+            {
+                rig.m_mechControl?.initModelForGame(hero);
+            }
+            rig.m_mechControl?.PlaySkill();
             rig.characterContrl.HeroAnimation?.PlayMechSkill();
         }
 

@@ -8,7 +8,7 @@ public sealed class ShipsControl : Component
 {
     private const string HolderPath = "Players/Prefab/PlayerPrefab";
     private const string PlainLook = "Materials/Unlit";
-    private const string RunMachine = "Game";
+    internal const string RunMachine = "Game";
     private const string BoardMachine = "GameSlider";
     private const string ShadowStrength = "_ShadowStrength";
     private const string shadowRightDirName = "_ShadowRightDir";
@@ -193,7 +193,7 @@ public sealed class ShipsControl : Component
     }
 
     /// <summary>A hero may bring a machine of its own; otherwise it gets the one that all share.</summary>
-    public void ChangePlayerAnimator(string resourcesName) => Model?.aniControl?.Init(MachineOf(resourcesName));
+    public void ChangePlayerAnimator(string resourcesName) => Model?.aniControl?.Init(MachineOf(playerId, resourcesName));
 
     public void ChangePlayerAnimatorToNormal()
     {
@@ -301,16 +301,16 @@ public sealed class ShipsControl : Component
         return holder;
     }
 
-    private StateMachine? MachineOf(string resourcesName)
+    internal static StateMachine? MachineOf(int hero, string resourcesName)
     {
-        var number = playerId + 1;
+        var number = hero + 1;
         return Content.Load<StateMachine>($"Player{number}/Player{number}{resourcesName}")
             ?? Content.Load<StateMachine>($"Players/Machines/{resourcesName}");
     }
 
     private void SetUpBoard()
     {
-        (runMachine, boardMachine) = (MachineOf(RunMachine), MachineOf(BoardMachine));
+        (runMachine, boardMachine) = (MachineOf(playerId, RunMachine), MachineOf(playerId, BoardMachine));
         var board = DataController.instance?.CurrentSkateBoard ?? 0;
         if (isRelay)
         {

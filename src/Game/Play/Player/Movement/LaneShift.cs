@@ -90,10 +90,7 @@ public sealed class LaneShift(Running state)
         }
         else if (wall.Owner.GetInParents<ObstacleComponent>() is { } obstacle)
         {
-            if (!obstacle.CheckHitFly())
-            {
-                obstacle.OnMechaHitFly(wall.Shape);
-            }
+            (state.playerCtrl as PlayerControl)?.Mecha.Knock(obstacle, wall.Shape);
             return true;
         }
         return side > 0 && state.playerCtrl.tutorialManager is { IsTutorial: true, curGesture: Gesture.None or Gesture.Right };

@@ -167,9 +167,9 @@ public sealed class CharacterEventReceiver : Component
         var isBuffShielded = !character.isShield && !runner.characterData.canHitBuyOtherCharacter();
         if (character.isChangeToMecha)
         {
-            if (obstacle?.CheckHitFly() == false)
+            if (obstacle is not null && runner is PlayerControl hero)
             {
-                obstacle.OnMechaHitFly(obstacle.Owner.GetInChildren<Shape>());
+                hero.Mecha.Knock(obstacle, obstacle.Owner.GetInChildren<Shape>());
             }
         }
         else if (character.isInvicinble || character.isDriverTiger || character.HasRiderSkill)

@@ -1,12 +1,23 @@
 namespace Tumbleway.Game;
 
-/// <summary>Marks the place in a scene or template where a segment's road is to be built.</summary>
-public sealed class SegmentGeneratorEditorBehavior : Component
+/// <summary>
+/// Holds the road of a place in a scene or template: a file of Segments, or a segment of its own as text. An author can take it apart
+/// into objects; see <see cref="DataSerializableBehavior"/>.
+/// </summary>
+public sealed class SegmentGeneratorEditorBehavior : DataSerializableBehavior
 {
     /// <summary>The name of a file in Segments.</summary>
     public string SegmentName = "";
 
-    public Segment? segmentGenerator => AssetManager.LoadRoadSystemSegment(SegmentName);
+    private Segment? segment;
+
+    public Segment? segmentGenerator => segment ??= SegmentName == "" ? null : AssetManager.LoadRoadSystemSegment(SegmentName);
+
+    public override IDataSerializableFactory GetFactory() => SegmentFactory.Instance;
+
+    public override IDataSerializable? GetDataSerializable() => segment;
+
+    public override void SetDataSerializable(IDataSerializable? data) => segment = data as Segment;
 
     /// <summary>Destroys the marker's object and answers an empty one with the same local pose.</summary>
     public SceneObject ReplaceBy(string name, SceneObject? parent)
@@ -15,5 +26,47 @@ public sealed class SegmentGeneratorEditorBehavior : Component
         model.SetLocalPose(Owner.LocalPosition, Owner.LocalRotation, Owner.LocalScale);
         Owner.DestroyNow();
         return model;
+    }
+
+    /// <summary>Brings the records in line with what the author has done to their objects.</summary>
+    /// <returns>Whether anything has changed.</returns>
+    public new bool EditUpdate()
+    {
+        var isDirty = Owner.GetAllInChildren<DataSerializableArrayBehavior>().FindAll(array => array.EditUpdate()).Count > 0;
+        var proxies = Owner.GetAllInChildren<DataSerializableProxyBehavior>();
+        isDirty |= proxies.FindAll(proxy => proxy.EditUpdate()).Count > 0;
+        if (isDirty)
+        {
+            SaveProxyGameObjects(isSaveButton: false);
+            proxies.ForEach(proxy => proxy.EditUpdate());
+            UpdateEncodedDataThroughSerializedObject();
+        }
+        return isDirty;
+    }
+
+    /// <summary>Lines across the road at equal distances.</summary>
+    public void DrawDistances(MarkerPen pen, float size, Colour colour)
+    {
+        if (segment is not SegmentSequence sequence || size <= 0)
+        {
+            return;
+        }
+
+        for (var track = 0; track < sequence.GetTrackCount(); track++)
+        {
+            var next = 0f;
+            foreach (var chunk in sequence.Walk(track))
+            {
+                foreach (var point in chunk.interpolatedWaypoints)
+                {
+                    if (chunk.absoluteDistance + point.trackDistanceAbsolute >= next)
+                    {
+                        var placed = point.Transformed(chunk.position, chunk.rotation);
+                        pen.At(Owner).Line(placed.positionLeft, placed.positionRight, colour);
+                        next += size;
+                    }
+                }
+            }
+        }
     }
 }

@@ -16,6 +16,10 @@ public class GameRunSkillButton : CountdownButton
 
     public SkillV2? m_skill { get; private set; }
 
+    /// <summary>The skill with the run's bonuses, which make it last longer and rest shorter.</summary>
+    private SkillV2? Strengthened =>
+        m_skill is { } skill ? AdditionManager.instance.CalcSKillAddition(skill.skillID, skill.getThisLevel()) ?? skill : null;
+
     public void init(IPayData? record, int skillId, bool isRefreshTime = true)
     {
         (m_config, m_skill) = (record, SkillConfigManager.getSkill(skillId));
@@ -59,8 +63,11 @@ public class GameRunSkillButton : CountdownButton
 
     public void SetMechaEndCDTime()
     {
-        Owner.GetInParents<GameRunSkillUI>()?.setBackSibling();
-        Count(m_skill?.cdTime ?? 0);
+        if (LTUIInterface.instance.IsGameRunState())
+        {
+            Owner.GetInParents<GameRunSkillUI>()?.setBackSibling();
+        }
+        Count(Strengthened?.cdTime ?? 0);
         MechManage.EndTrial();
     }
 
@@ -84,12 +91,15 @@ public class GameRunSkillButton : CountdownButton
             return;
         }
 
-        // The run's bonuses make it last longer and rest shorter.
-        var strengthened = AdditionManager.instance.CalcSKillAddition(skill.skillID, skill.getThisLevel()) ?? skill;
+        var strengthened = Strengthened ?? skill;
         var answer = useSkill(strengthened);
         if (answer == IRunPowers.Ok)
         {
-            Count(strengthened.cdTime);
+            Rest(strengthened.cdTime);
+            if (m_isPet)
+            {
+                MusicManager.instance?.PlayGameRunUIBtn(m_config!.Iitem.itemId - (int)ItemID.Pet1);
+            }
         }
         else
         {
@@ -108,6 +118,8 @@ public class GameRunSkillButton : CountdownButton
             Refresh();
         }
     }
+
+    protected virtual void Rest(float seconds) => Count(seconds);
 
     protected override void Activated() => GameHelper.addListenerLevel(onLevelEvent);
 

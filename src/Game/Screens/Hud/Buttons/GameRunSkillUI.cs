@@ -51,6 +51,7 @@ public sealed class GameRunSkillUI : Component
         }
         var pets = PetManager.SharedPetManager;
         m_buttonSkkillPet?.init(pets.getPetAttributeByItemID(getPetID()), pets.SkillOf(getPetID()));
+        ShowSkillButtonPet();
     }
 
     public int getPetID() => Math.Max(GameDataManager.getCurrentPetId(), (int)ItemID.Pet1);
@@ -86,6 +87,13 @@ public sealed class GameRunSkillUI : Component
     public void ShowSkillButtonFly(bool visible) => m_buttonSkill.Owner.Active = m_buttonSkill.isGet();
 
     public void ShowSkillButtonMech(bool visible) => m_buttonSkillMech?.Owner.Active = visible || MechManage.instance.isSkillGet();
+
+    /// <summary>The button is there for the pet that runs along.</summary>
+    public void ShowSkillButtonPet()
+    {
+        var runsAlong = m_buttonSkkillPet?.m_config is PetAttribute pet && pet.isGet() && GameDataManager.getCurrentPetId() == pet.Iitem.itemId;
+        m_buttonSkkillPet?.Owner.Active = runsAlong && !DataController.isPkMode;
+    }
 
     public void ShowPushFlyIcon(int id)
     {

@@ -1,18 +1,43 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stand-in: what follows the end of a mission level. So far that is the screen of an endless run.</summary>
+/// <summary>What follows the end of a mission level, and its payment, which happens once.</summary>
 public static class LevelEnding
 {
+    private static GameOverMessage? paid;
+
     /// <summary>The level that ended last.</summary>
     public static LevelOutcome? Latest { get; private set; }
 
+    private static bool HasFallen => PlayerControl.Instance is { character.healthy.HealthyValue: 0 };
+
+    /// <summary>Who fell has been offered a revive already. Who came to the line too early, or too late, may try the last stretch again.</summary>
     public static void Show(LevelOutcome outcome)
     {
-        Latest = outcome;
-        if (GameHelper.isFromLoading)
+        (Latest, paid) = (outcome, null);
+        if (!GameHelper.isFromLoading)
         {
-            GameRunUI.Hide();
-            UIGameOver.Show();
+            return;
         }
+
+        GameRunUI.Hide();
+        if (outcome.IsWon || HasFallen)
+        {
+            UIGameResult.Show();
+        }
+        else
+        {
+            GameRetreatPanel.Show();
+        }
+    }
+
+    internal static void ShowExample(LevelOutcome outcome) => (Latest, paid) = (outcome, null);
+
+    /// <summary>Coins, stars, the passed level and their rewards are one saved change.</summary>
+    public static GameOverMessage Settle()
+    {
+        using var together = Settings.Together();
+        RunSettlement.Settle();
+        var isNormal = (GameModel)GameDataManager.GetCurrentGameMode() == GameModel.Adventure;
+        return paid ??= ModelLevelManager.instance.gameOverAndGetReward(Latest!.Result, isNormal, Latest.IsWon, isGetReward: true);
     }
 }

@@ -49,9 +49,14 @@ public sealed class PauseUI : AutoFitLanguage, IPreviewed
             return;
         }
 
-        var leadsToHub = (GameModel)GameDataManager.GetCurrentGameMode() is GameModel.Adventure or GameModel.Race;
+        var target = (GameModel)GameDataManager.GetCurrentGameMode() switch
+        {
+            GameModel.Adventure when LevelModelManager.Instance is not null => MenuTarget.Map,
+            GameModel.Adventure or GameModel.Race => MenuTarget.HubAfterPause,
+            _ => MenuTarget.Title,
+        };
         OnHide();
-        ModelLevelUIController.ModelLevelImpl.OnGameOver((int)(leadsToHub ? MenuTarget.HubAfterPause : MenuTarget.Title));
+        ModelLevelUIController.ModelLevelImpl.OnGameOver((int)target);
     }
 
     void IPreviewed.Preview()

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The skateboard's energy, and the double tap that starts the ride. It is shown only to a player who can have boards.</summary>
+/// <summary>The skateboard's energy, and the double tap that starts the ride. It is shown only where boards can be ridden.</summary>
 public sealed class SkateboardGauge : Component
 {
     private const float HintSeconds = 5;
@@ -37,6 +37,7 @@ public sealed class SkateboardGauge : Component
 
     public void InitSlideBtn()
     {
+        // Where the pointer slashes, two taps are two blows.
         Owner.Active = DataController.instance.SkateBoardMgr is { Active: true } && !DataController.isPkMode
             && Gameplay?.isInTurial() != true && Gameplay?.isRun() != false;
         if (Owner.Active)

@@ -7,5 +7,11 @@ public static class PKGameOver
     {
         LTUIInterface.instance?.mInf?.EndGame();
         LTUIInterface.instance?.GotoMenuScene(0, true);
+        if (playerRank > 0)
+        {
+            GameHelper.ShowAlertTip(playerRank == 1
+                ? GameHelper.GetStrByCHS("RaceWon")
+                : string.Format(GameHelper.GetStrByCHS("RacePlace"), playerRank));
+        }
     }
 }

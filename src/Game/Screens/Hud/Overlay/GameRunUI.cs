@@ -48,6 +48,8 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     public SkateboardGauge Skateboard = null!;
     public BrokenHeart LostHeart = null!;
     public LootStream Loot = null!;
+    public GameRunTargetUI Target = null!;
+    public GameRunWordUI m_gameRunWordUI = null!;
     public Sprite? CoinPicture;
     public Sprite? DoubledCoinPicture;
 
@@ -111,6 +113,10 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         setVisibleForGame(true);
         s_equipmentProperty.init();
         m_propUI.Show(isNewRun);
+        if (isNewRun)
+        {
+            this.ShowTargetPanel(true);
+        }
         isNewRun = false;
         initUI();
         RefreshBloods(hearts);
@@ -401,6 +407,12 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         if (isHeroOrWing)
         {
             RoleManager.instance.setCurRoleItemID(role.itemID);
+        }
+        if (PetManager.instance.getPetAttributeByItemID(itemId) is { } pet && pet.isGet())
+        {
+            PetManager.instance.ICurrentID = itemId;
+            DataController.instance.SaveGameData(isFromPetPurchase: true);
+            GameEventDispatcher.dispatcherEvent(this, new PetLevelUpEvent());
         }
         if (isHeroOrWing || itemId == role.equipmentConfig?.Iitem.itemId)
         {

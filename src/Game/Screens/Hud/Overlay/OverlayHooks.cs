@@ -8,10 +8,26 @@ public static class OverlayHooks
         public static void SetMissionGroup() { }
         public static int getPassiveSkillID() => -1;
 
-        public void ShowTargetPanel(bool isShow) { }
+        /// <summary>The goal of a mission level, or the word whose letters lie on an endless road.</summary>
+        public void ShowTargetPanel(bool isShow)
+        {
+            overlay.Target.Owner.Active = isShow;
+            overlay.m_gameRunWordUI.Owner.Active = isShow && LevelModelManager.Instance is null && !DataController.isPkMode;
+            if (isShow)
+            {
+                overlay.Target.init();
+            }
+            if (overlay.m_gameRunWordUI.Owner.Active)
+            {
+                overlay.m_gameRunWordUI.InitCloneWord();
+            }
+        }
+
+        /// <summary>The hero has picked up a letter.</summary>
+        public void SetWordMessage(string letter) => overlay.m_gameRunWordUI.SetWord(letter);
+
         public void ShowCombo(ComboType type, int comboTime, int score) { }
         public void refreshRedPaper() { }
-        public void SetWordMessage(string letter) { }
 
         public void switchRole() => BriscoLog.Error("switchRole");
         public void ShowWaterAnima(float time) => BriscoLog.Error("ShowWaterAnima");

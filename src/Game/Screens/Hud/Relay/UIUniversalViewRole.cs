@@ -34,6 +34,10 @@ public sealed class UIUniversalViewRole : AutoFitLanguage, IPreviewed
     /// <summary>The payment itself offers a currency that is short.</summary>
     public void OnClickOK() => GameHelper.dealPay(m_payData, DealReason.Unlock, OnPaid);
 
+    /// <summary>The hero's jigsaw, which may be complete.</summary>
+    public void OnClickShowPuzzle() =>
+        LightPuzzleUI.Show(m_payData.itemID - RoleManager.FirstRoleId, PuzzleType.role, () => OnPaid(m_payData.isGet()), hideChangeBtn: true);
+
     public void OnClose()
     {
         Hide();

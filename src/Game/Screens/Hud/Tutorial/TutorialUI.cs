@@ -12,6 +12,11 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
     public SceneObject upPanel = null!;
     public SceneObject downPanel = null!;
     public SceneObject riderPanel = null!;
+
+    /// <summary>The same two swipes in a mech, where they mean something else.</summary>
+    public SceneObject StandPanel = null!;
+    public SceneObject DrivePanel = null!;
+
     public SceneObject darkPanel = null!;
     public Label contentLabel = null!;
     public Label Praise = null!;
@@ -23,11 +28,13 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
 
     public bool showClick { get; private set; }
 
+    private static bool IsMechLesson => PlayerControl.Instance is { isMechaSkillTutorial: true };
+
     private SceneObject Bubble => contentLabel.Owner.Parent!;
 
     public void Hide()
     {
-        foreach (var hint in (ReadOnlySpan<SceneObject>)[leftPanel, rightPanel, upPanel, downPanel, riderPanel, darkPanel])
+        foreach (var hint in (ReadOnlySpan<SceneObject>)[leftPanel, rightPanel, upPanel, downPanel, riderPanel, StandPanel, DrivePanel, darkPanel])
         {
             hint.Active = false;
         }
@@ -44,6 +51,8 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
         {
             Gesture.Left => ShowLeft,
             Gesture.Right => ShowRight,
+            Gesture.Up when IsMechLesson => () => Add(StandPanel),
+            Gesture.Down when IsMechLesson => () => Add(DrivePanel),
             Gesture.Up or Gesture.SlingShot_2 => ShowUp,
             Gesture.Down or Gesture.Slingshot_1 => ShowDown,
             Gesture.Click => ShowClick,

@@ -80,9 +80,14 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     {
         var growth = Growth;
         Board.ShowPage(Shown, page, Pages.Count);
-        Board.ShowPrices(Shown, growth);
+        ShowPrices();
         Board.ShowGrowth(Shown, growth, NextLevel);
     }
+
+    protected virtual void ShowPrices() => Board.ShowPrices(Shown, Growth);
+
+    /// <summary>What is shown now belongs to the player.</summary>
+    protected virtual void OnUnlocked() { }
 
     protected override void Created()
     {
@@ -97,20 +102,29 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     /// <summary>Charges what the button showed, and celebrates.</summary>
     protected void Pay(Deal? deal, ButtonPayConfig button)
     {
-        if (deal is not { } offered)
+        if (deal is { } offered)
         {
-            return;
+            Pay(button, Goal, answer => GameHelper.dealPay(Shown, offered, answer));
         }
+    }
 
+    /// <summary>Celebrates whatever a charge brings.</summary>
+    /// <param name="goal">Where the sparks fly.</param>
+    protected void Pay(ButtonPayConfig button, SceneObject goal, Action<CallBack_Void_B> charge)
+    {
         var (data, before) = (Shown, Growth.State);
-        var (stage, strength, goal) = (GameHelper.getRebornCount(data), CollectionBoard.StrengthOf(data), Goal);
+        var (stage, strength) = (GameHelper.getRebornCount(data), CollectionBoard.StrengthOf(data));
         isPaying = true;
-        GameHelper.dealPay(data, offered, paid =>
+        charge(paid =>
         {
             isPaying = false;
             if (paid)
             {
-                Board.ShowPrices(data, Growth);
+                if (before == GrowthState.Locked)
+                {
+                    OnUnlocked();
+                }
+                ShowPrices();
                 var hasEvolved = before != GrowthState.Locked && GameHelper.getRebornCount(data) > stage;
                 this.RestartRoutine(Celebrate(button, isNew: before == GrowthState.Locked, hasEvolved, strength, goal));
             }

@@ -86,6 +86,7 @@ public sealed class RunStart : Component
         Settings.Remove(RevivesUsedKey);
         RoleManager.instance.ResetRelayDefault();
         GameRunUI.s_isRunFirst = true;
+        ModelLevelManager.instance.CurLevelID = 0;
         GameDataManager.setVal(G_DataType.Game_Level, GameDataManager.NoLevel);
         DataController.isFromGame = true;
     }

@@ -9,6 +9,7 @@ public sealed class UIModelHelper : Component
     /// <summary>As a mech's rider: the hero whom the player chose.</summary>
     public const int CurrentRole = -1;
 
+    private const int OwnHero = -2;
     private const string ChestClip = "open";
 
     public TypeModelShow m_type;
@@ -41,7 +42,7 @@ public sealed class UIModelHelper : Component
     private Routine? show;
     private bool m_isRefresh;
     private bool m_isAnimation;
-    private int? rider = CurrentRole;
+    private int? rider = OwnHero;
     private int? m_renderLayer;
 
     /// <summary>Called whenever the model of a hero or a skateboard was built.</summary>
@@ -219,7 +220,12 @@ public sealed class UIModelHelper : Component
         switch (item.tag)
         {
             case ModelFamily.Mech when rider is { } hero:
-                var heroId = hero == CurrentRole ? RoleManager.instance.ICurrentID : hero;
+                var heroId = hero switch
+                {
+                    CurrentRole => RoleManager.instance.ICurrentID,
+                    OwnHero => RoleManager.ItemIdOf(ModelFamily.IndexOf(item, ItemIDCustom.Mech)),
+                    _ => hero,
+                };
                 SendMessageByModel("initModel", heroId - RoleManager.FirstRoleId);
                 break;
             case ModelFamily.Wing:

@@ -11,6 +11,8 @@ public sealed class PreviewHelper : Component
 
     public PreviewSkill? m_skill => PreviewSkill.instance;
 
+    public PreviewMech? m_mech => PreviewMech.instance;
+
     /// <summary>Shows a hero with a thrower's trick, a pet, or both. Each is left out with <see cref="None"/>.</summary>
     /// <param name="equipID">The form of the thrower, from 0.</param>
     /// <param name="skinPetID">The stage of the pet.</param>
@@ -28,12 +30,24 @@ public sealed class PreviewHelper : Component
         ScenesPreview.Show(isWing, isMech: false);
         m_player?.init(itemRole, equipID, isWing || !isRole);
         m_pet?.init(PetID, skinPetID);
+        m_mech?.init(None);
         m_skill?.init(itemRole, PetID, skillEquipment, equipID);
         ScenesPreview.instance?.ShowEquipment(skillEquipment, equipID);
     }
 
     /// <summary>Shows how a hero flies.</summary>
     public void InitRole(int itemRole) => init(itemRole, None, None, 0, None, isWing: true);
+
+    /// <summary>Shows what a mech can do on the road.</summary>
+    public void initMech(int itemID)
+    {
+        init(None, 0, None, 0, None);
+        if (Owner.IsActiveInWorld)
+        {
+            ScenesPreview.Show(isWing: false, isMech: true);
+            m_mech?.init(itemID);
+        }
+    }
 
     protected override void Deactivated() => ScenesPreview.Hide();
 }

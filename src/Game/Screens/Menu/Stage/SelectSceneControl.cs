@@ -322,7 +322,7 @@ public sealed class SelectSceneControl : Component
         }
         if (share >= 1)
         {
-            Rig?.animalModelController?.Hide();
+            Rig?.animalModelController?.StayBehind();
             Hero?.EndKaiChang();
             EnterCoverScene();
         }

@@ -61,6 +61,8 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
 
     public void ShowHelp() => UIHelp.Show();
 
+    public void OnClickOpenEgg() => OpenEggUI.Show(OpenEggParam.Luma, -1);
+
     /// <summary>The back key: first out of the settings, then out of the game, if the player means it.</summary>
     public void OnClose()
     {

@@ -5,6 +5,9 @@ public sealed class TigerRide(SkillControl skills) : TimedEffect(skills, SkillTy
 {
     private const float GraceSeconds = 1;
 
+    /// <summary>A hero sits on the origin, so the ground has to be that much lower.</summary>
+    private static readonly Vector3 Saddle = new(0, 1.2f, 0);
+
     private SceneObject? tiger;
 
     public override bool IsOn
@@ -19,6 +22,7 @@ public sealed class TigerRide(SkillControl skills) : TimedEffect(skills, SkillTy
         tiger = AssetManager.instance?.getDriverTiger();
         tiger?.SetParent(Animator?.animator?.Owner ?? Runner.Owner, keepWorldPose: false);
         tiger?.ResetLocalPose();
+        Animator?.animator?.Owner.LocalPosition = Saddle;
         Character.isInvicinble = true;
         CameraFollow.Instance?.StartSpeedEffect(Skills.rideDuration);
         Runner.characterModelCtrl?.startDriverTiger();
@@ -28,6 +32,7 @@ public sealed class TigerRide(SkillControl skills) : TimedEffect(skills, SkillTy
     protected override void Ended()
     {
         tiger.OrNull()?.Destroy();
+        Animator?.animator?.Owner.LocalPosition = Vector3.Zero;
         Skills.ReleaseInvincibility();
         Skills.Protect(GraceSeconds);
         Runner.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Run, 0);

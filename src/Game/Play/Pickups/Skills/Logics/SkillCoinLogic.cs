@@ -13,6 +13,10 @@ public sealed class SkillCoinLogic : SkillLogicBase
     public float coinDeltaDistance;
     public float startDistance;
     public int trackId;
+
+    /// <summary>Keeps to the lane in which the hero was, and lays one line there.</summary>
+    public bool isLine;
+
     public Camera? camera;
     public float cameraShowTime;
 
@@ -24,7 +28,7 @@ public sealed class SkillCoinLogic : SkillLogicBase
 
     public override void Start(PlayerControl hero)
     {
-        run.Begin(Self, startDistance, trackId);
+        run.Begin(Self, startDistance, isLine ? hero.character.trackId : trackId);
         camera?.IsOn = isRunAfterLevel;
         if (camera is { IsOn: true })
         {
@@ -44,12 +48,12 @@ public sealed class SkillCoinLogic : SkillLogicBase
         {
             Stop(hero);
         }
-        run.Advance(skill.speed * Clock.Delta);
+        run.Advance(skill.speed * Clock.Delta, isLine);
         if (run.moveDistance >= distance || !run.IsOnRoad)
         {
             return true;
         }
-        run.LayCoins(coinMinDistance, coinDeltaDistance, SendToHeldHero);
+        run.LayCoins(coinMinDistance, coinDeltaDistance, SendToHeldHero, isLine);
         return false;
     }
 

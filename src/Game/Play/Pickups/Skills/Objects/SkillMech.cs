@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The mech skill's object, a part of which runs in the hero's lane.</summary>
+/// <summary>A skill's object of which a part runs in the hero's lane: that of a mech, or what a pet bowls.</summary>
 public sealed class SkillMech : Skill
 {
     public SceneObject? m_transformTrack;

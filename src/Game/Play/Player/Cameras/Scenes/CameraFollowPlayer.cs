@@ -9,6 +9,8 @@ public sealed class CameraFollowPlayer : Component
     private const float NodDamping = 10;
     private const float NodReturnDamping = 5;
     private const float NodReached = 0.1f;
+    private const float MostRoll = 15;
+    private const float RollSmoothTime = 0.2f;
 
     /// <summary>The camera's place behind the hero, and the one that it is on its way to.</summary>
     public Vector3 FollowDelta = new(0, 3, -8.4f);
@@ -48,6 +50,8 @@ public sealed class CameraFollowPlayer : Component
     private float localPosX;
     private float localRotX;
     private float targetLocalRotX;
+    private float tilting;
+    private float tiltVel;
 
     public static CameraFollowPlayer? instance { get; private set; }
 
@@ -143,6 +147,7 @@ public sealed class CameraFollowPlayer : Component
         targetLocalRotX = MathF.Abs(targetLocalRotX - localRotX) < NodReached ? 0 : targetLocalRotX;
         var damping = targetLocalRotX == 0 ? NodReturnDamping : NodDamping;
         localRotX = Maths.Blend(localRotX, targetLocalRotX, damping * Clock.Delta);
-        Owner.LocalEuler = new(lookHeight + localRotX, 0, 0);
+        tilting = MathUtils.SmoothDamp(tilting, Input.Horizontal, ref tiltVel, RollSmoothTime);
+        Owner.LocalEuler = new(lookHeight + localRotX, 0, -MostRoll * tilting);
     }
 }

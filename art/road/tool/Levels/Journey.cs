@@ -1,0 +1,80 @@
+namespace Tumbleway.RoadPlans;
+
+/// <summary>What the map and the panels tell of each level, what it costs and what its stars pay.</summary>
+internal static class Journey
+{
+    private const int Entry = 5;
+    private const int BossEntry = 10;
+    private const int LevelsOfAMap = 8;
+
+    private const int Coin = (int)ItemID.Coin;
+
+    /// <summary>The coins of the three stars on the first map; each further map pays a quarter more.</summary>
+    private static readonly int[] StarCoins = [50, 75, 125];
+
+    /// <summary>One comes with the third star.</summary>
+    private static readonly int[] Props = [4, 5, 6, 7];
+
+    /// <summary>What waits for the player who comes to a level.</summary>
+    private static readonly Dictionary<int, int> Companions = new() { [17] = 1500, [25] = 1400 };
+
+    /// <summary>The rows of the two endless modes, which have no road.</summary>
+    public static IEnumerable<ModelLevelMessage> EndlessModes =>
+        new[] { TypeLevelSpecial.经典模式, TypeLevelSpecial.Boss争霸 }.Select(mode => new ModelLevelMessage
+        {
+            levelID = (int)mode,
+            levelType = (int)LevelType.Run,
+            Star_Condition_Str = "1#2#3",
+            Star_Reward_Str = "##",
+        });
+
+    /// <param name="target">The word of levels.txt for what has to be collected, hit or met.</param>
+    public static ModelLevelMessage Describe(ModelLevelMessage row, string target)
+    {
+        (row.iconSpriteName, row.titleInfo, row.targetDescription) = ((LevelType)row.levelType, target) switch
+        {
+            (LevelType.GetPickup, "Biscuit") => ("Goals/Biscuit", "LevelBiscuits", "GoalBiscuits"),
+            (LevelType.GetPickup, _) => ("Goals/Apple", "LevelApples", "GoalApples"),
+            (LevelType.GetObstacle, "Trampoline") => ("Goals/Trampoline", "LevelTrampolines", "GoalTrampolines"),
+            (LevelType.GetObstacle, _) => ("Goals/Pinata", "LevelPinatas", "GoalPinatas"),
+            (LevelType.Enemy, "") => ("Goals/Crate", "LevelToys", "GoalToys"),
+            (LevelType.Enemy, "BarrelMouse") => ("Goals/Barrel", "LevelToys", "GoalSuchToys"),
+            (LevelType.Enemy, _) => ($"Goals/{target}", "LevelToys", "GoalSuchToys"),
+            (LevelType.GetProp, _) => ("bolt", "LevelPower", "GoalPower"),
+            (LevelType.GetCoins, _) => ("coins", "LevelCoins", "GoalManyCoins"),
+            (LevelType.GetScores, _) => ("trophy", "LevelScore", "GoalScore"),
+            (LevelType.BuffPropMatch, _) => ("flag", "LevelRace", "GoalRace"),
+            (LevelType.RunDistance, _) => ("clock", "LevelClock", "GoalClock"),
+            (LevelType.RunAfter, _) when !IsBoss(row) => ("Goals/RunawayCart", "LevelChase", "GoalChase"),
+            (LevelType.Run, _) when row.levelID == (int)TypeLevelSpecial.特殊关卡 => ("Heads/Echo", "LevelEcho", "GoalEcho"),
+            (LevelType.Run, _) => ("rocket", "LevelJoyride", "GoalJoyride"),
+            _ => ((row.levelID - 1) / LevelsOfAMap % 3) switch
+            {
+                0 => ("Goals/BigSnooze", "LevelSnooze", "GoalBoss"),
+                1 => ("Goals/Mumble", "LevelMumble", "GoalBoss"),
+                _ => ("Goals/Clatter", "LevelClatter", "GoalBoss"),
+            },
+        };
+        row.gameTweenIconSprite = (LevelType)row.levelType is LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy
+            ? row.iconSpriteName : "";
+        row.Unit = row.HasCount && !row.IsFalling ? "{0}/{3}" : row.Unit;
+        if (row.levelID < (int)TypeLevelSpecial.经典模式)
+        {
+            Pay(row);
+        }
+        return row;
+    }
+
+    private static bool IsBoss(ModelLevelMessage row) => row.levelID % LevelsOfAMap == 0;
+
+    private static void Pay(ModelLevelMessage row)
+    {
+        float factor = 1 + (row.levelID - 1) / LevelsOfAMap / 4f;
+        int[] coins = [.. StarCoins.Select(coins => (int)(coins * factor / 5) * 5)];
+        int prop = Props[row.levelID % Props.Length];
+        row.physicalConsumption = IsBoss(row) ? BossEntry : Entry;
+        row.Star_Reward_Str = $"{Coin}_{coins[0]}#{Coin}_{coins[1]}#{Coin}_{coins[2]},{prop}_1";
+        row.VIP_Reward_Str = $"{Coin}_{coins[0]}";
+        row.extraItems = Companions.TryGetValue(row.levelID, out int extra) ? $"{extra}_1" : "";
+    }
+}

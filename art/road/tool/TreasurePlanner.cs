@@ -1,0 +1,87 @@
+namespace Tumbleway.RoadPlans;
+
+/// <summary>
+/// Lays what is rarer than a coin: in the lane beside the way of the coins, so that it takes a small detour. Only every so many plans
+/// hold one, and the plans of a piece differ, so that a run finds them at about the same distances whatever it is made of.
+/// </summary>
+public sealed class TreasurePlanner
+{
+    private const float Height = 1;
+
+    // Metres without any obstacle: in the treasure's lane, and in the lane that the runner comes from and goes back to.
+    private const int RoomBefore = 16;
+    private const int RoomBehind = 12;
+
+    private const int Step = 2;
+    private const float CoinReach = 2;
+
+    private readonly CentreLine road;
+    private readonly ObstacleGroupData plan;
+    private readonly Course course;
+    private readonly List<RoadSpot> coins;
+    private readonly List<RoadSpot> others;
+
+    private TreasurePlanner(Kit kit, CentreLine road, ObstacleGroupData plan)
+    {
+        (this.road, this.plan) = (road, plan);
+        course = new Course(kit, road, plan.obstacleInfoList ?? [], plan.enemys);
+        coins = [.. from line in plan.pickupGroups ?? [] from place in line.position! select road.SpotOf(line.localPosition + line.localRotation * place)];
+        others = [.. (plan.propsRandom ?? []).Select(prop => road.SpotOf(prop.localPosition))];
+    }
+
+    public static void Lay(Kit kit, SegmentSequence segment, int piece)
+    {
+        var road = new CentreLine(segment);
+        foreach (var (index, plan) in (segment.obstacles ?? []).Index())
+        {
+            var planner = new TreasurePlanner(kit, road, plan);
+            foreach (var kind in kit.All("treasure").Values)
+            {
+                if ((piece + index) % kind.Setting("every", 1) == kind.Setting("after", 0))
+                {
+                    planner.Lay((int)kind.Number(1), kind[2]);
+                }
+            }
+        }
+    }
+
+    /// <summary>As near to the middle of the piece as there is room.</summary>
+    private void Lay(int pickup, string name)
+    {
+        var spots =
+            from along in Enumerable.Range(RoomBefore / Step, ((int)road.Length - RoomBehind - RoomBefore) / Step).Select(step => step * Step)
+            from coin in coins.Where(coin => MathF.Abs(coin.Along - along) < CoinReach).Take(1)
+            let way = (int)MathF.Round(coin.Aside / Kit.LaneWidth)
+            from lane in Beat.Lanes
+            where Math.Abs(lane - way) == 1 && IsFree(lane, along) && IsFree(way, along)
+            let spot = new RoadSpot(lane * Kit.LaneWidth, Height, along)
+            where !coins.Concat(others).Any(other => Math.Abs(other.Aside - spot.Aside) < Kit.LaneWidth / 2 && Math.Abs(other.Along - along) < 2 * CoinReach)
+            orderby MathF.Abs(along - road.Length / 2)
+            select spot;
+        if (spots.Cast<RoadSpot?>().FirstOrDefault() is not { } place)
+        {
+            return;
+        }
+
+        var (position, rotation) = road.PoseAt(place);
+        others.Add(place);
+        plan.pickupGroups =
+        [
+            .. plan.pickupGroups ?? [],
+            new()
+            {
+                name = name,
+                localPosition = Tidy.Round(position),
+                localRotation = rotation,
+                localScale = Vector3.One,
+                spawnGroupType = 1,
+                spawnType = (int)BrokenLineSpawnType.收集物,
+                spawnID = pickup,
+                position = [Vector3.Zero],
+            },
+        ];
+    }
+
+    private bool IsFree(int lane, int along) =>
+        Enumerable.Range(along - RoomBefore, RoomBefore + RoomBehind).All(metre => metre >= 0 && course.At(lane, metre) == Answer.Take);
+}

@@ -1,0 +1,8 @@
+namespace Tumbleway.Game;
+
+/// <summary>Shows the mech of the hero who runs, without anybody in it.</summary>
+public sealed class OwnMechModel : Component
+{
+    protected override void Created() =>
+        Content.Borrow<Template>($"Mech/Mech_{GameDataManager.getCurrentRoleIndex() + 1}")?.Copy(Owner).SetLayerOfTree(Owner.Layer);
+}

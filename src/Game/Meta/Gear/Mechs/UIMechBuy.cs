@@ -1,0 +1,76 @@
+namespace Tumbleway.Game;
+
+/// <summary>Sells a mech in the middle of a run: in its pack where there is one with more in it, else alone.</summary>
+public sealed class UIMechBuy : SkillPanel
+{
+    public const string c_name = "UIMechBuy";
+
+    private const int MechPack = 126;
+
+    private MechConfig m_payData = null!;
+    private bool m_autoClose;
+    private CallBack_Void_B? m_callback;
+
+    public static UIMechBuy? instance { get; private set; }
+
+    protected override IPayData Offered =>
+        GameHelper.getDataByItemID(PackageManager.instance, MechPack) is PackageConfigUI pack && !pack.isGet()
+        && pack.listItemReward.Exists(part => part.itemId == m_payData.itemID) && !m_payData.isGet()
+            ? pack
+            : m_payData;
+
+    protected override (Deal? Main, Deal? Quick) Deals =>
+        (m_payData.isGet() ? null : Deal.For(Offered, DealReason.Unlock), null);
+
+    /// <param name="autoClose">Closes once the mech is bought.</param>
+    /// <param name="callback">Called once, when the panel closes, with whether something was bought.</param>
+    public static void Show(MechConfig mech, bool autoClose, CallBack_Void_B? callback) =>
+        GameHelper.ShowPanelPoor<UIMechBuy>(c_name).init(mech, autoClose, callback);
+
+    public void init(MechConfig mech, bool autoClose, CallBack_Void_B? callback)
+    {
+        (m_payData, m_autoClose, m_callback) = (mech, autoClose, callback);
+        MusicManager.instance?.PlayPackageOpen(mech.index);
+        Board.ShowModel(mech.Iitem, 0);
+        Open(() => Answer(wasBought: false));
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        Board.Describe(m_payData.Iitem, 0);
+        Board.About.Text = m_payData.Skill?.Iitem.description ?? "";
+        Board.Benefits.More = Contents;
+        Board.Benefits.init(m_payData, GameHelper.getLevel(m_payData));
+    }
+
+    protected override void ShowExample() => init(MechManage.instance.getMechByIndex(1)!, false, null);
+
+    protected override void OnPaid(Deal deal)
+    {
+        base.OnPaid(deal);
+        if (m_autoClose)
+        {
+            Answer(wasBought: true);
+            OnClose();
+        }
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    /// <summary>The ride, and whatever else is in the pack.</summary>
+    private IEnumerable<Benefit> Contents(int level) => MechFacts.At(m_payData, level).Take(Offered is PackageConfigUI ? 1 : 2)
+        .Concat(from part in (Offered as PackageConfigUI)?.listItemReward ?? []
+                where part.itemId != m_payData.itemID
+                select new Benefit(part.spriteName, part.name, $"+{part.Count}"));
+
+    private void Answer(bool wasBought)
+    {
+        (var callback, m_callback) = (m_callback, null);
+        callback?.Invoke(wasBought);
+    }
+}

@@ -1,0 +1,226 @@
+namespace Tumbleway.Game;
+
+/// <summary>One map: its levels along a road through the country, with the player's hero at the next one.</summary>
+public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
+{
+    private const int Priority = -2000;
+    private const float ArrivalSeconds = 0.5f;
+
+    /// <summary>Seconds in which the hero hops from one level to the next.</summary>
+    private const float HopSeconds = 0.9f;
+
+    private const int HopsOnTheWay = 3;
+    private const float HopHeight = 46;
+
+    private static int passedWhenShown = -1;
+
+    /// <summary>The country behind the buttons.</summary>
+    public Template Country = null!;
+
+    /// <summary>In the order of the road.</summary>
+    public List<MapItemUI> m_listMapButton = [];
+
+    public Button m_buttonLeft = null!;
+    public Button m_buttonRight = null!;
+    public Button PlayButton = null!;
+    public Label StarCount = null!;
+
+    /// <summary>A pin with the hero's head.</summary>
+    public SceneObject m_objecetFinger = null!;
+
+    public Image HeroHead = null!;
+    public Vector2 m_vec3Finger;
+
+    /// <summary>Shines behind the next level.</summary>
+    public SceneObject m_objectStars = null!;
+
+    /// <summary>Greets the player who comes to this map for the first time.</summary>
+    public SceneObject Fanfare = null!;
+
+    public List<ModelLevelRewardButton> Gifts = [];
+    public MapItemUISpecial m_mapItemSpecial = null!;
+
+    private MapCountry country = null!;
+
+    /// <summary>The map that was shown last.</summary>
+    public static LevelMapUI? instance { get; private set; }
+
+    /// <summary>The map that shows; null if none does.</summary>
+    public static LevelMapUI? Current => instance.OrNull() is { IsLive: true } map ? map : null;
+
+    public MapInfo m_mapInfo { get; private set; } = null!;
+
+    private static int Passed => ModelLevelCompleteManager.LevelsPassed;
+
+    private string SeenKey => $"map_seen_{m_mapInfo.Name}";
+
+    public static void Show(MapInfo map, bool isPushPackage)
+    {
+        instance = GameHelper.ShowPanelPoor<LevelMapUI>(map.Name, Priority);
+        instance.init(map);
+    }
+
+    public static void Hide()
+    {
+        if (Current is { } map)
+        {
+            GameHelper.HidePanelPoor(map.m_mapInfo.Name);
+        }
+    }
+
+    public void init(MapInfo map)
+    {
+        m_mapInfo = map;
+        m_mapItemSpecial.init();
+        Refresh();
+        this.RestartRoutine(Arrive(cameFrom: passedWhenShown));
+        passedWhenShown = Passed;
+    }
+
+    public void Refresh()
+    {
+        foreach (var (index, button) in m_listMapButton.Index())
+        {
+            button.init(m_mapInfo.fromLevel + index, country.PlaceOf(index));
+        }
+        foreach (var (index, gift) in Gifts.Index())
+        {
+            PlaceGift(gift, index);
+        }
+        m_buttonLeft.Owner.Active = m_mapInfo.fromLevel != 0;
+        m_buttonRight.Owner.Active = !UIMapManager.instance.isMaxLevel(m_mapInfo);
+        GameHelper.SetSpriteCustom(HeroHead, GameHelper.splitByIndex(ItemManager.instance.GetItem(RoleManager.instance.ICurrentID).spriteName, 0));
+        StandAt(Passed - m_mapInfo.fromLevel);
+
+        var stars = m_listMapButton.Sum(button => ModelLevelCompleteManager.instance.GetStarNum(button.Level));
+        StarCount.Text = $"{stars}/{3 * m_listMapButton.Count}";
+        PlayButton.Owner.Active = Passed < ModelLevelManager.instance.LastLevel;
+        PlayButton.Dress("green", GameHelper.Format("MapPlay", Passed + 1), "play");
+    }
+
+    public void setStarVisible(bool isVisible) => m_objectStars.LocalScale = isVisible ? Vector3.One : Vector3.Zero;
+
+    public void ShowPre() => UIMapManager.instance.ShowPre();
+
+    public void ShowNext() => UIMapManager.instance.ShowNext();
+
+    /// <summary>The next level, whichever map shows.</summary>
+    public void OnClickPlay()
+    {
+        if (UIMapManager.instance.CurrentMap != m_mapInfo)
+        {
+            UIMapManager.instance.ShowMap();
+        }
+        UI_ModelLevelShowPanel.Show(Passed + 1);
+    }
+
+    public void OnClickTask() => UITask.Show();
+
+    public void OnClose()
+    {
+        Hide();
+        ModelLevelUIController.ModelLevelImpl.BackToMenu();
+    }
+
+    void IPreviewed.Preview() =>
+        init(UIMapManager.instance.maps.FirstOrDefault(map => map.Name == Owner.TemplateName) ?? UIMapManager.instance.maps[0]);
+
+    protected override void Created()
+    {
+        base.Created();
+        country = Country.Copy().Require<MapCountry>();
+    }
+
+    protected override void Activated() => country.Owner.Active = true;
+
+    protected override void Deactivated() => country.OrNull()?.Owner.Active = false;
+
+    protected override void Destroyed() => country.OrNull()?.Owner.Destroy();
+
+    /// <summary>The pin and the shine; they are hidden while the next level lies on another map.</summary>
+    private void StandAt(float step)
+    {
+        m_objecetFinger.Active = m_objectStars.Active = step >= 0 && step < m_listMapButton.Count && PlayButtonHasLevel;
+        m_objectStars.Layout().At = country.PlaceOf(step);
+        m_objecetFinger.Layout().At = country.PlaceOf(step) + m_vec3Finger;
+    }
+
+    /// <summary>The gifts lie behind every few levels, and stay until they are taken.</summary>
+    private void PlaceGift(ModelLevelRewardButton gift, int index)
+    {
+        var step = (index + 1) * m_listMapButton.Count / Gifts.Count;
+        var level = m_mapInfo.fromLevel + step;
+        gift.Owner.Layout().At = country.PlaceOf(step - 0.5f);
+        gift.init(ModelLevelRewardManage.instance.getRewardByLevel(level), Math.Min(Passed, level));
+    }
+
+    private static bool PlayButtonHasLevel => Passed < ModelLevelManager.instance.LastLevel;
+
+    /// <summary>What happens by itself on a map that has just opened.</summary>
+    private IEnumerator<Wait> Arrive(int cameFrom)
+    {
+        var step = Passed - m_mapInfo.fromLevel;
+        if (cameFrom >= m_mapInfo.fromLevel && cameFrom < Passed && m_objecetFinger.Active)
+        {
+            yield return Wait.For(HopOn(cameFrom - m_mapInfo.fromLevel, step));
+        }
+        if (UIMapManager.instance.CurrentMap != m_mapInfo)
+        {
+            yield break;
+        }
+
+        if (!PlayerUtils.GetBool(SeenKey))
+        {
+            PlayerUtils.Save(SeenKey, true);
+            Fanfare.Active = m_mapInfo.index > 0;
+            if (Fanfare.Active)
+            {
+                MusicManager.PlayOneShotUI("newBest");
+                yield return Wait.Seconds(2);
+            }
+        }
+        yield return Wait.Seconds(ArrivalSeconds);
+        initExtraItem();
+    }
+
+    /// <summary>After a win the hero hops to the next level, which then opens.</summary>
+    private IEnumerator<Wait> HopOn(int from, int to)
+    {
+        var next = m_listMapButton[to];
+        next.ShowClosed();
+        StandAt(from);
+        yield return Wait.Seconds(ArrivalSeconds);
+        for (float time = 0, hop = 0; time < HopSeconds; time += Clock.Delta)
+        {
+            var share = time / HopSeconds;
+            StandAt(float.Lerp(from, to, share));
+            m_objecetFinger.Layout().At += Vector2.UnitY * HopHeight * MathF.Abs(MathF.Sin(share * HopsOnTheWay * MathF.PI));
+            if (share * HopsOnTheWay >= hop)
+            {
+                hop++;
+                MusicManager.PlayOneShotUI("mapHop");
+            }
+            yield return Wait.Step;
+        }
+        StandAt(to);
+        next.Refresh();
+        next.Joy.Play();
+        MusicManager.PlayOneShotUI("levelOpens");
+    }
+
+    /// <summary>What waits for the player at the next level, and then the country's story.</summary>
+    private void initExtraItem()
+    {
+        if (ModelLevelManager.instance.getModelLevelMessage(Passed + 1) is { listExtraItems.Count: > 0, isGetExtra: false } level)
+        {
+            UIMapExtraInfo.Show(level, isGet: true, initGuid);
+        }
+        else
+        {
+            initGuid();
+        }
+    }
+
+    private void initGuid() => ModelLevelUIController.ModelLevelImpl.startSpeak(
+        Passed + SpeakSystemOffset.c_offsetUIMap, wasNew => Current?.setStarVisible(true));
+}

@@ -1,0 +1,73 @@
+namespace Tumbleway.Game;
+
+/// <summary>One level on a map.</summary>
+public sealed class MapItemUI : Component
+{
+    public Label m_textLevel = null!;
+    public Image Disc = null!;
+
+    /// <summary>What the level is about.</summary>
+    public Image m_imageLevelType = null!;
+
+    public UILevelStar m_star = null!;
+
+    /// <summary>Shown while the level is open, and while it is not.</summary>
+    public SceneObject m_objectOther = null!;
+
+    public SceneObject m_objectOtherPassed = null!;
+    public Hop Joy = null!;
+
+    /// <summary>A shiny parcel for levels with something extra.</summary>
+    public SceneObject Extra = null!;
+
+    private int m_level;
+
+    /// <summary>From 1.</summary>
+    public int Level => m_level + 1;
+
+    private ModelLevelMessage? Message => ModelLevelManager.instance.getModelLevelMessage(Level);
+
+    private bool IsOpen => ModelLevelCompleteManager.LevelsPassed >= m_level && Message is not null;
+
+    /// <param name="level">From 0.</param>
+    public void init(int level, Vector2 place)
+    {
+        m_level = level;
+        Owner.Layout().At = place;
+        Refresh();
+    }
+
+    public void Refresh() => Show(IsOpen);
+
+    /// <summary>As it was before it opened.</summary>
+    public void ShowClosed() => Show(isOpen: false);
+
+    public void OnClickStartGame()
+    {
+        if (Message is not { } message)
+        {
+            GameHelper.ShowAlertTip("LevelRepairs");
+            return;
+        }
+        if (message.listExtraItems.Count == 0 || IsOpen)
+        {
+            UI_ModelLevelShowPanel.Show(Level);
+        }
+        else
+        {
+            UIMapExtraInfo.Show(message, isGet: false, null);
+        }
+    }
+
+    private void Show(bool isOpen)
+    {
+        var isPassed = ModelLevelCompleteManager.LevelsPassed > m_level;
+        m_objectOther.Active = isOpen;
+        m_objectOtherPassed.Active = !isOpen;
+        m_textLevel.SetNumber(Level);
+        m_star.init(ModelLevelCompleteManager.instance.GetStarNum(Level), maxLevel: UILevelStar.StarsOfALevel);
+        GameHelper.SetSpriteCustom(Disc, !isOpen ? "node:grey" : isPassed ? "node" : "node:coral");
+        GameHelper.SetSpriteCustom(m_imageLevelType, Message?.iconSpriteName);
+        Extra.Active = !isOpen && Message is { listExtraItems.Count: > 0 };
+    }
+}

@@ -1,0 +1,89 @@
+namespace Tumbleway.Game;
+
+/// <summary>What a level has besides its stars: handed over to the player who has come there, shown to one who looks from afar.</summary>
+public sealed class UIMapExtraInfo : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UIMapExtraInfo";
+
+    /// <summary>The first item, as it is.</summary>
+    public UIModelHelper m_model = null!;
+
+    public Label Name = null!;
+
+    /// <summary>The others.</summary>
+    public List<RewardItemUI> m_listRewards = [];
+
+    /// <summary>Shown when the items are handed over, and when they are not.</summary>
+    public List<SceneObject> m_objectGet = [];
+
+    public List<SceneObject> m_objectGetNot = [];
+
+    /// <summary>Tells the level at which they are.</summary>
+    public Label Where = null!;
+
+    private ModelLevelMessage m_message = null!;
+    private bool m_isGet;
+    private CallBack_Void? m_callback;
+
+    public static UIMapExtraInfo? instance { get; private set; }
+
+    private static ModelLevelInterface Game => ModelLevelUIController.ModelLevelImpl;
+
+    public static void Show(ModelLevelMessage level, bool isGet, CallBack_Void? callback) =>
+        GameHelper.ShowPanelPoor<UIMapExtraInfo>(c_name).init(level, isGet, callback);
+
+    public void init(ModelLevelMessage level, bool isGet, CallBack_Void? callback)
+    {
+        (m_message, m_isGet, m_callback) = (level, isGet, callback);
+        var first = level.listExtraItems[0];
+        m_model.init(ItemManager.instance.GetItem(first.itemId));
+        Name.Text = GameHelper.splitByIndex(first.name, 0);
+        Where.Text = GameHelper.Format("ExtraWhere", level.levelID);
+        m_listRewards.Show(level.listExtraItems.Skip(1));
+        m_objectGet.ForEach(part => part.Active = isGet);
+        m_objectGetNot.ForEach(part => part.Active = !isGet);
+        if (isGet)
+        {
+            MusicManager.PlayOneShotUI("newBest");
+        }
+        else if (level.extraSpeakID > 0)
+        {
+            Game.startSpeak(level.extraSpeakID, wasTold =>
+            {
+                if (wasTold && !m_isGet)
+                {
+                    close();
+                }
+            });
+        }
+    }
+
+    public void OnClickGet()
+    {
+        if (m_isGet)
+        {
+            m_message.isGetExtra = true;
+            GameHelper.ShowAlertTip("恭喜您获得奖励!");
+        }
+        close();
+    }
+
+    /// <summary>What is handed over has to be taken.</summary>
+    public void OnClose() => OnClickGet();
+
+    void IPreviewed.Preview() => init(new() { levelID = 17, extraItems = "1500_1,2_100" }, isGet: true, null);
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    /// <summary>The dialogue goes first: the callback may begin one of its own.</summary>
+    private void close()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        Game.HideSpeak();
+        m_callback?.Invoke();
+    }
+}

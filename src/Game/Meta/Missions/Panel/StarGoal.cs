@@ -1,0 +1,25 @@
+namespace Tumbleway.Game;
+
+/// <summary>What one star of a level takes, and what it pays.</summary>
+public sealed class StarGoal : Component
+{
+    public UILevelStar Stars = null!;
+
+    /// <summary>The result that the star takes, beside a picture of what is counted.</summary>
+    public Label Threshold = null!;
+
+    public List<RewardItemUI> Rewards = [];
+
+    /// <summary>Shown once the star is earned.</summary>
+    public SceneObject Earned = null!;
+
+    /// <param name="star">From 1.</param>
+    public void init(ModelLevelMessage level, int star)
+    {
+        Stars.init(star, maxLevel: star);
+        Threshold.Text = level.IsAlwaysThreeStars ? "" : $"{level.getStartCondition(star)}";
+        Threshold.Icon = Sprite.Find(level.UnitSprite);
+        Earned.Active = level.star >= star;
+        Rewards.Show(level.getStarReward[star - 1]);
+    }
+}

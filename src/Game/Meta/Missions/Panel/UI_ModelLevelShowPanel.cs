@@ -1,0 +1,187 @@
+namespace Tumbleway.Game;
+
+/// <summary>One level before it is played: its goal, what each star takes and pays, and the way in.</summary>
+public sealed class UI_ModelLevelShowPanel : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "ModelLevelShowPanel";
+
+    /// <summary>The levels at whose start a hero may be offered.</summary>
+    private const string HeroLevels = "4,6,8,12,15";
+
+    private const int LastLessonLevel = 3;
+
+    public Label m_tileLevel = null!;
+    public Label Number = null!;
+    public Label targetLabel = null!;
+    public Image m_imageGoal = null!;
+
+    /// <summary>One for each star.</summary>
+    public List<StarGoal> Goals = [];
+
+    /// <summary>What a duel may drop; the first is the template of the row.</summary>
+    public List<RewardItemUI> m_listRewardItemDropProbality = [];
+
+    public UIRewardModelLevelVIP m_rewardVIP = null!;
+    public Label m_textPhysical = null!;
+    public SceneObject m_objectPushHelper = null!;
+
+    /// <summary>Points at the start button of the very first level.</summary>
+    public SceneObject m_guid = null!;
+
+    [Names<LangVersionItem>] public string m_stringStart1 = "";
+    [Names<LangVersionItem>] public string m_stringStart2 = "";
+    [Names<LangVersionItem>] public string m_stringStart3 = "";
+
+    private static bool s_isShowRole;
+
+    private int level;
+    private CallBack_Void? m_callback;
+    private bool canClickEnterGameButton;
+
+    public static UI_ModelLevelShowPanel? instance { get; private set; }
+
+    private static ModelLevelInterface Game => ModelLevelUIController.ModelLevelImpl;
+    private static ModelLevelManager Levels => ModelLevelManager.instance;
+
+    private ModelLevelMessage levelInfo => Levels.getModelLevelMessage(level)!;
+
+    private bool m_isPushRole => level > LastLessonLevel
+        && GameHelper.GetStringParamNet("ModelLevelShowRole", HeroLevels).Split(',').Contains($"{level}");
+
+    /// <param name="callback">Starts the level in place of the usual way, and charges for it.</param>
+    public static void Show(int level, CallBack_Void? callback = null)
+    {
+        Levels.CurLevelID = level;
+        GameHelper.ShowPanelPoor<UI_ModelLevelShowPanel>(c_name).init(level, callback);
+    }
+
+    public static void setShowRole(bool isShow) => s_isShowRole = isShow;
+
+    public void init(int level, CallBack_Void? callback)
+    {
+        (this.level, m_callback) = (level, callback);
+        LevelMapUI.Current?.setStarVisible(false);
+        m_guid.Active = level == 1 && ModelLevelCompleteManager.LevelsPassed == 0;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        canClickEnterGameButton = true;
+        m_tileLevel.Text = levelInfo.titleInfo;
+        Number.SetNumber(level);
+        Number.Owner.Parent!.Active = Levels.IsNormalLevel;
+        targetLabel.Text = levelInfo.getTargetDescription(levelInfo.star);
+        GameHelper.SetSpriteCustom(m_imageGoal, levelInfo.iconSpriteName);
+        foreach (var (index, goal) in Goals.Index())
+        {
+            goal.init(levelInfo, index + 1);
+        }
+        RefreshDrops();
+        m_rewardVIP.init(levelInfo);
+        m_textPhysical.SetNumber(m_callback is null ? levelInfo.physicalConsumption : 0);
+        m_textPhysical.Owner.Active = m_callback is null && levelInfo.physicalConsumption > 0;
+        Game.modelLevelPushHlper(m_objectPushHelper, s_isShowRole && m_isPushRole, StartCaption(), OnClickStartGame);
+    }
+
+    public void OnClickStartGame()
+    {
+        if (!canClickEnterGameButton)
+        {
+            return;
+        }
+        if (m_callback is { } start)
+        {
+            Leave();
+            start();
+            return;
+        }
+
+        // Nothing is charged for a level that can't begin.
+        if (Levels.FaultOf(level) is { } fault)
+        {
+            Log.Error(fault);
+            GameHelper.ShowAlertTip("LevelRepairs");
+            return;
+        }
+        switch (Levels.CheckCanGame(usePhysic: true, levelInfo.physicalConsumption))
+        {
+            case EnterGameResult.Success:
+                Leave();
+                EnterLevel(level);
+                break;
+            case EnterGameResult.Last_Level_Not_Complete:
+                GameHelper.ShowAlertTip("该关卡尚未开启!");
+                break;
+            case EnterGameResult.Lock_Physical:
+                UI_ModelLeveBuyPhysicalPanel.Show();
+                GameHelper.ShowAlertTip("体力不足，无法进入关卡！");
+                break;
+            case EnterGameResult.Lock_Star:
+                GameHelper.ShowAlertTip("已获得星星数不足，无法开启本关卡！");
+                break;
+        }
+    }
+
+    /// <summary>Hands a level of the journey to the gameplay.</summary>
+    public static void EnterLevel(int level)
+    {
+        GameDataManager.setVal(G_DataType.Game_Level, level);
+        Levels.CurLevelID = level;
+        GameDataManager.SetGameMode((int)GameModel.Adventure);
+        Game.EnterModelLevel();
+    }
+
+    public void ShowUpgrade() => Game.ShowUpgradeAll();
+
+    public void OnClose()
+    {
+        s_isShowRole &= !m_isPushRole;
+        m_callback = null;
+        GameHelper.HidePanelPoor(c_name);
+        Game.StopUIAudio();
+        LevelMapUI.Current?.setStarVisible(true);
+    }
+
+    void IPreviewed.Preview() => Show(1);
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    protected override void Activated() => GameHelper.addListenerCount(OnItemCount);
+
+    protected override void Deactivated() => GameHelper.removeListenerCount(OnItemCount);
+
+    private void OnItemCount(int itemId)
+    {
+        if (itemId == (int)ItemID.VIP)
+        {
+            Refresh();
+        }
+    }
+
+    private void Leave()
+    {
+        canClickEnterGameButton = false;
+        LevelMapUI.Hide();
+        OnClose();
+    }
+
+    private string StartCaption() => GameHelper.isSpecialLevel(level) ? m_stringStart2
+        : (level - 1).CompareTo(ModelLevelCompleteManager.LevelsPassed) switch
+        {
+            < 0 => m_stringStart1,
+            0 => m_stringStart2,
+            _ => m_stringStart3,
+        };
+
+    private void RefreshDrops()
+    {
+        var drops = levelInfo.getDropItemIDs();
+        m_listRewardItemDropProbality.Show(drops.Select(drop => drop.Item));
+        m_listRewardItemDropProbality[0].Owner.Parent!.Active = drops.Count > 0;
+    }
+}

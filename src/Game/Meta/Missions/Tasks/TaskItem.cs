@@ -1,0 +1,127 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// A goal that lasts longer than a run: a row of "taskAttr". Those of one type form a chain. It counts from the moment at which the
+/// player accepts it.
+/// </summary>
+public sealed class TaskItem
+{
+    [RowId] public int id;
+    public int type;
+
+    /// <summary>Own an item, from a level and a count on: "100_2_1,31_1_1".</summary>
+    public string getID_level_count = "";
+
+    /// <summary>Finish a level with so many stars, so many times: "5_2_1".</summary>
+    public string levelID_star_count = "";
+
+    /// <summary>Meet so many of an enemy: "7_20".</summary>
+    public string enemyID_count = "";
+
+    /// <summary>"2_300,51_5".</summary>
+    public string rewardID_count = "";
+
+    [Names<Sprite>] public string spriteNameLeft = "";
+    [Names<Sprite>] public string spriteNameRight = "";
+    [Names<LangVersionItem>] public string description = "";
+
+    private string key = "";
+    private List<CountedTarget> levels = [];
+    private List<CountedTarget> enemies = [];
+    private List<ITaskTarget> all = [];
+
+    public IReadOnlyList<Item> listReward => field ??= RewardList.Parse(rewardID_count, separator: ',');
+
+    /// <summary>What is to be done: {0} and {1} are the level and the stars there, {2} is the number of enemies.</summary>
+    public string Words => GameHelper.Format(
+        description, levels.FirstOrDefault()?.Id, levels.FirstOrDefault()?.MinStars, enemies.FirstOrDefault()?.Needed);
+
+    /// <summary>In the order of the table's columns.</summary>
+    public IReadOnlyList<ITaskTarget> Targets => all;
+
+    /// <summary>Accepted, and not yet handed in.</summary>
+    public bool isStart
+    {
+        get => PlayerUtils.GetBool(key);
+        set => PlayerUtils.Save(key, value);
+    }
+
+    public bool isFinish => isStart && all.TrueForAll(target => target.IsFinished);
+
+    /// <param name="row">The place in the whole table.</param>
+    public void init(int row)
+    {
+        key = $"taskItem_{row}";
+        levels = [.. Entries(levelID_star_count, parts: 3).Select(entry =>
+            new CountedTarget($"{key}_l_cc_{entry[0]}_{entry[1]}", entry[0], entry[2], MinStars: entry[1]))];
+        enemies = [.. Entries(enemyID_count, parts: 2).Select(entry => new CountedTarget($"{key}_e_cc_{entry[0]}", entry[0], entry[1]))];
+        all = [.. Entries(getID_level_count, parts: 3).Select(entry => new OwnedTarget(entry[0], entry[1], entry[2])), .. levels, .. enemies];
+    }
+
+    public void SetTargetLevel(int levelId, int stars) => Count(levels, levelId, stars);
+
+    public void SetTargetEnemy(int enemyId) => Count(enemies, enemyId);
+
+    /// <summary>Hands the task in. Its counters start anew, as the chain comes round.</summary>
+    public void getReward()
+    {
+        using var together = Settings.Together();
+        var words = GameHelper.GetStrByKey("TaskDone");
+        foreach (var item in listReward)
+        {
+            ItemManager.instance.AddItem(item.itemId, item.Count);
+            words += $" {GameHelper.GetStrByCHS(item.name)} x{item.Count}";
+        }
+        GameHelper.ShowAlertTipStright(words);
+        isStart = false;
+        levels.Concat(enemies).ToList().ForEach(target => target.currentCount = 0);
+        TaskManager.instance.NextTask(this);
+    }
+
+    private static IEnumerable<List<int>> Entries(string text, int parts) => text
+        .Split(',', StringSplitOptions.RemoveEmptyEntries)
+        .Select(entry => NumberList.Parse<int>(entry, "A task's target is no list of numbers: {0}", separator: '_'))
+        .Where(entry => entry.Count == parts);
+
+    private void Count(List<CountedTarget> targets, int id, int stars = 0)
+    {
+        if (!isStart)
+        {
+            return;
+        }
+        foreach (var target in targets)
+        {
+            target.currentCount += target.Id == id && target.MinStars <= stars && !target.IsFinished ? 1 : 0;
+        }
+    }
+
+    private sealed record OwnedTarget(int Id, int Level, int Needed) : ITaskTarget
+    {
+        public int Current => ItemManager.instance.GetItem(Id).Count;
+
+        public bool IsFinished => Current >= Needed && ItemManager.instance.GetItem(Id).Level >= Level;
+    }
+
+    private sealed record CountedTarget(string Key, int Id, int Needed, int MinStars = 0) : ITaskTarget
+    {
+        public int currentCount
+        {
+            get => PlayerUtils.GetInt(Key);
+            set => PlayerUtils.Save(Key, value);
+        }
+
+        public int Current => currentCount;
+
+        public bool IsFinished => currentCount >= Needed;
+    }
+}
+
+/// <summary>One thing that a task asks for.</summary>
+public interface ITaskTarget
+{
+    int Current { get; }
+
+    int Needed { get; }
+
+    bool IsFinished { get; }
+}

@@ -1,0 +1,50 @@
+namespace Tumbleway.Game;
+
+/// <summary>The chains of tasks, one for each type, of which the player sees the current link.</summary>
+public sealed class TaskManager
+{
+    public const string Task_Att_File_Name = "taskAttr";
+
+    private List<Chain> chains = [];
+
+    public static TaskManager instance { get; } = new();
+
+    public void Initialize()
+    {
+        var tasks = FileUtil.LoadRows<TaskItem>(Task_Att_File_Name, _ => Initialize());
+        if (tasks.Count == 0)
+        {
+            Log.Error("加载任务系统失败");
+            return;
+        }
+        foreach (var (row, task) in tasks.Index())
+        {
+            task.init(row);
+        }
+        chains = [.. tasks.GroupBy(task => task.type).Select(chain => new Chain($"TaskMananger_{chain.Key}", [.. chain]))];
+    }
+
+    public List<TaskItem> getCurrentTask() => chains.ConvertAll(chain => chain.Current);
+
+    public void NextTask(TaskItem task) => chains.Find(chain => chain.Tasks.Contains(task))?.Advance();
+
+    /// <summary>A mission level has ended with so many stars.</summary>
+    public void SetTargetLevel(int levelId, int stars) => chains.ForEach(chain => chain.Current.SetTargetLevel(levelId, stars));
+
+    /// <summary>An enemy has been met.</summary>
+    public void SetTargetEnemy(int enemyId)
+    {
+        foreach (var chain in chains)
+        {
+            chain.Current.SetTargetEnemy(enemyId);
+        }
+    }
+
+    /// <param name="Key">Where the place of the current task is saved.</param>
+    private sealed record Chain(string Key, List<TaskItem> Tasks)
+    {
+        public TaskItem Current => Tasks[Math.Clamp(PlayerUtils.GetInt(Key), 0, Tasks.Count - 1)];
+
+        public void Advance() => PlayerUtils.Save(Key, (PlayerUtils.GetInt(Key) + 1) % Tasks.Count);
+    }
+}

@@ -1,0 +1,121 @@
+namespace Tumbleway.Game;
+
+/// <summary>The tasks of the moment, one at a time: the player accepts one, works on it on the way, and hands it in.</summary>
+public sealed class UITask : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UITask";
+
+    public SceneObject Card = null!;
+    public List<RewardItemUI> m_listRewardItemUI = [];
+    public Image m_imageLeft = null!;
+    public Image m_imageRight = null!;
+
+    /// <summary>How far the first two targets are.</summary>
+    public List<TaskProgress> Progress = [];
+
+    public Label m_textDescription = null!;
+    public Button m_objectGet = null!;
+    public SceneObject m_objectFinish = null!;
+
+    /// <summary>Shown instead of a card when there is no task.</summary>
+    public SceneObject Nothing = null!;
+
+    public UIPositionPoint? Dots;
+
+    private List<TaskItem> m_listTaskItem = [];
+    private int m_indexTaskID;
+
+    public static UITask? instance { get; private set; }
+
+    private TaskItem Task => m_listTaskItem[m_indexTaskID];
+
+    public static void Show() => GameHelper.ShowPanelPoor<UITask>(c_name).init();
+
+    public void init()
+    {
+        m_listTaskItem = TaskManager.instance.getCurrentTask();
+        m_indexTaskID = Math.Max(0, m_listTaskItem.FindIndex(task => task.isStart));
+        Refresh(isAnimate: false);
+    }
+
+    public void Refresh(bool isAnimate)
+    {
+        Card.Active = !isAnimate && m_listTaskItem.Count > 0;
+        Nothing.Active = m_listTaskItem.Count == 0;
+        if (m_listTaskItem.Count == 0)
+        {
+            return;
+        }
+
+        Card.Active = true;
+        m_listRewardItemUI.Show(Task.listReward);
+        GameHelper.SetSpriteCustom(m_imageLeft, Task.spriteNameLeft);
+        GameHelper.SetSpriteCustom(m_imageRight, Task.spriteNameRight);
+        m_textDescription.Text = Task.Words;
+        foreach (var (index, bar) in Progress.Index())
+        {
+            bar.Show(Task.Targets.ElementAtOrDefault(index));
+        }
+        m_objectFinish.Active = Task.isFinish;
+        m_objectGet.Owner.Active = !Task.isFinish;
+        m_objectGet.Dress(Task.isStart ? "blue" : "green", Task.isStart ? "继续任务" : "领取任务");
+    }
+
+    /// <summary>Accepts the task, goes on with it, or hands it in.</summary>
+    public void OnClickGet()
+    {
+        if (Task.isFinish)
+        {
+            Task.getReward();
+            MusicManager.PlayOneShotUI("newBest");
+            init();
+        }
+        else if (Task.isStart)
+        {
+            OnClose();
+        }
+        else
+        {
+            Task.isStart = true;
+            Refresh(isAnimate: false);
+        }
+    }
+
+    public void OnClickLeft() => Turn(-1);
+
+    public void OnClickRight() => Turn(1);
+
+    public void OnClose() => GameHelper.HidePanelPoor(c_name);
+
+    void IPreviewed.Preview() => init();
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+        GameHelper.addTouchListener(this, OnClickRight, OnClickLeft);
+    }
+
+    private void Turn(int step)
+    {
+        m_indexTaskID = (m_indexTaskID + step + m_listTaskItem.Count) % Math.Max(1, m_listTaskItem.Count);
+        Refresh(isAnimate: true);
+    }
+}
+
+/// <summary>How far one target of a task is.</summary>
+public sealed class TaskProgress : Component
+{
+    public Slider Bar = null!;
+    public Label Text = null!;
+
+    public void Show(ITaskTarget? target)
+    {
+        Owner.Active = target is not null;
+        if (target is not null)
+        {
+            (Bar.Max, Bar.Value) = (target.Needed, Math.Min(target.Current, target.Needed));
+            Text.Text = $"{Math.Min(target.Current, target.Needed)}/{target.Needed}";
+        }
+    }
+}

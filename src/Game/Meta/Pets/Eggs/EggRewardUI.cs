@@ -1,0 +1,157 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// The egg wobbles, cracks, and deals what was in it. A tap hurries it along. After ten eggs it tells how far the fragments have got.
+/// </summary>
+public sealed class EggRewardUI : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "EggRewardUI";
+
+    private const int DepthAboveTop = 500;
+    private const float CrackSeconds = 1.5f;
+    private const float HurriedSeconds = 0.08f;
+    private const int CardsInRow = 4;
+
+    public ModelView Egg = null!;
+    public SceneObject Shell = null!;
+
+    /// <summary>Holds the cards; the first is the model for the others.</summary>
+    public SceneObject Cards = null!;
+
+    /// <summary>The name of a single reward.</summary>
+    public Label m_labelOne = null!;
+
+    /// <summary>All that comes when the last card is dealt.</summary>
+    public SceneObject m_objectFinalShow = null!;
+
+    /// <summary>The fragments, after ten eggs.</summary>
+    public SceneObject FragmentState = null!;
+    public Slider Fragments = null!;
+    public Label m_labelLack = null!;
+
+    public Vector2 CardStep = new(158, 190);
+    public float SecondsPerCard = 0.32f;
+    public Confetti Burst = null!;
+
+    /// <summary>Open more eggs at once.</summary>
+    public ButtonPayConfig m_buttonOne = null!;
+
+    public ButtonPayConfig m_buttonTen = null!;
+    public SceneObject More = null!;
+
+    private readonly List<EggRewardItem> m_listEggRewards = [];
+    private EggDraw draw = null!;
+    private Action? m_callback;
+    private bool isHurried;
+
+    public static EggRewardUI? instance { get; private set; }
+
+    /// <param name="callback">Called once, when the panel closes.</param>
+    public static void Show(EggDraw draw, Action? callback) =>
+        GameHelper.ShowPanelPoor<EggRewardUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init(draw, callback);
+
+    public void init(EggDraw drawn, Action? callback)
+    {
+        (draw, m_callback, isHurried) = (drawn, callback, false);
+        this.RestartRoutine(Deal());
+    }
+
+    /// <summary>A tap anywhere.</summary>
+    public void OnHurry() => isHurried = true;
+
+    public void OnClickOne() => OpenEggUI.instance?.OnClickLotteryOne();
+
+    public void OnClickTen() => OpenEggUI.instance?.OnClickLotteryTen();
+
+    public void OnClose()
+    {
+        if (!m_objectFinalShow.Active)
+        {
+            OnHurry();
+            return;
+        }
+
+        GameHelper.HidePanelPoor(c_name);
+        (var callback, m_callback) = (m_callback, null);
+        callback?.Invoke();
+        if (draw.IsComplete)
+        {
+            var hero = draw.Request.Required;
+            UIUnlocked.Show(hero, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(GameHelper.splitByIndex(hero.name, 0))));
+        }
+    }
+
+    void IPreviewed.Preview() => init(PetRewardManager.instance.Draw(OpenEggParam.Luma, EggType.Advanced), null);
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+        m_listEggRewards.Add(Cards.Children[0].Require<EggRewardItem>());
+    }
+
+    private IEnumerator<Wait> Deal()
+    {
+        m_objectFinalShow.Active = FragmentState.Active = m_labelOne.Owner.Active = false;
+        m_listEggRewards.ForEach(static card => card.Owner.Active = false);
+        Shell.Active = true;
+        Egg.Stage.GetInChildren<ClipPlayer>()?.Restart("crack");
+        MusicManager.PlayOneShotUI("eggWobble");
+        for (var left = CrackSeconds; left > 0 && !isHurried; left -= Clock.StepLength)
+        {
+            yield return Wait.Step;
+        }
+
+        Shell.Active = false;
+        Burst.Play();
+        MusicManager.PlayOneShotUI("eggCrack");
+        var rewards = draw.Rewards;
+        for (var i = 0; i < rewards.Count; i++)
+        {
+            var card = CardAt(i);
+            card.BindData(rewards[i], isRare: rewards[i].itemId == draw.Request.fragmentId);
+            card.Owner.LocalPosition = PlaceOf(i, rewards.Count);
+            card.Owner.Active = true;
+            MusicManager.PlayOneShotUI("eggCard");
+            yield return Wait.Seconds(isHurried ? HurriedSeconds : SecondsPerCard);
+        }
+
+        if (rewards.Count == 1)
+        {
+            (m_labelOne.Text, m_labelOne.Owner.Active) = (GameHelper.splitByIndex(rewards[0].name, 0), true);
+        }
+        ShowFragments();
+        var info = PetRewardManager.instance.InfoOf(draw.Request.from);
+        m_buttonOne.init(info.configNormalId, static () => true, "EggOne");
+        m_buttonTen.init(info.configSuperId, static () => true, "EggTen");
+        More.Active = !draw.IsComplete && OpenEggUI.instance.OrNull() is { IsLive: true };
+        m_objectFinalShow.Active = true;
+    }
+
+    private void ShowFragments()
+    {
+        var request = draw.Request;
+        FragmentState.Active = draw.IsComplete || request.Required.Count == 0;
+        var held = draw.IsComplete ? request.fragmentCout : request.Fragment.Count;
+        (Fragments.Max, Fragments.Value) = (request.fragmentCout, held);
+        m_labelLack.Text = $"{held}/{request.fragmentCout}";
+    }
+
+    private EggRewardItem CardAt(int index)
+    {
+        while (m_listEggRewards.Count <= index)
+        {
+            m_listEggRewards.Add(m_listEggRewards[0].Owner.Copy(Cards).Require<EggRewardItem>());
+        }
+        return m_listEggRewards[index];
+    }
+
+    /// <summary>Rows are centred, the last one too.</summary>
+    private Vector3 PlaceOf(int index, int count)
+    {
+        var rows = (count + CardsInRow - 1) / CardsInRow;
+        var (row, column) = Math.DivRem(index, CardsInRow);
+        var inRow = Math.Min(CardsInRow, count - row * CardsInRow);
+        return new Vector3((column - (inRow - 1) / 2f) * CardStep.X, ((rows - 1) / 2f - row) * CardStep.Y, 0);
+    }
+}

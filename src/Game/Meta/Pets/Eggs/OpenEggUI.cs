@@ -1,0 +1,133 @@
+namespace Tumbleway.Game;
+
+/// <summary>Sells eggs, one or ten at a time. Every so many hours one is free.</summary>
+public sealed class OpenEggUI : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "OpenEggPanel";
+
+    private const string c_keyTime = "open_egg_ui_time_free";
+    private const int DepthAboveTop = 1000;
+
+    public ButtonPayConfig m_buttonOne = null!;
+    public ButtonPayConfig m_buttonTen = null!;
+    public Label m_labelTime = null!;
+
+    /// <summary>The fragments on the way to what they make.</summary>
+    public Slider Fragments = null!;
+    public Label FragmentsText = null!;
+    public SceneObject Goal = null!;
+
+    /// <summary>Hours between two free eggs.</summary>
+    public float m_hours = 20;
+
+    private OpenEggParam m_eggParam;
+
+    public static OpenEggUI? instance { get; private set; }
+
+    /// <summary>A clock that was set back makes no wait longer than it is.</summary>
+    public static DateTime FreeFrom(float hours)
+    {
+        var saved = GameHelper.getTimeByKey(c_keyTime, Clock.Now - TimeSpan.FromHours(hours));
+        var longest = Clock.Now + TimeSpan.FromHours(hours);
+        return saved < longest ? saved : longest;
+    }
+
+    private OpenEggInfo Info => PetRewardManager.instance.InfoOf(m_eggParam.from);
+
+    private DateTime m_timeFree => FreeFrom(m_hours);
+
+    /// <param name="depth">Negative for above all others.</param>
+    public static void Show(OpenEggParam param, int depth) => GameHelper
+        .ShowPanelPoor<OpenEggUI>(c_name, depth < 0 ? UIManager.instance.GetTopPanelZ() + DepthAboveTop : depth).init(param);
+
+    public void init(OpenEggParam param)
+    {
+        m_eggParam = param;
+        Refresh();
+    }
+
+    public bool isNormalFree() => Clock.Now > m_timeFree;
+
+    public void Refresh()
+    {
+        m_buttonOne.init(Info.configNormalId, () => !isNormalFree(), "EggOne", "EggFree");
+        if (isNormalFree())
+        {
+            m_buttonOne.Owner.Get<Button>()?.SetRamp("green");
+        }
+        m_buttonTen.init(Info.configSuperId, static () => true, "EggTen");
+        var isMissing = m_eggParam.Required.Count == 0;
+        Goal.Active = isMissing;
+        (Fragments.Max, Fragments.Value) = (m_eggParam.fragmentCout, m_eggParam.Fragment.Count);
+        FragmentsText.Text = $"{m_eggParam.Fragment.Count}/{m_eggParam.fragmentCout}";
+    }
+
+    public void OnClickLotteryOne()
+    {
+        if (isNormalFree() && PetRewardManager.instance.CanDraw(m_eggParam, EggType.Normal))
+        {
+            using (Settings.Together())
+            {
+                GameHelper.setTimeByKey(c_keyTime, Clock.Now + TimeSpan.FromHours(m_hours));
+                openEgg(EggType.Normal);
+            }
+            Refresh();
+        }
+        else
+        {
+            Pay(EggType.Normal, Info.configNormalId);
+        }
+    }
+
+    public void OnClickLotteryTen() => Pay(EggType.Advanced, Info.configSuperId);
+
+    public void OnClose() => GameHelper.HidePanelPoor(c_name);
+
+    void IPreviewed.Preview() => init(OpenEggParam.Luma);
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    protected override void Activated() => this.RestartRoutine(UpdateTime());
+
+    private void openEgg(EggType type) => EggRewardUI.Show(PetRewardManager.instance.Draw(m_eggParam, type), Refresh);
+
+    private void Pay(EggType type, int priceId)
+    {
+        if (!PetRewardManager.instance.CanDraw(m_eggParam, type))
+        {
+            return;
+        }
+
+        GameHelper.dealPay((int)ItemID.Egg, priceId, PayPosCustom.EggLottery, paid =>
+        {
+            if (paid)
+            {
+                openEgg(type);
+            }
+            else
+            {
+                GameHelper.CostNullCallback((int)ItemID.Diamond, PayConfigManager.getPayConfig(priceId)?.priceInDiamond ?? 0);
+            }
+        }, (int)type, m_eggParam.requireItemId);
+        Refresh();
+    }
+
+    private IEnumerator<Wait> UpdateTime()
+    {
+        var wasFree = isNormalFree();
+        while (true)
+        {
+            if (isNormalFree() != wasFree)
+            {
+                wasFree = !wasFree;
+                Refresh();
+            }
+            m_labelTime.Text = wasFree ? "" : GameHelper.Format("EggNextFree", UITimer.Format(m_timeFree - Clock.Now, TypeTimer.Hours_Minuts_Seconds));
+            yield return Wait.Seconds(1);
+        }
+    }
+}

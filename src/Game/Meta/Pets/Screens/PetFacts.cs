@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace Tumbleway.Game;
+
+/// <summary>What a pet's skill can do at a level, in words.</summary>
+public static class PetFacts
+{
+    extension(PetAttribute pet)
+    {
+        /// <summary>The seconds between two uses.</summary>
+        public string RestAt(int level) => Measure(pet.Skill?.getCDTimeByLevel(level) ?? 0, "KeySecond");
+
+        /// <summary>How long or how far the skill reaches, by the level of that track.</summary>
+        public string ReachAt(int level) => pet.IsTimed
+            ? Measure(pet.Skill!.getDurationByLevel(level), "KeySecond")
+            : Measure(pet.Skill?.getDistanceByLevel(level) ?? 0, "KeyMeter");
+
+        public string ReachName => pet.IsTimed ? "PetSkillDurationText" : "PetSkillDistanceText";
+    }
+
+    private static string Measure(float amount, string unit) =>
+        amount.ToString("0.#", CultureInfo.InvariantCulture) + GameHelper.GetStrByKey(unit);
+}

@@ -1,0 +1,41 @@
+namespace Tumbleway.Game;
+
+/// <summary>Prices in tokens on buttons, and what a button does when there are too few.</summary>
+public static class TokenButtons
+{
+    extension(ButtonPayConfig button)
+    {
+        /// <summary>Without a price the button is hidden.</summary>
+        public void OfferTokens(TokenPrice? price, [Names<LangVersionItem>] string words)
+        {
+            if (price is { } tokens)
+            {
+                button.init(new PayConfigItem { buyInFragmentId = tokens.ItemId, priceInFragment = tokens.Amount }, static () => true, words);
+                button.Owner.Get<Button>()?.SetRamp(tokens.IsCovered ? "green" : "blue");
+            }
+            else
+            {
+                button.Owner.Active = false;
+            }
+        }
+    }
+
+    /// <summary>Tells where tokens come from.</summary>
+    /// <param name="toRun">Runs when the player would rather go and run.</param>
+    public static void ShowMissing(TokenPrice price, Action toRun) => UIUniversalView.Show(
+        "", ComplaintOf((ItemID)price.ItemId), price.Token.spriteName, "确定", "进行游戏", wantsMore =>
+        {
+            UIUniversalView.Hide();
+            if (!wantsMore)
+            {
+                toRun();
+            }
+        }, depth: 1000, stringOther: "TokensComeFrom");
+
+    private static string ComplaintOf(ItemID token) => token switch
+    {
+        ItemID.Suipian1 => "宠物币不足，可以通过以下方式获取",
+        ItemID.Suipian2 => "时光币不足，可以通过以下方式获取",
+        _ => "升级币不足，可以通过以下方式获取",
+    };
+}

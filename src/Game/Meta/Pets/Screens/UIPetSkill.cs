@@ -1,0 +1,81 @@
+namespace Tumbleway.Game;
+
+/// <summary>Shows what a pet's skill does in a run, and sells the pet or its next form.</summary>
+public sealed class UIPetSkill : SkillPanel
+{
+    public const string c_name = "UIPetSkill";
+
+    private const int Depth = 1000;
+
+    private PetAttribute m_payData = null!;
+    private SkillV2 m_skill = null!;
+
+    public static UIPetSkill? instance { get; private set; }
+
+    protected override IPayData Offered => m_payData;
+
+    /// <summary>Levels are bought with tokens, on the pet's own screen.</summary>
+    protected override (Deal? Main, Deal? Quick) Deals => Growth.Of(m_payData) is var growth && growth.State == GrowthState.Growing
+        ? (growth.Quick, null)
+        : (growth.Next, null);
+
+    /// <param name="callback">Called once, when the panel closes.</param>
+    public static void Show(PetAttribute pet, int skillId, CallBack_Void? callback = null) =>
+        GameHelper.ShowPanelPoor<UIPetSkill>(c_name, UIManager.instance.GetTopPanelZ() + Depth).init(pet, skillId, callback);
+
+    public void init(PetAttribute pet, int skillId, CallBack_Void? callback)
+    {
+        (m_payData, m_skill) = (pet, SkillConfigManager.getSkill(skillId)!);
+        Board.OpenStage().init(PreviewHelper.None, PreviewHelper.None, pet.Iitem.itemId, GameHelper.getRebornCount(pet), PreviewHelper.None, isRole: false);
+        MusicManager.instance?.PlaySkillSound(m_skill.Iitem.itemId - (int)ItemIDCustom.Skill);
+        Open(callback);
+    }
+
+    /// <summary>There is nothing left to buy, so the button only closes.</summary>
+    public override void OnClickBuy()
+    {
+        if (Deals.Main is null)
+        {
+            OnClose();
+        }
+        else
+        {
+            base.OnClickBuy();
+        }
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var (pet, isMine) = (m_payData, m_payData.isGet());
+        (Board.Name.Text, Board.About.Text) = (m_skill.Iitem.name, m_skill.Iitem.description);
+        Board.Bearer.Text = GameHelper.splitByIndex(pet.Iitem.name, GameHelper.getRebornCount(pet));
+
+        // Before the pet is bought, its first level stands beside its last.
+        var last = pet.GetAllLevelCount();
+        var (rest, reach) = isMine ? (GameHelper.getLevel(pet), pet.DurationLevel) : (1, 1);
+        Board.Benefits.More = isNext => isNext == 0
+            ? [new("clock", "PetRest", pet.RestAt(rest)), new("bolt", pet.ReachName, pet.ReachAt(reach))]
+            : [new("clock", "PetRest", pet.RestAt(isMine ? rest + 1 : last)), new("bolt", pet.ReachName, pet.ReachAt(isMine ? reach + 1 : last))];
+        Board.Benefits.init(null, 0, 1);
+    }
+
+    protected override void ShowExample() => init(PetManager.instance.getPetAttributeByIndex(1)!, PetManager.instance.SkillOf(0), null);
+
+    /// <summary>A pet that has just been bought waits on its screen.</summary>
+    protected override void OnPaid(Deal deal)
+    {
+        base.OnPaid(deal);
+        if (deal.Reason == DealReason.Unlock)
+        {
+            PetManager.instance.ICurrentID = m_payData.Iitem.itemId;
+            OnClose();
+        }
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+}

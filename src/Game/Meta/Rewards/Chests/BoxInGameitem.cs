@@ -1,0 +1,43 @@
+namespace Tumbleway.Game;
+
+public enum BoxStatus
+{
+    Empty = -1,
+    Locked = 0,
+
+    /// <summary>Its wait has begun.</summary>
+    Unlocking = 1,
+}
+
+/// <summary>One of the three places for chests from the road.</summary>
+public sealed class BoxInGameitem(int boxid, string rewardcount, int waitTime)
+{
+    private readonly SavedWait wait = new($"OpenGameBoxTime{boxid}", waitTime);
+
+    public int boxid { get; } = boxid;
+    public string rewardcount { get; } = rewardcount;
+
+    public BoxStatus boxStatus
+    {
+        get => (BoxStatus)Settings.GetInt(StatusKey, (int)BoxStatus.Empty);
+        set => Settings.SetInt(StatusKey, (int)value);
+    }
+
+    public int SecondsLeft => wait.SecondsLeft;
+    public bool IsReady => boxStatus == BoxStatus.Unlocking && wait.IsOver;
+
+    private string StatusKey => $"boxStatus_0{boxid}";
+
+    public void BeginUnlocking()
+    {
+        using var together = Settings.Together();
+        boxStatus = BoxStatus.Unlocking;
+        wait.Begin();
+    }
+
+    public void Clear()
+    {
+        boxStatus = BoxStatus.Empty;
+        wait.Forget();
+    }
+}

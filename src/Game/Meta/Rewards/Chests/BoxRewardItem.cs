@@ -1,0 +1,29 @@
+namespace Tumbleway.Game;
+
+/// <summary>The card of a prize.</summary>
+public sealed class BoxRewardItem : Component
+{
+    public Image rewardIcon = null!;
+    public Label rewardNum = null!;
+    public Label rewardname = null!;
+
+    /// <summary>The player has this piece already, and gets coins for it as well.</summary>
+    public SceneObject Spare = null!;
+
+    public void InitReward(ChestPrize prize)
+    {
+        var item = ItemManager.instance.GetItem(prize.itemId);
+        GameHelper.SetSpriteCustom(rewardIcon, GameHelper.splitByIndex(item.spriteName, 0));
+        rewardNum.Text = $"x{prize.count}";
+        rewardname.Text = GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, 0));
+        Spare.Active = prize.IsSpare;
+        if (PuzzleManger.instance.OfPiece(prize.itemId) is null)
+        {
+            MusicManager.instance.PlayBoxopenSoundmoney();
+        }
+        else
+        {
+            MusicManager.instance.PlayBoxopenSoundrole();
+        }
+    }
+}

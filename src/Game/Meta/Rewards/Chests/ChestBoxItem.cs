@@ -1,0 +1,123 @@
+namespace Tumbleway.Game;
+
+/// <summary>A place for a chest from the road, with the one thing that can be done about it now.</summary>
+public sealed class ChestBoxItem : Component
+{
+    private const int AnyReward = 0;
+
+    public SceneObject Chest = null!;
+    public SceneObject UnobtainedIcon = null!;
+    public SceneObject Shine = null!;
+    public SceneObject lockBtn = null!;
+    public SceneObject timeBg = null!;
+    public Label txt_timecountdown = null!;
+
+    /// <summary>Begins to unlock the chest that is next.</summary>
+    public SceneObject OpenBoxBtn = null!;
+
+    public SceneObject OpenBoxGetRewardBtn = null!;
+
+    /// <summary>Opens it at once.</summary>
+    public Button BtnVieoGetReward = null!;
+
+    /// <summary>Brings a chest for an empty place.</summary>
+    public Button AddBoxBtn = null!;
+
+    private int place;
+
+    private static ChestBoxManager Manager => ChestBoxManager.instance;
+    private static bool MayAdd => ChestBoxManager.isFirstTutorialOpenBoxEnd && GameHelper.chestboxInGameCount < ChestBoxManager.MostFound;
+    private BoxInGameitem Slot => Manager._BoxInGameList[place];
+
+    /// <summary>Hours, minutes and seconds.</summary>
+    public static string GetHMS(int seconds) => $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}";
+
+    public void InitGameBox(int index)
+    {
+        place = index;
+        Refersh();
+    }
+
+    public void Refersh()
+    {
+        var (status, isNext, isReady) = (Slot.boxStatus, place == 0, Slot.IsReady);
+        var isUnlocking = status == BoxStatus.Unlocking && !isReady;
+        Chest.Active = status != BoxStatus.Empty;
+        UnobtainedIcon.Active = status == BoxStatus.Empty;
+        lockBtn.Active = status == BoxStatus.Locked && !isNext;
+        OpenBoxBtn.Active = status == BoxStatus.Locked && isNext;
+        OpenBoxGetRewardBtn.Active = Shine.Active = isReady;
+        timeBg.Active = BtnVieoGetReward.Owner.Active = isUnlocking;
+        AddBoxBtn.Owner.Active = MayAdd && place == GameHelper.chestboxInGameCount;
+        if (isUnlocking)
+        {
+            txt_timecountdown.Text = GetHMS(Slot.SecondsLeft);
+            BtnVieoGetReward.OfferVideo(UniversalVideoManager.isAdsOpen(AnyReward), "ChestNow");
+        }
+        if (AddBoxBtn.Owner.Active)
+        {
+            AddBoxBtn.OfferVideo(UniversalVideoManager.isAdsOpen(AnyReward), "ChestAdd");
+        }
+    }
+
+    /// <summary>The very first chest needs no time.</summary>
+    public void OnClickOpenBoxBtn()
+    {
+        if (!ChestBoxManager.isFirstTutorialOpenBoxEnd)
+        {
+            GetReward(Slot);
+            return;
+        }
+        Slot.BeginUnlocking();
+        MusicManager.PlayOneShotUI("hint");
+        Refersh();
+    }
+
+    public void onclickfree()
+    {
+        if (Slot.IsReady)
+        {
+            GetReward(Slot);
+        }
+    }
+
+    public void onclickVideoGetReward()
+    {
+        var slot = Slot;
+        UniversalVideoManager.PlayVideo(AnyReward, 0, 0, wasWatched =>
+        {
+            // It may have become ready, and been opened, behind the card.
+            if (wasWatched && slot.boxStatus == BoxStatus.Unlocking)
+            {
+                GetReward(slot);
+            }
+        });
+    }
+
+    public void OnclickAddBoxBtn()
+    {
+        if (!MayAdd)
+        {
+            return;
+        }
+        UniversalVideoManager.PlayVideo(AnyReward, 0, 0, wasWatched =>
+        {
+            if (wasWatched && MayAdd)
+            {
+                GameHelper.chestboxInGameCount++;
+                Chest.Get<Hop>()?.Play();
+                MusicManager.instance.PlayBoxDropSound();
+            }
+            ChestBoxPanel.instance!.Refresh();
+        });
+    }
+
+    public void OnclickLockBtn() => GameHelper.ShowAlertTipWithKey("KeyBoxLockTip");
+
+    private static void GetReward(BoxInGameitem slot)
+    {
+        var prizes = Manager.Open(slot);
+        ChestBoxPanel.instance!.Refresh();
+        ShowOpenBoxPanel.Show(prizes, ChestBoxPanel.instance.Refresh);
+    }
+}

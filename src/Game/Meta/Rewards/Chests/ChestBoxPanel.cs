@@ -1,0 +1,75 @@
+namespace Tumbleway.Game;
+
+/// <summary>The chests: those from the road unlock one after the other, and below them stand those for sale.</summary>
+public sealed class ChestBoxPanel : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "ChestBoxPanel";
+
+    private const int DepthAboveTop = 200;
+
+    public List<ChestBoxItem> boxInGame = [];
+    public List<ChestBoxOffer> Offers = [];
+
+    /// <summary>The chests for sale come once the first one was opened.</summary>
+    public SceneObject BoxInCharge = null!;
+
+    /// <summary>What is said in their place.</summary>
+    public SceneObject FirstLesson = null!;
+
+    public static ChestBoxPanel? instance { get; private set; }
+
+    public static void Show() =>
+        GameHelper.ShowPanelPoor<ChestBoxPanel>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Refresh();
+
+    public void Refresh()
+    {
+        BoxInCharge.Active = ChestBoxManager.isFirstTutorialOpenBoxEnd;
+        FirstLesson.Active = !BoxInCharge.Active;
+        ChestBoxManager.instance.refreshBoxinGame();
+        foreach (var (place, view) in boxInGame.Index())
+        {
+            view.InitGameBox(place);
+        }
+
+        var forSale = ChestBoxManager.instance._ChestBoxShowList.FindAll(box => box.boxType is not (BoxType.Found or BoxType.Video));
+        foreach (var (index, view) in Offers.Index())
+        {
+            view.Owner.Active = index < forSale.Count;
+            if (view.Owner.Active && BoxInCharge.Active)
+            {
+                view.InitChargeBoxItem(forSale[index]);
+            }
+        }
+    }
+
+    public void OnclickInstruction() => BoxRewardInstruction.Show();
+
+    public void OnClose()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        HubOffers.refreshBoxTutorial();
+        UIMain.instance.OrNull()?.Buttons.Redraw();
+    }
+
+    void IPreviewed.Preview()
+    {
+        ChestBoxManager.isFirstTutorialOpenBoxEnd = true;
+        GameHelper.chestboxInGameCount = 2;
+        Refresh();
+        ChestBoxManager.instance._BoxInGameList[0].BeginUnlocking();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    protected override void Step()
+    {
+        if (Clock.StepCount % Clock.StepsPerSecond == 0)
+        {
+            Refresh();
+        }
+    }
+}

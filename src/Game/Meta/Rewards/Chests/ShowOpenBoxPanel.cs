@@ -1,0 +1,178 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// The show of an opened chest: it drops, strains and bursts, and each prize springs out as a card that flies to its counter. All of it
+/// belongs to the player already, so that leaving early loses nothing.
+/// </summary>
+public sealed class ShowOpenBoxPanel : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "ShowOpenBoxPanel";
+
+    private const int DepthAboveTop = 400;
+    private const string Closed = "drop";
+    private const string Straining = "strain";
+    private const string Bursting = "burst";
+    private const string Giving = "give";
+    private const float DropSeconds = 0.7f;
+    private const float StrainSeconds = 1.05f;
+    private const float BurstSeconds = 0.22f;
+    private const float SpringSeconds = 0.45f;
+    private const float FlightSeconds = 0.35f;
+    private const float Reading = 2.2f;
+
+    public ModelView Box = null!;
+    public SceneObject Light = null!;
+    public Confetti Burst = null!;
+    public Group Flash = null!;
+    public BoxRewardItem RewardItemPrefab = null!;
+
+    /// <summary>Where cards come out of the chest, and where they are read.</summary>
+    public SceneObject Mouth = null!;
+
+    public SceneObject Stand = null!;
+
+    public SceneObject RewardNum = null!;
+    public Label Left = null!;
+    public Tally Coins = null!;
+    public Tally Diamonds = null!;
+
+    /// <summary>Where everything goes that has no counter here.</summary>
+    public SceneObject Bag = null!;
+
+    private readonly Queue<ChestPrize> waiting = [];
+    private ChestPrize? shown;
+    private int spares;
+    private CallBack_Void? callback;
+
+    public static ShowOpenBoxPanel? instance { get; private set; }
+
+    private ClipPlayer Chest => Box.Stage.GetInChildren<ClipPlayer>()!;
+
+    public static void Show(IReadOnlyList<ChestPrize> prizes, CallBack_Void? closed) =>
+        GameHelper.ShowPanelPoor<ShowOpenBoxPanel>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Play(prizes, closed);
+
+    /// <summary>A tap anywhere: hurries the chest, then sends a card on its way, and in the end leaves.</summary>
+    public void OnClickOpenBox()
+    {
+        this.StopAllRoutines();
+        if (shown is null && !Light.Active)
+        {
+            this.RestartRoutine(BurstOpen());
+        }
+        else
+        {
+            this.RestartRoutine(Next());
+        }
+    }
+
+    /// <summary>The back key.</summary>
+    public void OnClose()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        (var closed, callback) = (callback, null);
+        if (spares > 0)
+        {
+            UIFragmentTip.Show(spares, closed);
+        }
+        else
+        {
+            closed?.Invoke();
+        }
+    }
+
+    void IPreviewed.Preview() =>
+        Play([new((int)ItemID.Coin, 1000), new((int)ItemID.Diamond, 10), new(4022, 1, IsSpare: true)], null);
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    private static int HiddenOf(ItemID currency, IEnumerable<ChestPrize> prizes) =>
+        prizes.Where(prize => prize.itemId == (int)currency).Sum(prize => prize.count);
+
+    private void Play(IReadOnlyList<ChestPrize> prizes, CallBack_Void? closed)
+    {
+        callback = closed;
+        waiting.Clear();
+        prizes.ToList().ForEach(waiting.Enqueue);
+        (shown, spares) = (null, prizes.Count(prize => prize.IsSpare));
+        Coins.Label!.SetNumber(CountOf(ItemID.Coin));
+        Diamonds.Label!.SetNumber(CountOf(ItemID.Diamond));
+        Light.Active = Flash.Owner.Active = RewardItemPrefab.Owner.Active = RewardNum.Active = false;
+        this.RestartRoutine(Open());
+    }
+
+    /// <summary>What the counters show: the cards that are still to come don't count yet.</summary>
+    private int CountOf(ItemID currency) => ItemManager.instance.GetItem(currency).Count - HiddenOf(currency, waiting);
+
+    private IEnumerator<Wait> Open()
+    {
+        Chest.Play(Closed);
+        yield return Wait.RealSeconds(DropSeconds / 2);
+        MusicManager.instance.PlayBoxDropSound();
+        yield return Wait.RealSeconds(DropSeconds / 2);
+        Chest.Play(Straining);
+        MusicManager.PlayOneShotUI("hint");
+        yield return Wait.RealSeconds(StrainSeconds);
+        this.StartRoutine(BurstOpen());
+    }
+
+    private IEnumerator<Wait> BurstOpen()
+    {
+        Chest.Play(Bursting);
+        yield return Wait.RealSeconds(BurstSeconds);
+        Light.Active = Flash.Owner.Active = true;
+        Flash.Alpha = 1;
+        Tweens.Fade(Flash, 0, SpringSeconds).InRealTime();
+        Burst.Play();
+        MusicManager.instance.PlayTreasureBoxEffect();
+        this.StartRoutine(Next());
+    }
+
+    /// <summary>Sends the shown card to its counter and brings out the next one, which goes by itself after a while.</summary>
+    private IEnumerator<Wait> Next()
+    {
+        var card = RewardItemPrefab.Owner;
+        Tweens.Kill(card);
+        if (shown is { } prize)
+        {
+            shown = null;
+            var counter = prize.itemId switch { (int)ItemID.Coin => Coins.Owner, (int)ItemID.Diamond => Diamonds.Owner, _ => Bag };
+            Tweens.Scale(card, 0.2f, FlightSeconds).InRealTime();
+            Tweens.Move(card, counter.Position, FlightSeconds).InRealTime();
+            yield return Wait.RealSeconds(FlightSeconds);
+            card.Active = false;
+            Arrive(counter);
+        }
+        if (!waiting.TryDequeue(out var next))
+        {
+            yield return Wait.RealSeconds(SpringSeconds);
+            OnClose();
+            yield break;
+        }
+
+        shown = next;
+        Chest.Play(Giving);
+        (RewardNum.Active, Left.Text) = (waiting.Count > 0, $"{waiting.Count}");
+        card.Active = true;
+        RewardItemPrefab.InitReward(next);
+        (card.LocalPosition, card.LocalScale) = (Mouth.LocalPosition, new Vector3(0.1f));
+        Tweens.Scale(card, 1, SpringSeconds).Eased(Ease.OutBack).InRealTime();
+        Tweens.MoveLocal(card, Stand.LocalPosition, SpringSeconds).Eased(Ease.OutBack).InRealTime();
+        yield return Wait.RealSeconds(SpringSeconds + Reading);
+        this.StartRoutine(Next());
+    }
+
+    private void Arrive(SceneObject counter)
+    {
+        if (counter.Get<Tally>() is { Label: { } label } tally)
+        {
+            var currency = tally == Coins ? ItemID.Coin : ItemID.Diamond;
+            label.SetNumber(CountOf(currency));
+        }
+        counter.Get<Hop>()?.Play();
+        MusicManager.PlayOneShotUI("goalReward");
+    }
+}

@@ -1,0 +1,31 @@
+namespace Tumbleway.Game;
+
+/// <summary>Tells what came for jigsaw pieces that the player had already. They were paid when the chest was opened.</summary>
+public sealed class UIFragmentTip : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UITipFragment";
+
+    private const int DepthAboveTop = 1000;
+
+    public Label InstruMess = null!;
+
+    private CallBack_Void? callback;
+
+    public static void Show(int num, CallBack_Void? closed)
+    {
+        var tip = GameHelper.ShowPanelPoor<UIFragmentTip>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
+        tip.callback = closed;
+        tip.SetMessage(num);
+    }
+
+    public void SetMessage(int num) => InstruMess.Text = GameHelper.Format("KeyTipFragment", num, num * ChestBoxManager.CoinsForASpare);
+
+    public void OnClose()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        (var closed, callback) = (callback, null);
+        closed?.Invoke();
+    }
+
+    void IPreviewed.Preview() => SetMessage(2);
+}

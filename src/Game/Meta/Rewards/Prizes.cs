@@ -1,0 +1,26 @@
+namespace Tumbleway.Game;
+
+/// <summary>Gives what gifts hold.</summary>
+public static class Prizes
+{
+    /// <summary>A hero, pet or mech that is won is as complete as a bought one; whoever has it already keeps it as it is.</summary>
+    public static void Give(int itemId, int count)
+    {
+        if (Find(itemId) is not { } prize)
+        {
+            ItemManager.instance.AddItem(itemId, count);
+        }
+        else if (!prize.isGet())
+        {
+            prize.dealSuccess(DealReason.Unlock, prize.getMinLevel());
+        }
+    }
+
+    private static IPayData? Find(int itemId) => ItemManager.instance.GetItem(itemId).tag switch
+    {
+        "role" => RoleManager.instance.getRoleAttrsByItemID(itemId),
+        "pet" => PetManager.instance.getPetAttributeByItemID(itemId),
+        "Mech" => MechManage.instance.getMechByItemId(itemId),
+        _ => null,
+    };
+}

@@ -1,0 +1,151 @@
+namespace Tumbleway.Game;
+
+/// <summary>A computer racer. It runs the road beside the hero, by the same rules, and never gets out of sight.</summary>
+public sealed class NPCControl : CharacterControl
+{
+    private const float StumbleSeconds = 0.7f;
+    private const float CrashEffectSeconds = 0.7f;
+    private const float FallenSeconds = 2;
+    private const float LongestLag = 20;
+    private const float GroundProbe = 100;
+
+    // Metres that a racer may be ahead of the hero, before it waits.
+    private const int LeastLead = 50;
+    private const int MostLead = 70;
+    private const int LeastSpareLead = 2;
+    private const int MostSpareLead = 10;
+
+    public string NPCName = "";
+
+    /// <summary>The index of its hero model.</summary>
+    public int npcModelId;
+
+    /// <summary>Shown where it runs something over.</summary>
+    public Template? DestyorObsEffectPrefab;
+
+    private readonly RacerManners manners;
+    private bool isdead;
+    private float maxDis;
+    private float SelfDistanceOffset;
+    private float sinceSpeedCheck;
+
+    public NPCControl() => manners = new RacerManners(this);
+
+    public float RunDistance { get; private set; }
+    public float RunTime { get; private set; }
+
+    private static PlayerControl? Hero => PlayerControl.Instance;
+
+    /// <summary>So far ahead it waits for the hero.</summary>
+    private bool IsTooFarAhead => Hero is { } hero && Owner.Position.Z >= hero.Owner.Position.Z + maxDis + SelfDistanceOffset;
+
+    public override void Init()
+    {
+        base.Init();
+        isdead = false;
+        maxDis = Chance.Range(LeastLead, MostLead);
+        (RunDistance, RunTime, isPauseRuntimeAdd) = (0, 0, false);
+        BuildFigure();
+    }
+
+    /// <summary>Binds the model, which may be needed before the racer runs.</summary>
+    public void BuildFigure()
+    {
+        characterModelCtrl = Owner.GetInChildren<PlayerModelController>(includeInactive: true);
+        characterModelCtrl?.init(this, isNpc: true, npcModelId);
+        HeroAnimation?.Init(ShipsControl.MachineOf(npcModelId, ShipsControl.RunMachine));
+        HeroAnimation?.SetInteger(AnimatorControl.RunType, 1);
+    }
+
+    public override void OnJump() => Animate(AnimatorEventType.Jump, npcModelId);
+
+    public override void OnRoll() => Animate(AnimatorEventType.Roll);
+
+    public override void OnTurnLeft(bool isTurnBack) => Animate(AnimatorEventType.Turn_Left, isTurnBack ? 1 : 0);
+
+    public override void OnTurnRight(bool isTurnBack) => Animate(AnimatorEventType.Turn_Right, isTurnBack ? 1 : 0);
+
+    public override void OnBounceJump(int id) => Animate(AnimatorEventType.HighJump, id);
+
+    public override void OnGround() => Animate(AnimatorEventType.Fall_To_Ground);
+
+    public override void OnHurt()
+    {
+        running.StartAcc(StumbleSeconds, null, speedUp: false, isenergySpeed: false);
+        OnPkHurt();
+    }
+
+    public override void OnPkHurt() => Animate(AnimatorEventType.Hurt);
+
+    public override void OnDead(DeathType deathType)
+    {
+        (isdead, this.deathType) = (true, deathType);
+        Animate(AnimatorEventType.Dead);
+        this.CallAfter(FallenSeconds, () => Owner.Active = false);
+    }
+
+    public override void OnDestroyObstacle(bool isHurt, bool isEffect, int trackId)
+    {
+        if (!isHurt)
+        {
+            characterData.onGotComboObj(ComboType.Track);
+        }
+        if (isEffect && !QualityManager.isLow)
+        {
+            DestyorObsEffectPrefab?.Copy(Owner.Position, Quaternion.Identity).Destroy(CrashEffectSeconds);
+        }
+    }
+
+    public override void UpdateLate() => characterState.UpdateLate();
+
+    protected override void Created()
+    {
+        base.Created();
+        SelfDistanceOffset = Chance.Range(LeastSpareLead, MostSpareLead);
+    }
+
+    protected override void Step()
+    {
+        if (!isInit || isdead || !IsRoadLive)
+        {
+            return;
+        }
+        if ((sinceSpeedCheck += Clock.Delta) >= 1)
+        {
+            (sinceSpeedCheck, maxDis) = (0, Chance.Range(LeastLead, MostLead));
+        }
+
+        var before = Owner.Position;
+        if (!IsTooFarAhead)
+        {
+            characterState.Move();
+        }
+        speedRatio = Math.Clamp(speed / baseSpeed, 1, maxShiftSpeedMultiple);
+        var way = Vector3.Distance(before.Flat, Owner.Position.Flat);
+        HeroAnimation?.SetPace(way / MathF.Max(Clock.Delta, 1e-3f), speedRatio);
+        CountWay(way);
+        KeepUp();
+        manners.Step();
+    }
+
+    private void CountWay(float way)
+    {
+        if (Master.IsGameRun && !isPauseRuntimeAdd)
+        {
+            RunTime += Clock.Delta;
+            RunDistance += way;
+        }
+    }
+
+    /// <summary>Who has fallen far behind is put back on the road in their lane, just out of the picture.</summary>
+    private void KeepUp()
+    {
+        if (Hero is not { } hero || Owner.Position.Z >= hero.Owner.Position.Z - LongestLag)
+        {
+            return;
+        }
+        var place = Owner.Position with { Z = hero.Owner.Position.Z - LongestLag };
+        place.Y = Probe.Down(place + Vector3.UnitY * GroundProbe, out var ground, 2 * GroundProbe, Layer.Ground) ? ground.Point.Y : hero.Owner.Position.Y;
+        charCtrl.Relocate(place);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Tumbleway.Game;
+
+/// <summary>Calls the mech, and changes its form while it is there. Who doesn't own it is shown what it can do, and may buy it.</summary>
+public sealed class GameRunSkillButtonMech : GameRunSkillButton
+{
+    /// <summary>A mech on trial counts as owned.</summary>
+    public override bool isGet() => m_config is { } mech && (mech.isGet() || MechManage.isFreeUse(mech.Iitem.itemId));
+
+    public override void OnClickSkill()
+    {
+        if (isGet() || m_config is not MechConfig mech || !LTUIInterface.instance.IsGameRunState())
+        {
+            base.OnClickSkill();
+        }
+        else if (LTUIInterface.instance.PauseGame())
+        {
+            UIMechBuy.Show(mech, autoClose: true, _ => GoOn());
+        }
+    }
+
+    /// <summary>The mech rests once its ride is over.</summary>
+    protected override void Rest(float seconds) { }
+
+    private void GoOn()
+    {
+        LTUIInterface.instance.ResumeGame(isResumeMusic: false);
+        Refresh();
+        if (isGet())
+        {
+            OnClickSkill();
+        }
+    }
+}

@@ -1,0 +1,130 @@
+namespace Tumbleway.Game;
+
+/// <summary>The result of a mission level: the stars drop one by one, each with its reward, and the way leads on or round again.</summary>
+public sealed class UIGameResult : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UIGameResult";
+
+    // Seconds.
+    private const float FirstStar = 0.7f;
+    private const float BetweenStars = 0.55f;
+
+    public Label Headline = null!;
+    public List<StarPrize> Stars = [];
+    public UITextAdd m_textCoin = null!;
+    public UITextAdd m_textScore = null!;
+    public UITextAdd m_textDistance = null!;
+    public HeroPortrait Hero = null!;
+
+    /// <summary>Only a win rains.</summary>
+    public SceneObject Rain = null!;
+
+    public Button MapButton = null!;
+    public Button AgainButton = null!;
+
+    /// <summary>Help for those who have lost.</summary>
+    public SceneObject UpgradeButton = null!;
+
+    private GameOverMessage message = null!;
+
+    public static UIGameResult? instance { get; private set; }
+
+    private static LTUIInterface Run => LTUIInterface.instance;
+
+    public static void Show()
+    {
+        var message = LevelEnding.Settle();
+        GameHelper.ShowPanelPoor<UIGameResult>(c_name).init(message);
+    }
+
+    public void init(GameOverMessage message)
+    {
+        this.message = message;
+        Headline.Text = message switch
+        {
+            { IsWon: false, starNumber: 0 } => "LevelAlmost",
+            { IsWon: false } => "LevelLost",
+            { starNumber: UILevelStar.StarsOfALevel } => "LevelPerfect",
+            _ => "ResultCheer",
+        };
+        Rain.Active = message.IsWon;
+        UpgradeButton.Active = !message.IsWon;
+        Hero.Act = message.IsWon ? "Cheer" : "Sigh";
+        Hero.Show(GameDataManager.getCurrentRoleId());
+        Stars.ForEach(star => star.Clear());
+        m_textScore.init(Run.GetPlayerRunScoreWithAdd(), ResultType.Score);
+        m_textDistance.init((int)DynamicData.RunDistance, ResultType.Distance);
+        m_textCoin.init(Run.GetPlayerSingleRoundCurrencyWithAdd(), ResultType.Coin);
+        DressButtons();
+        MusicManager.instance.PauseBGM();
+        MusicManager.PlayOneShotGame(message.IsWon ? "gameoverClip" : "UIResurrection");
+        this.RestartRoutine(DropStars());
+    }
+
+    public void OnClickMap() => Leave(MenuTarget.Map);
+
+    /// <summary>The back key.</summary>
+    public void OnClose() => OnClickMap();
+
+    public void OnClickRestart()
+    {
+        var level = message.Full_Message;
+        ModelLevelManager.instance.CurLevelID = level.levelID;
+        switch (ModelLevelManager.instance.CheckCanGame(usePhysic: true, level.physicalConsumption))
+        {
+            case EnterGameResult.Success:
+                GameHelper.HidePanelPoor(c_name);
+                UI_ModelLevelShowPanel.EnterLevel(level.levelID);
+                break;
+            case EnterGameResult.Lock_Physical:
+                UI_ModelLeveBuyPhysicalPanel.Show();
+                GameHelper.ShowAlertTip("体力不足，无法进入关卡！");
+                break;
+            default:
+                GameHelper.ShowAlertTip("该关卡尚未开启!");
+                break;
+        }
+    }
+
+    public void OnClickUpgrade() => ModelLevelUIController.ModelLevelImpl.ShowUpgradeAll();
+
+    void IPreviewed.Preview()
+    {
+        RunExample.Fill();
+        init(new(ModelLevelManager.instance.getModelLevelMessage(1)!, starNumber: 3, bestStarNum: 1, IsWon: true));
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    private void Leave(MenuTarget target)
+    {
+        GameHelper.HidePanelPoor(c_name);
+        ModelLevelUIController.ModelLevelImpl.OnGameOver((int)target);
+    }
+
+    /// <summary>The way on is green: to the map after a win, round again after a loss. The special levels have to be opened anew.</summary>
+    private void DressButtons()
+    {
+        AgainButton.Owner.Active = message.Full_Message.levelID <= ModelLevelManager.instance.LastLevel;
+        var goesOn = message.IsWon || !AgainButton.Owner.Active;
+        MapButton.Dress(goesOn ? "green" : "blue", "HubMap", "map");
+        AgainButton.Dress(goesOn ? "blue" : "green", "LevelAgain", "replay");
+        (goesOn ? MapButton : AgainButton).IsMain = true;
+        (goesOn ? AgainButton : MapButton).IsMain = false;
+    }
+
+    private IEnumerator<Wait> DropStars()
+    {
+        yield return Wait.Seconds(FirstStar);
+        for (var star = 1; star <= message.starNumber; star++)
+        {
+            Stars[star - 1].Drop(message.Full_Message.getStarReward[star - 1], message.HasPaid(star));
+            MusicManager.PlayOneShotUI("levelStar", index: star - 1);
+            yield return Wait.Seconds(BetweenStars);
+        }
+    }
+}

@@ -1,0 +1,61 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// A collection screen whose things grow into other forms. The next form stands beside the present one, and a button lets the two change
+/// places, as long as the next can be had at once.
+/// </summary>
+public abstract class FormScreen : CollectionScreen
+{
+    public SceneObject Swap = null!;
+
+    private bool m_isPreview;
+
+    /// <summary>While the next form is looked at, the one button leads straight to it.</summary>
+    protected override Growth Growth => IsPreview ? base.Growth with { Next = base.Growth.Quick, Quick = null } : base.Growth;
+
+    protected override int NextLevel => IsPreview ? GameHelper.getRebornLevel(Shown) + 1 : base.NextLevel;
+
+    protected bool IsPreview => m_isPreview && CanPreview;
+
+    private bool CanPreview => base.Growth.State == GrowthState.Growing && !GameHelper.isRebornMax(Shown);
+
+    public void OnClickSwap() => OnClickPreview(!m_isPreview);
+
+    /// <summary>Looks at the next form and what it would bring, or back at the present one.</summary>
+    public void OnClickPreview(bool isPreview)
+    {
+        if (isPreview != m_isPreview && CanPreview)
+        {
+            m_isPreview = isPreview;
+            ShowModel();
+            Redraw();
+        }
+    }
+
+    protected override void TurnTo(IPayData? data)
+    {
+        m_isPreview = false;
+        base.TurnTo(data);
+    }
+
+    protected override void Redraw()
+    {
+        base.Redraw();
+        Swap.Active = CanPreview;
+        if (IsPreview)
+        {
+            Board.Name.Text = GameHelper.splitByIndex(Shown.Iitem.name, GameHelper.getRebornCount(Shown) + 1);
+        }
+    }
+
+    protected override void ShowModel()
+    {
+        var (stage, item) = (GameHelper.getRebornCount(Shown), Shown.Iitem);
+        var hasNext = stage < Shown.getRebornMaxCount();
+        UIModelShow.instance!.init(item, hasNext ? item : null, rebornLevelEquipment: IsPreview ? stage + 1 : stage);
+        if (hasNext)
+        {
+            UIModelShow.instance.m_model1.init(item, rebornCount: IsPreview ? stage : stage + 1);
+        }
+    }
+}

@@ -1,0 +1,192 @@
+using System.Net;
+using System.Text;
+
+namespace Tumbleway.Game.Tests;
+
+/// <summary>Newer tables and pictures from a real server on this computer.</summary>
+public sealed class UpdateTests : GameTest
+{
+    private const int Price = 2700;
+
+    private readonly HttpListener server = new();
+    private readonly Dictionary<string, byte[]> files = [];
+    private readonly List<string> requests = [];
+    private readonly string root;
+    private bool hasFailed;
+
+    public UpdateTests()
+    {
+        for (var port = 41000 + Environment.ProcessId % 9000; ; port++)
+        {
+            try
+            {
+                root = $"http://127.0.0.1:{port}/";
+                server.Prefixes.Clear();
+                server.Prefixes.Add(root);
+                server.Start();
+                break;
+            }
+            catch (HttpListenerException)
+            {
+            }
+        }
+        _ = Answer();
+        ConfigUpdateManager.UPDATE_FIEL_URL_ROOT = root;
+        Log.Written += NoteError;
+    }
+
+    private static int CoinsAsked => PayConfigManager.getPayConfig(Price)!.priceInCoin;
+
+    public override void Dispose()
+    {
+        Log.Written -= NoteError;
+        server.Close();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void TwoTablesThatBelongTogetherArriveAndAPriceChangesInTheRunningGame()
+    {
+        Offer(3, [Table(1, "pay_config", PricesOf(1234)), Table(2, "rolePropAttrs", Packaged("rolePropAttrs"))], group: [1, 2]);
+        StartServices();
+        var before = CoinsAsked;
+        files.Remove("rolePropAttrs", out var second);
+        Update(3, () => hasFailed);
+        Assert.Equal((before, false), (CoinsAsked, File.Exists(PathConfig.getFilePath(ConfigType.XML, "pay_config", true))));
+        ExpectError("download error");
+
+        files["rolePropAttrs"] = second!;
+        Restart();
+        StartServices();
+        Assert.Equal(before, CoinsAsked);
+        ConfigUpdateManager.UPDATE_FIEL_URL_ROOT = root;
+        Update(3, () => CoinsAsked == 1234);
+        Assert.Equal(3, ConfigUpdateManager.getCurVersion("_c_v_k_"));
+
+        Restart();
+        StartServices();
+        Assert.Equal(1234, CoinsAsked);
+        requests.Clear();
+        Update(3, () => true);
+        Assert.Empty(requests);
+    }
+
+    [Theory]
+    [InlineData("pay_config", "<ArrayOfPayConfigItem><PayConfigItem><id>2700</id>", "pay_config from")]
+    [InlineData("pay_config", "no table at all", "pay_config from")]
+    [InlineData("pay_config", "<ArrayOfItem></ArrayOfItem>", "it is another table")]
+    [InlineData("pay_config", "<!DOCTYPE a [<!ENTITY b SYSTEM 'file:///etc/hostname'>]><ArrayOfPayConfigItem>&b;</ArrayOfPayConfigItem>", "pay_config from")]
+    [InlineData("../pay_config", "<ArrayOfPayConfigItem></ArrayOfPayConfigItem>", "no plain name")]
+    [InlineData("pay_config", null, "download error")]
+    public void WhatIsDamagedTooLargeOrAstrayLeavesTheOldTables(string name, string? content, string complaint)
+    {
+        Offer(4, [Table(1, name, content is null ? new byte[Download.DefaultMaxBytes + 1] : Encoding.UTF8.GetBytes(content))]);
+        StartServices();
+        var before = CoinsAsked;
+        Update(4, () => hasFailed);
+        ExpectError(complaint);
+        Assert.Equal(before, CoinsAsked);
+        Assert.DoesNotContain(
+            Directory.GetFiles(Device.DataFolder, "*", SearchOption.AllDirectories), file => Path.GetFileName(file).StartsWith("pay_config"));
+    }
+
+    [Fact]
+    public void APictureIsFetchedOnceAndKeptForLaterSessions()
+    {
+        files["banner"] = new Texture(3, 2).ToPng();
+        files["noise"] = [1, 2, 3];
+        List<Picture> places = [new SceneObject().Add<Picture>(), new SceneObject().Add<Picture>()];
+        var isCalled = false;
+        places.ForEach(place => FileLoader.instance.loadAsyncImage(root + "banner", place));
+        FileLoader.instance.loadAsyncImage(root + "noise", _ => isCalled = true);
+        WaitUntil(() => places.TrueForAll(place => place.Texture is not null) && Warnings.Count > 0);
+        Assert.Equal((2, false), (requests.Count, isCalled));
+
+        Restart();
+        Texture? kept = null;
+        FileLoader.instance.loadAsyncImage(root + "banner", image => kept = image);
+        WaitUntil(() => kept is not null);
+        Assert.Equal((3, 2, 2), (kept!.Width, kept.Height, requests.Count));
+        Assert.Single(Directory.GetFiles(Device.DataFolder + "/ImageCache"));
+    }
+
+    [Fact]
+    public void WithoutAVersionNothingIsAsked()
+    {
+        StartServices();
+        Update(0, () => true);
+        Assert.Empty(requests);
+    }
+
+    private void NoteError(LogLevel level, string text) => hasFailed |= level == LogLevel.Error;
+
+    private static byte[] Packaged(string table) => Content.ReadBytes("data/" + table, ".xml")!;
+
+    private static byte[] PricesOf(int coins)
+    {
+        List<PayConfigItem> prices = [];
+        FileUtil.parseToConfig(Encoding.UTF8.GetString(Packaged("pay_config")), ref prices);
+        prices.Single(price => price.id == Price).priceInCoin = coins;
+        return Encoding.UTF8.GetBytes(XmlRecords.Write(prices));
+    }
+
+    private UpdateItem Table(int id, string name, byte[] content)
+    {
+        files[Path.GetFileName(name)] = content;
+        return new UpdateItem { id = id, fileName = name, url = root + Path.GetFileName(name), version = 2 };
+    }
+
+    private void Offer(int version, List<UpdateItem> items, List<int>? group = null) =>
+        files[$"updateConfig{version}.xml"] = Encoding.UTF8.GetBytes(XmlRecords.Write(new UpdateInfo
+        {
+            version = version,
+            items = items,
+            groups = group is null ? [] : [new UpdeteGroup { groupId = 1, groupIds = group }],
+        }));
+
+    private static void Update(int version, Func<bool> isReached)
+    {
+        GameDataManager.setVal(G_DataType.CONFIG_VERSION, version);
+        new SceneObject().Add<ConfigUpdateManager>().Initialize();
+        WaitUntil(isReached);
+    }
+
+    private static void WaitUntil(Func<bool> isReached) =>
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Thread.Sleep(5);
+            Step();
+            return isReached();
+        }, TimeSpan.FromMinutes(1)));
+
+    private async Task Answer()
+    {
+        while (server.IsListening)
+        {
+            HttpListenerContext call;
+            try
+            {
+                call = await server.GetContextAsync();
+            }
+            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException)
+            {
+                return;
+            }
+
+            var content = files.GetValueOrDefault(Path.GetFileName(call.Request.Url!.LocalPath));
+            lock (requests)
+            {
+                requests.Add(call.Request.Url.LocalPath);
+            }
+            try
+            {
+                call.Response.StatusCode = content is null ? 404 : 200;
+                await call.Response.OutputStream.WriteAsync(content ?? []);
+                call.Response.Close();
+            }
+            catch (HttpListenerException)
+            {
+            }
+        }
+    }
+}

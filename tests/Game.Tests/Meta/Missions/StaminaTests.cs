@@ -1,0 +1,61 @@
+namespace Tumbleway.Game.Tests;
+
+public class StaminaTests : HubTest
+{
+    private static PhysicalSystem Stamina => PhysicalSystem.instance;
+    private static ModelLevelManager Levels => ModelLevelManager.instance;
+
+    [Fact]
+    public void APointComesBackEveryFiveMinutesAlsoWhileTheGameIsClosed()
+    {
+        StartServices();
+        Assert.Equal((100, 300), (Stamina.getPhysicalPoint(), Stamina.getPhysicalRecoverRemainTime()));
+        Now = Now.AddHours(1);
+        Levels.CurLevelID = 1;
+        Assert.Equal(EnterGameResult.Success, Levels.CheckCanGame(usePhysic: true, costPhy: 5));
+
+        var left = new List<(int, string)>();
+        foreach (var seconds in (int[])[10, 289, 1, 301, -3600, 0, 299])
+        {
+            Now = Now.AddSeconds(seconds);
+            left.Add((Stamina.getPhysicalPoint(), Stamina.TimeToNextPoint));
+        }
+        Assert.Equal([(95, "4:50"), (95, "0:01"), (96, "5:00"), (97, "4:59"), (97, "4:59"), (97, "4:59"), (98, "5:00")], left);
+
+        Restart();
+        Now = Now.AddSeconds(400);
+        StartServices();
+        Assert.Equal((99, "3:20"), (Stamina.getPhysicalPoint(), Stamina.TimeToNextPoint));
+        Now = Now.AddDays(1);
+        Assert.Equal(100, Stamina.getPhysicalPoint());
+    }
+
+    [Fact]
+    public void ATiredPlayerIsNotChargedAndCanBuyMore()
+    {
+        StartServices();
+        ItemManager.instance.AddItem(ItemID.Physical, -97);
+        UI_ModelLevelShowPanel.Show(1);
+        Play("press Start; wait 0.5");
+        Assert.Equal((UI_ModelLeveBuyPhysicalPanel.c_name, 3), (TopPanel, Stamina.getPhysicalPoint()));
+
+        Play("press Add; wait 0.3");
+        Assert.Equal((13, 15), (Stamina.getPhysicalPoint(), GameHelper.s_itemDiamond.Count));
+        Play("press Endless; wait 0.5");
+        Assert.Equal((UIUniversalView.c_name, false), (TopPanel, Stamina.isPermanent));
+        Give(ItemID.Diamond, 400);
+        Play("key Escape; wait 0.5; press Endless; wait 0.5");
+        Assert.Equal((UI_ModelLevelShowPanel.c_name, true, 100), (TopPanel, Stamina.isPermanent, Stamina.getPhysicalPoint()));
+    }
+
+    [Fact]
+    public void ABrokenClockCountsAsAFirstStart()
+    {
+        StartServices();
+        ItemManager.instance.AddItem(ItemID.Physical, -50);
+        PlayerUtils.Save("Physical_LastChangeTime", "yesterday");
+        Restart();
+        StartServices();
+        Assert.Equal(100, Stamina.getPhysicalPoint());
+    }
+}

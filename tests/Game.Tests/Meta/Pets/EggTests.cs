@@ -1,0 +1,58 @@
+namespace Tumbleway.Game.Tests;
+
+public class EggTests : HubTest
+{
+    private const int Fragment = 1047;
+
+    private static PetRewardManager Eggs => PetRewardManager.instance;
+
+    private static int Diamonds => CountOf((int)ItemID.Diamond);
+
+    [Fact]
+    public void ThreeTenDrawsBringTheLamplighterAndNoFragmentsAfterwards()
+    {
+        StartServices();
+        var draws = Enumerable.Range(0, 7).Select(_ => Eggs.Draw(OpenEggParam.Luma, EggType.Advanced)).ToList();
+        Assert.All(draws, draw => Assert.Equal(10, draw.Rewards.Count));
+        Assert.Equal([false, false, true, false, false, false, false], draws.Select(draw => draw.IsComplete));
+        Assert.Equal((1, 0), (CountOf(Luma), CountOf(Fragment)));
+        Assert.DoesNotContain(draws.Skip(3), draw => draw.Rewards.Exists(reward => reward.itemId == Fragment));
+    }
+
+    [Fact]
+    public void TheFreeEggComesBackTheNextDay()
+    {
+        OpenHub();
+        OpenEggUI.Show(OpenEggParam.Luma, -1);
+        var before = Diamonds;
+        Play("wait 0.3; press One; wait 3; press Next; wait 0.5");
+        Assert.Equal((before, false), (Diamonds, OpenEggUI.instance!.isNormalFree()));
+
+        Play("press One; wait 3; press Next; wait 0.5");
+        Assert.Equal(before - 6, Diamonds);
+
+        Now += TimeSpan.FromHours(21);
+        Assert.True(OpenEggUI.instance.isNormalFree());
+
+        // A clock that goes back makes nobody wait longer than a day.
+        Play("wait 1.2; press One; wait 3; press Next; wait 0.5");
+        Now -= TimeSpan.FromDays(40);
+        Assert.True(OpenEggUI.FreeFrom(20) <= Clock.Now + TimeSpan.FromHours(20));
+    }
+
+    [Fact]
+    public void ADrawThatIsCutOffKeepsPriceAndPrizesTogether()
+    {
+        OpenHub();
+        Give(ItemID.Diamond, 100);
+        var before = Diamonds;
+        OpenEggUI.Show(OpenEggParam.Luma, -1);
+        Play("wait 0.3; press Ten; wait 0.6");
+        Restart();
+        StartServices();
+        Assert.Equal((before - 50, 34), (Diamonds, CountOf(Fragment)));
+        Assert.Equal(33, Eggs.Draw(OpenEggParam.Luma, EggType.Advanced).Rewards.Where(reward => reward.itemId == Fragment).Sum(reward => reward.Count));
+    }
+
+    private static int CountOf(int itemId) => ItemManager.instance.GetItem(itemId).Count;
+}

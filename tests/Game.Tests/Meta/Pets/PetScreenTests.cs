@@ -1,0 +1,42 @@
+namespace Tumbleway.Game.Tests;
+
+public class PetScreenTests : HubTest
+{
+    private const int Bobble = (int)ItemID.Pet1;
+
+    private static PetAttribute First => PetManager.instance.getPetAttributeByIndex(1)!;
+
+    [Fact]
+    public void ANewPetComesAlongAtOnceAndGrows()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 3000);
+        Give(ItemID.Suipian2, 2);
+        UIPet.Show(null, 1);
+        Play("wait 0.5; press Buy; until UIUnlocked; wait 3; key Enter; wait 1");
+        Assert.Equal((true, Bobble), (First.isGet(), PetManager.instance.ICurrentID));
+
+        Play("press Rest/Step; wait 1.5");
+        Assert.Equal(2, GameHelper.getLevel(First));
+
+        // There are no more of them, so the dialog tells where they come from, and leads away.
+        Play("press Rest/Step; wait 0.5; press Cancel; wait 0.5");
+        Assert.Equal((2, UIMain.c_name), (GameHelper.getLevel(First), TopPanel));
+    }
+
+    [Fact]
+    public void EvolvingIsPaidInDiamondsOnly()
+    {
+        OpenHub();
+        Give(ItemID.Diamond, 100);
+        Give(ItemID.Suipian2, 100);
+        ItemManager.instance.AddItem(Bobble, 1);
+        ItemManager.instance.UpgradeItemTo(Bobble, 5);
+        UIPet.Show(null, 1);
+        Play("wait 0.5");
+        Assert.False(UIPet.instance!.Rest.Buy.Owner.Active);
+        Play("press Buy; wait 3");
+        Assert.Equal((6, 100), (GameHelper.getLevel(First), ItemManager.instance.GetItem((int)ItemID.Suipian2).Count));
+        Assert.True(UIPet.instance.Rest.Buy.Owner.Active);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Tumbleway.Game.Tests;
+
+public class ChestScreenTests : HubTest
+{
+    [Fact]
+    public void AFoundChestIsOpenedAndItsCardsCountWhateverOnePresses()
+    {
+        OpenHub();
+        GameHelper.chestboxInGameCount = 2;
+        Hub.Refresh();
+        var coins = Coins;
+        Play("press Chests; wait 0.5; press First/Unlock; wait 0.5");
+        Assert.Equal((ShowOpenBoxPanel.c_name, coins + 1000), (TopPanel, Coins));
+
+        Play("key Escape; wait 0.5");
+        Assert.Equal((ChestBoxPanel.c_name, coins + 1000, 1), (TopPanel, Coins, GameHelper.chestboxInGameCount));
+
+        Play("press First/Unlock; wait 0.5");
+        Now = Now.AddMinutes(11);
+        Play("wait 1.1; press First/Open; wait 25");
+        Assert.Equal((ChestBoxPanel.c_name, 0), (TopPanel, GameHelper.chestboxInGameCount));
+    }
+
+    [Fact]
+    public void VideosOpenAChestAtOnceAndBringAnotherOne()
+    {
+        OpenHub();
+        ChestBoxManager.isFirstTutorialOpenBoxEnd = true;
+        ChestBoxPanel.Show();
+        Run(0.5f);
+        Play("press First/Add; wait 6; press First/Unlock; wait 0.5; press First/Now; wait 6");
+        Assert.Equal((ShowOpenBoxPanel.c_name, 0), (TopPanel, GameHelper.chestboxInGameCount));
+    }
+}

@@ -1,0 +1,62 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>Races against two computer runners, from the hub to the line and back.</summary>
+public class RaceTests : RunTest
+{
+    private static List<NPCControl> Rivals => NPCManager.CurRunningNPCList;
+    private static NPCManager Racers => NPCManager.instance!;
+
+    [Fact]
+    public void ARaceIsRunByThreeAndThePlacesAtTheLineCount()
+    {
+        OpenMainScene();
+        StartRace();
+        Assert.Equal(2, Rivals.Select(rival => rival.npcModelId).Distinct().Count());
+        Assert.DoesNotContain(GameDataManager.getCurrentRoleIndex(), Rivals.Select(rival => rival.npcModelId));
+
+        var bot = new Bot(BotSettings.Expert);
+        RunUntil(() =>
+        {
+            bot.Step();
+            return GameHelper.isPkEnd;
+        }, limit: 120);
+        var (order, place) = (Racers.GetPkRunRank(), Racers.GetPlayerRank());
+        Assert.Equal(place - 1, Array.IndexOf(order, GameDataManager.getVali(G_DataType.Role_Id)));
+        Assert.Equal(place == 1 ? 1 : 0, Racers.PlayerGetChampionTimes);
+        Assert.All(Rivals, rival => Assert.InRange(rival.RunDistance, 1000, 1900));
+
+        RunUntil(() => Master.GameState == GameState.Start);
+        Assert.Empty(Rivals);
+        ShowHubStage();
+        StartRun();
+        Run(3);
+        Assert.True(Hero.GetCurrentSpeed() > 10 && Road.startMapRandom == Road.Owner.Require<MapRandom>());
+    }
+
+    [Theory]
+    [InlineData(-5, -9, 1)]
+    [InlineData(0, 0, 2)]
+    [InlineData(4, -4, 2)]
+    [InlineData(4, 0, 2)]
+    [InlineData(3, 8, 3)]
+    public void OnlyWhoIsAheadOfBothIsFirst(float one, float other, int place)
+    {
+        OpenMainScene();
+        foreach (var (index, lead) in new[] { one, other }.Index())
+        {
+            Racers.GetNPC(index + 2).Owner.Position = Hero.Owner.Position + new Vector3(0, 0, lead);
+        }
+        Assert.Equal(place, Racers.GetPlayerRank());
+        Assert.Equal("", string.Join(' ', Racers.GetPkNameStr().Except([GameHelper.PKPlayerName, .. Rivals.Select(rival => rival.NPCName)])));
+        Racers.DestroyNPC();
+    }
+
+    private static void StartRace()
+    {
+        GameDataManager.SetGameMode((int)GameModel.Race);
+        Gameplay.RemoveAllGround();
+        Gameplay.StartLoadGame();
+        Gameplay.InitPKRun();
+        RunUntil(() => Master.IsGameRun);
+    }
+}

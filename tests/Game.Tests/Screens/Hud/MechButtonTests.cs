@@ -1,0 +1,94 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>The mech's button in a run, and the ride that it starts.</summary>
+public class MechButtonTests : HudTest
+{
+    private static readonly int Rumble = (int)ItemIDCustom.Mech;
+
+    private static GameRunSkillButton Button => Overlay.m_skillUI.m_buttonSkillMech!;
+
+    private static void StartOwning(bool mech)
+    {
+        TutorialManager.SkipLessons();
+        PlayerUtils.Save(nameof(TutorialManager.IsMechaTutorial), false);
+        StartEmptyRun();
+        if (mech)
+        {
+            Hold(Rumble, 1);
+        }
+        Overlay.m_skillUI.RefreshButton(true);
+        RunScreens.ShowSkillButtons();
+    }
+
+    [Fact]
+    public void ARideTakesTheHeroInChangesItsFormAndRestsAfterwards()
+    {
+        StartOwning(mech: true);
+        Play("key X; wait 1.2");
+        Assert.True(Hero.IsMechaCar);
+        Assert.True(Hero.GetCurrentSpeed() > 10);
+        Assert.Equal("player", Hero.characterModelCtrl!.Owner.Parent!.Name);
+
+        Play("key Up; wait 1.2");
+        Assert.True(Hero.IsMechaPerson);
+        Play("key X; wait 0.1");
+        Assert.True(Hero.IsMechaCar);
+        Assert.Equal(0, Flags.healthy.time);
+
+        RunUntil(() => !Hero.ISMechaState);
+        Assert.Equal("PlayerContainer", Hero.characterModelCtrl!.Owner.Parent!.Name);
+        Assert.True(Button.m_time > 80);
+        Assert.True(Flags.healthy.isInvincible);
+        Play("key X; wait 0.5");
+        Assert.False(Hero.ISMechaState);
+    }
+
+    [Fact]
+    public void APauseHoldsTheRideAndTheEndOfTheRunEndsIt()
+    {
+        StartOwning(mech: true);
+        Play("key X; wait 2; key Escape; wait 20; key Escape; wait 4");
+        Assert.True(Hero.ISMechaState);
+
+        Flags.healthy.HealthyValue = 0;
+        Hero.OnDead(DeathType.Land);
+        Step(3);
+        Assert.False(Hero.ISMechaState);
+        Assert.True(Flags.isCanControl);
+        Assert.Equal("PlayerContainer", Hero.characterModelCtrl!.Owner.Parent!.Name);
+        Assert.Equal(GameState.Die, Master.GameState);
+    }
+
+    [Fact]
+    public void WhoLacksTheMechIsOfferedItAndTheRunWaits()
+    {
+        StartOwning(mech: false);
+        Hold((int)ItemID.Diamond, 20);
+        Play("key X; wait 0.5");
+        Assert.True(IsShown(UIMechBuy.c_name));
+        Assert.Equal(GameState.Pause, Master.GameState);
+
+        Play("press Buy; wait 0.5");
+        Assert.True(IsShown(UIUniversalView.c_name));
+        Play("key Escape; wait 0.5; key Escape; wait 0.5");
+        Assert.Equal((GameState.Running, 20), (Master.GameState, Diamonds));
+
+        Hold((int)ItemID.Diamond, 200);
+        Play("key X; wait 0.5; press Buy; wait 1.5");
+        Assert.True(Hero.ISMechaState);
+        Assert.Equal((95, GameState.Running), (Diamonds, Master.GameState));
+    }
+
+    [Fact]
+    public void OneOnTrialComesOnce()
+    {
+        StartOwning(mech: false);
+        MechManage.StartTrial(MechManage.instance.getMechByItemId(Rumble)!);
+        Play("key X; wait 1");
+        Assert.True(Hero.ISMechaState);
+        RunUntil(() => !Hero.ISMechaState);
+        Assert.False(Button.isGet());
+    }
+
+    private static Character Flags => Hero.character;
+}
