@@ -16,7 +16,7 @@ internal static class Journey
     private static readonly int[] Props = [4, 5, 6, 7];
 
     /// <summary>What waits for the player who comes to a level.</summary>
-    private static readonly Dictionary<int, int> Companions = new() { [17] = 1500, [25] = 1400 };
+    private static readonly Dictionary<int, int> Companions = new() { [9] = 32, [17] = 1500, [25] = 1400, [33] = 33, [41] = 1602 };
 
     /// <summary>The rows of the two endless modes, which have no road.</summary>
     public static IEnumerable<ModelLevelMessage> EndlessModes =>

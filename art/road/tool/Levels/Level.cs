@@ -105,16 +105,29 @@ public sealed class Level
             : (entry.Piece.Number, entry.Plan, scenery, SpeedOf(index))));
         entries.AddRange([(GameOver.FinishPiece, 1, scenery, last), (QuietPiece, 0, scenery, last), (QuietPiece, 0, scenery, last)]);
 
+        var contents = entries.Select(entry => new XElement("entry", new XAttribute("mapID", entry.Map),
+            new XAttribute("obstacleID", entry.Plan), new XAttribute("speed", entry.Speed))).ToList();
+        if (Type == LevelType.BossWar)
+        {
+            // The piece that follows comes again and again until the boss is beaten.
+            contents.Insert(1, Marker(SpecialKind.Boss, 1));
+            entries.Add(entries[^1]);
+        }
+
         return new("Object", new XElement("MapRandom",
             new XElement("mapContentArrList", new XElement("list", new XAttribute("useBuildStyle", "true"),
-                new XElement("mapContents",
-                    new XElement("entry", new XAttribute("type", MapType.特殊), new XAttribute("mapID", (int)SpecialKind.Back)),
-                    entries.Select(entry => new XElement("entry", new XAttribute("mapID", entry.Map),
-                        new XAttribute("obstacleID", entry.Plan), new XAttribute("speed", entry.Speed)))))),
+                new XElement("mapContents", Marker(SpecialKind.Back), contents))),
             new XElement("sceneBuildIDsCountryArr", new XElement("country",
                 new XAttribute("countryName", country.countryName), new XAttribute("skyboxName", country.skyboxName),
                 new XElement("sceneBuildIDsArr", new XElement("style",
                     new XAttribute("maps", string.Join(',', entries.Select(entry => entry.Scenery).Prepend(scenery)))))))));
+    }
+
+    private static XElement Marker(SpecialKind kind, int count = 0)
+    {
+        var marker = new XElement("entry", new XAttribute("type", MapType.特殊), new XAttribute("mapID", (int)kind));
+        marker.Add(count > 0 ? new XAttribute("speed", count) : null);
+        return marker;
     }
 
     public ModelLevelMessage Row()
@@ -128,6 +141,7 @@ public sealed class Level
             LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy => [.. Shares.Select(share => (int)MathF.Round(laid * share))],
             LevelType.GetCoins or LevelType.GetScores or LevelType.GetProp => [.. Shares.Select(share => (int)MathF.Round(expert * share))],
             LevelType.RunDistance => [plainRun + Patience, plainRun - Haste, Math.Min(expert, plainRun - 2 * Haste) + Haste],
+            LevelType.BossWar => [999, expert + 2 * Patience, expert + Haste],
             _ => [1, 2, 3],
         };
         return new()
@@ -135,7 +149,8 @@ public sealed class Level
             levelID = Id,
             levelType = (int)Type,
             levelTargetID = TargetId,
-            cameraID = Type switch { LevelType.RunAfter => ViewBack, LevelType.Enemy => ViewOfToys, _ => 1 },
+            completeCircle = Type == LevelType.BossWar ? 1 : 0,
+            cameraID = Type switch { LevelType.RunAfter => ViewBack, LevelType.Enemy or LevelType.Boss => ViewOfToys, _ => 1 },
             Star_Condition_Str = string.Join('#', stars),
             limitTime = Type == LevelType.RunDistance ? stars[0] : 0,
             minNumber = Type == LevelType.RunDistance ? (int)way + LeadMetres : 0,

@@ -176,6 +176,7 @@ public sealed class GameControl : Component
         RainbowManger.instance?.Reset();
         playerControl?.Reset();
         CameraFollow.Instance?.Reset();
+        BossManager.instance?.Clear();
         groundManger?.RemoveAllRoadWinthDisJug();
         groundManger?.PlayerTriggleBuildStyle = BuildStyle.普通;
         SpawnManager.instance?.Pools.ReturnAllLent();
