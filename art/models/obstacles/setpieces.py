@@ -217,6 +217,14 @@ def pie(toy):
     toy.ball(0.16, (0, -0.58, 0), paint.RED, 2, light=0.95)
 
 
+@toy_model('Obstacles/PieStand')
+def pie_stand(toy):
+    """a striped table for a cream pie"""
+    for side in (-1, 1):
+        cane(toy, (side * 0.75, 0, 0), 0.14, 0.95, (paint.RED, paint.WHITE), 0.24)
+    toy.box((2, 0.8, 0.16), (0, 0, 0.98), paint.RED, 0.05, light=0.95)
+
+
 @toy_model('Scenery/SmallTimeGate', reach=1, loop=6)
 def small_time_gate(toy):
     """a ring of stars over one lane that leads to another place"""

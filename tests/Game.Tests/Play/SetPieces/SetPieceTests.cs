@@ -10,6 +10,8 @@ public class SetPieceTests : RunTest
     private const int Slide = 124;
     private const int Melon = 125;
     private const int Gate = 126;
+    private const int Boxes = 128;
+    private const int BusyStreet = 129;
 
     public SetPieceTests() => StartBareRun();
 
@@ -135,6 +137,43 @@ public class SetPieceTests : RunTest
             Assert.Equal(hearts, Hero.character.healthy.HealthyValue);
             Assert.Equal(cuts * 5, GameDataManager.getVali(G_DataType.Coin_Collection) - coins);
         }
+    }
+
+    [Fact]
+    public void AFriendWhoIsCalledBurstsTheBoxesAndTheRunGoesOnAtItsPace()
+    {
+        LayRoad(Piece(Boxes, obstacles: 1, scenery: 1), Piece(0));
+        RunUntil(() => World.First<AssistantPlayer>() is not null, limit: 40);
+        var wall = World.First<BoxGroupHitFly>()!;
+        Assert.True(wall.isTriggerClosed);
+        RunUntil(() => GameControl.gameTimeScale < 0.5f, limit: 5);
+        RunUntil(() => wall.boxes.All(box => box.isRunning), limit: 20);
+        RunUntil(() => World.First<AssistantPlayer>() is null, limit: 20);
+        Assert.Equal(1, GameControl.gameTimeScale);
+    }
+
+    [Fact]
+    public void OnABusyStreetThingsAreDroppedTakenAndLandJustBeforeTheHero()
+    {
+        LayRoad(Piece(BusyStreet, obstacles: 1, scenery: 1), Piece(0));
+        RunUntil(() => Walker("Postman") is { isItemFall: true }, limit: 30);
+        var diamond = Walker("Postman")!.curItem!;
+        RunUntil(() => Walker("Postman") is not { isItemFall: true }, limit: 3);
+        Assert.InRange(diamond.Position.Y, 0, 2);
+
+        RunUntil(() => Find("Boot") is { } boot && boot.ObstacleTrans.Position.Y < 0.1f, limit: 30);
+        Assert.InRange(Find("Boot")!.Owner.Position.Z - Hero.Owner.Position.Z, 10, 35);
+
+        RunUntil(() => Find("PieStand") is { } pie && pie.Owner.Position.Z - Hero.Owner.Position.Z < 7, limit: 30);
+        Hero.HandleSwipe(SwipeDir.Up);
+        RunUntil(() => World.All<OnCollideCamera>().Any(part => part.isFall), limit: 3);
+        Run(2);
+        Assert.DoesNotContain(World.All<OnCollideCamera>(), part => part.showEffect);
+
+        static ObstacleComponent? Find(string name) => World.All<ObstacleComponent>()
+            .Find(found => found.Owner.TemplateName == name && found.Owner.Position.Z > Hero.Owner.Position.Z);
+        static BrokenLineAttribute? Walker(string name) => World.All<ObstacleComponent>()
+            .Find(found => found.Owner.TemplateName == name && found.brokenLineAttribute.curItem is not null)?.brokenLineAttribute;
     }
 
     [Fact]
