@@ -63,6 +63,20 @@ public abstract class RunTest : GameTest
         Road.Initialize(Road.isTutorial);
     }
 
+    /// <summary>Skips all pieces of a mission level before the last.</summary>
+    protected static void RunToTheLine(float along = 30)
+    {
+        Road.RemoveAllRoad();
+        while (Road.mapRandom.GetNextMapContent()!.mapID != GameOver.FinishPiece)
+        {
+        }
+        Road.mapRandom.SceneMapId--;
+        Road.AddNextRoad(true);
+        var finish = Road.curGround!.Owner;
+        Hero.ResetPosition(finish.PointToWorld(new(0, 0, along)));
+        Hero.Owner.Rotation = finish.Rotation;
+    }
+
     protected static MapContent Piece(int map, int obstacles = 0, float speed = 20, int scenery = 0) =>
         new() { mapID = map, obstacleID = obstacles, speed = speed, decorationID = scenery, distanceFlag = true };
 }

@@ -4,6 +4,7 @@ namespace Tumbleway.Game;
 public sealed class Bot(BotSettings settings) : Autoplayer
 {
     private const float MenuThinking = 4;
+    private const int PropThinkingSteps = 60;
 
     /// <summary>Buttons in the order of liking.</summary>
     private static readonly string[] UsualAnswers = ["Continue", "OK", "Decline", "Go", "Relay/Panel/Close", "Start"];
@@ -14,6 +15,8 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private float nextCut;
     private bool hasGotUp;
 
+    private static bool IsRace => DataController.isPkMode || LevelModelManager.Instance is { type: LevelType.BuffPropMatch };
+
     protected override void Decide()
     {
         if (AskedGesture() is null && Master.IsGameRun && PlayerControl.Instance is { } hero)
@@ -22,17 +25,25 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             {
                 Slash(hero);
             }
+            else if (LevelModelManager.Instance is { IsTurnBased: true })
+            {
+                Duel();
+            }
             else if (hero.shipsContrl.PlayerSliderCtrl is { IsStay: true, IsSliding: false })
             {
                 Input.FeedKeyStroke(Key.B);
             }
-            else if (DataController.isPkMode && GameRunUI.instance is { FullEnergy.Active: true })
+            else if (IsRace && GameRunUI.instance is { FullEnergy.Active: true })
             {
                 TryPress("Boost");
             }
             else if (CuterItem.Current is { isCanCut: true })
             {
                 CutMelon();
+            }
+            else if (hero.characterData.canUseBufferItem() && Clock.StepCount % PropThinkingSteps == 0)
+            {
+                Input.FeedKeyStroke(Key.Space);
             }
             else if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
             {
@@ -76,6 +87,16 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         {
             nextCut = Clock.RealTime + 2 * settings.ReactionTime;
             Input.FeedKeyStroke(Key.Space);
+        }
+    }
+
+    /// <summary>The dearest skill that the energy allows.</summary>
+    private void Duel()
+    {
+        if (Clock.Time >= nextSlash && GameRunTurnBased.instance.OrNull() is { } duel)
+        {
+            nextSlash = Clock.Time + settings.ReactionTime;
+            Input.FeedKeyStroke(duel.m_energy switch { >= 3 => Key.Right, 1 when Chance.Happens(0.3f) => Key.Up, _ => Key.Left });
         }
     }
 

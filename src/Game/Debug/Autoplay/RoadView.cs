@@ -83,6 +83,14 @@ public sealed class RoadView
         {
             return Sight.Block;
         }
+        if (shape.Owner.Get<ChildRobotCtrl>() is { IsOnItsWay: true } sailor)
+        {
+            return sailor.isBomb ? Sight.Goal : Sight.Block;
+        }
+        if (shape.Owner.Tag == Tags.Bomb)
+        {
+            return Sight.Block;
+        }
         return shape.Owner.GetInParents<ObstacleComponent>() switch
         {
             null => null,

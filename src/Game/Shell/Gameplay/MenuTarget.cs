@@ -9,5 +9,5 @@ public enum MenuTarget
     Title = 3,
 
     /// <summary>The map of the mission levels, from which one goes back to the hub.</summary>
-    Map = 4,
+    Map = 5,
 }

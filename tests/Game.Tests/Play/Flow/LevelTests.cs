@@ -143,18 +143,4 @@ public class LevelTests : RunTest
             Step();
         }
     }
-
-    /// <summary>Skips all pieces before the last.</summary>
-    private static void RunToTheLine(float along = 30)
-    {
-        Road.RemoveAllRoad();
-        while (Road.mapRandom.GetNextMapContent()!.mapID != GameOver.FinishPiece)
-        {
-        }
-        Road.mapRandom.SceneMapId--;
-        Road.AddNextRoad(true);
-        var finish = Road.curGround!.Owner;
-        Hero.ResetPosition(finish.PointToWorld(new(0, 0, along)));
-        Hero.Owner.Rotation = finish.Rotation;
-    }
 }

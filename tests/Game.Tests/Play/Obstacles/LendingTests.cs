@@ -23,6 +23,7 @@ public sealed class LendingTests : RunTest
             met.UnionWith(World.All<ObstacleComponent>().Select(obstacle => obstacle.obstacleID));
             mostLent = Math.Max(mostLent, Pools.LentCount);
         }
+        BossManager.instance!.Init(); // takes back whoever is on the road just now
         Master.GameState = GameState.Pause;
         Run(1); // the road and the sky road lay the pieces that are due even now
         World.All<Obstacles>(includeInactive: true).ForEach(piece => piece.OnDisableObstacle());

@@ -24,6 +24,8 @@ public class DoorTests : HubTest
         new("MapSunnyStreet", "press L1", UI_ModelLevelShowPanel.c_name),
         new(UI_ModelLevelShowPanel.c_name, "press Upgrade", UpgradeInGame.Name),
         new(UIMain.c_name, "press Gifts; wait 0.5; press PlayTime", Online_Reward_Panel.Name, TwoStepsBack),
+        new(UIMain.c_name, "press Gifts; wait 0.5; press DailyVideo", DailyAdRewardUI.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Gifts; wait 0.5; press SignIn", SevenDayRewardUI.c_name, "press Close; wait 0.5; key Escape"),
         new(UIMain.c_name, "press Gifts; wait 0.5; press SuperGift", SuperGiftPanel.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Gear; wait 0.5; press Jigsaw", LightPuzzleUI.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Gifts; wait 0.5; press Eggs", OpenEggUI.c_name, TwoStepsBack),

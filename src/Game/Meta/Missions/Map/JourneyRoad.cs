@@ -13,7 +13,7 @@ public sealed class JourneyRoad : Component
     public List<Vector2> points = [];
 
     /// <summary>Metres from the middle to the kerb.</summary>
-    public float halfWidth = 4.2f;
+    public float halfWidth = 3.7f;
 
     public Vector2 groundSize = new(110, 190);
     public Colour ground = Colour.White;

@@ -122,8 +122,12 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         ModelLevelUIController.ModelLevelImpl.BackToMenu();
     }
 
-    void IPreviewed.Preview() =>
-        init(UIMapManager.instance.maps.FirstOrDefault(map => map.Name == Owner.TemplateName) ?? UIMapManager.instance.maps[0]);
+    void IPreviewed.Preview()
+    {
+        m_mapInfo = UIMapManager.instance.maps.FirstOrDefault(map => map.Name == Owner.TemplateName) ?? UIMapManager.instance.maps[0];
+        ItemManager.instance.AddItem(ItemID.GameLevel, m_mapInfo.fromLevel + m_listMapButton.Count / 2 - Passed);
+        Refresh();
+    }
 
     protected override void Created()
     {

@@ -33,7 +33,7 @@ public abstract class OpenningBase : Component
     }
 
     /// <summary>Builds the roads that are marked below an object, for the intro's camera only.</summary>
-    protected static void BuildStageRoads(SceneObject? road)
+    internal static void BuildStageRoads(SceneObject? road)
     {
         var markers = road?.GetAllInChildren<SegmentGeneratorEditorBehavior>(includeInactive: true) ?? [];
         foreach (var (index, marker) in markers.Index())

@@ -88,13 +88,23 @@ public sealed class LevelModelManager : Component
         (type, preType) = ((LevelType)level.levelType, (LevelType)level.levelType);
         (levelID, targetID, cameraId) = (level.levelID, level.levelTargetID, level.cameraID);
         targetNum = type is LevelType.BossWar or LevelType.CatchNPC ? level.completeCircle : level.getFinishGameNumber();
-        distanceLimit = type == LevelType.RunDistance ? level.minNumber : 0;
+        distanceLimit = type is LevelType.RunDistance or LevelType.BuffPropMatch ? level.minNumber : 0;
         timeLimit = type != LevelType.RunDistance && level.completeType == 1 ? level.minNumber : level.limitTime;
         AdjustCamera(cameraId);
         this.StopAllRoutines();
         (isLevelFinish, isComplete, hasEnded, outcome) = (false, false, false, null);
         isEnemyTutorial = TutorialManager.instance is { IsEnemyTutorial: true };
         RestartCounts();
+    }
+
+    /// <summary>A race needs its racers before anybody runs.</summary>
+    public void InitLevelType()
+    {
+        if (type == LevelType.BuffPropMatch && GroundManager.instance?.mapRandomLevelMode is { } sequence)
+        {
+            CharacterManager.Instance?.Init(sequence.Owner.GetAllInChildren<NpcLevelInfo>());
+            CharacterManager.Instance?.characterStartRun();
+        }
     }
 
     public void StartLevelAfterTutorial()
@@ -174,7 +184,7 @@ public sealed class LevelModelManager : Component
             hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFly();
             hero.character.healthy.ResetFlash();
         }
-        NPCManager.instance?.DestroyNPC();
+        CharacterManager.Instance?.clearNpc();
         EnemyManager.Instance?.ClearEnemy();
     }
 

@@ -101,11 +101,21 @@ public sealed class CopyPools(SceneObject shelf)
         }
     }
 
+    /// <summary>For who can't know whether the copy has been taken back already, as at the end of a run.</summary>
+    public void ReturnIfLent(SceneObject? copy)
+    {
+        if (copy is not null && lent.Contains(copy))
+        {
+            Return(copy);
+        }
+    }
+
     public void ReturnAllLent()
     {
         foreach (var copy in lent.ToArray())
         {
-            Return(copy);
+            // One may have brought others along.
+            ReturnIfLent(copy);
         }
     }
 }

@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>The road of a boss fight: groups of pieces in a cycle, in the scenery of the country, until the boss is done.</summary>
 public sealed class BossRoad(GroundManager road)
 {
+    /// <summary>Pieces that are laid before a boss must have appeared.</summary>
+    private const int MostWithoutBoss = 4;
+
     private static readonly int[] SpecialStretches =
     [
         (int)SpecialKind.Tutorial, (int)SpecialKind.Boss, (int)SpecialKind.SkipStory, (int)SpecialKind.SkipStart,
@@ -13,6 +16,7 @@ public sealed class BossRoad(GroundManager road)
     private int[] bossMapBuilds = [];
     private int[] skipRoadIndex = [];
     private int bossMapIndex;
+    private int laid;
     private int mapBuildCount;
 
     /// <summary>The positions in the first scene list whose scenery belongs to a special stretch.</summary>
@@ -26,11 +30,18 @@ public sealed class BossRoad(GroundManager road)
         bossMapConfig = [.. Enumerable.Range(0, groups).Select(_ => road.mapRandom.GetNextAllMapContents())];
         bossMapBuilds = road.mapRandom.GetSceneBuildIDsCountryRandom(RunSequences.Country);
         bossMapIndex = mapBuildCount = -1;
+        laid = 0;
         return NextPiece();
     }
 
     public MapConfig? NextPiece()
     {
+        if (laid++ >= MostWithoutBoss && BossManager.instance is not { activeBoss: not null })
+        {
+            Log.ErrorOnce("No boss has come onto the boss road.");
+            road.groundType = GroundType.Normal;
+            return null;
+        }
         if (bossMapConfig is [] || bossMapConfig[++bossMapIndex % bossMapConfig.Length] is not [_, ..] group)
         {
             road.groundType = GroundType.Normal;

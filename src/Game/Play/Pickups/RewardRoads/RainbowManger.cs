@@ -18,8 +18,8 @@ public sealed class RainbowManger : Component
 
     public RainbowManger() => flash = new(this, Flash());
 
-    /// <summary>A level's road ends at its finish line, so nothing may replace it.</summary>
-    public static bool MayBegin => GameControl.instance is not { isLevelMode: true };
+    /// <summary>A level's road ends at its finish line, and a boss's with the boss, so nothing may replace them.</summary>
+    public static bool MayBegin => GameControl.instance is not { isLevelMode: true } && !BossManager.IsBossRoad;
 
     public int RainbowRoadID { get; private set; }
     public bool isInRainbow { get; private set; }

@@ -16,6 +16,9 @@ public sealed class HubButtons : Component
     public SceneObject Purse = null!;
     public SceneObject ShopPurse = null!;
 
+    /// <summary>Lies over the gift beside the hero.</summary>
+    public SceneObject VideoBox = null!;
+
     private bool IsCovered => setupPanel.Active || Doors.HasOpenTray;
 
     public void OnClickMusic()
@@ -35,6 +38,12 @@ public sealed class HubButtons : Component
     {
         setupPanel.Active = !setupPanel.Active;
         Hub.Guide.HideUiPointer();
+    }
+
+    public void OnClickVideoBox()
+    {
+        SelectSceneControl.instance?.OnPointDownVideoBox();
+        SelectSceneControl.instance?.OnclickVideoBox();
     }
 
     public void OnClickStore() => StoreUI.Show();
@@ -63,6 +72,8 @@ public sealed class HubButtons : Component
         Record.Active = best > 0;
         RecordScore.SetNumber(best);
         (Purse.Active, ShopPurse.Active) = (!UIMain.IsPastFirstLesson, UIMain.IsPastFirstLesson);
+        VideoBox.Active = UIMain.IsPastFirstLesson && UniversalVideoManager.isAdsOpen(0);
+        SelectSceneControl.instance?.VideoBoxAnim?.Owner.Active = VideoBox.Active;
         Doors.Redraw();
     }
 

@@ -6,8 +6,15 @@ public static class HubOffers
     private const string GoodRunKey = "ShowFiveStar";
     private const float GoodRunMetres = 800;
     private const int SecondRun = 2;
+    private const int ThirdRun = 3;
+    private const int SurpriseChance = 31;
+    private const int Percent = 100;
+    private const string SurpriseDayKey = "ADBoxDay";
 
     private static DataController Profile => DataController.instance;
+
+    private static bool IsWinterParcelDue =>
+        Profile.TotalEnterGameTimes > 0 && GameDataManager.getVali(G_DataType.Activity_ID) == ActivityIdD.Activity_Christmas;
 
     /// <summary>Runs once, when the hub opens after the player has had a long run.</summary>
     public static Action? _MissionEndCallback { get; set; }
@@ -42,12 +49,16 @@ public static class HubOffers
         }
     }
 
-    /// <summary>Opens the VIP offer if it is due.</summary>
-    /// <param name="showNext">The day's video reward follows it.</param>
+    /// <summary>Opens the VIP offer if it is due, or else a surprise.</summary>
+    /// <param name="showNext">The day's video reward follows the offer.</param>
     public static void ShowAutoWindow(bool showNext)
     {
         if (!Profile.NeedShowVIP && !Profile.FinishRoleUpGradeTutorialShowVip)
         {
+            if (showNext && !ShowADBoxUI() && IsWinterParcelDue)
+            {
+                ChristmasBonusPanel.Show();
+            }
             return;
         }
 
@@ -63,11 +74,23 @@ public static class HubOffers
 
     public static void ShowDailyAdUI()
     {
-        if (!Profile.isGetFirstDailyAd)
+        if (DailyAdRewardUI.IsDue)
         {
             var pointing = UIMain.instance.OrNull()?.Guide is { isTutorialIng: true } guide ? guide : null;
             pointing?.OnSetTutorialPet(false);
             DailyAdRewardUI.Show(() => pointing?.OnSetTutorialPet(true));
         }
+    }
+
+    /// <summary>Draws once a day, after the third run, whether there is a surprise.</summary>
+    private static bool ShowADBoxUI()
+    {
+        var today = Clock.Now.ToString("yyyyMMdd");
+        if (Profile.todayEnterGameTimes < ThirdRun || PlayerUtils.GetString(SurpriseDayKey) == today)
+        {
+            return false;
+        }
+        PlayerUtils.Save(SurpriseDayKey, today);
+        return Chance.Range(0, Percent) < SurpriseChance && ADBoxUI.Show();
     }
 }

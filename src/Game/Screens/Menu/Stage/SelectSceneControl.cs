@@ -168,6 +168,15 @@ public sealed class SelectSceneControl : Component
         }
     }
 
+    /// <summary>A video opens the gift beside the hero.</summary>
+    public void OnclickVideoBox() => UniversalVideoManager.PlayVideo(0, 0, 0, wasWatched =>
+    {
+        if (wasWatched)
+        {
+            UIVideoBoxReward.Show();
+        }
+    });
+
     /// <summary>Starts the flight into a run.</summary>
     public void OnEnterGame()
     {

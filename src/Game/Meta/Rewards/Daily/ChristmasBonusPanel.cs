@@ -1,0 +1,43 @@
+namespace Tumbleway.Game;
+
+/// <summary>The winter parcel, once for each player.</summary>
+public sealed class ChristmasBonusPanel : AutoFitLanguage
+{
+    public const string c_name = "ChristmasRewardPanel";
+
+    private const string TakenKey = "IsGetChristmasReward";
+    private const int DepthAboveTop = 200;
+    private const int Gift = 20;
+
+    public static bool isGetBonus
+    {
+        get => PlayerUtils.GetBool(TakenKey);
+        set => PlayerUtils.Save(TakenKey, value);
+    }
+
+    /// <returns>Whether it came.</returns>
+    public static bool Show()
+    {
+        if (isGetBonus)
+        {
+            return false;
+        }
+        GameHelper.ShowPanelPoor(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
+        return true;
+    }
+
+    public void OnclickGetBonus()
+    {
+        if (!isGetBonus)
+        {
+            using var together = Settings.Together();
+            isGetBonus = true;
+            ItemManager.instance.AddItem(ItemID.Diamond, Gift);
+            GameHelper.ShowAlertTipWithKey("UnFBBonus");
+            MusicManager.instance.PlayGetReward();
+        }
+        OnClose();
+    }
+
+    public void OnClose() => GameHelper.HidePanelPoor(c_name);
+}

@@ -1,0 +1,117 @@
+namespace Tumbleway.Game;
+
+/// <summary>The week's five gifts, one a day for a video each. The last one is a skateboard.</summary>
+public sealed class DailyAdRewardUI : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "DailyAdReward";
+
+    private const int DepthAboveTop = 200;
+    private const int skateboardRewardId = 7042;
+
+    public List<SevenDayItem> m_listRewards = [];
+    public List<RewardItemUI> m_listSevenItemData = [];
+    public Button m_GetButton = null!;
+    public SceneObject m_tommoryText = null!;
+    public Confetti Joy = null!;
+
+    private CallBack_Void? _callback;
+
+    public static DailyAdRewardUI? instance { get; private set; }
+
+    /// <summary>How many of the week's gifts were taken.</summary>
+    public static int GetRewardCount
+    {
+        get => Profile.GetRewardCount;
+        set => Profile.GetRewardCount = value;
+    }
+
+    public static bool isGetAll => GetRewardCount >= 5;
+
+    public static bool IsDue => !isGetAll && !Profile.isGetFirstDailyAd;
+
+    private static DataController Profile => DataController.instance;
+
+    public static void Show(CallBack_Void? callback = null)
+    {
+        var panel = GameHelper.ShowPanelPoor<DailyAdRewardUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
+        panel._callback = callback;
+        panel.RefreshData();
+        MusicManager.instance.PlaySevendayReward();
+    }
+
+    public void OnClickGetReward()
+    {
+        if (isGetAll)
+        {
+            GameHelper.ShowAlertTipWithKey("AdRewardGetAll");
+        }
+        else if (IsDue)
+        {
+            UniversalVideoManager.PlayVideo(CommonVideoType.DailyGift, 0, 0, wasWatched =>
+            {
+                if (wasWatched && IsDue)
+                {
+                    GetReward();
+                }
+            });
+        }
+    }
+
+    public void OnClose()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        (var closed, _callback) = (_callback, null);
+        UIMain.instance.OrNull()?.Buttons.Redraw();
+        closed?.Invoke();
+    }
+
+    void IPreviewed.Preview()
+    {
+        GetRewardCount = 2;
+        Show();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    /// <summary>A player who has the board already gets its price.</summary>
+    private static Item Worth(SevenDayItem reward)
+    {
+        if (reward.itemID == skateboardRewardId && Profile.SkateBoardMgr?.GetData(skateboardRewardId) is SkateBoardUIData { IsUnlock: true } board
+            && PayConfigManager.getPayConfig(board.getPayConfigIDUnlock())?.Currency is var (currency, amount))
+        {
+            return ItemManager.instance.CloneItem(currency, amount);
+        }
+        return reward.Iitem;
+    }
+
+    private void GetReward()
+    {
+        var reward = Worth(m_listRewards[GetRewardCount]);
+        using (Settings.Together())
+        {
+            Profile.isGetFirstDailyAd = true;
+            GetRewardCount++;
+            Prizes.Give(reward.itemId, reward.Count);
+        }
+        Joy.Play();
+        GameHelper.ShowAlertTipStright(SevenDayItem.Told(reward));
+        MusicManager.instance.PlayGetReward();
+        RefreshData();
+    }
+
+    private void RefreshData()
+    {
+        var taken = GetRewardCount;
+        foreach (var (day, cell) in m_listSevenItemData.Index())
+        {
+            cell.initDailyAdReward(Worth(m_listRewards[day]), "{0}", day < taken, day > taken, day == taken && IsDue);
+        }
+        m_GetButton.Owner.Active = IsDue;
+        m_GetButton.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.DailyGift), "KeyCollect2");
+        m_tommoryText.Active = !IsDue;
+    }
+}

@@ -1,0 +1,136 @@
+namespace Tumbleway.Game;
+
+/// <summary>A gift for each of the first five days on which the player comes back. The last one is a mech.</summary>
+public sealed class SevenDayRewardUI : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "SevenDayReward";
+
+    private const int DepthAboveTop = 200;
+    private const int Days = 5;
+    private const string SaveKey = "loginDay";
+    private const string NeverClaimed = "-1_0_0";
+    private const char Separator = '_';
+    private const int Mech = 1604;
+
+    public List<SevenDayItem> m_listRewards = [];
+
+    /// <summary>The second gift of each day.</summary>
+    public List<SevenDayItem> m_listRewards1 = [];
+
+    public List<RewardItemUI> m_listSevenItemData = [];
+    public List<RewardItemUI> m_listSevenItemData1 = [];
+    public Button Collect = null!;
+    public UIModelHelper m_modelMech = null!;
+    public Confetti Joy = null!;
+
+    private CallBack_Void? _callback;
+
+    public static SevenDayRewardUI? instance { get; private set; }
+
+    /// <summary>Some gifts are still to come.</summary>
+    public static bool IsOpen => Read().Claimed < Days;
+
+    /// <summary>Today's gift can be taken.</summary>
+    public static bool IsDue => IsOpen && Read().Day != Clock.Now.Day;
+
+    /// <summary>The day that is next, from 1, or today's if it was taken.</summary>
+    private static int LoginDay => Read().Claimed + (IsDue ? 1 : 0);
+
+    public static void Show(CallBack_Void? callback = null)
+    {
+        if (!IsOpen)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        var panel = GameHelper.ShowPanelPoor<SevenDayRewardUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
+        panel._callback = callback;
+        panel.Refresh();
+        panel.m_modelMech.init(ItemManager.instance.GetItem(Mech));
+        MusicManager.instance.PlaySevendayReward();
+    }
+
+    public void OnClickGetReward()
+    {
+        if (!IsDue)
+        {
+            OnClickCloseButton();
+            return;
+        }
+
+        var day = LoginDay;
+
+        // A player who has been here before the gifts began gets the first two at once.
+        var lastDay = day == 1 && DataController.instance.LoginGameTimes > 1 ? 2 : day;
+        var gifts = m_listRewards.Take(lastDay).Skip(day - 1).Append(m_listRewards1[day - 1]).Where(gift => gift.Count > 0)
+            .Select(gift => gift.Iitem).ToList();
+        using (Settings.Together())
+        {
+            Settings.SetString(SaveKey, MD5Code.Encode(string.Join(Separator, Clock.Now.Day, lastDay, 1)));
+            gifts.ForEach(gift => Prizes.Give(gift.itemId, gift.Count));
+        }
+
+        Joy.Play();
+        GameHelper.ShowAlertTipStright(string.Join('\n', gifts.Select(SevenDayItem.Told)));
+        MusicManager.instance.PlayGetReward();
+        Refresh();
+    }
+
+    /// <summary>Leaves today's gift for later.</summary>
+    public void OnClickCloseButton()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        (var closed, _callback) = (_callback, null);
+        UIMain.instance.OrNull()?.Buttons.Redraw();
+        closed?.Invoke();
+    }
+
+    /// <summary>The back key takes the gift along.</summary>
+    public void OnClose()
+    {
+        if (IsDue)
+        {
+            OnClickGetReward();
+        }
+        OnClickCloseButton();
+    }
+
+    void IPreviewed.Preview() => Show();
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    /// <summary>The day of the month of the last claim, and how many days were claimed. What is damaged counts as never claimed.</summary>
+    private static (int Day, int Claimed) Read() =>
+        NumberList.Parse<int>(MD5Code.Decode(Settings.GetString(SaveKey, MD5Code.Encode(NeverClaimed))), separator: Separator) is [var day, >= 0 and var claimed, _]
+            ? (day, claimed)
+            : (-1, 0);
+
+    private void Refresh()
+    {
+        var (today, isDue) = (LoginDay - 1, IsDue);
+        for (var day = 0; day < Days; day++)
+        {
+            var isTaken = day < today || (day == today && !isDue);
+            m_listSevenItemData[day].initDailyAdReward(m_listRewards[day].Iitem, "{0}", isTaken, day > today, day == today && isDue);
+            var second = m_listSevenItemData1[day];
+            second.Owner.Active = m_listRewards1[day].Count > 0;
+            if (second.Owner.Active)
+            {
+                second.initDailyAdReward(m_listRewards1[day].Iitem, "{0}", isTaken, day > today, day == today && isDue);
+            }
+        }
+        if (isDue)
+        {
+            Collect.Dress("green", "KeyCollect2", "gift");
+        }
+        else
+        {
+            Collect.Dress("teal", "TodayAdsLimit", "clock");
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Tumbleway.Game;
+
+/// <summary>What was in the gift that stands beside the hero in the hub.</summary>
+public sealed class UIVideoBoxReward : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UIVideoBox";
+
+    private const int DepthAboveTop = 100;
+
+    public List<SevenDayItem> VideoBoxReward = [];
+    public RewardItemUI Cell = null!;
+    public Label InfoText = null!;
+
+    private Item? curReward;
+
+    public static void Show() => GameHelper.ShowPanelPoor(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
+
+    /// <summary>The back key takes the gift along.</summary>
+    public void OnClose() => OnclickGetReward();
+
+    public void OnclickGetReward()
+    {
+        (var reward, curReward) = (curReward, null);
+        if (reward is not null)
+        {
+            Prizes.Give(reward.itemId, reward.Count);
+            GameHelper.ShowAlertTipStright(SevenDayItem.Told(reward));
+            MusicManager.instance.PlayGetReward();
+        }
+        GameHelper.HidePanelPoor(c_name);
+    }
+
+    void IPreviewed.Preview() { }
+
+    protected override void Activated()
+    {
+        curReward = Chance.Pick(VideoBoxReward).Iitem;
+        Cell.init(curReward, "{0}");
+        InfoText.Text = GameHelper.GetStrByCHS(GameHelper.splitByIndex(curReward.name, 0));
+    }
+}

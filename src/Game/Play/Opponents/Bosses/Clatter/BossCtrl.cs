@@ -1,0 +1,252 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Captain Clatter's boat on wheels, which keeps ahead of the hero. It drops mines and coins onto the lanes; then it unfolds, and the
+/// captain on its deck goes on with his sailors.
+/// </summary>
+public sealed class BossCtrl : Component
+{
+    public enum BossState { InActive, Active, Transform, Phase2, Exit, Die }
+
+    /// <summary>At first one mine comes at a time, so that one learns to look out for them.</summary>
+    private const float EasySeconds = 7;
+
+    private const float LeaveSeconds = 3;
+    private const float LeaveSpeed = 14;
+    private const float DropHeight = 0.5f;
+    private const int Prize = 100;
+
+    /// <summary>By then the hero has passed what lies on the road.</summary>
+    private const float PickupSeconds = 8;
+
+    private static readonly ChangeCameraAttriEvent ViewOfBoss = new(0, 0.92f, 1.04f, 1.9f);
+    private static readonly ChangeCameraAttriEvent UsualView = new(0, 1, 1, 0);
+
+    public float ActiveDistance = 60;
+
+    // Metres ahead of the hero.
+    public float Phase1Disance = 36;
+    public float Phase2Disance = 28;
+    public float adjustSpeed = 15;
+
+    // Seconds. The pause between two throws begins at the most and gets shorter each time.
+    public float Phase1Duration = 20;
+    public float Phase1MaxCD = 2;
+    public float Phase1MinCD = 0.8f;
+    public float RecoverSpeed = 0.05f;
+
+    /// <summary>The captain's hit points, and the rhythm of his attacks.</summary>
+    public int Phase2health = 30;
+    public float Phase2MaxCD = 2;
+    public float Phase2MinCD = 0.8f;
+    public float Phase2RecoverSpeed = 0.05f;
+
+    /// <summary>Seconds until sailors come that can be kicked back.</summary>
+    public float Phase2Duration = 20;
+
+    /// <summary>Below so many hit points he also fires missiles.</summary>
+    public int Phase3Health = 6;
+
+    public Template? bomb;
+    public ClipPlayer anim = null!;
+    public SceneObject deck = null!;
+    public SceneObject robot = null!;
+
+    private readonly List<PickupSpawn> coinList = [];
+    private readonly List<SceneObject> bombs = [];
+    private readonly float[] laneShuffle = [-1, 0, 1];
+    private Action<PickupSpawn>? taken;
+    private Action<SceneObject>? left;
+    private float upTime;
+    private float skillTime;
+    private float skillCD;
+    private float speed;
+    private float transformDuration;
+    private bool isSideTurn;
+
+    public BossState state { get; private set; }
+
+    private static PlayerControl? Hero => PlayerControl.Instance;
+
+    /// <summary>The captain is beaten.</summary>
+    public void Die() => state = BossState.Die;
+
+    public void Active() => state = BossState.Active;
+
+    protected override void Activated()
+    {
+        (state, upTime, skillTime, skillCD, isSideTurn) = (BossState.InActive, 0, 0, Phase1MaxCD, false);
+        deck.Active = robot.Active = false;
+        anim.Restart("closed");
+        anim.Queue("move");
+    }
+
+    protected override void Deactivated()
+    {
+        BossManager.instance?.Forget(Owner);
+        if (state is BossState.Transform or BossState.Phase2)
+        {
+            GameEventDispatcher.dispatcherEvent(this, UsualView);
+        }
+        ClearRoad();
+    }
+
+    protected override void Step()
+    {
+        if (Master.GameState is not (GameState.Running or GameState.LevelComplete) || Hero is not { } hero)
+        {
+            return;
+        }
+        speed = hero.GetCurrentSpeed();
+        switch (state)
+        {
+            case BossState.InActive when hero.Owner.IsNear(Owner.Position, ActiveDistance):
+                state = BossState.Active;
+                MusicManager.instance?.PlayAlert();
+                GameRunBossUI.instance.OrNull()?.ShowBossTips(null);
+                break;
+            case BossState.Active:
+                upTime += Clock.Delta;
+                Throw(hero);
+                KeepDistance(hero, Phase1Disance);
+                if (upTime > Phase1Duration)
+                {
+                    Unfold();
+                }
+                break;
+            case BossState.Transform:
+                upTime += Clock.Delta;
+                KeepDistance(hero, Phase2Disance);
+                if (upTime > Phase1Duration + transformDuration)
+                {
+                    state = BossState.Phase2;
+                    deck.Active = robot.Active = true;
+                    robot.Require<RobotBossCtrl>().Init(this);
+                    anim.Play("open");
+                }
+                break;
+            case BossState.Phase2:
+                KeepDistance(hero, Phase2Disance);
+                break;
+            case BossState.Die:
+                Finish();
+                break;
+            case BossState.Exit:
+                Move(speed + LeaveSpeed);
+                break;
+        }
+    }
+
+    private void Unfold()
+    {
+        state = BossState.Transform;
+        anim.Restart("transform");
+        transformDuration = anim.Current?.Length ?? 0;
+        GameEventDispatcher.dispatcherEvent(this, ViewOfBoss);
+    }
+
+    private void KeepDistance(PlayerControl hero, float distance)
+    {
+        speed += (distance - hero.Owner.LeadOf(Owner.Position)) * Clock.Delta * adjustSpeed;
+        Move(speed);
+    }
+
+    private void Move(float speed) => Owner.Position += Owner.Forward * speed * Clock.Delta;
+
+    private void Throw(PlayerControl hero)
+    {
+        if ((skillTime += Clock.Delta) < skillCD)
+        {
+            return;
+        }
+        (skillTime, skillCD) = (0, Math.Clamp(skillCD - RecoverSpeed, Phase1MinCD, Phase1MaxCD));
+        if (upTime <= EasySeconds)
+        {
+            var mined = -hero.character.trackId;
+            createBomb(mined);
+            Chance.Source.Shuffle(laneShuffle);
+            foreach (var lane in laneShuffle)
+            {
+                if (lane != mined)
+                {
+                    CreateCoin(lane);
+                }
+            }
+            return;
+        }
+        if (isSideTurn)
+        {
+            createBomb(0);
+            var (left, right) = Chance.Range(0, 4) switch { 0 => (false, true), 1 => (true, false), _ => (false, false) };
+            Drop(-1, left);
+            Drop(1, right);
+        }
+        else
+        {
+            createBomb(-1);
+            CreateCoin(0);
+            createBomb(1);
+        }
+        isSideTurn = !isSideTurn;
+    }
+
+    private void Drop(float lane, bool isBomb)
+    {
+        if (isBomb)
+        {
+            createBomb(lane);
+        }
+        else
+        {
+            CreateCoin(lane);
+        }
+    }
+
+    private Vector3 PlaceOn(float lane) => Owner.Position + Owner.Right * (Hero?.roadWidth ?? 0) * lane + Vector3.UnitY * DropHeight;
+
+    private void createBomb(float lane)
+    {
+        if (SpawnManager.Instance?.GetSpawnObjectByPrefab(bomb) is { } mine)
+        {
+            mine.SetPose(PlaceOn(lane), Owner.Rotation);
+            mine.Active = true;
+            mine.Require<BossBomb>().Left = left ??= mine => bombs.Remove(mine);
+            bombs.Add(mine);
+        }
+    }
+
+    private void CreateCoin(float lane)
+    {
+        var kind = Chance.Range(0, 5) > 0 ? PickupId.Coin : (PickupId)Chance.Range((int)PickupId.Apple, (int)PickupId.Magnet);
+        if (PickupSpawn.Take(kind) is { } pickup)
+        {
+            pickup.Owner.SetPose(PlaceOn(lane), Quaternion.Identity);
+            pickup.Owner.Active = true;
+            pickup.Init(true, taken ??= pickup => coinList.Remove(pickup));
+            pickup.RemoveAfter(PickupSeconds);
+            coinList.Add(pickup);
+        }
+    }
+
+    /// <summary>He drives off, and the road becomes a usual one.</summary>
+    private void Finish()
+    {
+        state = BossState.Exit;
+        Hero?.EnableInput = true;
+        GameEventDispatcher.dispatcherEvent(this, UsualView);
+        BossPrize.Give(Prize, Owner.Position + Vector3.UnitY * 5);
+        BossManager.instance?.EndBossRoad();
+        this.CallAfter(LeaveSeconds, () => SpawnManager.Instance?.PutbackSpawnObject(Owner));
+    }
+
+    /// <summary>Pickups and mines that nobody has touched go back to their pools.</summary>
+    private void ClearRoad()
+    {
+        foreach (var thing in (SceneObject[])[.. coinList.Select(pickup => pickup.Owner), .. bombs])
+        {
+            SpawnManager.instance.OrNull()?.Pools.ReturnIfLent(thing);
+        }
+        coinList.Clear();
+        bombs.Clear();
+    }
+}

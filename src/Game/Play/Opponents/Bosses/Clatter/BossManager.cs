@@ -1,0 +1,71 @@
+namespace Tumbleway.Game;
+
+/// <summary>Brings Captain Clatter's boat onto a boss road: one at a time, and with a rest before the next.</summary>
+public sealed class BossManager : Component
+{
+    public static BossManager? instance;
+
+    /// <summary>Seconds between the end of a boss road and the next boss.</summary>
+    public float BossCD = 10;
+
+    private float endBossTime;
+
+    /// <summary>A road boss is in play, and lets the hero go on when it is beaten.</summary>
+    public static bool IsBossInPlay => BossControl.instance.OrNull() is not null;
+
+    /// <summary>On such a road nothing may take the hero elsewhere.</summary>
+    public static bool IsBossRoad => GroundManager.instance is { groundType: GroundType.Boss } || instance.OrNull()?.activeBoss is not null;
+
+    public SceneObject? activeBoss { get; private set; }
+
+    public void Init()
+    {
+        Clear();
+        endBossTime = Clock.Time - BossCD - 1;
+    }
+
+    /// <summary>Whatever the run was doing, no boss outlasts it.</summary>
+    public void Clear()
+    {
+        SpawnManager.Instance?.PutbackSpawnObject(activeBoss);
+        activeBoss = null;
+        BossMovie.instance.OrNull()?.Owner.DestroyNow();
+        BossControl.instance.OrNull()?.Owner.DestroyNow();
+    }
+
+    /// <returns>Null while there is one, or so soon after the last.</returns>
+    public SceneObject? CreateBoss(int id)
+    {
+        if (activeBoss is not null || Clock.Time - endBossTime <= BossCD)
+        {
+            return null;
+        }
+        activeBoss = SpawnManager.Instance?.GetBossObject(id);
+        if (activeBoss is null)
+        {
+            Log.ErrorOnce($"The pools have no boss {id}.");
+        }
+        return activeBoss;
+    }
+
+    /// <summary>The boss has left the scene, beaten or not.</summary>
+    public void Forget(SceneObject boss) => activeBoss = activeBoss == boss ? null : activeBoss;
+
+    public void EndBossRoad()
+    {
+        (activeBoss, endBossTime) = (null, Clock.Time);
+        if (GroundManager.instance is { groundType: GroundType.Boss } road)
+        {
+            road.groundType = GroundType.Normal;
+        }
+        if (LevelModelManager.Instance is not null)
+        {
+            GameDataManager.addVal(G_DataType.Kill_NPC, 1);
+        }
+        PlayerFlags.instance?.beatBossCount += 1;
+    }
+
+    protected override void Created() => instance = this;
+
+    protected override void Destroyed() => instance = instance == this ? null : instance;
+}

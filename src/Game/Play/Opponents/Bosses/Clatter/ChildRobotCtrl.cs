@@ -1,0 +1,140 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// A tin sailor or missile that comes down a lane. It hurts; but a green one that the hero runs into flies back at the captain.
+/// </summary>
+public sealed class ChildRobotCtrl : Component
+{
+    private const float GoneBehind = 10;
+    private const float LaneEasing = 3;
+    private const float FlightSeconds = 0.7f;
+
+    /// <summary>It can be kicked back.</summary>
+    public bool isBomb;
+
+    /// <summary>Metres a second towards the hero.</summary>
+    public float speed = 5;
+
+    /// <summary>How high it is over the road, by the seconds since it was thrown.</summary>
+    public Curve animCurve = Curve.Constant(0);
+    public float height = 3;
+
+    public ClipPlayer? animation;
+
+    /// <summary>Shows that one should run into it.</summary>
+    public SceneObject? bombHint;
+
+    public Template? leaveEffect;
+
+    private static readonly CharacterGetHurtEvent Blow = new(1);
+
+    private RobotBossCtrl? captain;
+    private Vector3 tempPosition;
+    private Vector3 bornPosition;
+    private Vector3 bend;
+    private float roadHeight;
+    private float upTime;
+    private float moveDistance;
+    private float flown;
+    private bool isMove;
+    private bool fly2Boss;
+
+    public int trackID { get; private set; }
+
+    /// <summary>It comes at the hero.</summary>
+    public bool IsOnItsWay => isMove && !fly2Boss;
+
+    /// <summary>Waits on the deck until it is thrown.</summary>
+    public void Hold(RobotBossCtrl captain)
+    {
+        (this.captain, isMove, fly2Boss, upTime, moveDistance, flown) = (captain, false, false, 0, 0, 0);
+        bombHint?.Active = false;
+        animation?.Restart("wait");
+    }
+
+    /// <param name="random">It may choose the lane beside.</param>
+    public void EnableMove(int lane, bool random)
+    {
+        trackID = Math.Clamp(lane + (random ? Chance.Range(-1, 2) : 0), -1, 1);
+        var hero = PlayerControl.Instance;
+        tempPosition = Owner.Position;
+        bornPosition = captain!.Owner.Position + captain.Owner.Right * (hero?.roadWidth ?? 0) * trackID;
+        roadHeight = hero?.playerTrackInfo?.curGround?.StartPoint.Position.Y ?? 0;
+        isMove = true;
+        bombHint?.Active = isBomb;
+        animation?.Play("march");
+    }
+
+    public void Leave()
+    {
+        PassingEffect.Show(leaveEffect, parent: null, Owner.Position + Vector3.UnitY);
+        PutBack();
+    }
+
+    protected override void Step()
+    {
+        if (!isMove || !Master.IsGameRun || PlayerControl.Instance?.Owner is not { } hero)
+        {
+            return;
+        }
+        if (fly2Boss)
+        {
+            FlyBack();
+            return;
+        }
+        upTime += Clock.Delta;
+        tempPosition = Vector3.Lerp(tempPosition, bornPosition, Maths.Clamp01(Clock.Delta * LaneEasing));
+        moveDistance += speed * Clock.Delta;
+        var place = tempPosition - Owner.Forward * moveDistance;
+        Owner.Position = place with { Y = roadHeight + animCurve.Evaluate(upTime) * height };
+        if (hero.LeadOf(Owner.Position) < -GoneBehind)
+        {
+            PutBack();
+        }
+    }
+
+    protected override void ContactBegan(Shape other)
+    {
+        if (!isMove || fly2Boss || !other.IsHeroBody())
+        {
+            return;
+        }
+        if (!isBomb)
+        {
+            GameEventDispatcher.dispatcherEvent(this, Blow);
+            Leave();
+            return;
+        }
+        (fly2Boss, flown, tempPosition) = (true, 0, Owner.Position);
+        bend = new Vector3(Chance.Range(-4f, 4f), Chance.Range(6f, 10f), 0);
+        bombHint?.Active = false;
+        animation?.Restart("fly");
+        MusicManager.instance?.PlayKillEnemy(4);
+    }
+
+    /// <summary>In an arc to the captain, wherever he is by then.</summary>
+    private void FlyBack()
+    {
+        if (captain is not { Exists: true, Owner.IsActiveInWorld: true })
+        {
+            Leave();
+            return;
+        }
+        flown += Clock.Delta / FlightSeconds;
+        var goal = captain.Owner.Position + captain.getHurtPos;
+        var t = MathF.Min(flown, 1);
+        Owner.Position = Vector3.Lerp(tempPosition, goal, t) + bend * (4 * t * (1 - t));
+        if (flown >= 1)
+        {
+            Leave();
+            captain.GetHurt();
+        }
+    }
+
+    private void PutBack()
+    {
+        (isMove, fly2Boss) = (false, false);
+        captain?.Forget(this);
+        SpawnManager.Instance?.PutbackSpawnObject(Owner);
+    }
+}

@@ -1,0 +1,321 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// A great toy that stops the hero on the road until it is beaten. It keeps its distance along the road, drifts about, and in each stage
+/// of the fight throws, calls minions, or rushes in, when its weak spot shows.
+/// </summary>
+public sealed class BossControl : MovementBehaviour, ISkillTarget
+{
+    private enum BossState { 空, 正常, 死亡, 移动到激活距离, 特写镜头, 渐隐消失, 坠落 }
+
+    private const float ArrivalTolerance = 1;
+    private const int Prize = 100;
+
+    public static BossControl? instance;
+
+    public ClipPlayer anim = null!;
+    public string dieAni = "asleep";
+    public string startMoveAni = "move";
+    public float startMoveSpeed = 14;
+
+    /// <summary>A close-up after the movie; without its clip there is none.</summary>
+    public Camera? closeUpCam;
+    public string closeUpAni = "";
+    public float closeUpTimescale = 0.5f;
+
+    public float bossDieFadeTime = 0.5f;
+    public SceneObject? sightingEffect;
+    public Template? hurtEffect;
+    public SceneObject? dieEffect;
+    public int hurtSoundId;
+    public float dropAcc = 1;
+
+    /// <summary>What a slash hits. It is off whenever nothing can hurt the boss.</summary>
+    public Shape collider = null!;
+
+    public BossStageConfig[] bossStageCfgs = [];
+
+    private readonly EnemyTrackInfo trackInfo = new();
+    private BossData bossData = new();
+    private BossFight fight = null!;
+    private BossState bossState;
+    private Vector3 droptargetPos;
+    private float distance;
+    private float dropSpeed;
+    private float fadeTimer;
+    private float stageWait;
+
+    public float bossLifeCurr { get; private set; }
+    public int bossStageIndex { get; private set; }
+
+    /// <summary>The road point from which it drifts away.</summary>
+    public Vector3 oriPos { get; private set; }
+
+    public bool IsAlive => bossLifeCurr > 0;
+    public float HPPercent => bossLifeCurr / bossData.life;
+    public BossStageConfig Stage => bossStageCfgs[bossStageIndex];
+    public bool IsFighting => bossState == BossState.正常;
+
+    /// <summary>Its stage acts, and it can be hit.</summary>
+    public bool bossAIEnable { get; private set; }
+
+    internal static GameRunBossUI? Bar => GameRunBossUI.instance.OrNull();
+    private static PlayerControl Hero => PlayerControl.Instance!;
+
+    public void Init(BossData data)
+    {
+        bossData.SetData(data);
+        (bossLifeCurr, bossStageIndex, bossAIEnable, bossState) = (data.life, 0, false, BossState.空);
+        fight = new BossFight(this);
+        closeUpCam?.IsOn = false;
+        anim.Owner.Active = false;
+        SetOpen(false);
+        dieEffect?.Active = false;
+        PlaceAlongRoad(data.activeDistance);
+        foreach (var stage in bossStageCfgs)
+        {
+            stage.weakObj?.Active = false;
+        }
+        if (GameHelper.isFromLoading)
+        {
+            UIGameRunWhite.Show(CreateBossMovie);
+        }
+        else
+        {
+            CreateBossMovie();
+        }
+    }
+
+    /// <summary>The movie is over: it comes nearer.</summary>
+    public void BossMoveEnd()
+    {
+        anim.Owner.Active = true;
+        Bar?.Show((int)bossData.life);
+        SetBossState(closeUpCam is not null && anim[closeUpAni] is not null ? BossState.特写镜头 : BossState.移动到激活距离);
+    }
+
+    public void OnHurt(int damage)
+    {
+        if (!collider.IsOn || !IsAlive)
+        {
+            return;
+        }
+        bossLifeCurr = MathF.Max(0, bossLifeCurr - damage);
+        MusicManager.instance?.PlayTouchEnemy(hurtSoundId);
+        Hero.Animate(AnimatorEventType.Attack);
+        Bar?.RefreshBlood((int)bossLifeCurr);
+        if (!IsAlive)
+        {
+            SetBossState(BossState.坠落);
+        }
+    }
+
+    public void OnSkillHurt(int damage, bool isLeft) => OnHurt(damage);
+
+    public void ShowHurtEffect(Vector3 point) => PassingEffect.Show(hurtEffect, parent: null, point);
+
+    /// <summary>Its weak spot has been hit in time.</summary>
+    public void BreakAttack() => fight.Break();
+
+    /// <summary>Whether it can be hit, and is marked.</summary>
+    internal void SetOpen(bool isOpen)
+    {
+        collider.IsOn = isOpen;
+        sightingEffect?.Active = isOpen;
+    }
+
+    protected override void Created() => instance = this;
+
+    protected override void Destroyed()
+    {
+        instance = instance == this ? null : instance;
+        Bar?.Hide();
+        if (bossState == BossState.特写镜头)
+        {
+            Clock.Scale = 1;
+        }
+        fight?.SendMinionsAway();
+    }
+
+    protected override void ContactBegan(Shape other) => other.Owner.GetInParents<DefendEnemyObstacle>()?.OnHurt();
+
+    protected override void Step()
+    {
+        if (bossState == BossState.特写镜头)
+        {
+            PlaceAlongRoad(bossData.activeDistance);
+            if (!anim.IsPlaying(closeUpAni))
+            {
+                EndCloseUp();
+            }
+            return;
+        }
+        if (!Master.IsGameRun || SkillManager.Instance is { isMechSkill: true })
+        {
+            return;
+        }
+        switch (bossState)
+        {
+            case BossState.移动到激活距离:
+                distance = Maths.MoveTowards(distance, bossData.playerDistance, startMoveSpeed * Clock.Delta);
+                PlaceAlongRoad(distance);
+                if (MathF.Abs(distance - bossData.playerDistance) < ArrivalTolerance)
+                {
+                    bossState = BossState.正常;
+                    BeginStage();
+                }
+                break;
+            case BossState.正常:
+                PlaceAlongRoad(bossData.playerDistance);
+                GoOn();
+                Owner.Position = oriPos + fight.Offset;
+                break;
+            case BossState.坠落:
+                dropSpeed += dropAcc * Clock.Delta;
+                Owner.Position = Vectors.MoveTowards(Owner.Position, droptargetPos, dropSpeed);
+                if (Vector3.Distance(Owner.Position, droptargetPos) < 0.2f)
+                {
+                    SetBossState(BossState.死亡);
+                }
+                break;
+            case BossState.死亡 when !anim.IsPlaying(dieAni) || anim.Current!.Time >= anim.Current.Length:
+                (fadeTimer, bossState) = (bossDieFadeTime, BossState.渐隐消失);
+                break;
+            case BossState.渐隐消失:
+                fadeTimer -= Clock.Delta;
+                Owner.LocalScale = new Vector3(Maths.Clamp01(fadeTimer / bossDieFadeTime));
+                if (fadeTimer <= 0)
+                {
+                    Leave();
+                }
+                break;
+        }
+    }
+
+    private void SetBossState(BossState state)
+    {
+        bossState = state;
+        switch (state)
+        {
+            case BossState.死亡:
+                anim.Restart(dieAni, fade: 0.2f);
+                break;
+            case BossState.移动到激活距离:
+                distance = bossData.activeDistance;
+                anim.Play(startMoveAni, fade: 0.15f);
+                break;
+            case BossState.特写镜头:
+                Master.SaveAndPause();
+                closeUpCam!.IsOn = true;
+                anim.Restart(closeUpAni);
+                Clock.Scale = closeUpTimescale;
+                break;
+            case BossState.坠落:
+                EnemyManager.Instance?.ClearEnemy();
+                fight.SendMinionsAway();
+                SetOpen(false);
+                Stage.weakObj?.Active = false;
+                Bar?.ShowBossFinger(false, default);
+                MusicManager.instance?.PlayTouchEnemyDie(hurtSoundId);
+                dieEffect?.Active = true;
+                (dropSpeed, droptargetPos) = (0, oriPos + Hero.Owner.Right * fight.Spot.X);
+                break;
+        }
+    }
+
+    private void EndCloseUp()
+    {
+        closeUpCam!.IsOn = false;
+        Clock.Scale = 1;
+        Master.Restore();
+        SetBossState(BossState.移动到激活距离);
+    }
+
+    private void GoOn()
+    {
+        if (!bossAIEnable)
+        {
+            if ((stageWait -= Clock.Delta) <= 0)
+            {
+                bossAIEnable = true;
+                SetOpen(true);
+                fight.Begin();
+            }
+        }
+        else if (HPPercent < Stage.enterNextStageHpPercent && bossStageIndex + 1 < bossStageCfgs.Length)
+        {
+            Stage.weakObj?.Active = false;
+            bossStageIndex++;
+            BeginStage();
+        }
+        else
+        {
+            fight.Step();
+        }
+    }
+
+    private void BeginStage()
+    {
+        bossAIEnable = false;
+        SetOpen(false);
+        stageWait = Stage.enterClip != "" && anim.Restart(Stage.enterClip) ? anim.Current!.Length : 0;
+    }
+
+    private void PlaceAlongRoad(float ahead)
+    {
+        if (Hero.playerTrackInfo is not { } place)
+        {
+            return;
+        }
+        trackInfo.Clone(place);
+        if (ahead > 0)
+        {
+            MoveForward(trackInfo, ahead);
+        }
+        else
+        {
+            MoveBack(trackInfo, -ahead);
+        }
+        if (trackInfo.curGround is not null)
+        {
+            Owner.Position = oriPos = trackInfo.GetCurrentPosition();
+        }
+        if ((Hero.Owner.Position - Owner.Position).Flat.Normalized is var towardsHero && towardsHero != Vector3.Zero)
+        {
+            Owner.Rotation = Rotations.Look(towardsHero);
+        }
+    }
+
+    private void CreateBossMovie()
+    {
+        if (!Exists)
+        {
+            return;
+        }
+        if (Template.Load("Build/BOSS_MOVIE")?.Copy().Get<BossMovie>() is { } movie)
+        {
+            movie.OnStart(this, BossMoveEnd);
+        }
+        else
+        {
+            BossMoveEnd();
+        }
+    }
+
+    /// <summary>The road is free.</summary>
+    private void Leave()
+    {
+        EnemyManager.Instance?.ClearEnemy();
+        BossPrize.Give(Prize, Owner.Position + Vector3.UnitY * 4);
+        instance = null;
+        if (DefendEnemyStop.Current is { } stop)
+        {
+            stop.Release();
+        }
+        else if (Hero.isStopRun)
+        {
+            HeroHold.RunOn(Hero);
+        }
+        Owner.Destroy();
+    }
+}

@@ -1,0 +1,268 @@
+namespace Tumbleway.Game;
+
+/// <summary>What a road boss does in its present stage: it drifts or stands, does the next of the stage's motions, and so on.</summary>
+internal sealed class BossFight(BossControl boss)
+{
+    private enum Phase { Pass, Motion }
+
+    private enum AttackPhase { RushesIn, Strikes, Broken, GoesBack }
+
+    private readonly List<SceneObject> minions = [];
+    private Phase phase;
+    private AttackPhase attack;
+    private Vector3 offsetBeforeRush;
+    private int motionIndex;
+    private float idleTime;
+    private float timer;
+    private bool isDrifting;
+    private bool isReleased;
+    private bool hasStruck;
+    private bool isBroken;
+    private bool hasPointed;
+
+    /// <summary>Where it stands, from its point on the road: to the side and up.</summary>
+    public Vector2 Spot { get; private set; }
+
+    /// <summary>The same in the world.</summary>
+    public Vector3 Offset { get; private set; }
+
+    private static PlayerControl Hero => PlayerControl.Instance!;
+    private BossStageConfig Stage => boss.Stage;
+    private ClipPlayer Anim => boss.anim;
+    private BossMotion Motion => Stage.BossMotions[motionIndex];
+
+    /// <summary>In front of the hero, or behind the cart.</summary>
+    private Vector3 StrikePlace => Hero.Owner.Position + Hero.Owner.Forward
+        * (HeroDistances.IsRunAfterLevel ? -Stage.attackDistance : Stage.attackDistance);
+
+    private Vector3 OffsetOfSpot => Hero.Owner.Right * Spot.X + Hero.Owner.Up * Spot.Y;
+
+    public void Begin()
+    {
+        motionIndex = 0;
+        BeginPass();
+    }
+
+    public void Break() => isBroken = true;
+
+    public void Step()
+    {
+        if (phase == Phase.Pass)
+        {
+            if (HasPassed())
+            {
+                phase = Phase.Motion;
+                BeginMotion();
+            }
+        }
+        else if (HasMoved())
+        {
+            BeginPass();
+            motionIndex = Stage.ExecuteType == BossMotionExecuteType.随机
+                ? Chance.Range(0, Stage.BossMotions.Length)
+                : (motionIndex + 1) % Stage.BossMotions.Length;
+        }
+    }
+
+    public void SendMinionsAway()
+    {
+        minions.ForEach(static minion => SpawnManager.instance.OrNull()?.Pools.ReturnIfLent(minion));
+        minions.Clear();
+    }
+
+    private void BeginPass()
+    {
+        (phase, idleTime) = (Phase.Pass, Stage.idleTime);
+        isDrifting = Stage.PassAction == BossMotionPassAction.随机移动;
+        if (isDrifting)
+        {
+            Spot = new(Chance.Range(Stage.Move_Xrange.X, Stage.Move_Xrange.Y), Chance.Range(Stage.Move_Yrange.X, Stage.Move_Yrange.Y));
+        }
+        Anim.Play(isDrifting ? Stage.moveAnim : Stage.idleAnim, fade: 0.2f);
+    }
+
+    private bool HasPassed()
+    {
+        if (isDrifting)
+        {
+            Offset = Vectors.MoveTowards(Offset, OffsetOfSpot, Stage.moveSpeed * Clock.Delta);
+            isDrifting = Vector3.Distance(Offset, OffsetOfSpot) > 0.01f;
+            if (!isDrifting)
+            {
+                Anim.Play(Stage.idleAnim, fade: 0.2f);
+            }
+            return false;
+        }
+        return (idleTime -= Clock.Delta) <= 0;
+    }
+
+    private void BeginMotion()
+    {
+        (timer, isReleased) = (0, false);
+        switch (Motion)
+        {
+            case BossMotion.扔东西:
+                PlayThenIdle(Stage.throwClip);
+                break;
+            case BossMotion.召小兵:
+                PlayThenIdle(Stage.summonClip);
+                break;
+            default:
+                (attack, offsetBeforeRush) = (AttackPhase.RushesIn, Offset);
+                Anim.Restart(Stage.rushClip, fade: 0.1f);
+                boss.SetOpen(false);
+                break;
+        }
+    }
+
+    private void PlayThenIdle(string clip)
+    {
+        Anim.Restart(clip, fade: 0.1f);
+        Anim.Queue(Stage.idleAnim);
+    }
+
+    private bool HasMoved() => Motion switch
+    {
+        BossMotion.扔东西 => HasPlayed(Stage.throwClip, Stage.throwTime, Throw),
+        BossMotion.召小兵 => HasPlayed(Stage.summonClip, Stage.summonTime, Summon),
+        _ => HasStruck(),
+    };
+
+    private bool HasPlayed(string clip, float releaseAt, Action release)
+    {
+        timer += Clock.Delta;
+        var length = Anim[clip]?.Length ?? 0;
+        if (!isReleased && timer >= length * releaseAt)
+        {
+            isReleased = true;
+            release();
+        }
+        return timer >= length;
+    }
+
+    private void Throw()
+    {
+        var count = (int)Chance.Range(Stage.throwNumRange.X, Stage.throwNumRange.Y + 0.999f);
+        for (var i = 0; i < count; i++)
+        {
+            var place = (Stage.throwObjShowPoint ?? boss.Owner).Position;
+            if (Take(Stage.throwObj, place) is { } thing)
+            {
+                PassingEffect.Show(Stage.throwOutEffect, parent: null, place);
+                thing.Require<ThrowItemFlyToPlayer>().Init(i * 0.35f, (int)Stage.throwAttackPoint, (int)Stage.throwObjHealth);
+            }
+        }
+    }
+
+    private void Summon()
+    {
+        foreach (var point in Stage.summonPoses)
+        {
+            Take(Stage.enemyObj, point.Position)?.Require<SummonedEnemy>()
+                .Init(Stage.enemyHealth, Stage.enemyAttackPoint, Stage.enemySpeed);
+        }
+    }
+
+    private SceneObject? Take(Template? template, Vector3 place)
+    {
+        if (SpawnManager.Instance?.GetSpawnObjectByPrefab(template) is not { } thing)
+        {
+            Log.ErrorOnce($"The boss '{boss.Owner.TemplateName}' has nothing to send out in a stage.");
+            return null;
+        }
+        minions.RemoveAll(static minion => !minion.Exists || !minion.Active);
+        minions.Add(thing);
+        thing.SetPose(place, Quaternion.Identity);
+        thing.Active = true;
+        return thing;
+    }
+
+    private bool HasStruck()
+    {
+        var strikeOffset = StrikePlace - boss.oriPos;
+        switch (attack)
+        {
+            case AttackPhase.RushesIn:
+                Offset = Vectors.MoveTowards(Offset, strikeOffset, Stage.rushSpeed * Clock.Delta);
+                if (Vector3.Distance(Offset, strikeOffset) < 1)
+                {
+                    (attack, hasStruck, isBroken) = (AttackPhase.Strikes, false, false);
+                    boss.SetOpen(true);
+                    Stage.preEffect?.Active = true;
+                    Anim.Restart(Stage.attackClip, fade: 0.1f);
+                }
+                return false;
+            case AttackPhase.Strikes:
+                Offset = strikeOffset;
+                Strike();
+                return false;
+            case AttackPhase.Broken:
+                if (!Anim.IsPlaying(Stage.breakClip))
+                {
+                    Stage.breakEffect?.Active = false;
+                    GoBack();
+                }
+                return false;
+            default:
+                Offset = Vectors.MoveTowards(Offset, offsetBeforeRush, Stage.rushSpeed * Clock.Delta);
+                if (Vector3.Distance(Offset, offsetBeforeRush) < 0.1f)
+                {
+                    boss.SetOpen(true);
+                    return true;
+                }
+                return false;
+        }
+    }
+
+    private void Strike()
+    {
+        var progress = Anim.IsPlaying(Stage.attackClip) ? Anim.Current!.Time / Anim.Current.Length : 1;
+        if (isBroken)
+        {
+            ShowWeak(false);
+            attack = AttackPhase.Broken;
+            Stage.breakEffect?.Active = true;
+            Anim.Restart(Stage.breakClip);
+            return;
+        }
+        ShowWeak(progress > Stage.ShowWeakTime && progress < Stage.CloseWeakTime);
+        if (!hasStruck && progress > Stage.attackTime)
+        {
+            hasStruck = true;
+            GameEventDispatcher.dispatcherEvent(boss, new CharacterGetHurtEvent(Stage.attackPoint));
+        }
+        if (progress >= 1)
+        {
+            GoBack();
+        }
+    }
+
+    private void GoBack()
+    {
+        attack = AttackPhase.GoesBack;
+        Anim.Restart(Stage.rushClip, fade: 0.1f);
+    }
+
+    /// <summary>The first time, a finger points at it.</summary>
+    private void ShowWeak(bool isShown)
+    {
+        if (Stage.weakObj is not { } spot || spot.Active == isShown)
+        {
+            if (isShown && !hasPointed && Stage.weakObj is { } shown && Camera.Main is { } camera)
+            {
+                BossControl.Bar?.ShowBossFinger(true, camera.WorldToScreen(shown.Position).XY);
+            }
+            return;
+        }
+        spot.Active = isShown;
+        if (isShown)
+        {
+            spot.Require<WeakPoint>().Health = Stage.weakHP;
+        }
+        else
+        {
+            hasPointed = true;
+            BossControl.Bar?.ShowBossFinger(false, default);
+        }
+    }
+}

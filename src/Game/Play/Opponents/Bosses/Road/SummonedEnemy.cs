@@ -1,0 +1,167 @@
+namespace Tumbleway.Game;
+
+/// <summary>A boss's minion: it hurries to a place beside the hero and strikes there again and again until it is popped.</summary>
+public sealed class SummonedEnemy : Component, ISkillTarget
+{
+    private enum State { 渐隐出现, 向玩家冲过来, 攻击, 待机, 死亡, 受伤 }
+
+    public ClipPlayer ani = null!;
+    public string showClip = "hop";
+    public string moveClip = "run";
+    public string attackClip = "attack";
+    public string idleClip = "stand";
+    public string hurtClip = "hurt";
+    public string dieClip = "pop";
+
+    /// <summary>The share of the strike's clip at which it hurts.</summary>
+    public float attackTime = 0.5f;
+    public float attackDistance = 4;
+    public float attackHeight;
+    public float idleTime = 1.4f;
+    public int hurtSoundId;
+    public Template? dieEffect;
+    public SceneObject? sightingEffect;
+    public Shape col = null!;
+
+    private State state;
+    private State prestate;
+    private Vector3 goal;
+    private float curHealth;
+    private float speed;
+    private int attackPoint;
+    private float timer;
+    private bool hasAttack;
+
+    public bool IsAlive => curHealth > 0;
+
+    public void Init(float health, float attack, float movespeed)
+    {
+        (curHealth, attackPoint, speed, timer) = (health, (int)attack, movespeed, 0);
+        if (PlayerControl.Instance?.Owner is { } hero)
+        {
+            Owner.SetParent(hero, keepWorldPose: true);
+            Face(-Owner.LocalPosition);
+        }
+        SetOpen(false);
+        state = State.渐隐出现;
+        ani.Restart(showClip);
+    }
+
+    public void OnHurt(int attack)
+    {
+        if (!IsAlive)
+        {
+            return;
+        }
+        curHealth = MathF.Max(0, curHealth - attack);
+        if (IsAlive)
+        {
+            MusicManager.instance?.PlayTouchEnemy(hurtSoundId);
+            if (state != State.受伤)
+            {
+                ChangeState(State.受伤);
+            }
+            return;
+        }
+        MusicManager.instance?.PlayTouchEnemyDie(hurtSoundId);
+        SetOpen(false);
+        ChangeState(State.死亡);
+        EnemyManager.Instance?.Refresh();
+    }
+
+    public void OnSkillHurt(int damage, bool isLeft) => OnHurt(damage);
+
+    public void OnCleared() => OnHurt((int)MathF.Ceiling(curHealth));
+
+    protected override void Step()
+    {
+        if (!Master.IsGameRun)
+        {
+            return;
+        }
+        timer += Clock.Delta;
+        switch (state)
+        {
+            case State.渐隐出现 when !ani.IsPlaying(showClip):
+                ChangeState(State.向玩家冲过来);
+                break;
+            case State.向玩家冲过来:
+                Owner.LocalPosition = Vectors.MoveTowards(Owner.LocalPosition, goal, speed * Clock.Delta);
+                if (Vector3.Distance(Owner.LocalPosition, goal) < 0.2f)
+                {
+                    ChangeState(State.攻击);
+                }
+                break;
+            case State.攻击:
+                Attack();
+                break;
+            case State.待机 when timer >= idleTime:
+                ChangeState(State.攻击);
+                break;
+            case State.受伤 when !ani.IsPlaying(hurtClip):
+                ChangeState(prestate);
+                break;
+            case State.死亡 when !ani.IsPlaying(dieClip):
+                PassingEffect.Show(dieEffect, parent: null, Owner.Position + Vector3.UnitY);
+                SpawnManager.Instance?.PutbackSpawnObject(Owner);
+                break;
+        }
+    }
+
+    private void Attack()
+    {
+        var length = ani[attackClip]?.Length ?? 0;
+        if (!hasAttack && timer >= length * attackTime)
+        {
+            hasAttack = true;
+            GameEventDispatcher.dispatcherEvent(this, new CharacterGetHurtEvent(attackPoint));
+        }
+        if (timer >= length)
+        {
+            ChangeState(State.待机);
+        }
+    }
+
+    private void ChangeState(State next)
+    {
+        (prestate, state, timer) = (state, next, 0);
+        switch (next)
+        {
+            case State.向玩家冲过来:
+                var side = Owner.LocalPosition.Flat.Normalized;
+                goal = side * attackDistance + Vector3.UnitY * attackHeight;
+                SetOpen(true);
+                ani.Play(moveClip, fade: 0.1f);
+                break;
+            case State.攻击:
+                hasAttack = false;
+                ani.Restart(attackClip);
+                ani.Queue(idleClip);
+                break;
+            case State.待机:
+                ani.Play(idleClip);
+                break;
+            case State.死亡:
+                ani.Restart(dieClip);
+                break;
+            case State.受伤:
+                ani.Restart(hurtClip);
+                break;
+        }
+        Face(-Owner.LocalPosition);
+    }
+
+    private void Face(Vector3 direction)
+    {
+        if (direction.Flat.Normalized is var forward && forward != Vector3.Zero)
+        {
+            Owner.LocalRotation = Rotations.Look(forward);
+        }
+    }
+
+    private void SetOpen(bool isOpen)
+    {
+        col.IsOn = isOpen;
+        sightingEffect?.Active = isOpen;
+    }
+}

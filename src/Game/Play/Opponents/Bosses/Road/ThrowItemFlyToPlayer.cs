@@ -1,0 +1,136 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// A thing that a boss throws. It pops out, and flies in an arc to the hero, with whom it travels; a slash on the way makes it burst.
+/// </summary>
+public sealed class ThrowItemFlyToPlayer : Component, ISkillTarget
+{
+    private enum State { 等待, 蹦出来, 飞向玩家, 死亡 }
+
+    private const float LingerSeconds = 0.6f;
+
+    /// <summary>Before the hero's nose, in the hero's own frame.</summary>
+    private static readonly Vector3 Goal = new(0, 1.5f, 0.5f);
+
+    public SceneObject obj = null!;
+    public Template? hitEffect;
+    public Template? dieEffect;
+    public SceneObject? sightingEffect;
+    public Shape col = null!;
+
+    /// <summary>How fast it goes along its arc at first, and how quickly that grows: with 24 it flies for two and a half seconds.</summary>
+    public float flySpeed = 1;
+    public float flyAcc = 24;
+
+    public float bounceLength = 3;
+
+    /// <summary>Degrees by which its arc leans to the side.</summary>
+    public float Angle = 40;
+
+    private State state;
+    private Vector3 from;
+    private Vector3 bend;
+    private float delay;
+    private float timer;
+    private float flyForce;
+    private int attackPoint;
+    private float health;
+    private bool left;
+
+    public bool IsAlive => health > 0;
+
+    private static SceneObject? Hero => PlayerControl.Instance?.Owner;
+
+    public void Init(float delayTime, int atk, int points)
+    {
+        Owner.SetParent(Hero, keepWorldPose: true);
+        (delay, attackPoint, health, timer, flyForce, state) = (delayTime, atk, points, 0, flySpeed, State.等待);
+        obj.Active = true;
+        SetOpen(false);
+        var aside = Chance.Range(-0.5f, 0.5f);
+        left = aside < 0;
+        bend = new Vector3(aside, Chance.Range(0.1f, 1f), Chance.Range(-1f, -0.1f)).Normalized * bounceLength;
+        from = Owner.LocalPosition;
+    }
+
+    public void OnHurt(int damage)
+    {
+        if (!IsAlive)
+        {
+            return;
+        }
+        health -= damage;
+        if (!IsAlive)
+        {
+            (health, state, timer, obj.Active) = (0, State.死亡, 0, false);
+            SetOpen(false);
+            PassingEffect.Show(dieEffect, parent: null, Owner.Position);
+            MusicManager.instance?.PlayKillEnemy(2);
+        }
+    }
+
+    public void OnSkillHurt(int damage, bool isLeft) => OnHurt(damage);
+
+    public void OnCleared() => OnHurt((int)MathF.Ceiling(health));
+
+    protected override void Step()
+    {
+        if (!Master.IsGameRun)
+        {
+            return;
+        }
+        timer += Clock.Delta;
+        switch (state)
+        {
+            case State.等待 when timer > delay:
+                (state, timer) = (State.蹦出来, 0);
+                break;
+            case State.蹦出来:
+                PopOut();
+                break;
+            case State.飞向玩家:
+                Fly();
+                break;
+            case State.死亡 when timer >= LingerSeconds:
+                SpawnManager.Instance?.PutbackSpawnObject(Owner);
+                break;
+        }
+    }
+
+    private void PopOut()
+    {
+        var goal = from + bend;
+        Owner.LocalPosition = Vectors.MoveTowards(Owner.LocalPosition, goal, timer);
+        if (Vector3.Distance(Owner.LocalPosition, goal) < 0.2f)
+        {
+            (state, timer, from) = (State.飞向玩家, 0, Owner.LocalPosition);
+            var way = Goal - from;
+            var across = Vector3.Cross(way.Normalized, Vector3.UnitY);
+            bend = (Vector3.UnitY + across * MathF.Tan(float.DegreesToRadians(left ? Angle : -Angle))) * way.Length() * 0.3f;
+            SetOpen(true);
+        }
+    }
+
+    /// <summary>Slowly at first, so that one sees it coming, and quickly at the end.</summary>
+    private void Fly()
+    {
+        flyForce += flyAcc * Clock.Delta;
+        var share = MathF.Min(1, flyForce * Clock.StepLength);
+        var place = Vector3.Lerp(from, Goal, share) + bend * (4 * share * (1 - share));
+        Owner.LocalPosition = place;
+        obj.Turn(new Vector3(0, 0, 360 * Clock.Delta));
+        if (share >= 1)
+        {
+            PassingEffect.Show(hitEffect, parent: null, Owner.Position);
+            GameEventDispatcher.dispatcherEvent(this, new CharacterGetHurtEvent(attackPoint));
+            health = 0;
+            SpawnManager.Instance?.PutbackSpawnObject(Owner);
+        }
+    }
+
+    private void SetOpen(bool isOpen)
+    {
+        col.IsOn = isOpen;
+        sightingEffect?.Active = isOpen;
+    }
+}

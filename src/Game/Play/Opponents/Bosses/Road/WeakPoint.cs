@@ -1,0 +1,24 @@
+namespace Tumbleway.Game;
+
+/// <summary>Shows while a boss winds up its blow. Who hits it often enough spoils the blow.</summary>
+public sealed class WeakPoint : Component
+{
+    public Template? hurtEffect;
+
+    /// <summary>The points that are left.</summary>
+    [NotAuthored] public int Health;
+
+    public void OnHurt(int damage)
+    {
+        if (Health < 1)
+        {
+            return;
+        }
+        Health = Math.Max(0, Health - damage);
+        PassingEffect.Show(hurtEffect, parent: null, Owner.Position);
+        if (Health < 1)
+        {
+            Owner.Parent?.SendUpwards("BreakAttack");
+        }
+    }
+}

@@ -1,0 +1,100 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>The mission levels as a new player finds them: from the hub over the map into a level, and on.</summary>
+public class JourneyTests : HubTest
+{
+    private const string Street = "MapSunnyStreet";
+    private const string Harbour = "MapWindyHarbour";
+    private const int Enough = 31;
+
+    private static int Passed => ModelLevelCompleteManager.LevelsPassed;
+    private static int Stamina => PhysicalSystem.instance.getPhysicalPoint();
+    private static ModelLevelMessage First => ModelLevelManager.instance.getModelLevelMessage(1)!;
+
+    [Fact]
+    public void AStarIsEarnedBetteredAndPaidOnceAndThePinHopsOn()
+    {
+        OpenHub();
+        Play("press Map; wait 2; key Escape; wait 0.5; key Escape; wait 0.5");
+        Assert.Equal((Street, 100), (TopPanel, Stamina));
+
+        Play("press Onward; wait 0.5; press Start");
+        FinishLevel(apples: 3);
+        Assert.Equal((GameRetreatPanel.Name, false), (TopPanel, CanPress("Retreat")));
+        Play("wait 0.5; key Enter; wait 2");
+        Assert.Equal((UIGameResult.c_name, 0, 95), (TopPanel, Passed, Stamina));
+
+        Play("key Enter");
+        FinishLevel(apples: 14);
+        Assert.Equal((UIGameResult.c_name, 1, 1, 90), (TopPanel, Passed, First.star, Stamina));
+
+        Play("wait 1; press Again");
+        var owned = Coins;
+        FinishLevel(apples: Enough);
+        Assert.Equal(3, First.star);
+        Assert.InRange(Coins - owned, 75 + 125, 75 + 125 + 49);
+
+        Play($"wait 1; press Map; until {Street}; wait 3");
+        Assert.Equal((Street, 0), (TopPanel, ModelLevelManager.instance.CurLevelID));
+        Play("press Onward; wait 0.5");
+        Assert.Equal((UI_ModelLevelShowPanel.c_name, 2), (TopPanel, ModelLevelManager.instance.CurLevelID));
+    }
+
+    [Fact]
+    public void TheFirstBossLeadsToTheHarbourAndAnEndlessRunKnowsNothingOfIt()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(ItemID.GameLevel, 8);
+        Play("press Map; wait 4");
+        for (var tap = 0; TopPanel == UISpeak.c_name && tap < 5; tap++)
+        {
+            Play("key Escape; wait 0.5");
+        }
+        if (TopPanel == UIMapExtraInfo.c_name)
+        {
+            Play("press Take; wait 1; key Escape; wait 0.5; key Escape; wait 0.5");
+            Assert.True(ModelLevelManager.instance.getModelLevelMessage(9)!.isGetExtra);
+        }
+        Assert.Equal(Harbour, TopPanel);
+
+        Play("press Previous; wait 1");
+        Assert.Equal(Street, TopPanel);
+        var diamonds = GameHelper.s_itemDiamond.Count;
+        Play("press Gifts/First; wait 0.5; press Gifts/First; wait 0.5; press Gifts/Second; wait 0.5");
+        Assert.Equal(diamonds + 30, GameHelper.s_itemDiamond.Count);
+
+        Play("key Escape; wait 1; press Start; until GameRunPanel; wait 1");
+        Hero.character.healthy.SetDead(default);
+        RunUntil(() => UIResurrection.instance is { IsLive: true });
+        Play("press Decline; wait 1");
+        Assert.Equal(UIGameOver.c_name, TopPanel);
+    }
+
+    [Fact]
+    public void ATaskIsAcceptedAndHandedInOnTheMap()
+    {
+        OpenHub();
+        SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap);
+        Play("press Map; wait 1; press Tasks; wait 0.5; press Go; wait 0.3");
+        Assert.False(CanPress("HandIn"));
+        Play("press Go; wait 0.5");
+        TaskManager.instance.SetTargetLevel(1, 3);
+        var owned = Coins;
+        Play("press Tasks; wait 0.5; press HandIn; wait 0.5; key Escape; wait 0.5");
+        Assert.Equal((Street, owned + 300), (TopPanel, Coins));
+    }
+
+    private static void FinishLevel(int apples)
+    {
+        RunUntil(() => Master.IsGameRun || UISpeak.instance is { IsLive: true });
+        while (!Master.IsGameRun)
+        {
+            UISpeak.instance.OrNull()?.OnClickNextStep();
+            Step();
+        }
+        GameDataManager.setVal(G_DataType.Collect_Item, apples);
+        RunToTheLine();
+        RunUntil(() => UIGameResult.instance is { IsLive: true } || GameRetreatPanel.instance is { IsLive: true });
+        Run(0.5f);
+    }
+}

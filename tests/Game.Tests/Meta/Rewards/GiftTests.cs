@@ -1,0 +1,78 @@
+namespace Tumbleway.Game.Tests;
+
+public class GiftTests : HubTest
+{
+    private const int Zephyr = 1604;
+    private const int CloudBoard = 7042;
+
+    [Fact]
+    public void OverEightDaysWithRestartsEachGiftComesOnce()
+    {
+        var (coins, diamonds) = (0, 0);
+        for (var day = 0; day < 8; day++)
+        {
+            OpenHub();
+            (coins, diamonds) = day == 0 ? (Coins, GameHelper.s_itemDiamond.Count) : (coins, diamonds);
+            for (var attempt = 0; attempt < 2; attempt++)
+            {
+                SevenDayRewardUI.Show();
+                if (SevenDayRewardUI.IsOpen)
+                {
+                    SevenDayRewardUI.instance!.OnClickGetReward();
+                    SevenDayRewardUI.instance.OnClickCloseButton();
+                }
+                DailyAdRewardUI.Show();
+                DailyAdRewardUI.instance!.OnClickGetReward();
+                Run(6);
+                DailyAdRewardUI.instance.OnClose();
+            }
+            Now = Now.AddDays(1);
+            Restart();
+        }
+
+        OpenHub();
+
+        // The days from Wednesday to Sunday, and a new week's first three.
+        Assert.Equal((coins + 1500 + 1500 + 1500, diamonds + 15 + 10 + 10), (Coins, GameHelper.s_itemDiamond.Count));
+        Assert.Equal((1, true), (ItemManager.instance.GetItem(Zephyr).Count, DataController.instance.SkateBoardMgr!.GetData(CloudBoard)!.IsUnlock));
+        Assert.False(SevenDayRewardUI.IsOpen);
+    }
+
+    [Fact]
+    public void ASurpriseMayComeOnceADayAfterTheThirdRun()
+    {
+        OpenHub();
+        var profile = DataController.instance;
+        var shown = 0;
+        for (var day = 0; day < 40; day++)
+        {
+            profile.isGetGoldADBox = profile.isGetRoleADBox = profile.isGetPetADBox = profile.isGetDiamondADBox = true;
+            for (profile.todayEnterGameTimes = 1; profile.todayEnterGameTimes < 8; profile.todayEnterGameTimes++)
+            {
+                HubOffers.ShowAutoWindow(showNext: true);
+                if (TopPanel == ADBoxUI.c_name)
+                {
+                    Assert.Equal(3, profile.todayEnterGameTimes);
+                    shown++;
+                    ADBoxUI.instance!.OnClose();
+                }
+            }
+            Now = Now.AddDays(1);
+        }
+
+        Assert.InRange(shown, 2, 30);
+    }
+
+    [Fact]
+    public void TheWinterParcelComesOnce()
+    {
+        Now = new DateTime(2026, 12, 24, 12, 0, 0);
+        OpenHub();
+        DataController.instance.TotalEnterGameTimes = 1;
+        var diamonds = GameHelper.s_itemDiamond.Count;
+        HubOffers.ShowAutoWindow(showNext: true);
+        Play("wait 0.5; press Take; wait 0.5");
+        HubOffers.ShowAutoWindow(showNext: true);
+        Assert.Equal((UIMain.c_name, diamonds + 20), (TopPanel, GameHelper.s_itemDiamond.Count));
+    }
+}

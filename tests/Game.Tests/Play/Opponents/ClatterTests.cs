@@ -1,0 +1,70 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>Captain Clatter on his boss road: mines, then sailors, and the way on once he is beaten.</summary>
+public class ClatterTests : RunTest
+{
+    private static BossCtrl Boat => BossManager.instance!.activeBoss!.Require<BossCtrl>();
+
+    [Fact]
+    public void FourGreenSailorsBeatHimAndTheRoadGoesOn()
+    {
+        MeetHim();
+        var boat = Boat;
+        RunUnhurt(() => boat.state == BossCtrl.BossState.Phase2, limit: 40);
+        var captain = boat.robot.Require<RobotBossCtrl>();
+        for (var left = 3; left >= 0; left--)
+        {
+            RunUnhurt(() => Coming(isGreen: true) is not null, limit: 40);
+            var sailor = Coming(isGreen: true)!;
+            Hero.ResetPosition(sailor.Owner.Position - Vector3.UnitZ * 2);
+            RunUnhurt(() => captain.Health == left, limit: 4);
+        }
+        var coins = GameDataManager.getVali(G_DataType.Coin_Collection);
+        RunUnhurt(() => Road.groundType == GroundType.Normal, limit: 6);
+        Assert.True(GameDataManager.getVali(G_DataType.Coin_Collection) >= coins + 100);
+        Assert.Equal(1, GameDataManager.getVali(G_DataType.Kill_NPC));
+        RunUnhurt(() => LevelModelManager.Instance!.isComplete, limit: 60);
+        Assert.False(Pools.IsLent(boat.Owner));
+    }
+
+    [Fact]
+    public void RedSailorsAndMinesHurtAndWhoLeavesTakesNothingAlong()
+    {
+        MeetHim();
+        RunUntil(() => World.All<BossBomb>().Any(mine => mine.Owner.IsActiveInWorld), limit: 10);
+        var mine = World.All<BossBomb>().First(mine => mine.Owner.IsActiveInWorld);
+        Hero.ResetPosition(mine.Owner.Position - Vector3.UnitZ * 3);
+        RunUntil(() => Hero.character.healthy.HealthyValue == 2, limit: 2);
+
+        RunUnhurt(() => Coming(isGreen: false) is not null, limit: 40);
+        Run(2.5f);
+        Hero.character.healthy.HealthyValue = 3;
+        RunUntil(() => Coming(isGreen: false) is not null, limit: 10);
+        Hero.ResetPosition(Coming(isGreen: false)!.Owner.Position - Vector3.UnitZ * 2);
+        RunUntil(() => Hero.character.healthy.HealthyValue == 2, limit: 4);
+
+        Gameplay.EndGame();
+        Assert.Equal((0, 0), (Pools.LentCount, Pools.ReturnedTwice));
+        Assert.Null(BossManager.instance!.activeBoss);
+    }
+
+    private static ChildRobotCtrl? Coming(bool isGreen) =>
+        World.All<ChildRobotCtrl>().FirstOrDefault(sailor => sailor.Owner.IsActiveInWorld && sailor.IsOnItsWay && sailor.isBomb == isGreen);
+
+    private static void MeetHim()
+    {
+        StartServices();
+        LTUIInterface.instance.GoToLevel(24);
+        RunUntil(() => Master.IsGameRun, limit: 60);
+        RunUntil(() => BossManager.instance?.activeBoss is not null, limit: 30);
+        RunUntil(() => Boat.state == BossCtrl.BossState.Active, limit: 30);
+    }
+
+    private static void RunUnhurt(Func<bool> condition, float limit) => RunUntil(
+        () =>
+        {
+            Hero.character.healthy.HealthyValue = 3;
+            return condition();
+        },
+        limit);
+}

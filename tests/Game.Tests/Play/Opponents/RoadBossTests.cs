@@ -1,0 +1,102 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>The great toys that stop the hero until they are beaten.</summary>
+public class RoadBossTests : RunTest
+{
+    private static BossControl Boss => BossControl.instance!;
+    private static Camera View => CameraFollow.Instance!.cam;
+    private static int Hearts { get => Hero.character.healthy.HealthyValue; set => Hero.character.healthy.HealthyValue = value; }
+
+    [Theory]
+    [InlineData(8, 1f)]
+    [InlineData(16, 1f)]
+    [InlineData(40, -1f)]
+    public void BareHandsBeatABossAndTheHeroRunsOn(int level, float side)
+    {
+        Meet(level);
+        RunUnhurt(() => Boss.IsFighting, limit: 20);
+        RunUnhurt(() => Hero.isStopRun, limit: 20);
+        Assert.True(Hero.Owner.LeadOf(Boss.Owner.Position) * side > 5);
+        var slashes = 0;
+        RunUnhurt(
+            () =>
+            {
+                if (Clock.StepCount % 15 == 0)
+                {
+                    slashes++;
+                    Input.FeedKeyStroke(Key.Space);
+                }
+                return !Boss.IsAlive;
+            },
+            limit: 120);
+        Assert.InRange(slashes, 60, 400);
+        RunUnhurt(() => BossControl.instance is null && Hero.GetCurrentSpeed() > 8, limit: 15);
+        RunUnhurt(() => LevelModelManager.Instance!.isComplete, limit: 60);
+        Assert.Equal(0, Pools.ReturnedTwice);
+    }
+
+    [Fact]
+    public void AWeakSpotThatIsHitInTimeSpoilsTheBlow()
+    {
+        Meet(8);
+        RunUnhurt(() => Boss.IsFighting && Boss.bossAIEnable, limit: 20);
+        Boss.OnHurt((int)(Boss.bossLifeCurr * 0.4f));
+        RunUnhurt(() => Boss is { bossStageIndex: 1, bossAIEnable: true }, limit: 20);
+        Boss.OnHurt((int)(Boss.bossLifeCurr * 0.6f));
+        RunUnhurt(() => Boss.bossStageIndex == 2, limit: 20);
+        var spot = World.All<WeakPoint>(includeInactive: true).Single();
+        RunUnhurt(() => spot.Owner.Active, limit: 60);
+        spot.OnHurt(1000);
+        World.All<ThrowItemFlyToPlayer>().ForEach(thing => thing.OnCleared());
+        World.All<SummonedEnemy>().ForEach(thing => thing.OnCleared());
+        var hearts = Hearts;
+        RunUntil(() => !spot.Owner.Active, limit: 2);
+        Run(3);
+        Assert.Equal(hearts, Hearts);
+    }
+
+    [Fact]
+    public void WhoFallsGetsUpBeforeTheSameBossAndWhoLeavesTakesNothingAlong()
+    {
+        Meet(8);
+        RunUnhurt(() => Boss.IsFighting && Hero.isStopRun, limit: 20);
+        RunUntil(() => Hearts == 0, limit: 60);
+        Run(1);
+        Hero.Resurrection(isAddResurrectCount: true, isPlayer: true);
+        RunUnhurt(() => Master.IsGameRun, limit: 10);
+        Assert.True(Hero.isStopRun && Boss.IsAlive);
+
+        Gameplay.EndGame();
+        Step();
+        Assert.Equal((0, 1f), (Pools.LentCount, Clock.Scale));
+        Assert.Null(BossControl.instance.OrNull());
+    }
+
+    [Fact]
+    public void TheMovieMayBeLeftAtAnyMoment()
+    {
+        Meet(8);
+        RunUntil(() => BossMovie.instance is not null, limit: 5);
+        Run(1);
+        Assert.False(View.IsOn);
+        Gameplay.EndGame();
+        Step();
+        Assert.Equal((true, GameState.Start, 0), (View.IsOn, Master.GameState, World.All<BossMovie>(includeInactive: true).Count));
+    }
+
+    private static void Meet(int level)
+    {
+        StartServices();
+        LTUIInterface.instance.GoToLevel(level);
+        RunUntil(() => Master.IsGameRun, limit: 60);
+        RunUnhurt(() => BossControl.instance.OrNull() is not null, limit: 60);
+    }
+
+    private static void RunUnhurt(Func<bool> condition, float limit) => RunUntil(
+        () =>
+        {
+            Hearts = 3;
+            return condition();
+        },
+        limit);
+}
