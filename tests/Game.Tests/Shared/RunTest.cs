@@ -23,6 +23,7 @@ public abstract class RunTest : GameTest
         StartServices();
         Scenes.Load("Main");
         TutorialManager.instance!.IsTutorial = TutorialManager.instance.IsFlyTutorial = asNewPlayer;
+        PlayerUtils.Save(SequenceMarkers.StoryKey, !asNewPlayer);
         RunUntil(() => Gameplay.getLoadAssetPercent() >= 1);
         DataController.instance.SaveGameData();
         ShowHubStage();

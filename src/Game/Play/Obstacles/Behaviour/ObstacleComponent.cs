@@ -259,7 +259,8 @@ public sealed class ObstacleComponent : Component
     }
 
     // A plain standing obstacle has no start that would wake it again, and a carrier must not strand the hero.
-    protected override void BecameHidden() => Enabled &= isPointActive || (type == ObstacleType.静态障碍 && !IsChained);
+    protected override void BecameHidden() =>
+        Enabled &= isPointActive || type == ObstacleType.折线移动 || (type == ObstacleType.静态障碍 && !IsChained);
 
     protected override void Step()
     {

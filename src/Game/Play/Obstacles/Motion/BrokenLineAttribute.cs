@@ -22,8 +22,11 @@ public sealed class BrokenLineAttribute
     [NotAuthored] public ActiveType activeType;
 
     private ObstacleComponent? obs;
+    private Action<PickupSpawn>? forget;
     private SceneObject? triggerTarget;
-    private Vector3[] brokenLinePos = [];
+    private static readonly List<Shape> Shapes = [];
+
+    private readonly List<Vector3> brokenLinePos = [];
     private BrokenLineAnimEventData[] brokenLineEvent = [];
     private BrokenLineAnimEventData? curAnimEvent;
     private int spawnID;
@@ -48,7 +51,8 @@ public sealed class BrokenLineAttribute
     private SceneObject Self => obs!.Owner;
     private ClipPlayer? Anim => obs!.Animation.anim;
 
-    public void Init(ObstacleComponent owner) => obs = owner;
+    /// <summary>Whoever collects the item takes it out of the hand.</summary>
+    public void Init(ObstacleComponent owner) => (obs, forget) = (owner, _ => curItem = null);
 
     public bool IsStartedBy(SceneObject hero) =>
         activeType == ActiveType.距离激活 && hero.HasApproached(Self.Position, activeDistance, openDistanceMode);
@@ -56,7 +60,15 @@ public sealed class BrokenLineAttribute
     public void Deserialize(ObstacleComponentFieldInfo info, SceneObject self, bool isRunning)
     {
         PlaceCorners(self, info.brokenLinePos ?? []);
-        brokenLinePos = isRunning ? [self.Position, .. brokenLinePoints.Select(corner => corner.Position)] : [];
+        brokenLinePos.Clear();
+        if (isRunning)
+        {
+            brokenLinePos.Add(self.Position);
+            foreach (var corner in brokenLinePoints)
+            {
+                brokenLinePos.Add(corner.Position);
+            }
+        }
         brokenLineEvent = info.brokenLineAnimEvent ?? [];
         if (info.catchObsInfo is { } hand)
         {
@@ -73,7 +85,7 @@ public sealed class BrokenLineAttribute
             triggerTarget.SetTriggerBox(box.center, box.size);
             triggerTarget.GetOrAdd<ActiveTrigger>();
         }
-        if (brokenLinePoints.Count == 0)
+        if (brokenLinePoints.Count == 0 && brokenLineEvent.Length > 0)
         {
             Log.ErrorOnce($"{self.TemplateName} has no corners to walk to.");
         }
@@ -229,7 +241,7 @@ public sealed class BrokenLineAttribute
     /// <returns>Whether the way has ended.</returns>
     private bool CheckDirection()
     {
-        if (lineIndex >= brokenLinePos.Length)
+        if (lineIndex >= brokenLinePos.Count)
         {
             return true;
         }
@@ -240,6 +252,11 @@ public sealed class BrokenLineAttribute
 
     private void CreateItem()
     {
+        RecycleItem();
+        if (spawnID == 0)
+        {
+            return;
+        }
         curItem = SpawnManager.Instance?.GetSpawnObject((SpawnType)spawnType, spawnID);
         if (curItem is null)
         {
@@ -249,9 +266,11 @@ public sealed class BrokenLineAttribute
         curItem.SetParent(catchTrans ?? Self, keepWorldPose: false);
         curItem.ResetLocalPose();
         curItem.Active = true;
-        offset_y = curItem.GetAllInChildren<Shape>().Find(shape => shape.IsTrigger) is { } body
+        curItem.Get<PickupSpawn>()?.Init(true, forget);
+        offset_y = curItem.GetAllInChildren(into: Shapes).Find(static shape => shape.IsTrigger) is { } body
             ? curItem.Position.Y - body.Bounds.Min.Y
             : 0;
+        Shapes.Clear();
     }
 
     private void Fall(SceneObject item, float dt)

@@ -10,6 +10,8 @@ public sealed class KeyframeAnimAttribute(KeyframeAnimAttributeData data)
     private int index;
     private bool isCurGound;
 
+    internal KeyframeAnimAttributeData Data => data;
+
     /// <summary>The place at which the hero starts the obstacle.</summary>
     public Vector3 targetPos { get; private set; }
 

@@ -40,7 +40,8 @@ public abstract class PathMotion
         (activeType, ActiveDistance, openDistanceMode) =
             ((ActiveType)obsInfo.activeType, obsInfo.activeDistance, obsInfo.openDistanceMode);
         (isLoop, keyframeAttribute) = (obsInfo.isLoop, obsInfo.keyframeAttribute);
-        Keyframe = activeType == ActiveType.关键帧激活 && keyframeAttribute is { } keyframe ? new(keyframe) : null;
+        Keyframe = activeType != ActiveType.关键帧激活 || keyframeAttribute is not { } keyframe ? null
+            : Keyframe?.Data == keyframe ? Keyframe : new(keyframe);
         if (activeType != ActiveType.触发器激活 || obsInfo.triggerTargetInfo is not { } box)
         {
             triggerTarget?.Active = false;
