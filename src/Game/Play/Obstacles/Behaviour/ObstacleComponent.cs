@@ -146,7 +146,7 @@ public sealed class ObstacleComponent : Component
 
     public void OnMechaHitFly(Shape? collider) => Flight.Punch(collider?.Bounds.Centre ?? Owner.Position);
 
-    public void UpdatePreviewMechaHitFly() => Flight.Fly();
+    public void UpdatePreviewMechaHitFly() => Flight.FlyOnStage();
 
     public bool CheckHitFly() => Flight.isHitFly;
 
