@@ -14,7 +14,7 @@ internal static class LooseRecords
                 field.SetValue(record, (field.Name, field.GetValue(record)) switch
                 {
                     ("localPosition", _) => Tidy.Round(position),
-                    ("localRotation", Quaternion) => rotation,
+                    ("localRotation" or nameof(EnemyTurnBasedControlData.loacalRotation), Quaternion) => rotation,
                     ("localRotation", Vector3) => Rotations.ToEuler(rotation),
                     ("localScale", _) => Vector3.One,
                     (_, var value) => value,
@@ -22,6 +22,12 @@ internal static class LooseRecords
             }
 
             RecordFields.Fill(record, [line]);
+            if (record is ObstacleComponentFieldInfoData { keyframeAttribute: { } keyframe })
+            {
+                // The hero's way to it is measured from the waypoint before it.
+                keyframe.wayPointIndex = road.Points.ToList().FindLastIndex(point => point.trackDistanceAbsolute <= line.Number(2));
+                keyframe.deltaDistance = line.Number(2) - road.Points[keyframe.wayPointIndex].trackDistanceAbsolute;
+            }
 
             float Optional(int word) => word < line.Words.Length ? line.Number(word) : 0;
         }

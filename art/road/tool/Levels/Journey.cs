@@ -48,6 +48,7 @@ internal static class Journey
             (LevelType.RunAfter, _) when !IsBoss(row) => ("Goals/RunawayCart", "LevelChase", "GoalChase"),
             (LevelType.Run, _) when row.levelID == (int)TypeLevelSpecial.特殊关卡 => ("Heads/Echo", "LevelEcho", "GoalEcho"),
             (LevelType.Run, _) => ("rocket", "LevelJoyride", "GoalJoyride"),
+            (LevelType.TurnBased, _) => ("chest", "LevelDuel", "GoalDuel"),
             _ => ((row.levelID - 1) / LevelsOfAMap % 3) switch
             {
                 0 => ("Goals/BigSnooze", "LevelSnooze", "GoalBoss"),
@@ -61,6 +62,10 @@ internal static class Journey
         if (row.levelID < (int)TypeLevelSpecial.经典模式)
         {
             Pay(row);
+        }
+        else
+        {
+            row.Star_Reward_Str = "##";
         }
         return row;
     }

@@ -7,6 +7,10 @@ public sealed class Level
 {
     private const int QuietPiece = 41;
     private const int LevelsOfACountry = 8;
+
+    /// <summary>There is one on each map but the first.</summary>
+    private const int FirstDuel = 503;
+
     private const int PickupsOnAPiece = 12;
     private const int OthersOnAPiece = 4;
 
@@ -58,7 +62,8 @@ public sealed class Level
             throw line.Mistake("a level needs pieces, and none of them twice");
         }
 
-        country = countries[(Id - 1) / LevelsOfACountry % countries.Length];
+        int map = Type == LevelType.TurnBased ? Id - FirstDuel + 1 : (Id - 1) / LevelsOfACountry;
+        country = countries[map % countries.Length];
         scenery = country.sceneBuildIDsArr[0].Plans[0];
     }
 
@@ -120,8 +125,14 @@ public sealed class Level
             new XElement("sceneBuildIDsCountryArr", new XElement("country",
                 new XAttribute("countryName", country.countryName), new XAttribute("skyboxName", country.skyboxName),
                 new XElement("sceneBuildIDsArr", new XElement("style",
-                    new XAttribute("maps", string.Join(',', entries.Select(entry => entry.Scenery).Prepend(scenery)))))))));
+                    new XAttribute("maps", string.Join(',', entries.Select(entry => entry.Scenery).Prepend(scenery)))))))), Racers());
     }
+
+    /// <summary>In a race any other hero may run.</summary>
+    private IEnumerable<XElement> Racers() => Type == LevelType.BuffPropMatch
+        ? Enumerable.Range(1, NPCManager.Models).Select(hero =>
+            new XElement("Object", new XAttribute("name", $"Racer{hero}"), new XElement("NpcLevelInfo", new XAttribute("hero", hero))))
+        : [];
 
     private static XElement Marker(SpecialKind kind, int count = 0)
     {
@@ -141,6 +152,7 @@ public sealed class Level
             LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy => [.. Shares.Select(share => (int)MathF.Round(laid * share))],
             LevelType.GetCoins or LevelType.GetScores or LevelType.GetProp => [.. Shares.Select(share => (int)MathF.Round(expert * share))],
             LevelType.RunDistance => [plainRun + Patience, plainRun - Haste, Math.Min(expert, plainRun - 2 * Haste) + Haste],
+            LevelType.BuffPropMatch => [3, 2, 1],
             LevelType.BossWar => [999, expert + 2 * Patience, expert + Haste],
             _ => [1, 2, 3],
         };
@@ -153,7 +165,7 @@ public sealed class Level
             cameraID = Type switch { LevelType.RunAfter => ViewBack, LevelType.Enemy or LevelType.Boss => ViewOfToys, _ => 1 },
             Star_Condition_Str = string.Join('#', stars),
             limitTime = Type == LevelType.RunDistance ? stars[0] : 0,
-            minNumber = Type == LevelType.RunDistance ? (int)way + LeadMetres : 0,
+            minNumber = Type is LevelType.RunDistance or LevelType.BuffPropMatch ? (int)way + LeadMetres : 0,
         };
     }
 

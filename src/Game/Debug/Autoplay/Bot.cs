@@ -4,6 +4,10 @@ namespace Tumbleway.Game;
 public sealed class Bot(BotSettings settings) : Autoplayer
 {
     private const float MenuThinking = 4;
+    private const int PropThinkingSteps = 60;
+
+    /// <summary>A screen on which nothing is left to take is closed after that many vain attempts. A video is over by then.</summary>
+    private const int Patience = 12;
 
     /// <summary>Buttons in the order of liking.</summary>
     private static readonly string[] UsualAnswers = ["Continue", "OK", "Decline", "Go", "Relay/Panel/Close", "Start"];
@@ -11,7 +15,11 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private readonly Steering steering = new(settings);
     private float nextPress;
     private float nextSlash;
+    private float nextCut;
     private bool hasGotUp;
+    private int attempts;
+
+    private static bool IsRace => DataController.isPkMode || LevelModelManager.Instance is { type: LevelType.BuffPropMatch };
 
     protected override void Decide()
     {
@@ -21,13 +29,29 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             {
                 Slash(hero);
             }
+            else if (LevelModelManager.Instance is { IsTurnBased: true })
+            {
+                Duel();
+            }
             else if (hero.shipsContrl.PlayerSliderCtrl is { IsStay: true, IsSliding: false })
             {
                 Input.FeedKeyStroke(Key.B);
             }
-            else if (DataController.isPkMode && GameRunUI.instance is { FullEnergy.Active: true })
+            else if (!hero.ISMechaState && GameRunUI.instance.OrNull()?.m_skillUI.m_buttonSkillMech is { IsReady: true })
+            {
+                Input.FeedKeyStroke(Key.X);
+            }
+            else if (IsRace && GameRunUI.instance is { FullEnergy.Active: true })
             {
                 TryPress("Boost");
+            }
+            else if (CuterItem.Current is { isCanCut: true })
+            {
+                CutMelon();
+            }
+            else if (hero.characterData.canUseBufferItem() && Clock.StepCount % PropThinkingSteps == 0)
+            {
+                Input.FeedKeyStroke(Key.Space);
             }
             else if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
             {
@@ -65,15 +89,38 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         Drag(place + miss - stroke, place + miss + stroke);
     }
 
+    private void CutMelon()
+    {
+        if (Clock.RealTime >= nextCut)
+        {
+            nextCut = Clock.RealTime + 2 * settings.ReactionTime;
+            Input.FeedKeyStroke(Key.Space);
+        }
+    }
+
+    /// <summary>The dearest skill that the energy allows.</summary>
+    private void Duel()
+    {
+        if (Clock.Time >= nextSlash && GameRunTurnBased.instance.OrNull() is { } duel)
+        {
+            nextSlash = Clock.Time + settings.ReactionTime;
+            Input.FeedKeyStroke(duel.m_energy switch { >= 3 => Key.Right, 1 when Chance.Happens(0.3f) => Key.Up, _ => Key.Left });
+        }
+    }
+
     private void Answer()
     {
         if (AskedGesture() is { } gesture)
         {
             Input.FeedKeyStroke(gesture);
         }
-        else if (!GetUp() && !FollowHabit() && !Array.Exists(UsualAnswers, TryPress))
+        else if (GetUp() || FollowHabit() || Array.Exists(UsualAnswers, TryPress))
         {
-            Input.FeedKeyStroke(Key.Enter);
+            attempts = 0;
+        }
+        else
+        {
+            Input.FeedKeyStroke(++attempts % Patience == 0 ? Key.Escape : Key.Enter);
         }
     }
 

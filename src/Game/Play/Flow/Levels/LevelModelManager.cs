@@ -42,6 +42,9 @@ public sealed class LevelModelManager : Component
     /// <summary>The level teaches to slash.</summary>
     public bool isEnemyTutorial;
 
+    /// <summary>The last one ends with a boss.</summary>
+    private const int LevelsOfAMap = 8;
+
     private (int Coins, float Score) before;
     private LevelOutcome? outcome;
     private bool hasEnded;
@@ -88,13 +91,23 @@ public sealed class LevelModelManager : Component
         (type, preType) = ((LevelType)level.levelType, (LevelType)level.levelType);
         (levelID, targetID, cameraId) = (level.levelID, level.levelTargetID, level.cameraID);
         targetNum = type is LevelType.BossWar or LevelType.CatchNPC ? level.completeCircle : level.getFinishGameNumber();
-        distanceLimit = type == LevelType.RunDistance ? level.minNumber : 0;
+        distanceLimit = type is LevelType.RunDistance or LevelType.BuffPropMatch ? level.minNumber : 0;
         timeLimit = type != LevelType.RunDistance && level.completeType == 1 ? level.minNumber : level.limitTime;
         AdjustCamera(cameraId);
         this.StopAllRoutines();
         (isLevelFinish, isComplete, hasEnded, outcome) = (false, false, false, null);
         isEnemyTutorial = TutorialManager.instance is { IsEnemyTutorial: true };
         RestartCounts();
+    }
+
+    /// <summary>A race needs its racers before anybody runs.</summary>
+    public void InitLevelType()
+    {
+        if (type == LevelType.BuffPropMatch && GroundManager.instance?.mapRandomLevelMode is { } sequence)
+        {
+            CharacterManager.Instance?.Init(sequence.Owner.GetAllInChildren<NpcLevelInfo>());
+            CharacterManager.Instance?.characterStartRun();
+        }
     }
 
     public void StartLevelAfterTutorial()
@@ -174,7 +187,7 @@ public sealed class LevelModelManager : Component
             hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFly();
             hero.character.healthy.ResetFlash();
         }
-        NPCManager.instance?.DestroyNPC();
+        CharacterManager.Instance?.clearNpc();
         EnemyManager.Instance?.ClearEnemy();
     }
 
@@ -264,6 +277,7 @@ public sealed class LevelModelManager : Component
         LevelType.RunDistance or LevelType.BossWar => Math.Max(1, (int)DynamicData.RunTime),
         LevelType.BuffPropMatch => PlayerControl.Instance?.curRank ?? 0,
         LevelType.Boss => Math.Max(1, MostHeartsThatCount - HeartsLost()),
+        LevelType.RunAfter when levelID % LevelsOfAMap == 0 => Math.Max(1, MostHeartsThatCount - HeartsLost()), // a boss chases the cart
         _ => MostHeartsThatCount,
     };
 

@@ -118,6 +118,7 @@ public sealed class GameControl : Component
             RandomMissionManager.instance?.Initialize();
         }
         BossManager.instance?.Init();
+        LevelModelManager.Instance?.InitLevelType();
         SkillManager.Instance?.Initialize();
         ItemDropMgr.LevelInit();
         if (GameHelper.isFromLoading && playerControl is { } hero)
@@ -150,6 +151,7 @@ public sealed class GameControl : Component
         hero.character.healthy.Resurrection();
         Master.Begin(GameState.Running);
         LevelModelManager.Instance?.Initialize();
+        LevelModelManager.Instance?.InitLevelType();
         hero.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Run, 0);
         SpawnManager.instance?.ClearMusicItem();
         road.winCamera.OrNull()?.Get<WinCamera>()?.Leave();

@@ -44,10 +44,6 @@ public sealed class VessaUIGameInterface : UIInterface
         callback?.Invoke();
     }
 
-    public void PreviewMechaInit(SceneObject mecha, int roleID) => mecha.Get<MechModelControl>()?.PreviewMechaInit(roleID);
-
-    public void PreviewMechaClose(SceneObject mecha) => mecha.Get<MechModelControl>()?.PreviewMechaClose();
-
     public void PlayRoleAni(RoleAni ani) => MenuModels.PlayRoleAni(ani);
 
     public void SetPlayer4FunnyAin(bool isTrue, CallBack_Void? endCallBack) => HeroModel?.SetPlayer4FunnyAin(isTrue, endCallBack);
@@ -173,7 +169,7 @@ public sealed class VessaUIGameInterface : UIInterface
     public bool isTouchEnemyUI() =>
         Level is { IsEnemyLevel: true } && GroundManager.instance?.levelID != TutorialManager.EnemyTutorialLevel;
 
-    public bool isRun() => Level is not { IsEnemyLevel: true };
+    public bool isRun() => Level is not ({ IsEnemyLevel: true } or { IsTurnBased: true });
 
     public void LoadResPackResources(string packName, IReadOnlyList<Template> objects) =>
         SpawnManager.instance?.LoadResPackResources(packName, objects);
@@ -233,6 +229,11 @@ public sealed class VessaUIGameInterface : UIInterface
         else if (HeroModel is { } model && model.Duel.isChangeTurnBasedSkill(id))
         {
             model.OnAnimatorEvent(AnimatorEventType.TurnBased, id);
+            TurnBasedStop.instance?.Strike(id);
+        }
+        else
+        {
+            return false;
         }
         return true;
     }

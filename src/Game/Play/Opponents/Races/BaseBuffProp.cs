@@ -1,7 +1,52 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stand-in: a prop of a race on the road. The pools hold none yet.</summary>
-public class BaseBuffProp : Component
+/// <summary>A mystery box. Whoever runs into it gets one of the props, and a moment later the box is there again.</summary>
+public sealed class BaseBuffProp : Component
 {
-    public void DeSerialize(BuffPropInfo info) => Owner.SetLocalPose(info.localPosition, info.localRotation, info.localScale);
+    public SceneObject needhideModel = null!;
+    public BoxShape sensor = null!;
+    public Template? takenEffect;
+
+    /// <summary>Seconds until a taken box comes back.</summary>
+    public float autoCreateTime = 2;
+
+    private BuffPropInfo info = new();
+    private float curReCreateTime;
+
+    public bool isTriggerd { get; private set; }
+
+    public void DeSerialize(BuffPropInfo record)
+    {
+        info = record;
+        Owner.SetLocalPose(record.localPosition, record.localRotation, record.localScale);
+        sensor.Size = record.colliderSize;
+    }
+
+    protected override void Activated() => Show(true);
+
+    protected override void ContactBegan(Shape other)
+    {
+        if (isTriggerd || other.Owner.Tag is not (Tags.Player or Tags.Npc)
+            || other.Owner.Get<CharacterControl>() is not { BuffProps.isBuffProp: false } runner)
+        {
+            return;
+        }
+        runner.BuffProps.SetBuffProp();
+        PassingEffect.Show(takenEffect, runner.Owner, SkillControl.Chest);
+        CharacterManager.Instance?.characterGotBuffProp(runner);
+        Show(false);
+    }
+
+    protected override void Step()
+    {
+        if (isTriggerd && (curReCreateTime += Clock.Delta) >= autoCreateTime)
+        {
+            Show(true);
+        }
+    }
+
+    private void Show(bool isThere)
+    {
+        (isTriggerd, curReCreateTime, needhideModel.Active) = (!isThere, 0, isThere);
+    }
 }

@@ -12,5 +12,8 @@ public sealed class BuffPropInfo
     public float showRate;
     public Vector3 colliderSize;
     public bool isShow;
+
+    /// <summary>Who uses it, and on whom.</summary>
     public CharacterControl? buffCatser;
+    public CharacterControl? buffReciever;
 }

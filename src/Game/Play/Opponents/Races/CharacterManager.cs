@@ -1,15 +1,252 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stand-in: fires the props of a race. There are no races yet.</summary>
+/// <summary>
+/// Leads a race with props: makes the racers, tells their places, draws what is in the boxes, and carries out what the props do.
+/// </summary>
 public sealed class CharacterManager : Component
 {
+    private const int Rivals = 3;
+    private const float RankInterval = 0.1f;
+    private const float StartLead = 5;
+    private const float LabelHeight = 3.4f;
+
     public static CharacterManager? Instance;
 
+    public Template? buffPropBombPrefab;
+    public Template? buffPropBananaPrefab;
+    public Template? buffPropBigPopPrefab;
+
+    /// <summary>Held over who has one, or was caught by one.</summary>
+    public Template? buffPropShildPrefab;
+    public Template? buffPropUFOPrefab;
+    public Template? buffPropPophhitedPrefab;
     public Template? buffPropHitMarkPrefab;
+    public Template? buffPropSeekHitedBombPrefab;
 
-    public string getPropSpriteName(BuffPropType type) => "";
+    private readonly List<BuffPropConfig> buffPropConfigs = FileUtil.LoadRows<BuffPropConfig>("BuffPropConfig");
+    private readonly RacePropEffects effects = new();
+    private readonly Dictionary<CharacterControl, RankLabel> labels = [];
+    private float updateRankStep;
 
-    public float DurationOf(BuffPropType type) => 0;
+    /// <summary>All runners, from the first to the last.</summary>
+    public CharacterControl[] characters { get; private set; } = [];
 
-    public void Fire(BuffPropInfo prop) { }
+    private static PlayerControl? Hero => PlayerControl.Instance;
+
+    /// <summary>Sets a race up. With too few racers it is run by those there are.</summary>
+    public void Init(IEnumerable<NpcLevelInfo> infos)
+    {
+        clearAllNpc();
+        if (Hero is not { } hero || NPCManager.instance is not { } maker)
+        {
+            return;
+        }
+        var own = GameDataManager.getCurrentRoleIndex() + 1;
+        var chosen = infos.Where(info => info.hero != own).OrderBy(_ => Chance.Value).Take(Rivals).ToList();
+        if (chosen.Count < Rivals)
+        {
+            Log.ErrorOnce($"A race lacks {Rivals - chosen.Count} racers.");
+        }
+        characters = [.. chosen.Select((info, index) => LineUp(maker.CreateNPC(info.hero), hero, index)), hero];
+        Rank();
+    }
+
+    /// <summary>The race begins: everybody hops, and has their place over the head.</summary>
+    public void characterStartRun()
+    {
+        foreach (var runner in characters)
+        {
+            runner.HeroAnimation?.playJumpWithRoleId(GameDataManager.getCurrentRoleIndex());
+            if (AssetManager.instance?.getRankLabel()?.Get<RankLabel>() is { } label)
+            {
+                label.Owner.SetParent(runner.Owner, keepWorldPose: false);
+                label.Owner.LocalPosition = Vector3.UnitY * LabelHeight;
+                label.Show(runner.curRank);
+                labels[runner] = label;
+            }
+        }
+    }
+
+    public void clearNpc()
+    {
+        clearAllNpc();
+        Hero?.characterData.buffInfo = null;
+    }
+
+    public void clearAllNpc()
+    {
+        effects.EndAll();
+        foreach (var label in labels.Values.Where(label => label.Exists))
+        {
+            label.Owner.Destroy();
+        }
+        labels.Clear();
+        foreach (var racer in characters.OfType<NPCControl>().Where(racer => racer.Exists))
+        {
+            racer.Owner.Destroy();
+        }
+        characters = [];
+    }
+
+    public BuffPropConfig? getConfigById(int id) => buffPropConfigs.Find(row => row.type == id);
+
+    public string getPropSpriteName(BuffPropType type) => getConfigById((int)type)?.UI_Sprite_Name ?? "";
+
+    /// <summary>Seconds. A missing row is reported, and the prop works for a second.</summary>
+    public float DurationOf(BuffPropType type)
+    {
+        if (getConfigById((int)type) is { } row)
+        {
+            return row.buffKeepDuration;
+        }
+        Log.ErrorOnce($"The race prop {type} has no row in BuffPropConfig.");
+        return new BuffPropConfig().buffKeepDuration;
+    }
+
+    /// <summary>Gives a runner who has opened a box a prop that suits their place.</summary>
+    public void characterGotBuffProp(CharacterControl runner)
+    {
+        var type = Draw(runner.curRank);
+        runner.onGotBuffProp(new BuffPropInfo { type = type, buffKeepDuration = DurationOf(type) });
+    }
+
+    public void Fire(BuffPropInfo prop)
+    {
+        if (prop.buffCatser.OrNull() is not { } caster)
+        {
+            return;
+        }
+        prop.buffReciever = RunnerAhead(caster);
+        switch (prop.type)
+        {
+            case BuffPropType.跟踪导弹:
+                prop.buffReciever?.BuffProps.onMarkedBySeekerBomb();
+                Throw<SeekerBombObj>(buffPropBombPrefab, prop);
+                break;
+            case BuffPropType.护盾:
+                effects.Begin(caster, buffPropShildPrefab, prop.buffKeepDuration,
+                    begin: () => caster.characterData.isBuffProtect = true, end: () => caster.characterData.isBuffProtect = false);
+                break;
+            case BuffPropType.香蕉皮:
+                Throw<BananaObj>(buffPropBananaPrefab, prop);
+                break;
+            case BuffPropType.加速器:
+                Boost(caster, prop.buffKeepDuration);
+                break;
+            case BuffPropType.大水泡:
+                Throw<BigPopObj>(buffPropBigPopPrefab, prop);
+                break;
+            case BuffPropType.飞碟 when prop.buffReciever is { } receiver:
+                Slow(receiver, prop.buffKeepDuration);
+                break;
+        }
+    }
+
+    public void seekerBombHitCharacter(BuffPropInfo prop)
+    {
+        if (prop.buffReciever.OrNull() is { } receiver)
+        {
+            PassingEffect.Show(buffPropSeekHitedBombPrefab, receiver.Owner, SkillControl.Chest);
+            receiver.BuffProps.onHitedBySeekerBomb(prop);
+        }
+    }
+
+    public void bigPopHitCharacter(BuffPropInfo prop)
+    {
+        if (prop.buffReciever is { characterData.isBuffProtect: false } receiver)
+        {
+            effects.Begin(receiver, buffPropPophhitedPrefab, prop.buffKeepDuration);
+        }
+        prop.buffReciever?.BuffProps.onTriggeredByBigPop(prop);
+    }
+
+    public void bananaTriggerCharacter(BuffPropInfo prop) => prop.buffReciever?.BuffProps.onTriggeredByBanana(prop);
+
+    protected override void Created() => Instance = this;
+
+    protected override void Destroyed() => Instance = Instance == this ? null : Instance;
+
+    protected override void Step()
+    {
+        effects.Step();
+        if (Master.IsGameRun && characters.Length > 0 && (updateRankStep += Clock.Delta) >= RankInterval)
+        {
+            updateRankStep = 0;
+            Rank();
+        }
+    }
+
+    /// <summary>Who leads gets something for those behind, who is last a boost, and the others something for those ahead.</summary>
+    private BuffPropType Draw(int rank) => rank switch
+    {
+        1 => Chance.Pick([BuffPropType.护盾, BuffPropType.香蕉皮]),
+        _ when rank == characters.Length => BuffPropType.加速器,
+        _ => Chance.Range(0, 10) switch
+        {
+            < 3 => BuffPropType.跟踪导弹,
+            < 5 => BuffPropType.大水泡,
+            _ => Chance.Pick([BuffPropType.大水泡, BuffPropType.飞碟]),
+        },
+    };
+
+    private CharacterControl? RunnerAhead(CharacterControl runner) => characters.ElementAtOrDefault(runner.curRank - 2).OrNull();
+
+    private static CharacterControl LineUp(NPCControl racer, PlayerControl hero, int index)
+    {
+        var lane = index % Rivals - 1;
+        racer.Owner.SetPose(hero.Owner.Position + hero.Owner.Forward * StartLead + hero.Owner.Right * hero.roadWidth * lane, hero.Owner.Rotation);
+        racer.Owner.Add<NPCRoadChecker>();
+        (racer.canChangeSpeed, racer.roadWidth, racer.character.trackId) = (true, hero.roadWidth, lane);
+        racer.SetMoveSpeed(hero.currentSpeed);
+        racer.Owner.Active = true;
+        return racer;
+    }
+
+    private void Throw<T>(Template? template, BuffPropInfo prop) where T : ThrownProp
+    {
+        if (SpawnManager.instance?.GetSpawnObjectByPrefab(template) is { } thing)
+        {
+            thing.SetPose(prop.buffCatser!.Owner.Position, prop.buffCatser.Owner.Rotation);
+            thing.Active = true;
+            thing.Require<T>().setBuffInfo(prop);
+        }
+    }
+
+    private static void Boost(CharacterControl caster, float seconds)
+    {
+        const float RivalShare = 0.7f;
+        var isHero = caster is PlayerControl;
+        caster.characterState.StartAcc(isHero ? seconds : RivalShare * seconds, null, speedUp: true, isenergySpeed: false);
+        if (isHero)
+        {
+            caster.character.healthy.SetInvincible(seconds + 1, isFlash: true);
+        }
+    }
+
+    private void Slow(CharacterControl receiver, float seconds)
+    {
+        var isSlowed = receiver.characterData.canHitBuyOtherCharacter();
+        effects.Begin(receiver, buffPropUFOPrefab, seconds,
+            begin: receiver.BuffProps.onHitedByUFO,
+            end: () =>
+            {
+                if (isSlowed)
+                {
+                    receiver.BuffProps.onUFOBuffOver();
+                }
+            });
+    }
+
+    private void Rank()
+    {
+        Array.Sort(characters, static (one, other) => other.Owner.Position.Z.CompareTo(one.Owner.Position.Z));
+        for (var i = 0; i < characters.Length; i++)
+        {
+            if (characters[i].curRank != i + 1)
+            {
+                characters[i].curRank = i + 1;
+                labels.GetValueOrDefault(characters[i])?.Show(i + 1);
+            }
+        }
+    }
 }

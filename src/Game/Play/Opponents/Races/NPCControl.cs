@@ -15,7 +15,13 @@ public sealed class NPCControl : CharacterControl
     private const int LeastSpareLead = 2;
     private const int MostSpareLead = 10;
 
+    /// <summary>All racers that run.</summary>
+    public static readonly List<NPCControl> OnRoad = [];
+
     public string NPCName = "";
+
+    /// <summary>It keeps its pace by the hero's. Otherwise it has the road's.</summary>
+    public bool canChangeSpeed;
 
     /// <summary>The index of its hero model.</summary>
     public int npcModelId;
@@ -104,6 +110,10 @@ public sealed class NPCControl : CharacterControl
         SelfDistanceOffset = Chance.Range(LeastSpareLead, MostSpareLead);
     }
 
+    protected override void Activated() => OnRoad.Add(this);
+
+    protected override void Deactivated() => OnRoad.Remove(this);
+
     protected override void Step()
     {
         if (!isInit || isdead || !IsRoadLive)
@@ -113,6 +123,7 @@ public sealed class NPCControl : CharacterControl
         if ((sinceSpeedCheck += Clock.Delta) >= 1)
         {
             (sinceSpeedCheck, maxDis) = (0, Chance.Range(LeastLead, MostLead));
+            RacerPace.Adapt(this);
         }
 
         var before = Owner.Position;

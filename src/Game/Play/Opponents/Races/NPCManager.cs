@@ -3,7 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>The computer's runners of a race: makes and names them, sets their pace, and tells the order at the finish.</summary>
 public sealed class NPCManager : Component
 {
-    private const int LastModel = 5;
+    /// <summary>Heroes that can race.</summary>
+    public const int Models = 6;
+
     private const float WinBonus = 2;
     private const int NearestStart = 46;
     private const int FarthestStart = 50;
@@ -52,10 +54,11 @@ public sealed class NPCManager : Component
 
     public float GetNPCRuntime(int id) => CurRunningNPCList.Find(racer => racer.Player_NPC_id == id + 1)?.RunTime ?? 0;
 
-    /// <summary>A racer who looks like that hero, counted from 1. It is hidden until the line-up.</summary>
+    /// <summary>A rival for the race mode, who looks like that hero, counted from 1. It is hidden until the line-up.</summary>
     public NPCControl GetNPC(int index)
     {
         var racer = CreateNPC(index);
+        racer.Owner.Add<NPCRunning>().Player_NPC_id = racer.Player_NPC_id;
         CurRunningNPCList.Add(racer);
         racer.NPCName = GetRandName();
         racer.SetMoveSpeed(PlayerControl.Instance?.currentSpeed ?? 0);
@@ -65,12 +68,12 @@ public sealed class NPCManager : Component
 
     public NPCControl CreateNPC(int npcId)
     {
-        var model = Math.Clamp(npcId - 1, 0, LastModel);
+        var model = Math.Clamp(npcId - 1, 0, Models - 1);
         var racer = models.Load<Template>($"NPC/NPC_{model}")!.Copy(prepare: copy =>
         {
             (copy.Name, copy.Active) = ($"NPC{model}", false);
             copy.Position = new(0, 0, -Chance.Range(NearestStart, FarthestStart + 1));
-            copy.Require<NPCControl>().Player_NPC_id = copy.GetOrAdd<NPCRunning>().Player_NPC_id = model + 1;
+            copy.Require<NPCControl>().Player_NPC_id = model + 1;
         }).Require<NPCControl>();
         racer.npcModelId = model;
         return racer;

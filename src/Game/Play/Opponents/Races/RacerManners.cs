@@ -30,7 +30,7 @@ internal sealed class RacerManners(NPCControl racer)
         {
             Greet(lead);
         }
-        if (lead < SpurtsFrom && untilSpurt <= 0)
+        if (!racer.canChangeSpeed && lead < SpurtsFrom && untilSpurt <= 0)
         {
             untilSpurt = Chance.Range(ShortestRest, LongestRest);
             racer.characterState.StartAcc(SpurtSeconds, null, speedUp: true, isenergySpeed: true);

@@ -48,7 +48,8 @@ public static class RunnerInput
             }
             foreach (var (key, direction) in Keys)
             {
-                if (!Input.WasPressed(key))
+                // Space uses what one holds in a race, and otherwise jumps.
+                if (!Input.WasPressed(key) || (key == Key.Space && runner.characterData.canUseBufferItem()))
                 {
                     continue;
                 }

@@ -42,7 +42,7 @@ public static class OverlayHooks
         public void PlayBoxAni() => BriscoLog.Log("PlayBoxAni");
         public void HideCombo() => BriscoLog.Error("HideCombo");
 
-        public void SetPropInfo(string spriteName) => BriscoLog.Log("SetPropInfo ");
+        public void SetPropInfo(string spriteName) => overlay.RaceProp.Show(spriteName);
         public void SetEnemyShow(bool isShow) => BriscoLog.Log("SetEnemyShow");
         public void HideProp(bool hide) => BriscoLog.Log($"HideProp hide {hide}");
         public void CreateClick(Vector3 position, int id, float time) => BriscoLog.Log("CreateClick ");
@@ -55,6 +55,6 @@ public static class OverlayHooks
         public void ShowEndlessTarget() => BriscoLog.Log("ShowEndlessTarget");
         public void ShowBrokenSmoke(Vector3 position) => BriscoLog.Log("ShowBrokenSmoke");
         public void SetSkillBtnvisiable(bool visible) => BriscoLog.Log("SetSkillBtnvisiable");
-        public void SetBufferBtnVisiable(bool visible) => BriscoLog.Log("SetBufferBtnVisiable");
+        public void SetBufferBtnVisiable(bool visible) => overlay.RaceProp.Button.Active = visible;
     }
 }

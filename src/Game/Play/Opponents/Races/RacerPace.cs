@@ -1,0 +1,33 @@
+namespace Tumbleway.Game;
+
+/// <summary>Holds a race with props together: who is behind runs a little faster, and who is far ahead a little slower.</summary>
+internal static class RacerPace
+{
+    private const float Slowest = 25;
+    private const float Fastest = 35;
+    private const float LongestLead = 30;
+    private const int FirstRace = 3;
+
+    /// <summary>Once a second.</summary>
+    public static void Adapt(NPCControl racer)
+    {
+        if (!racer.canChangeSpeed || racer.isStopRun || PlayerControl.Instance is not { } hero)
+        {
+            return;
+        }
+        var lead = racer.Owner.Position.Z - hero.Owner.Position.Z;
+        if (LevelModelManager.Instance is { levelID: FirstRace, isNearEndLine: true })
+        {
+            // Nobody loses their very first race.
+            racer.currentSpeed = hero.currentSpeed * (lead > 0 ? Chance.Range(0.5f, 0.75f) : Chance.Range(0.7f, 0.9f));
+        }
+        else if (racer.curRank > hero.curRank)
+        {
+            racer.currentSpeed = MathF.Min(racer.currentSpeed + Chance.Value, Fastest);
+        }
+        else if (lead > LongestLead)
+        {
+            racer.currentSpeed = MathF.Max(racer.currentSpeed - Chance.Value, Slowest);
+        }
+    }
+}

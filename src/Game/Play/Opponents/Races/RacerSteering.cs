@@ -1,0 +1,92 @@
+namespace Tumbleway.Game;
+
+/// <summary>What all that steer racers can do: look along the lanes, get past what lies there, and keep clear of the others.</summary>
+public abstract class RacerSteering : Component
+{
+    private const float BlunderShare = 0.08f;
+    private const float RoomBeside = 9;
+    private const float RayHeight = 0.6f;
+    private const float ElbowRoom = 2.4f;
+    private const float CrowdCheckInterval = 0.3f;
+
+    private readonly List<Action> moves = [];
+    private float untilCrowdCheck;
+
+    protected Running Moves => field ??= Owner.Require<Running>();
+    protected CharacterControl Runner => Moves.playerCtrl;
+
+    protected bool LooksAlong(int lanesAside, float length, out Hit hit) => Probe.Ray(
+        BesideAt(lanesAside) + Vector3.UnitY * RayHeight, Owner.Forward, out hit, length, Layer.Obstacle | Layer.Ground, triggersToo: true);
+
+    protected void Turn(int side)
+    {
+        if (side < 0)
+        {
+            Moves.TurnLeft();
+        }
+        else if (side > 0)
+        {
+            Moves.TurnRight();
+        }
+    }
+
+    /// <summary>Does one of the things that an obstacle allows. Now and then it is a blunder.</summary>
+    protected void GetPast(ObstacleComponent obstacle)
+    {
+        var isBlunder = Chance.Happens(BlunderShare);
+        moves.Clear();
+        AddIf(obstacle.up, Moves.Jump);
+        AddIf(obstacle.down, Moves.Roll);
+        AddIf(obstacle.left && (isBlunder || HasRoom(-1)), Moves.TurnLeft);
+        AddIf(obstacle.right && (isBlunder || HasRoom(1)), Moves.TurnRight);
+        if (moves.Count > 0)
+        {
+            Chance.Pick(moves)();
+        }
+    }
+
+    protected bool HasRoom(int side) =>
+        Math.Abs(Runner.character.trackId + side) <= 1 && !LooksAlong(side, RoomBeside, out _);
+
+    /// <summary>Two runners in one place would melt into each other, so the one behind gives way.</summary>
+    protected void KeepClear()
+    {
+        if ((untilCrowdCheck -= Clock.Delta) > 0)
+        {
+            return;
+        }
+        untilCrowdCheck = CrowdCheckInterval;
+        if (IsCrowded(0))
+        {
+            Turn(IsFree(-1) ? -1 : IsFree(1) ? 1 : 0);
+        }
+    }
+
+    private bool IsFree(int side) => HasRoom(side) && !IsCrowded(side);
+
+    private bool IsCrowded(int side)
+    {
+        var place = BesideAt(side);
+        foreach (var racer in NPCControl.OnRoad)
+        {
+            if (racer != Runner && IsClose(racer.Owner.Position))
+            {
+                return true;
+            }
+        }
+        return PlayerControl.Instance is { } hero && IsClose(hero.Owner.Position);
+
+        bool IsClose(Vector3 other) =>
+            other.Z - place.Z is > -0.5f and < ElbowRoom && MathF.Abs(other.X - place.X) < ElbowRoom / 2;
+    }
+
+    private Vector3 BesideAt(int lanes) => Owner.Position + Owner.Right * lanes * Runner.roadWidth;
+
+    private void AddIf(bool isAllowed, Action move)
+    {
+        if (isAllowed)
+        {
+            moves.Add(move);
+        }
+    }
+}

@@ -1,0 +1,88 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>Races of four, in which boxes hold something to use on the others.</summary>
+public class PropRaceTests : RunTest
+{
+    private const int QuietPiece = 1;
+    private const float Gap = 14;
+    private const float LongestDelay = 1.5f;
+
+    private static CharacterManager Race => CharacterManager.Instance!;
+    private static CharacterControl Rival => Race.characters.First(runner => runner != Hero);
+
+    [Theory]
+    [InlineData(BuffPropType.跟踪导弹)]
+    [InlineData(BuffPropType.香蕉皮)]
+    [InlineData(BuffPropType.大水泡)]
+    [InlineData(BuffPropType.飞碟)]
+    public void AThrownPropHoldsItsVictimUpForAMomentButNotUnderAnUmbrella(BuffPropType type)
+    {
+        LineUp();
+        Assert.InRange(DelayOf(Rival, by: Hero), 0.5f, LongestDelay);
+        Assert.InRange(DelayOf(Hero, by: Rival), 0.5f, LongestDelay);
+        Assert.Equal(0, DelayOf(Hero, by: Rival, isShielded: true));
+        Assert.True(Hero.charCtrl.IsOn && Hero.currentSpeed > 10);
+
+        float DelayOf(CharacterControl victim, CharacterControl by, bool isShielded = false)
+        {
+            var (first, second) = type == BuffPropType.香蕉皮 ? (by, victim) : (victim, by);
+            var start = Hero.Owner.Position.Z;
+            foreach (var runner in Race.characters)
+            {
+                var (lane, lead) = runner == first ? (0, 0) : runner == second ? (0, -Gap) : (1, -Gap - 3);
+                runner.charCtrl.Relocate(new(3 * lane, 0, start + lead));
+                runner.character.trackId = lane;
+            }
+            Run(0.2f);
+            if (isShielded)
+            {
+                Use(victim, BuffPropType.护盾, seconds: 6);
+            }
+            var (delay, usual) = (0f, victim.currentSpeed);
+            Use(by, type, Race.DurationOf(type));
+            RunFor(5, () => delay += !victim.charCtrl.IsOn ? Clock.Delta : victim.currentSpeed < 0.6f * usual ? Clock.Delta / 2 : 0);
+            return delay;
+        }
+    }
+
+    [Fact]
+    public void ARaceWithTooFewRacersIsRunByThoseThereAreAndLeavesNothingBehind()
+    {
+        LineUp(heroes: 2);
+        ExpectError("lacks");
+        Assert.Equal([1, 2], Race.characters.Select(runner => runner.curRank).Order());
+        Use(Hero, BuffPropType.护盾, seconds: 60);
+        Assert.True(Hero.characterData.isBuffProtect);
+        Race.clearNpc();
+        Run(1);
+        Assert.False(Hero.characterData.isBuffProtect);
+        Assert.Empty(NPCControl.OnRoad);
+    }
+
+    private static void LineUp(int heroes = NPCManager.Models)
+    {
+        StartRun();
+        LayRoad(new MapContent { mapID = QuietPiece, speed = 20 });
+        Template.Require("Races/Manager").Copy();
+        var own = GameDataManager.getCurrentRoleIndex() + 1;
+        Race.Init(Enumerable.Range(own, heroes).Select(hero => new SceneObject("Racer").Add<NpcLevelInfo>(info => info.hero = hero)));
+        Race.characterStartRun();
+        Hero.character.isInvicinble = true;
+        Run(1);
+    }
+
+    private static void Use(CharacterControl runner, BuffPropType type, float seconds)
+    {
+        runner.characterData.onGotBuffProp(new BuffPropInfo { type = type, buffKeepDuration = seconds });
+        runner.BuffProps.useBuffProp();
+    }
+
+    private static void RunFor(float seconds, Action each)
+    {
+        for (var end = Clock.Time + seconds; Clock.Time < end;)
+        {
+            Step();
+            each();
+        }
+    }
+}
