@@ -58,7 +58,7 @@ public sealed class Level
             throw line.Mistake("a level needs pieces, and none of them twice");
         }
 
-        country = countries[(Id - 1) / LevelsOfACountry % countries.Length];
+        country = countries[GameHelper.isSpecialLevel(Id) ? 0 : (Id - 1) / LevelsOfACountry % countries.Length];
         scenery = country.sceneBuildIDsArr[0].Plans[0];
     }
 
@@ -103,7 +103,10 @@ public sealed class Level
         entries.AddRange(pieces.Select((entry, index) => HasOwnPieces
             ? (OwnNumber(index), 1, 1, SpeedOf(index))
             : (entry.Piece.Number, entry.Plan, scenery, SpeedOf(index))));
-        entries.AddRange([(GameOver.FinishPiece, 1, scenery, last), (QuietPiece, 0, scenery, last), (QuietPiece, 0, scenery, last)]);
+        if (!GameHelper.isSpecialLevel(Id))
+        {
+            entries.AddRange([(GameOver.FinishPiece, 1, scenery, last), (QuietPiece, 0, scenery, last), (QuietPiece, 0, scenery, last)]);
+        }
 
         var contents = entries.Select(entry => new XElement("entry", new XAttribute("mapID", entry.Map),
             new XAttribute("obstacleID", entry.Plan), new XAttribute("speed", entry.Speed))).ToList();
