@@ -65,11 +65,18 @@ def chest(toy):
     """a treasure chest that opens"""
     toy.box((1.6, 1.1, 0.8), (0, 0, -0.3), paint.WOOD)
     toy.box((1.7, 1.2, 0.16), (0, 0, 0.04), paint.GOLD, 0.04, light=0.95)
-    toy.ball((0.7, 0.45, 0.25), (0, 0, 0.12), paint.LIGHT_GOLD, 3, light=1)
+    toy.ball((0.72, 0.47, 0.22), (0, 0, 0.1), paint.GOLD, 3, light=0.95)
+    for x, y, z, tilt, lean in ((-0.42, -0.2, 0.26, 50, -20), (-0.1, -0.26, 0.32, 62, 8), (0.3, -0.22, 0.3, 55, 24), (0.5, 0.05, 0.22, 30, 50),
+                                (-0.2, 0.12, 0.36, 30, -30), (0.14, 0.1, 0.38, 35, 15)):
+        with toy.moved(x, y, z, rx=tilt, ry=lean):
+            toy.drum(0.19, 0.08, (0, 0, 0), paint.LIGHT_GOLD, 12, 0.03, light=1)
+    toy.ball((0.11, 0.11, 0.12), (-0.5, -0.02, 0.28), paint.SKY, light=1)
+    toy.ball((0.1, 0.1, 0.11), (0.16, -0.36, 0.24), paint.PINK, light=1)
     for x in (-0.58, 0.58):
         toy.box((0.22, 1.18, 0.82), (x, 0, -0.32), paint.GOLD, 0.04, light=0.9)
     with toy.part('Lid', (0, 0.55, 0.12), hinge('x', -105)), toy.moved(y=-0.55):
         toy.plate(arc(0.56, 0, 180, 8), 1.6, (0, 0, 0), paint.lighter(paint.WOOD, 0.1), turn=(0, 0, 90))
+        toy.box((1.34, 0.84, 0.06), (0, 0, -0.005), paint.DARK_WOOD, 0.02)
         for x in (-0.58, 0.58):
             toy.plate(arc(0.63, 0, 180, 8), 0.22, (x, 0, -0.03), paint.GOLD, 0.03, turn=(0, 0, 90))
         toy.box((0.38, 0.14, 0.46), (0, -0.6, -0.04), paint.GOLD, 0.06, light=1)

@@ -14,7 +14,7 @@ internal static class LooseRecords
                 field.SetValue(record, (field.Name, field.GetValue(record)) switch
                 {
                     ("localPosition", _) => Tidy.Round(position),
-                    ("localRotation", Quaternion) => rotation,
+                    ("localRotation" or nameof(EnemyTurnBasedControlData.loacalRotation), Quaternion) => rotation,
                     ("localRotation", Vector3) => Rotations.ToEuler(rotation),
                     ("localScale", _) => Vector3.One,
                     (_, var value) => value,

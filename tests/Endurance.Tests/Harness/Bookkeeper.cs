@@ -15,6 +15,8 @@ public sealed class Bookkeeper : SettingsStore
             (money, goods) = isMoney ? (money + item.Count, goods) : (money, goods + item.Count + item.Level);
         }
 
+        // Stamina for good is no item.
+        goods += PhysicalSystem.instance.isPermanent ? 1 : 0;
         var buysAnotherGo = UIResurrection.instance is { IsLive: true };
         if (money < before.Money && goods <= before.Goods && !buysAnotherGo)
         {

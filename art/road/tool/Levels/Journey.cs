@@ -49,6 +49,7 @@ internal static class Journey
             (LevelType.RunAfter, _) when !IsBoss(row) => ("Goals/RunawayCart", "LevelChase", "GoalChase"),
             (LevelType.Run, _) when row.levelID == (int)TypeLevelSpecial.特殊关卡 => ("Heads/Echo", "LevelEcho", "GoalEcho"),
             (LevelType.Run, _) => ("rocket", "LevelJoyride", "GoalJoyride"),
+            (LevelType.TurnBased, _) => ("chest", "LevelDuel", "GoalDuel"),
             _ => ((row.levelID - 1) / LevelsOfAMap % 3) switch
             {
                 0 => ("Goals/BigSnooze", "LevelSnooze", "GoalBoss"),
@@ -65,7 +66,7 @@ internal static class Journey
         }
         else
         {
-            row.Star_Reward_Str = $"##{Coin}_200,{FragmentOfLuma}_10";
+            row.Star_Reward_Str = GameHelper.isSpecialLevel(row.levelID) ? $"##{Coin}_200,{FragmentOfLuma}_10" : "##";
         }
         return row;
     }

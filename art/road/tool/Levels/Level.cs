@@ -7,6 +7,10 @@ public sealed class Level
 {
     private const int QuietPiece = 41;
     private const int LevelsOfACountry = 8;
+
+    /// <summary>There is one on each map but the first.</summary>
+    private const int FirstDuel = 503;
+
     private const int PickupsOnAPiece = 12;
     private const int OthersOnAPiece = 4;
 
@@ -58,7 +62,8 @@ public sealed class Level
             throw line.Mistake("a level needs pieces, and none of them twice");
         }
 
-        country = countries[GameHelper.isSpecialLevel(Id) ? 0 : (Id - 1) / LevelsOfACountry % countries.Length];
+        int map = Type == LevelType.TurnBased ? Id - FirstDuel + 1 : GameHelper.isSpecialLevel(Id) ? 0 : (Id - 1) / LevelsOfACountry;
+        country = countries[map % countries.Length];
         scenery = country.sceneBuildIDsArr[0].Plans[0];
     }
 

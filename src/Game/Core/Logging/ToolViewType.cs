@@ -7,4 +7,5 @@ public enum ToolViewType
     LOG = 1,
     TIME_SCALE = 2,
     FPS = 3,
+    TEST = 4,
 }

@@ -36,4 +36,7 @@ public static class DateUtil
         DateTime.TryParseExact(text, format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
             ? date
             : DateTime.MinValue;
+
+    /// <summary>Like "00:04:59", and never below zero.</summary>
+    public static string HoursMinutesSeconds(TimeSpan time) => (time > TimeSpan.Zero ? time : TimeSpan.Zero).ToString("c")[..8];
 }

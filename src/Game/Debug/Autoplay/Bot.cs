@@ -6,6 +6,9 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private const float MenuThinking = 4;
     private const int PropThinkingSteps = 60;
 
+    /// <summary>A screen on which nothing is left to take is closed after that many vain attempts. A video is over by then.</summary>
+    private const int Patience = 12;
+
     /// <summary>Buttons in the order of liking.</summary>
     private static readonly string[] UsualAnswers = ["Continue", "OK", "Decline", "Go", "Relay/Panel/Close", "Start"];
 
@@ -13,6 +16,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private float nextPress;
     private float nextSlash;
     private bool hasGotUp;
+    private int attempts;
 
     private static bool IsRace => DataController.isPkMode || LevelModelManager.Instance is { type: LevelType.BuffPropMatch };
 
@@ -23,6 +27,10 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             if (LevelModelManager.Instance is { IsEnemyLevel: true })
             {
                 Slash(hero);
+            }
+            else if (LevelModelManager.Instance is { IsTurnBased: true })
+            {
+                Duel();
             }
             else if (hero.shipsContrl.PlayerSliderCtrl is { IsStay: true, IsSliding: false })
             {
@@ -76,15 +84,29 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         Drag(place + miss - stroke, place + miss + stroke);
     }
 
+    /// <summary>The dearest skill that the energy allows.</summary>
+    private void Duel()
+    {
+        if (Clock.Time >= nextSlash && GameRunTurnBased.instance.OrNull() is { } duel)
+        {
+            nextSlash = Clock.Time + settings.ReactionTime;
+            Input.FeedKeyStroke(duel.m_energy switch { >= 3 => Key.Right, 1 when Chance.Happens(0.3f) => Key.Up, _ => Key.Left });
+        }
+    }
+
     private void Answer()
     {
         if (AskedGesture() is { } gesture)
         {
             Input.FeedKeyStroke(gesture);
         }
-        else if (!GetUp() && !FollowHabit() && !Array.Exists(UsualAnswers, TryPress))
+        else if (GetUp() || FollowHabit() || Array.Exists(UsualAnswers, TryPress))
         {
-            Input.FeedKeyStroke(Key.Enter);
+            attempts = 0;
+        }
+        else
+        {
+            Input.FeedKeyStroke(++attempts % Patience == 0 ? Key.Escape : Key.Enter);
         }
     }
 

@@ -18,7 +18,15 @@ public static class PushUI
 {
     public static void Show(PushPageType pageType, PushTypes type, int itemID, bool isWin, int depth)
     {
-        if (pageType == PushPageType.Resurrect && !GameHelper.isTurnBased(ModelLevelManager.instance.CurLevelID))
+        if (pageType != PushPageType.Resurrect)
+        {
+            return;
+        }
+        if (GameHelper.isTurnBased(ModelLevelManager.instance.CurLevelID))
+        {
+            GameRunTurnBased.instance.OrNull()?.OfferRevival();
+        }
+        else
         {
             UIResurrection.Show();
         }

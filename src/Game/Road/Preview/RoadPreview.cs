@@ -8,6 +8,8 @@ public sealed class RoadPreview : Component
 {
     public const string Folder = "Segments";
 
+    private const string EndlessPath = Folder + "/Endless";
+    private const string RoadName = "Road";
     private const float Acceleration = 40;
     private const float SidewaysSpeed = 12;
 
@@ -19,15 +21,54 @@ public sealed class RoadPreview : Component
     public Material[] Skies = []; // one for each scenery plan
     public SpawnManager Pools = null!;
 
-    private readonly List<(SceneObject Root, CentreLine Line)> pieces = [];
+    private readonly List<Piece> pieces = [];
     private float along;
     private float aside;
 
-    /// <param name="paths">Like "Segments/Road_1_3", or with obstacle and scenery plan "Segments/Road_1_3:2:1".</param>
+    /// <summary>The piece that is shown, if it is the only one.</summary>
+    public SegmentSequence? Segment => pieces is [var piece] ? piece.Segment : null;
+
+    /// <param name="paths">Like "Segments/Road_1_3", with obstacle and scenery plan "Segments/Road_1_3:2:1", or with a seed "Segments/Endless:7".</param>
     public static bool Open(IEnumerable<string> paths)
     {
         var preview = Template.Require("Road/Preview").Copy().Require<RoadPreview>();
+        if (paths.First().Split(':') is [EndlessPath, .. var seed])
+        {
+            preview.Owner.Require<EndlessPreview>().Begin(int.TryParse(seed.FirstOrDefault(), out var number) ? number : 1);
+            return true;
+        }
         return paths.SelectMany(Expand).All(preview.Append);
+    }
+
+    /// <summary>Shows the only piece anew, after it was changed.</summary>
+    public void Replace(SegmentSequence segment, bool withObstacles)
+    {
+        var old = pieces[0];
+        old.Root.DestroyNow();
+        pieces.Clear();
+        Lay(segment, old.ObstaclePlan, old.SceneryPlan, withObstacles);
+    }
+
+    /// <summary>Shows only the road of the only piece anew.</summary>
+    public void ShowRoad(SegmentSequence segment)
+    {
+        var root = pieces[0].Root;
+        root.Child(RoadName)?.DestroyNow();
+        ShowRoad(segment, new SceneObject(RoadName, root));
+    }
+
+    /// <summary>Takes light and shade away, or brings them back.</summary>
+    public void ShowFlat()
+    {
+        var camera = Camera.Require<Camera>();
+        if (camera.ReplacementShader == "")
+        {
+            Camera.Add<ReplaceCameraShader>(flat => flat.m_shader = "Unlit").RemoveNow();
+        }
+        else
+        {
+            camera.ReplacementShader = "";
+        }
     }
 
     protected override void Created()
@@ -54,7 +95,7 @@ public sealed class RoadPreview : Component
             rest -= pieces[index].Line.Length;
         }
 
-        var (root, line) = pieces[index];
+        var (root, line) = (pieces[index].Root, pieces[index].Line);
         var (position, rotation) = line.PoseAt(new(aside, Height, rest));
         Camera.SetPose(root.PointToWorld(position), root.Rotation * rotation * Rotations.FromEuler(Pitch, 0, 0));
     }
@@ -78,25 +119,33 @@ public sealed class RoadPreview : Component
             return false;
         }
 
-        var root = new SceneObject(Path.GetFileName(words[0]), Owner);
-        if (pieces is [.., var (last, line)])
+        Lay(segment, PlanNumber(1), PlanNumber(2), withObstacles: true);
+        return true;
+
+        int PlanNumber(int word) => int.TryParse(words.ElementAtOrDefault(word), out int number) ? number : 1;
+    }
+
+    private void Lay(SegmentSequence segment, int obstaclePlan, int sceneryPlan, bool withObstacles)
+    {
+        var root = new SceneObject(Path.GetFileName(segment.id ?? RoadName), Owner);
+        if (pieces is [.., var last])
         {
-            root.SetPose(last.PointToWorld(line.Points[^1].position), last.Rotation * line.Points[^1].rotation);
+            var end = last.Line.Points[^1];
+            root.SetPose(last.Root.PointToWorld(end.position), last.Root.Rotation * end.rotation);
         }
 
-        var (obstaclePlan, sceneryPlan) = (PlanNumber(1), PlanNumber(2));
-        ShowRoad(segment, root);
-        ShowObstacles(segment.obstacles?.Take(obstaclePlan).LastOrDefault(), root);
+        ShowRoad(segment, new SceneObject(RoadName, root));
+        if (withObstacles)
+        {
+            ShowObstacles(segment.obstacles?.Take(obstaclePlan).LastOrDefault(), root);
+        }
         foreach (var build in segment.builds?.Take(sceneryPlan).LastOrDefault()?.buildList ?? [])
         {
             Show($"Build/{build.buildName}", root, build.localPosition, Rotations.FromEuler(build.localRotation), build.localScale);
         }
 
         Atmosphere.Sky = Skies.ElementAtOrDefault(sceneryPlan - 1) ?? Atmosphere.Sky;
-        pieces.Add((root, new CentreLine(segment)));
-        return true;
-
-        int PlanNumber(int word) => int.TryParse(words.ElementAtOrDefault(word), out int number) ? number : 1;
+        pieces.Add(new(segment, obstaclePlan, sceneryPlan, root, new CentreLine(segment)));
     }
 
     private void ShowRoad(SegmentSequence segment, SceneObject root)
@@ -146,4 +195,6 @@ public sealed class RoadPreview : Component
         shown?.SetLocalPose(position, rotation, scale);
         shown?.Active = true;
     }
+
+    private sealed record Piece(SegmentSequence Segment, int ObstaclePlan, int SceneryPlan, SceneObject Root, CentreLine Line);
 }

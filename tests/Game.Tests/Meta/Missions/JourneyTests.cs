@@ -18,7 +18,7 @@ public class JourneyTests : HubTest
         Play("press Map; wait 2; key Escape; wait 0.5; key Escape; wait 0.5");
         Assert.Equal((Street, 100), (TopPanel, Stamina));
 
-        Play("press Play; wait 0.5; press Start");
+        Play("press Onward; wait 0.5; press Start");
         FinishLevel(apples: 3);
         Assert.Equal((GameRetreatPanel.Name, false), (TopPanel, CanPress("Retreat")));
         Play("wait 0.5; key Enter; wait 2");
@@ -36,7 +36,7 @@ public class JourneyTests : HubTest
 
         Play($"wait 1; press Map; until {Street}; wait 3");
         Assert.Equal((Street, 0), (TopPanel, ModelLevelManager.instance.CurLevelID));
-        Play("press Play; wait 0.5");
+        Play("press Onward; wait 0.5");
         Assert.Equal((UI_ModelLevelShowPanel.c_name, 2), (TopPanel, ModelLevelManager.instance.CurLevelID));
     }
 

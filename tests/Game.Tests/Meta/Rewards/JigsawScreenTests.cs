@@ -19,4 +19,19 @@ public class JigsawScreenTests : HubTest
         Play("press Hooray; wait 0.5; key Escape; wait 0.5; key Escape; wait 0.5; press Start; until GameRunPanel");
         Assert.Equal(Bo, GameDataManager.getCurrentRoleId());
     }
+
+    [Fact]
+    public void APetIsPutTogetherOnItsScreenAndRunsAlong()
+    {
+        const int puddle = 33;
+        OpenHub();
+        foreach (var piece in PuzzleManger.instance.OfGift(puddle)!.groupItems)
+        {
+            ItemManager.instance.AddItem(piece, 2);
+        }
+
+        UIPet.Show(UIMain.ShowAgain, index: 3);
+        Play("wait 0.5; press Puzzle; wait 0.5; press Hooray; wait 0.5; key Escape; wait 0.5; key Escape; wait 1; press Start; until GameRunPanel");
+        Assert.Equal(puddle, PetManager.instance.ICurrentID);
+    }
 }

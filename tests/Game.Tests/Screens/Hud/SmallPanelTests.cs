@@ -78,7 +78,6 @@ public class SmallPanelTests : HudTest
     [Fact]
     public void TheFifthBossAddsToTheFirstPlaceOfTheSummary()
     {
-        BossSystem.Rewards[0] = [ItemManager.instance.CloneItem(Coin, 10), ItemManager.instance.CloneItem(ItemID.Diamond, 1)];
         var (tips, coins) = (Open<GameRunTipsUI>("Hud/Parts/Tips"), Coins);
         for (var boss = 0; boss < 5; boss++)
         {
@@ -87,8 +86,8 @@ public class SmallPanelTests : HudTest
         var summary = Open<GameOverShootUI>("Hud/BossSummary");
         summary.Show();
 
-        Assert.Equal(coins + 20, Coins);
-        Assert.Equal(["X20", "X2"], summary.Rows[0].GetAllInChildren<Label>().Select(label => label.Text));
+        Assert.Equal(coins + 20 + 30 + 40 + 60 + 20, Coins);
+        Assert.Equal(["X40"], summary.Rows[0].GetAllInChildren<Label>().Select(label => label.Text));
     }
 
     [Theory]

@@ -22,7 +22,7 @@ public sealed class ModelLevelCompleteManager
     public void UpdateMessage(int starNum)
     {
         var level = Levels.getModelLevelMessage(Levels.CurLevelID)!;
-        if (GameHelper.isSpecialLevel(level.levelID) || Math.Max(starNum, level.star) < 1)
+        if (GameHelper.isSpecialLevel(level.levelID) || level.isTurnBased || Math.Max(starNum, level.star) < 1)
         {
             return;
         }

@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>A mission level: a row of "ModelLevelData", which <c>art/build levels</c> writes.</summary>
 public sealed class ModelLevelMessage
 {
+    /// <summary>A threshold that everyone keeps who arrives at all.</summary>
+    public const int AnyResult = 999;
+
     private const char Between = '#';
 
     private int[]? thresholds;
@@ -87,7 +90,6 @@ public sealed class ModelLevelMessage
     {
         LevelType.GetProp or LevelType.RunDistance or LevelType.BossWar => "clock",
         LevelType.BuffPropMatch => "medal",
-        _ when IsAlwaysThreeStars => "flag",
         LevelType.Boss or LevelType.RunAfter => "heart",
         _ => iconSpriteName,
     };

@@ -17,8 +17,9 @@ public sealed class StarGoal : Component
     public void init(ModelLevelMessage level, int star)
     {
         Stars.init(star, maxLevel: star);
-        Threshold.Text = level.IsAlwaysThreeStars ? "" : $"{level.getStartCondition(star)}";
-        Threshold.Icon = Sprite.Find(level.UnitSprite);
+        var asksForMore = !level.IsAlwaysThreeStars && level.getStartCondition(star) < ModelLevelMessage.AnyResult;
+        Threshold.Text = asksForMore ? $"{level.getStartCondition(star)}" : "";
+        Threshold.Icon = Sprite.Find(asksForMore ? level.UnitSprite : "flag");
         Earned.Active = level.star >= star;
         Rewards.Show(level.getStarReward[star - 1]);
     }

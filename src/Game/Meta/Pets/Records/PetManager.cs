@@ -57,6 +57,10 @@ public sealed class PetManager : IManager
         mInf = inf ?? new DefaultPetInfImpl();
         OnCfgUpgradeResult(Table);
         PetRewardManager.instance.Initialize();
+        if (!ModelButton.Families.Contains(this))
+        {
+            ModelButton.Families.Add(this);
+        }
     }
 
     public void OnCfgUpgradeResult(string tableName)

@@ -10,12 +10,18 @@ public sealed class UIPet : FormScreen
     /// <summary>Opens on any pet that the player would like to have.</summary>
     public const int AnyPage = -1;
 
+    /// <summary>The first pet is only sold.</summary>
+    private const int FirstWithPuzzle = 2;
+
     private const string Dialogue = "PetDialog";
 
     public Button Carry = null!;
 
     /// <summary>Leads to the pet's skill.</summary>
     public Button Skill = null!;
+
+    /// <summary>The jigsaw of a pet that the player hasn't got.</summary>
+    public SceneObject puzzleBtnObj = null!;
 
     public PetTrack Rest = null!;
     public PetTrack Reach = null!;
@@ -62,6 +68,20 @@ public sealed class UIPet : FormScreen
             Board.HopModel();
             Redraw();
         }
+    }
+
+    public void OnClickPuzzle()
+    {
+        UIModelShow.instance?.HideModel();
+        LightPuzzleUI.Show(m_index - FirstWithPuzzle, PuzzleType.pet, () =>
+        {
+            UIModelShow.instance?.ShowModel();
+            if (Shown.isGet())
+            {
+                OnUnlocked();
+            }
+            Redraw();
+        });
     }
 
     public void OnClickSkill()
@@ -133,6 +153,7 @@ public sealed class UIPet : FormScreen
         Coins.Text = Benefit.At(pet, level).FirstOrDefault().Amount ?? "";
 
         Carry.Owner.Active = isMine;
+        puzzleBtnObj.Active = !isMine && m_index >= FirstWithPuzzle;
         if (m_isCarry)
         {
             Carry.Dress("teal", "PetCarried", "check");

@@ -26,7 +26,7 @@ public sealed class UIPetSkill : SkillPanel
     public void init(PetAttribute pet, int skillId, CallBack_Void? callback)
     {
         (m_payData, m_skill) = (pet, SkillConfigManager.getSkill(skillId)!);
-        Board.OpenStage().init(PreviewHelper.None, PreviewHelper.None, pet.Iitem.itemId, GameHelper.getRebornCount(pet), PreviewHelper.None, isRole: false);
+        Board.OpenStage().ShowPet(pet);
         MusicManager.instance?.PlaySkillSound(m_skill.Iitem.itemId - (int)ItemIDCustom.Skill);
         Open(callback);
     }

@@ -66,7 +66,7 @@ public sealed class WordTaskManger
             Settings.SetInt(PaidKey, 1);
             word.getAwaardGift();
         }
-        word.listItemReward.ForEach(reward => GameHelper.ShowGain(reward.itemId, reward.Count));
+        WordRewardUI.Show(word);
         return true;
     }
 

@@ -173,7 +173,7 @@ public sealed class VessaUIGameInterface : UIInterface
     public bool isTouchEnemyUI() =>
         Level is { IsEnemyLevel: true } && GroundManager.instance?.levelID != TutorialManager.EnemyTutorialLevel;
 
-    public bool isRun() => Level is not { IsEnemyLevel: true };
+    public bool isRun() => Level is not ({ IsEnemyLevel: true } or { IsTurnBased: true });
 
     public void LoadResPackResources(string packName, IReadOnlyList<Template> objects) =>
         SpawnManager.instance?.LoadResPackResources(packName, objects);
@@ -233,6 +233,11 @@ public sealed class VessaUIGameInterface : UIInterface
         else if (HeroModel is { } model && model.Duel.isChangeTurnBasedSkill(id))
         {
             model.OnAnimatorEvent(AnimatorEventType.TurnBased, id);
+            TurnBasedStop.instance?.Strike(id);
+        }
+        else
+        {
+            return false;
         }
         return true;
     }

@@ -253,7 +253,7 @@ public sealed class GroundManager : Component
 
     public float LastRoadDistance() => Distance.Left;
 
-    public float GetPkMapDistance() => distancePerRoad * (PKMapRandom?.GetDistanceRoadCount() ?? 0);
+    public float GetPkMapDistance() => distancePerRoad * Sequences.RacePieces;
 
     public void ShowGameRunDistanceUI() => Distance.Show();
 

@@ -96,7 +96,7 @@ public sealed class EnemyControl : PlanMarker<EnemyControlData>
         body.Active = true;
         var enemy = body.Require<EnemyBase>();
         enemy.SetEnemyLogic(record);
-        enemy.HP = enemy.enemyLogic.hp = record.HP;
+        enemy.HP = enemy.enemyLogic.hp = TestEnemyHP.PointsOf(record);
         enemy.enemyLogic.level = Math.Max(1, record.HP / PointsALevel);
         enemy.enemyLogic.isHurtInterrupt = record.isHurtInterrupt;
         enemy.needStopDefendWhenDie = record.needStopDefendWhenDie;

@@ -70,7 +70,7 @@ public sealed class PlayerSliderControl : Component
             Boards?.GameStart(TutorialManager.instance is { IsTutorSlideGame: true });
         }
         // Who slashes has no feet free for a board.
-        var attributes = LevelModelManager.Instance is { IsEnemyLevel: true } ? null : Boards?.GetAttrs(slideId);
+        var attributes = LevelModelManager.Instance is { IsEnemyLevel: true } or { IsTurnBased: true } ? null : Boards?.GetAttrs(slideId);
         (ActivieEnergy, Dur) = ((int)(attributes?.Energy ?? 0), attributes?.EnergyDuration ?? 0);
         Log.d($"初始化玩家滑板系统 {slideId} | {ActivieEnergy} | {Dur}");
         CurChangeTime = Draw(NorSliderChangeTime);
@@ -108,7 +108,7 @@ public sealed class PlayerSliderControl : Component
     public bool CanChangCoinToSliderEnergy(int curCoinCount)
     {
         var canChange = curCoinCount >= LeastCoinsToChange && IsChangeTimeDone && !IsTutorial && !DataController.isPkMode && ActivieEnergy > 0
-            && LevelModelManager.Instance is not { IsEnemyLevel: true };
+            && LevelModelManager.Instance is not ({ IsEnemyLevel: true } or { IsTurnBased: true });
         IsChangeTimeDone &= !canChange;
         return canChange;
     }

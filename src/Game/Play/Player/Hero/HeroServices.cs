@@ -102,7 +102,7 @@ public static class HeroServices
             }
         }
 
-        public void OnAttackBox() => EnemyTurnBased.instance?.SetState(EnemyTurnBased.State.Dead);
+        public void OnAttackBox() => EnemyTurnBased.instance.OrNull()?.SetState(EnemyTurnBased.State.Dead);
 
         public void OnHurtTurnBased(int hurt)
         {

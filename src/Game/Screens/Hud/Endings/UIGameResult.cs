@@ -35,6 +35,7 @@ public sealed class UIGameResult : AutoFitLanguage, IPreviewed
     {
         var message = LevelEnding.Settle();
         GameHelper.ShowPanelPoor<UIGameResult>(c_name).init(message);
+        WordTaskManger.instance.ShowTip();
     }
 
     public void init(GameOverMessage message)

@@ -23,6 +23,11 @@ public sealed class GameRunTargetUI : Component, IPreviewed
     public Slider Way = null!;
     public UILevelStar Stars = null!;
 
+    /// <summary>Where the stars are behind the bar, and in its place.</summary>
+    public Vector2 StarsBehindBar;
+
+    public Vector2 StarsAlone;
+
     /// <summary>The parts of the bar that come when its picture has arrived.</summary>
     public List<SceneObject> m_listObjectsTop = [];
 
@@ -94,6 +99,7 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         m_textTargetTips.Text = level.getTargetDescription(level.star);
         (m_objectTips.Active, m_objectTop.Active) = (true, false);
         Way.Owner.Active = level.HasCount;
+        Stars.Owner.Layout().At = level.HasCount ? StarsBehindBar : StarsAlone;
         Stars.init(0, maxLevel: UILevelStar.StarsOfALevel);
     }
 

@@ -105,7 +105,9 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     /// <summary>Also runs in the middle of a run, when the overlay comes back after a tutorial, a relay or a scene.</summary>
     public void init()
     {
-        m_type = (GameModel)GameDataManager.GetCurrentGameMode();
+        m_type = LevelModelManager.Instance is { IsTurnBased: true }
+            ? GameModel.TurnBased
+            : (GameModel)GameDataManager.GetCurrentGameMode();
         PauseBtn.Active = true;
         UniversalVideoManager.HideBanner();
         UniversalVideoManager.ShowBanner(BannerPosition, bottom: true);
@@ -151,7 +153,11 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
 
     public void OnPlayerHurt(int tcurLife)
     {
-        if (!GameHelper.isTurnBased(ModelLevelManager.instance.CurLevelID))
+        if (GameHelper.isTurnBased(ModelLevelManager.instance.CurLevelID))
+        {
+            GameRunTurnBased.instance.OrNull()?.ShowInfoPlayer(tcurLife);
+        }
+        else
         {
             var before = m_bloods.GetBloodNumber();
             RefreshBloods(Math.Max(0, tcurLife));

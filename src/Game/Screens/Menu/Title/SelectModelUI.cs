@@ -15,6 +15,11 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
 
     public ModelView World = null!;
 
+    /// <summary>To the gifts of the first days, until all were taken.</summary>
+    public SceneObject SignButton = null!;
+
+    public SceneObject SignPoint = null!;
+
     public static SelectModelUI? s_instance { get; private set; }
 
     public static void Show()
@@ -27,7 +32,16 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
     {
         MuteMusicFlag.Active = !MusicManager.isMusic;
         MusicSwitch.SetQuietly(MusicManager.isMusic);
+        RefreshSignBtn();
     }
+
+    public void RefreshSignBtn()
+    {
+        SignButton.Active = SevenDayRewardUI.IsOpen && UIMain.IsPastFirstLesson;
+        SignPoint.Active = SevenDayRewardUI.IsDue;
+    }
+
+    public void OnClickSign() => SevenDayRewardUI.Show(RefreshSignBtn);
 
     /// <summary>The big button: on to the hub.</summary>
     public void OnClickAvantrue()

@@ -63,6 +63,10 @@ public class UIStrenthen : SkillPanel
             MusicManager.PlayOneShotUI("wingSelect", isClear: true, wings.itemID - (int)ItemIDCustom.Wing);
             Board.OpenStage().init(wearer.itemID, 0, PreviewHelper.None, 0, PreviewHelper.None, isWing: true);
         }
+        else if (m_data is PetAttribute pet)
+        {
+            Board.OpenStage().ShowPet(pet);
+        }
         else
         {
             Board.ShowModel(m_data.Iitem, GameHelper.getRebornCount(m_data));

@@ -6,7 +6,7 @@ public sealed class TigerRide(SkillControl skills) : TimedEffect(skills, SkillTy
     private const float GraceSeconds = 1;
 
     /// <summary>A hero sits on the origin, so the ground has to be that much lower.</summary>
-    private static readonly Vector3 Saddle = new(0, 1.2f, 0);
+    private static readonly Vector3 Saddle = new(0, 1.4f, 0);
 
     private SceneObject? tiger;
 

@@ -73,6 +73,23 @@ public sealed class DataSerializableArrayBehavior : Component
         return DataSerializableProxyBehavior.CreateDataSerializableProxy(Owner, record, factory, NameOf(Owner.Children.Count, record));
     }
 
+    /// <summary>A copy of a record, halfway to the next one.</summary>
+    public DataSerializableProxyBehavior InsertAfter(SceneObject earlier)
+    {
+        RenameProxyGameObjects();
+        var proxies = GetSortedProxies();
+        var index = proxies.FindIndex(proxy => proxy.Owner == earlier) + 1;
+        for (var later = index; later < proxies.Count; later++)
+        {
+            proxies[later].Owner.Name = NameOf(later + 1, proxies[later].GetDataSerializable());
+        }
+
+        var record = DataSerializer.Deserialize(DataSerializer.Serialize(proxies[index - 1].GetDataSerializable()!, factory), factory);
+        var copy = DataSerializableProxyBehavior.CreateDataSerializableProxy(Owner, record, factory, NameOf(index, record));
+        copy.Owner.LocalPosition = (earlier.LocalPosition + (proxies.ElementAtOrDefault(index) ?? copy).Owner.LocalPosition) / 2;
+        return copy;
+    }
+
     public DataSerializableArrayBehavior AddEmptyArray() =>
         CreateDataSerializableArray(Owner, factory, $"{Owner.Children.Count}-{Owner.Name}", isArray2: false);
 

@@ -1,0 +1,85 @@
+namespace Tumbleway.Game;
+
+/// <summary>The catch of a fishing run: a row for each kind, which opens to show each fish.</summary>
+public sealed class UIFishReward : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UIFishReward";
+
+    public List<UIFishRewardButton> m_listButton = [];
+
+    public static void Show() => GameHelper.ShowPanelPoor<UIFishReward>(c_name).init();
+
+    public void init()
+    {
+        var caught = FishManager.instance.getFishDataData().Values.ToList();
+        foreach (var (index, row) in m_listButton.Index())
+        {
+            row.init(caught.ElementAtOrDefault(index));
+        }
+    }
+
+    public void OnClose() => GameHelper.HidePanelPoor(c_name);
+
+    void IPreviewed.Preview()
+    {
+        Array.ForEach([1, 1, 1, 2, 5, 5], FishManager.instance.addFishData);
+        init();
+    }
+}
+
+/// <summary>The caught fish of one kind.</summary>
+public sealed class UIFishRewardButton : Component
+{
+    public Image m_spriteItem = null!;
+    public Label m_labelName = null!;
+    public Label m_labelCount = null!;
+    public SceneObject m_objectArrow = null!;
+
+    /// <summary>A line for each fish, shown while the row is open.</summary>
+    public Label m_listItem = null!;
+
+    private List<FishData> m_fish = [];
+
+    public void init(List<FishData>? fish)
+    {
+        m_fish = fish ?? [];
+        Owner.Active = m_fish.Count > 0;
+        if (m_fish is [var first, ..])
+        {
+            GameHelper.SetSpriteCustom(m_spriteItem, first.FfishConfig?.Iitem.spriteName ?? "");
+            m_labelName.Text = first.FfishConfig?.Iitem.name ?? "";
+            m_labelCount.Text = $"{m_fish.Count}";
+            m_listItem.Text = string.Join('\n', m_fish.Select(caught => FormattableString.Invariant($"{caught.weight:N2} kg   {caught.length:N2} cm")));
+        }
+        Open(false);
+    }
+
+    public void OnClickDrop() => Open(!m_listItem.Owner.Active);
+
+    private void Open(bool isOpen)
+    {
+        m_listItem.Owner.Active = isOpen;
+        m_objectArrow.LocalEuler = new Vector3(0, 0, isOpen ? -90 : 0);
+    }
+}
+
+/// <summary>Tells before the first fishing run how it goes.</summary>
+public sealed class UIFishGameIntrodution : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UIFishGameIntrodution";
+
+    private CallBack_Void? m_callback;
+
+    public static void Show(CallBack_Void callback) => GameHelper.ShowPanelPoor<UIFishGameIntrodution>(c_name).m_callback = callback;
+
+    public void OnClose()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        (var callback, m_callback) = (m_callback, null);
+        callback?.Invoke();
+    }
+
+    void IPreviewed.Preview()
+    {
+    }
+}

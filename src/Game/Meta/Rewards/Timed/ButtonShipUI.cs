@@ -1,0 +1,66 @@
+namespace Tumbleway.Game;
+
+/// <summary>The ship on the map: each one brings coins once.</summary>
+public sealed class ButtonShipUI : Component
+{
+    private const string UnloadedKey = "button_ship_coins_number";
+    private const int Coins = 100;
+
+    // A press may also lead to the hero's upgrades: one in three does.
+    private const float UpgradesFrom = 0.333f;
+    private const float UpgradesTo = 0.666f;
+
+    public Label m_labelTime = null!;
+    public Group Ship = null!;
+    public Hop Call = null!;
+    public Confetti Burst = null!;
+
+    private static bool IsUnloaded
+    {
+        get => PlayerUtils.GetBool(UnloadedKey);
+        set => PlayerUtils.Save(UnloadedKey, value);
+    }
+
+    public void onClickButton()
+    {
+        if (ShipTimeSystem.instance.showReadyTime() == 0 && !IsUnloaded)
+        {
+            using (Settings.Together())
+            {
+                IsUnloaded = true;
+                ItemManager.instance.AddItem(ItemID.Coin, Coins);
+            }
+            Burst.Play();
+            MusicManager.PlayOneShotUI("goalReward");
+            GameHelper.ShowGain((int)ItemID.Coin, Coins);
+        }
+        else if (Chance.Range(0f, 1f) is >= UpgradesFrom and < UpgradesTo && RoleManager.instance.getRoleAttrsByItemID(RoleManager.instance.ICurrentID) is { } hero)
+        {
+            UpgradeInGame.Show(hero, isGuid: false);
+        }
+        Refresh();
+    }
+
+    protected override void Activated() => this.RestartRoutine(Watch());
+
+    private IEnumerator<Wait> Watch()
+    {
+        while (true)
+        {
+            Refresh();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    private void Refresh()
+    {
+        var seconds = ShipTimeSystem.instance.showReadyTime();
+        if (seconds > 0 && IsUnloaded)
+        {
+            IsUnloaded = false;
+        }
+        var hasCoins = seconds == 0 && !IsUnloaded;
+        (Ship.Grey, Call.IsOn) = (!hasCoins, hasCoins);
+        m_labelTime.Text = hasCoins ? "GiftReady" : seconds == 0 ? "ShipLeaves" : Online_Reward_Panel.TimeText(seconds);
+    }
+}

@@ -1,0 +1,257 @@
+namespace Tumbleway.Game;
+
+/// <summary>What a beaten opponent leaves.</summary>
+public enum TypeEnemyTurnBasedDrop
+{
+    None,
+    怒气, // energy for the skills
+    金币, // coins
+    钻石, // diamonds
+}
+
+/// <summary>What the overlay's large button does about an opponent.</summary>
+public enum TypeEnemyOneKey
+{
+    None,
+    宝箱, // opens a chest
+    人物, // talks to somebody
+    宠物, // calls for help
+    翅膀, // picks something up
+    武器, // improves the thrower
+    腰带, // puts on a belt
+}
+
+/// <summary>The hero's opponent in a duel: it strikes at its own pace, and each blow counts at the key moment of its clip.</summary>
+public class EnemyTurnBased : Component
+{
+    public enum State { Stand, Attack, Dead, Recycle }
+
+    private const float ShrinkStep = 0.25f;
+
+    /// <summary>The one whose duel is on.</summary>
+    public static EnemyTurnBased? instance;
+
+    public TypeEnemyOneKey uiOneButton;
+    public string[] animationStand = ["stand"];
+    public string[] animationAttack = ["attack"];
+    public string[] animationHurt = ["hurt"];
+    public string[] animationDead = ["pop"];
+
+    /// <summary>For each of its attacks, the second at which the blow lands.</summary>
+    public float[] attackFrame = [0.6f];
+
+    public ClipPlayer m_animaiton = null!;
+
+    /// <summary>What shrinks.</summary>
+    public SceneObject Figure = null!;
+
+    public bool m_isInterruptByHurt = true;
+    public bool m_isAttack = true;
+    public float m_deadDelayTime = 0.3f;
+    public float m_minSize = 0.4f;
+    public HPBarCtrl? blood;
+    public SceneObject? m_objectHurtEffect;
+    public SceneObject? m_objectDeadEffect;
+
+    private Action<EnemyTurnBased>? m_callback;
+    private string m_animationClip = "";
+    private float m_HP;
+    private float m_HPMAX;
+    private float m_attackCD;
+    private float m_attackCDMax;
+    private float m_damageAdd;
+    private float m_damageAddTmp;
+    private float m_progressPre;
+    private float removal;
+
+    public int enemyID { get; private set; }
+    public float m_attack { get; protected set; }
+    public TypeEnemyTurnBasedDrop m_dropType { get; private set; }
+    public int m_dropCount { get; private set; }
+    public State m_state { get; private set; }
+    public bool m_isActived { get; private set; }
+    public bool IsAlive => m_HP > 0 && m_state is State.Stand or State.Attack;
+
+    /// <summary>Gives back a share of its points to whoever is in a duel.</summary>
+    public static void OnHeal(float share) => instance.OrNull()?.OnHeal1(share);
+
+    public int getHPMAX() => (int)m_HPMAX;
+
+    public virtual void initData(EnemyTurnBasedControlData data)
+    {
+        (enemyID, m_attack, m_damageAdd, m_damageAddTmp) = (data.enemyID, data.enemyAttack, data.damageAdd, 0);
+        (m_attackCD, m_attackCDMax) = (data.enemyAttackCD, data.enemyAttackCD);
+        (m_dropType, m_dropCount) = ((TypeEnemyTurnBasedDrop)data.deadDropType, data.deadDropCount);
+        initHP(data.enmeyHP);
+        initDataForNext();
+    }
+
+    public void initCallback(Action<EnemyTurnBased> callback) => m_callback = callback;
+
+    public void setEnemyActived(bool isActived)
+    {
+        m_isActived = isActived;
+        instance = isActived ? this : instance;
+    }
+
+    public virtual void SetState(State state)
+    {
+        if (state == State.Dead && m_state is State.Dead or State.Recycle)
+        {
+            return;
+        }
+        (m_state, m_progressPre) = (state == State.Attack && !m_isAttack ? State.Stand : state, -1);
+        switch (m_state)
+        {
+            case State.Attack:
+                SetAnimation(animationAttack);
+                break;
+            case State.Stand:
+                SetAnimation(animationStand);
+                break;
+            case State.Dead:
+                SetAnimation(animationDead);
+                Show(m_objectDeadEffect);
+                MusicManager.instance?.PlayTouchEnemyDie(0);
+                break;
+            case State.Recycle:
+                removal = m_deadDelayTime;
+                break;
+        }
+    }
+
+    /// <param name="skillID">One of <see cref="DuelSkill.All"/>.</param>
+    public virtual void OnHurt(float damage, int skillID)
+    {
+        if (!m_isActived || !IsAlive)
+        {
+            return;
+        }
+        if (skillID == DuelSkill.Shrinks)
+        {
+            Figure.LocalScale = new Vector3(MathF.Max(m_minSize, Figure.LocalScale.X - ShrinkStep));
+            m_damageAddTmp += m_damageAdd;
+        }
+        var points = damage * (skillID == DuelSkill.Shrinks ? 1 + m_damageAddTmp - m_damageAdd : 1 + m_damageAddTmp);
+        m_HP = MathF.Max(0, m_HP - points);
+        blood?.SetValue(m_HP / m_HPMAX);
+        GameRunTurnBased.instance.OrNull()?.ShowInfoEnemy((int)m_HP, m_attack);
+        TurnBasedStop.ShowNumber((int)points, Owner, isOfHero: false);
+        MusicManager.instance?.PlayTouchEnemy(0);
+        Show(m_objectHurtEffect);
+        if (m_HP <= 0)
+        {
+            SetState(State.Dead);
+        }
+        else if (m_isInterruptByHurt && !animationAttack.Contains(m_animationClip))
+        {
+            SetAnimation(animationHurt);
+        }
+    }
+
+    protected void initHP(int points)
+    {
+        m_HP = m_HPMAX = points;
+        blood?.SetInitValue(1, 1, Math.Max(1, points / 100));
+    }
+
+    protected virtual void initDataForNext()
+    {
+        (m_isActived, m_state, m_progressPre, Figure.LocalScale) = (false, State.Stand, -1, Vector3.One);
+        m_objectDeadEffect?.Active = false;
+        m_objectHurtEffect?.Active = false;
+        SetAnimation(animationStand);
+    }
+
+    /// <summary>Plays one of the clips from its start.</summary>
+    protected virtual void SetAnimation(string[] clips)
+    {
+        m_animationClip = clips.Length > 0 ? Chance.Pick(clips) : "";
+        if (m_animationClip != "")
+        {
+            m_animaiton.Restart(m_animationClip, fade: 0.08f);
+        }
+    }
+
+    protected override void Deactivated()
+    {
+        m_isActived = false;
+        instance = instance == this ? null : instance;
+    }
+
+    protected override void Step()
+    {
+        if (!Master.IsGameRun)
+        {
+            return;
+        }
+        var isPlaying = m_animaiton.IsPlaying(m_animationClip);
+        if (!m_isActived)
+        {
+            if (!isPlaying)
+            {
+                SetAnimation(animationStand);
+            }
+            return;
+        }
+        switch (m_state)
+        {
+            case State.Dead when !isPlaying:
+                SetState(State.Recycle);
+                break;
+            case State.Recycle when (removal -= Clock.Delta) <= 0:
+                OnDead();
+                break;
+            case State.Stand or State.Attack:
+                Fight(isPlaying);
+                break;
+        }
+    }
+
+    private static void Show(SceneObject? effect)
+    {
+        if (effect is not null)
+        {
+            effect.Active = true;
+            CharacterControl.PlayEffect(effect);
+        }
+    }
+
+    private void OnHeal1(float share)
+    {
+        if (m_isActived)
+        {
+            m_HP = MathF.Min(m_HPMAX, m_HP + m_HPMAX * share);
+            blood?.SetValue(m_HP / m_HPMAX);
+        }
+    }
+
+    private void Fight(bool isPlaying)
+    {
+        if (m_state == State.Attack && (m_attackCD -= Clock.Delta) <= 0)
+        {
+            (m_attackCD, m_progressPre) = (m_attackCDMax, -1);
+            SetAnimation(animationAttack);
+        }
+        else if (!isPlaying)
+        {
+            SetAnimation(animationStand);
+        }
+        var blow = attackFrame.ElementAtOrDefault(Array.IndexOf(animationAttack, m_animationClip));
+        var progress = m_animaiton.Current?.Time ?? 0;
+        if (animationAttack.Contains(m_animationClip) && m_progressPre < blow && progress >= blow)
+        {
+            PlayerControl.Instance?.OnHurtTurnBased((int)m_attack);
+            TurnBasedStop.ShowNumber((int)m_attack, PlayerControl.Instance!.Owner, isOfHero: true);
+        }
+        m_progressPre = progress;
+    }
+
+    private void OnDead()
+    {
+        var callback = m_callback;
+        (m_callback, m_isActived) = (null, false);
+        SpawnManager.Instance?.PutbackSpawnObject(Owner);
+        callback?.Invoke(this);
+    }
+}

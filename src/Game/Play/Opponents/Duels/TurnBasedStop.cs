@@ -1,0 +1,160 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Where the hero stops for a duel. A short halt some way before warns of it; at the stop itself the opponent wakes, and the hero has a
+/// limited time to beat it.
+/// </summary>
+public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
+{
+    private enum Stage { Ahead, Warned, Armed, Duel, Over }
+
+    /// <summary>The stop whose duel is on.</summary>
+    public static TurnBasedStop? instance;
+
+    private EnemyTurnBased? enemy;
+    private Stage stage;
+    private float timer;
+
+    private static PlayerControl Hero => PlayerControl.Instance!;
+    private static GameRunTurnBased? Overlay => GameRunTurnBased.instance.OrNull();
+
+    private TurnBasedStopData record => GetData() ?? (field ??= new());
+
+    /// <summary>After a revival the hero has the whole time again.</summary>
+    public void ResumeTime()
+    {
+        timer = record.overTime;
+        Overlay?.ResumeTime(timer);
+    }
+
+    /// <summary>One of the hero's skills has begun; it hurts at its key moment.</summary>
+    public void Strike(int skillId)
+    {
+        if (stage == Stage.Duel && enemy is { IsAlive: true })
+        {
+            this.StartRoutine(StrikeLater(DuelSkill.All[skillId], skillId));
+        }
+    }
+
+    protected override void Activated() => (stage, enemy) = (Stage.Ahead, null);
+
+    protected override void Deactivated()
+    {
+        instance = instance == this ? null : instance;
+        if (stage == Stage.Duel)
+        {
+            Overlay?.HideStart();
+            PlayerControl.Instance?.isDefendEnemyStop = false;
+        }
+    }
+
+    protected override void Step()
+    {
+        if (!Master.IsGameRun || PlayerControl.Instance is not { } hero)
+        {
+            return;
+        }
+        var lead = hero.Owner.LeadOf(Owner.Position);
+        switch (stage)
+        {
+            case Stage.Ahead when lead <= record.distanceTips && lead > -record.distanceTips - 5:
+                Halt(lead - record.distanceTips);
+                (stage, timer) = (record.distanceTips > 0 ? Stage.Warned : Stage.Armed, record.distanceStopTime);
+                Overlay?.Show();
+                Overlay?.game_showTips();
+                break;
+            case Stage.Warned when (timer -= Clock.Delta) <= 0:
+                stage = Stage.Armed;
+                HeroHold.RunOn(hero);
+                break;
+            case Stage.Armed when lead <= 0:
+                Halt(lead);
+                Begin();
+                break;
+            case Stage.Duel when (timer -= Clock.Delta) <= 0:
+                Master.GameState = GameState.Die;
+                PushUI.Show(PushPageType.Resurrect, PushTypes.Random, -1, isWin: false, depth: -1);
+                break;
+        }
+    }
+
+    /// <summary>Puts the hero exactly on the line, and stops there.</summary>
+    private static void Halt(float lead)
+    {
+        Hero.ResetPosition(Hero.Owner.Position + Hero.Owner.Forward * lead);
+        Hero.StopRunTurnBased();
+        HeroHold.SetStanding(Hero, true);
+    }
+
+    private void Begin()
+    {
+        enemy = Owner.Parent?.Get<ObstacleGroup>()?.enemyTurns.FirstOrDefault()?.CreateInstanceEnemy();
+        if (enemy is null)
+        {
+            Log.ErrorOnce($"The duel at '{Owner.Path}' has no opponent.");
+            End();
+            return;
+        }
+        (instance, stage, Hero.isDefendEnemyStop) = (this, Stage.Duel, true);
+        enemy.initCallback(callback_enemyDead);
+        Overlay?.ShowStart(record.overTime, enemy.getHPMAX(), (int)enemy.uiOneButton);
+        enemy.setEnemyActived(true);
+        enemy.SetState(EnemyTurnBased.State.Attack);
+        ResumeTime();
+    }
+
+    private void callback_enemyDead(EnemyTurnBased beaten)
+    {
+        Overlay?.addEnemyDieDrop((int)beaten.m_dropType, beaten.m_dropCount);
+        End();
+    }
+
+    private void End()
+    {
+        (instance, stage, enemy, Hero.isDefendEnemyStop) = (null, Stage.Over, null, false);
+        Overlay?.HideStart();
+        if (record.isOver)
+        {
+            Overlay?.game_showSuccess();
+            GameOverTurnBased.Show(isSuccess: true);
+            return;
+        }
+        HeroHold.RunOn(Hero);
+        if (record.isHeal)
+        {
+            Hero.character.healthy.initHealthy();
+        }
+    }
+
+    private IEnumerator<Wait> StrikeLater(DuelSkill skill, int id)
+    {
+        yield return Wait.Seconds(skill.KeySeconds);
+        if (stage != Stage.Duel || enemy is not { IsAlive: true } target)
+        {
+            yield break;
+        }
+        target.OnHurt(skill.Multiple * GameRunTurnBased.HeroAttack, id);
+        if (skill.Healing > 0)
+        {
+            var gained = Hero.character.healthy.addHealthyTurnBased(skill.Healing);
+            ShowNumber(gained, Hero.Owner, isOfHero: true);
+        }
+    }
+
+    internal static void ShowNumber(int number, SceneObject over, bool isOfHero)
+    {
+        if (GameRunUI.instance.OrNull()?.Numbers is not { } numbers || Camera.Main is not { } camera)
+        {
+            return;
+        }
+        var point = camera.WorldToScreen(over.Position + Vector3.UnitY * 2.6f);
+        if (isOfHero)
+        {
+            numbers.ShowNumberPlayerTurnBased(number, point);
+        }
+        else
+        {
+            numbers.ShowNumberEnemyTurnBased(number, point);
+        }
+    }
+}

@@ -1,4 +1,0 @@
-namespace Tumbleway.Game;
-
-/// <summary>Where the opponent of a duel will stand.</summary>
-public sealed class EnemyTurnBasedControl : PlanMarker<EnemyTurnBasedControlData>;

@@ -1,0 +1,232 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// A small workshop for a road piece that is shown alone with the developer tools. The flight stops, waypoints and obstacles are picked
+/// and moved by keys, the rules of the road correct them, and the road follows. What is saved here is a file of its own: the shipped
+/// pieces come from their plans.
+/// </summary>
+public sealed class RoadEditor : Component
+{
+    private const float MetresPerSecond = 6;
+    private const float DegreesPerSecond = 30;
+    private const float DistanceMarks = 40;
+
+    private static readonly Vector3 Seat = new(0, 12, -16);
+    private static readonly Colour Marked = new(1, 0.85f, 0.1f);
+
+    public RoadPreview Preview = null!;
+    public SceneObject Sheet = null!;
+    public Label Status = null!;
+    public InputField File = null!;
+    public MarkerPen Pen = null!;
+    public SquareGridding Grid = null!;
+    public JumpTipGizmos JumpArc = null!;
+
+    private SegmentGeneratorEditorBehavior? mirror;
+    private SceneObject? chosen;
+    private bool picksObstacles;
+    private string message = "";
+
+    /// <summary>The road is being worked on, not flown along.</summary>
+    public bool IsEditing => mirror is not null;
+
+    private ObstacleGroup? Plan => mirror?.GetArrayBehavior(nameof(SegmentSequence.obstacles))?.GetSortedProxies() is [var first, ..]
+        ? first.Owner.Get<ObstacleGroup>()
+        : null;
+
+    private List<SceneObject> Obstacles =>
+        Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true).ConvertAll(obstacle => obstacle.Owner) ?? [];
+
+    private List<SceneObject> Choices => mirror is null ? []
+        : picksObstacles ? Obstacles
+        : mirror.Owner.GetAllInChildren<DataSerializableProxyBehavior>()
+            .FindAll(proxy => proxy.GetDataSerializable() is TrackWaypoint).ConvertAll(proxy => proxy.Owner);
+
+    public void Toggle()
+    {
+        if (IsEditing)
+        {
+            var segment = TakeDown();
+            Preview.Replace(segment, withObstacles: true);
+            Preview.IsOn = true;
+        }
+        else if (Preview.Segment is { } segment)
+        {
+            Preview.IsOn = false;
+            Preview.Replace(segment, withObstacles: false);
+            TakeApart(segment);
+        }
+    }
+
+    /// <summary>Writes the road to the file that is named in the field, if it is sound.</summary>
+    public void Save()
+    {
+        if (mirror is null)
+        {
+            return;
+        }
+
+        var segment = TakeDown();
+        message = SegmentCheck.FaultOf(segment) is { } fault ? $"Not saved: {fault}" : Write(segment);
+        TakeApart(segment);
+    }
+
+    /// <summary>Picks the next waypoint or obstacle, or an earlier one.</summary>
+    public void Pick(int step)
+    {
+        var choices = Choices;
+        chosen = choices.Count == 0 ? null : choices[(choices.IndexOf(chosen!) + step + choices.Count) % choices.Count];
+    }
+
+    public void PickOtherKind()
+    {
+        (picksObstacles, chosen) = (!picksObstacles, null);
+        Pick(1);
+    }
+
+    public void Move(Vector3 way, float degrees)
+    {
+        if (chosen.OrNull() is { } thing)
+        {
+            thing.LocalPosition += thing.LocalRotation * way;
+            thing.LocalEuler += new Vector3(0, degrees, 0);
+            Follow();
+        }
+    }
+
+    /// <summary>Another one like the chosen, right behind it.</summary>
+    public void Add()
+    {
+        if (chosen.OrNull() is not { } thing)
+        {
+            return;
+        }
+
+        if (picksObstacles)
+        {
+            var copy = thing.Copy(thing.Parent);
+            copy.LocalPosition = thing.LocalPosition + thing.LocalRotation * new Vector3(0, 0, 8);
+            chosen = copy;
+        }
+        else if (thing.Parent?.Get<DataSerializableArrayBehavior>() is { } row)
+        {
+            chosen = row.InsertAfter(thing).Owner;
+        }
+        Follow();
+    }
+
+    /// <summary>A chunk keeps its first and its last waypoint.</summary>
+    public void Remove()
+    {
+        if (chosen.OrNull() is { } thing && (picksObstacles || thing.Parent!.Children.Count > 2))
+        {
+            Pick(-1);
+            thing.DestroyNow();
+            Follow();
+        }
+    }
+
+    protected override void Step()
+    {
+        if (!Device.HasDeveloperTools || File.IsEditing)
+        {
+            return;
+        }
+        if (Input.WasPressed(Key.Enter))
+        {
+            Toggle();
+        }
+        Sheet.Active = IsEditing;
+        if (IsEditing)
+        {
+            ReadKeys();
+            Draw();
+        }
+        Pen.Finish();
+    }
+
+    private static float Axis(Key more, Key less) => (Input.IsDown(more) ? 1 : 0) - (Input.IsDown(less) ? 1 : 0);
+
+    private void ReadKeys()
+    {
+        var way = new Vector3(Axis(Key.Right, Key.Left), Axis(Key.R, Key.F), Axis(Key.Up, Key.Down)) * MetresPerSecond * Clock.Delta;
+        var degrees = Axis(Key.C, Key.Z) * DegreesPerSecond * Clock.Delta;
+        if (way != Vector3.Zero || degrees != 0)
+        {
+            Move(way, degrees);
+        }
+
+        Action? action = Input.WasPressed(Key.E) ? () => Pick(1)
+            : Input.WasPressed(Key.Q) ? () => Pick(-1)
+            : Input.WasPressed(Key.Tab) ? PickOtherKind
+            : Input.WasPressed(Key.I) ? Add
+            : Input.WasPressed(Key.X) ? Remove
+            : Input.WasPressed(Key.G) ? () => Grid.showGizmos = !Grid.showGizmos
+            : Input.WasPressed(Key.V) ? () => Preview.ShowFlat()
+            : null;
+        action?.Invoke();
+    }
+
+    /// <summary>The records take over what was done to their objects, and the road is built anew.</summary>
+    private void Follow()
+    {
+        message = "";
+        if (mirror!.EditUpdate())
+        {
+            Preview.ShowRoad((SegmentSequence)mirror.segmentGenerator!);
+        }
+    }
+
+    private void Draw()
+    {
+        mirror!.DrawDistances(Pen, DistanceMarks, new Colour(1, 0, 1));
+        mirror.Owner.GetAllInChildren<DataSerializableProxyBehavior>().ForEach(proxy => proxy.DrawMarkers(Pen));
+        if (chosen.OrNull() is { } thing)
+        {
+            Pen.At(thing).Box(Vector3.UnitY, new(3, 2, 3), Marked);
+            JumpArc.Owner.SetPose(thing.Position, thing.Rotation);
+            JumpArc.Draw(Pen);
+            Grid.Owner.SetPose(thing.Position, Quaternion.Identity);
+            Preview.Camera.SetPose(thing.PointToWorld(Seat), thing.Rotation * Rotations.FromEuler(32, 0, 0));
+        }
+        Grid.Draw(Pen);
+        var place = chosen.OrNull()?.LocalPosition ?? default;
+        Status.Text = message != "" ? message
+            : FormattableString.Invariant($"{chosen.OrNull()?.Name}  {place.X:0.0}  {place.Y:0.0}  {place.Z:0.0}");
+    }
+
+    private void TakeApart(SegmentSequence segment)
+    {
+        mirror = new SceneObject(segment.id ?? "Road").Add<SegmentGeneratorEditorBehavior>();
+        mirror.SetDataSerializable(segment);
+        mirror.CreateProxyGameObjects();
+        mirror.EditUpdate();
+        SpawnManager.instance ??= Preview.Pools;
+        Plan?.DeserializeObstacles();
+        Obstacles.ForEach(obstacle => obstacle.Active = true);
+        (chosen, picksObstacles) = (null, false);
+        Pick(1);
+    }
+
+    private SegmentSequence TakeDown()
+    {
+        mirror!.SaveProxyGameObjects(isSaveButton: true);
+        var segment = (SegmentSequence)mirror.segmentGenerator!;
+        mirror.Owner.DestroyNow();
+        mirror = null;
+        return segment;
+    }
+
+    private string Write(SegmentSequence segment)
+    {
+        try
+        {
+            SafeFile.Write(File.Text, SegmentFile.Write(segment));
+            return $"Saved: {File.Text}";
+        }
+        catch (Exception error) when (SafeFile.IsFileError(error) || error is ArgumentException)
+        {
+            return $"Not saved: {error.Message}";
+        }
+    }
+}

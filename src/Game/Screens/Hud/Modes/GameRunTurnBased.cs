@@ -1,0 +1,278 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// What lies over a duel: the points of both, the time, the energy that pays for the hero's skills, a large button for some opponents, and
+/// the offer to get up again.
+/// </summary>
+public sealed class GameRunTurnBased : Component, IPreviewed
+{
+    /// <summary>Hit points for each of the hero's hearts.</summary>
+    public const int c_blood = 10;
+
+    /// <summary>Energy points to a unit.</summary>
+    private const int c_maxProgress = 10;
+    private const int BareHands = 100;
+    private const int ReviveSeconds = 10;
+    private const float HurrySeconds = 10;
+
+    public static GameRunTurnBased? instance;
+
+    public int m_energyMax = 3;
+
+    // For each skill: the energy points that it brings or costs, and the seconds for which it locks the buttons.
+    public int[] m_progressCost = [4, -10, -30];
+    public float[] m_lockTime = [0.6f, 1, 1.5f];
+
+    public SceneObject m_objectDuel = null!;
+    public Slider m_sliderPlayer = null!;
+    public Label m_textPlayerBlood = null!;
+    public Slider m_sliderEnemy = null!;
+    public Label m_textEnemyBlood = null!;
+    public Label m_textTimeStart = null!;
+    public Slider m_progressEnegey = null!;
+    public Label m_textEnergy = null!;
+    public Button[] m_listSkill = [];
+    public SceneObject m_listBox = null!;
+    public Label m_textBox = null!;
+    [Names<LangVersionItem>] public string m_stringOpen = "DuelOpen";
+    [Names<LangVersionItem>] public string m_stringFinish = "DuelFinish";
+    public SceneObject m_tips = null!;
+    public SceneObject m_success = null!;
+    public SceneObject m_objectResurrection = null!;
+    public Label m_textResurrectionTime = null!;
+    public Label m_textRevivePrice = null!;
+    public SceneObject m_reviveDiamond = null!;
+    public HeroPortrait Hero = null!;
+
+    private readonly Dictionary<TypeEnemyTurnBasedDrop, int> m_dictDrop = [];
+    private Action? m_callbackResurrection;
+    private float timeLeft;
+    private float lockLeft;
+    private float reviveLeft;
+    private int m_sliderProgress;
+    private bool m_isLock;
+    private bool m_isLockResurrection;
+
+    /// <summary>What a plain toss deals.</summary>
+    public static float HeroAttack => BareHands + (GameHelper.isFromLoading ? AdditionManager.instance.CalcAttack() : 0);
+
+    public int m_energy => m_sliderProgress / c_maxProgress;
+    public TypeEnemyOneKey m_typeBox { get; private set; }
+
+    private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
+
+    /// <summary>Also called when the overlay is there already, which changes nothing.</summary>
+    public void Show()
+    {
+        if (m_objectDuel.Parent!.Active)
+        {
+            return;
+        }
+        m_objectDuel.Parent.Active = true;
+        m_objectDuel.Active = m_objectResurrection.Active = m_tips.Active = m_success.Active = false;
+        m_dictDrop.Clear();
+        SetBoxType(TypeEnemyOneKey.None);
+        m_sliderPlayer.Max = PlayerControl.Instance?.character.healthy.HealthyValue ?? c_blood;
+        ShowInfoPlayer((int)m_sliderPlayer.Max);
+        SetSlider(0);
+    }
+
+    public void Hide() => m_objectDuel.Parent!.Active = false;
+
+    public void ShowStart(float duration, int blood, int type)
+    {
+        (m_objectDuel.Active, m_isLock, lockLeft) = (true, false, 0);
+        m_sliderEnemy.Max = blood;
+        ShowInfoEnemy(blood, 0);
+        SetBoxType((TypeEnemyOneKey)type);
+        ResumeTime(duration);
+    }
+
+    public void HideStart() => m_objectDuel.Active = false;
+
+    public void ResumeTime(float duration) => timeLeft = duration;
+
+    public void ShowInfoPlayer(int blood)
+    {
+        m_sliderPlayer.Max = MathF.Max(m_sliderPlayer.Max, blood);
+        m_sliderPlayer.Value = Math.Max(0, blood);
+        m_textPlayerBlood.SetNumber(Math.Max(0, blood), suffix: "/" + (int)m_sliderPlayer.Max);
+    }
+
+    public void ShowInfoEnemy(int blood, float attack)
+    {
+        m_sliderEnemy.Value = blood;
+        m_textEnemyBlood.SetNumber(blood, suffix: "/" + (int)m_sliderEnemy.Max);
+    }
+
+    public void SetSlider(int points)
+    {
+        m_sliderProgress = Math.Clamp(points, 0, m_energyMax * c_maxProgress);
+        m_progressEnegey.Max = m_energyMax * c_maxProgress;
+        m_progressEnegey.Value = m_sliderProgress;
+        m_textEnergy.SetNumber(m_energy);
+        foreach (var (id, button) in m_listSkill.Index())
+        {
+            button.Interactable = m_sliderProgress + m_progressCost[id] >= 0;
+        }
+    }
+
+    public void AddEnergyProgress(int add) => SetSlider(m_sliderProgress + add);
+
+    /// <summary>Pays what a beaten opponent leaves, once.</summary>
+    public void addEnemyDieDrop(int type, int count)
+    {
+        var kind = (TypeEnemyTurnBasedDrop)type;
+        if (kind == TypeEnemyTurnBasedDrop.None || count <= 0)
+        {
+            return;
+        }
+        m_dictDrop[kind] = m_dictDrop.GetValueOrDefault(kind) + count;
+        switch (kind)
+        {
+            case TypeEnemyTurnBasedDrop.怒气:
+                AddEnergyProgress(count);
+                break;
+            case TypeEnemyTurnBasedDrop.金币:
+                GameDataManager.addVal(G_DataType.Coin_Collection, count);
+                GameHelper.ShowGain((int)ItemID.Coin, count);
+                break;
+            default:
+                ItemManager.instance.AddItem(ItemID.Diamond, count);
+                GameHelper.ShowGain((int)ItemID.Diamond, count);
+                break;
+        }
+    }
+
+    public void OnClickSkill(int id)
+    {
+        if (lockLeft > 0 || Gameplay?.isCouldPlayerTurnBasedSkill(id) != true || m_sliderProgress + m_progressCost[id] < 0)
+        {
+            return;
+        }
+        if (Gameplay.UsePlayerTurnBasedSkill(id))
+        {
+            lockLeft = m_lockTime[id];
+            AddEnergyProgress(m_progressCost[id]);
+        }
+    }
+
+    /// <summary>The large button finishes the duel, once.</summary>
+    public void OnClickOpenBox()
+    {
+        if (!m_isLock && m_typeBox != TypeEnemyOneKey.None && Gameplay?.isCouldPlayerTurnBasedSkill(-1) == true)
+        {
+            m_isLock = true;
+            m_listBox.Active = false;
+            Gameplay.UsePlayerTurnBasedSkill(-1);
+        }
+    }
+
+    public void game_showTips() => m_tips.Active = true;
+
+    public void callback_hideTips() => m_tips.Active = false;
+
+    public void game_showSuccess() => m_success.Active = true;
+
+    public void callback_hideSuccess() => m_success.Active = false;
+
+    /// <summary>The time is up, or the hero has fallen. The run waits until the player has answered, or the seconds are over.</summary>
+    public void OfferRevival()
+    {
+        Master.GameState = GameState.Pause;
+        ShowResurrection(Revive);
+    }
+
+    public void ShowResurrection(Action callback)
+    {
+        (m_callbackResurrection, m_isLockResurrection, reviveLeft) = (callback, false, ReviveSeconds);
+        m_objectResurrection.Active = true;
+        m_objectDuel.Active = false;
+        Hero.Show(GameDataManager.getCurrentRoleId());
+        var price = LTUIInterface.instance.getResurrectCost();
+        m_reviveDiamond.Active = price > 0;
+        m_textRevivePrice.SetNumber(price);
+    }
+
+    public void OnClickResurrection()
+    {
+        if (!m_isLockResurrection)
+        {
+            m_isLockResurrection = true;
+            m_callbackResurrection?.Invoke();
+        }
+    }
+
+    public void OnClickGiveUp() => reviveLeft = 0;
+
+    public void OnResurrection()
+    {
+        m_objectResurrection.Active = false;
+        m_objectDuel.Active = TurnBasedStop.instance is not null;
+    }
+
+    public void SetUnlockResurrection() => m_isLockResurrection = false;
+
+    void IPreviewed.Preview()
+    {
+        m_objectDuel.Parent!.Active = m_objectDuel.Active = true;
+        (m_sliderPlayer.Max, m_sliderEnemy.Max) = (30, 2400);
+        ShowInfoPlayer(22);
+        ShowInfoEnemy(1500, 3);
+        SetSlider(14);
+        SetBoxType(TypeEnemyOneKey.宝箱);
+    }
+
+    protected override void Activated()
+    {
+        instance = this;
+        Hide();
+    }
+
+    protected override void Deactivated() => instance = instance == this ? null : instance;
+
+    protected override void Step()
+    {
+        if (m_objectResurrection.Active && !m_isLockResurrection)
+        {
+            m_textResurrectionTime.SetNumber((int)MathF.Ceiling(reviveLeft));
+            if ((reviveLeft -= Clock.Delta) <= 0)
+            {
+                m_callbackResurrection = null;
+                m_objectResurrection.Active = false;
+                GameOverTurnBased.Show(isSuccess: false);
+            }
+        }
+        else if (Gameplay?.IsGameRunState() == true)
+        {
+            lockLeft -= Clock.Delta;
+            timeLeft = MathF.Max(0, timeLeft - Clock.Delta);
+            m_textTimeStart.SetNumber((int)timeLeft);
+            m_textTimeStart.Owner.LocalScale = timeLeft is > 0 and < HurrySeconds
+                ? new Vector3(1 + 0.18f * (1 - timeLeft % 1))
+                : Vector3.One;
+        }
+    }
+
+    private void SetBoxType(TypeEnemyOneKey type)
+    {
+        m_typeBox = type;
+        m_textBox.Text = type == TypeEnemyOneKey.宝箱 ? m_stringOpen : m_stringFinish;
+        m_listBox.Active = type != TypeEnemyOneKey.None;
+    }
+
+    private void Revive()
+    {
+        var price = LTUIInterface.instance.getResurrectCost();
+        if (GameHelper.s_itemDiamond.Count < price)
+        {
+            GameHelper.CostNullCallback((int)ItemID.Diamond, price - GameHelper.s_itemDiamond.Count);
+            SetUnlockResurrection();
+        }
+        else if (price == 0 || ItemManager.instance.UseItem(ItemID.Diamond, price))
+        {
+            LTUIInterface.instance.PayPlayerResurrection();
+            OnResurrection();
+        }
+    }
+}

@@ -1,0 +1,80 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>Fishing, which no run brings so far: the overlay is driven as such a run would drive it.</summary>
+public class FishingTests : HubTest
+{
+    private const int FirstFish = 1200;
+
+    private static FishManager Fish => FishManager.instance;
+    private static int RunCoins => GameDataManager.getVali(G_DataType.Coin_Collection);
+
+    [Fact]
+    public void ARunGoesFromTheFirstShotOverTheOfferToItsSum()
+    {
+        StartRun();
+        LayRoad(Piece(1));
+        GameDataManager.setVal(G_DataType.Game_Level, -1);
+        Fish.clearFishData();
+        var overlay = GameRunFishUI.Show();
+        Play("wait 1.5");
+        Assert.Equal((UIFishGameIntrodution.c_name, false), (TopPanel, Master.IsGameRun));
+        Play("press Go; wait 0.5");
+        Assert.True(Master.IsGameRun);
+
+        GameDataManager.setVal(G_DataType.Coin_Collection, 13);
+        var shots = 0;
+        while (overlay.game_isEnableShoot())
+        {
+            shots++;
+            overlay.game_catchFish(1, number: 3, isCount: true);
+        }
+        Assert.Equal((13, 0, true), (shots, RunCoins, overlay.m_animatorFishFinish.Active));
+        var caught = Fish.getFishDataData()[FirstFish].Count;
+        Assert.InRange(caught, 1, 13);
+        overlay.game_showUpgradeTips(true);
+        Assert.True(overlay.game_isEnableShoot());
+        overlay.ShowTime(9.5f);
+        Assert.Equal(("9", true), (overlay.m_textEndless.Text, overlay.m_objectDrop.Active));
+
+        List<bool> answers = [];
+        GameEventDispatcher.addListener(GameContinueFish.Tag, (_, answer) => answers.Add(((GameContinueFish)answer).isContinue));
+        GameDataManager.setVal(G_DataType.Coin_Collection, 35);
+        GameFishContinueUI.s_time = 0;
+        GameFishContinueUI.Show();
+        Play("wait 0.5; press Go; wait 0.5");
+        GameFishContinueUI.Show();
+        Play("wait 0.5; press Go; wait 0.5");
+        Assert.Equal((5, 2), (RunCoins, GameFishContinueUI.s_time));
+        GameFishContinueUI.Show();
+        Play("wait 0.5; press Go; wait 11");
+        Assert.Equal([true, true, false], answers);
+
+        GameOverFishUI.Show();
+        Play("wait 0.5; press Catch; wait 0.5");
+        Assert.Equal(UIFishReward.c_name, TopPanel);
+        Play("press One; wait 0.3; key Escape; wait 0.5; key Escape; wait 0.5");
+        Assert.NotEqual(GameOverFishUI.c_name, TopPanel);
+    }
+
+    [Fact]
+    public void TheMarketBuysAndSellsAtItsPrice()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 1000 - Coins);
+        UIFish.Show();
+        var fish = Fish.getFishConfigByItemID(FirstFish)!;
+        var price = fish.getCurrentPrice();
+        Assert.InRange(price, fish.priceMin, fish.priceMax - 1);
+        Play("wait 0.5; press One/Buy; wait 0.5; press Five; wait 0.2; key Escape; wait 0.5; press One/Sell; wait 0.5; press Ten; wait 0.2; press One; wait 0.2");
+        Assert.Equal((4, 1000 - 4 * price), (fish.weight, Coins));
+        Play("press All; wait 0.2");
+        Assert.Equal((0, 1000), (fish.weight, Coins));
+    }
+
+    [Fact]
+    public void ShoalsComeAtTheirTimes()
+    {
+        StartServices();
+        Assert.Equal("YNYNNYYNNYN", string.Concat(Enumerable.Range(0, 11).Select(_ => Fish.game_isShoalOfFish() ? 'Y' : 'N')));
+    }
+}

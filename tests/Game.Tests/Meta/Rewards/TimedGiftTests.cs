@@ -1,0 +1,76 @@
+namespace Tumbleway.Game.Tests;
+
+public class TimedGiftTests : HubTest
+{
+    [Fact]
+    public void AShipBringsItsCoinsOnceAndTheNextOneAgain()
+    {
+        OpenMap();
+        var (before, ship) = (Coins, ButtonOf<ButtonShipUI>());
+        ship.onClickButton();
+        Assert.Equal(before, Coins);
+
+        for (var ships = 1; ships <= 2; ships++)
+        {
+            Now = Now.AddSeconds(150);
+            Run(1.1f);
+            ship.onClickButton();
+            ship.onClickButton();
+            Assert.Equal(before + 100 * ships, Coins);
+            Now = Now.AddSeconds(300);
+            Run(1.1f);
+        }
+
+        Now = Now.AddDays(-2);
+        Assert.Equal(150, ShipTimeSystem.instance.showReadyTime());
+    }
+
+    [Fact]
+    public void TheTapBoxGivesThirtyTimesAndThenRests()
+    {
+        OpenMap();
+        var (before, box) = (Coins, ButtonOf<MapCollection>());
+        Tap(40);
+        Assert.InRange(Coins - before, 30, 90);
+
+        (before, Now) = (Coins, Now.AddMinutes(58));
+        Tap(1);
+        Assert.Equal(before, Coins);
+        Now = Now.AddDays(-1);
+        Tap(1);
+        Now = Now.AddMinutes(59);
+        Tap(1);
+        Assert.InRange(Coins - before, 1, 3);
+
+        void Tap(int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                box.OnClickCollection();
+            }
+        }
+    }
+
+    [Fact]
+    public void GiftsComeByTheClockInTurnAndBeginAgain()
+    {
+        OpenMap();
+        var (before, gift) = (Coins, ButtonOf<RewardTimeItemButton>());
+        foreach (var minutes in (int[])[3, 10, 30, 59, 3])
+        {
+            gift.OnClickGetReward();
+            Now = Now.AddMinutes(minutes);
+            gift.OnClickGetReward();
+        }
+        Assert.Equal(before + 50 + 60 + 80 + 100 + 50, Coins);
+    }
+
+    private static void OpenMap()
+    {
+        OpenHub();
+        UIMapManager.instance.ShowMap();
+        Run(0.5f);
+    }
+
+    private static T ButtonOf<T>() where T : Component => LevelMapUI.Current!.Owner.GetInChildren<T>()!;
+}

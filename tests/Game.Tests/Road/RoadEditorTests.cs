@@ -1,0 +1,77 @@
+namespace Tumbleway.Game.Tests;
+
+public class RoadEditorTests : GameTest
+{
+    private readonly RoadEditor editor;
+
+    public RoadEditorTests()
+    {
+        Device.HasDeveloperTools = true;
+        Assert.True(RoadPreview.Open(["Segments/Road_1_3"]));
+        editor = World.First<RoadEditor>()!;
+        Run(0.1f);
+    }
+
+    private RoadPreview Preview => editor.Preview;
+
+    [Fact]
+    public void AMovedBendIsFlownAlongAndSaved()
+    {
+        var before = Preview.Segment!.chunks![0][0].waypoints[^1].position;
+        editor.Toggle();
+        editor.Pick(1);
+        editor.Move(new(8, 0, 0), degrees: 20);
+        editor.File.Text = Path.Combine(Device.DataFolder, "bend.bytes");
+        editor.Save();
+        editor.Toggle();
+
+        Assert.Equal(before.X + 8, Preview.Segment!.chunks![0][0].waypoints[^1].position.X, 0.01f);
+        var farthest = 0f;
+        RunUntil(() => (farthest = MathF.Max(farthest, Preview.Camera.Position.X)) > 7, limit: 30);
+        var saved = (SegmentSequence)SegmentFile.Read("bend", File.ReadAllBytes(editor.File.Text))!;
+        Assert.Equal(SegmentFile.Write(Preview.Segment), SegmentFile.Write(saved));
+    }
+
+    [Fact]
+    public void ObstaclesAreMovedAddedAndRemoved()
+    {
+        var before = Preview.Segment!.obstacles![0].obstacleInfoList!;
+        editor.Toggle();
+        editor.PickOtherKind();
+        editor.Move(new(0, 0, 1), degrees: 0);
+        editor.Add();
+        editor.Pick(1);
+        editor.Pick(1);
+        editor.Remove();
+        editor.Pick(1);
+        editor.Remove();
+        editor.Toggle();
+
+        var after = Preview.Segment!.obstacles![0].obstacleInfoList!;
+        Assert.Equal(before.Length - 1, after.Length);
+        Assert.Contains(after, record => record.localPosition == before[0].localPosition + Vector3.UnitZ);
+        Assert.Contains(after, record => record.localPosition == before[0].localPosition + new Vector3(0, 0, 9));
+    }
+
+    [Fact]
+    public void ARoadThatCannotBeRunOnIsNotSaved()
+    {
+        editor.Toggle();
+        editor.Pick(1);
+        editor.Move(new(0, 300, 0), degrees: 0);
+        editor.File.Text = Path.Combine(Device.DataFolder, "cliff.bytes");
+        editor.Save();
+        Run(0.1f);
+        Assert.False(File.Exists(editor.File.Text));
+        Assert.Contains("too steep", editor.Status.Text);
+    }
+
+    [Fact]
+    public void WithoutTheDeveloperToolsNothingCanBeChanged()
+    {
+        Device.HasDeveloperTools = false;
+        Input.FeedKey(Key.Enter, isDown: true);
+        Run(0.1f);
+        Assert.False(editor.IsEditing || editor.Sheet.Active);
+    }
+}

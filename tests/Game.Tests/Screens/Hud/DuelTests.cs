@@ -1,0 +1,75 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>Duels in a level of their own: won by skills, lost by time, and paid once.</summary>
+public class DuelTests : HudTest
+{
+    private static GameRunTurnBased Duel => GameRunTurnBased.instance!;
+
+    [Fact]
+    public void SkillsWinItAndTheChestPaysOnce()
+    {
+        Meet(503);
+        Play("key Left"); // nothing happens in the halt before
+        Assert.Equal(0, Duel.m_energy);
+        RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
+        var first = EnemyTurnBased.instance!;
+        for (var toss = 0; toss < 40 && first.IsAlive; toss++)
+        {
+            Play($"key {(Duel.m_energy >= 3 ? "Right" : "Left")}; wait 0.7");
+        }
+        Assert.False(first.IsAlive);
+        RunUntil(() => Hero.GetCurrentSpeed() > 10, limit: 5);
+        Assert.False(Hero.isDefendEnemyStop);
+
+        RunUntil(() => EnemyTurnBased.instance is EnemyTurnBasedBox, limit: 30);
+        var coins = GameDataManager.getVali(G_DataType.Coin_Collection);
+        Play("press Large");
+        Duel.OnClickOpenBox();
+        Play("wait 3");
+        Assert.Equal(coins + 150, GameDataManager.getVali(G_DataType.Coin_Collection));
+        RunUntil(() => IsShown(UIGameResult.c_name), limit: 10);
+        Assert.Equal(0, ModelLevelCompleteManager.LevelsPassed);
+    }
+
+    [Fact]
+    public void WhoRunsOutOfTimeMayGetUpOnceMoreOrGiveUp()
+    {
+        Meet(503);
+        RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
+        RunUntil(() => Hero.character.healthy.HealthyValue < 30, limit: 6);
+        RunUnhurt(() => Duel.m_objectResurrection.Active, limit: 40);
+        Play("press Yes; wait 2");
+        Assert.Equal((GameState.Running, true, true), (Master.GameState, Duel.m_objectDuel.Active, EnemyTurnBased.instance is { IsAlive: true }));
+
+        RunUntil(() => Duel.m_objectResurrection.Active, limit: 60);
+        Play("press No; wait 2");
+        Assert.True(IsShown(UIGameResult.c_name) || World.First<GameRetreatPanel>() is { IsLive: true });
+    }
+
+    [Fact]
+    public void LeavingADuelTakesItsOpponentBack()
+    {
+        Meet(505);
+        RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
+        Gameplay.EndGame();
+        Step();
+        Assert.Equal((0, 0), (Pools.LentCount, Pools.ReturnedTwice));
+        Assert.True(TurnBasedStop.instance is null && EnemyTurnBased.instance is null);
+    }
+
+    private static void Meet(int level)
+    {
+        StartServices();
+        LTUIInterface.instance.GoToLevel(level);
+        RunUntil(() => Master.IsGameRun, limit: 60);
+        RunUntil(() => Hero.isStopRun, limit: 30);
+    }
+
+    private static void RunUnhurt(Func<bool> condition, float limit) => RunUntil(
+        () =>
+        {
+            Hero.character.healthy.HealthyValue = 30;
+            return condition();
+        },
+        limit);
+}

@@ -1,0 +1,57 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>What developers find in their overlay, and players never.</summary>
+public class TestPageTests : HudTest
+{
+    [Fact]
+    public void ARunIsSlowedFlownAndGivenWeakEnemies()
+    {
+        Device.HasDeveloperTools = true;
+        StartEmptyRun();
+        BriscoToolView.Show();
+        BriscoToolView.instance!.Turn((int)ToolViewType.TEST);
+        Play("wait 0.2; press Fly; wait 1.5");
+        Assert.True(Hero.character.isFly);
+        Play("press Land; wait 0.2");
+        var enemy = new EnemyControlData { HP = 500 };
+        Assert.Equal(500, TestEnemyHP.PointsOf(enemy));
+        Play("press Weak; wait 0.2");
+        Assert.Equal(1, TestEnemyHP.PointsOf(enemy));
+
+        BriscoToolView.instance.SetSpeed(0.1f);
+        var before = DynamicData.RunDistance;
+        Run(1);
+        Assert.InRange(DynamicData.RunDistance - before, 0.1f, 6);
+    }
+
+    [Theory]
+    [InlineData("item 2 500", "__2500__")]
+    [InlineData("item two", "item ID COUNT")]
+    [InlineData("slot 105 7", "value is : 7")]
+    [InlineData("levels 9", "__9__")]
+    [InlineData("", "slot NUMBER [VALUE]")]
+    [InlineData("tables", "OK")]
+    public void ALineOfACommandIsAnswered(string line, string answer)
+    {
+        StartServices();
+        Hold((int)ItemID.Coin, 2000);
+        Assert.Contains(answer, DeveloperCommands.Run(line));
+        Assert.Equal(line == "tables", Directory.Exists(Device.DataFolder + "/examples"));
+    }
+
+    [Fact]
+    public void JoinedRoadsKeepTheirLibraries()
+    {
+        MapRandom Road(params MapLib[] libraries) => new SceneObject().Add<MapRandom>(road =>
+        {
+            (road.mapLib, road.mapPackage) = (libraries, libraries[..2]);
+            road.mapContentArrList = [new() { mapContents = [new() { type = MapType.随机 }, new() { type = MapType.打组 }, new() { mapID = 5 }] }];
+        });
+        var joined = new SceneObject().Add<CombineMapRandom>(made => made.mapRandoms =
+            [Road(new("1_1", ""), new("2_1", ""), new("3_1", "")), Road(new("4_1", ""), new("5_1", ""))]);
+        joined.Combine();
+        var road = joined.Owner.Require<MapRandom>();
+        Assert.Equal([4, 3, 5], road.mapContentArrList[1].mapContents.Select(entry => entry.mapID));
+        Assert.Equal((5, 4), (road.mapLib.Length, road.mapPackage.Length));
+    }
+}
