@@ -26,10 +26,6 @@ public interface IMenuStage
     /// <summary>Leaves the view of a mech; the callback comes when that is done, which is at once.</summary>
     void MechUIExit(CallBack_Void? callback);
 
-    /// <summary>Has the model of a mech show what it can do, again and again.</summary>
-    void PreviewMechaInit(SceneObject mecha, int roleID);
-    void PreviewMechaClose(SceneObject mecha);
-
     /// <summary>Stand-in: there are no pets so far.</summary>
     bool IsIdlePlaying(SceneObject pet) => false;
 
