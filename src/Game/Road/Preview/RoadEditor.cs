@@ -181,6 +181,10 @@ public sealed class RoadEditor : Component
     {
         mirror!.DrawDistances(Pen, DistanceMarks, new Colour(1, 0, 1));
         mirror.Owner.GetAllInChildren<DataSerializableProxyBehavior>().ForEach(proxy => proxy.DrawMarkers(Pen));
+        if (picksObstacles)
+        {
+            Plan?.DrawMarkers(Pen);
+        }
         if (chosen.OrNull() is { } thing)
         {
             Pen.At(thing).Box(Vector3.UnitY, new(3, 2, 3), Marked);
