@@ -36,6 +36,7 @@ public abstract class RunTest : GameTest
         Scenes.Load("Main");
         var lessons = TutorialManager.instance!;
         lessons.IsTutorial = lessons.IsFlyTutorial = lessons.IsMechaTutorial = asNewPlayer;
+        PlayerUtils.Save(SequenceMarkers.StoryKey, !asNewPlayer);
         RunUntil(() => Gameplay.getLoadAssetPercent() >= 1);
         DataController.instance.SaveGameData();
         ShowHubStage();

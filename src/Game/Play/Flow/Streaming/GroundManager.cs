@@ -124,6 +124,8 @@ public sealed class GroundManager : Component
     public bool isTimeTravel => TimeTravel.IsUnderWay;
     public int SubMapcityID => TimeTravel.SequenceId;
 
+    public bool HasSubMap(int id) => id >= 0 && id < subMapRandoms.Length;
+
     public bool IsAssistShowed
     {
         get => PlayerUtils.GetBool(nameof(IsAssistShowed));
