@@ -68,6 +68,13 @@ def icon(file, leans=True):
     return paint(vertices, triangles, ICON_SIZE, (low + high) / 2, size[:2].max() * MARGIN, 180 + YAW, PITCH, samples=4)
 
 
+def mech(file):
+    """The walking machine from the front."""
+    vertices, triangles = file.posed()
+    low, high = vertices[:, :3].min(axis=0), vertices[:, :3].max(axis=0)
+    return paint(vertices, triangles, ICON_SIZE, (low + high) / 2, (high - low).max() * 1.06, -2 * YAW, 2 * PITCH, samples=4)
+
+
 def pet(file, stage):
     """One stage of a pet, from the front."""
     hidden = {(name, 'scale'): (1e-4,) * 3 for name in NOT_IN_STAGE[stage]}
@@ -97,7 +104,8 @@ def pets(names):
 def main(names):
     """Paints the named models, or all."""
     pets(names)
-    for folder, draw in (('Heroes', portrait), ('Townsfolk', portrait), ('Gear', icon), ('Gear/Backpacks', upright_icon)):
+    for folder, draw in (('Heroes', portrait), ('Townsfolk', portrait), ('Gear', icon), ('Gear/Backpacks', upright_icon),
+                         ('Mechs', mech)):
         output = SPRITES / {'Heroes': 'Heads', 'Townsfolk': 'Heads'}.get(folder, folder)
         output.mkdir(parents=True, exist_ok=True)
         for path in sorted((MODELS / folder).glob('*.glb')):

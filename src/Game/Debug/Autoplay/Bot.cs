@@ -15,6 +15,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private readonly Steering steering = new(settings);
     private float nextPress;
     private float nextSlash;
+    private float nextCut;
     private bool hasGotUp;
     private int attempts;
 
@@ -36,9 +37,17 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             {
                 Input.FeedKeyStroke(Key.B);
             }
+            else if (!hero.ISMechaState && GameRunUI.instance.OrNull()?.m_skillUI.m_buttonSkillMech is { IsReady: true })
+            {
+                Input.FeedKeyStroke(Key.X);
+            }
             else if (IsRace && GameRunUI.instance is { FullEnergy.Active: true })
             {
                 TryPress("Boost");
+            }
+            else if (CuterItem.Current is { isCanCut: true })
+            {
+                CutMelon();
             }
             else if (hero.characterData.canUseBufferItem() && Clock.StepCount % PropThinkingSteps == 0)
             {
@@ -56,9 +65,12 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         }
     }
 
-    private static Key? AskedGesture() => TutorialManager.instance is not { IsTutorial: true, isEnableInput: true } tutorial
-        ? null
-        : tutorial.curGesture switch
+    private static Key? AskedGesture()
+    {
+        var asked = PlebManager.Instance?.tutorial is { isPause: true } lesson ? lesson.AwaitedGesture
+            : TutorialManager.instance is { IsTutorial: true, isEnableInput: true } tutorial ? tutorial.curGesture
+            : Gesture.None;
+        return asked switch
         {
             Gesture.Left => Key.Left,
             Gesture.Right => Key.Right,
@@ -66,6 +78,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             Gesture.Down => Key.Down,
             _ => null,
         };
+    }
 
     /// <summary>One stroke after another, each across the nearest target; a poor player often misses.</summary>
     private void Slash(PlayerControl hero)
@@ -78,6 +91,15 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         var stroke = new Vector2(Chance.Happens(0.5f) ? 110 : -110, 30);
         var miss = Chance.Happens(settings.Skill) ? Vector2.Zero : new Vector2(0, 150);
         Drag(place + miss - stroke, place + miss + stroke);
+    }
+
+    private void CutMelon()
+    {
+        if (Clock.RealTime >= nextCut)
+        {
+            nextCut = Clock.RealTime + 2 * settings.ReactionTime;
+            Input.FeedKeyStroke(Key.Space);
+        }
     }
 
     /// <summary>The dearest skill that the energy allows.</summary>

@@ -26,16 +26,11 @@ public interface IMenuStage
     /// <summary>Leaves the view of a mech; the callback comes when that is done, which is at once.</summary>
     void MechUIExit(CallBack_Void? callback);
 
-    /// <summary>Has the model of a mech show what it can do, again and again.</summary>
-    void PreviewMechaInit(SceneObject mecha, int roleID);
-    void PreviewMechaClose(SceneObject mecha);
+    /// <summary>False once a pet's idle act has come to its end.</summary>
+    bool IsIdlePlaying(SceneObject pet) => pet.Get<PetModelController>()?.IsIdlePlaying() == true;
 
-    /// <summary>Stand-in: there are no pets so far.</summary>
-    bool IsIdlePlaying(SceneObject pet) => false;
+    void playIdleAni(SceneObject obj, int idle) => obj.Get<PetModelController>()?.playIdleAni(idle);
 
-    /// <summary>Stand-in: there are no pets so far.</summary>
-    void playIdleAni(SceneObject obj, int idle) { }
-
-    /// <summary>Stand-in: there are no pets so far.</summary>
-    bool isTouchPetAvilable(SceneObject obj) => true;
+    /// <summary>Whether a pet answers a touch; one with a part "xx_hb" doesn't.</summary>
+    bool isTouchPetAvilable(SceneObject obj) => obj.Descendant("xx_hb") is null;
 }

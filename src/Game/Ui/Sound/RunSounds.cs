@@ -31,8 +31,11 @@ public static class RunSounds
         public void PlayerRiderByMecha(int index) => PlayOneShotUI("riderMecha", isClear: true, index);
         public void PlayerBaseTimeSound(int index) => PlayOneShotUI("timeSound", isClear: true, index);
         public void PlayRoleSKill(int index) => PlayOneShotUI("roleSkill", isClear: true, index);
-        public void PlayerTransformToMecha(bool isClear) => PlayOneShotUI("playerTransformToMecha", isClear);
-        public void PlayMechaTransformToCar(bool isClear) => PlayOneShotUI("mechaTransformToCar", isClear);
+        
+        /// <param name="index">Whose mech it is; each has sounds of its own.</param>
+        public void PlayerTransformToMecha(bool isClear, int index = 0) => PlayOneShotUI("playerTransformToMecha", isClear, index);
+        public void PlayMechaTransformToCar(bool isClear, int index = 0) => PlayOneShotUI("mechaTransformToCar", isClear, index);
+        public void PlayMechaBlow(int index) => PlayOneShotUI("mechBlow", index: index);
 
         public void PlayShift() => PlayOneShotGame("shiftSound");
         public void PlayShaozi() => PlayOneShotGame("StartWhistle");

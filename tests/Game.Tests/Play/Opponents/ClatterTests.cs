@@ -19,9 +19,9 @@ public class ClatterTests : RunTest
             Hero.ResetPosition(sailor.Owner.Position - Vector3.UnitZ * 2);
             RunUnhurt(() => captain.Health == left, limit: 4);
         }
-        var coins = GameDataManager.getVali(G_DataType.Coin_Collection);
+        var coins = GameHelper.s_itemCoin.Count;
         RunUnhurt(() => Road.groundType == GroundType.Normal, limit: 6);
-        Assert.True(GameDataManager.getVali(G_DataType.Coin_Collection) >= coins + 100);
+        Assert.Equal(coins + 100, GameHelper.s_itemCoin.Count);
         Assert.Equal(1, GameDataManager.getVali(G_DataType.Kill_NPC));
         RunUnhurt(() => LevelModelManager.Instance!.isComplete, limit: 60);
         Assert.False(Pools.IsLent(boat.Owner));
@@ -48,14 +48,45 @@ public class ClatterTests : RunTest
         Assert.Null(BossManager.instance!.activeBoss);
     }
 
+    [Fact]
+    public void TimeSlowsDownAndSailorsAndTheCaptainCanBeTapped()
+    {
+        MeetHim();
+        RunUnhurt(() => Boat.state == BossCtrl.BossState.Phase2, limit: 40);
+        var captain = Boat.robot.Require<RobotBossCtrl>();
+        RunUnhurt(() => Coming(isGreen: false) is not null, limit: 40);
+        captain.EnterMoveToPlayerState();
+        Run(1);
+        Assert.InRange(Clock.Scale, 0.1f, 0.3f);
+        RunUntil(() => Clock.Scale < 0.02f, limit: 2);
+        while (captain.Thrown is [var sailor, ..])
+        {
+            TapAt(sailor.Owner.Position + Vector3.UnitY);
+            Assert.False(sailor.Owner.IsActiveInWorld);
+        }
+        Step();
+        Assert.Equal(1, Clock.Scale);
+
+        captain.EnterRecoverState();
+        TapAt(captain.Owner.Position + captain.getHurtPos);
+        Assert.Equal(3, captain.Health);
+        captain.EnterWaitTapState();
+        Gameplay.EndGame();
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    private static void TapAt(Vector3 place)
+    {
+        Input.FeedTap(Camera.Main!.WorldToScreen(place).XY);
+        Step(3);
+    }
+
     private static ChildRobotCtrl? Coming(bool isGreen) =>
         World.All<ChildRobotCtrl>().FirstOrDefault(sailor => sailor.Owner.IsActiveInWorld && sailor.IsOnItsWay && sailor.isBomb == isGreen);
 
     private static void MeetHim()
     {
-        StartServices();
-        LTUIInterface.instance.GoToLevel(24);
-        RunUntil(() => Master.IsGameRun, limit: 60);
+        StartLevel(24);
         RunUntil(() => BossManager.instance?.activeBoss is not null, limit: 30);
         RunUntil(() => Boat.state == BossCtrl.BossState.Active, limit: 30);
     }

@@ -31,7 +31,7 @@ public sealed class UIMechBuy : SkillPanel
     {
         (m_payData, m_autoClose, m_callback) = (mech, autoClose, callback);
         MusicManager.instance?.PlayPackageOpen(mech.index);
-        Board.ShowModel(mech.Iitem, 0);
+        Board.OpenStage().initMech(mech.itemID);
         Open(() => Answer(wasBought: false));
     }
 

@@ -44,10 +44,6 @@ public sealed class VessaUIGameInterface : UIInterface
         callback?.Invoke();
     }
 
-    public void PreviewMechaInit(SceneObject mecha, int roleID) => mecha.Get<MechModelControl>()?.PreviewMechaInit(roleID);
-
-    public void PreviewMechaClose(SceneObject mecha) => mecha.Get<MechModelControl>()?.PreviewMechaClose();
-
     public void PlayRoleAni(RoleAni ani) => MenuModels.PlayRoleAni(ani);
 
     public void SetPlayer4FunnyAin(bool isTrue, CallBack_Void? endCallBack) => HeroModel?.SetPlayer4FunnyAin(isTrue, endCallBack);

@@ -124,6 +124,8 @@ public sealed class GroundManager : Component
     public bool isTimeTravel => TimeTravel.IsUnderWay;
     public int SubMapcityID => TimeTravel.SequenceId;
 
+    public bool HasSubMap(int id) => id >= 0 && id < subMapRandoms.Length;
+
     public bool IsAssistShowed
     {
         get => PlayerUtils.GetBool(nameof(IsAssistShowed));
@@ -229,7 +231,7 @@ public sealed class GroundManager : Component
 
     /// <summary>A runner's sample of the road. It is shared: copy what must outlast the next call.</summary>
     public TrackInfo? GetMoveDirection(Vector3 position, bool changeCurGround, CharacterControl control) =>
-        control is NPCControl ? Sampler.SampleRacer(position, control) : Sampler.SampleHero(position, changeCurGround, control);
+        control is NPCControl or PlebControl ? Sampler.SampleRacer(position, control) : Sampler.SampleHero(position, changeCurGround, control);
 
     public TrackInfo GetMoveDirectionNPC(
         PlebControl pleb, Ground? own, Vector3 position, bool changeCurGround, CharacterControl control) =>
@@ -253,7 +255,7 @@ public sealed class GroundManager : Component
 
     public float LastRoadDistance() => Distance.Left;
 
-    public float GetPkMapDistance() => distancePerRoad * (PKMapRandom?.GetDistanceRoadCount() ?? 0);
+    public float GetPkMapDistance() => distancePerRoad * Sequences.RacePieces;
 
     public void ShowGameRunDistanceUI() => Distance.Show();
 
@@ -270,8 +272,14 @@ public sealed class GroundManager : Component
 
     public void EnterRainbowRoad(bool isEnter) => Restarts.SwitchRainbow(isEnter);
 
-    public void TimeTravelStart(int subMapRandomID, Vector3 nextPos, Quaternion nextRot, TimeTravelExitType exitType) =>
-        TimeTravel.Start(subMapRandomID, nextPos, nextRot, exitType);
+    /// <summary>Nobody travels away from a boss.</summary>
+    public void TimeTravelStart(int subMapRandomID, Vector3 nextPos, Quaternion nextRot, TimeTravelExitType exitType)
+    {
+        if (!BossManager.IsBossRoad)
+        {
+            TimeTravel.Start(subMapRandomID, nextPos, nextRot, exitType);
+        }
+    }
 
     public void TimeTravelExit(Vector3 nextPos, Quaternion nextRot) => TimeTravel.Exit(nextPos, nextRot);
 

@@ -13,6 +13,9 @@ public sealed class RunSequences(GroundManager road)
 
     private const float TravelDistance = 3000;
 
+    /// <summary>The one place that gates lead to and that is no country.</summary>
+    private const string SkyUnderTheSea = "Deep";
+
     private bool hasTravelledFar;
     private int? nextCountry;
 
@@ -29,6 +32,9 @@ public sealed class RunSequences(GroundManager road)
     public MapLibCountry? CountryRecord => road.mapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(Country);
 
     public bool isBuildStatic { get; private set; } = true;
+
+    /// <summary>How many pieces the current race has.</summary>
+    public int RacePieces { get; private set; }
 
     private string LevelName => Path.GetFileName(PathOfLevel(road.levelID));
 
@@ -55,6 +61,7 @@ public sealed class RunSequences(GroundManager road)
         PlayerUtils.Save(FirstRaceKey, false);
         GameControl.instance?.countryId = isFirstRace ? GameControl.FallbackCountry : Chance.Range(0, RaceCountries);
         road.startMapRandom = road.PKMapRandom = Chance.Pick(road.PKMapRandomPool);
+        RacePieces = road.PKMapRandom.GetDistanceRoadCount();
         road.mapRandomID = GroundManager.OwnSequence;
         road.Boss.AvoidSpecialStretchesOf(road.mapRandom);
         BriscoLog.Log("初始化PK赛地图：" + road.PKMapRandom.Owner.Name);
@@ -147,7 +154,7 @@ public sealed class RunSequences(GroundManager road)
         MusicManager.instance?.Arrangement = country;
         if (!QualityManager.isLow)
         {
-            var name = road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(country)?.skyboxName;
+            var name = road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(country)?.skyboxName ?? SkyUnderTheSea;
             Atmosphere.Sky = GameControl.LoadSky(name);
             SpawnManager.instance?.Country.Hat = Template.Load($"Obstacle/Hats/{name}");
         }

@@ -33,14 +33,18 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     public void Aim(Vector3 forward, Vector3 up) => flyDir = forward * ThrowSpeed + up * ThrowRise;
 
     /// <summary>The mecha's blow, which spins the obstacle about the given point of the world.</summary>
-    /// <param name="ahead">The way that the blow goes; by default the hero's.</param>
-    public void Punch(Vector3 centre, Vector3? ahead = null)
+    public void Punch(Vector3 centre)
     {
         if (PlayerControl.Instance is { } hero)
         {
-            (isHitFly, arc) = (true, new MechaArc(obstacle.Owner, centre, hero, ahead ?? hero.Owner.Forward));
-            obstacle.SetObstacleColider(false);
+            Punch(new MechaArc(obstacle.Owner, centre, hero.Owner.Forward, hero.Blow, hero));
         }
+    }
+
+    public void Punch(MechaArc blow)
+    {
+        (isHitFly, arc) = (true, blow);
+        obstacle.SetObstacleColider(false);
     }
 
     /// <summary>What a runner has run into tumbles off the road.</summary>
@@ -61,11 +65,19 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     /// <summary>One step of a throw or a blow.</summary>
     public void Fly()
     {
-        if (!isHitFly || Master.GameState == GameState.Pause)
+        if (Master.GameState != GameState.Pause)
+        {
+            FlyOnStage();
+        }
+    }
+
+    /// <summary>The same where no run is going on that could be paused.</summary>
+    public void FlyOnStage()
+    {
+        if (!isHitFly)
         {
             return;
         }
-
         if (arc is null)
         {
             obstacle.Owner.Position += flyDir * Clock.Delta;

@@ -10,6 +10,8 @@ internal sealed class MechDemonstration(MechModelControl mech, PlayerModelContro
     private const float RamReach = 3.4f;
     private const float FistReach = 4.6f;
 
+    private static readonly MechaBlow Blow = new() { hitSpeed = 34, hitHeight = 7 };
+
     private readonly List<ObstacleComponent> toys = course.obstacle.GetAllInChildren<ObstacleComponent>(includeInactive: true);
     private ObstacleComponent? target;
     private float blowTime;
@@ -36,7 +38,6 @@ internal sealed class MechDemonstration(MechModelControl mech, PlayerModelContro
             }
 
             mech.PlayCarToMecha();
-            MusicManager.instance?.PlayMechaTransformToCar(isClear: false);
             for (var time = 0f; time < course.personMoveTime; time += Clock.Delta)
             {
                 mech.UpdatePlayCarToMechar();
@@ -92,9 +93,10 @@ internal sealed class MechDemonstration(MechModelControl mech, PlayerModelContro
         return null;
     }
 
-    private static void Knock(ObstacleComponent toy)
+    private void Knock(ObstacleComponent toy)
     {
-        toy.Flight.Punch(toy.Owner.Position + Vector3.UnitY, Vector3.UnitZ);
-        MusicManager.PlayOneShotUI("mechBlow");
+        toy.Flight.Punch(new MechaArc(toy.Owner, toy.Owner.Position + Vector3.UnitY, Vector3.UnitZ, Blow, hero: null));
+        course.ShowHit(toy.Owner.Position + Vector3.UnitY);
+        MusicManager.instance?.PlayMechaBlow(mech.m_id);
     }
 }

@@ -71,6 +71,7 @@ public sealed class MechModelControl : Component
         m_animator?.Play("车出场", 0);
         m_animator?.Advance(0);
         isUnfolding = false;
+        MusicManager.instance?.PlayerTransformToMecha(isClear: false, m_id);
     }
 
     public void PlayCarToMecha()
@@ -78,6 +79,7 @@ public sealed class MechModelControl : Component
         m_animator?.Play(Unfolding, 0);
         m_animator?.Advance(0);
         isUnfolding = true;
+        MusicManager.instance?.PlayMechaTransformToCar(isClear: false, m_id);
     }
 
     /// <summary>To be asked once a step: jumps, turns and blows wait until the mech stands.</summary>
@@ -87,6 +89,7 @@ public sealed class MechModelControl : Component
     {
         m_animator?.Play("MechaToCar", 0);
         isUnfolding = false;
+        MusicManager.instance?.PlayMechaTransformToCar(isClear: false, m_id);
     }
 
     public void PlayMechaJump()

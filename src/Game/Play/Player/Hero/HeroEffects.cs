@@ -31,7 +31,7 @@ internal sealed class HeroEffects(PlayerControl hero)
         Stretch(character is { IsJump: true } or { isFall: true } ? hero.running.speedY : 0);
         hero.pipeEffect?.Active = hero.isPipeRun && isOnFoot && character is { isShiftMove: false, isClimp: false };
 
-        var isRushing = hero.isPipeRun || character.isDriverTiger || character is { isAcc: true, isAccUp: true };
+        var isRushing = hero.isPipeRun || character.isDriverTiger || hero.IsMechaCar || character is { isAcc: true, isAccUp: true };
         if (isRushing != wasRushing && hero.curFlyingObject is null && !character.isFly
             && SkillManager.Instance is not { isShowAccEffect: true })
         {

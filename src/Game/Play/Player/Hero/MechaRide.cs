@@ -81,7 +81,6 @@ internal sealed class MechaRide
         ClearWay();
 
         MusicManager.instance?.PlayerRiderByMecha(GameDataManager.getCurrentRoleIndex());
-        MusicManager.instance?.PlayMechaTransformToCar(isClear: false);
         CameraFollow.Instance?.ResetSlopeLerp();
         hero.mechaCameraParam?.TriggerResult();
         return IRunPowers.Ok;
@@ -148,7 +147,6 @@ internal sealed class MechaRide
         {
             Model?.PlayCarToMecha();
         }
-        MusicManager.instance?.PlayMechaTransformToCar(isClear: false);
     }
 
     /// <summary>The hero runs on from the car, or leaps down from the walking machine.</summary>
@@ -212,7 +210,7 @@ internal sealed class MechaRide
         obstacle.OnMechaHitFly(shape);
         hero.skillControl.CreatBoomParticle(obstacle.ObstacleTrans);
         CameraFollow.Instance?.ShakeCamera(0.35f, 0.22f);
-        MusicManager.PlayOneShotUI("mechBlow");
+        MusicManager.instance?.PlayMechaBlow(GameDataManager.getCurrentRoleIndex());
     }
 
     private static ObstacleComponent? ObstacleOf(Hit hit) =>

@@ -16,6 +16,9 @@ public class GameRunSkillButton : CountdownButton
 
     public SkillV2? m_skill { get; private set; }
 
+    /// <summary>A press would start the skill.</summary>
+    public bool IsReady => IsLive && m_time <= 0 && m_skill is not null && isGet();
+
     /// <summary>The skill with the run's bonuses, which make it last longer and rest shorter.</summary>
     private SkillV2? Strengthened =>
         m_skill is { } skill ? AdditionManager.instance.CalcSKillAddition(skill.skillID, skill.getThisLevel()) ?? skill : null;

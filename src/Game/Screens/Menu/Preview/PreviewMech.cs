@@ -19,6 +19,9 @@ public sealed class PreviewMech : Component
     public float carMoveTime = 1.2f;
     public float personMoveTime = 3;
 
+    /// <summary>Bursts where something is hit.</summary>
+    public Template? HitEffect;
+
     private readonly List<(SceneObject Toy, Vector3 Position, Quaternion Rotation)> places = [];
     private int m_itemID = PreviewHelper.None;
     private SceneObject? m_model;
@@ -47,10 +50,9 @@ public sealed class PreviewMech : Component
         obstacle.Active = true;
         model.SetParent(Owner, keepWorldPose: false);
         Reset();
-        LTUIInterface.instance.mInf?.PreviewMechaInit(model, index);
+        model.Get<MechModelControl>()?.PreviewMechaInit(index);
         model.SetLayerOfTree(Owner.Layer);
         MusicManager.instance?.PlayerRiderByMecha(index);
-        MusicManager.instance?.PlayerTransformToMecha(isClear: false);
     }
 
     public void DestroyModel()
@@ -58,7 +60,7 @@ public sealed class PreviewMech : Component
         obstacle.Active = false;
         if (m_model.OrNull() is { } model)
         {
-            LTUIInterface.instance.mInf?.PreviewMechaClose(model);
+            model.Get<MechModelControl>()?.PreviewMechaClose();
             model.Destroy();
         }
         m_model = null;
@@ -78,6 +80,8 @@ public sealed class PreviewMech : Component
 
     /// <summary>A step along the road.</summary>
     public void UpdatCameraPos() => Mount?.Position += Vector3.UnitZ * moveSpeed * Clock.Delta;
+
+    public void ShowHit(Vector3 place) => HitEffect?.Copy(Owner, effect => effect.Position = place).SetLayerOfTree(Owner.Layer);
 
     protected override void Created()
     {
