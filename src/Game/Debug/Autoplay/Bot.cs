@@ -65,9 +65,12 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         }
     }
 
-    private static Key? AskedGesture() => TutorialManager.instance is not { IsTutorial: true, isEnableInput: true } tutorial
-        ? null
-        : tutorial.curGesture switch
+    private static Key? AskedGesture()
+    {
+        var asked = PlebManager.Instance?.tutorial is { isPause: true } lesson ? lesson.AwaitedGesture
+            : TutorialManager.instance is { IsTutorial: true, isEnableInput: true } tutorial ? tutorial.curGesture
+            : Gesture.None;
+        return asked switch
         {
             Gesture.Left => Key.Left,
             Gesture.Right => Key.Right,
@@ -75,6 +78,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             Gesture.Down => Key.Down,
             _ => null,
         };
+    }
 
     /// <summary>One stroke after another, each across the nearest target; a poor player often misses.</summary>
     private void Slash(PlayerControl hero)
