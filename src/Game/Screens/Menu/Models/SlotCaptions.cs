@@ -21,6 +21,13 @@ public sealed class SlotCaptions
     public Sprite? m_backgroundPet;
     public Vector3 m_vec3Pet;
 
+    private static string GradeOf(Item item) => ModelFamily.RecordOf(item) switch
+    {
+        RoleAttr role => role.gradeSpriteName,
+        MechConfig mech => mech.gradeSprite,
+        _ => "",
+    };
+
     /// <param name="stage">Chooses among the variants of a text or sprite.</param>
     public void Show(Item item, int stage, bool hasModel)
     {
@@ -28,7 +35,7 @@ public sealed class SlotCaptions
         m_labelName?.Text = GameHelper.splitByIndex(item.name, stage);
         m_labelDescription?.Text = GameHelper.splitByIndex(item.description, stage);
         GameHelper.SetSpriteCustom(m_spriteItem, hasModel ? "" : GameHelper.splitByIndex(item.spriteName, stage));
-        GameHelper.SetSpriteCustom(m_spriteGrade, GameHelper.splitByIndex(role?.gradeSpriteName ?? "", stage));
+        GameHelper.SetSpriteCustom(m_spriteGrade, GameHelper.splitByIndex(GradeOf(item), stage));
         GameHelper.SetSpriteCustom(m_imageRoleSmallLogo, role?.smallLogo);
         m_objectRole?.Active = role is not null;
 
