@@ -22,6 +22,12 @@ internal static class LooseRecords
             }
 
             RecordFields.Fill(record, [line]);
+            if (record is ObstacleComponentFieldInfoData { keyframeAttribute: { } keyframe })
+            {
+                // The hero's way to it is measured from the waypoint before it.
+                keyframe.wayPointIndex = road.Points.ToList().FindLastIndex(point => point.trackDistanceAbsolute <= line.Number(2));
+                keyframe.deltaDistance = line.Number(2) - road.Points[keyframe.wayPointIndex].trackDistanceAbsolute;
+            }
 
             float Optional(int word) => word < line.Words.Length ? line.Number(word) : 0;
         }

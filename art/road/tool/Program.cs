@@ -3,6 +3,7 @@ namespace Tumbleway.RoadPlans;
 /// <summary>
 /// Writes the segment files of the pieces with the given numbers; without any, all of them and the road's textures.
 /// The mission levels on those pieces follow. After the word "levels" the numbers are those of levels.
+/// After "check" come segment files that were saved from the road workshop; they stay as they are.
 /// </summary>
 internal static class Program
 {
@@ -17,6 +18,12 @@ internal static class Program
         GameSetup.Install();
         try
         {
+            if (numbers is ["check", .. var files])
+            {
+                Array.ForEach(files, Check);
+                return mistakes == 0 ? 0 : 1;
+            }
+
             if (numbers is ["levels", .. var ids])
             {
                 new LevelWriter(new Kit()).Write(level => ids.Length == 0 || ids.Contains($"{level.Id}"));
@@ -40,6 +47,22 @@ internal static class Program
         }
 
         return mistakes == 0 ? 0 : 1;
+    }
+
+    private static void Check(string file)
+    {
+        try
+        {
+            var faults = SegmentFile.Read(file, File.ReadAllBytes(file)) is SegmentSequence { chunks: [[_, ..], ..] } segment
+                ? new PieceCheck(segment, new Kit()).Faults(Piece.UsualLength).ToList()
+                : ["it holds no road"];
+            faults.ForEach(fault => Log.Error($"{file}: {fault}"));
+            Console.WriteLine($"{file}: {faults.Count} mistakes");
+        }
+        catch (Exception error) when (SafeFile.IsFileError(error) || error is InvalidDataException)
+        {
+            Log.Error(error.Message);
+        }
     }
 
     /// <summary>The pools' stock depends on every piece of the endless road, so it is counted anew whatever was built.</summary>

@@ -59,7 +59,7 @@ public class RoadPlanTests : GameTest
         for (int run = 0; run < 60; run++)
         {
             road.ResetMapRandom(run % road.sceneBuildIDsCountryArr.Length, 0);
-            runs.Add([.. Enumerable.Range(0, 32).Select(_ => road.GetNextMapContent()!).Where(piece => piece.type != MapType.特殊)]);
+            runs.Add([.. Enumerable.Range(0, 42).Select(_ => road.GetNextMapContent()!).Where(piece => piece.type != MapType.特殊)]);
         }
 
         var pieces = runs.SelectMany(run => run).ToLookup(piece => $"Road_{piece.sceneID}_{piece.mapID}");
@@ -78,7 +78,7 @@ public class RoadPlanTests : GameTest
         {
             Assert.All(run[..5], piece => Assert.Equal(1, piece.obstacleID));
             Assert.Equal(run[..28].Select(piece => piece.speed).Order(), run[..28].Select(piece => piece.speed));
-            Assert.True(run[16..28].Count(piece => piece.obstacleID == 3) > 6);
+            Assert.True(run[21..36].Count(piece => piece.obstacleID == 3) > 6);
         });
     }
 

@@ -17,6 +17,18 @@ public abstract class RunTest : GameTest
         RunUntil(() => Master.IsGameRun);
     }
 
+    /// <summary>A mission level, whose story has been tapped away.</summary>
+    protected static void StartLevel(int id)
+    {
+        Assert.True(GameSetup.StartLevel(id));
+        RunUntil(() => Master.GameState == GameState.Pause || Master.IsGameRun);
+        while (!Master.IsGameRun)
+        {
+            UISpeak.instance!.OnClickNextStep();
+            Step();
+        }
+    }
+
     /// <summary>All services are up, the road is laid and the hero stands on it, as behind the hub.</summary>
     protected static void OpenMainScene(bool asNewPlayer = false)
     {
@@ -24,6 +36,7 @@ public abstract class RunTest : GameTest
         Scenes.Load("Main");
         var lessons = TutorialManager.instance!;
         lessons.IsTutorial = lessons.IsFlyTutorial = lessons.IsMechaTutorial = asNewPlayer;
+        PlayerUtils.Save(SequenceMarkers.StoryKey, !asNewPlayer);
         RunUntil(() => Gameplay.getLoadAssetPercent() >= 1);
         DataController.instance.SaveGameData();
         ShowHubStage();

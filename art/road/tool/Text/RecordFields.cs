@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Tumbleway.RoadPlans;
 
 /// <summary>Fills a record's fields from a plan's settings: "isLoop=true", "PointB=3,0,0", "animClip.name=idle".</summary>
@@ -45,9 +47,29 @@ public static class RecordFields
             return;
         }
 
+        if (int.TryParse(path[1], out int place))
+        {
+            SetEntry(record, field, place, path[2..], text);
+            return;
+        }
+
         var nested = field.GetValue(record) ?? Activator.CreateInstance(field.FieldType)!;
         Set(nested, path[1..], text);
         field.SetValue(record, nested);
+    }
+
+    /// <summary>"steps.0.name=walk": the list grows as far as it is named.</summary>
+    private static void SetEntry(object record, FieldInfo list, int place, ReadOnlySpan<string> path, string text)
+    {
+        var element = list.FieldType.GetElementType() ?? throw new FormatException($"{list.Name} is no list");
+        List<object> entries = [.. ((Array?)list.GetValue(record))?.Cast<object>() ?? []];
+        while (entries.Count <= place)
+        {
+            entries.Add(Activator.CreateInstance(element)!);
+        }
+
+        Set(entries[place], path, text);
+        list.SetValue(record, ArrayOf(element, [.. entries]));
     }
 
     private static object Parse(Type type, string text)

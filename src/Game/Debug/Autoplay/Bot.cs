@@ -15,6 +15,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private readonly Steering steering = new(settings);
     private float nextPress;
     private float nextSlash;
+    private float nextCut;
     private bool hasGotUp;
     private int attempts;
 
@@ -43,6 +44,10 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             else if (IsRace && GameRunUI.instance is { FullEnergy.Active: true })
             {
                 TryPress("Boost");
+            }
+            else if (CuterItem.Current is { isCanCut: true })
+            {
+                CutMelon();
             }
             else if (hero.characterData.canUseBufferItem() && Clock.StepCount % PropThinkingSteps == 0)
             {
@@ -82,6 +87,15 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         var stroke = new Vector2(Chance.Happens(0.5f) ? 110 : -110, 30);
         var miss = Chance.Happens(settings.Skill) ? Vector2.Zero : new Vector2(0, 150);
         Drag(place + miss - stroke, place + miss + stroke);
+    }
+
+    private void CutMelon()
+    {
+        if (Clock.RealTime >= nextCut)
+        {
+            nextCut = Clock.RealTime + 2 * settings.ReactionTime;
+            Input.FeedKeyStroke(Key.Space);
+        }
     }
 
     /// <summary>The dearest skill that the energy allows.</summary>

@@ -9,6 +9,7 @@ public static class DeveloperCommands
         ["show"] = ("ID", words => Describe(int.Parse(words[0]))),
         ["slot"] = ("NUMBER [VALUE]", SetSlot),
         ["levels"] = ("COUNT", words => Give((int)ItemIDCustom.GameLevel, int.Parse(words[0]) - LevelsPassed)),
+        ["stars"] = ("LEVEL COUNT", words => SetStars(int.Parse(words[0]), int.Parse(words[1]))),
         ["lesson"] = ("", _ => Done(TutorialManager.SkipLessons)),
         ["tables"] = ("", _ => Done(DefaultTables.WriteAll)),
         ["read"] = ("FILE", words => LTool.DecryptFile(words[0])),
@@ -51,6 +52,16 @@ public static class DeveloperCommands
     {
         var item = ItemManager.instance.GetItem(itemId);
         return $"{GameHelper.GetStrByKey(item.name)}__{item.Count}__{item.Level}";
+    }
+
+    private static string SetStars(int levelId, int count)
+    {
+        if (ModelLevelManager.instance.getModelLevelMessage(levelId) is not { } level)
+        {
+            return $"There is no level {levelId}";
+        }
+        level.star = Math.Clamp(count, 0, level.getStarCondition().Length);
+        return $"{levelId}: {level.star}";
     }
 
     private static string SetSlot(string[] words)

@@ -39,6 +39,7 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
     public SceneObject m_animatorShip = null!;
     public FlyIn m_objectCoins = null!;
     public Hop m_objectNet = null!;
+    public FishMiss m_miss = null!;
     public float m_FFirstTime = 1;
 
     /// <summary>Seconds that the hint about the ship stays, and until it may come again.</summary>
@@ -114,6 +115,7 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
     {
         if (index >= 1 && !catchFish(index, isCount))
         {
+            m_miss.init();
             return false;
         }
         m_objectNet.Play();

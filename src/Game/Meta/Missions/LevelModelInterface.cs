@@ -8,7 +8,11 @@ public sealed class LevelModelInterface : ModelLevelInterface
 
     private static LTUIInterface Shell => LTUIInterface.instance;
 
-    public void EnterModelLevel() => Shell.GoToLevelModelScene();
+    public void EnterModelLevel()
+    {
+        FishManager.instance.clearFishData();
+        Shell.GoToLevelModelScene();
+    }
 
     public void EndEndless() => Shell.GotoGameScene();
 

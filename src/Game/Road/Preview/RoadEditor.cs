@@ -25,6 +25,7 @@ public sealed class RoadEditor : Component
     private SegmentGeneratorEditorBehavior? mirror;
     private SceneObject? chosen;
     private bool picksObstacles;
+    private bool marksSeconds;
     private string message = "";
 
     /// <summary>The road is being worked on, not flown along.</summary>
@@ -162,6 +163,7 @@ public sealed class RoadEditor : Component
             : Input.WasPressed(Key.I) ? Add
             : Input.WasPressed(Key.X) ? Remove
             : Input.WasPressed(Key.G) ? () => Grid.showGizmos = !Grid.showGizmos
+            : Input.WasPressed(Key.T) ? () => marksSeconds = !marksSeconds
             : Input.WasPressed(Key.V) ? () => Preview.ShowFlat()
             : null;
         action?.Invoke();
@@ -180,7 +182,12 @@ public sealed class RoadEditor : Component
     private void Draw()
     {
         mirror!.DrawDistances(Pen, DistanceMarks, new Colour(1, 0, 1));
+        mirror.DrawDistances(Pen, marksSeconds ? JumpArc.speed_Move : 0, new Colour(0, 1, 0));
         mirror.Owner.GetAllInChildren<DataSerializableProxyBehavior>().ForEach(proxy => proxy.DrawMarkers(Pen));
+        if (picksObstacles)
+        {
+            Plan?.DrawMarkers(Pen);
+        }
         if (chosen.OrNull() is { } thing)
         {
             Pen.At(thing).Box(Vector3.UnitY, new(3, 2, 3), Marked);

@@ -9,10 +9,13 @@ public static class GameHelper
     /// <summary>Seconds for which <see cref="isCoverShow"/> stays set.</summary>
     public const int coverShowTime = 10;
 
+
     private const int FirstTurnBasedLevel = 503;
     private const int LastTurnBasedLevel = 507;
     private const int ArenaLevel = 520;
     private const int SpecialLevel = 600;
+
+    private static float coverEnd;
 
     public static Func<string, string> GetkeyByChs { get; set; } = text => text;
     public static Func<string, string> GetValueByKey { get; set; } = key => key;
@@ -35,13 +38,23 @@ public static class GameHelper
     public static bool isInternet => false;
     public static bool IsShowCodeBtn => false;
 
-    /// <summary>The hero is covered after a revival, a change of form or a flight.</summary>
-    public static bool isCoverShow { get; set; }
+    /// <summary>Holes in the road are covered: after a revival and a flight, and for as long as the hero is a mech.</summary>
+    public static bool isCoverShow
+    {
+        get => Clock.Time < coverEnd;
+        set => coverEnd = value ? float.PositiveInfinity : 0;
+    }
 
     public static bool isPkEnd { get; set; }
 
     /// <summary>False when a gameplay scene runs without the menus, which it must then not call.</summary>
     public static bool isFromLoading => UIManager.instance is { Exists: true };
+
+    /// <summary>Covers holes for a while. It never shortens a longer time of grace.</summary>
+    public static void CoverHoles() => coverEnd = MathF.Max(coverEnd, Clock.Time + coverShowTime);
+
+    /// <summary>Covers that had no end, as those for a mech, stay for a while yet.</summary>
+    public static void UncoverHolesLater() => coverEnd = MathF.Min(coverEnd, Clock.Time + coverShowTime);
 
     public static string GetStrByKey([Names<LangVersionItem>] string key) => GetValueByKey(key);
 

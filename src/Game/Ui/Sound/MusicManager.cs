@@ -9,6 +9,7 @@ public sealed class MusicManager : Component
     private const string MuteKey = "MusicIsMute";
     private const string MenuMusic = "MenuBGM";
     private const string RunMusic = "BGM";
+    private const string BossMusic = "specialBG";
     private const float MusicBusVolume = 0.7f;
     private const float VoiceRestSeconds = 3;
     private const float CoinStreakSeconds = 0.6f;
@@ -26,6 +27,7 @@ public sealed class MusicManager : Component
     private readonly KeptRoutine crossFade;
     private string fadingTo = RunMusic;
     private SoundClip? gameBGM;
+    private bool isBossFight;
     private int coinStreak;
     private float lastCoinTime = float.NegativeInfinity;
 
@@ -143,9 +145,10 @@ public sealed class MusicManager : Component
 
     public void PlayMenuBGM() => PlayMusic(MenuMusic, isForced: false);
 
-    public void PlaySpecialBGM() => PlayMusic("specialBG");
+    public void PlaySpecialBGM() => PlayMusic(BossMusic);
 
-    public void PlayBGM() => PlayMusic(RunMusic);
+    /// <summary>The music of the run, or of the boss who holds it up.</summary>
+    public void PlayBGM() => PlayMusic(isBossFight ? BossMusic : RunMusic);
 
     public void PlayBGM1() => PlayBGM();
 
@@ -156,6 +159,7 @@ public sealed class MusicManager : Component
     /// <summary>Starts the run's music from its beginning.</summary>
     public void PlayGameBGM()
     {
+        isBossFight = false;
         if (gameBGM is not null)
         {
             audioGame.Stop();
@@ -166,7 +170,20 @@ public sealed class MusicManager : Component
 
     public void DoFadeToRainbowBGM() => CrossFade("RainbowBgm");
 
-    public void DoFadeToGameBGM() => CrossFade(RunMusic);
+    public void DoFadeToGameBGM() => CrossFade(isBossFight ? BossMusic : RunMusic);
+
+    /// <param name="isOn">Until it is off, the boss's tune is that of the run.</param>
+    public void SetBossFight(bool isOn)
+    {
+        if (isBossFight != isOn)
+        {
+            isBossFight = isOn;
+            DoFadeToGameBGM();
+        }
+    }
+
+    /// <summary>The run has ended, and with it the fight.</summary>
+    public void ForgetBossFight() => isBossFight = false;
 
     public bool isMenuBGM() => audioGame.Clip is { } clip && clip == getAudioClip(MenuMusic);
 

@@ -132,15 +132,4 @@ public class LevelTests : RunTest
         RunUntil(() => Hero.shipsContrl.PlayerSliderCtrl.IsChangeTimeDone);
         Assert.False(Hero.shipsContrl.PlayerSliderCtrl.CanChangCoinToSliderEnergy(9));
     }
-
-    private static void StartLevel(int id)
-    {
-        Assert.True(GameSetup.StartLevel(id));
-        RunUntil(() => Master.GameState == GameState.Pause || Master.IsGameRun);
-        while (!Master.IsGameRun)
-        {
-            UISpeak.instance!.OnClickNextStep();
-            Step();
-        }
-    }
 }

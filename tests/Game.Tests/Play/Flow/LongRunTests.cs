@@ -61,7 +61,7 @@ public class LongRunTests : RunTest
     {
         for (var i = 0; i < steps && Master.IsGameRun; i++)
         {
-            Hero.character.isInvicinble = true;
+            Hero.character.isInvicinble = GameHelper.isCoverShow = true;
             World.Step();
         }
         if (!Master.IsGameRun)

@@ -2,19 +2,11 @@ namespace Tumbleway.Game.Tests;
 
 public class RaceFlowTests : RunTest
 {
-    private const string Stage = """
-        <Object>
-          <PKRunOpening cam="Dolly/Camera" CamPo="Dolly" PlayerOpeningPos="0 0 2" />
-          <Object name="Dolly"><Object name="Camera"><Camera /></Object></Object>
-        </Object>
-        """;
-
     [Fact]
     public void ARaceLeadsFromItsLineUpOverItsOwnRoadToItsResultAndBack()
     {
-        WriteContent("Openning/PKRunOpening.xml", Stage);
         OpenMainScene();
-        var racers = NPCManager.instance = new SceneObject().Add<NPCManager>();
+        var racers = NPCManager.instance!;
         Road.PKMapRandomPool =
             [new SceneObject("Race").Add<MapRandom>(road => road.mapContentArrList = [new() { mapContents = [Piece(9)] }])];
         GameDataManager.SetGameMode((int)GameModel.Race);
@@ -30,6 +22,7 @@ public class RaceFlowTests : RunTest
         Run(1);
         Assert.Equal(lead, dolly.Position.Z - CameraFollow.Instance.Owner.Position.Z, 0.5);
 
+        racers.DestroyNPC();
         GameControl.instance!.EndPkRunGame();
         Run(2);
         Assert.True(GameHelper.isPkEnd && Master.IsGameRun);

@@ -6,9 +6,7 @@ public class ChaseTests : RunTest
     [Fact]
     public void TheOpeningTakesNothingOfTheStreetAway()
     {
-        StartServices();
-        LTUIInterface.instance.GoToLevel(6);
-        RunUntil(() => Master.IsGameRun, limit: 60);
+        StartLevel(6);
         var piece = (Ground?)null;
         RunUntil(() => (piece = Hero.playerTrackInfo?.curGround) is { mapID: 166 } && LeadOf(piece.DefaultEndPoint.Position) < 200, limit: 60);
         var scenery = piece!.Owner.GetAllInChildren<BuildGroup>().Single();

@@ -19,9 +19,9 @@ public class ClatterTests : RunTest
             Hero.ResetPosition(sailor.Owner.Position - Vector3.UnitZ * 2);
             RunUnhurt(() => captain.Health == left, limit: 4);
         }
-        var coins = GameDataManager.getVali(G_DataType.Coin_Collection);
+        var coins = GameHelper.s_itemCoin.Count;
         RunUnhurt(() => Road.groundType == GroundType.Normal, limit: 6);
-        Assert.True(GameDataManager.getVali(G_DataType.Coin_Collection) >= coins + 100);
+        Assert.Equal(coins + 100, GameHelper.s_itemCoin.Count);
         Assert.Equal(1, GameDataManager.getVali(G_DataType.Kill_NPC));
         RunUnhurt(() => LevelModelManager.Instance!.isComplete, limit: 60);
         Assert.False(Pools.IsLent(boat.Owner));
@@ -53,9 +53,7 @@ public class ClatterTests : RunTest
 
     private static void MeetHim()
     {
-        StartServices();
-        LTUIInterface.instance.GoToLevel(24);
-        RunUntil(() => Master.IsGameRun, limit: 60);
+        StartLevel(24);
         RunUntil(() => BossManager.instance?.activeBoss is not null, limit: 30);
         RunUntil(() => Boat.state == BossCtrl.BossState.Active, limit: 30);
     }

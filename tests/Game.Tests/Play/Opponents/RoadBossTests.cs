@@ -86,9 +86,7 @@ public class RoadBossTests : RunTest
 
     private static void Meet(int level)
     {
-        StartServices();
-        LTUIInterface.instance.GoToLevel(level);
-        RunUntil(() => Master.IsGameRun, limit: 60);
+        StartLevel(level);
         RunUnhurt(() => BossControl.instance.OrNull() is not null, limit: 60);
     }
 

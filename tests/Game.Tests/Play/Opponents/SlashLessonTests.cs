@@ -6,9 +6,7 @@ public class SlashLessonTests : RunTest
     [Fact]
     public void TheHeroWaitsBeforeEachGroupUntilItIsSlashedOrLosesInterest()
     {
-        StartServices();
-        LTUIInterface.instance.GoToLevel(2);
-        RunUntil(() => Master.IsGameRun, limit: 60);
+        StartLevel(2);
         var lesson = EnemyManager.Instance!;
 
         WaitForGroup(1);

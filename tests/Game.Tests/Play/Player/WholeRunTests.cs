@@ -23,6 +23,10 @@ public sealed class WholeRunTests : RunTest
             stepsInWrongPose = fliesOnFoot ? stepsInWrongPose + 1 : 0;
             Assert.True(stepsInWrongPose < 60, $"Flying on foot {where}");
 
+            if (CuterItem.Current is not null)
+            {
+                lastSecond.Clear(); // time runs slowly
+            }
             lastSecond.Enqueue(place);
             Assert.True(lastSecond.Count < 60 || Vector3.Distance(lastSecond.Dequeue(), place) > 3, $"Stuck {where}");
         }

@@ -59,9 +59,7 @@ public class DuelTests : HudTest
 
     private static void Meet(int level)
     {
-        StartServices();
-        LTUIInterface.instance.GoToLevel(level);
-        RunUntil(() => Master.IsGameRun, limit: 60);
+        StartLevel(level);
         RunUntil(() => Hero.isStopRun, limit: 30);
     }
 

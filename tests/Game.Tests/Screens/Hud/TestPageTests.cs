@@ -29,6 +29,8 @@ public class TestPageTests : HudTest
     [InlineData("item two", "item ID COUNT")]
     [InlineData("slot 105 7", "value is : 7")]
     [InlineData("levels 9", "__9__")]
+    [InlineData("stars 2 9", "2: 3")]
+    [InlineData("stars 7000 1", "There is no level 7000")]
     [InlineData("", "slot NUMBER [VALUE]")]
     [InlineData("tables", "OK")]
     public void ALineOfACommandIsAnswered(string line, string answer)

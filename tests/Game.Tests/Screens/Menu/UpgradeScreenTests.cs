@@ -70,7 +70,9 @@ public class UpgradeScreenTests : HubTest
         Assert.True(Screen._pointer.IsVisible);
         Play("press DoubleCoin/Buy; press Back; wait 0.6");
         Assert.Equal(UIPackageNewSubScription.c_name, TopPanel);
-        Play("key Escape");
+        Play("key Escape; wait 0.6");
+        Assert.Equal(DailyAdRewardUI.c_name, TopPanel);
+        Play("key Escape; wait 0.6");
         Assert.False(Hub.Guide._pointer.IsVisible);
         Play("press Upgrades");
         Assert.False(Screen._pointer.IsVisible);

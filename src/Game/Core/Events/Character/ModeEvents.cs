@@ -51,6 +51,14 @@ public sealed class SnowBallChangeEvent(
     public CharacterControl? characterCtrl = characterCtrl;
 }
 
+/// <summary>The hero has put on the gear of the lesson.</summary>
+public sealed class EquipCreatedEvent(bool isRide) : GameEvent(Name)
+{
+    public const string Name = "EQUIP_CREATED_EVT";
+
+    public bool isRide = isRide;
+}
+
 /// <summary>A mini-game starts.</summary>
 public sealed class SpecialGameEvent(SpecialGameType eventType, int param) : GameEvent(Name)
 {

@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>Collects what waits, goes shopping when there is something to wish for, and starts with a hero who may run.</summary>
 public sealed class HubHabit() : Habit(UIMain.c_name)
 {
-    private static readonly string[] DoorsWithPrizes = ["Goals", "PlayTime", "SuperGift", "Store", "Stall", "VipWeek"];
+    private static readonly string[] DoorsWithPrizes = ["Goals", "PlayTime", "SuperGift", "Eggs", "Pets", "Store", "Stall", "VipWeek"];
 
     private static HubDoors Doors => UIMain.instance!.Buttons.Doors;
 

@@ -10,7 +10,8 @@ public sealed class UICompanionMain : CollectionScreen
     public List<UICompanionBottomButton> m_listCompanionButton = [];
     public Button m_buttonCarry = null!;
 
-    private int m_IlastFighting;
+    /// <summary>What was shown last; null before that.</summary>
+    private int? m_IlastFighting;
 
     private static CompanionManager Companions => CompanionManager.instance;
 
@@ -80,7 +81,11 @@ public sealed class UICompanionMain : CollectionScreen
 
         var fighting = Companions.getCurrentFighting();
         Board.Strength.Owner.Parent!.Active = true;
-        Board.Strength.init(fighting, startNumber: m_IlastFighting);
+        Board.Strength.init(fighting, startNumber: m_IlastFighting ?? fighting);
+        if (fighting > m_IlastFighting)
+        {
+            Board.StrengthGained.init(fighting);
+        }
         m_IlastFighting = fighting;
     }
 

@@ -42,6 +42,9 @@ public sealed class LevelModelManager : Component
     /// <summary>The level teaches to slash.</summary>
     public bool isEnemyTutorial;
 
+    /// <summary>The last one ends with a boss.</summary>
+    private const int LevelsOfAMap = 8;
+
     private (int Coins, float Score) before;
     private LevelOutcome? outcome;
     private bool hasEnded;
@@ -274,6 +277,7 @@ public sealed class LevelModelManager : Component
         LevelType.RunDistance or LevelType.BossWar => Math.Max(1, (int)DynamicData.RunTime),
         LevelType.BuffPropMatch => PlayerControl.Instance?.curRank ?? 0,
         LevelType.Boss => Math.Max(1, MostHeartsThatCount - HeartsLost()),
+        LevelType.RunAfter when levelID % LevelsOfAMap == 0 => Math.Max(1, MostHeartsThatCount - HeartsLost()), // a boss chases the cart
         _ => MostHeartsThatCount,
     };
 

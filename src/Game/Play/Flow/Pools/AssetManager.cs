@@ -245,7 +245,7 @@ public sealed class AssetManager : Component
             table = PreloadingData.Load(GameControl.instance is { isLevelMode: true } ? $"Level{road.levelID}" : endless);
             MapRandom?[] others = QualityManager.isLow
                 ? [road.PKMapRandom]
-                : [.. road.subMapRandoms, road.PKMapRandom, road.flyRewardRoad?.mapRandom];
+                : [.. GameControl.instance is { isLevelMode: true } ? [] : road.subMapRandoms, road.PKMapRandom, road.flyRewardRoad?.mapRandom];
             var pieces = CollectPieces(road, QualityManager.isLow, others);
             var spares = sparePieces.ToDictionary(spare => spare.mapID, spare => new LoadMapInfo(spare.mapID, spare.count));
             Merge(new() { [SceneId] = spares }, into: pieces);

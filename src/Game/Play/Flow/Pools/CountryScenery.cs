@@ -13,6 +13,9 @@ public sealed class CountryScenery(SpawnManager spawner)
     private List<PreloadingBuildData> scenery = [];
     private int country;
 
+    /// <summary>Where a gate leads for a while.</summary>
+    private int? visited;
+
     /// <summary>What common obstacles wear in this country; null for nothing.</summary>
     public Template? Hat { get; set; }
 
@@ -27,9 +30,19 @@ public sealed class CountryScenery(SpawnManager spawner)
 
     public void Enter(int nextCountry)
     {
-        if (nextCountry != country && scenery.Count > 0)
+        if ((nextCountry != country || visited is not null) && scenery.Count > 0)
         {
-            country = nextCountry;
+            (country, visited) = (nextCountry, null);
+            spawner.RestartRoutine(Change());
+        }
+    }
+
+    /// <summary>Makes another country's scenery ready beside the run's own; null lets it go again.</summary>
+    public void Visit(int? other)
+    {
+        if (visited != other && scenery.Count > 0)
+        {
+            visited = other;
             spawner.RestartRoutine(Change());
         }
     }
@@ -39,7 +52,7 @@ public sealed class CountryScenery(SpawnManager spawner)
         && (Content.FindFile(SpawnManager.SceneryFolder + entry.buildName, ".xml") is null
             || spawner.IsBuildIncomplete(entry.buildName)))?.buildName;
 
-    private bool IsWanted(PreloadingBuildData entry) => entry.countries.Contains(country);
+    private bool IsWanted(PreloadingBuildData entry) => entry.countries.Contains(country) || (visited is { } other && entry.countries.Contains(other));
 
     private IEnumerator<Wait> Change()
     {

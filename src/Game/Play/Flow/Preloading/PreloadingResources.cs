@@ -10,7 +10,7 @@ public sealed class PreloadingResources : Component
     private const int RaceSequence = -1;
 
     private const string LowTablePrefix = "Endless_Low";
-    private const string TimeGate = "传送_入口"; // "teleport entrance"
+    private const string TimeGate = "TimeGates";
 
     public MapRandomInfo[] mapRandomList = [];
 

@@ -52,7 +52,7 @@ public sealed class FlightRoad(GroundManager road)
         {
             Land(flight);
         }
-        GameHelper.isCoverShow = true;
+        GameHelper.CoverHoles();
     }
 
     public void Land(FlyThroughBase flight)

@@ -124,6 +124,8 @@ public sealed class GroundManager : Component
     public bool isTimeTravel => TimeTravel.IsUnderWay;
     public int SubMapcityID => TimeTravel.SequenceId;
 
+    public bool HasSubMap(int id) => id >= 0 && id < subMapRandoms.Length;
+
     public bool IsAssistShowed
     {
         get => PlayerUtils.GetBool(nameof(IsAssistShowed));
@@ -270,8 +272,14 @@ public sealed class GroundManager : Component
 
     public void EnterRainbowRoad(bool isEnter) => Restarts.SwitchRainbow(isEnter);
 
-    public void TimeTravelStart(int subMapRandomID, Vector3 nextPos, Quaternion nextRot, TimeTravelExitType exitType) =>
-        TimeTravel.Start(subMapRandomID, nextPos, nextRot, exitType);
+    /// <summary>Nobody travels away from a boss.</summary>
+    public void TimeTravelStart(int subMapRandomID, Vector3 nextPos, Quaternion nextRot, TimeTravelExitType exitType)
+    {
+        if (!BossManager.IsBossRoad)
+        {
+            TimeTravel.Start(subMapRandomID, nextPos, nextRot, exitType);
+        }
+    }
 
     public void TimeTravelExit(Vector3 nextPos, Quaternion nextRot) => TimeTravel.Exit(nextPos, nextRot);
 

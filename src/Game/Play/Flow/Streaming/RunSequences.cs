@@ -13,6 +13,9 @@ public sealed class RunSequences(GroundManager road)
 
     private const float TravelDistance = 3000;
 
+    /// <summary>The one place that gates lead to and that is no country.</summary>
+    private const string SkyUnderTheSea = "Deep";
+
     private bool hasTravelledFar;
     private int? nextCountry;
 
@@ -147,7 +150,7 @@ public sealed class RunSequences(GroundManager road)
         MusicManager.instance?.Arrangement = country;
         if (!QualityManager.isLow)
         {
-            var name = road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(country)?.skyboxName;
+            var name = road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(country)?.skyboxName ?? SkyUnderTheSea;
             Atmosphere.Sky = GameControl.LoadSky(name);
             SpawnManager.instance?.Country.Hat = Template.Load($"Obstacle/Hats/{name}");
         }

@@ -124,6 +124,15 @@ public sealed class TutorialManager : Component
         hero.currentSpeed = 0;
     }
 
+    /// <summary>Shows what to do while the hero runs on.</summary>
+    public void ShowHint(Gesture gesture)
+    {
+        if (GameHelper.isFromLoading)
+        {
+            View?.ShowWithDuration(gesture, null, PromptSeconds);
+        }
+    }
+
     public void Logic()
     {
         if (!isShowUI || inputGesture != curGesture || PlayerControl.Instance is not { } hero)

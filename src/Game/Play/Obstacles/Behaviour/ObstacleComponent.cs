@@ -28,6 +28,7 @@ public sealed class ObstacleComponent : Component
     public MoveObstacleAttribute moveObstacleAttribute = new();
     public SplineObstacleAttribute splineObstacleAttribute = new();
     public WaveObstacleAttribute waveObstacleAttribute = new();
+    public BrokenLineAttribute brokenLineAttribute = new();
     public ObstacleAnimation Animation = new();
     public ObstacleChain Chain = new();
     public ObstacleSteps Steps = new();
@@ -164,7 +165,14 @@ public sealed class ObstacleComponent : Component
 
     public void RecycleObstacleAtTime(float time) => this.StartRoutine(Recycle(time));
 
-    public void ActiveTriggerResult() => Enabled = true;
+    public void ActiveTriggerResult()
+    {
+        Enabled = true;
+        if (type == ObstacleType.折线移动)
+        {
+            brokenLineAttribute.Reset();
+        }
+    }
 
     public void EndAutoMove()
     {
@@ -222,6 +230,7 @@ public sealed class ObstacleComponent : Component
         localPos = obstacleTrans?.LocalPosition ?? default;
         snowLook = Owner.Descendant(SnowLookName);
         moveObstacleAttribute.Init(this, obstacleTrans);
+        brokenLineAttribute.Init(this);
         Animation.InitAnim(this);
         Effects.InitAudio(this);
     }
@@ -235,6 +244,7 @@ public sealed class ObstacleComponent : Component
     protected override void Deactivated()
     {
         EndAutoMove();
+        brokenLineAttribute.RecycleItem();
         clearFare?.Invoke(this);
         clearFare = null;
         SetObstacleColider(true);
@@ -249,7 +259,8 @@ public sealed class ObstacleComponent : Component
     }
 
     // A plain standing obstacle has no start that would wake it again, and a carrier must not strand the hero.
-    protected override void BecameHidden() => Enabled &= isPointActive || (type == ObstacleType.静态障碍 && !IsChained);
+    protected override void BecameHidden() =>
+        Enabled &= isPointActive || type == ObstacleType.折线移动 || (type == ObstacleType.静态障碍 && !IsChained);
 
     protected override void Step()
     {
@@ -301,6 +312,7 @@ public sealed class ObstacleComponent : Component
                 splineObstacleAttribute.Init(Owner, obstacleTrans);
                 break;
         }
+        Motion?.Keyframe?.InitTargetPos(Owner.GetInParents<Ground>(), Animation.anim);
     }
 
     private void RefreshLooks()
@@ -327,10 +339,22 @@ public sealed class ObstacleComponent : Component
         ActiveType.距离激活 => Motion.IsStartedBy(hero, ObstacleTrans.Position),
         ActiveType.原点激活 => FollowRide.TryBegin(this),
         ActiveType.无条件激活 => type == ObstacleType.两点移动,
+        ActiveType.关键帧激活 => Motion.Keyframe?.Update() == true,
+        null when type == ObstacleType.折线移动 => TryStartWalk(hero),
         null when type == ObstacleType.多功能 => Steps.TryStart(this),
         null when type == ObstacleType.静态障碍 && IsChained => Chain.TryStart(this),
         _ => false,
     };
+
+    private bool TryStartWalk(SceneObject hero)
+    {
+        var isDue = brokenLineAttribute.IsStartedBy(hero);
+        if (isDue)
+        {
+            brokenLineAttribute.Reset();
+        }
+        return isDue;
+    }
 
     private void Act()
     {
@@ -371,6 +395,10 @@ public sealed class ObstacleComponent : Component
             if (type == ObstacleType.原地漂浮)
             {
                 waveObstacleAttribute.Update();
+            }
+            else if (type == ObstacleType.折线移动)
+            {
+                brokenLineAttribute.Logic(deltaTime);
             }
         }
         Animation.UpdateAnimation(hero);

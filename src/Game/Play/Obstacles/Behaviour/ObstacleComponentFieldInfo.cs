@@ -36,6 +36,7 @@ public sealed class ObstacleComponentFieldInfo : ObstacleComponentFieldInfoData
                 obstacle.splineObstacleAttribute.Deserialize(this, owner);
                 break;
             case ObstacleType.折线移动:
+                obstacle.brokenLineAttribute.Deserialize(this, owner, isRunning: true);
                 return;
         }
 
@@ -94,6 +95,10 @@ public sealed class ObstacleComponentFieldInfo : ObstacleComponentFieldInfoData
 
     private void SetObstacleAttribute(ObstacleComponent obstacle)
     {
+        if (obstacle.type == ObstacleType.折线移动)
+        {
+            obstacle.brokenLineAttribute.Serialize(this);
+        }
         switch (obstacle.Motion)
         {
             case MoveObstacleAttribute move:

@@ -1,7 +1,15 @@
 namespace Tumbleway.Game;
 
-/// <summary>The place of a forced lane change in a scenery plan. It doesn't steer the hero yet.</summary>
+/// <summary>Swipes for the hero who runs through.</summary>
 public sealed class RoadChangeTrigger : Component
 {
     public SwipeDir swipeDir;
+
+    protected override void ContactBegan(Shape other)
+    {
+        if (other.IsHeroBody())
+        {
+            PlayerControl.Instance?.HandleSwipe(swipeDir);
+        }
+    }
 }

@@ -22,6 +22,9 @@ public abstract class PathMotion
     [NotAuthored] public ObstacleComponent? targetObs;
     [NotAuthored] public KeyframeAnimAttributeData? keyframeAttribute;
 
+    /// <summary>Only for an obstacle that a keyframe starts.</summary>
+    public KeyframeAnimAttribute? Keyframe { get; private set; }
+
     private float time;
     private bool keyframeAnimPlayed;
 
@@ -37,6 +40,8 @@ public abstract class PathMotion
         (activeType, ActiveDistance, openDistanceMode) =
             ((ActiveType)obsInfo.activeType, obsInfo.activeDistance, obsInfo.openDistanceMode);
         (isLoop, keyframeAttribute) = (obsInfo.isLoop, obsInfo.keyframeAttribute);
+        Keyframe = activeType != ActiveType.关键帧激活 || keyframeAttribute is not { } keyframe ? null
+            : Keyframe?.Data == keyframe ? Keyframe : new(keyframe);
         if (activeType != ActiveType.触发器激活 || obsInfo.triggerTargetInfo is not { } box)
         {
             triggerTarget?.Active = false;

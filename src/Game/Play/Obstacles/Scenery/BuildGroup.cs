@@ -94,6 +94,7 @@ public sealed class BuildGroup : Component
         {
             build.Get<BuildComponent>()?.Deserialize(plain.buildCompInfo);
         }
+        build.Get<TimeTravelEntranceGroup>()?.ShowPickupGroups();
     }
 
     public void Init(BuildLoadType buildLoadType)
@@ -186,6 +187,7 @@ public sealed class BuildGroup : Component
 
     private void GiveBack(int slot)
     {
+        builds[slot]?.Get<TimeTravelEntranceGroup>()?.HidePickupGroups();
         SpawnManager.Instance?.PutbackSpawnObject(builds[slot]);
         builds[slot] = null;
     }

@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>Opens a dialogue when the hero passes, or when a stop of the run has lasted for some time.</summary>
+/// <summary>
+/// Opens a dialogue when the hero passes, or when a stop of the run has lasted for some time. The run waits for one that the hero
+/// has met, so that nobody must read and dodge at once.
+/// </summary>
 public sealed class StoryControl : Component
 {
     public int storyID;
@@ -20,9 +23,17 @@ public sealed class StoryControl : Component
 
     protected override void ContactBegan(Shape other)
     {
-        if (!openTimeTrigger && other.IsHeroBody())
+        if (!openTimeTrigger && other.IsHeroBody() && GameHelper.isFromLoading)
         {
-            UISpeak.Show(storyID, key: Owner.GetInParents<Ground>() is { key.Length: > 0 } piece ? piece.key : null);
+            Master.SaveAndPause();
+            PlayerControl.Instance?.PauseAnimator();
+            UISpeak.Show(storyID, GoOn, Owner.GetInParents<Ground>() is { key.Length: > 0 } piece ? piece.key : null);
         }
+    }
+
+    private static void GoOn(bool wasTold)
+    {
+        PlayerControl.Instance?.ResumeAnimator();
+        Master.Restore();
     }
 }

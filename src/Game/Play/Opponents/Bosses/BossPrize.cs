@@ -1,22 +1,22 @@
 namespace Tumbleway.Game;
 
-/// <summary>What a beaten boss leaves behind: a shower of coins, of which most fly to the hero at once.</summary>
+/// <summary>What a beaten boss leaves behind: a chest that opens over the road, and a shower of coins before the hero.</summary>
 public static class BossPrize
 {
+    private const float Ahead = 12;
+
+    private static readonly Dictionary<int, int> Prize = new() { [(int)ItemID.Coin] = 100 };
+
     /// <summary>The largest of the figures of coins.</summary>
     private const int Shower = 1;
 
-    public static void Give(int coins, Vector3 place)
+    public static void Give()
     {
+        if (PlayerControl.Instance?.Owner is { } hero)
+        {
+            EnemyLostItemManager.instance?.CreateCoin(Shower, hero.Position + hero.Forward * Ahead, hero.Rotation);
+        }
         GameRunBossUI.s_bossIndex++;
-        GameDataManager.addVal(G_DataType.Coin_Collection, coins);
-        if (PlayerControl.Instance is { } hero)
-        {
-            EnemyLostItemManager.instance?.CreateCoin(Shower, hero.Owner.Position + hero.Owner.Forward * 12, hero.Owner.Rotation);
-        }
-        if (GameRunUI.instance.OrNull()?.Numbers is { } numbers && Camera.Main is { } camera)
-        {
-            numbers.ShowNumberFlying(coins, camera.WorldToScreen(place));
-        }
+        GameRunUI.instance.OrNull()?.Numbers.PlayBossBoxAnimation(Prize);
     }
 }

@@ -22,6 +22,7 @@ public sealed class PropRandomSpawn : Component
         prop.ResetLocalPose();
         (spawn.isTriggered, spawn.isShow) = (false, true);
         prop.Active = true;
+        spawn.Init();
     }
 
     public void HideProp()

@@ -5,7 +5,6 @@ public sealed class Healthy : Component
 {
     private const string materialPropertyName = "_MaskColor";
     private const int HeartsWithoutMenus = 3;
-    private const int DuelPointsPerHeart = 10;
     private const int DuelHealingWithoutRole = 100;
     private const float GraceAfterRevival = 5;
     private const float GraceAfterRescue = 3;
@@ -169,7 +168,7 @@ public sealed class Healthy : Component
     protected override void Destroyed() => instance = instance == this ? null : instance;
 
     private static int? FullHearts() =>
-        LTUIInterface.instance?.getRoleBlood(GameDataManager.getVali(G_DataType.Role_Id)) * (IsDuel ? DuelPointsPerHeart : 1);
+        LTUIInterface.instance?.getRoleBlood(GameDataManager.getVali(G_DataType.Role_Id)) * (IsDuel ? GameRunTurnBased.c_blood : 1);
 
     private void Blink()
     {

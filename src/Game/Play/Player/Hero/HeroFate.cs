@@ -95,7 +95,7 @@ internal sealed class HeroFate(PlayerControl hero)
         GameEventDispatcher.dispatcherEvent(healthy, new CharacterResurrectionEvent());
 
         GiveControlBack();
-        hero.RestartRoutine(SetCoverV());
+        GameHelper.CoverHoles();
         hero.RestartRoutine(waitGameState());
         MusicManager.instance?.PlayResurrect();
         EnemyManager.Instance?.ClearEnemy();
@@ -141,13 +141,6 @@ internal sealed class HeroFate(PlayerControl hero)
     {
         PushUI.Show(PushPageType.Resurrect, PushTypes.Random, -1, false, -1);
         PackagePushManage.Show(TypePos.RunToRevive);
-    }
-
-    private static IEnumerator<Wait> SetCoverV()
-    {
-        GameHelper.isCoverShow = true;
-        yield return Wait.Seconds(GameHelper.coverShowTime);
-        GameHelper.isCoverShow = false;
     }
 
     private static IEnumerator<Wait> waitGameState()

@@ -96,6 +96,7 @@ public sealed class PlayerControl : CharacterControl
         Flight = new HeroFlight(this);
         Effects = new HeroEffects(this);
         Slash = new HeroSlash(this);
+        Ways = new WaysOfMoving(this);
         Mecha = new MechaRide(this);
     }
 
@@ -118,6 +119,7 @@ public sealed class PlayerControl : CharacterControl
     internal HeroEffects Effects { get; }
     internal MechaRide Mecha { get; }
     public HeroSlash Slash { get; }
+    public WaysOfMoving Ways { get; }
 
     private bool IsHeldByRival => m_isSlide || m_isQTE;
 
@@ -140,6 +142,7 @@ public sealed class PlayerControl : CharacterControl
         Fate.Forget();
         Road.Forget();
         Effects.HideAll();
+        Ways.Leave();
         ResetRun();
         character.Reset();
         running.Rest();
@@ -268,6 +271,7 @@ public sealed class PlayerControl : CharacterControl
     {
         this.ForceEndMecha();
         this.deathType = deathType;
+        Ways.Leave();
         tutorialManager?.hideCurTutorialTip();
         Act(AnimatorEventType.Dead, DataController.isPkMode ? RaceDeathPose : Chance.Range(0, 2));
         character.healthy.ResetFlash();

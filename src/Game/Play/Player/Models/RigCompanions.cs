@@ -75,7 +75,7 @@ public static class RigCompanions
         public void EndMecha()
         {
             rig.ResetRoleMechModel();
-            rig.RestartRoutine(UncoverHoles());
+            GameHelper.UncoverHolesLater();
         }
 
         public void PlayMechSkill()
@@ -198,12 +198,6 @@ public static class RigCompanions
             rig.Animal?.Destroy();
             (rig.animalModelController, rig.AnimalContainer.Active) = (null, false);
         }
-    }
-
-    private static IEnumerator<Wait> UncoverHoles()
-    {
-        yield return Wait.Seconds(GameHelper.coverShowTime);
-        GameHelper.isCoverShow = false;
     }
 
     private static T? Load<T>(ItemIDCustom family, int index, SceneObject container) where T : Component

@@ -8,6 +8,9 @@ public abstract class CharacterState : Component
 
     private const float MostTiltChange = 10;
 
+    /// <summary>The share of the screen's width from which a pointer steers with full force.</summary>
+    private const float PointerReach = 0.15f;
+
     /// <summary>Scales the forward motion of all runners; it rises from 0 again after a revival.</summary>
     public static float speedMultiplier = 1;
 
@@ -157,7 +160,11 @@ public abstract class CharacterState : Component
         }
     }
 
-    /// <summary>The left and right keys stand in for tilting the device.</summary>
+    /// <summary>The left and right keys, or a held pointer that the runner makes for, stand in for tilting the device.</summary>
     protected void FollowTilt(float limit, float dt) =>
-        curBalanceX = Maths.Blend(curBalanceX, Math.Clamp(Input.Horizontal, -limit, limit), dt * MostTiltChange);
+        curBalanceX = Maths.Blend(curBalanceX, Math.Clamp(Input.Horizontal + WayToPointer(), -limit, limit), dt * MostTiltChange);
+
+    private float WayToPointer() => Input.IsPointerDown && CameraFollow.Instance?.cam is { } camera
+        ? (Input.PointerPosition.X - camera.WorldToScreen(Owner.Position).X) / (Device.ScreenSize.X * PointerReach)
+        : 0;
 }

@@ -136,7 +136,7 @@ internal sealed class RunnerContacts(CharacterControl runner)
         if (touched.Get<OnCollideCamera>() is { } part)
         {
             obstacle.PlaySound();
-            part.StartFly();
+            part.StartCollide();
             CountForLevel(LevelType.GetObstacle, obstacle.obstacleID);
         }
     }

@@ -21,9 +21,10 @@ public sealed class SlotCaptions
     public Sprite? m_backgroundPet;
     public Vector3 m_vec3Pet;
 
-    private static string GradeOf(Item item) => ModelFamily.RecordOf(item) switch
+    private static string GradeOf(IPayData? record) => record switch
     {
         RoleAttr role => role.gradeSpriteName,
+        PetAttribute pet => pet.m_Config.gradeSpriteName,
         MechConfig mech => mech.gradeSprite,
         _ => "",
     };
@@ -31,11 +32,12 @@ public sealed class SlotCaptions
     /// <param name="stage">Chooses among the variants of a text or sprite.</param>
     public void Show(Item item, int stage, bool hasModel)
     {
-        var role = ModelFamily.RecordOf(item) as RoleAttr;
+        var record = ModelFamily.RecordOf(item);
+        var role = record as RoleAttr;
         m_labelName?.Text = GameHelper.splitByIndex(item.name, stage);
         m_labelDescription?.Text = GameHelper.splitByIndex(item.description, stage);
         GameHelper.SetSpriteCustom(m_spriteItem, hasModel ? "" : GameHelper.splitByIndex(item.spriteName, stage));
-        GameHelper.SetSpriteCustom(m_spriteGrade, GameHelper.splitByIndex(GradeOf(item), stage));
+        GameHelper.SetSpriteCustom(m_spriteGrade, GameHelper.splitByIndex(GradeOf(record), stage));
         GameHelper.SetSpriteCustom(m_imageRoleSmallLogo, role?.smallLogo);
         m_objectRole?.Active = role is not null;
 

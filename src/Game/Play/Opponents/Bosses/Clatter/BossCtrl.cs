@@ -14,7 +14,6 @@ public sealed class BossCtrl : Component
     private const float LeaveSeconds = 3;
     private const float LeaveSpeed = 14;
     private const float DropHeight = 0.5f;
-    private const int Prize = 100;
 
     /// <summary>By then the hero has passed what lies on the road.</summary>
     private const float PickupSeconds = 8;
@@ -103,6 +102,7 @@ public sealed class BossCtrl : Component
             case BossState.InActive when hero.Owner.IsNear(Owner.Position, ActiveDistance):
                 state = BossState.Active;
                 MusicManager.instance?.PlayAlert();
+                MusicManager.instance?.SetBossFight(true);
                 GameRunBossUI.instance.OrNull()?.ShowBossTips(null);
                 break;
             case BossState.Active:
@@ -233,8 +233,9 @@ public sealed class BossCtrl : Component
     {
         state = BossState.Exit;
         Hero?.EnableInput = true;
+        MusicManager.instance?.SetBossFight(false);
         GameEventDispatcher.dispatcherEvent(this, UsualView);
-        BossPrize.Give(Prize, Owner.Position + Vector3.UnitY * 5);
+        BossPrize.Give();
         BossManager.instance?.EndBossRoad();
         this.CallAfter(LeaveSeconds, () => SpawnManager.Instance?.PutbackSpawnObject(Owner));
     }

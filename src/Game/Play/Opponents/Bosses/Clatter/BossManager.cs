@@ -29,6 +29,7 @@ public sealed class BossManager : Component
     {
         SpawnManager.Instance?.PutbackSpawnObject(activeBoss);
         activeBoss = null;
+        MusicManager.instance?.ForgetBossFight();
         BossMovie.instance.OrNull()?.Owner.DestroyNow();
         BossControl.instance.OrNull()?.Owner.DestroyNow();
     }

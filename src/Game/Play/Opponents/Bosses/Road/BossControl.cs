@@ -9,7 +9,6 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private enum BossState { 空, 正常, 死亡, 移动到激活距离, 特写镜头, 渐隐消失, 坠落 }
 
     private const float ArrivalTolerance = 1;
-    private const int Prize = 100;
 
     public static BossControl? instance;
 
@@ -76,6 +75,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         {
             stage.weakObj?.Active = false;
         }
+        MusicManager.instance?.SetBossFight(true);
         if (GameHelper.isFromLoading)
         {
             UIGameRunWhite.Show(CreateBossMovie);
@@ -306,7 +306,8 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private void Leave()
     {
         EnemyManager.Instance?.ClearEnemy();
-        BossPrize.Give(Prize, Owner.Position + Vector3.UnitY * 4);
+        MusicManager.instance?.SetBossFight(false);
+        BossPrize.Give();
         instance = null;
         if (DefendEnemyStop.Current is { } stop)
         {

@@ -83,6 +83,11 @@ internal sealed class BossFight(BossControl boss)
 
     private bool HasPassed()
     {
+        if (Stage.BossMotions is [])
+        {
+            Log.ErrorOnce($"A stage of the boss '{boss.Owner.TemplateName}' has nothing to do.");
+            return false;
+        }
         if (isDrifting)
         {
             Offset = Vectors.MoveTowards(Offset, OffsetOfSpot, Stage.moveSpeed * Clock.Delta);

@@ -19,14 +19,13 @@ public sealed class FlightEffect : TimedEffect
 
     private readonly KeptRoutine takeOff;
     private readonly KeptRoutine landing;
-    private readonly KeptRoutine holeCover;
     private FlightKind flyType;
     private (float Wait, float Duration) plan;
     private SceneObject? flyerItem;
     private Vector3? petOriginalPos;
 
     public FlightEffect(SkillControl skills) : base(skills, SkillType.FLY_BY_ITEM) =>
-        (takeOff, landing, holeCover) = (new(skills, WiatSetStatus()), new(skills, Land()), new(skills, CoverHoles()));
+        (takeOff, landing) = (new(skills, WiatSetStatus()), new(skills, Land()));
 
     public override bool IsOn
     {
@@ -72,6 +71,7 @@ public sealed class FlightEffect : TimedEffect
 
     protected override void Began()
     {
+        (Runner as PlayerControl)?.Ways.Leave();
         Animator?.PlayPersionTranslate();
         Animator?.SetBool("isPlaneToPersion", false);
         Character.isPlayFlyAni = Character.isInvicinble = true;
@@ -107,17 +107,10 @@ public sealed class FlightEffect : TimedEffect
         Skills.Protect(GraceSeconds);
         Dismount();
         landing.Restart();
-        holeCover.Restart();
+        GameHelper.CoverHoles();
         PlayerControl.Instance?.SetFlyEndParticle();
         Announce("powerDown", Skills.FadePrefab);
         FinishTutorial();
-    }
-
-    private static IEnumerable<Wait> CoverHoles()
-    {
-        GameHelper.isCoverShow = true;
-        yield return Wait.Seconds(GameHelper.coverShowTime);
-        GameHelper.isCoverShow = false;
     }
 
     private static void FinishTutorial()

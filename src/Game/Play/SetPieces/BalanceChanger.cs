@@ -1,0 +1,23 @@
+namespace Tumbleway.Game;
+
+/// <summary>Leads onto a beam, on which the hero is steered freely, or off it.</summary>
+public sealed class BalanceChanger : ModeGate
+{
+    private const float BackToLaneSpeed = 60;
+
+    public bool isBalance = true;
+
+    protected override bool IsEntrance => isBalance;
+
+    protected override void Switch(PlayerControl hero)
+    {
+        hero.isBalanceShift = isBalance;
+        GameEventDispatcher.dispatcherEvent(this, new BalanceChangeEvent(isBalance, hero));
+        if (!isBalance)
+        {
+            hero.MoveToTargetTrack(0, BackToLaneSpeed);
+        }
+    }
+
+    protected override void Pose(AnimatorControl figure, bool isOn) => figure.playBalance(isOn);
+}

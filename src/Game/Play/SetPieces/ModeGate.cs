@@ -1,0 +1,41 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// An invisible gate at one end of a stretch on which the hero gets along in another way. It acts once each time it is put up.
+/// </summary>
+public abstract class ModeGate : Component
+{
+    /// <summary>What the hero sits in from this gate on.</summary>
+    public Template? Vessel;
+
+    public bool isEnable { get; private set; }
+
+    /// <summary>The gate stands at the begin of its stretch.</summary>
+    protected abstract bool IsEntrance { get; }
+
+    protected abstract void Switch(PlayerControl hero);
+
+    /// <summary>Starts or ends the pose that the hero has on the stretch.</summary>
+    protected virtual void Pose(AnimatorControl figure, bool isOn) { }
+
+    protected override void Activated() => isEnable = true;
+
+    protected override void Deactivated() => isEnable = false;
+
+    protected override void ContactBegan(Shape other)
+    {
+        if (!isEnable || !other.IsHeroBody() || PlayerControl.Instance is not { } hero)
+        {
+            return;
+        }
+        Log.d($"{GetType().Name}:{IsEntrance}");
+        isEnable = false;
+        hero.ForceEndMecha();
+        hero.Ways.Leave();
+        Switch(hero);
+        if (IsEntrance)
+        {
+            hero.Ways.Enter(Pose, Vessel);
+        }
+    }
+}

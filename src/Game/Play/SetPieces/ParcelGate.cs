@@ -1,0 +1,11 @@
+namespace Tumbleway.Game;
+
+/// <summary>Hands the hero a parcel, or takes it again. It changes nothing about the run.</summary>
+public sealed class ParcelGate : ModeGate
+{
+    public bool isHandedOver = true;
+
+    protected override bool IsEntrance => isHandedOver;
+
+    protected override void Switch(PlayerControl hero) => MusicManager.instance?.PlayAudioNew("randomMenu", false, 0, false, false);
+}

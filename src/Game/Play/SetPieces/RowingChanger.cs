@@ -1,0 +1,17 @@
+namespace Tumbleway.Game;
+
+/// <summary>Puts the hero into a boat, in which one neither jumps nor ducks, or lets it out.</summary>
+public sealed class RowingChanger : ModeGate
+{
+    public bool isRowing = true;
+
+    protected override bool IsEntrance => isRowing;
+
+    protected override void Switch(PlayerControl hero)
+    {
+        hero.isRowing = isRowing;
+        GameEventDispatcher.dispatcherEvent(this, new RowingChangeEvent(isRowing, hero));
+    }
+
+    protected override void Pose(AnimatorControl figure, bool isOn) => figure.playRowing(isOn);
+}

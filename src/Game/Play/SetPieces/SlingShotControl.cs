@@ -1,0 +1,120 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// A slingshot whose pouch takes the hero in, is pulled back by a drag down and lets go. Whoever does nothing is shot all the same.
+/// </summary>
+public sealed class SlingShotControl : Component
+{
+    private const float PullShare = 0.2f;
+
+    private static readonly Vector3 Seat = new(-1.8187f, -0.51287f, -67.615f);
+
+    /// <summary>Seconds after which the next step happens by itself.</summary>
+    public float waitTime = 3;
+
+    public SceneObject? playerBones;
+
+    private StateMachinePlayer? ani;
+    private SceneObject? playerTrans;
+    private SceneObject? usualParent;
+    private Vector2? tPos;
+    private float curTime;
+
+    public bool isPlayerInSlingShot { get; private set; }
+    public bool isInSlingShotReady { get; private set; }
+    public bool isEnable { get; private set; } = true;
+    public bool canShot { get; private set; }
+
+    public void letPlayerInto()
+    {
+        playerTrans = PlayerControl.Instance is { shipsContrl: not null } hero ? hero.Owner : null;
+        if (playerTrans is null || ani is null || playerBones is null)
+        {
+            return;
+        }
+        PlayerControl.Instance!.IsOn = false;
+        usualParent = playerTrans.Parent;
+        playerTrans.SetParent(playerBones, keepWorldPose: false);
+        playerTrans.LocalPosition = Seat;
+        isPlayerInSlingShot = true;
+        TutorialManager.instance?.ShowHint(Gesture.Slingshot_1);
+    }
+
+    /// <summary>Pulls back first, and shoots the next time.</summary>
+    public void shot()
+    {
+        if (!isEnable)
+        {
+            return;
+        }
+        curTime = 0;
+        TutorialManager.instance?.inputGesture = isInSlingShotReady ? Gesture.SlingShot_2 : Gesture.Slingshot_1;
+        if (isInSlingShotReady)
+        {
+            ani?.SetTrigger("StartShot");
+            isPlayerInSlingShot = false;
+        }
+        else
+        {
+            slideBehind();
+            TutorialManager.instance?.ShowHint(Gesture.SlingShot_2);
+        }
+    }
+
+    public void slideBehind()
+    {
+        ani?.SetTrigger("StartPlay");
+        isInSlingShotReady = true;
+    }
+
+    /// <summary>The clip of the shot has ended.</summary>
+    public void onShotAniOver()
+    {
+        if (!isEnable || playerTrans is null)
+        {
+            return;
+        }
+        playerTrans.SetParent(usualParent);
+        PlayerControl.Instance?.IsOn = true;
+        isEnable = false;
+        TutorialManager.instance?.hideCurTutorialTip();
+    }
+
+    protected override void Created() => ani = Owner.GetInChildren<StateMachinePlayer>();
+
+    protected override void Activated() => (curTime, isInSlingShotReady, isEnable, canShot) = (0, false, true, false);
+
+    protected override void Step()
+    {
+        if (!isEnable || !isPlayerInSlingShot)
+        {
+            return;
+        }
+        ReadDrag();
+        if (Input.WasPressed(Key.Up) || (curTime += Clock.Delta) >= waitTime)
+        {
+            shot();
+        }
+    }
+
+    private void ReadDrag()
+    {
+        if (Input.WasPointerPressed)
+        {
+            tPos = Input.PointerPosition;
+        }
+        if (tPos is { } start && !canShot && Vector2.Distance(Input.PointerPosition, start) > Device.ScreenSize.Y * PullShare)
+        {
+            canShot = true;
+            shot();
+        }
+        if (Input.WasPointerReleased)
+        {
+            tPos = null;
+            if (canShot)
+            {
+                shot();
+            }
+        }
+    }
+}

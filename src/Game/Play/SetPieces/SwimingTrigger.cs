@@ -1,0 +1,19 @@
+namespace Tumbleway.Game;
+
+/// <summary>Leads into the water, where one can neither jump nor duck, or out of it.</summary>
+public sealed class SwimingTrigger : TaughtGate
+{
+    public bool isSwiming = true;
+
+    protected override bool IsEntrance => isSwiming;
+    protected override string LessonKey => "isFirstSwim";
+
+    protected override void Switch(PlayerControl hero)
+    {
+        hero.isRowing = isSwiming;
+        GameEventDispatcher.dispatcherEvent(this, new SwimingChangeEvent(isSwiming, hero));
+        base.Switch(hero);
+    }
+
+    protected override void Pose(AnimatorControl figure, bool isOn) => figure.playSwiming(isOn);
+}

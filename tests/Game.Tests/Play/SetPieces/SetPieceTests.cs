@@ -1,0 +1,193 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>The pieces of road on which the hero does something else than run, without anybody who steers.</summary>
+public class SetPieceTests : RunTest
+{
+    private const int Drawbridge = 120;
+    private const int Ruler = 121;
+    private const int Tub = 122;
+    private const int Ring = 123;
+    private const int Slide = 124;
+    private const int Melon = 125;
+    private const int Gate = 126;
+    private const int Boxes = 128;
+    private const int BusyStreet = 129;
+
+    public SetPieceTests() => StartBareRun();
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnOpenBridgeIsCoveredForWhoeverHasATimeOfGrace(bool hasGrace)
+    {
+        LayRoad(Piece(Drawbridge, obstacles: 1, scenery: 1), Piece(0));
+        RunUntil(() => Road.curGround!.mapID == Drawbridge);
+        GameHelper.isCoverShow = hasGrace;
+        var depth = 0f;
+        RunUntil(() => (depth = MathF.Min(depth, Hero.Owner.Position.Y)) < -0.5f || Road.curGround!.mapID == 0, limit: 40);
+        Assert.Equal(!hasGrace, depth < -0.5f);
+    }
+
+    [Theory]
+    [InlineData(Ruler, true, false, "Balance")]
+    [InlineData(Tub, false, true, "Row")]
+    [InlineData(Ring, false, true, "Swim")]
+    public void AStretchHasItsOwnWayOfMovingAndGivesTheUsualOneBack(int piece, bool isSteeredFreely, bool isOnWater, string pose)
+    {
+        LayRoad(Piece(piece, scenery: 1), Piece(0));
+        RunUntil(() => Hero.isBalanceShift || Hero.isRowing, limit: 40);
+        Assert.Equal((isSteeredFreely, isOnWater), (Hero.isBalanceShift, Hero.isRowing));
+        Run(1);
+        Assert.Equal(pose, Hero.HeroAnimation!.animator!.State.Name);
+
+        RunUntil(() => Road.curGround!.mapID == 0, limit: 40);
+        Assert.Equal((false, false, 0), (Hero.isBalanceShift, Hero.isRowing, Hero.character.trackId));
+        Assert.Equal("Run_Ani_Normal", Hero.HeroAnimation.animator.State.Name);
+    }
+
+    [Theory]
+    [InlineData("fall")]
+    [InlineData("flight")]
+    [InlineData("end")]
+    public void WhateverEndsAStretchEarlyPutsTheUsualWayOfMovingBack(string end)
+    {
+        LayRoad(Piece(Tub, scenery: 1), Piece(0));
+        RunUntil(() => Hero.isRowing, limit: 40);
+        switch (end)
+        {
+            case "fall":
+                Hero.OnDead(DeathType.Land);
+                break;
+            case "flight":
+                Hero.skillControl.StartFly(3, FlightKind.Skill);
+                Run(1);
+                break;
+            default:
+                Hero.Reset();
+                break;
+        }
+        Step();
+        Assert.False(Hero.isRowing);
+        Assert.DoesNotContain(Hero.container.Children, child => child.Name.StartsWith("Tub"));
+    }
+
+    [Fact]
+    public void ASlideCarriesTheHeroOverTheRoadAndPutsItDownAgain()
+    {
+        LayRoad(Piece(Slide, scenery: 1), Piece(0));
+        RunUntil(() => Hero.isRoadSpline, limit: 40);
+        Assert.Equal((false, true), (Hero.character.isCanControl, Hero.skillControl.isFlyClosed));
+        RunUntil(() => Hero.Owner.Position.Y > 8, limit: 5);
+        RunUntil(() => Road.curGround!.mapID == 0, limit: 30);
+        Assert.Equal((false, true, false), (Hero.isRoadSpline, Hero.character.isCanControl, Hero.skillControl.isFlyClosed));
+        Assert.InRange(Hero.Owner.Position.Y, -0.5f, 0.5f);
+    }
+
+    [Fact]
+    public void AGateLeadsToAnotherCountryAndTheWayBackToTheRunsOwn()
+    {
+        LayRoad(Piece(Gate, scenery: 1), Piece(1), Piece(2));
+        RunUntil(() => Road.curGround!.mapID == Gate);
+        var sky = Atmosphere.Sky;
+        Hero.MoveToTargetTrack(1, 60);
+
+        RunUntil(() => Road.isTimeTravel, limit: 30);
+        Assert.NotEqual(RunSequences.Country, Road.SubMapcityID);
+        Assert.NotSame(sky, Atmosphere.Sky);
+        Run(1);
+        Assert.Equal((true, 0), (Hero.character.isCanControl, Hero.character.trackId));
+
+        RunUntil(() => Road.curGround!.mapID == 1, limit: 90);
+        Assert.Equal((false, false, false), (Road.isTimeTravel, Hero.character.isHaidi, Hero.skillControl.isFlyClosed));
+        Assert.Same(sky, Atmosphere.Sky);
+    }
+
+    [Fact]
+    public void AGateThatLeadsNowhereStaysShut()
+    {
+        Road.subMapRandoms = [];
+        LayRoad(Piece(Gate, scenery: 1), Piece(1));
+        RunUntil(() => Road.curGround!.mapID == Gate);
+        Hero.MoveToTargetTrack(1, 60);
+        RunUntil(() => Road.curGround!.mapID == 1, limit: 40);
+        Assert.False(Hero.character.isTimeTravel);
+    }
+
+    [Fact]
+    public void WhoeverCutsAMelonGetsItsCoinsAndWhoeverWaitsRunsOnUnhurt()
+    {
+        foreach (var cuts in (int[])[0, 4])
+        {
+            LayRoad(Piece(Melon, scenery: 1), Piece(0));
+            RunUntil(() => CuterItem.Current is { isCanCut: true }, limit: 40);
+            var (coins, hearts) = (GameDataManager.getVali(G_DataType.Coin_Collection), Hero.character.healthy.HealthyValue);
+            Master.GameState = GameState.Pause;
+            Step();
+            Assert.Equal(1, Clock.Scale);
+            Master.GameState = GameState.Running;
+            for (var cut = 0; cut < cuts; cut++)
+            {
+                Input.FeedKeyStroke(Key.Space);
+                Run(0.05f);
+            }
+
+            RunUntil(() => CuterItem.Current is null, limit: 40);
+            Assert.Equal((1, true), (Clock.Scale, Hero.character.isCanControl));
+            Run(3);
+            Assert.Equal(hearts, Hero.character.healthy.HealthyValue);
+            Assert.Equal(cuts * 5, GameDataManager.getVali(G_DataType.Coin_Collection) - coins);
+        }
+    }
+
+    [Fact]
+    public void AFriendWhoIsCalledBurstsTheBoxesAndTheRunGoesOnAtItsPace()
+    {
+        LayRoad(Piece(Boxes, obstacles: 1, scenery: 1), Piece(0));
+        RunUntil(() => World.First<AssistantPlayer>() is not null, limit: 40);
+        var wall = World.First<BoxGroupHitFly>()!;
+        Assert.True(wall.isTriggerClosed);
+        RunUntil(() => GameControl.gameTimeScale < 0.5f, limit: 5);
+        RunUntil(() => wall.boxes.All(box => box.isRunning), limit: 20);
+        RunUntil(() => World.First<AssistantPlayer>() is null, limit: 20);
+        Assert.Equal(1, GameControl.gameTimeScale);
+    }
+
+    [Fact]
+    public void OnABusyStreetThingsAreDroppedTakenAndLandJustBeforeTheHero()
+    {
+        LayRoad(Piece(BusyStreet, obstacles: 1, scenery: 1), Piece(0));
+        RunUntil(() => Walker("Postman") is { isItemFall: true }, limit: 30);
+        var diamond = Walker("Postman")!.curItem!;
+        RunUntil(() => Walker("Postman") is not { isItemFall: true }, limit: 3);
+        Assert.InRange(diamond.Position.Y, 0, 2);
+
+        RunUntil(() => Find("Boot") is { } boot && boot.ObstacleTrans.Position.Y < 0.1f, limit: 30);
+        Assert.InRange(Find("Boot")!.Owner.Position.Z - Hero.Owner.Position.Z, 10, 35);
+
+        RunUntil(() => Find("PieStand") is { } pie && pie.Owner.Position.Z - Hero.Owner.Position.Z < 7, limit: 30);
+        Hero.HandleSwipe(SwipeDir.Up);
+        RunUntil(() => World.All<OnCollideCamera>().Any(part => part.isFall), limit: 3);
+        Run(2);
+        Assert.DoesNotContain(World.All<OnCollideCamera>(), part => part.showEffect);
+
+        static ObstacleComponent? Find(string name) => World.All<ObstacleComponent>()
+            .Find(found => found.Owner.TemplateName == name && found.Owner.Position.Z > Hero.Owner.Position.Z);
+        static BrokenLineAttribute? Walker(string name) => World.All<ObstacleComponent>()
+            .Find(found => found.Owner.TemplateName == name && found.brokenLineAttribute.curItem is not null)?.brokenLineAttribute;
+    }
+
+    [Fact]
+    public void OnTheRulerKeysAndAHeldPointerSteerAndNobodyFallsOff()
+    {
+        LayRoad(Piece(Ruler, scenery: 1), Piece(0));
+        RunUntil(() => Hero.isBalanceShift, limit: 40);
+        Input.FeedKey(Key.Left, true);
+        Run(2);
+        Assert.InRange(Hero.Owner.Position.X, -5, -2);
+        Input.FeedKey(Key.Left, false);
+
+        Input.FeedPointer(Device.ScreenSize * new Vector2(0.95f, 0.3f), true);
+        Run(2);
+        Assert.InRange(Hero.Owner.Position.X, 2, 5);
+    }
+}
