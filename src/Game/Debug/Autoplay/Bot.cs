@@ -4,6 +4,10 @@ namespace Tumbleway.Game;
 public sealed class Bot(BotSettings settings) : Autoplayer
 {
     private const float MenuThinking = 4;
+
+    /// <summary>Even the quickest lets a video run out before its patience ends.</summary>
+    private const float LeastThinking = 0.5f;
+
     private const int PropThinkingSteps = 60;
 
     /// <summary>A screen on which nothing is left to take is closed after that many vain attempts. A video is over by then.</summary>
@@ -60,7 +64,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         }
         else if (Clock.RealTime >= nextPress)
         {
-            nextPress = Clock.RealTime + MenuThinking * settings.ReactionTime;
+            nextPress = Clock.RealTime + MathF.Max(LeastThinking, MenuThinking * settings.ReactionTime);
             Answer();
         }
     }
