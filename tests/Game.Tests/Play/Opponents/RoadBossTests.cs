@@ -56,6 +56,18 @@ public class RoadBossTests : RunTest
     }
 
     [Fact]
+    public void WhatABossHasSentOutBurstsWithIt()
+    {
+        Meet(8);
+        RunUnhurt(() => World.All<ThrowItemFlyToPlayer>().Exists(static thing => thing.IsAlive) && Boss.collider.IsOn, limit: 60);
+        Boss.OnHurt((int)Boss.bossLifeCurr);
+        Assert.DoesNotContain(World.All<ThrowItemFlyToPlayer>(), static thing => thing.IsAlive);
+        var hearts = Hearts;
+        RunUntil(() => BossControl.instance is null && Hero.GetCurrentSpeed() > 8, limit: 15);
+        Assert.Equal((hearts, 0), (Hearts, Pools.ReturnedTwice));
+    }
+
+    [Fact]
     public void WhoFallsGetsUpBeforeTheSameBossAndWhoLeavesTakesNothingAlong()
     {
         Meet(8);

@@ -32,6 +32,19 @@ public class DuelTests : HudTest
     }
 
     [Fact]
+    public void EachSneezeMakesTheHitsCountMore()
+    {
+        Meet(503);
+        RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
+        var points = Duel.m_sliderEnemy.Value;
+        EnemyTurnBased.instance!.OnHurt(100, DuelSkill.Shrinks);
+        Assert.Equal(points - 120, Duel.m_sliderEnemy.Value, 1.5f);
+        EnemyTurnBased.instance.OnHurt(100, DuelSkill.Shrinks);
+        EnemyTurnBased.instance.OnHurt(100, skillID: 0);
+        Assert.Equal(points - 400, Duel.m_sliderEnemy.Value, 1.5f);
+    }
+
+    [Fact]
     public void WhoRunsOutOfTimeMayGetUpOnceMoreOrGiveUp()
     {
         Meet(503);

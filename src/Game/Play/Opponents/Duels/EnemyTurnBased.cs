@@ -72,6 +72,9 @@ public class EnemyTurnBased : Component
     public bool m_isActived { get; private set; }
     public bool IsAlive => m_HP > 0 && m_state is State.Stand or State.Attack;
 
+    /// <summary>Where it stands. Once it is beaten, another marker may have it.</summary>
+    [NotAuthored] public EnemyTurnBasedControl? Marker;
+
     /// <summary>Gives back a share of its points to whoever is in a duel.</summary>
     public static void OnHeal(float share) => instance.OrNull()?.OnHeal1(share);
 
@@ -131,8 +134,12 @@ public class EnemyTurnBased : Component
         {
             Figure.LocalScale = new Vector3(MathF.Max(m_minSize, Figure.LocalScale.X - ShrinkStep));
             m_damageAddTmp += m_damageAdd;
+            if (m_damageAdd > 0)
+            {
+                GameHelper.ShowAlertTipStright(string.Format(GameHelper.GetStrByCHS("DuelWeaker"), (int)(m_damageAdd * 100)));
+            }
         }
-        var points = damage * (skillID == DuelSkill.Shrinks ? 1 + m_damageAddTmp - m_damageAdd : 1 + m_damageAddTmp);
+        var points = damage * (1 + m_damageAddTmp);
         m_HP = MathF.Max(0, m_HP - points);
         blood?.SetValue(m_HP / m_HPMAX);
         GameRunTurnBased.instance.OrNull()?.ShowInfoEnemy((int)m_HP, m_attack);
@@ -250,8 +257,9 @@ public class EnemyTurnBased : Component
     private void OnDead()
     {
         var callback = m_callback;
-        (m_callback, m_isActived) = (null, false);
+        (m_callback, m_isActived, Marker) = (null, false, null);
         SpawnManager.Instance?.PutbackSpawnObject(Owner);
         callback?.Invoke(this);
+        TaskManager.instance.SetTargetEnemy(enemyID);
     }
 }

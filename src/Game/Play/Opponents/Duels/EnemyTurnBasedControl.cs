@@ -21,13 +21,17 @@ public sealed class EnemyTurnBasedControl : PlanMarker<EnemyTurnBasedControlData
         body.SetPose(Owner.Position, Owner.Rotation);
         body.Active = true;
         m_enemyTurnedBased = body.Require<EnemyTurnBased>();
+        m_enemyTurnedBased.Marker = this;
         m_enemyTurnedBased.initData(data);
         return m_enemyTurnedBased;
     }
 
     protected override void Deactivated()
     {
-        SpawnManager.instance.OrNull()?.Pools.ReturnIfLent(m_enemyTurnedBased?.Owner);
+        if (m_enemyTurnedBased?.Marker == this)
+        {
+            SpawnManager.instance.OrNull()?.Pools.ReturnIfLent(m_enemyTurnedBased.Owner);
+        }
         m_enemyTurnedBased = null;
     }
 

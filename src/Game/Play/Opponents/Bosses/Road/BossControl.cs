@@ -150,7 +150,8 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
             }
             return;
         }
-        if (!Master.IsGameRun || SkillManager.Instance is { isMechSkill: true })
+        var isMechHere = SkillManager.Instance is { isMechSkill: true };
+        if (!Master.IsGameRun || (isMechHere && bossState is BossState.移动到激活距离 or BossState.正常))
         {
             return;
         }
@@ -212,10 +213,9 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
                 break;
             case BossState.坠落:
                 EnemyManager.Instance?.ClearEnemy();
-                fight.SendMinionsAway();
+                fight.PopMinions();
+                fight.End();
                 SetOpen(false);
-                Stage.weakObj?.Active = false;
-                Bar?.ShowBossFinger(false, default);
                 MusicManager.instance?.PlayTouchEnemyDie(hurtSoundId);
                 dieEffect?.Active = true;
                 (dropSpeed, droptargetPos) = (0, oriPos + Hero.Owner.Right * fight.Spot.X);
@@ -244,7 +244,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         }
         else if (HPPercent < Stage.enterNextStageHpPercent && bossStageIndex + 1 < bossStageCfgs.Length)
         {
-            Stage.weakObj?.Active = false;
+            fight.End();
             bossStageIndex++;
             BeginStage();
         }

@@ -64,6 +64,25 @@ internal sealed class BossFight(BossControl boss)
         }
     }
 
+    /// <summary>A stage ends, wherever its motion was: nothing of its strike stays in view.</summary>
+    public void End()
+    {
+        ShowWeak(false);
+        Stage.breakEffect?.Active = false;
+    }
+
+    /// <summary>All that it has sent out bursts.</summary>
+    public void PopMinions()
+    {
+        foreach (var minion in minions.ToArray())
+        {
+            if (minion is { Exists: true, Active: true })
+            {
+                minion.SendUpwards("OnCleared");
+            }
+        }
+    }
+
     public void SendMinionsAway()
     {
         minions.ForEach(static minion => SpawnManager.instance.OrNull()?.Pools.ReturnIfLent(minion));

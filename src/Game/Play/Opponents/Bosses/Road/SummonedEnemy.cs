@@ -17,6 +17,11 @@ public sealed class SummonedEnemy : Component, ISkillTarget
     public float attackTime = 0.5f;
     public float attackDistance = 4;
     public float attackHeight;
+
+    /// <summary>Nearer to the hero than this it gets smaller, so that it doesn't hide the fight.</summary>
+    public float minScaleDis = 5;
+    public float minScale = 0.5f;
+
     public float idleTime = 1.4f;
     public int hurtSoundId;
     public Template? dieEffect;
@@ -104,8 +109,9 @@ public sealed class SummonedEnemy : Component, ISkillTarget
             case State.死亡 when !ani.IsPlaying(dieClip):
                 PassingEffect.Show(dieEffect, parent: null, Owner.Position + Vector3.UnitY);
                 SpawnManager.Instance?.PutbackSpawnObject(Owner);
-                break;
+                return;
         }
+        UpdateScale();
     }
 
     private void Attack()
@@ -149,6 +155,14 @@ public sealed class SummonedEnemy : Component, ISkillTarget
                 break;
         }
         Face(-Owner.LocalPosition);
+    }
+
+    private void UpdateScale()
+    {
+        if (Owner.LocalPosition.Z >= 0 != HeroDistances.IsRunAfterLevel)
+        {
+            Owner.LocalScale = new(float.Lerp(minScale, 1, Maths.Clamp01(Owner.LocalPosition.Length() / minScaleDis)));
+        }
     }
 
     private void Face(Vector3 direction)
