@@ -59,7 +59,7 @@ public sealed class ModelLevelMessage
     /// <summary>A row of "CameraAdjust".</summary>
     public int cameraID = 1;
 
-    /// <summary>What waits for the player who has come to this level: "32_1", or "32_1_ground" with a sprite behind the picture.</summary>
+    /// <summary>What waits for the player who has come to this level: "32_1,2_100".</summary>
     public string extraItems = "";
 
     /// <summary>Told when a player looks at the extra items from afar.</summary>
@@ -70,7 +70,6 @@ public sealed class ModelLevelMessage
 
     public bool isFish => levelType == (int)LevelType.Fish;
     public bool isTurnBased => GameHelper.isTurnBased(levelID);
-    public bool isRun => ModelLevelUIController.ModelLevelImpl.isRun();
 
     /// <summary>Each map ends with one.</summary>
     public bool IsBoss => levelID < (int)TypeLevelSpecial.经典模式 && levelID % UIMapManager.LevelsOfAMap == 0;

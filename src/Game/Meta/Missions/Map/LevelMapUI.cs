@@ -133,6 +133,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     {
         base.Created();
         country = Country.Copy().Require<MapCountry>();
+        GameHelper.addTouchListener(this, ShowNext, ShowPre);
     }
 
     protected override void Activated() => country.Owner.Active = true;

@@ -22,6 +22,9 @@ public sealed class UIGameResult : AutoFitLanguage, IPreviewed
     public Button MapButton = null!;
     public Button AgainButton = null!;
 
+    /// <summary>How near a lost level was to its next star.</summary>
+    public Slider Near = null!;
+
     /// <summary>Help for those who have lost.</summary>
     public SceneObject UpgradeButton = null!;
 
@@ -56,13 +59,18 @@ public sealed class UIGameResult : AutoFitLanguage, IPreviewed
         m_textScore.init(Run.GetPlayerRunScoreWithAdd(), ResultType.Score);
         m_textDistance.init((int)DynamicData.RunDistance, ResultType.Distance);
         m_textCoin.init(Run.GetPlayerSingleRoundCurrencyWithAdd(), ResultType.Coin);
+        ShowHowNear();
         DressButtons();
         MusicManager.instance.PauseBGM();
         MusicManager.PlayOneShotGame(message.IsWon ? "gameoverClip" : "UIResurrection");
         this.RestartRoutine(DropStars());
     }
 
-    public void OnClickMap() => Leave(MenuTarget.Map);
+    public void OnClickMap()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        ModelLevelUIController.ModelLevelImpl.OnGameOver((int)MenuTarget.Map);
+    }
 
     /// <summary>The back key.</summary>
     public void OnClose() => OnClickMap();
@@ -101,10 +109,18 @@ public sealed class UIGameResult : AutoFitLanguage, IPreviewed
         instance = this;
     }
 
-    private void Leave(MenuTarget target)
+    private void ShowHowNear()
     {
-        GameHelper.HidePanelPoor(c_name);
-        ModelLevelUIController.ModelLevelImpl.OnGameOver((int)target);
+        var level = message.Full_Message;
+        Near.Owner.Active = !message.IsWon && level is { HasCount: true, IsFalling: false }
+            && message.starNumber < UILevelStar.StarsOfALevel;
+        if (Near.Owner.Active)
+        {
+            var (result, next) = (LevelEnding.Latest!.Result, level.getStartCondition(message.starNumber + 1));
+            (Near.Max, Near.Value) = (next, result);
+            Near.Owner.GetInChildren<Label>()!.Text = $"{result}/{next}";
+            GameHelper.SetSpriteCustom(Near.Owner.Child("Goal")!.Get<Image>(), level.iconSpriteName);
+        }
     }
 
     /// <summary>The way on is green: to the map after a win, round again after a loss. The special levels have to be opened anew.</summary>
