@@ -13,10 +13,14 @@ public sealed class Course
     private readonly Answer[,] cells;
     private readonly List<Bounds> solids = [];
 
+    /// <summary>Where one is in the water or in a boat, and can neither jump nor roll.</summary>
+    private readonly (float From, float To)? afloat;
+
     public Course(
-        Kit kit, CentreLine road, IEnumerable<ObstacleComponentFieldInfoData> records, IEnumerable<EnemyControlData>? toys = null)
+        Kit kit, CentreLine road, IEnumerable<ObstacleComponentFieldInfoData> records, IEnumerable<EnemyControlData>? toys = null,
+        (float From, float To)? afloat = null)
     {
-        this.kit = kit;
+        (this.kit, this.afloat) = (kit, afloat);
         cells = new Answer[Beat.Lanes.Length, (int)road.Length];
         foreach (var record in records)
         {
@@ -161,6 +165,11 @@ public sealed class Course
             {
                 yield return (other, along + swerve);
             }
+        }
+
+        if (along >= afloat?.From && along <= afloat?.To)
+        {
+            yield break;
         }
 
         foreach (var (answer, length) in new[] { (Answer.Jump, Metres(kit.JumpSeconds)), (Answer.Roll, Metres(kit.RollSeconds)) })

@@ -60,6 +60,17 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
         .Where(name => !Exists($"Build/{name}"))
         .Select(name => $"there is no template Build/{name}");
 
+    /// <summary>From the gate into a tub or a swim to the one out of it.</summary>
+    private (float From, float To)? WayOnWater()
+    {
+        var scenery = segment.builds is [{ buildList: { } first }, ..] ? first : [];
+        return GateAt("Begin") is { } from && GateAt("End") is { } to ? (from, to) : null;
+
+        float? GateAt(string end) => Array.Find(scenery, build => build.buildName == "Tub" + end || build.buildName == "Swim" + end) is { } gate
+            ? road.SpotOf(gate.localPosition).Along
+            : null;
+    }
+
     /// <summary>A plan with more toys than a runner could dodge is meant for enemy levels.</summary>
     private bool IsSlashed(ObstacleGroupData plan) =>
         plan.defendEnemyStop is [_, ..] || plan.enemys?.Length > MostToysToDodge || plan.enemys?.Any(IsChaser) == true;
@@ -108,7 +119,7 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
             yield break;
         }
 
-        var course = new Course(kit, road, records, plan.enemys);
+        var course = new Course(kit, road, records, plan.enemys, WayOnWater());
         foreach (int lane in Beat.Lanes)
         {
             if (course.DeadEnd(lane) is { } along)

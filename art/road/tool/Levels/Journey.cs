@@ -8,6 +8,7 @@ internal static class Journey
     private const int LevelsOfAMap = 8;
 
     private const int Coin = (int)ItemID.Coin;
+    private const int FragmentOfLuma = 1047;
 
     /// <summary>The coins of the three stars on the first map; each further map pays a quarter more.</summary>
     private static readonly int[] StarCoins = [50, 75, 125];
@@ -65,7 +66,7 @@ internal static class Journey
         }
         else
         {
-            row.Star_Reward_Str = "##";
+            row.Star_Reward_Str = GameHelper.isSpecialLevel(row.levelID) ? $"##{Coin}_200,{FragmentOfLuma}_10" : "##";
         }
         return row;
     }

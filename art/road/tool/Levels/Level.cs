@@ -62,7 +62,7 @@ public sealed class Level
             throw line.Mistake("a level needs pieces, and none of them twice");
         }
 
-        int map = Type == LevelType.TurnBased ? Id - FirstDuel + 1 : (Id - 1) / LevelsOfACountry;
+        int map = Type == LevelType.TurnBased ? Id - FirstDuel + 1 : GameHelper.isSpecialLevel(Id) ? 0 : (Id - 1) / LevelsOfACountry;
         country = countries[map % countries.Length];
         scenery = country.sceneBuildIDsArr[0].Plans[0];
     }
@@ -108,7 +108,10 @@ public sealed class Level
         entries.AddRange(pieces.Select((entry, index) => HasOwnPieces
             ? (OwnNumber(index), 1, 1, SpeedOf(index))
             : (entry.Piece.Number, entry.Plan, scenery, SpeedOf(index))));
-        entries.AddRange([(GameOver.FinishPiece, 1, scenery, last), (QuietPiece, 0, scenery, last), (QuietPiece, 0, scenery, last)]);
+        if (!GameHelper.isSpecialLevel(Id))
+        {
+            entries.AddRange([(GameOver.FinishPiece, 1, scenery, last), (QuietPiece, 0, scenery, last), (QuietPiece, 0, scenery, last)]);
+        }
 
         var contents = entries.Select(entry => new XElement("entry", new XAttribute("mapID", entry.Map),
             new XAttribute("obstacleID", entry.Plan), new XAttribute("speed", entry.Speed))).ToList();

@@ -4,6 +4,10 @@ namespace Tumbleway.Game;
 public sealed class Bot(BotSettings settings) : Autoplayer
 {
     private const float MenuThinking = 4;
+
+    /// <summary>Even the quickest lets a video run out before its patience ends.</summary>
+    private const float LeastThinking = 0.5f;
+
     private const int PropThinkingSteps = 60;
 
     /// <summary>A screen on which nothing is left to take is closed after that many vain attempts. A video is over by then.</summary>
@@ -60,14 +64,17 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         }
         else if (Clock.RealTime >= nextPress)
         {
-            nextPress = Clock.RealTime + MenuThinking * settings.ReactionTime;
+            nextPress = Clock.RealTime + MathF.Max(LeastThinking, MenuThinking * settings.ReactionTime);
             Answer();
         }
     }
 
-    private static Key? AskedGesture() => TutorialManager.instance is not { IsTutorial: true, isEnableInput: true } tutorial
-        ? null
-        : tutorial.curGesture switch
+    private static Key? AskedGesture()
+    {
+        var asked = PlebManager.Instance?.tutorial is { isPause: true } lesson ? lesson.AwaitedGesture
+            : TutorialManager.instance is { IsTutorial: true, isEnableInput: true } tutorial ? tutorial.curGesture
+            : Gesture.None;
+        return asked switch
         {
             Gesture.Left => Key.Left,
             Gesture.Right => Key.Right,
@@ -75,6 +82,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             Gesture.Down => Key.Down,
             _ => null,
         };
+    }
 
     /// <summary>One stroke after another, each across the nearest target; a poor player often misses.</summary>
     private void Slash(PlayerControl hero)

@@ -75,6 +75,10 @@ public sealed class RoadView
         {
             return Sight.Goal;
         }
+        if (shape.Owner.Get<EnemyThrowFromBoss>() is { } thrown)
+        {
+            return !thrown.IsDangerous ? null : thrown.IsBell ? Sight.Goal : thrown.isAvoidable ? Sight.Jump : Sight.Block;
+        }
         if (shape.Owner.Layer == Layer.Item)
         {
             return Sight.Prize;

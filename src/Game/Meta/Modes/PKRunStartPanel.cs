@@ -21,7 +21,13 @@ public static class PKRunStartPanel
             rival.Active = true;
         }
         run.CameraMoveToBehind();
-        LTUIInterface.instance.CallAfter(CameraSeconds, () => run.SetMainCameraEnable(true));
+        LTUIInterface.instance.CallAfter(CameraSeconds, () =>
+        {
+            if (run.IsGameRunState())
+            {
+                run.SetMainCameraEnable(true);
+            }
+        });
         callback();
     }
 }

@@ -26,12 +26,11 @@ public interface IMenuStage
     /// <summary>Leaves the view of a mech; the callback comes when that is done, which is at once.</summary>
     void MechUIExit(CallBack_Void? callback);
 
-    /// <summary>Stand-in: there are no pets so far.</summary>
-    bool IsIdlePlaying(SceneObject pet) => false;
+    /// <summary>False once a pet's idle act has come to its end.</summary>
+    bool IsIdlePlaying(SceneObject pet) => pet.Get<PetModelController>()?.IsIdlePlaying() == true;
 
-    /// <summary>Stand-in: there are no pets so far.</summary>
-    void playIdleAni(SceneObject obj, int idle) { }
+    void playIdleAni(SceneObject obj, int idle) => obj.Get<PetModelController>()?.playIdleAni(idle);
 
-    /// <summary>Stand-in: there are no pets so far.</summary>
-    bool isTouchPetAvilable(SceneObject obj) => true;
+    /// <summary>Whether a pet answers a touch; one with a part "xx_hb" doesn't.</summary>
+    bool isTouchPetAvilable(SceneObject obj) => obj.Descendant("xx_hb") is null;
 }

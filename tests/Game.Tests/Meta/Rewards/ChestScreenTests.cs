@@ -22,6 +22,20 @@ public class ChestScreenTests : HubTest
     }
 
     [Fact]
+    public void AKillDuringTheShowNeitherLosesNorRepeats()
+    {
+        OpenHub();
+        GameHelper.chestboxInGameCount = 1;
+        Hub.Refresh();
+        var coins = Coins;
+        Play("press Chests; wait 0.5; press First/Unlock; wait 1");
+        Restart();
+        OpenHub();
+        Assert.Equal((coins + 1000, 0, 1), (Coins, GameHelper.chestboxInGameCount, ItemManager.instance.GetItem(4022).Count));
+        Assert.All(ChestBoxManager.instance._BoxInGameList, slot => Assert.Equal(BoxStatus.Empty, slot.boxStatus));
+    }
+
+    [Fact]
     public void VideosOpenAChestAtOnceAndBringAnotherOne()
     {
         OpenHub();

@@ -38,6 +38,17 @@ public class GiftTests : HubTest
         Assert.False(SevenDayRewardUI.IsOpen);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("what?")]
+    [InlineData("7")]
+    public void ADamagedCalendarBeginsAfresh(string saved)
+    {
+        StartServices();
+        Settings.SetString("loginDay", saved);
+        Assert.True(SevenDayRewardUI.IsDue);
+    }
+
     [Fact]
     public void ASurpriseMayComeOnceADayAfterTheThirdRun()
     {

@@ -126,7 +126,7 @@ public class ShopTests : HubTest
 
         Play("press Gifts; press SuperGift; press Watch; wait 6");
         Assert.Equal((diamonds + 10, shields + 4, true), (Diamonds, ItemManager.instance.GetItem(4).Count, SuperGiftPanel.IsTaken));
-        Assert.True(CanPress("Start"));
+        Assert.False(CanPress("SuperGift"));
         Now = Now.AddDays(1);
         Assert.False(SuperGiftPanel.IsTaken);
     }

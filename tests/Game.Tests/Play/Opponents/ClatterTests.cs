@@ -48,6 +48,39 @@ public class ClatterTests : RunTest
         Assert.Null(BossManager.instance!.activeBoss);
     }
 
+    [Fact]
+    public void TimeSlowsDownAndSailorsAndTheCaptainCanBeTapped()
+    {
+        MeetHim();
+        RunUnhurt(() => Boat.state == BossCtrl.BossState.Phase2, limit: 40);
+        var captain = Boat.robot.Require<RobotBossCtrl>();
+        RunUnhurt(() => Coming(isGreen: false) is not null, limit: 40);
+        captain.EnterMoveToPlayerState();
+        Run(1);
+        Assert.InRange(Clock.Scale, 0.1f, 0.3f);
+        RunUntil(() => Clock.Scale < 0.02f, limit: 2);
+        while (captain.Thrown is [var sailor, ..])
+        {
+            TapAt(sailor.Owner.Position + Vector3.UnitY);
+            Assert.False(sailor.Owner.IsActiveInWorld);
+        }
+        Step();
+        Assert.Equal(1, Clock.Scale);
+
+        captain.EnterRecoverState();
+        TapAt(captain.Owner.Position + captain.getHurtPos);
+        Assert.Equal(3, captain.Health);
+        captain.EnterWaitTapState();
+        Gameplay.EndGame();
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    private static void TapAt(Vector3 place)
+    {
+        Input.FeedTap(Camera.Main!.WorldToScreen(place).XY);
+        Step(3);
+    }
+
     private static ChildRobotCtrl? Coming(bool isGreen) =>
         World.All<ChildRobotCtrl>().FirstOrDefault(sailor => sailor.Owner.IsActiveInWorld && sailor.IsOnItsWay && sailor.isBomb == isGreen);
 

@@ -84,6 +84,20 @@ public class RoadBossTests : RunTest
         Assert.Equal((true, GameState.Start, 0), (View.IsOn, Master.GameState, World.All<BossMovie>(includeInactive: true).Count));
     }
 
+    [Fact]
+    public void TheHeroFliesToABossAndBackWhileTheRunWaits()
+    {
+        Meet(8);
+        RunUnhurt(() => Boss.IsFighting && Hero.isStopRun, limit: 20);
+        var (place, attack, distance) = (Hero.Owner.Position, PlayerAttackBossControl.instance!, CameraFollow.Instance!.distance);
+        attack.TestHurt();
+        Run(1);
+        Assert.True(attack.IsAttack() && Vector3.Distance(Hero.Owner.Position, Boss.Owner.Position) < 7);
+        Run(2.2f);
+        Assert.True(!attack.IsAttack() && Master.IsGameRun && Vector3.Distance(place, Hero.Owner.Position) < 0.1f);
+        Assert.Equal(distance, CameraFollow.Instance.distance);
+    }
+
     private static void Meet(int level)
     {
         StartLevel(level);

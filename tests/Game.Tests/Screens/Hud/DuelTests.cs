@@ -57,6 +57,25 @@ public class DuelTests : HudTest
         Assert.True(TurnBasedStop.instance is null && EnemyTurnBased.instance is null);
     }
 
+    [Fact]
+    public void APauseHoldsTheOpponentAndTheTime()
+    {
+        Meet(503);
+        Play("key Escape; wait 1");
+        Assert.True(IsShown(PauseUI.c_name) && TurnBasedStop.instance is null);
+        Play("press Continue; wait 1");
+        RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
+        Play("wait 1; key Escape; wait 0.5");
+        var before = (Hero.character.healthy.HealthyValue, Duel.m_textTimeStart.Text);
+        Run(8);
+        Assert.True(IsShown(PauseUI.c_name));
+        Assert.Equal(before, (Hero.character.healthy.HealthyValue, Duel.m_textTimeStart.Text));
+
+        Play("press Continue; wait 3");
+        Assert.True(Master.IsGameRun);
+        Assert.NotEqual(before.Text, Duel.m_textTimeStart.Text);
+    }
+
     private static void Meet(int level)
     {
         StartLevel(level);

@@ -20,6 +20,7 @@ public class DoorTests : HubTest
         new(UIMain.c_name, "press Goals", UIAchievement.c_name),
         new(UIMain.c_name, "press Map", "MapSunnyStreet"),
         new("MapSunnyStreet", "press Tasks", UITask.c_name),
+        new("MapSunnyStreet", "press Pet", UIPet.c_name),
         new("MapSunnyStreet", "press Points", UI_ModelLeveBuyPhysicalPanel.c_name),
         new("MapSunnyStreet", "press L1", UI_ModelLevelShowPanel.c_name),
         new(UI_ModelLevelShowPanel.c_name, "press Upgrade", UpgradeInGame.Name),

@@ -3,13 +3,15 @@ namespace Tumbleway.Game;
 /// <summary>Collects what waits, goes shopping when there is something to wish for, and starts with a hero who may run.</summary>
 public sealed class HubHabit() : Habit(UIMain.c_name)
 {
-    private static readonly string[] DoorsWithPrizes = ["Goals", "PlayTime", "SuperGift", "Store", "Stall", "VipWeek"];
+    private static readonly string[] DoorsWithPrizes =
+        ["Chests", "SignIn", "DailyVideo", "Jigsaw", "Goals", "PlayTime", "SuperGift", "Eggs", "Pets", "Store", "Stall", "VipWeek"];
 
     private static HubDoors Doors => UIMain.instance!.Buttons.Doors;
 
     public override string? NextPress() =>
         DoorsWithPrizes.Select(Doors.WayToNews).FirstOrDefault(way => way is not null) is { } way ? way.Name
         : Doors.HasOpenTray ? "Close"
+        : ChestBoxManager.instance.HasLocked && Doors.At(HubPlace.Chests) is not null ? "Chests"
         : Wish.Next() is not null && UIMain.IsPastFirstLesson ? "Upgrades"
         : UIMain.instance!.Carousel.m_roleAttr.isGet() ? null
         : "Next";

@@ -64,7 +64,9 @@ public sealed class ModelLevelManager
         return Content.Borrow<Template>(RunSequences.PathOfLevel(levelId))?.Root.Get<MapRandom>() switch
         {
             null => $"Level {levelId} has no road.",
-            var road when road.mapContentArrList.All(list => !list.mapContents.Any(GameOver.IsFinish)) =>
+            // A rival's road goes round until he has had enough.
+            var road when !GameHelper.isSpecialLevel(levelId)
+                && road.mapContentArrList.All(list => !list.mapContents.Any(GameOver.IsFinish)) =>
                 $"The road of level {levelId} has no finish line.",
             _ => null,
         };

@@ -94,11 +94,11 @@ public sealed class PetAttribute(PetConfig config) : IPayData, IPropertyData
             case DealReason.Upgrade:
                 var isStep = MakeStep(m_Config.getUpgradeCount(toLevel - 1));
                 items.UpgradeItemTo(m_Config.m_PetId, isStep ? Iitem.Level : toLevel);
-                GameHelper.ShowAlertTip(Upgraded);
+                AnnounceUpgrade();
                 break;
             case DealReason.QuickUpgrade or DealReason.QuickReborn:
                 items.UpgradeItemTo(m_Config.m_PetId, GameHelper.isRebornMax(this) ? toLevel : toLevel + 1);
-                GameHelper.ShowAlertTip(Upgraded);
+                AnnounceUpgrade();
                 break;
         }
     }
@@ -112,8 +112,17 @@ public sealed class PetAttribute(PetConfig config) : IPayData, IPropertyData
     {
         var isStep = MakeStep(m_Config.getUpgradeCount(DurationLevel - 1));
         ItemManager.instance.UpgradeItemTo(DurationItem.itemId, DurationLevel + (isStep ? 0 : 1));
-        GameHelper.ShowAlertTip(Upgraded);
+        AnnounceUpgrade();
     }) == true;
+
+    /// <summary>The pet's own screen celebrates instead.</summary>
+    private static void AnnounceUpgrade()
+    {
+        if (UIManager.instance.GetTopPanel()?.TemplateName != UIPet.c_name)
+        {
+            GameHelper.ShowAlertTip(Upgraded);
+        }
+    }
 
     /// <returns>False if the purchase completes the level.</returns>
     private bool MakeStep(int needed)

@@ -129,6 +129,8 @@ public sealed class UIPet : FormScreen
         Speak();
     }
 
+    public void Speak() => MusicManager.instance?.PlayAudioNew(Dialogue, index: m_index - 1);
+
     protected override void ShowPrices()
     {
         base.ShowPrices();
@@ -164,14 +166,12 @@ public sealed class UIPet : FormScreen
         }
     }
 
-    protected override void TurnTo(IPayData? data)
-    {
-        base.TurnTo(data);
-        Speak();
-    }
-
     /// <summary>A new friend comes along at once.</summary>
-    protected override void OnUnlocked() => Pets.ICurrentID = Shown.Iitem.itemId;
+    protected override void OnUnlocked()
+    {
+        Pets.ICurrentID = Shown.Iitem.itemId;
+        MusicManager.instance?.isUpgradeOrBuy = true;
+    }
 
     protected override void Created()
     {
@@ -190,8 +190,6 @@ public sealed class UIPet : FormScreen
             : drawn == missing.Count ? 1
             : ((PetAttribute)missing[drawn]).m_Config.index;
     }
-
-    private void Speak() => MusicManager.instance?.PlayAudioNew(Dialogue, index: m_index - 1);
 
     private void PayTokens(TokenPrice price, ButtonPayConfig button, SceneObject goal, Func<bool> buy)
     {

@@ -42,9 +42,12 @@ public sealed class ChestBoxManager
     }
 
     /// <summary>Something can be opened now without paying.</summary>
-    public bool HasOpenable => _BoxInGameList.Exists(slot => slot.IsReady)
-        || (GameHelper.chestboxInGameCount > 0 && _BoxInGameList.TrueForAll(slot => slot.boxStatus != BoxStatus.Unlocking))
-        || (isFirstTutorialOpenBoxEnd && _ChestBoxShowList.Exists(box => box.isCanGetReward));
+    public bool HasOpenable => isFirstTutorialOpenBoxEnd
+        ? _BoxInGameList.Exists(slot => slot.IsReady) || _ChestBoxShowList.Exists(box => box.isCanGetReward)
+        : GameHelper.chestboxInGameCount > 0;
+
+    /// <summary>A chest waits for its time to begin.</summary>
+    public bool HasLocked => _BoxInGameList is [{ boxStatus: BoxStatus.Locked }, ..];
 
     public void initData()
     {

@@ -242,10 +242,12 @@ public sealed class AssetManager : Component
         if (PlayerControl.Instance is not null && GroundManager.instance is { } road)
         {
             var endless = QualityManager.IsReduced ? "Endless_Low_1" : "Endless";
-            table = PreloadingData.Load(GameControl.instance is { isLevelMode: true } ? $"Level{road.levelID}" : endless);
+            var isLevel = GameControl.instance is { isLevelMode: true };
+            table = PreloadingData.Load(isLevel ? $"Level{road.levelID}" : endless);
+            var races = isLevel ? [] : road.PKMapRandomPool;
             MapRandom?[] others = QualityManager.isLow
-                ? [road.PKMapRandom]
-                : [.. GameControl.instance is { isLevelMode: true } ? [] : road.subMapRandoms, road.PKMapRandom, road.flyRewardRoad?.mapRandom];
+                ? [.. races]
+                : [.. isLevel ? [] : road.subMapRandoms, .. races, road.flyRewardRoad?.mapRandom];
             var pieces = CollectPieces(road, QualityManager.isLow, others);
             var spares = sparePieces.ToDictionary(spare => spare.mapID, spare => new LoadMapInfo(spare.mapID, spare.count));
             Merge(new() { [SceneId] = spares }, into: pieces);

@@ -10,6 +10,7 @@ public sealed class CountryScenery(SpawnManager spawner)
     private const int DestroyedPerStep = 5;
 
     private readonly HashSet<string> stocked = [];
+    private readonly ContentHold ahead = new();
     private List<PreloadingBuildData> scenery = [];
     private int country;
 
@@ -56,6 +57,17 @@ public sealed class CountryScenery(SpawnManager spawner)
 
     private IEnumerator<Wait> Change()
     {
+        // During a run the models are read on another thread first, so that no step waits for one.
+        if (visited is not null)
+        {
+            ahead.Keep<Template>(scenery.Where(entry => IsWanted(entry) && !stocked.Contains(entry.buildName))
+                .Select(entry => SpawnManager.SceneryFolder + entry.buildName));
+            while (!ahead.IsReady)
+            {
+                yield return Wait.Step;
+            }
+        }
+
         foreach (var entry in scenery.Where(entry => IsWanted(entry) && stocked.Add(entry.buildName)).ToArray())
         {
             spawner.Pools.Open(entry.buildName);
@@ -67,6 +79,8 @@ public sealed class CountryScenery(SpawnManager spawner)
                 yield return Wait.Step;
             }
         }
+
+        ahead.LetGo();
 
         // An exchange that was cut short by the next one may have left spare copies behind.
         foreach (var entry in scenery.Where(entry => !IsWanted(entry)))

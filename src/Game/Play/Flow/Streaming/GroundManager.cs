@@ -231,7 +231,7 @@ public sealed class GroundManager : Component
 
     /// <summary>A runner's sample of the road. It is shared: copy what must outlast the next call.</summary>
     public TrackInfo? GetMoveDirection(Vector3 position, bool changeCurGround, CharacterControl control) =>
-        control is NPCControl ? Sampler.SampleRacer(position, control) : Sampler.SampleHero(position, changeCurGround, control);
+        control is NPCControl or PlebControl ? Sampler.SampleRacer(position, control) : Sampler.SampleHero(position, changeCurGround, control);
 
     public TrackInfo GetMoveDirectionNPC(
         PlebControl pleb, Ground? own, Vector3 position, bool changeCurGround, CharacterControl control) =>
@@ -255,7 +255,7 @@ public sealed class GroundManager : Component
 
     public float LastRoadDistance() => Distance.Left;
 
-    public float GetPkMapDistance() => distancePerRoad * (PKMapRandom?.GetDistanceRoadCount() ?? 0);
+    public float GetPkMapDistance() => distancePerRoad * Sequences.RacePieces;
 
     public void ShowGameRunDistanceUI() => Distance.Show();
 

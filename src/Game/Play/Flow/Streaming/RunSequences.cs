@@ -33,6 +33,9 @@ public sealed class RunSequences(GroundManager road)
 
     public bool isBuildStatic { get; private set; } = true;
 
+    /// <summary>How many pieces the current race has.</summary>
+    public int RacePieces { get; private set; }
+
     private string LevelName => Path.GetFileName(PathOfLevel(road.levelID));
 
     private bool IsRace => road.startMapRandom == road.PKMapRandom;
@@ -58,6 +61,7 @@ public sealed class RunSequences(GroundManager road)
         PlayerUtils.Save(FirstRaceKey, false);
         GameControl.instance?.countryId = isFirstRace ? GameControl.FallbackCountry : Chance.Range(0, RaceCountries);
         road.startMapRandom = road.PKMapRandom = Chance.Pick(road.PKMapRandomPool);
+        RacePieces = road.PKMapRandom.GetDistanceRoadCount();
         road.mapRandomID = GroundManager.OwnSequence;
         road.Boss.AvoidSpecialStretchesOf(road.mapRandom);
         BriscoLog.Log("初始化PK赛地图：" + road.PKMapRandom.Owner.Name);

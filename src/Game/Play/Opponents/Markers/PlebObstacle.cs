@@ -3,6 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>Where a rival will appear, turn or leave.</summary>
 public sealed class PlebObstacle : PlanMarker<PlebData>
 {
+    private bool isArmed;
+
     public PlebData plebData => GetData() ?? new();
 
     public void InitSpline(GoldSplineInterpolator spline) => StartSpline(spline, plebData.points);
@@ -10,7 +12,39 @@ public sealed class PlebObstacle : PlanMarker<PlebData>
     /// <summary>For a rival who arrives from elsewhere, the path begins at the marker itself.</summary>
     public void InitSplineSelf(GoldSplineInterpolator spline) => StartSpline(spline, [Vector3.Zero, .. plebData.points]);
 
-    public void OnShowObstacles() { }
+    public void OnShowObstacles() => isArmed = true;
+
+    /// <summary>It acts once, when the hero or the rival comes near.</summary>
+    protected override void Step()
+    {
+        if (!isArmed || !Master.IsGameRun || PlayerControl.Instance is not { } hero || PlebManager.Instance is not { } manager)
+        {
+            return;
+        }
+        if (Vector3.Dot(Owner.Position - hero.Owner.Position, hero.Owner.Forward) < 0)
+        {
+            isArmed = false;
+        }
+        else if ((plebData.isHitPlayer && IsNear(hero)) || (plebData.isHitNpc && manager.Current is { } pleb && IsNear(pleb)))
+        {
+            isArmed = false;
+            Apply(manager);
+        }
+    }
+
+    private bool IsNear(CharacterControl runner) => Vector3.Distance(runner.Owner.Position, Owner.Position) < plebData.hitDistance;
+
+    private void Apply(PlebManager manager)
+    {
+        if (plebData.isIn && !manager.HasPleb(plebData.plebId))
+        {
+            manager.ShowPleb(plebData.plebId);
+        }
+        else if (plebData.isOut)
+        {
+            manager.HidePleb(plebData.plebId);
+        }
+    }
 
     private void StartSpline(GoldSplineInterpolator spline, Vector3[] points)
     {

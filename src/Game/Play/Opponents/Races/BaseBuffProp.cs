@@ -33,6 +33,10 @@ public sealed class BaseBuffProp : Component
         }
         runner.BuffProps.SetBuffProp();
         PassingEffect.Show(takenEffect, runner.Owner, SkillControl.Chest);
+        if (runner is PlayerControl)
+        {
+            MusicManager.PlayOneShotUI("raceBox");
+        }
         CharacterManager.Instance?.characterGotBuffProp(runner);
         Show(false);
     }

@@ -117,6 +117,10 @@ public sealed class CharacterManager : Component
             return;
         }
         prop.buffReciever = RunnerAhead(caster);
+        if (caster == Hero || prop.buffReciever == Hero)
+        {
+            MusicManager.PlayOneShotUI("racePropUsed", index: (int)prop.type - 1);
+        }
         switch (prop.type)
         {
             case BuffPropType.跟踪导弹:
@@ -142,10 +146,20 @@ public sealed class CharacterManager : Component
         }
     }
 
+    /// <summary>Someone was caught. Only what concerns the player is heard.</summary>
+    private static void SoundHit(BuffPropInfo prop)
+    {
+        if (prop.buffReciever == Hero || prop.buffCatser == Hero)
+        {
+            MusicManager.PlayOneShotUI("racePropHit");
+        }
+    }
+
     public void seekerBombHitCharacter(BuffPropInfo prop)
     {
         if (prop.buffReciever.OrNull() is { } receiver)
         {
+            SoundHit(prop);
             PassingEffect.Show(buffPropSeekHitedBombPrefab, receiver.Owner, SkillControl.Chest);
             receiver.BuffProps.onHitedBySeekerBomb(prop);
         }
@@ -153,6 +167,7 @@ public sealed class CharacterManager : Component
 
     public void bigPopHitCharacter(BuffPropInfo prop)
     {
+        SoundHit(prop);
         if (prop.buffReciever is { characterData.isBuffProtect: false } receiver)
         {
             effects.Begin(receiver, buffPropPophhitedPrefab, prop.buffKeepDuration);
@@ -160,7 +175,11 @@ public sealed class CharacterManager : Component
         prop.buffReciever?.BuffProps.onTriggeredByBigPop(prop);
     }
 
-    public void bananaTriggerCharacter(BuffPropInfo prop) => prop.buffReciever?.BuffProps.onTriggeredByBanana(prop);
+    public void bananaTriggerCharacter(BuffPropInfo prop)
+    {
+        SoundHit(prop);
+        prop.buffReciever?.BuffProps.onTriggeredByBanana(prop);
+    }
 
     protected override void Created() => Instance = this;
 

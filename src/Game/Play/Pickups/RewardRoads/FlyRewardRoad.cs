@@ -61,6 +61,7 @@ public sealed class FlyRewardRoad : Component
         {
             return false;
         }
+        hero.Ways.Leave();
         RemoveAllRoad();
         timeLeft = flyUpTime + duration;
         flight.Restart();

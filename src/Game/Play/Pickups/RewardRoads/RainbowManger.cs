@@ -28,6 +28,7 @@ public sealed class RainbowManger : Component
     public void EnterRainbowRoad(int id)
     {
         (RainbowRoadID, isInRainbow) = (id, true);
+        PlayerControl.Instance?.Ways.Leave();
         MusicManager.instance?.PlayerSound(MusicType.EnterRainbow);
         MusicManager.instance?.DoFadeToRainbowBGM();
         flash.Restart();

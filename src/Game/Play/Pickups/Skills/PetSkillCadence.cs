@@ -9,7 +9,10 @@ public sealed class PetSkillCadence(SkillManager manager) : SkillCadence(manager
 
     public bool IsClimbWindowOpen => climbTimeLeft > 0;
 
-    public string Start(SkillV2 skill) => Start(skill, Template.Load($"Skill/petskill{GameDataManager.getCurrentPetIndex() + 1}"));
+    /// <summary>What the pet sends out. Asked for when the pet is made, it is there without a stall when the skill is used.</summary>
+    public static Template? ObjectOf(int petIndex) => Template.Load($"Skill/petskill{petIndex + 1}");
+
+    public string Start(SkillV2 skill) => Start(skill, ObjectOf(GameDataManager.getCurrentPetIndex()));
 
     public string Start(SkillV2 skill, Template? template)
     {

@@ -9,6 +9,7 @@ public sealed class PetModelController : Component
     private const int Percent = 100;
     private const int Gaits = 2;
     private const string DressName = "shengji0";
+    private const string IdleState = "Change";
 
     /// <summary>Seconds between two draws of another gait, and the chance of each in percent.</summary>
     public float changeRunAniTime = 8;
@@ -148,6 +149,9 @@ public sealed class PetModelController : Component
         aniControl?.playIdle(id);
         selectParticles.ForEach(PlayEffect);
     }
+
+    /// <summary>False only once the idle act has been played to its end.</summary>
+    public bool IsIdlePlaying() => aniControl is not { } acts || !acts.IsInState(IdleState) || acts.nowTime < 1;
 
     public void HideEffect() => selectParticles.ForEach(static effect => effect.Active = false);
 

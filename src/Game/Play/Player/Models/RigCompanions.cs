@@ -28,6 +28,7 @@ public static class RigCompanions
                 : GameDataManager.getVali(G_DataType.Skin_Index, RebirthStageEntry);
             pet.init(rig.petId, rig.characterContrl);
             pet.Owner.Get<PetFollow>()?.IsOn = !isFromUI;
+            PetSkillCadence.ObjectOf(rig.petId);
             if (isFromUI)
             {
                 container.LocalScale = scale;

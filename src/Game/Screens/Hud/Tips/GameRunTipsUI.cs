@@ -121,7 +121,7 @@ public sealed class GameRunTipsUI : Component
     {
         if (contents.Count > 0)
         {
-            var lines = contents.Select(entry => $"{entry.Name}X{entry.Count}");
+            var lines = contents.Select(entry => $"{entry.Name} × {entry.Count}");
             GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS("恭喜您获得: ") + string.Join('\n', lines));
         }
     }

@@ -24,11 +24,13 @@ public sealed class SlotCaptions
     /// <param name="stage">Chooses among the variants of a text or sprite.</param>
     public void Show(Item item, int stage, bool hasModel)
     {
-        var role = ModelFamily.RecordOf(item) as RoleAttr;
+        var record = ModelFamily.RecordOf(item);
+        var role = record as RoleAttr;
+        var grades = role?.gradeSpriteName ?? (record as PetAttribute)?.m_Config.gradeSpriteName ?? "";
         m_labelName?.Text = GameHelper.splitByIndex(item.name, stage);
         m_labelDescription?.Text = GameHelper.splitByIndex(item.description, stage);
         GameHelper.SetSpriteCustom(m_spriteItem, hasModel ? "" : GameHelper.splitByIndex(item.spriteName, stage));
-        GameHelper.SetSpriteCustom(m_spriteGrade, GameHelper.splitByIndex(role?.gradeSpriteName ?? "", stage));
+        GameHelper.SetSpriteCustom(m_spriteGrade, GameHelper.splitByIndex(grades, stage));
         GameHelper.SetSpriteCustom(m_imageRoleSmallLogo, role?.smallLogo);
         m_objectRole?.Active = role is not null;
 

@@ -48,12 +48,13 @@ public class UIStrenthen : SkillPanel
             m_data as IItemData, level, state is GrowthState.Growing or GrowthState.StageEnd ? level + 1 : UIProperty.NoComparison);
     }
 
+    /// <summary>A pet that the player lacks, else one that can grow, else the one that runs along.</summary>
     protected static IPayData getData()
     {
-        var all = ModelButton.Families.SelectMany(family => family.IData).ToList();
-        var locked = all.FindAll(data => !data.isGet());
-        var growing = all.FindAll(data => data.isGet() && !GameHelper.isMaxLevel(data));
-        return Chance.Pick(locked.Count > 0 ? locked : growing.Count > 0 ? growing : all);
+        var pets = PetManager.instance;
+        return GameHelper.getListAvailableUnlock(pets) is [_, ..] missing ? Chance.Pick(missing)
+            : GameHelper.getListAvailableUpgrade(pets) is [_, ..] growing ? Chance.Pick(growing)
+            : GameHelper.getDataCurrent(pets) ?? pets.IData[0];
     }
 
     protected virtual void RefreshModel()

@@ -32,8 +32,12 @@ public sealed class RobotBossCtrl : Component
 
     public ClipPlayer animator = null!;
 
+    /// <summary>How long his sailors can be tapped away.</summary>
+    public float PlayerAttackTime = 3;
+
     private readonly SceneObject?[] childRobots = new SceneObject?[3];
     private readonly List<ChildRobotCtrl> thrown = [];
+    private readonly CaptainTaps taps;
     private BossCtrl boat = null!;
     private RobotBossState state;
     private float updateTime;
@@ -43,9 +47,14 @@ public sealed class RobotBossCtrl : Component
     private int attackNum;
     private bool isReady;
 
+    public RobotBossCtrl() => taps = new(this);
+
     public int Health { get; private set; }
 
     public bool IsFighting => state == RobotBossState.Attack && Health > 0;
+
+    /// <summary>Those on their way.</summary>
+    internal IReadOnlyList<ChildRobotCtrl> Thrown => thrown;
 
     private static GameRunBossUI? Bar => GameRunBossUI.instance.OrNull();
 
@@ -94,6 +103,7 @@ public sealed class RobotBossCtrl : Component
         else
         {
             state = RobotBossState.Die;
+            taps.End();
             animator.Restart("beaten");
             MusicManager.instance?.PlayTouchEnemyDie(0);
             foreach (var sailor in thrown.ToArray())
@@ -104,11 +114,26 @@ public sealed class RobotBossCtrl : Component
         }
     }
 
+    /// <summary>Time slows down until his sailors can be tapped away.</summary>
+    public void EnterMoveToPlayerState() => taps.Enter(CaptainTaps.State.MoveToPlayer);
+
+    public void EnterWaitTapState() => taps.Enter(CaptainTaps.State.WaitTap);
+
+    /// <summary>He is out of breath: each tap on him counts.</summary>
+    public void EnterRecoverState() => taps.Enter(CaptainTaps.State.Recover);
+
     /// <summary>A sailor's way is over.</summary>
     public void Forget(ChildRobotCtrl sailor) => thrown.Remove(sailor);
 
+    internal void StartRound(BossAction action)
+    {
+        (attackNum, attackCD, isReady) = (0, action.attackCD, true);
+        CreateChildRobots();
+    }
+
     protected override void Deactivated()
     {
+        taps.End();
         Bar?.Hide();
         PutBackSailors();
     }
@@ -126,6 +151,10 @@ public sealed class RobotBossCtrl : Component
             {
                 boat.Die();
             }
+        }
+        else if (taps.Current != CaptainTaps.State.None)
+        {
+            taps.Step();
         }
         else if (animator.IsPlaying("idle"))
         {

@@ -1,0 +1,19 @@
+namespace Tumbleway.Game;
+
+/// <summary>Takes the day's gift.</summary>
+public sealed class SignInHabit() : Habit(SevenDayRewardUI.c_name)
+{
+    public override string NextPress() => SevenDayRewardUI.IsDue ? "Collect" : "Close";
+}
+
+/// <summary>Watches the video for the week's next gift.</summary>
+public sealed class DailyVideoHabit() : Habit(DailyAdRewardUI.c_name)
+{
+    public override string NextPress() => DailyAdRewardUI.instance!.m_GetButton is { Interactable: true, Owner.IsActiveInWorld: true } ? "Watch" : "Close";
+}
+
+/// <summary>Only looks whether a jigsaw is full.</summary>
+public sealed class JigsawHabit() : Habit(LightPuzzleUI.c_name)
+{
+    public override string NextPress() => "Close";
+}

@@ -1,0 +1,28 @@
+namespace Tumbleway.Game;
+
+/// <summary>Advertises a pet that the player hasn't got, another one each time it is shown.</summary>
+public sealed class UIModelLevelMapHelper : Component
+{
+    public UIModelHelper m_model = null!;
+
+    public IPayData? m_payData { get; private set; }
+
+    /// <summary>To the pet, and back to the same map.</summary>
+    public void OnClickUnlock()
+    {
+        if (m_payData is PetAttribute pet)
+        {
+            var map = UIMapManager.instance.curMapIndex;
+            LevelMapUI.Hide();
+            UIPet.Show(() => UIMapManager.instance.ShowMap(map, isPushPackage: false), pet.m_Config.index);
+        }
+    }
+
+    protected override void Activated()
+    {
+        var missing = GameHelper.getListAvailableUnlock(PetManager.instance);
+        m_payData = missing.Count > 0 ? Chance.Pick(missing) : null;
+        Owner.Active = m_payData is not null;
+        m_model.init(m_payData?.Iitem);
+    }
+}

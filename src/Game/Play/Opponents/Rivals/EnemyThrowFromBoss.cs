@@ -1,0 +1,138 @@
+namespace Tumbleway.Game;
+
+/// <summary>What a rival has thrown: it flies to its place on the road and comes towards the hero. A bell that is touched flies back.</summary>
+public sealed class EnemyThrowFromBoss : Component
+{
+    public enum TypeEnemy
+    {
+        HurtPlayer,
+        HurtBoss,
+    }
+
+    public enum TypeAppear
+    {
+        parabola,
+        Drop,
+        Immediately,
+    }
+
+    private const float Reached = 1;
+
+    public TypeEnemy m_type;
+    public TypeAppear m_typeAppear;
+
+    /// <summary>One can jump over it, or roll under it.</summary>
+    public bool isAvoidable;
+
+    /// <summary>What a bell takes from its owner.</summary>
+    public int m_hurt = 10;
+
+    /// <summary>Metres a second on the way back.</summary>
+    public float flySpeed = 60;
+
+    public float dropHeight = 12;
+    public float dropTime = 0.5f;
+
+    private PlebControl? boss;
+    private CommonBossThrowTrackData plan = new();
+    private DataPlebTutorial? lesson;
+    private Vector3 start;
+    private Vector3 landing;
+    private float time;
+    private bool isReturning;
+
+    private static PlayerControl? Hero => PlayerControl.Instance;
+
+    public bool IsBell => m_type == TypeEnemy.HurtBoss;
+    public bool IsDangerous => boss is not null && !isReturning;
+
+    private float FlightTime => m_typeAppear switch { TypeAppear.parabola => plan.duration, TypeAppear.Drop => dropTime, _ => 0 };
+
+    public void Init(PlebControl owner, CommonBossThrowTrackData thrown, Vector3 place, DataPlebTutorial? step)
+    {
+        (boss, plan, landing, lesson) = (owner, thrown, place, step);
+        (time, isReturning) = (0, false);
+        start = m_typeAppear == TypeAppear.parabola ? owner.m_transformStartThrow.Position : place + Vector3.UnitY * dropHeight;
+        Owner.SetPose(m_typeAppear == TypeAppear.Immediately ? place : start, Rotations.Look(-owner.Owner.Forward));
+        Owner.Active = true;
+    }
+
+    /// <summary>Back to the pools. Its owner forgets it.</summary>
+    public void OnRecycle()
+    {
+        boss?.Throws.Forget(this);
+        OnRecycleNotClearList();
+    }
+
+    public void OnRecycleNotClearList()
+    {
+        (boss, lesson) = (null, null);
+        SpawnManager.instance?.PutbackSpawnObject(Owner);
+    }
+
+    protected override void Step()
+    {
+        if (boss is not { } owner || Hero is not { } hero || !Master.IsGameRun || PlebManager.Instance?.tutorial is { isPause: true })
+        {
+            return;
+        }
+        if (isReturning)
+        {
+            Return(owner);
+            return;
+        }
+        if (lesson is { } step && Owner.Position.Z - hero.Owner.Position.Z <= step.distance)
+        {
+            lesson = null;
+            PlebManager.Instance?.tutorial?.OnPause(step);
+            return;
+        }
+        time += Clock.Delta;
+        if (time < FlightTime)
+        {
+            Fly(time / FlightTime);
+            return;
+        }
+        landing -= owner.Owner.Forward * plan.runSpeed * Clock.Delta;
+        Owner.Position = landing;
+        if (Vector3.Dot(hero.Owner.Position - landing, hero.Owner.Forward) > ObstacleGroup.HideDistance)
+        {
+            OnRecycle();
+        }
+    }
+
+    protected override void ContactBegan(Shape other)
+    {
+        if (boss is null || isReturning || other.Owner.Tag != Tags.Player || other.Owner.Get<PlayerControl>() is not { } hero)
+        {
+            return;
+        }
+        if (IsBell)
+        {
+            isReturning = true;
+            MusicManager.PlayOneShotUI("bellHit");
+        }
+        else if (!isAvoidable || hero.character is { IsJump: false, isRoll: false })
+        {
+            OnRecycle();
+            GameEventDispatcher.dispatcherEvent(this, new CharacterGetObstacleEvent(null, hero, ObstacleContact.HurtAndGo, trackId: 0));
+        }
+    }
+
+    private void Fly(float share)
+    {
+        var arc = m_typeAppear == TypeAppear.parabola ? plan.startSpeed * plan.duration * share * (1 - share) : 0;
+        Owner.Position = Vector3.Lerp(start, landing, share) + Vector3.UnitY * arc;
+    }
+
+    private void Return(PlebControl owner)
+    {
+        var target = owner.Owner.Position + Vector3.UnitY;
+        Owner.Position = Vectors.MoveTowards(Owner.Position, target, (flySpeed + owner.speed) * Clock.Delta);
+        if (Vector3.Distance(Owner.Position, target) < Reached)
+        {
+            OnRecycle();
+            owner.OnHurt(m_hurt);
+        }
+    }
+}

@@ -1,0 +1,52 @@
+namespace Tumbleway.Game;
+
+/// <summary>Sends rivals onto the road, and has their attacks and the lesson.</summary>
+public sealed class PlebManager : Component
+{
+    private const float Reach = 2;
+
+    public static PlebManager? Instance;
+
+    /// <summary>The rival's template, which only its own level reads.</summary>
+    public string rival = "";
+
+    public PlebTutorial? tutorial;
+
+    /// <summary>One list for each stage.</summary>
+    public CommonBossThrowList[] commonAttackList = [];
+
+    private readonly Dictionary<int, PlebControl> plebList = [];
+
+    /// <summary>The rival whom the hero is up against.</summary>
+    public PlebControl? Current { get; private set; }
+
+    public bool HasPleb(int id) => plebList.ContainsKey(id);
+
+    public PlebControl? ShowPleb(int id)
+    {
+        if (!plebList.TryGetValue(id, out var pleb) && Content.Borrow<Template>(rival)?.Copy().Get<PlebControl>() is { } made)
+        {
+            (plebList[id], made.plebId) = (pleb = made, id);
+        }
+        pleb?.Owner.Active = true;
+        return Current = pleb;
+    }
+
+    public void HidePleb(int plebId)
+    {
+        if (plebList.TryGetValue(plebId, out var pleb))
+        {
+            pleb.Throws.Stop();
+            pleb.Owner.Active = false;
+            Current = Current == pleb ? null : Current;
+        }
+    }
+
+    /// <summary>Whether a rival takes the pickup at that place.</summary>
+    public bool HitItem(Vector3 position, int spawnID, PickupData[] rewards) => Current is { } pleb
+        && Array.IndexOf(pleb.hitSpawnIdList, spawnID) >= 0 && Vector3.Distance(pleb.Owner.Position, position) < Reach;
+
+    protected override void Created() => Instance = this;
+
+    protected override void Destroyed() => Instance = Instance == this ? null : Instance;
+}

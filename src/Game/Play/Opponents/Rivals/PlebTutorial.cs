@@ -1,0 +1,46 @@
+namespace Tumbleway.Game;
+
+/// <summary>The lesson on dodging what a rival throws: four times the run waits for the right swipe.</summary>
+public sealed class PlebTutorial : Component
+{
+    private const string Key = "plebTutorial";
+
+    public DataPlebTutorial[] m_listData = [];
+
+    private int m_indexData = -1;
+
+    /// <summary>The run waits.</summary>
+    public bool isPause { get; private set; }
+
+    /// <summary>The lesson isn't over yet. The hero only answers when asked.</summary>
+    public bool IsFirst { get; private set; }
+
+    public Gesture AwaitedGesture { get; private set; } = Gesture.None;
+
+    /// <summary>Null after the last step.</summary>
+    public DataPlebTutorial? NextStep()
+    {
+        if (++m_indexData < m_listData.Length)
+        {
+            return m_listData[m_indexData];
+        }
+        IsFirst = false;
+        PlayerUtils.Save(Key, false);
+        return null;
+    }
+
+    public void OnPause(DataPlebTutorial step)
+    {
+        (isPause, AwaitedGesture) = (true, step.gestrue);
+        TutorialManager.instance?.ShowTutorial(step.gestrue, null);
+    }
+
+    public void OnResume()
+    {
+        (isPause, AwaitedGesture) = (false, Gesture.None);
+        TutorialManager.instance?.hideCurTutorialTip();
+    }
+
+    protected override void Started() =>
+        IsFirst = LevelModelManager.Instance is { isSpecialLevel: true } && PlayerUtils.GetBool(Key, true);
+}
