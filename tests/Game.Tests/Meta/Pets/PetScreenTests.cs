@@ -39,4 +39,16 @@ public class PetScreenTests : HubTest
         Assert.Equal((6, 100), (GameHelper.getLevel(First), ItemManager.instance.GetItem((int)ItemID.Suipian2).Count));
         Assert.True(UIPet.instance.Rest.Buy.Owner.Active);
     }
+
+    [Fact]
+    public void TheSmallOfferSellsForPetCoinsAndTellsItsCaller()
+    {
+        OpenHub();
+        Give(ItemID.Suipian1, 20);
+        List<bool> answers = [];
+        UIPetBuy.Show(PetManager.instance.getPetAttributeByIndex(2)!, answers.Add);
+        Play("wait 0.5; press Buy; wait 3; key Enter; wait 1");
+        Assert.Equal([true], answers);
+        Assert.Equal((true, 0), (PetManager.instance.getPetAttributeByIndex(2)!.isGet(), ItemManager.instance.GetItem((int)ItemID.Suipian1).Count));
+    }
 }

@@ -81,6 +81,19 @@ public class PetTests : GameTest
         Assert.Equal(IManager.NoneChosen, Pets.ICurrentID);
     }
 
+    [Fact]
+    public void ARideAnimalIsChosenOnce()
+    {
+        var (riders, changes) = (RiderManager.instance, 0);
+        GameEventDispatcher.addListener(OnRiderEquipChangeEvent.EVT_TAG, (_, _) => changes++);
+        Assert.Equal((2, -1, false), (riders.RiderCount, riders.curRiderSkillID, riders.isAllRiderGot()));
+        riders.curRiderId = 930;
+        riders.curRiderId = 930;
+        Assert.Equal((1, riders.getRider(0)!.skillId), (changes, riders.curRiderSkillID));
+        riders.UnLockAllRider();
+        Assert.True(riders.isAllRiderGot());
+    }
+
     private static PetAttribute PetOf(int itemId) => Pets.getPetAttributeByItemID(itemId)!;
 
     private static PetAttribute Own(int itemId)

@@ -1,0 +1,27 @@
+namespace Tumbleway.Game;
+
+/// <summary>An animal that carries the hero: a row of "riderAttrCfg". Nothing sells or shows any yet.</summary>
+public sealed class Rider : IItemData
+{
+    [RowId, Names<Item>]
+    public int itemId = (int)ItemID.Rider_Start;
+    [Names<PayConfigItem>] public int unlockPayItemId;
+    [Names<PayConfigItem>] public int quickPayItemId;
+    [Names<Sprite>] public string gradeSpriteName = "medal";
+    [Names<Sprite>] public string smallLogo = "paw";
+    [Names<SkillV2>] public int skillId;
+    public int maxLevel = 5;
+    public int minLevel = 1;
+
+    /// <summary>How many purchases lead from a level to the next.</summary>
+    public string strUpgradeCount = "1,2,3,4,5";
+    [Names<PayConfigItem>] public string upgradePayConfigId = "";
+    [Names<AdditionItem>] public string additionId = "";
+
+    public Item Iitem => ItemManager.instance.GetItem(itemId);
+
+    public int getUpgradePayConfigIDByLevel(int level) => NumberList.IntAt(upgradePayConfigId, level - 1);
+
+    /// <summary>Unlike prices, bonuses are counted from level 0.</summary>
+    public int getAddtionIDByLevel(int level) => NumberList.IntAt(additionId, level);
+}
