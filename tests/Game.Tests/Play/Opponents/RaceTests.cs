@@ -51,12 +51,36 @@ public class RaceTests : RunTest
         Racers.DestroyNPC();
     }
 
-    private static void StartRace()
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(12)]
+    public void WhoLeavesARaceFindsNothingOfItInTheNextRun(float seconds)
+    {
+        OpenMainScene();
+        StartRace(isWaiting: false);
+        Run(seconds);
+        Gameplay.EndGame();
+        LTUIInterface.instance.GotoMenuScene(MenuTarget.HubAfterPause);
+        RunUntil(() => UIMain.instance is { IsLive: true });
+        Run(1);
+        Assert.Empty(Rivals);
+        Assert.Empty(NPCControl.OnRoad);
+
+        StartRun();
+        Run(3);
+        Assert.True(Master.IsGameRun && Hero.GetCurrentSpeed() > 10 && CameraFollow.Instance!.cam.Owner.IsActiveInWorld);
+        Assert.True(Road.startMapRandom == Road.Owner.Require<MapRandom>() && !GameHelper.isPkEnd);
+    }
+
+    private static void StartRace(bool isWaiting = true)
     {
         GameDataManager.SetGameMode((int)GameModel.Race);
         Gameplay.RemoveAllGround();
         Gameplay.StartLoadGame();
         Gameplay.InitPKRun();
-        RunUntil(() => Master.IsGameRun);
+        if (isWaiting)
+        {
+            RunUntil(() => Master.IsGameRun);
+        }
     }
 }

@@ -4,6 +4,7 @@ namespace Tumbleway.Game;
 public sealed class BoxRewardItem : Component
 {
     public Image rewardIcon = null!;
+    public JigsawPiece Piece = null!;
     public Label rewardNum = null!;
     public Label rewardname = null!;
 
@@ -17,13 +18,15 @@ public sealed class BoxRewardItem : Component
         rewardNum.Text = $"x{prize.count}";
         rewardname.Text = GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, 0));
         Spare.Active = prize.IsSpare;
-        if (PuzzleManger.instance.OfPiece(prize.itemId) is null)
+        var isPiece = PuzzleManger.instance.ShowPiece(prize.itemId, Piece);
+        rewardIcon.Owner.Active = !isPiece;
+        if (isPiece)
         {
-            MusicManager.instance.PlayBoxopenSoundmoney();
+            MusicManager.instance.PlayBoxopenSoundrole();
         }
         else
         {
-            MusicManager.instance.PlayBoxopenSoundrole();
+            MusicManager.instance.PlayBoxopenSoundmoney();
         }
     }
 }

@@ -92,14 +92,9 @@ public sealed class ADBoxUI : AutoFitLanguage, IPreviewed
     private void Init(IReadOnlyList<ChestPrize> drawn)
     {
         rewards = drawn;
-        var (first, puzzle) = (ItemManager.instance.GetItem(drawn[0].itemId), PuzzleManger.instance.OfPiece(drawn[0].itemId));
-        (Icon.Owner.Active, Piece.Owner.Active) = (puzzle is null, puzzle is not null);
+        var first = ItemManager.instance.GetItem(drawn[0].itemId);
+        Icon.Owner.Active = !PuzzleManger.instance.ShowPiece(first.itemId, Piece);
         GameHelper.SetSpriteCustom(Icon, first.spriteName);
-        if (puzzle is not null)
-        {
-            Piece.Sprite = Sprite.Find(GameHelper.splitByIndex(puzzle.Iitem.spriteName, 0));
-            Piece.Place = puzzle.groupItems.ToList().IndexOf(first.itemId);
-        }
         rewardNameText.Text = first.name;
         rewardNums.Text = $"x{drawn.Sum(prize => prize.count)}";
         Watch.OfferVideo(UniversalVideoManager.isAdsOpen(AnyReward), "ShopWatch");

@@ -21,7 +21,7 @@ public abstract record Jigsaw(string Name, Sprite? Picture, IReadOnlyList<int> P
 
 /// <inheritdoc/>
 public sealed record PrizeJigsaw(PuzzleConfig Puzzle) : Jigsaw(
-    GameHelper.splitByIndex(Puzzle.Iitem.name, 0), Sprite.Find(GameHelper.splitByIndex(Puzzle.Iitem.spriteName, 0)), Puzzle.groupItems)
+    GameHelper.splitByIndex(Puzzle.Iitem.name, 0), Puzzle.Picture, Puzzle.groupItems)
 {
     public override bool IsGot => Puzzle.isGet();
 

@@ -39,6 +39,9 @@ public sealed class PuzzleConfig
     public Item Iitem => ItemManager.instance.GetItem(giftID);
     public Item? ItemReward => field ??= RewardList.Parse(exchange, Separator).FirstOrDefault();
 
+    /// <summary>What the pieces show when they lie together.</summary>
+    public Sprite? Picture => Sprite.Find(GameHelper.splitByIndex(Iitem.spriteName, 0));
+
     /// <summary>Every piece is there as often as it takes.</summary>
     public bool IsFull => groupItems.Index().All(piece => HasEnough(piece.Index));
 

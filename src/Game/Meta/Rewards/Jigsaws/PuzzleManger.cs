@@ -29,6 +29,16 @@ public sealed class PuzzleManger
 
     public PuzzleConfig? OfPiece(int itemId) => puzzles.Find(puzzle => puzzle.groupItems.Contains(itemId));
 
+    /// <summary>Shows a piece as it looks.</summary>
+    /// <returns>False for any other item, which leaves the view hidden.</returns>
+    public bool ShowPiece(int itemId, JigsawPiece view)
+    {
+        var puzzle = OfPiece(itemId);
+        view.Owner.Active = puzzle is not null;
+        (view.Sprite, view.Place) = (puzzle?.Picture, puzzle?.groupItems.Index().First(piece => piece.Item == itemId).Index ?? 0);
+        return puzzle is not null;
+    }
+
     public PuzzleConfig? OfGift(int itemId) => puzzles.Find(puzzle => puzzle.giftID == itemId);
 
     public List<PuzzleConfig> AllOf(PuzzleType puzzleType) =>
