@@ -30,6 +30,7 @@ public abstract class ModeGate : Component
         }
         Log.d($"{GetType().Name}:{IsEntrance}");
         isEnable = false;
+        hero.ForceEndMecha();
         hero.Ways.Leave();
         Switch(hero);
         if (IsEntrance)

@@ -5,6 +5,9 @@ public sealed class MechaRideTests : RunTest
 {
     private const float RideSeconds = 10;
 
+    /// <summary>Metres over the road in a tunnel.</summary>
+    private const float Ceiling = 9;
+
     /// <summary>Steps; a sky road keeps mechs away for so long.</summary>
     private const int LongestWait = 60 * 60;
 
@@ -52,6 +55,8 @@ public sealed class MechaRideTests : RunTest
                 }
                 Assert.True(Hero.character.healthy.HealthyValue == 3, $"Hurt {where}");
                 Assert.True(place.Y - Hero.running.groundTrackInfo.GetCurrentPosition().Y > -3, $"Fell through {where}");
+                var eye = CameraFollow.Instance!.cam.Owner.Position.Y - Hero.running.groundTrackInfo.GetCurrentPosition().Y;
+                Assert.True(Hero.playerTrackInfo is not { IsUnderRoof: true } || eye < Ceiling, $"The eye is {eye} high {where}");
                 Assert.Equal("player", Hero.characterModelCtrl!.Owner.Parent!.Name);
             }
             last = place;

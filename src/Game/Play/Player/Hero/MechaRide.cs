@@ -53,7 +53,9 @@ internal sealed class MechaRide
         { isBounce: true } => SkillRefusals.MechWhileBouncing,
         { isAutoMove: true } => SkillRefusals.MechWhileCarried,
         { isFly: true } or { isPlayFlyAni: true } or { isFlyReward: true } => SkillRefusals.MechWhileFlying,
-        _ => hero.skillControl.isFlyClosed ? SkillRefusals.MechOnThisStretch : null,
+        _ when hero.skillControl.isFlyClosed || hero is { isRowing: true } or { isBalanceShift: true } or { isRoadSpline: true } =>
+            SkillRefusals.MechOnThisStretch,
+        _ => null,
     };
 
     private MechModelControl? Model => hero.shipsContrl.m_mechControl.OrNull();
@@ -93,6 +95,9 @@ internal sealed class MechaRide
         {
             return;
         }
+
+        // An earlier time of grace may run out meanwhile.
+        GameHelper.isCoverShow = true;
         if (IsEntering)
         {
             WaitForCar();

@@ -21,16 +21,23 @@ public sealed class SlotCaptions
     public Sprite? m_backgroundPet;
     public Vector3 m_vec3Pet;
 
+    private static string GradeOf(IPayData? record) => record switch
+    {
+        RoleAttr role => role.gradeSpriteName,
+        PetAttribute pet => pet.m_Config.gradeSpriteName,
+        MechConfig mech => mech.gradeSprite,
+        _ => "",
+    };
+
     /// <param name="stage">Chooses among the variants of a text or sprite.</param>
     public void Show(Item item, int stage, bool hasModel)
     {
         var record = ModelFamily.RecordOf(item);
         var role = record as RoleAttr;
-        var grades = role?.gradeSpriteName ?? (record as PetAttribute)?.m_Config.gradeSpriteName ?? "";
         m_labelName?.Text = GameHelper.splitByIndex(item.name, stage);
         m_labelDescription?.Text = GameHelper.splitByIndex(item.description, stage);
         GameHelper.SetSpriteCustom(m_spriteItem, hasModel ? "" : GameHelper.splitByIndex(item.spriteName, stage));
-        GameHelper.SetSpriteCustom(m_spriteGrade, GameHelper.splitByIndex(grades, stage));
+        GameHelper.SetSpriteCustom(m_spriteGrade, GameHelper.splitByIndex(GradeOf(record), stage));
         GameHelper.SetSpriteCustom(m_imageRoleSmallLogo, role?.smallLogo);
         m_objectRole?.Active = role is not null;
 

@@ -44,6 +44,7 @@ public class UIStrenthen : SkillPanel
         base.Refresh();
         var (stage, level, state) = (GameHelper.getRebornCount(m_data), GameHelper.getLevel(m_data), Growth.Of(m_data).State);
         Board.Describe(m_data.Iitem, stage);
+        Board.Benefits.More = MechFacts.Of(m_data);
         Board.Benefits.init(
             m_data as IItemData, level, state is GrowthState.Growing or GrowthState.StageEnd ? level + 1 : UIProperty.NoComparison);
     }
@@ -67,6 +68,10 @@ public class UIStrenthen : SkillPanel
         else if (m_data is PetAttribute pet)
         {
             Board.OpenStage().ShowPet(pet);
+        }
+        else if (m_data is MechConfig mech)
+        {
+            Board.OpenStage().initMech(mech.itemID);
         }
         else
         {
