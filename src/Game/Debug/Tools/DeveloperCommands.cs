@@ -14,6 +14,8 @@ public static class DeveloperCommands
         ["tables"] = ("", _ => Done(DefaultTables.WriteAll)),
         ["read"] = ("FILE", words => LTool.DecryptFile(words[0])),
         ["write"] = ("FILE", words => $"{FileUtil.writeToFile("这是一个测试文本"u8.ToArray(), words[0])}"),
+        ["watch"] = ("", _ => Done(WatchItems)),
+        ["scenery"] = ("", _ => string.Join('\n', World.All<BuildGroup>().Select(CountMeshes))),
         ["enemies"] = ("", _ => string.Join('\n', EnemyCounter.PrintAllMapRandoms())),
     };
 
@@ -53,6 +55,19 @@ public static class DeveloperCommands
         var item = ItemManager.instance.GetItem(itemId);
         return $"{GameHelper.GetStrByKey(item.name)}__{item.Count}__{item.Level}";
     }
+
+    /// <summary>From now on every change of an item is logged.</summary>
+    private static void WatchItems()
+    {
+        GameHelper.addListenerCount(LogItem);
+        GameHelper.addListenerLevel(LogItem);
+    }
+
+    private static void LogItem(int itemId) => Log.Info($"{itemId}: {Describe(itemId)}");
+
+    private static string CountMeshes(BuildGroup plan) =>
+        $"{plan.Owner.Parent?.Name}: {plan.Owner.GetAllInChildren<MeshRenderer>().Count}"
+        + $"_{plan.Owner.GetAllInChildren<MeshRenderer>(includeInactive: true).Count}";
 
     private static string SetStars(int levelId, int count)
     {

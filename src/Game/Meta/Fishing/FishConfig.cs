@@ -14,6 +14,8 @@ public sealed class FishConfig
 
     /// <summary>How a fishing run calls it, from 1.</summary>
     public int fishID;
+
+    /// <summary>Lengths are in centimetres, weights in kilograms.</summary>
     public float lengthMin = 40;
     public float lengthMax = 50;
     public float weightMin = 40;
@@ -42,6 +44,13 @@ public sealed class FishConfig
             PlayerUtils.Save(WeightKey + itemID, value);
             FishManager.instance.upgradeWeight();
         }
+    }
+
+    /// <summary>A fish of this kind; the longer, the heavier.</summary>
+    public FishData Draw()
+    {
+        var size = Chance.Range(0f, 1);
+        return new(itemID, float.Lerp(weightMin, weightMax, size), float.Lerp(lengthMin, lengthMax, size));
     }
 
     public int getCurrentPrice() => PlayerUtils.GetInt(PriceKey + itemID, priceMin);

@@ -37,7 +37,7 @@ public sealed class FishManager
     {
         var itemID = fishID + BeforeTheFirst;
         m_dictFishData.TryAdd(itemID, []);
-        m_dictFishData[itemID].Add(new(itemID, weight: 0, length: 0));
+        m_dictFishData[itemID].Add(getFishConfigByItemID(itemID)?.Draw() ?? new(itemID, weight: 0, length: 0));
     }
 
     /// <summary>Told whenever the player's fish have changed.</summary>

@@ -30,12 +30,15 @@ public sealed class UIFishReward : AutoFitLanguage, IPreviewed
 /// <summary>The caught fish of one kind.</summary>
 public sealed class UIFishRewardButton : Component
 {
+    private const float ClosedHeight = 90;
+    private const float Foot = 10;
+
     public Image m_spriteItem = null!;
     public Label m_labelName = null!;
     public Label m_labelCount = null!;
     public SceneObject m_objectArrow = null!;
 
-    /// <summary>A line for each fish, shown while the row is open.</summary>
+    /// <summary>A line for each fish. The row grows to show them.</summary>
     public Label m_listItem = null!;
 
     private List<FishData> m_fish = [];
@@ -59,6 +62,7 @@ public sealed class UIFishRewardButton : Component
     private void Open(bool isOpen)
     {
         m_listItem.Owner.Active = isOpen;
+        Owner.Layout().Height = isOpen ? ClosedHeight + m_listItem.PreferredSize.Y + Foot : ClosedHeight;
         m_objectArrow.LocalEuler = new Vector3(0, 0, isOpen ? -90 : 0);
     }
 }

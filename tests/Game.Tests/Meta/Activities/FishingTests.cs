@@ -31,6 +31,7 @@ public class FishingTests : HubTest
         Assert.Equal((13, 0, true), (shots, RunCoins, overlay.m_animatorFishFinish.Active));
         var caught = Fish.getFishDataData()[FirstFish].Count;
         Assert.InRange(caught, 1, 13);
+        Assert.All(Fish.getFishDataData()[FirstFish], fish => Assert.InRange(fish.weight, 0.1f, 0.4f));
         overlay.game_showUpgradeTips(true);
         Assert.True(overlay.game_isEnableShoot());
         overlay.ShowTime(9.5f);

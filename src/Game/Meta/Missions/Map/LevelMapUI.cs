@@ -54,7 +54,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
 
     private string SeenKey => $"map_seen_{m_mapInfo.Name}";
 
-    public static void Show(MapInfo map, bool isPushPackage)
+    public static void Show(MapInfo map)
     {
         instance = GameHelper.ShowPanelPoor<LevelMapUI>(map.Name, Priority);
         instance.init(map);

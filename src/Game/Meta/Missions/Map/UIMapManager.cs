@@ -18,25 +18,25 @@ public sealed class UIMapManager
     public MapInfo CurrentMap => maps[Math.Clamp(ModelLevelCompleteManager.LevelsPassed / LevelsOfAMap, 0, maps.Count - 1)];
 
     /// <summary>Shows the map that the player has come to.</summary>
-    public void ShowMap(bool isPushPackage = false)
+    public void ShowMap()
     {
         ModelLevelCompleteManager.instance.PassClosedRoads();
-        ShowMap(CurrentMap.index, isPushPackage);
+        ShowMap(CurrentMap.index);
     }
 
-    public void ShowMap(int index, bool isPushPackage)
+    public void ShowMap(int index)
     {
         if (index != curMapIndex)
         {
             LevelMapUI.Hide();
         }
         curMapIndex = index;
-        LevelMapUI.Show(maps[index], isPushPackage);
+        LevelMapUI.Show(maps[index]);
     }
 
-    public void ShowPre() => ShowMap((curMapIndex + maps.Count - 1) % maps.Count, isPushPackage: false);
+    public void ShowPre() => ShowMap((curMapIndex + maps.Count - 1) % maps.Count);
 
-    public void ShowNext() => ShowMap((curMapIndex + 1) % maps.Count, isPushPackage: false);
+    public void ShowNext() => ShowMap((curMapIndex + 1) % maps.Count);
 
     public bool isMaxLevel(MapInfo map) => map.index >= maps.Count - 1;
 }

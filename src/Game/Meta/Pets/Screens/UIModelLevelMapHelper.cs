@@ -14,7 +14,7 @@ public sealed class UIModelLevelMapHelper : Component
         {
             var map = UIMapManager.instance.curMapIndex;
             LevelMapUI.Hide();
-            UIPet.Show(() => UIMapManager.instance.ShowMap(map, isPushPackage: false), pet.m_Config.index);
+            UIPet.Show(() => UIMapManager.instance.ShowMap(map), pet.m_Config.index);
         }
     }
 

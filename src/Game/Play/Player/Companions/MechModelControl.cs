@@ -25,6 +25,9 @@ public sealed class MechModelControl : Component
     /// <summary>The index of the hero whose mech it is.</summary>
     public int m_id { get; private set; } = -1;
 
+    /// <summary>The one in the run, which a pause holds.</summary>
+    private bool IsInRun => ShipsControl.instance?.m_mechControl == this;
+
     private bool IsBoxing => m_animator?.IsIn("Attack1") == true || m_animator?.IsIn("Attack2") == true;
 
     /// <summary>The model loader sends this.</summary>
@@ -165,4 +168,6 @@ public sealed class MechModelControl : Component
             paint.SetColour(MaskColour, paint.GetColour(MaskColour) with { A = strength });
         }
     }
+
+    protected override void Step() => m_animator?.Speed = IsInRun && Master.GameState == GameState.Pause ? 0 : 1;
 }

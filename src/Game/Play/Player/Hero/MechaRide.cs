@@ -96,6 +96,13 @@ internal sealed class MechaRide
             return;
         }
 
+        // Whoever has won a level celebrates on foot.
+        if (Master.GameState == GameState.LevelComplete)
+        {
+            Abandon();
+            return;
+        }
+
         // An earlier time of grace may run out meanwhile.
         GameHelper.isCoverShow = true;
         if (IsEntering)
@@ -190,7 +197,10 @@ internal sealed class MechaRide
         if (IsOn)
         {
             Leave();
-            hero.HeroAnimation?.Play("Run_Ani_Normal");
+            if (hero.HeroAnimation?.HasTag("Seat") == true)
+            {
+                hero.HeroAnimation.Play("Run_Ani_Normal");
+            }
             GameRunUI.instance.OrNull()?.SetMechaEndCDTime();
         }
     }
