@@ -8,6 +8,9 @@ internal static class RacerPace
     private const float LongestLead = 30;
     private const int FirstRace = 3;
 
+    /// <summary>Nobody loses their very first race.</summary>
+    public static bool IsFirstHomeStretch => LevelModelManager.Instance is { levelID: FirstRace, isNearEndLine: true };
+
     /// <summary>Once a second.</summary>
     public static void Adapt(NPCControl racer)
     {
@@ -16,9 +19,8 @@ internal static class RacerPace
             return;
         }
         var lead = racer.Owner.Position.Z - hero.Owner.Position.Z;
-        if (LevelModelManager.Instance is { levelID: FirstRace, isNearEndLine: true })
+        if (IsFirstHomeStretch)
         {
-            // Nobody loses their very first race.
             racer.currentSpeed = hero.currentSpeed * (lead > 0 ? Chance.Range(0.5f, 0.75f) : Chance.Range(0.7f, 0.9f));
         }
         else if (racer.curRank > hero.curRank)

@@ -110,7 +110,7 @@ public sealed class RunnerBuffProps(CharacterControl runner)
         }
         else if (prop.type != BuffPropType.None)
         {
-            runner.CallAfter(Chance.Range(ShortestThinking, LongestThinking), useBuffProp);
+            runner.CallAfter(Chance.Range(ShortestThinking, LongestThinking), UseUnlessHeroMustWin);
         }
     }
 
@@ -120,6 +120,14 @@ public sealed class RunnerBuffProps(CharacterControl runner)
         if (hitTimeLeft > 0 && (hitTimeLeft -= Clock.Delta) <= 0)
         {
             hitedOver();
+        }
+    }
+
+    private void UseUnlessHeroMustWin()
+    {
+        if (!RacerPace.IsFirstHomeStretch)
+        {
+            useBuffProp();
         }
     }
 
