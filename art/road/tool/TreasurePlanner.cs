@@ -12,6 +12,9 @@ public sealed class TreasurePlanner
     private const int RoomBefore = 16;
     private const int RoomBehind = 12;
 
+    /// <summary>The share of that room which will do on a crowded piece.</summary>
+    private const float Tight = 0.65f;
+
     private const int Step = 2;
     private const float CoinReach = 2;
 
@@ -39,28 +42,28 @@ public sealed class TreasurePlanner
             {
                 if ((piece + index) % kind.Setting("every", 1) == kind.Setting("after", 0))
                 {
-                    planner.Lay((int)kind.Number(1), kind[2]);
+                    _ = planner.TryLay((int)kind.Number(1), kind[2], room: 1) || planner.TryLay((int)kind.Number(1), kind[2], Tight);
                 }
             }
         }
     }
 
     /// <summary>As near to the middle of the piece as there is room.</summary>
-    private void Lay(int pickup, string name)
+    private bool TryLay(int pickup, string name, float room)
     {
         var spots =
             from along in Enumerable.Range(RoomBefore / Step, ((int)road.Length - RoomBehind - RoomBefore) / Step).Select(step => step * Step)
             from coin in coins.Where(coin => MathF.Abs(coin.Along - along) < CoinReach).Take(1)
             let way = (int)MathF.Round(coin.Aside / Kit.LaneWidth)
             from lane in Beat.Lanes
-            where Math.Abs(lane - way) == 1 && IsFree(lane, along) && IsFree(way, along)
+            where Math.Abs(lane - way) == 1 && IsFree(lane, along, room) && IsFree(way, along, room)
             let spot = new RoadSpot(lane * Kit.LaneWidth, Height, along)
             where !coins.Concat(others).Any(other => Math.Abs(other.Aside - spot.Aside) < Kit.LaneWidth / 2 && Math.Abs(other.Along - along) < 2 * CoinReach)
             orderby MathF.Abs(along - road.Length / 2)
             select spot;
         if (spots.Cast<RoadSpot?>().FirstOrDefault() is not { } place)
         {
-            return;
+            return false;
         }
 
         var (position, rotation) = road.PoseAt(place);
@@ -80,8 +83,9 @@ public sealed class TreasurePlanner
                 position = [Vector3.Zero],
             },
         ];
+        return true;
     }
 
-    private bool IsFree(int lane, int along) =>
-        Enumerable.Range(along - RoomBefore, RoomBefore + RoomBehind).All(metre => metre >= 0 && course.At(lane, metre) == Answer.Take);
+    private bool IsFree(int lane, int along, float room) =>
+        Enumerable.Range(along - (int)(RoomBefore * room), (int)((RoomBefore + RoomBehind) * room)).All(metre => metre >= 0 && course.At(lane, metre) == Answer.Take);
 }
