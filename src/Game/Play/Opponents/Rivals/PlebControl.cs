@@ -182,5 +182,6 @@ public sealed class PlebControl : CharacterControl
         Master.Restore();
         LevelModelManager.Instance?.PlayFinishAniAndMusicOff(DeathSeconds);
         PlebManager.Instance?.HidePleb(plebId);
+        TaskManager.instance.SetTargetEnemy(TaskManager.AnyRival);
     }
 }
