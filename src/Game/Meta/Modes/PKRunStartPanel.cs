@@ -23,7 +23,8 @@ public static class PKRunStartPanel
         run.CameraMoveToBehind();
         LTUIInterface.instance.CallAfter(CameraSeconds, () =>
         {
-            if (run.IsGameRunState())
+            // A pause in the first moments must not leave the chase without its camera; a race that was left must.
+            if (Master.GameState is not (GameState.None or GameState.Start))
             {
                 run.SetMainCameraEnable(true);
             }
