@@ -97,7 +97,7 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
         }
         (instance, stage, Hero.isDefendEnemyStop) = (this, Stage.Duel, true);
         enemy.initCallback(callback_enemyDead);
-        Overlay?.ShowStart(record.overTime, enemy.getHPMAX(), (int)enemy.uiOneButton);
+        Overlay?.ShowStart(record.overTime, enemy.getHPMAX(), enemy.m_attack, (int)enemy.uiOneButton);
         enemy.setEnemyActived(true);
         enemy.SetState(EnemyTurnBased.State.Attack);
         ResumeTime();

@@ -28,7 +28,10 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public Label m_textPlayerBlood = null!;
     public Slider m_sliderEnemy = null!;
     public Label m_textEnemyBlood = null!;
+    public Label m_textFightingPlayer = null!;
+    public Label m_textFightingEnemy = null!;
     public Label m_textTimeStart = null!;
+    public Label m_textWave = null!;
     public Slider m_progressEnegey = null!;
     public Label m_textEnergy = null!;
     public Button[] m_listSkill = [];
@@ -56,6 +59,9 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     /// <summary>What a plain toss deals.</summary>
     public static float HeroAttack => BareHands + (GameHelper.isFromLoading ? AdditionManager.instance.CalcAttack() : 0);
 
+    /// <summary>The number of the present duel in this run.</summary>
+    public int m_wave { get; private set; }
+
     public int m_energy => m_sliderProgress / c_maxProgress;
     public TypeEnemyOneKey m_typeBox { get; private set; }
 
@@ -74,16 +80,19 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         SetBoxType(TypeEnemyOneKey.None);
         m_sliderPlayer.Max = PlayerControl.Instance?.character.healthy.HealthyValue ?? c_blood;
         ShowInfoPlayer((int)m_sliderPlayer.Max);
+        m_textFightingPlayer.SetNumber((int)HeroAttack);
+        SetWave(0);
         SetSlider(0);
     }
 
     public void Hide() => m_objectDuel.Parent!.Active = false;
 
-    public void ShowStart(float duration, int blood, int type)
+    public void ShowStart(float duration, int blood, float attack, int type)
     {
         (m_objectDuel.Active, m_isLock, lockLeft) = (true, false, 0);
         m_sliderEnemy.Max = blood;
-        ShowInfoEnemy(blood, 0);
+        ShowInfoEnemy(blood, attack);
+        SetWave(m_wave + 1);
         SetBoxType((TypeEnemyOneKey)type);
         ResumeTime(duration);
     }
@@ -103,6 +112,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     {
         m_sliderEnemy.Value = blood;
         m_textEnemyBlood.SetNumber(blood, suffix: "/" + (int)m_sliderEnemy.Max);
+        m_textFightingEnemy.SetNumber((int)attack);
     }
 
     public void SetSlider(int points)
@@ -219,6 +229,8 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         (m_sliderPlayer.Max, m_sliderEnemy.Max) = (30, 2400);
         ShowInfoPlayer(22);
         ShowInfoEnemy(1500, 3);
+        m_textFightingPlayer.SetNumber(120);
+        SetWave(2);
         SetSlider(14);
         SetBoxType(TypeEnemyOneKey.宝箱);
     }
@@ -252,6 +264,12 @@ public sealed class GameRunTurnBased : Component, IPreviewed
                 ? new Vector3(1 + 0.18f * (1 - timeLeft % 1))
                 : Vector3.One;
         }
+    }
+
+    private void SetWave(int wave)
+    {
+        m_wave = wave;
+        m_textWave.SetNumber(wave);
     }
 
     private void SetBoxType(TypeEnemyOneKey type)

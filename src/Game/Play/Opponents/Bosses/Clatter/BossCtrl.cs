@@ -18,7 +18,7 @@ public sealed class BossCtrl : Component
     /// <summary>By then the hero has passed what lies on the road.</summary>
     private const float PickupSeconds = 8;
 
-    private static readonly ChangeCameraAttriEvent ViewOfBoss = new(0, 0.92f, 1.04f, 1.9f);
+    private static readonly ChangeCameraAttriEvent ViewOfBoss = new(0, 0.92f, 1.04f, 1.4f);
     private static readonly ChangeCameraAttriEvent UsualView = new(0, 1, 1, 0);
 
     public float ActiveDistance = 60;
