@@ -37,6 +37,7 @@ public sealed class SlingShotControl : Component
         playerTrans.SetParent(playerBones, keepWorldPose: false);
         playerTrans.LocalPosition = Seat;
         isPlayerInSlingShot = true;
+        PlayerControl.Instance.Ways.Hold(LetGo);
         TutorialManager.instance?.ShowHint(Gesture.Slingshot_1);
     }
 
@@ -70,14 +71,10 @@ public sealed class SlingShotControl : Component
     /// <summary>The clip of the shot has ended.</summary>
     public void onShotAniOver()
     {
-        if (!isEnable || playerTrans is null)
+        if (isEnable && playerTrans is not null)
         {
-            return;
+            LetGo();
         }
-        playerTrans.SetParent(usualParent);
-        PlayerControl.Instance?.IsOn = true;
-        isEnable = false;
-        TutorialManager.instance?.hideCurTutorialTip();
     }
 
     protected override void Created() => ani = Owner.GetInChildren<StateMachinePlayer>();
@@ -95,6 +92,16 @@ public sealed class SlingShotControl : Component
         {
             shot();
         }
+    }
+
+    /// <summary>The hero runs on from where it is, whether it was shot or the run took another turn.</summary>
+    private void LetGo()
+    {
+        playerTrans?.SetParent(usualParent);
+        PlayerControl.Instance?.IsOn = true;
+        PlayerControl.Instance?.Ways.Release();
+        (playerTrans, isPlayerInSlingShot, isEnable) = (null, false, false);
+        TutorialManager.instance?.hideCurTutorialTip();
     }
 
     private void ReadDrag()

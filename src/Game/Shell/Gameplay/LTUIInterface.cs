@@ -66,6 +66,7 @@ public sealed class LTUIInterface : Component
         if (!IsLoading)
         {
             DataController.instance.SaveGameData(false, false, false);
+            ModelLevelManager.instance.CurLevelID = 0; // one may have been looked at and not played
             GameDataManager.setVal(G_DataType.Game_Level, EndlessLevel);
             this.StartRoutine(LoadGameScene());
         }

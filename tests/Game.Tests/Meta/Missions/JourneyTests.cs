@@ -84,6 +84,28 @@ public class JourneyTests : HubTest
         Assert.Equal((Street, owned + 300), (TopPanel, Coins));
     }
 
+    [Fact]
+    public void ADuelWaitsOnItsMapAndOneThatWasOnlyLookedAtLeavesNothingBehind()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(ItemID.GameLevel, 9);
+        SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap + 9);
+        Play("press Map; wait 2; press Duel; wait 0.5");
+        Assert.Equal((UI_ModelLevelShowPanel.c_name, 503), (TopPanel, ModelLevelManager.instance.CurLevelID));
+        Play("key Escape; wait 0.5; key Escape; wait 1; press Start; until GameRunPanel; wait 1");
+        Hero.character.healthy.SetDead(default);
+        RunUntil(() => UIResurrection.instance is { IsLive: true });
+        Play("press Decline; wait 1; press Next; wait 3; press Map; wait 2; press Duel; wait 0.5; press Start");
+
+        RunUntil(() => Master.IsGameRun, limit: 60);
+        Assert.Equal((503, GameModel.TurnBased), (LevelModelManager.Instance!.levelID, (GameModel)GameDataManager.GetCurrentGameMode()));
+        GameOverTurnBased.Show(isSuccess: true);
+        RunUntil(() => UIGameResult.instance is { IsLive: true });
+        Play($"wait 1; press Map; until {Harbour}; wait 1");
+        Assert.True(ModelLevelManager.instance.isTurnBasedOver(TypeLevelSpecial.回合游戏503));
+        Assert.Equal(9, Passed);
+    }
+
     private static void FinishLevel(int apples)
     {
         RunUntil(() => Master.IsGameRun || UISpeak.instance is { IsLive: true });

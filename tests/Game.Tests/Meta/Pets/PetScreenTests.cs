@@ -51,4 +51,18 @@ public class PetScreenTests : HubTest
         Assert.Equal([true], answers);
         Assert.Equal((true, 0), (PetManager.instance.getPetAttributeByIndex(2)!.isGet(), ItemManager.instance.GetItem((int)ItemID.Suipian1).Count));
     }
+
+    [Fact]
+    public void WhoeverWaitsForAPetIsAskedOnceBeforeItIsCalledOff()
+    {
+        OpenHub();
+        List<bool> answers = [];
+        foreach (var answer in new[] { "press Yes", "press No", "key Escape" })
+        {
+            CancelLoadPetWarningUI.Show(answers.Add);
+            Play($"wait 0.5; {answer}; wait 0.5");
+            Assert.Equal(UIMain.c_name, TopPanel);
+        }
+        Assert.Equal([false, true, false], answers);
+    }
 }

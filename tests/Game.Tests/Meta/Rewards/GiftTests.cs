@@ -38,6 +38,31 @@ public class GiftTests : HubTest
         Assert.False(SevenDayRewardUI.IsOpen);
     }
 
+    [Fact]
+    public void TheWeeksSkateboardCanBeRiddenAtOnce()
+    {
+        OpenHub();
+        DailyAdRewardUI.GetRewardCount = 4;
+        DailyAdRewardUI.Show();
+        DailyAdRewardUI.instance!.OnClickGetReward();
+        Run(6);
+        Assert.True(DataController.instance.SkateBoardMgr!.GetData(CloudBoard)!.IsUnlock);
+    }
+
+    [Fact]
+    public void TheGiftBesideTheHeroIsSavedBeforeItIsTaken()
+    {
+        OpenHub();
+        var before = Held();
+        UIVideoBoxReward.Show();
+        var given = Held();
+        Assert.NotEqual(before, given);
+        Play("wait 0.5; press Take; wait 0.5");
+        Assert.Equal((UIMain.c_name, given), (TopPanel, Held()));
+
+        int Held() => ItemManager.instance.getItems().Values.Sum(item => item.Count);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("what?")]

@@ -51,6 +51,39 @@ public class RivalTests : RunTest
         Assert.True(Master.IsGameRun && CameraFollow.Instance!.cam.Owner.IsActiveInWorld && PlebManager.Instance is null);
     }
 
+    [Fact]
+    public void AMarkerSendsARivalAlongAPathOffTheRoadAndBringsItBackUntilItIsBeaten()
+    {
+        MeetEcho();
+        var echo = Echo;
+        Meet(new() { isSpline = true, isOut = true, points = [new(0, 3, 10), new(0, 3, 20)], splineTime = 0.5f, isHitSpawn = true, hitSpawnIdList = [4] });
+        Assert.True(echo.IsPathRun() && echo.Owner.Active);
+        Assert.Equal([4], echo.hitSpawnIdList);
+        RunUntil(() => !echo.Owner.Active, limit: 2);
+
+        Meet(new() { isIn = true });
+        Assert.True(echo.Owner.Active && echo.IsRuning() && Echo == echo);
+
+        // A path whose points all lie in one place is none, so it leaves at once.
+        Meet(new() { isSpline = true, isOut = true, points = [Vector3.Zero, Vector3.Zero] });
+        Assert.False(echo.Owner.Active);
+        echo.OnHurt(100);
+        Meet(new() { isIn = true });
+        Assert.False(echo.Owner.Active);
+    }
+
+    private static void Meet(PlebData plan)
+    {
+        var hero = PlayerControl.Instance!.Owner;
+        (plan.plebId, plan.isHitPlayer, plan.hitDistance) = (Echo?.plebId ?? 0, true, 60);
+        (plan.localPosition, plan.localScale) = (hero.Position + hero.Forward * 20, Vector3.One);
+        var marker = new SceneObject("Marker").Add<PlebObstacle>();
+        marker.SetData(plan);
+        marker.OnShowObstacles();
+        Step();
+        Step();
+    }
+
     private static void MeetEcho()
     {
         StartServices();

@@ -114,6 +114,34 @@ public class SetPieceTests : RunTest
     }
 
     [Fact]
+    public void NobodyTravelsAwayFromABossOrLosesControlAtItsGate()
+    {
+        LayRoad(Piece(Gate, scenery: 1), Piece(1));
+        RunUntil(() => Road.curGround!.mapID == Gate);
+        Road.groundType = GroundType.Boss;
+        Hero.MoveToTargetTrack(1, 60);
+        RunUntil(() => Road.curGround!.mapID == 1, limit: 40);
+        Assert.Equal((true, false, false), (Hero.character.isCanControl, Hero.character.isTimeTravel, Road.isTimeTravel));
+        Assert.False(Hero.skillControl.isFlyClosed);
+    }
+
+    [Fact]
+    public void ASlingshotLetsGoOfAHeroWhoseRunEnds()
+    {
+        var sling = new SceneObject("Sling");
+        sling.Add<StateMachinePlayer>();
+        var control = sling.Add<SlingShotControl>();
+        control.playerBones = new SceneObject("Pouch", sling);
+        var usual = Hero.Owner.Parent;
+        control.letPlayerInto();
+        Assert.Equal((true, false), (control.isPlayerInSlingShot, Hero.IsOn));
+
+        Hero.Reset();
+        Assert.Equal((false, true), (control.isPlayerInSlingShot, Hero.IsOn));
+        Assert.Same(usual, Hero.Owner.Parent);
+    }
+
+    [Fact]
     public void WhoeverCutsAMelonGetsItsCoinsAndWhoeverWaitsRunsOnUnhurt()
     {
         foreach (var cuts in (int[])[0, 4])

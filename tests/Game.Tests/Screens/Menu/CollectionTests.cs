@@ -116,6 +116,16 @@ public class CollectionTests : HubTest
         GameHelper.dealPay(board, DealReason.Unlock, null);
         Assert.Equal((true, beforeBoard + 1), (board.IsUnlock, SavedChanges()));
 
+        Give(ItemID.Suipian1, 20);
+        Give(ItemID.Suipian2, 20);
+        Give(ItemID.Suipian3, 20);
+        var pet = PetManager.instance.getPetAttributeByIndex(2)!;
+        foreach (var buy in new[] { pet.UnlockWithTokens, pet.ShortenRest, pet.ExtendReach })
+        {
+            var beforeTokens = SavedChanges();
+            Assert.Equal((true, beforeTokens + 1), (buy(), SavedChanges()));
+        }
+
         static int SavedChanges()
         {
             using var file = new FileStream(

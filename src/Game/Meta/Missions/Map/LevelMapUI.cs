@@ -39,6 +39,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
 
     public List<ModelLevelRewardButton> Gifts = [];
     public MapItemUISpecial m_mapItemSpecial = null!;
+    public List<MapItemTurnBasedUI> m_listMapButtonTurnbased = [];
 
     private MapCountry country = null!;
 
@@ -87,6 +88,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         {
             PlaceGift(gift, index);
         }
+        m_listMapButtonTurnbased.ForEach(duel => duel.init(m_mapInfo));
         m_buttonLeft.Owner.Active = m_mapInfo.fromLevel != 0;
         m_buttonRight.Owner.Active = !UIMapManager.instance.isMaxLevel(m_mapInfo);
         GameHelper.SetSpriteCustom(HeroHead, GameHelper.splitByIndex(ItemManager.instance.GetItem(RoleManager.instance.ICurrentID).spriteName, 0));

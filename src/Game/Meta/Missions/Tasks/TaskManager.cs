@@ -5,6 +5,9 @@ public sealed class TaskManager
 {
     public const string Task_Att_File_Name = "taskAttr";
 
+    /// <summary>Stands for the rivals among the enemies that tasks count.</summary>
+    public const int AnyRival = -1;
+
     private List<Chain> chains = [];
 
     public static TaskManager instance { get; } = new();

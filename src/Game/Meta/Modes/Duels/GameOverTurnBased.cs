@@ -8,6 +8,7 @@ public static class GameOverTurnBased
         GameRunTurnBased.instance.OrNull()?.Hide();
         if (isSuccess)
         {
+            ModelLevelManager.instance.SetTurnBasedOver((TypeLevelSpecial)GameDataManager.getVali(G_DataType.Game_Level), true);
             LevelModelManager.Instance?.PlayFinishAni(isSuccess: true, delay: 1.5f);
         }
         else

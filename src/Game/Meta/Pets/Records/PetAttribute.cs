@@ -12,6 +12,9 @@ public sealed class PetAttribute(PetConfig config) : IPayData, IPropertyData
 
     public PetConfig m_Config { get; } = config;
 
+    /// <summary>The stage of its menu model, see <see cref="PetEvolution"/>.</summary>
+    public int m_EvoLevel { get; internal set; }
+
     public Item Iitem => ItemManager.instance.GetItem(m_Config.m_PetId);
 
     /// <summary>Its level is how far the skill reaches.</summary>

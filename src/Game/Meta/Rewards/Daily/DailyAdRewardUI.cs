@@ -108,7 +108,8 @@ public sealed class DailyAdRewardUI : AutoFitLanguage, IPreviewed
         var taken = GetRewardCount;
         foreach (var (day, cell) in m_listSevenItemData.Index())
         {
-            cell.initDailyAdReward(Worth(m_listRewards[day]), "{0}", day < taken, day > taken, day == taken && IsDue);
+            var reward = m_listRewards[day];
+            cell.initDailyAdReward(day < taken ? reward.Iitem : Worth(reward), "{0}", day < taken, day > taken, day == taken && IsDue);
         }
         m_GetButton.Owner.Active = IsDue;
         m_GetButton.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.DailyGift), "KeyCollect2");

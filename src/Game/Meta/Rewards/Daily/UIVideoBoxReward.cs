@@ -13,9 +13,9 @@ public sealed class UIVideoBoxReward : AutoFitLanguage, IPreviewed
 
     private Item? curReward;
 
-    public static void Show() => GameHelper.ShowPanelPoor(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
+    public static void Show() =>
+        GameHelper.ShowPanelPoor<UIVideoBoxReward>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Draw();
 
-    /// <summary>The back key takes the gift along.</summary>
     public void OnClose() => OnclickGetReward();
 
     public void OnclickGetReward()
@@ -23,18 +23,19 @@ public sealed class UIVideoBoxReward : AutoFitLanguage, IPreviewed
         (var reward, curReward) = (curReward, null);
         if (reward is not null)
         {
-            Prizes.Give(reward.itemId, reward.Count);
             GameHelper.ShowAlertTipStright(SevenDayItem.Told(reward));
             MusicManager.instance.PlayGetReward();
         }
         GameHelper.HidePanelPoor(c_name);
     }
 
-    void IPreviewed.Preview() { }
+    void IPreviewed.Preview() => Draw();
 
-    protected override void Activated()
+    /// <summary>The gift belongs to the player from here on; the panel only shows it.</summary>
+    private void Draw()
     {
         curReward = Chance.Pick(VideoBoxReward).Iitem;
+        Prizes.Give(curReward.itemId, curReward.Count);
         Cell.init(curReward, "{0}");
         InfoText.Text = GameHelper.GetStrByCHS(GameHelper.splitByIndex(curReward.name, 0));
     }

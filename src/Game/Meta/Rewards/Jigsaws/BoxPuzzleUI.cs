@@ -22,6 +22,7 @@ public sealed class BoxPuzzleUI : AutoFitLanguage, IPreviewed
         }
         if (GameDataManager.getVali(G_DataType.Box) is > 0 and var boxes && BoxPuzzleManger.instance.ForBoxes(boxes) is { } row)
         {
+            using var together = Settings.Together();
             GameDataManager.setVal(G_DataType.Box, 0);
             m_isLock = true;
             Box.Play();

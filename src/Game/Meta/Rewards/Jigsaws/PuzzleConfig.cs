@@ -73,12 +73,14 @@ public sealed class PuzzleConfig
     /// <summary>Swaps pieces. No screen offers it so far.</summary>
     public void dealSuccess(int itemId, int count, CallBack_Void? callBack)
     {
-        if (ItemReward is { } reward && ItemManager.instance.UseItem(itemId, count))
+        using (Settings.Together())
         {
-            using var together = Settings.Together();
-            ItemManager.instance.AddItem(reward.itemId, reward.Count * count);
-            ItemManager.instance.UpgradeItemTo(reward.itemId, Math.Max(ItemManager.instance.GetItem(reward.itemId).Level, reward.Level));
-            GameHelper.ShowGain(reward.itemId, reward.Count * count);
+            if (ItemReward is { } reward && ItemManager.instance.UseItem(itemId, count))
+            {
+                ItemManager.instance.AddItem(reward.itemId, reward.Count * count);
+                ItemManager.instance.UpgradeItemTo(reward.itemId, Math.Max(ItemManager.instance.GetItem(reward.itemId).Level, reward.Level));
+                GameHelper.ShowGain(reward.itemId, reward.Count * count);
+            }
         }
         callBack?.Invoke();
     }

@@ -1,52 +1,17 @@
-using System.Globalization;
-
 namespace Tumbleway.Game;
 
-/// <summary>A ship that comes and goes: it can be unloaded for five minutes, after which the next one takes half as long.</summary>
-public sealed class ShipTimeSystem
+/// <summary>The ship on the map, which can be unloaded while it is here.</summary>
+public sealed class ShipTimeSystem : ComingAndGoing
 {
-    private const string TimeKey = "shipTime";
-    private const string ReadyKey = "shipTime0";
-    private const int SecondsAway = 150;
-    private const int SecondsHere = 300;
-
-    private ShipTimeSystem() { }
+    private ShipTimeSystem() : base("shipTime") { }
 
     public static ShipTimeSystem instance => field ??= new ShipTimeSystem();
+}
 
-    /// <summary>When it last came or went, in ticks. Damage, and a time to come, count as now.</summary>
-    public DateTime m_lastTime
-    {
-        get
-        {
-            if (long.TryParse(Settings.GetString(TimeKey), CultureInfo.InvariantCulture, out var ticks) && ticks > 0 && ticks <= Clock.Now.Ticks)
-            {
-                return new DateTime(ticks);
-            }
-            Reset(isReady: false);
-            return Clock.Now;
-        }
-    }
+/// <summary>A balloon that keeps the same hours. No screen shows it so far.</summary>
+public sealed class BallonTimeSystem : ComingAndGoing
+{
+    private BallonTimeSystem() : base("ballonTime") { }
 
-    public bool m_isReady => Settings.GetInt(ReadyKey) == 1;
-
-    /// <summary>Moves the ship on if it is time. It only moves while someone looks.</summary>
-    /// <returns>The seconds until it comes; 0 while it is here.</returns>
-    public int showReadyTime()
-    {
-        var passed = (Clock.Now - m_lastTime).TotalSeconds;
-        if (passed >= (m_isReady ? SecondsHere : SecondsAway))
-        {
-            Reset(!m_isReady);
-            passed = 0;
-        }
-        return m_isReady ? 0 : SecondsAway - (int)passed;
-    }
-
-    private static void Reset(bool isReady)
-    {
-        using var together = Settings.Together();
-        Settings.SetString(TimeKey, Clock.Now.Ticks.ToString(CultureInfo.InvariantCulture));
-        Settings.SetInt(ReadyKey, isReady ? 1 : 0);
-    }
+    public static BallonTimeSystem instance => field ??= new BallonTimeSystem();
 }

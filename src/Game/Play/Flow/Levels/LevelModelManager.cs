@@ -191,8 +191,12 @@ public sealed class LevelModelManager : Component
         EnemyManager.Instance?.ClearEnemy();
     }
 
-    /// <summary>A special level's scene has played to its end.</summary>
-    public void gameRunFinishForSpecial() => Master.Begin(GameState.LevelComplete);
+    /// <summary>A scene in which the level ends has played: there is no line to reach any more.</summary>
+    public void gameRunFinishForSpecial()
+    {
+        Master.Begin(GameState.LevelComplete);
+        PlayFinishAni(isSuccess: true, delay: 0);
+    }
 
     /// <summary>The finish line has staged its show, which lasts some seconds more.</summary>
     public void PlayFinishAni(bool isSuccess, float delay)

@@ -48,6 +48,15 @@ public sealed class CountryScenery(SpawnManager spawner)
         }
     }
 
+    /// <summary>Lets a visited country go, unless another is visited by now.</summary>
+    public void EndVisit(int other)
+    {
+        if (visited == other)
+        {
+            Visit(null);
+        }
+    }
+
     /// <summary>The first piece of a country's scenery that there isn't, or that turned out to be incomplete when it was read.</summary>
     public string? MissingIn(int country) => scenery.Find(entry => entry.countries.Contains(country)
         && (Content.FindFile(SpawnManager.SceneryFolder + entry.buildName, ".xml") is null

@@ -69,12 +69,21 @@ public sealed class TimeTravelRoad(GroundManager road)
             return;
         }
         gateEnd = null;
-        (hero.character.isCanControl, hero.character.isTimeTravel, hero.character.trackId) = (true, false, 0);
-        hero.skillControl.isFlyClosed = false;
+        HandBack(hero);
+        hero.character.trackId = 0;
         if (SequenceId == UnderWaterSequence)
         {
             hero.bubbleEffect?.Active = true;
         }
+    }
+
+    /// <summary>Lets a hero run on whom a gate has taken but can't send anywhere.</summary>
+    public void Refuse(PlayerControl hero)
+    {
+        HandBack(hero);
+        hero.character.isHaidi = false;
+        road.PlayerTriggleBuildStyle = BuildStyle.普通;
+        road.ShowGameRunDistanceUI();
     }
 
     public void NotePieceChange()
@@ -91,5 +100,11 @@ public sealed class TimeTravelRoad(GroundManager road)
                 hero.bubbleEffect?.Active = false;
             }
         }
+    }
+
+    private static void HandBack(PlayerControl hero)
+    {
+        (hero.character.isCanControl, hero.character.isTimeTravel) = (true, false);
+        hero.skillControl.isFlyClosed = false;
     }
 }

@@ -124,6 +124,9 @@ public sealed class GroundManager : Component
     public bool isTimeTravel => TimeTravel.IsUnderWay;
     public int SubMapcityID => TimeTravel.SequenceId;
 
+    /// <summary>Nobody travels away from a boss, or on from another country.</summary>
+    public bool MayTravel => !isTimeTravel && !BossManager.IsBossRoad;
+
     public bool HasSubMap(int id) => id >= 0 && id < subMapRandoms.Length;
 
     public bool IsAssistShowed
@@ -272,14 +275,8 @@ public sealed class GroundManager : Component
 
     public void EnterRainbowRoad(bool isEnter) => Restarts.SwitchRainbow(isEnter);
 
-    /// <summary>Nobody travels away from a boss.</summary>
-    public void TimeTravelStart(int subMapRandomID, Vector3 nextPos, Quaternion nextRot, TimeTravelExitType exitType)
-    {
-        if (!BossManager.IsBossRoad)
-        {
-            TimeTravel.Start(subMapRandomID, nextPos, nextRot, exitType);
-        }
-    }
+    public void TimeTravelStart(int subMapRandomID, Vector3 nextPos, Quaternion nextRot, TimeTravelExitType exitType) =>
+        TimeTravel.Start(subMapRandomID, nextPos, nextRot, exitType);
 
     public void TimeTravelExit(Vector3 nextPos, Quaternion nextRot) => TimeTravel.Exit(nextPos, nextRot);
 

@@ -46,6 +46,7 @@ public sealed class TimeTravelEntranceGroup : Component
             }
         }
         pickupGroups = [];
+        Shown?.GetInChildren<TimeTravelTrigger>(includeInactive: true)?.ForgetCountry();
     }
 
     private TimeTravelEntranceConfig? Choose()

@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>The gate itself: it takes the hero, who can't leave its lane any more. Whoever flies over it makes it vanish.</summary>
+/// <summary>
+/// The gate itself: it takes the hero, who can't leave its lane any more. Whoever flies over it makes it vanish,
+/// and so does whoever may not travel now.
+/// </summary>
 public sealed class TimeTravelStartTrigger : Component
 {
     public BuildStyle BuildStyle;
@@ -11,7 +14,7 @@ public sealed class TimeTravelStartTrigger : Component
         {
             return;
         }
-        if (hero.character is { isFly: true } or { isFlyReward: true })
+        if (hero.character is { isFly: true } or { isFlyReward: true } || !road.MayTravel)
         {
             Owner.GetInParents<TimeTravelEntranceGroup>()?.Owner.Active = false;
             return;

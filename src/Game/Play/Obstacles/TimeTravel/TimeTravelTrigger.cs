@@ -21,8 +21,19 @@ public sealed class TimeTravelTrigger : Component
     public void ChooseCountry()
     {
         country = GameControl.instance is { timeTravelId: >= 1 and var fixedTarget } ? fixedTarget - 1
-            : subMapRandomID is [] ? null : Chance.Pick(subMapRandomID);
+            : Array.FindAll(subMapRandomID, id => GroundManager.instance is not { } road || road.HasSubMap(id)) is [_, ..] open ? Chance.Pick(open)
+            : null;
         SpawnManager.instance?.Country.Visit(country);
+    }
+
+    /// <summary>Nobody went through: the country that was made ready isn't needed.</summary>
+    public void ForgetCountry()
+    {
+        if (country is { } unused && GroundManager.instance is { isTimeTravel: false })
+        {
+            SpawnManager.instance?.Country.EndVisit(unused);
+        }
+        country = null;
     }
 
     protected override void ContactBegan(Shape other)
@@ -36,16 +47,22 @@ public sealed class TimeTravelTrigger : Component
             Log.ErrorOnce(NotOnGuideLines);
             return;
         }
-        exit?.Active = true;
+        if (GroundManager.instance is not { } road)
+        {
+            return;
+        }
         if (country is null)
         {
             ChooseCountry();
         }
-        if (GroundManager.instance is not { } road || country is not { } place)
+        if (!road.MayTravel || country is not { } place || !road.HasSubMap(place))
         {
+            road.TimeTravel.Refuse(hero);
             return;
         }
         country = null;
+        SpawnManager.instance?.Country.Visit(place);
+        exit?.Active = true;
         road.ChangeSkyBox(place);
         if (Owner.GetInParents<Obstacles>() is { } plans)
         {

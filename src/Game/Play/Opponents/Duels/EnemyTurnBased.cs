@@ -27,6 +27,8 @@ public class EnemyTurnBased : Component
     public enum State { Stand, Attack, Dead, Recycle }
 
     private const float ShrinkStep = 0.25f;
+    private const float FlashSeconds = 0.3f;
+    private static readonly Colour FlashColour = new(1, 0.45f, 0.45f);
 
     /// <summary>The one whose duel is on.</summary>
     public static EnemyTurnBased? instance;
@@ -63,6 +65,8 @@ public class EnemyTurnBased : Component
     private float m_damageAddTmp;
     private float m_progressPre;
     private float removal;
+    private float flashLeft;
+    private Material? skin;
 
     public int enemyID { get; private set; }
     public float m_attack { get; protected set; }
@@ -146,6 +150,7 @@ public class EnemyTurnBased : Component
         TurnBasedStop.ShowNumber((int)points, Owner, isOfHero: false);
         MusicManager.instance?.PlayTouchEnemy(0);
         Show(m_objectHurtEffect);
+        flashLeft = FlashSeconds;
         if (m_HP <= 0)
         {
             SetState(State.Dead);
@@ -167,6 +172,9 @@ public class EnemyTurnBased : Component
         (m_isActived, m_state, m_progressPre, Figure.LocalScale) = (false, State.Stand, -1, Vector3.One);
         m_objectDeadEffect?.Active = false;
         m_objectHurtEffect?.Active = false;
+        skin ??= m_animaiton.Owner.GetInChildren<Renderer>(includeInactive: true)?.OwnMaterial;
+        flashLeft = 0;
+        skin?.Colour = Colour.White;
         SetAnimation(animationStand);
     }
 
@@ -201,6 +209,7 @@ public class EnemyTurnBased : Component
             }
             return;
         }
+        Flash();
         switch (m_state)
         {
             case State.Dead when !isPlaying:
@@ -221,6 +230,16 @@ public class EnemyTurnBased : Component
         {
             effect.Active = true;
             CharacterControl.PlayEffect(effect);
+        }
+    }
+
+    /// <summary>Red for a moment after a hit.</summary>
+    private void Flash()
+    {
+        if (flashLeft > 0)
+        {
+            flashLeft = MathF.Max(0, flashLeft - Clock.Delta);
+            skin?.Colour = Colour.Blend(Colour.White, FlashColour, MathF.Sin(MathF.PI * flashLeft / FlashSeconds));
         }
     }
 

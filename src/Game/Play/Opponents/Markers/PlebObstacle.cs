@@ -7,6 +7,9 @@ public sealed class PlebObstacle : PlanMarker<PlebData>
 
     public PlebData plebData => GetData() ?? new();
 
+    /// <summary>Whether it sends the rival along a curve. Points that all lie in one place are none.</summary>
+    public bool HasPath => plebData is { isSpline: true } plan && (plan.isIn ? plan.points : [Vector3.Zero, .. plan.points]).Distinct().Count() > 1;
+
     public void InitSpline(GoldSplineInterpolator spline) => StartSpline(spline, plebData.points);
 
     /// <summary>For a rival who arrives from elsewhere, the path begins at the marker itself.</summary>
@@ -25,7 +28,8 @@ public sealed class PlebObstacle : PlanMarker<PlebData>
         {
             isArmed = false;
         }
-        else if ((plebData.isHitPlayer && IsNear(hero)) || (plebData.isHitNpc && manager.Current is { } pleb && IsNear(pleb)))
+        else if ((plebData.isHitNpc && manager.GetPleb(plebData.plebId) is { Owner.Active: true } pleb && IsNear(pleb))
+            || (plebData.isHitPlayer && IsNear(hero)))
         {
             isArmed = false;
             Apply(manager);
@@ -34,13 +38,22 @@ public sealed class PlebObstacle : PlanMarker<PlebData>
 
     private bool IsNear(CharacterControl runner) => Vector3.Distance(runner.Owner.Position, Owner.Position) < plebData.hitDistance;
 
+    /// <summary>Who has been beaten stays away, also where a road begins anew.</summary>
     private void Apply(PlebManager manager)
     {
-        if (plebData.isIn && !manager.HasPleb(plebData.plebId))
+        var known = manager.GetPleb(plebData.plebId);
+        if (known is { IsBeaten: true })
         {
-            manager.ShowPleb(plebData.plebId);
+            return;
         }
-        else if (plebData.isOut)
+        var isBack = plebData.isIn && known is { Owner.Active: false };
+        var pleb = plebData.isIn ? manager.ShowPleb(plebData.plebId) : known;
+        if (isBack)
+        {
+            pleb?.ComeBack(Owner.Position + plebData.points.FirstOrDefault());
+        }
+        pleb?.Follow(this);
+        if (plebData.isOut && !HasPath)
         {
             manager.HidePleb(plebData.plebId);
         }

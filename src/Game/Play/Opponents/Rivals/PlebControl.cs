@@ -36,6 +36,9 @@ public sealed class PlebControl : CharacterControl
     public PlebOpenningShow m_openningShow = null!;
     public Template? m_objectEffectHurt;
 
+    private PlebObstacle? arrival;
+    private float speedScale = 1;
+
     public PlebControl() => Throws = new PlebThrows(this);
 
     public PlebThrows Throws { get; }
@@ -49,6 +52,7 @@ public sealed class PlebControl : CharacterControl
 
     public float RoadHeight { get; private set; }
     public bool isDead => m_HP < 1;
+    public bool IsBeaten => isInit && isDead;
 
     public int m_state => Array.FindIndex(m_listStateHPState, bound => bound * m_HPMax < m_HP) is >= 0 and var index ? index + 1 : 1;
 
@@ -69,7 +73,42 @@ public sealed class PlebControl : CharacterControl
         HeroAnimation?.Init(ShipsControl.MachineOf(npcModelId, "Rival"));
         (m_HP, m_stateLast) = (m_HPMax, 0);
         PutAhead();
+        if (arrival is { Exists: true } marker)
+        {
+            Follow(marker);
+        }
         this.StartRoutine(Open());
+    }
+
+    /// <summary>Does what a marker on the road asks for, or will do so as soon as it runs.</summary>
+    public void Follow(PlebObstacle marker)
+    {
+        if (!isInit)
+        {
+            arrival = marker;
+            return;
+        }
+        var plan = marker.plebData;
+        running.SetRunState(plan.runState);
+        speedScale = plan.isChangeSpeed ? plan.speedScale : speedScale;
+        hitSpawnIdList = plan.isHitSpawn ? [.. plan.hitSpawnIdList] : hitSpawnIdList;
+        if (marker.HasPath)
+        {
+            pathRun ??= Owner.Add<PathRun>();
+            ResetPathRun(marker);
+        }
+        else if (IsPathRun())
+        {
+            ResetRunning();
+        }
+    }
+
+    /// <summary>It had left the road, and goes on where it stopped.</summary>
+    public void ComeBack(Vector3 place)
+    {
+        charCtrl.Relocate(place);
+        FindGround();
+        Throws.Begin();
     }
 
     /// <summary>A bell has come back.</summary>
@@ -119,7 +158,7 @@ public sealed class PlebControl : CharacterControl
             return;
         }
         var lead = Vector3.Dot(Owner.Position - hero.Owner.Position, hero.Owner.Forward);
-        speed = currentSpeed = MathF.Max(0, hero.GetCurrentSpeed() + (Lead - lead) * LeadEasing);
+        speed = currentSpeed = MathF.Max(0, hero.GetCurrentSpeed() * speedScale + (Lead - lead) * LeadEasing);
         characterState.Move();
         HeroAnimation?.SetPace(speed, 1);
         FindGround();
@@ -182,5 +221,6 @@ public sealed class PlebControl : CharacterControl
         Master.Restore();
         LevelModelManager.Instance?.PlayFinishAniAndMusicOff(DeathSeconds);
         PlebManager.Instance?.HidePleb(plebId);
+        TaskManager.instance.SetTargetEnemy(TaskManager.AnyRival);
     }
 }

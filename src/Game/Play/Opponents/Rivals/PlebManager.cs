@@ -20,7 +20,7 @@ public sealed class PlebManager : Component
     /// <summary>The rival whom the hero is up against.</summary>
     public PlebControl? Current { get; private set; }
 
-    public bool HasPleb(int id) => plebList.ContainsKey(id);
+    public PlebControl? GetPleb(int id) => plebList.GetValueOrDefault(id);
 
     public PlebControl? ShowPleb(int id)
     {

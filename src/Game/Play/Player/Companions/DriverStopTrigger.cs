@@ -17,6 +17,7 @@ public sealed class DriverStopTrigger : Component
         if (hero.character is { isRideStop: true, isRide: true } && hero.driverId == 0)
         {
             hero.skillControl.EndFly();
+            hero.skillControl.endSkill(SkillType.RIDE_DRIVER);
         }
     }
 }

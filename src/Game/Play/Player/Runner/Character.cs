@@ -124,7 +124,7 @@ public sealed class Character : Component
 
     public void Reset()
     {
-        isAutoMove = isBounce = isCutscenes = isJumpDouble = isTimeTravel = isHaidi = isFlyReward = false;
+        isAutoMove = isBounce = isCutscenes = isJumpDouble = isTimeTravel = isHaidi = isFlyReward = isRideStop = false;
         isJump = isRoll = isFall = isShot = isShiftMove = isAcc = isEnergyAcc = isRainbowFly = false;
         isCanShift = isCanControl = true;
         trackId = 0;

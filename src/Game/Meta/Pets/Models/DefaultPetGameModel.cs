@@ -1,0 +1,17 @@
+namespace Tumbleway.Game;
+
+/// <summary>The picture on a stand in the world.</summary>
+public sealed class DefaultPetGameModel : BasicDefaultPetModel
+{
+    private const string Folder = "petegg/";
+
+    public Picture spLogo = null!;
+
+    public override void BindPet(int petId)
+    {
+        base.BindPet(petId);
+        spLogo.Texture = Texture.Load(Folder + (petId < FirstPet ? Unknown : $"pet_{petId - FirstPet + 1}"));
+    }
+
+    protected override void Created() => rlLogo = spLogo.Owner;
+}

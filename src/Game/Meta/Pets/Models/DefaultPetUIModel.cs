@@ -1,0 +1,16 @@
+namespace Tumbleway.Game;
+
+/// <summary>The picture in a panel.</summary>
+public sealed class DefaultPetUIModel : BasicDefaultPetModel
+{
+    public Image spLogo = null!;
+
+    public override void BindPet(int petId)
+    {
+        base.BindPet(petId);
+        ImageUtil.SetSprite(spLogo, petId < FirstPet ? Unknown : ItemManager.instance.GetItem(petId).spriteName);
+        spLogo.SetNativeSize();
+    }
+
+    protected override void Created() => rlLogo = spLogo.Owner;
+}
