@@ -71,6 +71,17 @@ public sealed class UpdateTests : GameTest
         Assert.Empty(requests);
     }
 
+    [Fact]
+    public void ATableThatTheGameAlreadyBringsDoesNotHoldUpItsGroup()
+    {
+        var known = Table(2, "rolePropAttrs", Packaged("rolePropAttrs"));
+        WriteContent("data/updateConfig6.xml", XmlRecords.Write(new UpdateInfo { version = 1, items = [known] }));
+        Offer(6, [Table(1, "pay_config", PricesOf(1234)), known], group: [1, 2]);
+        StartServices();
+        Update(6, () => CoinsAsked == 1234);
+        Assert.DoesNotContain("/rolePropAttrs", requests);
+    }
+
     [Theory]
     [InlineData("pay_config", "<ArrayOfPayConfigItem><PayConfigItem><id>2700</id>", "pay_config from")]
     [InlineData("pay_config", "no table at all", "pay_config from")]

@@ -4,7 +4,6 @@ namespace Tumbleway.Game;
 public sealed class FishManager
 {
     private const string c_pathFilename = "FishAttr";
-    private const string CountKey = "FishManager_fishCount";
     private const int BeforeTheFirst = 1199;
 
     /// <summary>The askings that bring a whole shoal.</summary>
@@ -48,12 +47,7 @@ public sealed class FishManager
     public void upgradeWeight() => m_callback?.Invoke();
 
     /// <summary>Counts each asking, for good.</summary>
-    public bool game_isShoalOfFish()
-    {
-        var count = PlayerUtils.GetInt(CountKey, 1);
-        PlayerUtils.Save(CountKey, count + 1);
-        return Shoals.Contains(count);
-    }
+    public bool game_isShoalOfFish() => Shoals.Contains(FishCountManager.s_fishCount++);
 
     private void LoadConfig() => fish = FileUtil.LoadRows<FishConfig>(c_pathFilename, _ => LoadConfig());
 }

@@ -37,14 +37,15 @@ public sealed class GameFishContinueUI : AutoFitLanguage, IPreviewed
         m_time = Seconds;
         m_textCoins.Text = $"X{Price}";
         m_textShow.Text = $"{m_time}";
-        this.CallEvery(1, Count);
+        CancelCount();
+        this.CallEvery(1, Count, firstAfter: 1);
     }
 
     public void OnClose() => Answer(false);
 
     public void OnClickContinue()
     {
-        if (Coins >= Price)
+        if (Coins >= Price && this.IsCallPending(nameof(Count)))
         {
             GameDataManager.addVal(G_DataType.Coin_Collection, -Price);
             s_time++;

@@ -148,7 +148,11 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
 
     protected override void Activated() => GameEventDispatcher.addListener(CoinsChanged, OnCoinCollectEvent);
 
-    protected override void Deactivated() => GameEventDispatcher.removeListener(CoinsChanged, OnCoinCollectEvent);
+    protected override void Deactivated()
+    {
+        GameEventDispatcher.removeListener(CoinsChanged, OnCoinCollectEvent);
+        this.CancelAllCalls();
+    }
 
     private void OnCoinCollectEvent(object? sender, GameEvent collected) => RefreshCoins();
 

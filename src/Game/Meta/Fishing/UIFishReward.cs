@@ -52,7 +52,7 @@ public sealed class UIFishRewardButton : Component
             GameHelper.SetSpriteCustom(m_spriteItem, first.FfishConfig?.Iitem.spriteName ?? "");
             m_labelName.Text = first.FfishConfig?.Iitem.name ?? "";
             m_labelCount.Text = $"{m_fish.Count}";
-            m_listItem.Text = string.Join('\n', m_fish.Select(caught => FormattableString.Invariant($"{caught.weight:N2} kg   {caught.length:N2} cm")));
+            m_listItem.Text = string.Join('\n', m_fish.Select(caught => GameHelper.Format("FishSize", caught.weight, caught.length)));
         }
         Open(false);
     }

@@ -58,6 +58,27 @@ public class FishingTests : HubTest
     }
 
     [Fact]
+    public void TheOfferCountsFromTenAndTakesOnePressAndAClosedOverlayStaysQuiet()
+    {
+        StartRun();
+        LayRoad(Piece(1));
+        GameDataManager.setVal(G_DataType.Game_Level, -1);
+        GameRunFishUI.Show().Hide();
+        Play("wait 1.5");
+        Assert.NotEqual(UIFishGameIntrodution.c_name, TopPanel);
+
+        GameDataManager.setVal(G_DataType.Coin_Collection, 100);
+        GameFishContinueUI.s_time = 0;
+        GameFishContinueUI.Show();
+        Play("wait 0.5");
+        var offer = UIManager.instance.GetPanel(GameFishContinueUI.c_name)!.Require<GameFishContinueUI>();
+        Assert.Equal("10", offer.m_textShow.Text);
+        offer.OnClickContinue();
+        offer.OnClickContinue();
+        Assert.Equal((90, 1), (RunCoins, GameFishContinueUI.s_time));
+    }
+
+    [Fact]
     public void TheMarketBuysAndSellsAtItsPrice()
     {
         OpenHub();
@@ -77,5 +98,10 @@ public class FishingTests : HubTest
     {
         StartServices();
         Assert.Equal("YNYNNYYNNYN", string.Concat(Enumerable.Range(0, 11).Select(_ => Fish.game_isShoalOfFish() ? 'Y' : 'N')));
+
+        var ownTimes = new SceneObject().Add<FishCountManager>();
+        ownTimes.m_fishCount = [12, 14];
+        Assert.Equal("YNYN", string.Concat(Enumerable.Range(0, 4).Select(_ => ownTimes.game_isShoalOfFish() ? 'Y' : 'N')));
+        Assert.Equal(16, FishCountManager.s_fishCount);
     }
 }

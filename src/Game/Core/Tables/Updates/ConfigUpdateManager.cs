@@ -70,9 +70,14 @@ public sealed class ConfigUpdateManager : Component
 
     private static void deleteFile(UpdateItem item)
     {
-        File.Delete(getUpdateFileRootPath(item, isTmp: true));
-        File.Delete(getUpdateFileRootPath(item, isTmp: false));
+        foreach (var path in new[] { getUpdateFileRootPath(item, isTmp: true), getUpdateFileRootPath(item, isTmp: false) }.Where(File.Exists))
+        {
+            File.Delete(path);
+        }
     }
+
+    /// <summary>The game itself brings the offered version along.</summary>
+    private bool IsPackaged(UpdateItem item) => mDefaultItemsMap.GetValueOrDefault(item.fileName)?.version == item.version;
 
     private void loadDefaultConfig()
     {
@@ -135,8 +140,7 @@ public sealed class ConfigUpdateManager : Component
     {
         foreach (var item in mLastUpdateInfo?.items.FindAll(UpdateCheck.IsSafe) ?? [])
         {
-            var packaged = mDefaultItemsMap.GetValueOrDefault(item.fileName);
-            if (packaged?.version == item.version || (packaged is null && item.localVer < 0))
+            if (IsPackaged(item) || (item.localVer < 0 && !mDefaultItemsMap.ContainsKey(item.fileName)))
             {
                 deleteFile(item);
             }
@@ -183,9 +187,9 @@ public sealed class ConfigUpdateManager : Component
         foreach (var group in groups)
         {
             var files = group.groupIds.ConvertAll(id => mLastUpdateInfo.items.Find(file => file.id == id));
-            if (files.TrueForAll(file => file?.version == file?.downloadVer && file is not null))
+            if (files.TrueForAll(file => file is not null && (file.version == file.downloadVer || IsPackaged(file))))
             {
-                ReloadFiles(files.FindAll(file => file!.IsWaiting)!);
+                ReloadFiles(files.FindAll(file => file!.IsWaiting && !IsPackaged(file))!);
             }
         }
     }

@@ -17,7 +17,7 @@ public sealed class GameOver : Component
     private const string VictoryClip = "MissionVictory";
     private const int Dances = 2;
 
-    /// <summary>A flight, the sky road, a giant's size and a ride on a board end this far before the place where winners stop.</summary>
+    /// <summary>A flight, the sky road, a giant's size and a ride in a mech or on a board end this far before the place where winners stop.</summary>
     private const float LandingWay = 150;
 
     /// <summary>The pace at which the hero runs out, in metres a second.</summary>
@@ -58,6 +58,7 @@ public sealed class GameOver : Component
         skills.isFlyClosed = true;
         skills.EndFly();
         skills.EndGrowUp();
+        hero.EndChangeToMecha();
         hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFly();
         GroundManager.instance?.flyRewardRoad?.ComeDown();
     }
