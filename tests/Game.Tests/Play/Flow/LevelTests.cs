@@ -63,9 +63,18 @@ public class LevelTests : RunTest
     [InlineData("sky road")]
     [InlineData("giant")]
     [InlineData("skateboard")]
+    [InlineData("toy car")]
+    [InlineData("mech")]
     public void WhoComesToTheLineBySkillIsPutDownAndFinishes(string skill)
     {
         StartLevel(Joyride);
+        if (skill is "toy car" or "mech")
+        {
+            Assert.Equal(IRunPowers.Ok, Hero.StartChangeToMecha(60));
+            RunUntil(() => !Hero.Mecha.IsEntering);
+            Hero.Mecha.Fold(toCar: skill == "toy car");
+            Assert.True(Hero.ISMechaState);
+        }
         RunToTheLine(along: 2);
         switch (skill)
         {
@@ -79,12 +88,13 @@ public class LevelTests : RunTest
                 Hero.shipsContrl.PlayerSliderCtrl!.StartSlide();
                 Assert.True(Hero.character.IsSlider);
                 break;
-            default:
+            case "giant":
                 Hero.skillControl.GrowUp(60);
                 break;
         }
         RunUntil(() => Master.GameState == GameState.LevelComplete);
-        Assert.True(Hero.character is { isFly: false, isFlyReward: false, isGrowUp: false, IsSlider: false });
+        Assert.True(Hero.character is { isFly: false, isFlyReward: false, isGrowUp: false, IsSlider: false, isChangeToMecha: false });
+        Assert.Equal("PlayerContainer", Hero.characterModelCtrl!.Owner.Parent!.Name);
         var begin = Clock.Time;
         RunUntil(() => UIGameResult.instance is { IsLive: true });
         Assert.True(Clock.Time - begin > 4, "The hero has time for a dance.");

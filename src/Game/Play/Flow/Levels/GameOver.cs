@@ -65,10 +65,12 @@ public sealed class GameOver : Component
 
     private IEnumerator<Wait> Stage(PlayerControl hero, LevelModelManager rules, WinCamera view)
     {
-        while (hero.Owner.LeadOf(successStopTrans.Position) > LandingWay)
+        // A copy that is only made for later, while the level loads, is put away before the first step.
+        do
         {
             yield return Wait.Step;
         }
+        while (hero.Owner.LeadOf(successStopTrans.Position) > LandingWay);
         PutDown(hero);
         // Only on their own feet heroes have the clips of the endings.
         var victory = new Ending(successStopTrans, hero.HeroAnimation?.GetAnimatorClipLength(VictoryClip) ?? 0, view.successKeyFrame);
