@@ -76,6 +76,7 @@ public sealed class UI_ModelLevelShowPanel : AutoFitLanguage, IPreviewed
         foreach (var (index, goal) in Goals.Index())
         {
             goal.init(levelInfo, index + 1);
+            goal.Owner.Active = !levelInfo.isTurnBased; // a duel is won or lost
         }
         RefreshDrops();
         m_rewardVIP.init(levelInfo);
@@ -170,7 +171,7 @@ public sealed class UI_ModelLevelShowPanel : AutoFitLanguage, IPreviewed
         OnClose();
     }
 
-    private string StartCaption() => GameHelper.isSpecialLevel(level) ? m_stringStart2
+    private string StartCaption() => !Levels.IsNormalLevel ? m_stringStart2
         : (level - 1).CompareTo(ModelLevelCompleteManager.LevelsPassed) switch
         {
             < 0 => m_stringStart1,
