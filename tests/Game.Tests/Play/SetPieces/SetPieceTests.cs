@@ -142,6 +142,31 @@ public class SetPieceTests : RunTest
     }
 
     [Fact]
+    public void InSlashingLevelsAPetKeepsItsPlaceAndSendsOthersAheadOneByOne()
+    {
+        new SceneObject("Rules").Add<LevelModelManager>().type = LevelType.Enemy;
+        LayRoad(Piece(0), Piece(0));
+        var pet = new SceneObject("Pet").Add<PetControl>();
+        pet.runOffset = new(3, 1, 5);
+        Run(1);
+        var place = pet.Owner.Position - Hero.Owner.Position;
+        Assert.InRange(Vector3.Distance(place, pet.runOffset), 0, 1);
+
+        pet.petEffect = Template.Parse("<Object><SkillPet moveSpeed=\"40\" /></Object>");
+        pet.petSkillConfig = [new() { trackType = -1 }, new() { trackType = 1, interval = 0.5f }];
+        Assert.False(pet.UseSkill(2, 1));
+        GameControl.instance!.isLevelMode = true;
+        Hero.shipsContrl.petModelCtrl = new SceneObject("Figure").Add<PetModelController>();
+        Assert.True(pet.UseSkill(2, 1));
+        Run(0.3f);
+        Assert.Equal([-1], World.All<SkillPet>().Select(sent => sent.trackId));
+        Run(0.4f);
+        Assert.Equal([-1, 1], World.All<SkillPet>().Select(sent => sent.trackId).Order());
+        RunUntil(() => !pet.isSkill, limit: 3);
+        Assert.Empty(World.All<SkillPet>());
+    }
+
+    [Fact]
     public void WhoeverCutsAMelonGetsItsCoinsAndWhoeverWaitsRunsOnUnhurt()
     {
         foreach (var cuts in (int[])[0, 4])

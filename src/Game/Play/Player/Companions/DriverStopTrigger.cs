@@ -14,7 +14,7 @@ public sealed class DriverStopTrigger : Component
             return;
         }
         hero.character.isRideStop = driverStopType == DriverStopType.Enter;
-        if (hero.character is { isRideStop: true, isRide: true } && hero.driverId == 0)
+        if (hero.character is { isRideStop: true, isRide: true } && hero.shipsContrl.driverId == 0)
         {
             hero.skillControl.EndFly();
             hero.skillControl.endSkill(SkillType.RIDE_DRIVER);
