@@ -17,7 +17,9 @@ public class LongRunTests : RunTest
         Assert.InRange(CountObjects() - objects, int.MinValue, objects / 20);
         RunUntil(() => World.All<Ground>().Count <= 3, limit: 60); // a sky road has many short pieces
 
-        BossManager.instance!.Init(); // takes back whoever is on the road just now
+        // Whoever is on the road just now goes back.
+        BossManager.instance!.Init();
+        World.All<EnemyBase>().ForEach(toy => Pools.ReturnIfLent(toy.Owner));
         Master.GameState = GameState.Pause;
         Road.RemoveAllRoadWinthDisJug();
         Run(3);
