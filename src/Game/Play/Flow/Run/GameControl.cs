@@ -140,6 +140,7 @@ public sealed class GameControl : Component
         {
             return;
         }
+        hero.Ways.Leave();
         road.Reset();
         if (road.curGround?.EndPoint is { } place)
         {
@@ -158,6 +159,9 @@ public sealed class GameControl : Component
         CameraFollow.Instance?.Owner.Active = true;
         GameRunUI.instance.OrNull()?.setVisibleForGame(true);
         hero.ResetRun();
+        // The finish line has closed them for its show.
+        hero.skillControl.isFlyClosed = false;
+        SkillManager.Instance?.canUseSkill = true;
         hero.character.isCanControl = true;
         hero.characterState?.canControl = true;
         shipsControl?.SetshadowMaterial(0);

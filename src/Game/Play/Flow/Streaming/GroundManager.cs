@@ -124,8 +124,8 @@ public sealed class GroundManager : Component
     public bool isTimeTravel => TimeTravel.IsUnderWay;
     public int SubMapcityID => TimeTravel.SequenceId;
 
-    /// <summary>Nobody travels away from a boss, or on from another country.</summary>
-    public bool MayTravel => !isTimeTravel && !BossManager.IsBossRoad;
+    /// <summary>Nobody travels away from a boss, on from another country, or when a rainbow is about to take the hero.</summary>
+    public bool MayTravel => !isTimeTravel && !BossManager.IsBossRoad && RainbowManger.instance is not { isInRainbow: true };
 
     public bool HasSubMap(int id) => id >= 0 && id < subMapRandoms.Length;
 

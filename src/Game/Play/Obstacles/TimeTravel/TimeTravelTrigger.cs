@@ -42,13 +42,14 @@ public sealed class TimeTravelTrigger : Component
         {
             return;
         }
+        if (GroundManager.instance is not { } road)
+        {
+            return;
+        }
         if (!hero.IsRuning())
         {
             Log.ErrorOnce(NotOnGuideLines);
-            return;
-        }
-        if (GroundManager.instance is not { } road)
-        {
+            road.TimeTravel.Refuse(hero);
             return;
         }
         if (country is null)

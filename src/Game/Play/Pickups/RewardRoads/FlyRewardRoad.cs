@@ -95,7 +95,8 @@ public sealed class FlyRewardRoad : Component
     private IEnumerable<Wait> Fly()
     {
         var hero = PlayerControl.Instance!;
-        while (HasRoofOverClimb(hero) || hero.character is { isFly: true } or { isBounce: true })
+        while (HasRoofOverClimb(hero)
+            || hero.character is { isFly: true } or { isBounce: true } or { isTimeTravel: true } or { isChangeToMecha: true })
         {
             yield return Wait.Step;
         }

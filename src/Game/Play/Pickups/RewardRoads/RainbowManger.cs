@@ -29,6 +29,11 @@ public sealed class RainbowManger : Component
     {
         (RainbowRoadID, isInRainbow) = (id, true);
         PlayerControl.Instance?.Ways.Leave();
+        if (GroundManager.instance is { isTimeTravel: false } road && PlayerControl.Instance is { character.isTimeTravel: true } hero)
+        {
+            // The rainbow takes the hero away before the gate can lead anywhere.
+            road.TimeTravel.Refuse(hero);
+        }
         MusicManager.instance?.PlayerSound(MusicType.EnterRainbow);
         MusicManager.instance?.DoFadeToRainbowBGM();
         flash.Restart();
