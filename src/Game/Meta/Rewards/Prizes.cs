@@ -16,6 +16,14 @@ public static class Prizes
         }
     }
 
+    /// <summary>What a gift brings: its price, if it is a hero, pet or mech that the player has already.</summary>
+    public static Item Worth(Item gift) => Find(gift.itemId) is { } prize && prize.isGet() ? PriceOf(prize) ?? gift : gift;
+
+    /// <summary>Null for what isn't sold.</summary>
+    public static Item? PriceOf(IPayData prize) => PayConfigManager.getPayConfig(prize.getPayConfigIDUnlock())?.Currency is var (currency, amount)
+        ? ItemManager.instance.CloneItem(currency, amount)
+        : null;
+
     private static IPayData? Find(int itemId) => ItemManager.instance.GetItem(itemId).tag switch
     {
         "role" => RoleManager.instance.getRoleAttrsByItemID(itemId),

@@ -134,13 +134,14 @@ public sealed class DataController : ProfileTuning
 
     public void initRender() => m_render ??= Texture.OffScreen(_renderWidth, _renderHeight);
 
-    /// <summary>Clears what the overlays of a run remember, when the main scene starts.</summary>
+    /// <summary>Clears what is left of an earlier run, when a scene with a road starts.</summary>
     public void initGameData()
     {
         GameRunBossUI.s_bossCount.Clear();
         GameRunBossUI.s_bossIndex = 0;
         GameFishContinueUI.s_time = 0;
         GameRunEquipmentUI.s_isShowStrenthID = -1;
+        GameHelper.isCoverShow = false;
     }
 
     public void ItemChargeAction(int itemId, int count)

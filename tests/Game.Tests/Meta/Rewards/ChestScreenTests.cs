@@ -22,6 +22,19 @@ public class ChestScreenTests : HubTest
     }
 
     [Fact]
+    public void QuickTapsGetThroughTheWholeShow()
+    {
+        OpenHub();
+        ShowOpenBoxPanel.Show([new((int)ItemID.Coin, 5), new((int)ItemID.Diamond, 1)], null);
+        for (var tap = 0; tap < 20 && TopPanel == ShowOpenBoxPanel.c_name; tap++)
+        {
+            ShowOpenBoxPanel.instance!.OnClickOpenBox();
+            Run(0.1f);
+        }
+        Assert.Equal(UIMain.c_name, TopPanel);
+    }
+
+    [Fact]
     public void AKillDuringTheShowNeitherLosesNorRepeats()
     {
         OpenHub();

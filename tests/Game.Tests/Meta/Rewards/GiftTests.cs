@@ -50,6 +50,18 @@ public class GiftTests : HubTest
     }
 
     [Fact]
+    public void WhoeverHasTheLastDaysMechGetsItsPrice()
+    {
+        OpenHub();
+        Prizes.Give(Zephyr, 1);
+        Settings.SetString("loginDay", MD5Code.Encode("-1_4_1"));
+        var diamonds = GameHelper.s_itemDiamond.Count;
+        SevenDayRewardUI.Show();
+        SevenDayRewardUI.instance!.OnClickGetReward();
+        Assert.Equal((diamonds + 200, 1), (GameHelper.s_itemDiamond.Count, ItemManager.instance.GetItem(Zephyr).Count));
+    }
+
+    [Fact]
     public void TheGiftBesideTheHeroIsSavedBeforeItIsTaken()
     {
         OpenHub();

@@ -54,10 +54,19 @@ public sealed class ShowOpenBoxPanel : AutoFitLanguage, IPreviewed
     /// <summary>A tap anywhere: hurries the chest, then sends a card on its way, and in the end leaves.</summary>
     public void OnClickOpenBox()
     {
+        // Many quick taps must not hold the chest shut.
+        if (this.IsRoutineRunning(nameof(BurstOpen)))
+        {
+            return;
+        }
         this.StopAllRoutines();
         if (shown is null && !Light.Active)
         {
             this.RestartRoutine(BurstOpen());
+        }
+        else if (shown is null && waiting.Count == 0)
+        {
+            OnClose();
         }
         else
         {
@@ -98,14 +107,19 @@ public sealed class ShowOpenBoxPanel : AutoFitLanguage, IPreviewed
         waiting.Clear();
         prizes.ToList().ForEach(waiting.Enqueue);
         (shown, spares) = (null, prizes.Count(prize => prize.IsSpare));
-        Coins.Label!.SetNumber(CountOf(ItemID.Coin));
-        Diamonds.Label!.SetNumber(CountOf(ItemID.Diamond));
+        ShowCounts();
         Light.Active = Flash.Owner.Active = RewardItemPrefab.Owner.Active = RewardNum.Active = false;
         this.RestartRoutine(Open());
     }
 
     /// <summary>What the counters show: the cards that are still to come don't count yet.</summary>
     private int CountOf(ItemID currency) => ItemManager.instance.GetItem(currency).Count - HiddenOf(currency, waiting);
+
+    private void ShowCounts()
+    {
+        Coins.Label!.SetNumber(CountOf(ItemID.Coin));
+        Diamonds.Label!.SetNumber(CountOf(ItemID.Diamond));
+    }
 
     private IEnumerator<Wait> Open()
     {
@@ -144,8 +158,12 @@ public sealed class ShowOpenBoxPanel : AutoFitLanguage, IPreviewed
             Tweens.Move(card, counter.Position, FlightSeconds).InRealTime();
             yield return Wait.RealSeconds(FlightSeconds);
             card.Active = false;
-            Arrive(counter);
+            counter.Get<Hop>()?.Play();
+            MusicManager.PlayOneShotUI("goalReward");
         }
+
+        // A tap may have cut the last card's flight short.
+        ShowCounts();
         if (!waiting.TryDequeue(out var next))
         {
             yield return Wait.RealSeconds(SpringSeconds);
@@ -163,16 +181,5 @@ public sealed class ShowOpenBoxPanel : AutoFitLanguage, IPreviewed
         Tweens.MoveLocal(card, Stand.LocalPosition, SpringSeconds).Eased(Ease.OutBack).InRealTime();
         yield return Wait.RealSeconds(SpringSeconds + Reading);
         this.StartRoutine(Next());
-    }
-
-    private void Arrive(SceneObject counter)
-    {
-        if (counter.Get<Tally>() is { Label: { } label } tally)
-        {
-            var currency = tally == Coins ? ItemID.Coin : ItemID.Diamond;
-            label.SetNumber(CountOf(currency));
-        }
-        counter.Get<Hop>()?.Play();
-        MusicManager.PlayOneShotUI("goalReward");
     }
 }

@@ -78,15 +78,10 @@ public sealed class DailyAdRewardUI : AutoFitLanguage, IPreviewed
     }
 
     /// <summary>A player who has the board already gets its price.</summary>
-    private static Item Worth(SevenDayItem reward)
-    {
-        if (reward.itemID == skateboardRewardId && Profile.SkateBoardMgr?.GetData(skateboardRewardId) is SkateBoardUIData { IsUnlock: true } board
-            && PayConfigManager.getPayConfig(board.getPayConfigIDUnlock())?.Currency is var (currency, amount))
-        {
-            return ItemManager.instance.CloneItem(currency, amount);
-        }
-        return reward.Iitem;
-    }
+    private static Item Worth(SevenDayItem reward) =>
+        reward.itemID == skateboardRewardId && Profile.SkateBoardMgr?.GetData(skateboardRewardId) is SkateBoardUIData { IsUnlock: true } board
+            ? Prizes.PriceOf(board) ?? reward.Iitem
+            : reward.Iitem;
 
     private void GetReward()
     {

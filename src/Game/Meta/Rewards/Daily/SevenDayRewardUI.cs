@@ -64,7 +64,7 @@ public sealed class SevenDayRewardUI : AutoFitLanguage, IPreviewed
         // A player who has been here before the gifts began gets the first two at once.
         var lastDay = day == 1 && DataController.instance.LoginGameTimes > 1 ? 2 : day;
         var gifts = m_listRewards.Take(lastDay).Skip(day - 1).Append(m_listRewards1[day - 1]).Where(gift => gift.Count > 0)
-            .Select(gift => gift.Iitem).ToList();
+            .Select(gift => Prizes.Worth(gift.Iitem)).ToList();
         using (Settings.Together())
         {
             Settings.SetString(SaveKey, MD5Code.Encode(string.Join(Separator, Clock.Now.Day, lastDay, 1)));
@@ -116,7 +116,8 @@ public sealed class SevenDayRewardUI : AutoFitLanguage, IPreviewed
         for (var day = 0; day < Days; day++)
         {
             var isTaken = day < today || (day == today && !isDue);
-            m_listSevenItemData[day].initDailyAdReward(m_listRewards[day].Iitem, "{0}", isTaken, day > today, day == today && isDue);
+            var first = m_listRewards[day].Iitem;
+            m_listSevenItemData[day].initDailyAdReward(isTaken ? first : Prizes.Worth(first), "{0}", isTaken, day > today, day == today && isDue);
             var second = m_listSevenItemData1[day];
             second.Owner.Active = m_listRewards1[day].Count > 0;
             if (second.Owner.Active)
