@@ -71,6 +71,15 @@ public class JourneyTests : HubTest
     }
 
     [Fact]
+    public void WhoHurriesPastTheMapsGreetingStillGetsWhatWaitsThere()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(ItemID.GameLevel, 8);
+        Play("press Map; wait 0.3; press Onward; wait 0.3; press Start; wait 0.3");
+        Assert.True(ModelLevelManager.instance.getModelLevelMessage(9)!.isGetExtra);
+    }
+
+    [Fact]
     public void ATaskIsAcceptedAndHandedInOnTheMap()
     {
         OpenHub();

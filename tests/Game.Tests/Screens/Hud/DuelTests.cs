@@ -55,6 +55,13 @@ public class DuelTests : HudTest
         Assert.Equal((GameState.Running, true, true), (Master.GameState, Duel.m_objectDuel.Active, EnemyTurnBased.instance is { IsAlive: true }));
 
         RunUntil(() => Duel.m_objectResurrection.Active, limit: 60);
+
+        // While the player gets missing diamonds, the seconds to answer stand still.
+        ItemManager.instance.AddItem(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);
+        Play("press Yes; wait 12");
+        Assert.True(IsShown(UIUniversalView.c_name) && Duel.m_objectResurrection.Active);
+        Play("key Escape; wait 3.5");
+        Assert.Equal("7", Duel.m_textResurrectionTime.Text);
         Play("press No; wait 2");
         Assert.True(IsShown(UIGameResult.c_name) || World.First<GameRetreatPanel>() is { IsLive: true });
     }

@@ -127,6 +127,12 @@ public sealed class UI_ModelLevelShowPanel : AutoFitLanguage, IPreviewed
     /// <summary>Hands a level of the journey to the gameplay.</summary>
     public static void EnterLevel(int level)
     {
+        // The map hands over what waits here only after its greeting. Who hurries past that must not lose it.
+        if (Levels.getModelLevelMessage(level) is { isGetExtra: false } message)
+        {
+            message.isGetExtra = true;
+            GameHelper.ShowAlertTip("恭喜您获得奖励!");
+        }
         GameDataManager.setVal(G_DataType.Game_Level, level);
         Levels.CurLevelID = level;
         GameDataManager.SetGameMode((int)GameModel.Adventure);

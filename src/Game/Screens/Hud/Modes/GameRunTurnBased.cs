@@ -67,6 +67,10 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
+    /// <summary>The seconds to answer don't run while the player is away, or gets missing diamonds on a panel above.</summary>
+    private static bool IsRevivalSeen => World.HasFocus
+        && UIManager.instance.GetTopPanel()?.TemplateName is GameRunUI.c_name or GameRunSend.c_name;
+
     /// <summary>Also called when the overlay is there already, which changes nothing.</summary>
     public void Show()
     {
@@ -248,7 +252,8 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         if (m_objectResurrection.Active && !m_isLockResurrection)
         {
             m_textResurrectionTime.SetNumber((int)MathF.Ceiling(reviveLeft));
-            if ((reviveLeft -= Clock.Delta) <= 0)
+            reviveLeft -= IsRevivalSeen ? Clock.Delta : 0;
+            if (reviveLeft <= 0)
             {
                 m_callbackResurrection = null;
                 m_objectResurrection.Active = false;
