@@ -140,6 +140,7 @@ public sealed class GameControl : Component
         {
             return;
         }
+        BossManager.instance?.Init();
         road.Reset();
         if (road.curGround?.EndPoint is { } place)
         {

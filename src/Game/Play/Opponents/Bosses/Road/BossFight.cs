@@ -97,6 +97,11 @@ internal sealed class BossFight(BossControl boss)
         {
             Spot = new(Chance.Range(Stage.Move_Xrange.X, Stage.Move_Xrange.Y), Chance.Range(Stage.Move_Yrange.X, Stage.Move_Yrange.Y));
         }
+        else
+        {
+            // The last stage may have ended in the middle of a rush, right before the hero.
+            isDrifting = Vector3.Distance(Offset, OffsetOfSpot) > 1;
+        }
         Anim.Play(isDrifting ? Stage.moveAnim : Stage.idleAnim, fade: 0.2f);
     }
 
