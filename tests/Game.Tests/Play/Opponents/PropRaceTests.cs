@@ -59,6 +59,28 @@ public class PropRaceTests : RunTest
         Assert.Empty(NPCControl.OnRoad);
     }
 
+    [Fact]
+    public void EffectsThatOverlapEachEndAsTheyShould()
+    {
+        LineUp();
+        var usual = Hero.currentSpeed;
+        Hero.BuffProps.onHitedByUFO();
+        Hero.BuffProps.onHitedByUFO();
+        Hero.BuffProps.onHited(new BuffPropInfo { type = BuffPropType.香蕉皮, buffKeepDuration = 1 });
+        Hero.BuffProps.onUFOBuffOver();
+        Hero.BuffProps.onUFOBuffOver();
+        Run(1.2f);
+        Assert.Equal((usual, true), (Hero.currentSpeed, Hero.charCtrl.IsOn));
+
+        Use(Hero, BuffPropType.护盾, seconds: 1);
+        Run(0.5f);
+        Use(Hero, BuffPropType.护盾, seconds: 1);
+        Run(0.7f);
+        Assert.True(Hero.characterData.isBuffProtect);
+        Run(0.5f);
+        Assert.False(Hero.characterData.isBuffProtect);
+    }
+
     private static void LineUp(int heroes = NPCManager.Models)
     {
         StartRun();

@@ -85,6 +85,18 @@ public class RoadBossTests : RunTest
     }
 
     [Fact]
+    public void ARetreatLeavesTheBossBehind()
+    {
+        Meet(8);
+        RunUnhurt(() => Boss.IsFighting && Hero.isStopRun, limit: 20);
+        Gameplay.OnClickRetreat();
+        Step();
+        Assert.Null(BossControl.instance.OrNull());
+        Assert.False(Hero.isStopRun || Hero.isDefendEnemyStop);
+        RunUnhurt(() => BossControl.instance.OrNull() is { IsFighting: true } && Hero.isStopRun, limit: 90);
+    }
+
+    [Fact]
     public void TheMovieMayBeLeftAtAnyMoment()
     {
         Meet(8);

@@ -141,6 +141,7 @@ public sealed class GameControl : Component
             return;
         }
         hero.Ways.Leave();
+        BossManager.instance?.Init();
         road.Reset();
         if (road.curGround?.EndPoint is { } place)
         {

@@ -71,7 +71,8 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
                 Halt(lead);
                 Begin();
                 break;
-            case Stage.Duel when (timer -= Clock.Delta) <= 0:
+            // Who has beaten the opponent in time may watch it go.
+            case Stage.Duel when enemy is { IsAlive: true } && (timer -= Clock.Delta) <= 0:
                 Master.GameState = GameState.Die;
                 PushUI.Show(PushPageType.Resurrect, PushTypes.Random, -1, isWin: false, depth: -1);
                 break;

@@ -129,7 +129,8 @@ public sealed class CharacterManager : Component
                 break;
             case BuffPropType.护盾:
                 effects.Begin(caster, buffPropShildPrefab, prop.buffKeepDuration,
-                    begin: () => caster.characterData.isBuffProtect = true, end: () => caster.characterData.isBuffProtect = false);
+                    begin: () => caster.characterData.isBuffProtect = true,
+                    end: () => caster.characterData.isBuffProtect = effects.Has(caster, buffPropShildPrefab));
                 break;
             case BuffPropType.香蕉皮:
                 Throw<BananaObj>(buffPropBananaPrefab, prop);

@@ -13,7 +13,20 @@ internal sealed class RacePropEffects
         shown?.ResetLocalPose();
         shown?.Active = true;
         begin?.Invoke();
-        running.Add(new(runner, shown, end) { Left = seconds });
+        running.Add(new(runner, sign, shown, end) { Left = seconds });
+    }
+
+    /// <summary>Whether another effect with that sign lasts. One that is ending doesn't count.</summary>
+    public bool Has(CharacterControl runner, Template? sign)
+    {
+        foreach (var effect in running)
+        {
+            if (effect.Runner == runner && effect.Kind == sign)
+            {
+                return true;
+            }
+        }
+        return false;
     }
 
     public void Step()
@@ -46,7 +59,7 @@ internal sealed class RacePropEffects
         }
     }
 
-    private sealed record Effect(CharacterControl Runner, SceneObject? Sign, Action? OnEnd)
+    private sealed record Effect(CharacterControl Runner, Template? Kind, SceneObject? Sign, Action? OnEnd)
     {
         public float Left { get; set; }
     }

@@ -16,18 +16,22 @@ public sealed class RunnerBuffProps(CharacterControl runner)
     private float tempCurSpeed;
     private float hitTimeLeft;
     private float buffTimeLeft;
+    private int saucers;
 
     /// <summary>A box was picked up a moment ago, so the road's other boxes ignore the runner.</summary>
     public bool isBuffProp => buffTimeLeft > 0;
 
     private PlayerDate Data => runner.characterData;
 
+    /// <summary>What the runner gets back after an effect: never the speed under a saucer.</summary>
+    private float UsualSpeed => saucers > 0 ? tempCurSpeed : runner.currentSpeed;
+
     public void SetBuffProp() => buffTimeLeft = buffDuration;
 
     /// <summary>Takes the runner out of the race for the prop's duration.</summary>
     public void onHited(BuffPropInfo info)
     {
-        (tempCurSpeed, hitTimeLeft) = (runner.currentSpeed, info.buffKeepDuration);
+        (tempCurSpeed, hitTimeLeft) = (UsualSpeed, info.buffKeepDuration);
         runner.Animate(AnimatorEventType.Prop_Hited, (int)info.type);
         runner.charCtrl.IsOn = false;
     }
@@ -62,12 +66,17 @@ public sealed class RunnerBuffProps(CharacterControl runner)
     {
         if (Data.canHitBuyOtherCharacter())
         {
-            tempCurSpeed = runner.currentSpeed;
-            runner.currentSpeed /= 2;
+            tempCurSpeed = UsualSpeed;
+            runner.currentSpeed = tempCurSpeed / 2;
+            saucers++;
         }
     }
 
-    public void onUFOBuffOver() => RestoreSpeed(mayRaise: true);
+    public void onUFOBuffOver()
+    {
+        saucers--;
+        RestoreSpeed(mayRaise: true);
+    }
 
     public void useBuffProp()
     {

@@ -97,6 +97,11 @@ internal sealed class BossFight(BossControl boss)
         {
             Spot = new(Chance.Range(Stage.Move_Xrange.X, Stage.Move_Xrange.Y), Chance.Range(Stage.Move_Yrange.X, Stage.Move_Yrange.Y));
         }
+        else
+        {
+            // The last stage may have ended in the middle of a rush, right before the hero.
+            isDrifting = Vector3.Distance(Offset, OffsetOfSpot) > 1;
+        }
         Anim.Play(isDrifting ? Stage.moveAnim : Stage.idleAnim, fade: 0.2f);
     }
 
@@ -147,21 +152,33 @@ internal sealed class BossFight(BossControl boss)
 
     private bool HasMoved() => Motion switch
     {
-        BossMotion.扔东西 => HasPlayed(Stage.throwClip, Stage.throwTime, Throw),
-        BossMotion.召小兵 => HasPlayed(Stage.summonClip, Stage.summonTime, Summon),
+        BossMotion.扔东西 => HasPlayed(Stage.throwClip, Stage.throwTime),
+        BossMotion.召小兵 => HasPlayed(Stage.summonClip, Stage.summonTime),
         _ => HasStruck(),
     };
 
-    private bool HasPlayed(string clip, float releaseAt, Action release)
+    private bool HasPlayed(string clip, float releaseAt)
     {
         timer += Clock.Delta;
         var length = Anim[clip]?.Length ?? 0;
         if (!isReleased && timer >= length * releaseAt)
         {
             isReleased = true;
-            release();
+            Release();
         }
         return timer >= length;
+    }
+
+    private void Release()
+    {
+        if (Motion == BossMotion.扔东西)
+        {
+            Throw();
+        }
+        else
+        {
+            Summon();
+        }
     }
 
     private void Throw()
