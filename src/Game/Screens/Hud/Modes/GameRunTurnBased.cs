@@ -194,6 +194,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public void OfferRevival()
     {
         Master.GameState = GameState.Pause;
+        Show();
         ShowResurrection(Revive);
     }
 
