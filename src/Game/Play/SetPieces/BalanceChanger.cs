@@ -7,7 +7,9 @@ public sealed class BalanceChanger : ModeGate
 
     public bool isBalance = true;
 
-    protected override bool IsEntrance => isBalance;
+    public override bool IsEntrance => isBalance;
+
+    public override bool CanBeJoined(PlayerControl hero) => hero.character.trackId == 0;
 
     protected override void Switch(PlayerControl hero)
     {

@@ -5,7 +5,7 @@ public sealed class RowingChanger : ModeGate
 {
     public bool isRowing = true;
 
-    protected override bool IsEntrance => isRowing;
+    public override bool IsEntrance => isRowing;
 
     protected override void Switch(PlayerControl hero)
     {

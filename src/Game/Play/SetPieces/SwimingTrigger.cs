@@ -5,7 +5,7 @@ public sealed class SwimingTrigger : TaughtGate
 {
     public bool isSwiming = true;
 
-    protected override bool IsEntrance => isSwiming;
+    public override bool IsEntrance => isSwiming;
     protected override string LessonKey => "isFirstSwim";
 
     protected override void Switch(PlayerControl hero)

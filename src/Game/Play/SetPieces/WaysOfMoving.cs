@@ -12,6 +12,27 @@ public sealed class WaysOfMoving(PlayerControl hero)
     /// <summary>Ends what a set piece is doing with the hero, such as a flying melon.</summary>
     private Action? interruption;
 
+    /// <summary>The entrance of the stretch on which the hero is, or over which it flies.</summary>
+    private ModeGate? entrance;
+    private Ground? entrancePiece;
+
+    private bool IsOnFoot => hero is { isRoadSpline: false, charCtrl.IsGrounded: true, character.healthy.HealthyValue: > 0 }
+        && hero.character is { isFly: false, isFlyReward: false, isFall: false, isTransform: false, isChangeToMecha: false };
+
+    private bool IsOnStretch => entrance is not null && hero.playerTrackInfo?.curGround is { } here
+        && (here == entrancePiece || (entrance.LeadsToNextPiece && here == entrancePiece?.nextGround));
+
+    /// <summary>The hero has come to one end of a stretch. Whoever flies over it follows after the landing.</summary>
+    public void Pass(ModeGate gate)
+    {
+        Leave();
+        (entrance, entrancePiece) = gate.IsEntrance ? (gate, hero.playerTrackInfo?.curGround) : (null, null);
+        if (hero.character is { isFly: false, isFlyReward: false })
+        {
+            gate.Lead(hero);
+        }
+    }
+
     public void Enter(Action<AnimatorControl, bool> pose, Template? vesselTemplate)
     {
         this.pose = pose;
@@ -24,6 +45,24 @@ public sealed class WaysOfMoving(PlayerControl hero)
 
     public void Release() => interruption = null;
 
+    /// <summary>Back on the road after a flight or a fall, the hero goes on as its stretch asks.</summary>
+    public void Step()
+    {
+        if (entrance is null)
+        {
+            return;
+        }
+        if (!IsOnStretch)
+        {
+            Forget();
+        }
+        else if (pose is null && IsOnFoot && entrance.CanBeJoined(hero))
+        {
+            entrance.Lead(hero);
+        }
+    }
+
+    /// <summary>Puts the usual way of moving back, until the hero is on its feet again.</summary>
     public void Leave()
     {
         var cut = interruption;
@@ -39,6 +78,13 @@ public sealed class WaysOfMoving(PlayerControl hero)
             Strike(isOn: false);
             pose = null;
         }
+    }
+
+    /// <summary>Leaves for good.</summary>
+    public void Forget()
+    {
+        Leave();
+        (entrance, entrancePiece) = (null, null);
     }
 
     private void Strike(bool isOn)

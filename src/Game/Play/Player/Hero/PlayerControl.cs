@@ -142,7 +142,7 @@ public sealed class PlayerControl : CharacterControl
         Fate.Forget();
         Road.Forget();
         Effects.HideAll();
-        Ways.Leave();
+        Ways.Forget();
         ResetRun();
         character.Reset();
         running.Rest();
@@ -368,6 +368,7 @@ public sealed class PlayerControl : CharacterControl
         Tally.Step();
         this.UpdateCharacterData();
         Mecha.Step();
+        Ways.Step();
         Flight.WatchLanding();
         if (!isRoadSpline)
         {
