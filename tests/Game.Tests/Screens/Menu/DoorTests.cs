@@ -37,6 +37,7 @@ public class DoorTests : HubTest
         new(UIMain.c_name, "press Gifts; wait 0.5; press SignIn", SevenDayRewardUI.c_name, "press Close; wait 0.5; key Escape"),
         new(UIMain.c_name, "press Gifts; wait 0.5; press SuperGift", SuperGiftPanel.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Gear; wait 0.5; press Jigsaw", LightPuzzleUI.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Gifts; wait 0.5; press LuckWheel", LuckWheelUI.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Gifts; wait 0.5; press Eggs", OpenEggUI.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Chests", ChestBoxPanel.c_name),
         new(ChestBoxPanel.c_name, "press Help", BoxRewardInstruction.c_name),
