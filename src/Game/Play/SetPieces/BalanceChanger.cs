@@ -21,5 +21,5 @@ public sealed class BalanceChanger : ModeGate
         }
     }
 
-    protected override void Pose(AnimatorControl figure, bool isOn) => figure.playBalance(isOn);
+    protected override Action<AnimatorControl, bool> Pose => static (figure, isOn) => figure.playBalance(isOn);
 }

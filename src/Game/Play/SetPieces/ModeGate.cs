@@ -32,8 +32,8 @@ public abstract class ModeGate : Component
 
     protected abstract void Switch(PlayerControl hero);
 
-    /// <summary>Starts or ends the pose that the hero has on the stretch.</summary>
-    protected virtual void Pose(AnimatorControl figure, bool isOn) { }
+    /// <summary>Starts or ends the pose that the hero has on the stretch; null if it keeps its own.</summary>
+    protected virtual Action<AnimatorControl, bool>? Pose => null;
 
     protected override void Activated() => isEnable = true;
 

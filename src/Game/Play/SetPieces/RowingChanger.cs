@@ -13,5 +13,5 @@ public sealed class RowingChanger : ModeGate
         GameEventDispatcher.dispatcherEvent(this, new RowingChangeEvent(isRowing, hero));
     }
 
-    protected override void Pose(AnimatorControl figure, bool isOn) => figure.playRowing(isOn);
+    protected override Action<AnimatorControl, bool> Pose => static (figure, isOn) => figure.playRowing(isOn);
 }

@@ -15,5 +15,5 @@ public sealed class SwimingTrigger : TaughtGate
         base.Switch(hero);
     }
 
-    protected override void Pose(AnimatorControl figure, bool isOn) => figure.playSwiming(isOn);
+    protected override Action<AnimatorControl, bool> Pose => static (figure, isOn) => figure.playSwiming(isOn);
 }

@@ -6,6 +6,7 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class WaysOfMoving(PlayerControl hero)
 {
+    private bool isOnOtherWay;
     private Action<AnimatorControl, bool>? pose;
     private SceneObject? vessel;
 
@@ -15,6 +16,11 @@ public sealed class WaysOfMoving(PlayerControl hero)
     /// <summary>The entrance of the stretch on which the hero is, or over which it flies.</summary>
     private ModeGate? entrance;
     private Ground? entrancePiece;
+
+    /// <summary>The hero sits, swims or balances, and has no feet free for a board.</summary>
+    public bool HasOwnPose => pose is not null;
+
+    private PlayerSliderControl? Board => hero.shipsContrl.PlayerSliderCtrl;
 
     private bool IsOnFoot => hero is { isRoadSpline: false, charCtrl.IsGrounded: true, character.healthy.HealthyValue: > 0 }
         && hero.character is { isFly: false, isFlyReward: false, isFall: false, isTransform: false, isChangeToMecha: false };
@@ -33,10 +39,15 @@ public sealed class WaysOfMoving(PlayerControl hero)
         }
     }
 
-    public void Enter(Action<AnimatorControl, bool> pose, Template? vesselTemplate)
+    /// <param name="pose">Starts or ends the pose that the hero has there; null if it runs on, or rides its board.</param>
+    public void Enter(Action<AnimatorControl, bool>? pose, Template? vesselTemplate)
     {
-        this.pose = pose;
-        Strike(isOn: true);
+        (isOnOtherWay, this.pose) = (true, pose);
+        if (pose is not null)
+        {
+            Board?.Rest();
+            Strike(isOn: true);
+        }
         vessel = vesselTemplate?.Copy(hero.container);
     }
 
@@ -56,7 +67,7 @@ public sealed class WaysOfMoving(PlayerControl hero)
         {
             Forget();
         }
-        else if (pose is null && IsOnFoot && entrance.CanBeJoined(hero))
+        else if (!isOnOtherWay && IsOnFoot && entrance.CanBeJoined(hero))
         {
             entrance.Lead(hero);
         }
@@ -77,7 +88,9 @@ public sealed class WaysOfMoving(PlayerControl hero)
         {
             Strike(isOn: false);
             pose = null;
+            Board?.GoOn();
         }
+        isOnOtherWay = false;
     }
 
     /// <summary>Leaves for good.</summary>

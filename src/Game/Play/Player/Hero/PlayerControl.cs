@@ -134,6 +134,7 @@ public sealed class PlayerControl : CharacterControl
     public void Reset()
     {
         Mecha.Forget();
+        Ways.Forget();
         shipsContrl.Reset();
         skillControl.Reset();
         Controls.Forget();
@@ -141,7 +142,6 @@ public sealed class PlayerControl : CharacterControl
         Fate.Forget();
         Road.Forget();
         Effects.HideAll();
-        Ways.Forget();
         ResetRun();
         character.Reset();
         running.Rest();
