@@ -217,6 +217,20 @@ def pie(toy):
     toy.ball(0.16, (0, -0.58, 0), paint.RED, 2, light=0.95)
 
 
+@toy_model('Obstacles/PieSplat', far=False, grounded=False)
+def pie_splat(toy):
+    """what a cream pie leaves on a window: cream with long drops and a cherry"""
+    toy.ball((1.0, 0.2, 1.0), (0, 0, 0), paint.WHITE, 3, light=1)
+    drops = (0.95, 1.25, 1.0, 1.3, 1.55, 1.4, 0.95, 1.3, 1.05)
+    for drop, (_, angle) in zip(drops, around(len(drops))):
+        with toy.moved(ry=angle):
+            toy.ball((0.3, 0.16, drop / 2 + 0.1), (0, 0, drop / 2), paint.WHITE, 2, light=1)
+            toy.ball((0.27, 0.18, 0.3), (0, 0, drop), paint.WHITE, 3, light=1)
+            toy.ball((0.11, 0.09, 0.11), (0.14, 0, drop + 0.5), paint.WHITE, 2, light=1)
+    toy.ball((0.5, 0.2, 0.5), (0, -0.1, 0), paint.PINK, 3, light=1)
+    toy.ball(0.22, (0.04, -0.3, 0.04), paint.RED, 3, light=0.95)
+
+
 @toy_model('Obstacles/PieStand')
 def pie_stand(toy):
     """a striped table for a cream pie"""

@@ -124,3 +124,26 @@ def kite(toy):
         toy.pipe(tail, 0.04, paint.WHITE, 3, up=(0, 1, 0), round_ends=False, light=1)
         for i, at in enumerate(tail[1:]):
             toy.slab(star(0.35, 0.15, 4, 45), 0.1, at, paint.PARTY[i], light=1)
+
+
+@toy_model('Scenery/WinnersPodium', reach=0.5, far=False)
+def winners_podium(toy):
+    """three steps for the first three places; their tops are 1.5, 1 and 0.6 high, 2.1 apart"""
+    steps = ((0, 1.5, paint.YELLOW, NUMERALS[0]), (-2.1, 1.0, paint.SKY, NUMERALS[1]), (2.1, 0.6, paint.RED, NUMERALS[2]))
+    for x, height, front, numeral in steps:
+        toy.body((2.06, 1.9, height - 0.1), (x, 0, (height - 0.1) / 2), front, 0.12)
+        toy.box((2.16, 2.0, 0.16), (x, 0, height - 0.08), paint.WHITE, 0.07, light=0.92)
+        toy.box((2.1, 1.94, 0.14), (x, 0, 0.07), paint.WHITE, 0.05, light=0.85)
+        size = min(0.62, height - 0.34)
+        toy.pipe([(x + size * across, -0.99, height * 0.5 + size * up) for across, up in numeral], size * 0.17, paint.WHITE,
+                 8, 4, light=1)
+    for x in (-3.14, 3.14):
+        toy.ball(0.13, (x, -0.9, 0.2), paint.GOLD, light=1)
+
+
+# Written with one stroke, half a metre wide and one high, round their middles.
+NUMERALS = (
+    ((-0.2, 0.26), (0.02, 0.46), (0.02, 0.1), (0.02, -0.48)),
+    ((-0.27, 0.24), (-0.05, 0.47), (0.25, 0.28), (0.08, -0.06), (-0.27, -0.45), (-0.1, -0.46), (0.3, -0.45)),
+    ((-0.26, 0.36), (0.02, 0.48), (0.24, 0.26), (0.0, 0.04), (0.27, -0.2), (0.04, -0.47), (-0.28, -0.34)),
+)

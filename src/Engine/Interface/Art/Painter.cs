@@ -14,6 +14,7 @@ public sealed class Painter
     private const float Overhang = 40;
 
     private readonly List<Quad> quads = [];
+    private readonly List<Quad> changed = [];
     private Surroundings current;
 
     public ReadOnlySpan<Quad> Quads => CollectionsMarshal.AsSpan(quads);
@@ -121,6 +122,10 @@ public sealed class Painter
             {
                 graphic.Rehearse(this, box);
             }
+            else if (graphic.Effects is { Count: > 0 } effects)
+            {
+                PaintChanged(graphic, box, effects);
+            }
             else
             {
                 graphic.Paint(this, box);
@@ -129,6 +134,26 @@ public sealed class Painter
         catch (Exception failure)
         {
             Log.ErrorOnce($"{graphic.GetType().Name} on '{graphic.Owner.Path}' can't be painted: {failure.Message}");
+        }
+    }
+
+    /// <summary>Lets the effects have the graphic's quads in its own space before they go on the canvas.</summary>
+    private void PaintChanged(Graphic graphic, Rect box, List<MeshEffect> effects)
+    {
+        var (place, first) = (current, quads.Count);
+        current = place with { ToCanvas = Matrix3x2.Identity, Alpha = 1 };
+        graphic.Paint(this, box);
+        changed.Clear();
+        changed.AddRange(Quads[first..]);
+        quads.RemoveRange(first, quads.Count - first);
+        current = place;
+        foreach (var effect in effects)
+        {
+            effect.Change(changed, graphic);
+        }
+        foreach (var quad in changed)
+        {
+            Add(quad, quad.A, quad.B, quad.C, quad.D);
         }
     }
 

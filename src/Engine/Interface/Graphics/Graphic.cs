@@ -18,6 +18,9 @@ public abstract class Graphic : Element, ITinted
     /// <summary>The pointer stops here. Controls need no such graphic: they take the pointer in their own box.</summary>
     public bool BlocksPointer { get; set; }
 
+    /// <summary>In the order in which they change what it paints.</summary>
+    internal List<MeshEffect>? Effects { get; set; }
+
     public abstract void Paint(Painter painter, Rect box);
 
     /// <summary>Paints, unseen, all that it is likely to show later.</summary>

@@ -140,12 +140,22 @@ public class Label : Graphic
             && value.TryFormat(passing, out var length, provider: CultureInfo.InvariantCulture)
             ? passing[..length]
             : Characters;
-        if (Digits.CanShow(characters))
+        var letterByLetter = Effects?.Exists(effect => effect.WantsLetters) == true;
+        if (!letterByLetter && Digits.CanShow(characters))
         {
             PaintNumber(painter, box, characters, pen, fade);
             return;
         }
         var block = BlockFor(box.Size, pen);
+        if (letterByLetter)
+        {
+            var topLeft = PaintIcon(painter, box, pen, block.Size, fade);
+            foreach (var (letter, place) in block.Letters)
+            {
+                painter.Place(letter, topLeft + place * new Vector2(1, -1), Vector2.One, fade, magnification: 1);
+            }
+            return;
+        }
         painter.Place(block, PaintIcon(painter, box, pen, block.Size, fade), Vector2.One, fade, magnification: 1);
     }
 

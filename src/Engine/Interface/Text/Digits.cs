@@ -1,6 +1,5 @@
 using System.Buffers;
 using System.Text;
-using SkiaSharp;
 
 namespace Tumbleway.Engine;
 
@@ -14,15 +13,16 @@ internal sealed class Digits
     private static readonly Dictionary<Pen, Digits> Sets = [];
 
     private readonly Pen pen;
-    private readonly Layer[] rims;
-    private readonly Layer[] faces;
+    private readonly GlyphLayer[] rims;
+    private readonly GlyphLayer[] faces;
 
     private Digits(Pen pen)
     {
         this.pen = pen;
-        Glyph[] glyphs = [.. Characters.Select(character => pen.Style.Fonts.Get(new Rune(character), "en"))];
-        rims = [.. glyphs.Select(glyph => new Layer(pen, glyph, isRim: true))];
-        faces = [.. glyphs.Select(glyph => new Layer(pen, glyph, isRim: false))];
+        PlacedGlyph[] glyphs =
+            [.. Characters.Select(character => new PlacedGlyph(pen.Style.Fonts.Get(new Rune(character), "en"), default, Squeeze: 1, Ink: null))];
+        rims = [.. glyphs.Select(glyph => new GlyphLayer(pen, glyph, isRim: true))];
+        faces = [.. glyphs.Select(glyph => new GlyphLayer(pen, glyph, isRim: false))];
     }
 
     public static bool CanShow(ReadOnlySpan<char> text) => !text.ContainsAnyExcept(Known);
@@ -56,35 +56,13 @@ internal sealed class Digits
         Paint(painter, faces, text, topLeft, scale, colour);
     }
 
-    private static void Paint(Painter painter, Layer[] layers, ReadOnlySpan<char> text, Vector2 origin, float scale, Colour colour)
+    private static void Paint(Painter painter, GlyphLayer[] layers, ReadOnlySpan<char> text, Vector2 origin, float scale, Colour colour)
     {
         foreach (var character in text)
         {
             var layer = layers[Characters.IndexOf(character)];
             painter.Place(layer, origin, new Vector2(scale), colour, magnification: 1);
             origin.X += layer.Advance * scale;
-        }
-    }
-
-    private sealed class Layer(Pen pen, Glyph glyph, bool isRim) : Artwork
-    {
-        public float Advance => glyph.Advance * pen.Size;
-
-        public override Rect Bounds => pen.Around(new Rect(Vector2.Zero, new Vector2(Advance, Baseline)));
-
-        private float Baseline => LetteringStyle.CapHeight * pen.Size;
-
-        public override void Paint(SKCanvas canvas)
-        {
-            PlacedGlyph[] placed = [new(glyph, new Vector2(0, Baseline), Squeeze: 1, Ink: null)];
-            if (isRim)
-            {
-                pen.PaintRims(canvas, placed);
-            }
-            else
-            {
-                pen.PaintFaces(canvas, placed);
-            }
         }
     }
 }

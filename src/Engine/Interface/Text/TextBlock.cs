@@ -21,6 +21,7 @@ public sealed class TextBlock : Artwork
     private readonly List<Paragraph.Row> rows;
     private readonly Pen pen;
     private readonly float squeeze;
+    private List<(GlyphLayer Layer, Vector2 TopLeft)>? letters;
 
     public TextBlock(TextOrder order)
     {
@@ -44,6 +45,9 @@ public sealed class TextBlock : Artwork
     public bool Overflows => IsTooSmall(pen.Size, order.Pen.Size);
 
     public override Rect Bounds => pen.Around(new Rect(Vector2.Zero, Size));
+
+    /// <summary>The characters that are seen, each by itself: all outlines, then all faces.</summary>
+    public IReadOnlyList<(GlyphLayer Layer, Vector2 TopLeft)> Letters => letters ??= [.. LayerOf(isRim: true), .. LayerOf(isRim: false)];
 
     private float Width => MathF.Max(1, order.Room.X - 2 * order.Pen.OutlineWidth);
 
@@ -91,6 +95,11 @@ public sealed class TextBlock : Artwork
             && (order.Lines == 0 || candidate.Count <= Math.Max(order.Lines, order.Text.Count('\n') + 1))
             && (candidate.Count == 1 || height <= order.Room.Y);
     }
+
+    private IEnumerable<(GlyphLayer Layer, Vector2 TopLeft)> LayerOf(bool isRim) =>
+        from glyph in isRim && pen.Style.Outline <= 0 ? [] : rows.SelectMany(Place)
+        where glyph.Glyph.Outline is { IsEmpty: false }
+        select (new GlyphLayer(pen, glyph, isRim), glyph.Origin - new Vector2(0, LetteringStyle.CapHeight * pen.Size));
 
     private IEnumerable<PlacedGlyph> Place(Paragraph.Row row, int index)
     {

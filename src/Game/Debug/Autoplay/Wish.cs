@@ -15,7 +15,7 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
     public static Wish? Next()
     {
         var roles = RoleManager.instance;
-        var missing = roles.Roles.Take(HeroCarousel.Count).Where(role => !role.isGet() && !HeroSale.IsEarned(role)).ToList();
+        var missing = roles.Roles.Take(HeroCarousel.Count).Where(role => !role.isGet() && EarnedHero.Of(role) is null).ToList();
         if (missing.Find(GameHelper.isUnlockDontPay) is { } affordable)
         {
             return new Wish(affordable);

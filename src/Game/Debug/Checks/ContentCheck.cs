@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public static class ContentCheck
 {
     /// <summary>Templates whose texts only a developer reads.</summary>
-    private static readonly string[] Untranslated = ["Debug/", "UI/Kit/Sheet"];
+    private static readonly string[] Untranslated = ["Debug/", "UI/Kit/Sheet", "UI/Kit/Motions"];
 
     /// <summary>What is wrong, and whatever else reading it all complains of.</summary>
     public static List<string> Run()

@@ -16,6 +16,9 @@ public static class Prizes
         }
     }
 
+    /// <summary>A hero, pet or mech that the player has already.</summary>
+    public static bool IsOwned(int itemId) => Find(itemId)?.isGet() == true;
+
     /// <summary>What a gift brings: its price, if it is a hero, pet or mech that the player has already.</summary>
     public static Item Worth(Item gift) => Find(gift.itemId) is { } prize && prize.isGet() ? PriceOf(prize) ?? gift : gift;
 

@@ -28,8 +28,7 @@ public sealed class UIMainBuyRole : AutoFitLanguage, IPreviewed
     {
         { Currency: var (currency, amount) } =>
             GameHelper.Format("KeyRoleUBT", amount, GameHelper.GetStrByCHS(ItemManager.instance.GetItem(currency).name)),
-        _ when HeroSale.IsEarned(role) => GameHelper.GetStrByKey("VipWeekLead"),
-        var price => GameHelper.GetStrByCHS(price?.desc ?? ""),
+        var price => GameHelper.GetStrByKey(EarnedHero.Of(role)?.Lead ?? price?.desc ?? ""),
     };
 
     public void OnClickOK() => m_callback?.Invoke(true);
@@ -58,6 +57,6 @@ public sealed class UIMainBuyRole : AutoFitLanguage, IPreviewed
 
         // The price gives the button its colour and its picture; the amount stands in the question.
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
-        m_buyBtnDesc.Text = HeroSale.IsEarned(role) ? "VipWeekTitle" : "KEYbuy";
+        m_buyBtnDesc.Text = EarnedHero.Of(role)?.Title ?? "KEYbuy";
     }
 }

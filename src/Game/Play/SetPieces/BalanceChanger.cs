@@ -7,7 +7,9 @@ public sealed class BalanceChanger : ModeGate
 
     public bool isBalance = true;
 
-    protected override bool IsEntrance => isBalance;
+    public override bool IsEntrance => isBalance;
+
+    public override bool CanBeJoined(PlayerControl hero) => hero.character.trackId == 0;
 
     protected override void Switch(PlayerControl hero)
     {
@@ -19,5 +21,5 @@ public sealed class BalanceChanger : ModeGate
         }
     }
 
-    protected override void Pose(AnimatorControl figure, bool isOn) => figure.playBalance(isOn);
+    protected override Action<AnimatorControl, bool> Pose => static (figure, isOn) => figure.playBalance(isOn);
 }

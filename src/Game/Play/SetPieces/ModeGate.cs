@@ -11,12 +11,29 @@ public abstract class ModeGate : Component
     public bool isEnable { get; private set; }
 
     /// <summary>The gate stands at the begin of its stretch.</summary>
-    protected abstract bool IsEntrance { get; }
+    public abstract bool IsEntrance { get; }
+
+    /// <summary>The stretch ends on the piece of road behind this one.</summary>
+    public virtual bool LeadsToNextPiece => false;
+
+    /// <summary>Whether a hero who has come down in the midst of the stretch can follow.</summary>
+    public virtual bool CanBeJoined(PlayerControl hero) => true;
+
+    /// <summary>Lets the hero begin or end its other way of moving.</summary>
+    public void Lead(PlayerControl hero)
+    {
+        hero.ForceEndMecha();
+        Switch(hero);
+        if (IsEntrance)
+        {
+            hero.Ways.Enter(Pose, Vessel);
+        }
+    }
 
     protected abstract void Switch(PlayerControl hero);
 
-    /// <summary>Starts or ends the pose that the hero has on the stretch.</summary>
-    protected virtual void Pose(AnimatorControl figure, bool isOn) { }
+    /// <summary>Starts or ends the pose that the hero has on the stretch; null if it keeps its own.</summary>
+    protected virtual Action<AnimatorControl, bool>? Pose => null;
 
     protected override void Activated() => isEnable = true;
 
@@ -24,18 +41,11 @@ public abstract class ModeGate : Component
 
     protected override void ContactBegan(Shape other)
     {
-        if (!isEnable || !other.IsHeroBody() || PlayerControl.Instance is not { } hero)
+        if (isEnable && other.IsHeroBody() && PlayerControl.Instance is { } hero)
         {
-            return;
-        }
-        Log.d($"{GetType().Name}:{IsEntrance}");
-        isEnable = false;
-        hero.ForceEndMecha();
-        hero.Ways.Leave();
-        Switch(hero);
-        if (IsEntrance)
-        {
-            hero.Ways.Enter(Pose, Vessel);
+            Log.d($"{GetType().Name}:{IsEntrance}");
+            isEnable = false;
+            hero.Ways.Pass(this);
         }
     }
 }

@@ -5,7 +5,8 @@ public sealed class ParcelGate : ModeGate
 {
     public bool isHandedOver = true;
 
-    protected override bool IsEntrance => isHandedOver;
+    public override bool IsEntrance => isHandedOver;
+    public override bool LeadsToNextPiece => true;
 
     protected override void Switch(PlayerControl hero) => MusicManager.instance?.PlayAudioNew("randomMenu", false, 0, false, false);
 }

@@ -5,7 +5,7 @@ public sealed class RowingChanger : ModeGate
 {
     public bool isRowing = true;
 
-    protected override bool IsEntrance => isRowing;
+    public override bool IsEntrance => isRowing;
 
     protected override void Switch(PlayerControl hero)
     {
@@ -13,5 +13,5 @@ public sealed class RowingChanger : ModeGate
         GameEventDispatcher.dispatcherEvent(this, new RowingChangeEvent(isRowing, hero));
     }
 
-    protected override void Pose(AnimatorControl figure, bool isOn) => figure.playRowing(isOn);
+    protected override Action<AnimatorControl, bool> Pose => static (figure, isOn) => figure.playRowing(isOn);
 }

@@ -7,7 +7,7 @@ public sealed class SnowBallTrigger : TaughtGate
     public float scaleSize = 2;
     public float rollSpeed = 1;
 
-    protected override bool IsEntrance => isSnowBall;
+    public override bool IsEntrance => isSnowBall;
     protected override string LessonKey => "isFirstSnowBall";
 
     public static void activeChildRender(SceneObject node, bool show)

@@ -5,7 +5,7 @@ public sealed class SwimingTrigger : TaughtGate
 {
     public bool isSwiming = true;
 
-    protected override bool IsEntrance => isSwiming;
+    public override bool IsEntrance => isSwiming;
     protected override string LessonKey => "isFirstSwim";
 
     protected override void Switch(PlayerControl hero)
@@ -15,5 +15,5 @@ public sealed class SwimingTrigger : TaughtGate
         base.Switch(hero);
     }
 
-    protected override void Pose(AnimatorControl figure, bool isOn) => figure.playSwiming(isOn);
+    protected override Action<AnimatorControl, bool> Pose => static (figure, isOn) => figure.playSwiming(isOn);
 }

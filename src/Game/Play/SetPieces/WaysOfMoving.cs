@@ -6,16 +6,48 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class WaysOfMoving(PlayerControl hero)
 {
+    private bool isOnOtherWay;
     private Action<AnimatorControl, bool>? pose;
     private SceneObject? vessel;
 
     /// <summary>Ends what a set piece is doing with the hero, such as a flying melon.</summary>
     private Action? interruption;
 
-    public void Enter(Action<AnimatorControl, bool> pose, Template? vesselTemplate)
+    /// <summary>The entrance of the stretch on which the hero is, or over which it flies.</summary>
+    private ModeGate? entrance;
+    private Ground? entrancePiece;
+
+    /// <summary>The hero sits, swims or balances, and has no feet free for a board.</summary>
+    public bool HasOwnPose => pose is not null;
+
+    private PlayerSliderControl? Board => hero.shipsContrl.PlayerSliderCtrl;
+
+    private bool IsOnFoot => hero is { isRoadSpline: false, charCtrl.IsGrounded: true, character.healthy.HealthyValue: > 0 }
+        && hero.character is { isFly: false, isFlyReward: false, isFall: false, isTransform: false, isChangeToMecha: false };
+
+    private bool IsOnStretch => entrance is not null && hero.playerTrackInfo?.curGround is { } here
+        && (here == entrancePiece || (entrance.LeadsToNextPiece && here == entrancePiece?.nextGround));
+
+    /// <summary>The hero has come to one end of a stretch. Whoever flies over it follows after the landing.</summary>
+    public void Pass(ModeGate gate)
     {
-        this.pose = pose;
-        Strike(isOn: true);
+        Leave();
+        (entrance, entrancePiece) = gate.IsEntrance ? (gate, hero.playerTrackInfo?.curGround) : (null, null);
+        if (hero.character is { isFly: false, isFlyReward: false })
+        {
+            gate.Lead(hero);
+        }
+    }
+
+    /// <param name="pose">Starts or ends the pose that the hero has there; null if it runs on, or rides its board.</param>
+    public void Enter(Action<AnimatorControl, bool>? pose, Template? vesselTemplate)
+    {
+        (isOnOtherWay, this.pose) = (true, pose);
+        if (pose is not null)
+        {
+            Board?.Rest();
+            Strike(isOn: true);
+        }
         vessel = vesselTemplate?.Copy(hero.container);
     }
 
@@ -24,6 +56,24 @@ public sealed class WaysOfMoving(PlayerControl hero)
 
     public void Release() => interruption = null;
 
+    /// <summary>Back on the road after a flight or a fall, the hero goes on as its stretch asks.</summary>
+    public void Step()
+    {
+        if (entrance is null)
+        {
+            return;
+        }
+        if (!IsOnStretch)
+        {
+            Forget();
+        }
+        else if (!isOnOtherWay && IsOnFoot && entrance.CanBeJoined(hero))
+        {
+            entrance.Lead(hero);
+        }
+    }
+
+    /// <summary>Puts the usual way of moving back, until the hero is on its feet again.</summary>
     public void Leave()
     {
         var cut = interruption;
@@ -38,7 +88,16 @@ public sealed class WaysOfMoving(PlayerControl hero)
         {
             Strike(isOn: false);
             pose = null;
+            Board?.GoOn();
         }
+        isOnOtherWay = false;
+    }
+
+    /// <summary>Leaves for good.</summary>
+    public void Forget()
+    {
+        Leave();
+        (entrance, entrancePiece) = (null, null);
     }
 
     private void Strike(bool isOn)

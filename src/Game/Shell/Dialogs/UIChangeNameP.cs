@@ -19,6 +19,9 @@ public sealed class UIChangeNameP : AutoFitLanguage, IPreviewed
     /// <summary>The player has given a name.</summary>
     public static bool IsNamed => PlayerUtils.GetBool(NamedKey);
 
+    /// <summary>What the player is called among others, with a name or without.</summary>
+    public static string ShownName => IsNamed ? DataController.instance.NickName : GameHelper.GetStrByKey("KeyPlayer");
+
     /// <param name="isclose">What the leaderboard is told when it opens.</param>
     public static void Show(bool isclose)
     {

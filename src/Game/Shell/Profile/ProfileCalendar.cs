@@ -7,6 +7,7 @@ public static class ProfileCalendar
 {
     private const int DeadlineHour = 8;
     private const int DaysPerWeek = 7;
+    private const int MostDaysAhead = 2;
 
     extension(DataController profile)
     {
@@ -61,11 +62,13 @@ public static class ProfileCalendar
             profile.GetRewardCount = 0;
         }
 
-        /// <summary>Moves the leaderboard's daily deadline on, and calls back if one has passed.</summary>
+        /// <summary>
+        /// Moves the leaderboard's daily deadline on, and calls back if one has passed. One that a changed clock has left far ahead is set anew.
+        /// </summary>
         public void CheckWeeklyThursRefresh(Action? callback = null)
         {
             var (now, todaysDeadline) = (Clock.Now, Clock.Now.Date.AddHours(DeadlineHour));
-            if (ProfileValues.ReadTime(profile.NextRankRefresh) is not { } deadline)
+            if (ProfileValues.ReadTime(profile.NextRankRefresh) is not { } deadline || deadline > now.AddDays(MostDaysAhead))
             {
                 profile.IsReceiveReankReward = true;
                 profile.NextRankRefresh = ProfileValues.IsoText(now < todaysDeadline ? todaysDeadline : todaysDeadline.AddDays(1));

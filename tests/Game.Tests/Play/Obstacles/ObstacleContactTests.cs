@@ -101,6 +101,18 @@ public sealed class ObstacleContactTests : ObstacleTest
         Assert.Equal(usual, Hero.GetCurrentSpeed(), 1f);
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void OfThoseWhoRideTheFirstAnimalIsTooHeavyForATrampoline(int ride, bool bounces)
+    {
+        (Hero.character.isRide, Hero.shipsContrl.driverId) = (true, ride);
+        var pad = Put("Trampoline", 10, record => (record.bounceTarget, record.flySpeed, record.gravity) = (new(0, 0, 48), 30, 24));
+        RunUntil(() => pad.isTriggered);
+        Step(2);
+        Assert.Equal(bounces, Hero.character.isBounce);
+    }
+
     [Fact]
     public void ATrampolineThrowsTheHeroOverABusToItsTarget()
     {

@@ -27,9 +27,10 @@ public class PropRaceTests : RunTest
         {
             var (first, second) = type == BuffPropType.香蕉皮 ? (by, victim) : (victim, by);
             var start = Hero.Owner.Position.Z;
+            var aside = 1;
             foreach (var runner in Race.characters)
             {
-                var (lane, lead) = runner == first ? (0, 0) : runner == second ? (0, -Gap) : (1, -Gap - 3);
+                var (lane, lead) = runner == first ? (0, 0) : runner == second ? (0, -Gap) : (aside *= -1, -Gap - 5);
                 runner.charCtrl.Relocate(new(3 * lane, 0, start + lead));
                 runner.character.trackId = lane;
             }
@@ -84,7 +85,7 @@ public class PropRaceTests : RunTest
     private static void LineUp(int heroes = NPCManager.Models)
     {
         StartRun();
-        LayRoad(new MapContent { mapID = QuietPiece, speed = 20 });
+        LayRoad(new MapContent { mapID = QuietPiece, speed = 28 });
         Template.Require("Races/Manager").Copy();
         var own = GameDataManager.getCurrentRoleIndex() + 1;
         Race.Init(Enumerable.Range(own, heroes).Select(hero => new SceneObject("Racer").Add<NpcLevelInfo>(info => info.hero = hero)));

@@ -24,9 +24,15 @@ public sealed class RunnerDataTests : GameTest
     [Fact]
     public void ShieldsAndTheSecondChanceRunOut()
     {
-        (data.isTakeDriver, data.driverInfo) = (true, new DriverConfigInfo { driverSkillType = 5 });
+        var rides = new SceneObject().Add<DriverManager>();
+        foreach (var _ in Enumerable.Range(0, 2))
+        {
+            (data.isTakeDriver, data.driverInfo) = (true, rides.TakeAlong(1));
+            Assert.Equal((true, false), (data.isCanGoOnWhenDied(), data.isCanGoOnWhenDied()));
+        }
+        data.driverInfo = rides.TakeAlong(0);
+        Assert.False(data.isCanGoOnWhenDied());
 
-        Assert.Equal((true, false), (data.isCanGoOnWhenDied(), data.isCanGoOnWhenDied()));
         Assert.Equal(30, Enumerable.Range(0, 40).Count(_ => data.isCanUseShield()));
     }
 

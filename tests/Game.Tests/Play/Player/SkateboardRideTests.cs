@@ -48,6 +48,22 @@ public class SkateboardRideTests : HeroTest
     }
 
     [Fact]
+    public void ARideWaitsWhileTheHeroSitsInATub()
+    {
+        Ride();
+        Run(1);
+        Hero.Ways.Enter(static (figure, isOn) => figure.playRowing(isOn), null);
+        var ridden = Board.CurSlideTime;
+        Run(2);
+        Assert.Equal(("Row", "SliderBackPos", ridden), (Pose, Model.Parent!.Name, Board.CurSlideTime));
+
+        Hero.Ways.Leave();
+        Run(1);
+        Assert.True(Board.IsSliding && Flags.IsSlider && Board.CurSlideTime > ridden);
+        Assert.Equal("SliderFeetPos", Model.Parent.Name);
+    }
+
+    [Fact]
     public void TheRiderCarvesFlipsAndDucksAndRunsOnAfterwards()
     {
         Ride();

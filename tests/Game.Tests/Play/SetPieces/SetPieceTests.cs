@@ -56,6 +56,7 @@ public class SetPieceTests : RunTest
         switch (end)
         {
             case "fall":
+                Hero.character.healthy.HealthyValue = 0;
                 Hero.OnDead(DeathType.Land);
                 break;
             case "flight":
@@ -69,6 +70,36 @@ public class SetPieceTests : RunTest
         Step();
         Assert.False(Hero.isRowing);
         Assert.DoesNotContain(Hero.container.Children, child => child.Name.StartsWith("Tub"));
+    }
+
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(5, false)]
+    public void WhoeverFliesIsNotInATubUntilTheLandingOnTheWater(float seconds, bool landsOnWater)
+    {
+        LayRoad(Piece(Tub, scenery: 1), Piece(0));
+        RunUntil(() => Road.curGround!.mapID == Tub);
+        Hero.skillControl.StartFly(seconds, FlightKind.Skill);
+        RunUntil(() => Hero.character.isFly, limit: 2);
+        while (Hero.character.isFly)
+        {
+            Assert.False(Hero.isRowing);
+            Step();
+        }
+        Run(1.5f);
+        Assert.Equal(landsOnWater, Hero.isRowing);
+        if (landsOnWater)
+        {
+            Hero.character.healthy.HealthyValue = 0;
+            Hero.OnDead(DeathType.Land);
+            Run(1);
+            Assert.False(Hero.isRowing);
+            Hero.Resurrection(false, true);
+            Run(0.5f);
+            Assert.True(Hero.isRowing);
+        }
+        RunUntil(() => Road.curGround!.mapID == 0, limit: 40);
+        Assert.False(Hero.isRowing);
     }
 
     [Fact]

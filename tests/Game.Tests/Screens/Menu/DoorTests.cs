@@ -17,6 +17,14 @@ public class DoorTests : HubTest
         new(UIMain.c_name, "press Gear; wait 0.5; press Backpacks", UIBackpack.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Companions", UICompanionMain.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Skill", UIRoleSkill.c_name, TwoStepsBack),
+        new(UISkateboardUpgrade.c_name, "press Six; wait 0.5; press Leaderboard", UIRank.c_name),
+        new(UIMain.c_name, "press Record", UIRank.c_name),
+        new(UIRank.c_name, "press Rules", UIRankRegular.c_name),
+        new(UIMain.c_name, "press Play; wait 0.5; press Ready", UIReady.c_name),
+        new(UIReady.c_name, "press Pet", UIPet.c_name),
+        new(UIReady.c_name, "press Thrower", EquipmentUI.Name),
+        new(UIReady.c_name, "press Wings", UIWing.c_name),
+        new(UIReady.c_name, "press Trick", UIMechSkillPush.c_name),
         new(UIMain.c_name, "press Goals", UIAchievement.c_name),
         new(UIMain.c_name, "press Map", "MapSunnyStreet"),
         new("MapSunnyStreet", "press Tasks", UITask.c_name),
@@ -29,6 +37,7 @@ public class DoorTests : HubTest
         new(UIMain.c_name, "press Gifts; wait 0.5; press SignIn", SevenDayRewardUI.c_name, "press Close; wait 0.5; key Escape"),
         new(UIMain.c_name, "press Gifts; wait 0.5; press SuperGift", SuperGiftPanel.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Gear; wait 0.5; press Jigsaw", LightPuzzleUI.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Gifts; wait 0.5; press LuckWheel", LuckWheelUI.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Gifts; wait 0.5; press Eggs", OpenEggUI.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Chests", ChestBoxPanel.c_name),
         new(ChestBoxPanel.c_name, "press Help", BoxRewardInstruction.c_name),
@@ -40,6 +49,7 @@ public class DoorTests : HubTest
         new(UIMain.c_name, "press Title; wait 1.5", SelectModelUI.c_name, "key Enter"),
         new(UIMain.c_name, "key Escape; wait 1.5", SelectModelUI.c_name, "press Play"),
         new(SelectModelUI.c_name, "press Eggs", OpenEggUI.c_name),
+        new(SelectModelUI.c_name, "press Leaderboard", UIRank.c_name),
         new(SelectModelUI.c_name, "press Settings; press ShowHelp", UIHelp.c_name, TwoStepsBack),
         new(SelectModelUI.c_name, "key Escape", ExitUI.c_name),
         new(SelectModelUI.c_name, "key Escape; wait 0.5", ExitUI.c_name, "key Enter"),
@@ -54,6 +64,8 @@ public class DoorTests : HubTest
         Give(ItemID.RideShard, 1);
         GameHelper.chestboxInGameCount = 1;
         ItemManager.instance.AddItem(4000, 1);
+        PlayerUtils.Save("isChangeName", true);
+        DataController.instance.HighBestScore = 100;
         Hub.Refresh();
         var wrong = Doors.SelectMany(Walk).ToList();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));

@@ -17,3 +17,9 @@ public sealed class JigsawHabit() : Habit(LightPuzzleUI.c_name)
 {
     public override string NextPress() => "Close";
 }
+
+/// <summary>Only looks at the leaderboard, which pays by itself.</summary>
+public sealed class RankHabit() : Habit(UIRank.c_name)
+{
+    public override string NextPress() => "Close";
+}

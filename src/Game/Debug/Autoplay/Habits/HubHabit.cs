@@ -11,6 +11,7 @@ public sealed class HubHabit() : Habit(UIMain.c_name)
     public override string? NextPress() =>
         DoorsWithPrizes.Select(Doors.WayToNews).FirstOrDefault(way => way is not null) is { } way ? way.Name
         : Doors.HasOpenTray ? "Close"
+        : RankPrizes.IsDue && UIMain.instance!.Buttons.Record.Active ? "Record"
         : ChestBoxManager.instance.HasLocked && Doors.At(HubPlace.Chests) is not null ? "Chests"
         : Wish.Next() is not null && UIMain.IsPastFirstLesson ? "Upgrades"
         : UIMain.instance!.Carousel.m_roleAttr.isGet() ? null

@@ -6,6 +6,7 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
     public const string c_name = "UISkateboardUpgrade";
 
     private const int SparksPerPurchase = 6;
+    private const int RankBoard = 7043;
     private const int RaceMode = (int)GameModel.Race;
 
     /// <summary>Nose up, with the deck to the player.</summary>
@@ -30,6 +31,10 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
     public Button btn_Equip = null!;
     public ButtonPayConfig btn_Buy = null!;
     public Button btn_FragUnLock = null!;
+
+    /// <summary>To the leaderboard, for the board that is won there.</summary>
+    public SceneObject btn_GoRank = null!;
+
     public ModelView view = null!;
     public Turntable imageDragCtrl = null!;
     public Hop modelHop = null!;
@@ -140,6 +145,8 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
         });
     }
 
+    public void OnClickGoRankUI() => UIRank.Show(false, true, Refresh);
+
     /// <summary>Redraws everything but the model.</summary>
     public void Refresh()
     {
@@ -224,6 +231,7 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
         level.init(board.Level, 0, board.MaxLevel);
 
         btn_Equip.Owner.Active = board.IsUnlock;
+        btn_GoRank.Active = !board.IsUnlock && board.Id == RankBoard;
         if (board.IsCurrent())
         {
             btn_Equip.Dress("teal", "UISkateboard_Equiped", "check");

@@ -46,9 +46,9 @@ public sealed class UIEquipmentToUnlockRole : Component
 
     private void OfferHero(CallBack_Void? closed)
     {
-        if (HeroSale.IsEarned(m_config!.roleAttr!))
+        if (EarnedHero.Of(m_config!.roleAttr!) is { } earned)
         {
-            UIPackageNewSubScription.Show(closed);
+            earned.Show(closed);
         }
         else
         {

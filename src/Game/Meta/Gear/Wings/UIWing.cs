@@ -48,9 +48,9 @@ public sealed class UIWing : CollectionScreen
         {
             base.OnClickBuy();
         }
-        else if (HeroSale.IsEarned(Wearer))
+        else if (EarnedHero.Of(Wearer) is { } earned)
         {
-            UIPackageNewSubScription.Show(Redraw);
+            earned.Show(Redraw);
         }
         else if (!Shown.isGet())
         {

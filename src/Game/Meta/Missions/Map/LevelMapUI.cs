@@ -128,6 +128,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     {
         m_mapInfo = UIMapManager.instance.maps.FirstOrDefault(map => map.Name == Owner.TemplateName) ?? UIMapManager.instance.maps[0];
         ItemManager.instance.AddItem(ItemID.GameLevel, m_mapInfo.fromLevel + m_listMapButton.Count / 2 - Passed);
+        m_mapItemSpecial.init();
         Refresh();
     }
 

@@ -1,9 +1,164 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stand-in: the leaderboard's screen; there is none so far.</summary>
-public static class UIRank
+/// <summary>The leaderboard: prizes on the podium, everybody in a list, and the player's own place below.</summary>
+public sealed class UIRank : AutoFitLanguage, IPreviewed
 {
-    /// <param name="isClose">What closing it leads to.</param>
-    /// <param name="isShowName">Asks for the player's name first, if there is none yet.</param>
-    public static void Show(bool isClose, bool isShowName) { }
+    public const string c_name = "UIRank";
+
+    private const int Depth = 500;
+    private const int DepthAboveTop = 100;
+
+    /// <summary>Of the rows that show at once, the player's comes fourth.</summary>
+    private const int RowsAbove = 3;
+
+    /// <summary>It was opened from the result of a run.</summary>
+    public static bool m_isClose;
+
+    public Template Row = null!;
+    public SceneObject transItemFather = null!;
+    public ScrollView RankScrollRect = null!;
+    public Label textMyRank = null!;
+    public Label textMyScore = null!;
+    public Label myName = null!;
+    public Image myAvatar = null!;
+    public Label remainTimeText = null!;
+    public Podium Podium = null!;
+
+    private static CallBack_Void? whenClosed;
+
+    private readonly List<UIRankItem> m_RankItemList = [];
+    private float intervalTimer;
+    private string shownTime = "";
+
+    public static UIRank? instance { get; private set; }
+
+    private static DataController Profile => DataController.instance;
+    private static GameRankMgrInterface Board => Profile.RankMgr!;
+
+    /// <param name="isChangeName">Asks for the player's name first, if there is none yet.</param>
+    /// <param name="closed">Called once, when the player leaves the leaderboard.</param>
+    public static void Show(bool isClose, bool isChangeName, CallBack_Void? closed = null)
+    {
+        m_isClose = isClose;
+        whenClosed = closed ?? (isChangeName ? null : whenClosed);
+        if (isChangeName && !UIChangeNameP.IsNamed)
+        {
+            UIChangeNameP.Show(isClose);
+            return;
+        }
+
+        var screen = GameHelper.ShowPanelPoor<UIRank>(c_name, Math.Max(Depth, UIManager.instance.GetTopPanelZ() + DepthAboveTop));
+        screen.ShowPrizes();
+        screen.Refresh();
+        screen.ShowOwnRow();
+    }
+
+    /// <summary>Settles the places if it is time, and draws everybody anew.</summary>
+    public void Refresh()
+    {
+        intervalTimer = 0;
+        Board.GetRankList(KeepDaysBest);
+        var settled = RankPrizes.Settle();
+        GetRank();
+        if (settled is var (place, prizes))
+        {
+            UIRankPrizes.Show(place, prizes);
+        }
+    }
+
+    public void OnClickInstruction() => UIRankRegular.Show();
+
+    public void OnClose()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        (var callback, whenClosed) = (whenClosed, null);
+        callback?.Invoke();
+        UIMain.instance.OrNull()?.Buttons.Redraw();
+    }
+
+    void IPreviewed.Preview()
+    {
+        RandomRankManager.instance.InitData();
+        Profile.HighScoreWithRank = 9000;
+        Show(false, false);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    protected override void Activated() => MusicManager.instance?.PlayAudioNew(c_name);
+
+    protected override void Step()
+    {
+        if ((intervalTimer += Clock.Delta) > Profile.RankRefreshInterval)
+        {
+            Refresh();
+        }
+        if (Clock.StepCount % Clock.StepsPerSecond == 0)
+        {
+            ShowTimeLeft();
+        }
+    }
+
+    /// <summary>A score that the list has lost is entered again.</summary>
+    private static void KeepDaysBest()
+    {
+        if (Board.MyRankData is { } mine && mine.Score < Profile.HighScoreWithRank)
+        {
+            BriscoLog.Log("检查本地存有更高的分数！！！");
+            Board.SetRankList(Profile.HighScoreWithRank, mine.HeadIcon, () => Board.GetRankList(() => Board.SaveCurMyRankIndex(Profile.HighScoreWithRank)));
+        }
+    }
+
+    private void GetRank()
+    {
+        var entries = Board.RankDataList;
+        while (m_RankItemList.Count < entries.Count)
+        {
+            m_RankItemList.Add(Row.Copy(transItemFather).Require<UIRankItem>());
+        }
+        foreach (var (index, entry) in entries.Index())
+        {
+            m_RankItemList[index].Refresh(entry, index + 1);
+        }
+
+        var place = GameRankManager.GetMyRank(entries);
+        if (place > 0 && entries[place - 1] is var mine)
+        {
+            var hasScore = (int)mine.Score != 0;
+            textMyRank.Text = hasScore ? $"{place}" : GameHelper.GetStrByKey("KeyNoRankData");
+            textMyScore.Text = hasScore ? $"{(int)mine.Score}" : GameHelper.GetStrByKey("KeyNoRankScore");
+            myName.Text = UIChangeNameP.ShownName;
+            GameHelper.SetSpriteCustom(myAvatar, mine.HeadIcon);
+        }
+        ShowTimeLeft();
+    }
+
+    private void ShowOwnRow()
+    {
+        transItemFather.Require<LineUp>().Arrange();
+        var place = GameRankManager.GetMyRank(Board.RankDataList);
+        var step = RankScrollRect.Content!.Size.Y / Math.Max(1, m_RankItemList.Count);
+        RankScrollRect.JumpTo(new Vector2(0, step * Math.Max(0, place - 1 - RowsAbove)));
+    }
+
+    private void ShowPrizes()
+    {
+        for (var index = 0; index < Podium.Slots.Count; index++)
+        {
+            Podium.Stand(index, Board.GetRankRewardByRankNum(index + 1)?.GetRewardLst_Special().FirstOrDefault()?.ItemId);
+        }
+    }
+
+    private void ShowTimeLeft()
+    {
+        var left = ProfileValues.ReadTime(Profile.NextRankRefresh) - Clock.Now;
+        if (left >= TimeSpan.Zero && UIPackageNewSubScription.TimeLeft(left.Value) is var text && text != shownTime)
+        {
+            remainTimeText.Text = shownTime = text;
+        }
+    }
 }

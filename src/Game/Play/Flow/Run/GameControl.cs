@@ -140,7 +140,7 @@ public sealed class GameControl : Component
         {
             return;
         }
-        hero.Ways.Leave();
+        hero.Ways.Forget();
         BossManager.instance?.Init();
         road.Reset();
         if (road.curGround?.EndPoint is { } place)

@@ -25,6 +25,7 @@ public static class MenuModels
         Rig?.createPlayer();
         Rig?.DestoryPet();
         CreateMech();
+        SelectSceneControl.instance?.MechPlace?.Receive();
     }
 
     /// <summary>The hero stays hidden until the select scene has posed them.</summary>

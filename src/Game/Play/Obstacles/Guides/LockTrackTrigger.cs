@@ -16,7 +16,7 @@ public sealed class LockTrackTrigger : Component
         {
             return;
         }
-        hero.Ways.Leave();
+        hero.Ways.Forget();
         if (type == LockTrack.进入)
         {
             hero.EndChangeToMecha();

@@ -25,22 +25,22 @@ public sealed class KeyframeAnimAttribute(KeyframeAnimAttributeData data)
         {
             anim?.Play(run);
         }
-        if (data.wayPointIndex < 0 || piece is null)
+        if (data.wayPointIndex < 0 || piece?.FirstPath is not { Length: > 1 } nodes)
         {
             return;
         }
-        var nodes = piece.FirstPath;
+        var keyNode = Math.Min(data.wayPointIndex, nodes.Length - 1);
+        var before = piece.preGround?.FirstPath is { Length: > 1 } path ? path : null;
         var left = piece.moveSpeed * (data.time + WindUp(anim) + RespondTime) - data.deltaDistance;
         if (left <= 0)
         {
-            (index, isCurGound) = (data.wayPointIndex, true);
-            targetPos = PointOn(nodes, index, -left);
+            (index, isCurGound) = (Math.Min(keyNode, nodes.Length - 2), true);
+            targetPos = PointOn(nodes, keyNode, -left);
         }
-        else if (!TryWalkBack(nodes, data.wayPointIndex, ref left, isOwn: true)
-            && !(piece.preGround?.FirstPath is { Length: > 1 } before && TryWalkBack(before, before.Length - 1, ref left, isOwn: false)))
+        else if (!TryWalkBack(nodes, keyNode, ref left, isOwn: true)
+            && (before is null || !TryWalkBack(before, before.Length - 1, ref left, isOwn: false)))
         {
-            isCurGound = piece.preGround is null;
-            (index, targetPos) = (0, (isCurGound ? nodes : piece.preGround!.FirstPath)[0].Position);
+            (index, isCurGound, targetPos) = (0, before is null, (before ?? nodes)[0].Position);
         }
     }
 

@@ -20,7 +20,7 @@ public sealed class TimeTravelStartTrigger : Component
             return;
         }
         hero.EndChangeToMecha();
-        hero.Ways.Leave();
+        hero.Ways.Forget();
         (hero.character.isCanControl, hero.character.isTimeTravel, hero.character.isHaidi) = (false, true, true);
         hero.skillControl.isFlyClosed = true;
         road.HideGameRunDistanceUI();

@@ -45,6 +45,13 @@ public sealed class NPCControl : CharacterControl
     /// <summary>So far ahead it waits for the hero.</summary>
     private bool IsTooFarAhead => Hero is { } hero && Owner.Position.Z >= hero.Owner.Position.Z + maxDis + SelfDistanceOffset;
 
+    /// <summary>The pace about which it runs from now on.</summary>
+    public void SetPace(float speed)
+    {
+        manners.Pace = speed;
+        SetMoveSpeed(speed);
+    }
+
     public override void Init()
     {
         base.Init();

@@ -61,7 +61,7 @@ public sealed class NPCManager : Component
         racer.Owner.Add<NPCRunning>().Player_NPC_id = racer.Player_NPC_id;
         CurRunningNPCList.Add(racer);
         racer.NPCName = GetRandName();
-        racer.SetMoveSpeed(PlayerControl.Instance?.currentSpeed ?? 0);
+        racer.SetPace(PlayerControl.Instance?.currentSpeed ?? 0);
         NPCAccumulateNum++;
         return racer;
     }
@@ -86,7 +86,7 @@ public sealed class NPCManager : Component
         var slower = Chance.Range(0, Math.Max(1, CurRunningNPCList.Count));
         foreach (var (index, racer) in CurRunningNPCList.Index())
         {
-            racer.SetMoveSpeed(speed + WinBonus * wins - (wins > 0 && index == slower ? 1 : 0));
+            racer.SetPace(speed + WinBonus * wins - (wins > 0 && index == slower ? 1 : 0));
         }
     }
 

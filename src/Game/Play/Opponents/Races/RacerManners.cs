@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>What makes a race out of three who run: a racer who is behind spurts now and then, and waves when it passes the hero.</summary>
+/// <summary>
+/// What makes a race out of three who run: a racer's pace goes a little up and down, it spurts now and then when it is behind, and waves
+/// when it passes the hero.
+/// </summary>
 internal sealed class RacerManners(NPCControl racer)
 {
     private const float Near = 12;
@@ -12,9 +15,19 @@ internal sealed class RacerManners(NPCControl racer)
     private const float ShortestRest = 12;
     private const float LongestRest = 20;
 
+    // Metres a second above and below the road's pace, and how long a racer stays with it.
+    private const float Tired = -1.5f;
+    private const float Eager = 0.5f;
+    private const float ShortestMood = 2;
+    private const float LongestMood = 5;
+
     private float untilWave;
+    private float untilMood = ShortestMood;
     private float untilSpurt = LongestRest;
     private bool? wasAhead;
+
+    /// <summary>What the road asks for, in metres a second.</summary>
+    public float Pace { get; set; }
 
     public void Step()
     {
@@ -30,7 +43,20 @@ internal sealed class RacerManners(NPCControl racer)
         {
             Greet(lead);
         }
-        if (!racer.canChangeSpeed && lead < SpurtsFrom && untilSpurt <= 0)
+        if (!racer.canChangeSpeed)
+        {
+            Vary(lead);
+        }
+    }
+
+    private void Vary(float lead)
+    {
+        if ((untilMood -= Clock.Delta) <= 0)
+        {
+            untilMood = Chance.Range(ShortestMood, LongestMood);
+            racer.SetMoveSpeed(Pace + Chance.Range(Tired, Eager));
+        }
+        if (lead < SpurtsFrom && untilSpurt <= 0)
         {
             untilSpurt = Chance.Range(ShortestRest, LongestRest);
             racer.characterState.StartAcc(SpurtSeconds, null, speedUp: true, isenergySpeed: true);

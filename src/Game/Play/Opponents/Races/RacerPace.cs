@@ -6,10 +6,17 @@ internal static class RacerPace
     private const float Slowest = 25;
     private const float Fastest = 35;
     private const float LongestLead = 30;
+
+    /// <summary>Who has fallen back this far begins anew, so that they don't all come storming back together.</summary>
+    private const float OutOfBreath = 18;
+
     private const int FirstRace = 3;
 
     /// <summary>Nobody loses their very first race.</summary>
     public static bool IsFirstHomeStretch => LevelModelManager.Instance is { levelID: FirstRace, isNearEndLine: true };
+
+    /// <summary>Nobody runs quite like the others.</summary>
+    public static float Start(float roadSpeed) => Math.Clamp(roadSpeed + Chance.Range(-1f, 2f), Slowest, Fastest);
 
     /// <summary>Once a second.</summary>
     public static void Adapt(NPCControl racer)
@@ -22,6 +29,10 @@ internal static class RacerPace
         if (IsFirstHomeStretch)
         {
             racer.currentSpeed = hero.currentSpeed * (lead > 0 ? Chance.Range(0.5f, 0.75f) : Chance.Range(0.7f, 0.9f));
+        }
+        else if (lead < -OutOfBreath)
+        {
+            racer.currentSpeed = Start(hero.currentSpeed);
         }
         else if (racer.curRank > hero.curRank)
         {

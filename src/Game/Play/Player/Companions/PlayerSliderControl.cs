@@ -20,6 +20,9 @@ public sealed class PlayerSliderControl : Component
 
     public float slideDownDuration = 0.5f;
 
+    /// <summary>The hero needs its feet for something else, and the ride waits.</summary>
+    private bool isResting;
+
     private float untilShown = float.PositiveInfinity;
     private float slideDownTimer;
 
@@ -62,7 +65,7 @@ public sealed class PlayerSliderControl : Component
     public void Init(int slideId, SceneObject? slideBackPar, SceneObject? slideFeetPar)
     {
         StopDelayed();
-        IsStay = IsSliding = isSlideDown = IsChangeTimeDone = false;
+        IsStay = IsSliding = isSlideDown = IsChangeTimeDone = isResting = false;
         (CurCollectEnergy, CurSlideTime) = (0, 0);
         IsTutorial = TutorialManager.instance is { IsTutorial: true };
         if (!IsTutorial)
@@ -122,8 +125,11 @@ public sealed class PlayerSliderControl : Component
         StopDelayed();
         (IsStay, IsSliding, isSlideDown) = (false, true, false);
         (CurCollectEnergy, CurSlideTime) = (0, 0);
-        Rig.ChangePlayerAnimatiorToSliderInGame();
-        PlayerSlideModelCtr.ShowSlide(isBack: false);
+        isResting = Rig.characterContrl is PlayerControl { Ways.HasOwnPose: true };
+        if (!isResting)
+        {
+            StepOn();
+        }
         MusicManager.PlayOneShotUI("boardOn");
         var profile = DataController.instance;
         profile.SkateBoardUsedTimes += DataController.isPkMode ? 0 : 1;
@@ -141,7 +147,7 @@ public sealed class PlayerSliderControl : Component
     public void UpdateSliderTime()
     {
         Boards?.GameUpdate(Clock.Delta);
-        if (IsSliding && (CurSlideTime += Clock.Delta) >= Dur)
+        if (IsSliding && !isResting && (CurSlideTime += Clock.Delta) >= Dur)
         {
             ExitSliderModel();
         }
@@ -149,6 +155,26 @@ public sealed class PlayerSliderControl : Component
         {
             IsChangeTimeDone = true;
             CurChangeTime = Draw(IsSliding ? SliderChangeTime : NorSliderChangeTime);
+        }
+    }
+
+    /// <summary>Carries the board on the back for a while, without losing time.</summary>
+    public void Rest()
+    {
+        if (IsSliding && !isResting)
+        {
+            isResting = true;
+            Rig.InterruptPlayerAnimatorSliderInGame();
+            PlayerSlideModelCtr.ShowSlide(isBack: true);
+        }
+    }
+
+    public void GoOn()
+    {
+        if (isResting)
+        {
+            isResting = false;
+            StepOn();
         }
     }
 
@@ -228,6 +254,12 @@ public sealed class PlayerSliderControl : Component
         }
     }
 
+    private void StepOn()
+    {
+        Rig.ChangePlayerAnimatiorToSliderInGame();
+        PlayerSlideModelCtr.ShowSlide(isBack: false);
+    }
+
     private static float Draw(float[] range) => Chance.Range(range[0], range[1]);
 
     private void RedrawChangeTime(float[] range) => CurChangeTime = IsChangeTimeDone ? Draw(range) : CurChangeTime;
@@ -236,7 +268,7 @@ public sealed class PlayerSliderControl : Component
     {
         if (IsSliding)
         {
-            (CurSlideTime, IsSliding) = (0, false);
+            (CurSlideTime, IsSliding, isResting) = (0, false, false);
             HideSlide();
             Rig.InterruptPlayerAnimatorSliderInGame();
         }

@@ -163,7 +163,7 @@ internal sealed class HeroFate(PlayerControl hero)
         else if (hero.isCanGoOn())
         {
             Revive(counts: false, isPlayer: true);
-            hero.skillControl.UseDriverSkill(hero.characterData.driverInfo!.skillId);
+            hero.skillControl.UseDriverSkill(RiderManager.instance.curRiderSkillID);
         }
         else if (IsTutorial)
         {

@@ -135,6 +135,7 @@ public sealed class PlayerControl : CharacterControl
     public void Reset()
     {
         Mecha.Forget();
+        Ways.Forget();
         shipsContrl.Reset();
         skillControl.Reset();
         Controls.Forget();
@@ -142,7 +143,6 @@ public sealed class PlayerControl : CharacterControl
         Fate.Forget();
         Road.Forget();
         Effects.HideAll();
-        Ways.Leave();
         ResetRun();
         character.Reset();
         running.Rest();
@@ -368,6 +368,7 @@ public sealed class PlayerControl : CharacterControl
         Tally.Step();
         this.UpdateCharacterData();
         Mecha.Step();
+        Ways.Step();
         Flight.WatchLanding();
         if (!isRoadSpline)
         {

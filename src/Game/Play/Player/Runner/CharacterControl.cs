@@ -62,7 +62,6 @@ public class CharacterControl : Component
     public float weaponAttackForce;
     public float petCritRate;
     public int petId = -1;
-    public int driverId = -1;
     public bool isHavePet;
     public bool isPauseRuntimeAdd;
 

@@ -7,6 +7,7 @@ public sealed class RunnerBuffProps(CharacterControl runner)
     private const float ShortestThinking = 2;
     private const float LongestThinking = 5;
     private const float MarkSeconds = 1.5f;
+    private const float GraceSeconds = 2;
     private const float LeastSpeedAfterHit = 10;
     private const float RestoredSpeed = 30;
 
@@ -16,10 +17,14 @@ public sealed class RunnerBuffProps(CharacterControl runner)
     private float tempCurSpeed;
     private float hitTimeLeft;
     private float buffTimeLeft;
+    private float graceLeft;
     private int saucers;
 
     /// <summary>A box was picked up a moment ago, so the road's other boxes ignore the runner.</summary>
     public bool isBuffProp => buffTimeLeft > 0;
+
+    /// <summary>By something that was thrown.</summary>
+    public bool IsHeldUp => hitTimeLeft > 0 || saucers > 0;
 
     private PlayerDate Data => runner.characterData;
 
@@ -38,7 +43,7 @@ public sealed class RunnerBuffProps(CharacterControl runner)
 
     public void hitedOver()
     {
-        hitTimeLeft = 0;
+        (hitTimeLeft, graceLeft) = (0, GraceSeconds);
         RestoreSpeed(mayRaise: !runner.isStopRun);
         runner.Animate(AnimatorEventType.Prop_Buff_Over);
         runner.charCtrl.IsOn = true;
@@ -126,6 +131,7 @@ public sealed class RunnerBuffProps(CharacterControl runner)
     internal void Step()
     {
         buffTimeLeft = MathF.Max(0, buffTimeLeft - Clock.Delta);
+        graceLeft = MathF.Max(0, graceLeft - Clock.Delta);
         if (hitTimeLeft > 0 && (hitTimeLeft -= Clock.Delta) <= 0)
         {
             hitedOver();
@@ -140,9 +146,10 @@ public sealed class RunnerBuffProps(CharacterControl runner)
         }
     }
 
+    /// <summary>Who has just got up isn't knocked down again at once.</summary>
     private void HitUnlessProtected(BuffPropInfo info)
     {
-        if (Data.canHitBuyOtherCharacter())
+        if (graceLeft <= 0 && hitTimeLeft <= 0 && Data.canHitBuyOtherCharacter())
         {
             onHited(info);
         }

@@ -8,7 +8,7 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
     private const int BannerPosition = 100;
     private const int DepthAboveTop = 200;
 
-    /// <summary>0 until the player has been shown what doubling does.</summary>
+    /// <summary>0 until the player has been shown what doubling does, and 1 until they have seen the leaderboard.</summary>
     private const string GuideStepKey = "isCLickRank";
 
     public UITextAdd m_textCoin = null!;
@@ -26,6 +26,9 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
 
     /// <summary>Points at the video button and makes it free, until it has been pressed once.</summary>
     public SceneObject GuidDouble = null!;
+
+    /// <summary>Points at the leaderboard.</summary>
+    public SceneObject ImgFinger = null!;
 
     /// <summary>Comes with a new best score, once that has been counted.</summary>
     public SceneObject RecordShow = null!;
@@ -79,6 +82,7 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
         ShowBonus(Diamonds, GameDataManager.getVali(G_DataType.Diamond_Collectdion));
         videoButton.Active = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0;
         GuidDouble.Active = PlayerUtils.GetInt(GuideStepKey) == 0;
+        ImgFinger.Active = PlayerUtils.GetInt(GuideStepKey) == 1;
         videoButton.Require<Button>().OfferVideo(
             GuidDouble.Active || UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward), "ResultDouble");
         RecordShow.Active = false;
@@ -110,6 +114,13 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
         OnResult(true);
         GuidDouble.Active = false;
         PlayerUtils.Save(GuideStepKey, 1);
+    }
+
+    public void OnclickRankUI()
+    {
+        PlayerUtils.Save(GuideStepKey, PlayerUtils.GetInt(GuideStepKey) + 1);
+        ImgFinger.Active = PlayerUtils.GetInt(GuideStepKey) == 1;
+        UIRank.Show(true, true);
     }
 
     public void PlayroleSound() => MusicManager.instance.PlayHighScore();

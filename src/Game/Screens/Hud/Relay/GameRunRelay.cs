@@ -59,9 +59,9 @@ public sealed class GameRunRelay : AutoFitLanguage
             return;
         }
         m_islock = true;
-        if (HeroSale.IsEarned(curRole))
+        if (EarnedHero.Of(curRole) is { } earned)
         {
-            UIPackageNewSubScription.Show(GotoNoraml);
+            earned.Show(GotoNoraml);
             return;
         }
         UIUniversalViewRole.Show(curRole, GotoNoraml);

@@ -12,9 +12,6 @@ public sealed class HeroSale : Component
 
     private RoleAttr Shown => Hub.Carousel.m_roleAttr;
 
-    /// <summary>Luma is never sold: she comes with the VIP week.</summary>
-    public static bool IsEarned(RoleAttr role) => role.itemID == (int)ItemID.Role2;
-
     /// <summary>Charges a hero's price and grants the hero, or offers what is missing. A hero who is earned is shown the way to.</summary>
     /// <param name="bought">Called only after a purchase.</param>
     public static void Unlock(RoleAttr role, Action? bought = null)
@@ -24,9 +21,9 @@ public sealed class HeroSale : Component
             return;
         }
 
-        if (IsEarned(role))
+        if (EarnedHero.Of(role) is { } earned)
         {
-            UIPackageNewSubScription.Show();
+            earned.Show(null);
             return;
         }
 
@@ -82,10 +79,10 @@ public sealed class HeroSale : Component
         {
             UIMainBuyRole.Hide();
         }
-        else if (isOK && IsEarned(Shown))
+        else if (isOK && EarnedHero.Of(Shown) is { } earned)
         {
             UIMainBuyRole.Hide();
-            UIPackageNewSubScription.Show();
+            earned.Show(null);
         }
         else if (isOK)
         {

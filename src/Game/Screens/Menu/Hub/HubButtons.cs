@@ -12,6 +12,9 @@ public sealed class HubButtons : Component
     public SceneObject Record = null!;
     public Label RecordScore = null!;
 
+    /// <summary>Marks the leaderboard while a prize waits there.</summary>
+    public SceneObject RankPoint = null!;
+
     /// <summary>The first can't be pressed: like the doors, the way to the shop waits for the first lesson.</summary>
     public SceneObject Purse = null!;
     public SceneObject ShopPurse = null!;
@@ -48,6 +51,8 @@ public sealed class HubButtons : Component
 
     public void OnClickStore() => StoreUI.Show();
 
+    public void OnclickUIRank() => UIRank.Show(false, true);
+
     public void ShowHelp() => UIHelp.Show();
 
     /// <summary>The back key: closes what is open over the hub, or else leads to the title.</summary>
@@ -71,6 +76,7 @@ public sealed class HubButtons : Component
         MusicSwitch.SetQuietly(MusicManager.isMusic);
         Record.Active = best > 0;
         RecordScore.SetNumber(best);
+        RankPoint.Active = RankPrizes.IsDue;
         (Purse.Active, ShopPurse.Active) = (!UIMain.IsPastFirstLesson, UIMain.IsPastFirstLesson);
         VideoBox.Active = UIMain.IsPastFirstLesson && UniversalVideoManager.isAdsOpen(0);
         SelectSceneControl.instance?.VideoBoxAnim?.Owner.Active = VideoBox.Active;

@@ -29,12 +29,17 @@ public sealed class RunStart : Component
             Sale.checkRoleAvailable(SimpleStartGame);
         }
 
-        if (Profile.userisVip)
-        {
-            Profile.AfterGetVIPReviveCount = 0;
-        }
         Profile.AchievementMgr?.UpdateAchieve(AchievementType.ControlJump, Hub.Carousel.m_roleAttr.itemID, 1);
     }
+
+    /// <summary>Leads to an endless run by way of the shown hero's mech.</summary>
+    public void StartGame() => Sale.checkRoleAvailable(() =>
+    {
+        MusicManager.StopUI();
+        GameHelper.HidePanelPoor(UIMain.c_name);
+        UIReady.Show(Hub.Carousel.m_roleAttr.mechConfig!, SetOff);
+        PackagePushManage.Show(TypePos.HubToReady);
+    });
 
     public void OnclickStartPKRun()
     {
@@ -46,6 +51,22 @@ public sealed class RunStart : Component
         Sale.checkRoleAvailable(() => WhiteScreenUI.Show(StartPKGame, RaceFlashSeconds));
     }
 
+    /// <summary>For whoever starts an endless run.</summary>
+    internal static void CountRun()
+    {
+        using var together = Settings.Together();
+        Profile.TotalEnterGameTimes++;
+        ProfileValues.s_enterGameCount++;
+        Profile.todayEnterGameTimes++;
+        Profile.todayEntertimesCondi++;
+        Profile.CurTaskEnterTimes++;
+        Profile.LevelId = 1;
+        if (Profile.userisVip)
+        {
+            Profile.AfterGetVIPReviveCount = 0;
+        }
+    }
+
     private static void EnterGame()
     {
         SimpleStartGame();
@@ -54,15 +75,13 @@ public sealed class RunStart : Component
 
     private static void SimpleStartGame()
     {
-        using (Settings.Together())
-        {
-            Profile.TotalEnterGameTimes++;
-            ProfileValues.s_enterGameCount++;
-            Profile.todayEnterGameTimes++;
-            Profile.todayEntertimesCondi++;
-            Profile.CurTaskEnterTimes++;
-            Profile.LevelId = 1;
-        }
+        CountRun();
+        SetOff();
+    }
+
+    private static void SetOff()
+    {
+        GameDataManager.SetGameMode((int)GameModel.Adventure);
         LeaveHub();
         MusicManager.instance.PlayAudioNew("MainUIStartBtn");
         UIMain.Gameplay?.StartLoadGame();

@@ -50,6 +50,7 @@ public sealed class UIMain : AutoFitLanguage, IPreviewed
         Gameplay?.ChangeModeByGameMode();
         UIModelShow.Hide();
         hub.init(GameDataManager.getCurrentRoleIndex() + 1, isSkipAnim);
+        LuckWheelManager.Instance.PayPrize();
         if (IsPastFirstLesson && !hub.Guide.isTutorialIng && !openRankUI)
         {
             HubOffers.ShowAutoWindow(showNext: true);

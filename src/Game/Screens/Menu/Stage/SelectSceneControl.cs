@@ -36,6 +36,13 @@ public sealed class SelectSceneControl : Component
     /// <summary>The hero's model takes this object's pose while the scene is shown.</summary>
     public SceneObject? HeroStand;
 
+    /// <summary>What only the hub has round its hero.</summary>
+    public SceneObject? HubOnly;
+
+    /// <summary>The camera's place in the ready view, to which it swings round from the hub's hero.</summary>
+    public SceneObject? ReadyView;
+
+    public MechPlace? MechPlace;
     public SceneObject? backToCoverCameraPoint;
     public StateMachinePlayer? VideoBoxAnim;
     public SceneObject? Corner;
@@ -52,6 +59,7 @@ public sealed class SelectSceneControl : Component
     public float m_EnterNormalGameCameraMoveTime = 0.5f;
     public float m_EnterPKModelGameCameraMoveTime = 0.5f;
     public float backToCoverCameraMoveTime = 0.5f;
+    public float ViewChangeTime = 0.7f;
     public float whitScreenBackToCoverTime = 0.25f;
     public float DelayFogTime = 5;
     public float PKDelayFogTime = 1;
@@ -63,6 +71,7 @@ public sealed class SelectSceneControl : Component
     private Viewpoint startView;
     private Viewpoint goalView;
     private bool isJustShow;
+    private float viewTime;
     private float curCameraMoveTime;
     private float CameraMoveTime;
     private CameraState preState;
@@ -85,10 +94,16 @@ public sealed class SelectSceneControl : Component
     private static ShipsControl? Rig => PlayerControl.Instance?.shipsContrl;
     private static PlayerModelController? Hero => PlayerControl.Instance?.characterModelCtrl;
 
+    private Viewpoint View => type == CameraType.Ready && ReadyView is { } place
+        ? new Viewpoint(place.Position, place.Rotation, firstView.FieldOfView)
+        : firstView;
+
     public void ShowSelectScene(bool isShow, CameraType type)
     {
+        var isChange = isShow && isSceneActive && type != this.type;
         (this.type, isSceneActive) = (type, isShow);
         selectScene?.Active = isShow;
+        HubOnly?.Active = type == CameraType.Hero;
         if (!isShow)
         {
             return;
@@ -96,7 +111,8 @@ public sealed class SelectSceneControl : Component
 
         (curState, isJustShow) = (CameraState.Shown, true);
         RewindOpening();
-        firstView.ApplyTo(camera);
+        (startView, viewTime) = (Viewpoint.Of(camera), isChange ? 0 : ViewChangeTime);
+        ChangeView();
         CameraFollow.Instance?.cam.IsOn = false;
         Hero?.ShowPoliceLightEffect(false);
         OpenFog(false, 0);
@@ -252,11 +268,23 @@ public sealed class SelectSceneControl : Component
             return;
         }
 
-        if (HeroStand is { IsActiveInWorld: true } stand)
+        if (HeroStand is { IsActiveInWorld: true } stand && Rig?.Boat is { } hero)
         {
-            Rig?.Boat?.SetPose(stand.Position, stand.Rotation);
+            if (type == CameraType.Ready)
+            {
+                MechPlace?.Pose(hero, stand);
+            }
+            else
+            {
+                hero.SetPose(stand.Position, stand.Rotation);
+            }
         }
         Hero?.ShowPoliceLightEffect(Hero.aniControl?.HasTag(animatorTagStand) == true);
+        if (viewTime < ViewChangeTime && curState == CameraState.Shown)
+        {
+            viewTime += Clock.Delta;
+            ChangeView();
+        }
         if (isJustShow)
         {
             PresentHero();
@@ -275,9 +303,17 @@ public sealed class SelectSceneControl : Component
         return Viewpoint.Of(CameraFollow.Instance?.cam ?? camera);
     }
 
+    private void ChangeView() =>
+        startView.Towards(View, Maths.SmoothStep(0, 1, viewTime / ViewChangeTime)).ApplyTo(camera);
+
     private void PresentHero()
     {
         Rig?.Boat?.Active = true;
+        if (type == CameraType.Ready)
+        {
+            isJustShow = false;
+            return;
+        }
         DoCameraEffect();
         if (!backToRoleUI)
         {
@@ -288,6 +324,10 @@ public sealed class SelectSceneControl : Component
 
     private void PlayOpening()
     {
+        if (type == CameraType.Ready)
+        {
+            MechPlace?.SetOff();
+        }
         m_CameraAni?.Restart(OpeningClip);
         m_TigerAni?.Restart(BystanderClip);
         Hero?.PlayKaiChang();

@@ -20,6 +20,11 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
 
     public SceneObject SignPoint = null!;
 
+    /// <summary>To the leaderboard, once there is a run to compare.</summary>
+    public SceneObject RankButton = null!;
+
+    public SceneObject RankPoint = null!;
+
     public static SelectModelUI? s_instance { get; private set; }
 
     public static void Show()
@@ -33,6 +38,8 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
         MuteMusicFlag.Active = !MusicManager.isMusic;
         MusicSwitch.SetQuietly(MusicManager.isMusic);
         RefreshSignBtn();
+        RankButton.Active = UIMain.IsPastFirstLesson && DataController.instance.HighBestScore > 0;
+        RankPoint.Active = RankPrizes.IsDue;
     }
 
     public void RefreshSignBtn()
@@ -74,6 +81,8 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
     }
 
     public void ShowHelp() => UIHelp.Show();
+
+    public void OnClickRank() => UIRank.Show(false, true, Refresh);
 
     public void OnClickOpenEgg() => OpenEggUI.Show(OpenEggParam.Luma, -1);
 

@@ -1,0 +1,31 @@
+namespace Tumbleway.Game;
+
+/// <summary>A prize grows out of the place where it was won, is looked at, and goes to the player.</summary>
+public sealed class PrizeShow : Component
+{
+    private const float Seconds = 1.9f;
+
+    public Image Picture = null!;
+    public Label Count = null!;
+    public Confetti Joy = null!;
+
+    private LTPopUpAnimation Flight => field ??= Owner.Require<LTPopUpAnimation>();
+
+    public void Play(Item prize, SceneObject from)
+    {
+        Owner.Active = true;
+        ImageUtil.SetSprite(Picture, GameHelper.splitByIndex(prize.spriteName, 0));
+        Count.SetNumber(prize.Count, "x");
+        Flight.startPos = Owner.Parent!.Layout().FromCanvas(from.Layout().CanvasBounds.Centre).AsVector3();
+        Flight.startIntro(force: true);
+        Joy.Play();
+        MusicManager.instance.PlayGetReward();
+        this.RestartRoutine(Leave());
+    }
+
+    private IEnumerator<Wait> Leave()
+    {
+        yield return Wait.Seconds(Seconds);
+        Owner.Active = false;
+    }
+}

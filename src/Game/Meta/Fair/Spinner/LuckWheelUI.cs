@@ -1,0 +1,189 @@
+namespace Tumbleway.Game;
+
+/// <summary>Tock's Spinner: a video winds the clockwork up, and its hand runs down until it rests on a prize.</summary>
+public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UILuckyWheel";
+
+    private const float SectorDegrees = 360f / LuckWheelManager.SectorCount;
+
+    // Degrees a step.
+    private const float TopSpeed = 25;
+    private const float CreepSpeed = 5;
+    private const float LeastSpeed = 1;
+
+    /// <summary>Seconds until the hand has its full speed.</summary>
+    private const float StartSeconds = 0.5f;
+
+    private const int PegNotes = 4;
+
+    public SceneObject objNeedle = null!;
+    public SceneObject probabilityPanel = null!;
+    public Label LuckWheelTitle = null!;
+    public Label TimesDec = null!;
+    public Label TimesLimit = null!;
+    public List<Image> rewardLst = [];
+    public List<Label> textLst = [];
+    public Button niddleButton = null!;
+    public List<Label> Odds = [];
+    public List<Image> OddsIcons = [];
+    public List<Label> OddsCounts = [];
+    public StallHost Host = null!;
+    public PrizeShow Won = null!;
+
+    /// <summary>Shines behind the field that has won.</summary>
+    public SceneObject Light = null!;
+
+    private int targetAward;
+    private bool isAsking;
+
+    /// <summary>From the start of a spin to its prize.</summary>
+    private bool isRotating;
+
+    /// <summary>The hand runs freely.</summary>
+    private bool startRot;
+
+    private static LuckWheelManager Wheel => LuckWheelManager.Instance;
+
+    /// <summary>Degrees anticlockwise from the top.</summary>
+    private float HandAngle => objNeedle.LocalEuler.Z;
+
+    public static void Show()
+    {
+        MusicManager.instance.PlayOpenLuckWheel();
+        GameHelper.ShowPanelPoor(c_name);
+    }
+
+    public void OnClickStartBtn()
+    {
+        if (Wheel.CheckTouchTimeLimit())
+        {
+            GameHelper.ShowAlertTipWithKey("LuckyWheelTimesLimited1");
+        }
+        else if (!isRotating && !isAsking)
+        {
+            isAsking = true;
+            UniversalVideoManager.PlayVideo(CommonVideoType.LuckyWheel, 0, 0, wasWatched =>
+            {
+                isAsking = false;
+                if (wasWatched)
+                {
+                    OnStart();
+                }
+            });
+        }
+    }
+
+    /// <summary>A tap on the dial: the hand has run enough.</summary>
+    public void EndRotate() => startRot = false;
+
+    public void OnClickShowProbabilityPanel() => probabilityPanel.Active = true;
+
+    public void OnClickHideProbabilityPanel() => probabilityPanel.Active = false;
+
+    public void OnClose()
+    {
+        if (probabilityPanel.Active)
+        {
+            OnClickHideProbabilityPanel();
+        }
+        else if (!isRotating)
+        {
+            UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.WheelClosed);
+            GameHelper.HidePanelPoor(c_name);
+            UIMain.instance.OrNull()?.Buttons.Redraw();
+        }
+    }
+
+    void IPreviewed.Preview() => OnStart();
+
+    protected override void Activated()
+    {
+        probabilityPanel.Active = Light.Active = false;
+        LuckWheelTitle.Text = "LuckyWheelTitle";
+        foreach (var (index, sector) in Wheel.luckWheelCfgList.Take(rewardLst.Count).Index())
+        {
+            var picture = ImageUtil.GetSprite(GameHelper.splitByIndex(ItemManager.instance.GetItem(sector.itemID).spriteName, 0));
+            rewardLst[index].Sprite = OddsIcons[index].Sprite = picture;
+            textLst[index].SetNumber(sector.itemNum, "x");
+            OddsCounts[index].SetNumber(sector.itemNum, "x");
+            Odds[index].Text = $"{100f * sector.itemWeight / Wheel.WeightSum:0.#}%";
+        }
+        Wheel.PayPrize();
+        ShowTimes();
+    }
+
+    /// <summary>Whoever leaves in the middle of a spin has the prize all the same.</summary>
+    protected override void Deactivated()
+    {
+        Wheel.PayPrize();
+        isRotating = startRot = isAsking = false;
+    }
+
+    private void ShowTimes()
+    {
+        var isOver = Wheel.CheckTouchTimeLimit();
+        TimesDec.Text = isOver ? "LuckyWheelTimesLimited" : "LuckyWheelTimes";
+        TimesLimit.Text = isOver ? "" : $"{DataController.instance.TodayLottertTimes}/{LuckWheelManager.LuckWheelTimeLimit}";
+        niddleButton.OfferVideo(!isOver && UniversalVideoManager.isAdsOpen(CommonVideoType.LuckyWheel), "LuckyWheelSpin");
+    }
+
+    private void OnStart()
+    {
+        if (isRotating)
+        {
+            return;
+        }
+        isRotating = startRot = true;
+        targetAward = Wheel.Spin();
+        Light.Active = false;
+        ShowTimes();
+        MusicManager.instance.PlayLuckWheelRotate();
+        Host.Act("WindUp", 2);
+        this.StartRoutine(Spin());
+    }
+
+    private IEnumerator<Wait> Spin()
+    {
+        for (var time = Clock.StepLength; startRot; time += Clock.StepLength)
+        {
+            var speed = TopSpeed * (time <= StartSeconds ? MathF.Sin(time) : MathF.Cos(time / 2 - StartSeconds));
+            startRot &= time <= StartSeconds || speed >= CreepSpeed;
+            TurnHand(speed);
+            yield return Wait.Step;
+        }
+
+        // Never against its way: past the prize, it goes round once more.
+        var goal = SectorDegrees * (targetAward + 0.5f);
+        while (Maths.Repeat(HandAngle - goal, 360) is > LeastSpeed and var left)
+        {
+            TurnHand(Math.Clamp(left / CreepSpeed, LeastSpeed, CreepSpeed));
+            yield return Wait.Step;
+        }
+        GetAward();
+    }
+
+    private void TurnHand(float degrees)
+    {
+        var before = HandAngle;
+        objNeedle.Turn(new Vector3(0, 0, -degrees));
+        if (MathF.Floor(before / SectorDegrees) != MathF.Floor(HandAngle / SectorDegrees))
+        {
+            MusicManager.PlayOneShotUI("luckWheelPeg", isClear: false, (int)(Clock.StepCount % PegNotes));
+        }
+    }
+
+    private void GetAward()
+    {
+        isRotating = false;
+        MusicManager.PlayOneShotUI("luckWheelStops");
+        var place = rewardLst[targetAward].Owner;
+        Light.Position = place.Position;
+        Light.Active = true;
+        Host.BeGlad();
+        if (Wheel.PayPrize() is { } won && !UIUnlocked.IsShown)
+        {
+            Won.Play(won, place);
+        }
+    }
+}

@@ -1,0 +1,209 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Between the hub and a run: the hero's mech, to try, buy and improve, and the pet, thrower and wings that go along. Start is never
+/// further than one press away.
+/// </summary>
+public sealed class UIReady : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UIReady";
+
+    public Label Name = null!;
+    public UILevelStar Level = null!;
+
+    /// <summary>The mech isn't owned yet.</summary>
+    public SceneObject Lock = null!;
+
+    /// <summary>The mech is lent for the next ride.</summary>
+    public SceneObject m_useTip = null!;
+
+    public ButtonPayConfig m_buttonUnlock = null!;
+    public ButtonPayConfig m_buttonQuickUpgrade = null!;
+    public Button UniverVideoBtn = null!;
+    public UIReadyButton m_buttonPet = null!;
+    public UIReadyButton m_buttonEquipment = null!;
+    public UIReadyButton m_buttonWing = null!;
+
+    private CallBack_Void? m_callback;
+
+    public static UIReady? instance { get; private set; }
+
+    public MechConfig m_payConfig { get; private set; } = null!;
+
+    private static DataController Profile => DataController.instance;
+    private static PetManager Pets => PetManager.instance;
+
+    private RoleAttr Hero => RoleManager.instance.getRoleAttrsByIndex(m_payConfig.index)!;
+
+    /// <param name="callback">Starts the run.</param>
+    public static void Show(MechConfig mech, CallBack_Void? callback)
+    {
+        UIMain.Gameplay?.ShowSelectScene(true, CameraType.Ready);
+        GameHelper.ShowPanelPoor<UIReady>(c_name).init(mech, callback);
+    }
+
+    public static void Hide() => GameHelper.HidePanelPoor(c_name);
+
+    /// <summary>Back from a screen that this one has opened.</summary>
+    public void show()
+    {
+        UIModelShow.Hide();
+        Profile.SetHeroID(m_payConfig.index - 1);
+        Show(m_payConfig, m_callback);
+    }
+
+    public void init(MechConfig mech, CallBack_Void? callback)
+    {
+        (m_payConfig, m_callback) = (mech, callback);
+        MusicManager.instance?.PlayerRiderByMecha(mech.index - 1);
+        RefreshModel();
+        Refresh();
+    }
+
+    /// <summary>Leads back to the hub.</summary>
+    public void OnClose()
+    {
+        if (UIMain.Gameplay is { } gameplay)
+        {
+            gameplay.MechUIExit(BackToHub);
+        }
+        else
+        {
+            BackToHub();
+        }
+    }
+
+    public void OnClickStartGame()
+    {
+        Profile.GiveUpTrialMechClickTimes++;
+        Hide();
+        EnterGame();
+    }
+
+    public void EnterGame()
+    {
+        if (m_callback is { } start)
+        {
+            MusicManager.StopUI();
+            RunStart.CountRun();
+            start();
+            Profile.TaskPanelStartButtonClickTime++;
+        }
+    }
+
+    /// <summary>Buys the mech, or all of its levels.</summary>
+    public void OnClickUpgrade()
+    {
+        if (!m_payConfig.isGet())
+        {
+            GameHelper.dealPay(m_payConfig, DealReason.Unlock, null);
+        }
+        else if (GameHelper.isMaxLevel(m_payConfig))
+        {
+            GameHelper.ShowAlertTip("已满级!");
+        }
+        else
+        {
+            GameHelper.dealPay(m_payConfig, DealReason.QuickUpgrade, null);
+        }
+    }
+
+    public void OnClickTry() => UniversalVideoManager.PlayVideo(0, 0, 0, OnResult);
+
+    /// <summary>Completes the video for a trial.</summary>
+    public void OnResult(bool isSuc)
+    {
+        if (isSuc && !m_payConfig.isGet())
+        {
+            MechManage.StartTrial(m_payConfig);
+            Profile.TrialMechClickTimes++;
+            GameHelper.ShowAlertTipStright(GameHelper.Format("ReadyTrialBegins", GameHelper.GetStrByCHS(m_payConfig.Iitem.name)));
+        }
+        ControlButton();
+    }
+
+    /// <summary>Shows what the mech can do.</summary>
+    public void OnClickUpGradeMech() => UIMechSkillPush.Show(m_payConfig.index, ControlButton);
+
+    public void OnClickPet() => Visit(() => UIPet.Show(show, Pets.getPetAttributeByItemID(Pets.ICurrentID)?.m_Config.index ?? UIPet.AnyPage));
+
+    public void OnClickEuiqpment() => Visit(() => EquipmentUI.Show(show, Hero.equipmentConfig as EquipmentConfig));
+
+    public void OnClickWing() => Visit(() => UIWing.Show(Hero.wingConfig!.Iitem.itemId, show));
+
+    public void Refresh()
+    {
+        ControlButton();
+        RefreshRightSystem();
+    }
+
+    public void RefreshModel() => UIMain.Gameplay?.ShowMechModelUI();
+
+    /// <summary>One thing is offered at a time: a trial, the mech, or the rest of its levels.</summary>
+    public void ControlButton()
+    {
+        var (isOwned, isTop, isLent) = (m_payConfig.isGet(), GameHelper.isMaxLevel(m_payConfig), MechManage.isFreeUse(m_payConfig.itemID));
+        var isTrial = !isOwned && m_payConfig.isFreeUse && !isLent && UniversalVideoManager.isAdsOpen(0);
+        Name.Text = m_payConfig.Iitem.name;
+        Level.Owner.Active = isOwned;
+        Level.init(GameHelper.getLevel(m_payConfig), m_payConfig.maxLevel);
+        Lock.Active = !isOwned && !isLent;
+        m_useTip.Active = !isOwned && isLent;
+        UniverVideoBtn.Owner.Active = isTrial;
+        m_buttonUnlock.Offer(Deal.For(m_payConfig, DealReason.Unlock), m_payConfig);
+        m_buttonUnlock.Owner.Active = !isOwned && !isTrial;
+        m_buttonQuickUpgrade.Offer(Deal.For(m_payConfig, DealReason.QuickUpgrade), m_payConfig);
+        m_buttonQuickUpgrade.Owner.Active = isOwned && !isTop;
+    }
+
+    /// <summary>What goes along. One thing to get and one to improve, drawn each time, call for a look.</summary>
+    public void RefreshRightSystem()
+    {
+        m_buttonPet.init(Pets.getPetAttributeByItemID(Pets.ICurrentID));
+        m_buttonEquipment.init(Hero.equipmentConfig);
+        m_buttonWing.init(Hero.wingConfig);
+        UIReadyButton[] buttons = [m_buttonPet, m_buttonEquipment, m_buttonWing];
+        CallFor(isNew: true);
+        CallFor(isNew: false);
+
+        void CallFor(bool isNew)
+        {
+            if (buttons.Where(button => isNew ? button.m_isBuy : button.m_isUpgrade).ToList() is [_, ..] candidates)
+            {
+                Chance.Pick(candidates).RefreshAnimtion();
+            }
+        }
+    }
+
+    void IPreviewed.Preview() => init(MechManage.instance.getMechByIndex(1)!, null);
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    protected override void Activated() => GameHelper.addListenerLevel(OnItemUpgradeEvent);
+
+    protected override void Deactivated() => GameHelper.removeListenerLevel(OnItemUpgradeEvent);
+
+    private static void BackToHub()
+    {
+        Hide();
+        UIMain.ShowAgain();
+    }
+
+    private static void Visit(Action open)
+    {
+        Hide();
+        open();
+    }
+
+    private void OnItemUpgradeEvent(int id)
+    {
+        if (id == m_payConfig.itemID)
+        {
+            ControlButton();
+        }
+    }
+}

@@ -1,0 +1,115 @@
+namespace Tumbleway.Game.Tests;
+
+public class SpinnerTests : HubTest
+{
+    private const float LongestSpin = 12;
+
+    private static LuckWheelManager Wheel => LuckWheelManager.Instance;
+
+    private static LuckWheelUI Panel => UIManager.instance.GetPanel(LuckWheelUI.c_name)!.Require<LuckWheelUI>();
+
+    [Fact]
+    public void TheHandRestsOnWhatIsPaidFromEverySlotToEverySlot()
+    {
+        StartServices();
+        LuckWheelUI.Show();
+        var slots = Enumerable.Range(0, LuckWheelManager.SectorCount);
+        foreach (var to in from step in slots from start in slots select (start * (step + 1)) % LuckWheelManager.SectorCount)
+        {
+            Fix(to);
+            var before = CountOf(to);
+            Spin();
+            var hand = (int)(Panel.objNeedle.LocalEuler.Z / 36);
+            Assert.Equal((to, before + Wheel.luckWheelCfgList[to].itemNum), (hand, CountOf(to)));
+            DataController.instance.TodayLottertTimes = 0;
+        }
+    }
+
+    [Fact]
+    public void TheOddsAreTheOnesThatAreShown()
+    {
+        StartServices();
+        LuckWheelUI.Show();
+        const int Draws = 100_000;
+        var drawn = new int[LuckWheelManager.SectorCount];
+        for (var i = 0; i < Draws; i++)
+        {
+            drawn[Chance.WeightedIndex(Wheel.luckWheelCfgList, sector => sector.itemWeight)]++;
+        }
+        Assert.Equal(1000, Wheel.WeightSum);
+        foreach (var (slot, count) in drawn.Index())
+        {
+            var shown = float.Parse(Panel.Odds[slot].Text.TrimEnd('%'), System.Globalization.CultureInfo.InvariantCulture);
+            Assert.Equal(shown, 100f * count / Draws, 0.06f + shown / 20);
+        }
+    }
+
+    [Fact]
+    public void ASpinThatIsCutOffIsPaidOnceWhenTheGameStartsAgain()
+    {
+        OpenHub();
+        Play("press Gifts; wait 0.5; press LuckWheel; wait 0.5");
+        Fix(3);
+        ((IPreviewed)Panel).Preview();
+        Run(1);
+        Assert.Equal(2000, Coins);
+
+        foreach (var _ in Enumerable.Range(0, 2))
+        {
+            Restart();
+            OpenHub();
+            Assert.Equal((2300, 1), (Coins, DataController.instance.TodayLottertTimes));
+        }
+    }
+
+    [Fact]
+    public void ImpatientPressesNeitherLeaveNorPayTwice()
+    {
+        OpenHub();
+        DataController.instance.NoAdsEndTime = Clock.Now.AddDays(1);
+        Play("press Gifts; wait 0.5; press LuckWheel; wait 0.5");
+        Fix(0);
+        Play("key Enter; key Enter; wait 0.3; press Spin; key Escape; press Back; wait 0.5; key Escape; press Spin");
+        Assert.Equal((LuckWheelUI.c_name, 2000, 1), (TopPanel, Coins, DataController.instance.TodayLottertTimes));
+        Run(LongestSpin);
+        Assert.Equal(2050, Coins);
+
+        DataController.instance.TodayLottertTimes = LuckWheelManager.LuckWheelTimeLimit;
+        Play("press Spin; key Escape; wait 0.5");
+        Assert.Equal(UIMain.c_name, TopPanel);
+    }
+
+    [Theory]
+    [InlineData(103, 0)]
+    [InlineData(36, 10)]
+    public void WhoeverIsAtHomeAlreadySendsDiamonds(int prize, int diamonds)
+    {
+        OpenHub();
+        if (diamonds > 0)
+        {
+            Prizes.Give(prize, 1);
+        }
+        var before = ItemManager.instance.GetItem(ItemID.Diamond).Count;
+        FairPrize.Give(prize, 1);
+        Assert.Equal((1, before + diamonds), (ItemManager.instance.GetItem(prize).Count, ItemManager.instance.GetItem(ItemID.Diamond).Count));
+    }
+
+    private static void Fix(int slot)
+    {
+        foreach (var (index, sector) in Wheel.luckWheelCfgList.Index())
+        {
+            (sector.itemID, sector.itemNum, sector.itemWeight) = ((int)ItemID.Coin, 50 + 10 * index, index == slot ? 1 : 0);
+        }
+        Wheel.luckWheelCfgList[3].itemNum = 300;
+        Wheel.luckWheelCfgList[0].itemNum = 50;
+    }
+
+    private static int CountOf(int slot) => ItemManager.instance.GetItem(Wheel.luckWheelCfgList[slot].itemID).Count;
+
+    private static void Spin()
+    {
+        ((IPreviewed)Panel).Preview();
+        var before = Coins;
+        RunUntil(() => Coins != before, LongestSpin);
+    }
+}

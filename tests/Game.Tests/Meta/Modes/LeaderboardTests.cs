@@ -1,0 +1,97 @@
+namespace Tumbleway.Game.Tests;
+
+public class LeaderboardTests : HubTest
+{
+    private const int Nimba = 104;
+    private const int GoldenSpool = 7043;
+
+    private static DataController Profile => DataController.instance;
+    private static GameRankManager Board => (GameRankManager)Profile.RankMgr!;
+    private static int Diamonds => GameHelper.s_itemDiamond.Count;
+
+    /// <summary>Each place is paid once, the next morning, also when the game is closed while the prizes show.</summary>
+    [Theory]
+    [InlineData(2001, 20, 100, 0)]
+    [InlineData(9000, 9, 200, 2)]
+    [InlineData(23000, 2, 700, 10)]
+    [InlineData(24000, 1, 1000, 20)]
+    public void ThePlaceOfTheDayIsPaidOnceInTheMorning(int score, int place, int coins, int diamonds)
+    {
+        OpenTheBoard();
+        Board.SubmitScore(score, "Heads/Pip", null);
+        Board.SubmitScore(score - 1, "Heads/Pip", null);
+        Assert.Equal((place, score), (Profile.CurMyRankIndex, (int)Board.MyRankData!.Score));
+        var before = (Coins, Diamonds);
+        Play("key Escape; wait 0.5; press Record; wait 0.5");
+        Assert.Equal((UIRank.c_name, before), (TopPanel, (Coins, Diamonds)));
+
+        Now = Now.Date.AddDays(1).AddHours(8.5);
+        Play("key Escape; wait 0.5; press Record; wait 0.5");
+        Assert.Equal(UIRankPrizes.c_name, TopPanel);
+        Restart();
+        OpenTheBoard();
+
+        Assert.Equal(UIRank.c_name, TopPanel);
+        Assert.Equal((before.Item1 + coins, before.Item2 + diamonds), (Coins, Diamonds));
+        Assert.Equal((place == 1, place <= 3), (Owns(Nimba), Profile.SkateBoardMgr!.GetData(GoldenSpool)!.IsUnlock));
+        Assert.Equal((0, 21), (Profile.HighScoreWithRank, GameRankManager.GetMyRank(Board.RankDataList)));
+    }
+
+    [Fact]
+    public void AfterThePrizesComesAShowForEachThingThatIsWonForGood()
+    {
+        OpenTheBoard();
+        Board.SubmitScore(30000, "Heads/Pip", null);
+        Now = Now.Date.AddDays(1).AddHours(8.5);
+        Play("key Escape; wait 0.5; press Record; wait 1.5; key Enter; wait 0.5");
+        Assert.Equal(UIUnlocked.c_name, TopPanel);
+        Play("wait 2; key Enter; wait 2; key Enter; wait 0.5");
+        Assert.Equal(UIRank.c_name, TopPanel);
+        Play("key Escape; wait 0.5");
+        Assert.Equal(UIMain.c_name, TopPanel);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("[]")]
+    [InlineData("[{\"Name\":\"Bolino\",\"Sco")]
+    [InlineData("{\"IsMy\":true}")]
+    public void ADamagedBoardIsMadeAnewAndKeepsTheDaysBest(string saved)
+    {
+        OpenTheBoard();
+        Board.SubmitScore(7000, "Heads/Pip", null);
+        Profile.GameRankData = saved;
+        Profile.NextRankRefresh = ProfileValues.IsoText(Now.AddYears(1));
+        UIRank.instance!.Refresh();
+        if (saved.EndsWith("Sco"))
+        {
+            ExpectError("排行榜数据解析失败");
+        }
+
+        Assert.Equal((21, 7000, 11), (Board.RankDataList.Count, (int)Board.MyRankData!.Score, GameRankManager.GetMyRank(Board.RankDataList)));
+        Assert.InRange(ProfileValues.ReadTime(Profile.NextRankRefresh)!.Value, Now, Now.AddDays(1));
+    }
+
+    [Fact]
+    public void EveryLanguageReadsTheToysNamesInItsOwnLetters()
+    {
+        StartServices();
+        var names = RandomRankManager.instance.randoms.ToList();
+        Assert.InRange(names.Distinct().Count(), 634, int.MaxValue);
+        Device.Language = "ru";
+        Restart();
+        StartServices();
+        Assert.Equal("Болино", RandomRankManager.instance.Read("Bolino"));
+        Assert.All(names, name => Assert.True(RandomRankManager.instance.Read(name)[0] > 'z'));
+        Assert.Equal("Anna", RandomRankManager.instance.Read("Anna"));
+    }
+
+    private static void OpenTheBoard()
+    {
+        OpenHub();
+        PlayerUtils.Save("isChangeName", true);
+        Profile.HighBestScore = 100;
+        Hub.Refresh();
+        Play("press Record; wait 0.5");
+    }
+}

@@ -1,0 +1,48 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>The last stop before a run, played through its buttons.</summary>
+public class ReadyTests : HubTest
+{
+    private const string GetReady = "press Play; wait 0.5; press Ready; until UIReady; wait 2.5";
+
+    private static MechConfig Rumble => MechManage.instance.getMechByIndex(1)!;
+
+    [Fact]
+    public void AMechIsTriedForAVideoAndRunsAlong()
+    {
+        OpenHub();
+        var runs = DataController.instance.TotalEnterGameTimes;
+        Play(GetReady + "; press Try; wait 7");
+        Assert.Equal((true, false, false), (MechManage.isFreeUse(Rumble.itemID), Rumble.isGet(), CanPress("Try")));
+        Assert.True(CanPress("Unlock"));
+
+        Play("press Start; until GameRunPanel; wait 2; key X; wait 2");
+        Assert.Equal((int)GameModel.Adventure, GameDataManager.getVali(G_DataType.Game_Mode));
+        Assert.Equal(runs + 1, DataController.instance.TotalEnterGameTimes);
+        Assert.True(Hero.character.isChangeToMecha);
+    }
+
+    /// <summary>Once a mech is owned, the same place sells the rest of its levels, and then nothing.</summary>
+    [Fact]
+    public void AMechIsBoughtAndGrows()
+    {
+        OpenHub();
+        MechManage.StartTrial(Rumble);
+        Give(ItemID.Diamond, 1000);
+        Play(GetReady + "; press Unlock; wait 3; key Enter; wait 1");
+        Assert.True(Rumble.isGet());
+        Play("press Top; wait 1");
+        Assert.True(GameHelper.isMaxLevel(Rumble));
+        Assert.Equal((false, false, false), (CanPress("Try"), CanPress("Unlock"), CanPress("Top")));
+    }
+
+    /// <summary>Whatever was changed on the way, the hero of the hub is the one who runs.</summary>
+    [Fact]
+    public void VisitingAnotherScreenKeepsTheHero()
+    {
+        OpenHub(hero: Bo);
+        ItemManager.instance.AddItem(Bo, 1);
+        Play(GetReady + "; press Wings; wait 1; press Next; wait 1; key Escape; wait 2; press Start; until GameRunPanel; wait 2");
+        Assert.Equal(Bo, HeroOnStage);
+    }
+}
