@@ -25,6 +25,7 @@ public class DoorTests : HubTest
         new(UIReady.c_name, "press Thrower", EquipmentUI.Name),
         new(UIReady.c_name, "press Wings", UIWing.c_name),
         new(UIReady.c_name, "press Trick", UIMechSkillPush.c_name),
+        new(UIMain.c_name, "press Play; wait 0.5; press Race; wait 2", PKRunStartPanel.c_name, "key Escape; wait 2"),
         new(UIMain.c_name, "press Goals", UIAchievement.c_name),
         new(UIMain.c_name, "press Map", "MapSunnyStreet"),
         new("MapSunnyStreet", "press Tasks", UITask.c_name),
