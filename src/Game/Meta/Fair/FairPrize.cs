@@ -11,7 +11,15 @@ public sealed class FairPrize(string key)
     private const int BoardParts = 7037;
     private const int InsteadOfOwned = 10;
 
-    public bool IsPromised => PlayerUtils.GetString(key) != "";
+    /// <summary>Ends what was cut off when the game ended, at whichever stall.</summary>
+    public static void PayAll()
+    {
+        LuckWheelManager.Instance.PayPrize();
+        if (UIBigWheelManager.instance.Land()?.Prize is { } won)
+        {
+            GameHelper.ShowGain(won.itemId, won.Count);
+        }
+    }
 
     public void Promise(int itemId, int count) => PlayerUtils.Save(key, $"{itemId}{Separator}{count}");
 

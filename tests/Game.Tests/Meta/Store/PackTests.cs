@@ -18,14 +18,80 @@ public class PackTests : GameTest
         Items.AddItem(ItemID.Diamond, 200);
         var coins = GameHelper.s_itemCoin.Count;
         var badge = Template.Require("UI/Store/PackBadge").Copy(UIManager.instance.UIRoot);
-        Assert.True(badge.Child("Count")!.Active);
+        Assert.Equal("7", BadgeText());
         Assert.False(pack.isGet());
 
         GameHelper.dealPay(pack, DealReason.Unlock);
 
-        Assert.False(badge.Child("Count")!.Active);
+        Assert.Equal("6", BadgeText());
         Assert.True(pack.isGet());
         Assert.Equal((1, 1, coins + 2000), (Items.GetItem(Rumble).Count, Items.GetItem(Rumble).Level, GameHelper.s_itemCoin.Count));
+
+        string BadgeText() => badge.GetInChildren<Label>()!.Text;
+    }
+
+    /// <summary>A bought pack's button goes, also where the button asks for another number than the panel sells.</summary>
+    [Fact]
+    public void EveryPackIsSoldWholeAndOnce()
+    {
+        foreach (var panel in Enum.GetValues<OfferPanel>())
+        {
+            var pack = PackageManager.instance.getPackConfigByItemID((int)panel)!;
+            Items.AddItem(ItemID.Diamond, 1000);
+            var before = pack.listItemReward.ConvertAll(part => Items.GetItem(part.itemId).Count);
+
+            UIPackageBasic.Show(panel);
+            UIPackageBasic.instance!.OnClickBuy();
+
+            Assert.True(pack.isGet(), $"{panel} is still for sale");
+            Assert.All(pack.listItemReward.Zip(before), part => Assert.Equal(part.Second + part.First.Count, Items.GetItem(part.First.itemId).Count));
+            Assert.All(pack.listItemReward, part => Assert.True(Items.GetItem(part.itemId).Level >= part.Level));
+        }
+        Assert.All([122, 125, 126], button => Assert.True(PackageManager.instance.getPackConfigByItemID(button)!.isGet()));
+    }
+
+    [Fact]
+    public void APackTellsOnceWhetherItWasBought()
+    {
+        var answers = new List<bool>();
+        UIPackageBasic.Show(OfferPanel.UIPackageWing, answers.Add);
+        Items.AddItem(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);
+        UIPackageBasic.instance!.OnClickBuy();
+        Assert.Empty(answers);
+
+        UIPackageBasic.instance.OnClose();
+        UIPackageBasic.instance.OnClose();
+        Assert.Equal([false], answers);
+    }
+
+    [Theory]
+    [InlineData("1500_1_1#99999_1_1#2_10_0")]
+    [InlineData("1500_1_1#wings#2_10_0")]
+    public void APackWithABadRowIsNotOffered(string contents)
+    {
+        WriteContent("data/PackageAttr.xml", $"""
+            <ArrayOfPackageConfigUI>
+              <PackageConfigUI><itemID>124</itemID><GiftItem>{contents}</GiftItem><unlockPayID>3124</unlockPayID></PackageConfigUI>
+            </ArrayOfPackageConfigUI>
+            """);
+        PackageManager.instance.LoadConfig();
+        TakeErrors();
+        UIPackageBasic.Show(OfferPanel.UIPackageWing);
+        Assert.Null(UIPackageBasic.instance);
+    }
+
+    [Fact]
+    public void TheClubPaysOnceForEachDate()
+    {
+        Items.AddItem(ItemID.VIP, 1);
+        UIVIP.Show();
+        var coins = GameHelper.s_itemCoin.Count;
+        UIVIP.s_instance!.OnClickButtonUnlock();
+        UIVIP.s_instance.OnClickButtonUnlock();
+        Assert.Equal(coins + 300, GameHelper.s_itemCoin.Count);
+        Now = Now.AddDays(1);
+        UIVIP.s_instance.OnClickButtonUnlock();
+        Assert.Equal(coins + 600, GameHelper.s_itemCoin.Count);
     }
 
     [Fact]

@@ -22,9 +22,16 @@ public sealed class PackageConfigUI : IPayData
 
     [Names<PayConfigItem>] public int unlockPayID;
 
+    /// <summary>The colour of its panel.</summary>
+    public string ramp = "purple";
+
     public Item Iitem => ItemManager.instance.GetItem(itemID);
 
     public List<Item> listItemReward => field ??= RewardList.Parse(GiftItem, separator: '#');
+
+    /// <summary>Every entry could be read, and names something that exists.</summary>
+    public bool HasSoundContents => listItemReward.Count == GiftItem.Split('#', StringSplitOptions.RemoveEmptyEntries).Length
+        && listItemReward.TrueForAll(static part => ItemManager.instance.getItems().ContainsKey(part.itemId));
 
     public int getPayConfigIDUnlock() => unlockPayID;
 
@@ -75,7 +82,7 @@ public sealed class PackageConfigUI : IPayData
 
     private static Item LiveOf(Item reward) => ItemManager.instance.GetItem(reward.itemId);
 
-    private static bool IsOwned(Item reward) => LiveOf(reward).Count >= 1;
+    internal static bool IsOwned(Item reward) => LiveOf(reward).Count >= 1;
 
     private void Grant()
     {

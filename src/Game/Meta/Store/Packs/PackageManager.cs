@@ -19,7 +19,8 @@ public sealed class PackageManager : IManager
 
     public void init1() => GameHelper.initManager(this);
 
-    public void LoadConfig() => packs = CollectableTable.Load<PackageConfigUI>(Table, Tag, OnCfgUpdateResult);
+    public void LoadConfig() => packs = CollectableTable.Load<PackageConfigUI>(
+        Table, Tag, OnCfgUpdateResult, static pack => pack.HasSoundContents ? null : "contents that all exist");
 
     public void OnCfgUpdateResult(string cfgName) => LoadConfig();
 

@@ -8,8 +8,8 @@ public enum TypeSubcript
 /// <summary>A badge with the number of packs that are still to be had.</summary>
 public sealed class UISubcriptHelper : Component
 {
-    /// <summary>Packs that no button offers.</summary>
-    private static readonly int[] NotOffered = [121, 123, 127, 129, 130];
+    /// <summary>Packs that this button doesn't offer, or that are sold under another number.</summary>
+    private static readonly int[] NotOffered = [121, 122, 123, 125, 126, 127, 129, 130];
 
     public TypeSubcript m_type;
     public Label m_textSubcript = null!;

@@ -56,21 +56,26 @@ public sealed class VipMessage : IPayData
 
         var items = ItemManager.instance;
         var bound = items.GetItem(bindItemId);
-        if (bound.Count < 1)
-        {
-            items.AddItem(bindItemId, 1);
-        }
+        var isNewFriend = bound.Count < 1;
+        items.AddItem(bindItemId, isNewFriend ? 1 : 0);
         items.UpgradeItemTo(bindItemId, Math.Max(bound.Level, bindItemLevel));
 
-        var boundName = GameHelper.GetStrByCHS(GameHelper.splitByIndex(bound.name, index: 0));
-        var tip = $"{GameHelper.Format("KeyVIPGetTips", GameHelper.GetStrByCHS(Iitem.name))}\n {boundName}\n";
+        var welcome = GameHelper.Format("KeyVIPGetTips", GameHelper.GetStrByCHS(Iitem.name));
+        var tip = welcome;
         foreach (var reward in getRewards())
         {
             items.AddItem(reward.itemId, reward.Count);
-            tip += $"{GameHelper.GetStrByCHS(reward.name)} × {reward.Count}\n";
+            tip += $"\n{GameHelper.GetStrByCHS(reward.name)} × {reward.Count}";
         }
         VIPManager.setTodayHasCollected(itemID, true);
-        GameHelper.ShowAlertTipStright(tip.TrimEnd());
         items.AddItem(itemID, 1);
+        if (isNewFriend)
+        {
+            UIUnlocked.Show(bound, welcome);
+        }
+        else
+        {
+            GameHelper.ShowAlertTipStright(tip);
+        }
     }
 }

@@ -20,6 +20,9 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
 
     public SceneObject SignPoint = null!;
 
+    /// <summary>To the star wheel, while it has a prize.</summary>
+    public SceneObject WheelButton = null!;
+
     /// <summary>To the leaderboard, once there is a run to compare.</summary>
     public SceneObject RankButton = null!;
 
@@ -40,6 +43,7 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
         RefreshSignBtn();
         RankButton.Active = UIMain.IsPastFirstLesson && DataController.instance.HighBestScore > 0;
         RankPoint.Active = RankPrizes.IsDue;
+        WheelButton.Active = UIMain.IsPastFirstLesson && UIBigWheelManager.instance.IsOpen(UIBigWheelManager.StarWheelStall);
     }
 
     public void RefreshSignBtn()
@@ -83,6 +87,8 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
     public void ShowHelp() => UIHelp.Show();
 
     public void OnClickRank() => UIRank.Show(false, true, Refresh);
+
+    public void onClickWheels() => UIBigWheelMainPanel.Show();
 
     public void OnClickOpenEgg() => OpenEggUI.Show(OpenEggParam.Luma, -1);
 

@@ -1,0 +1,33 @@
+namespace Tumbleway.Game;
+
+/// <summary>To a pack while it is for sale, and then to the one that follows it.</summary>
+public sealed class PackDoor : HubDoor
+{
+    public List<OfferPanel> Packs = [];
+
+    private PackageConfigUI? Next => Packs
+        .Select(static panel => PackageManager.instance.getPackConfigByItemID((int)panel)).FirstOrDefault(static pack => pack?.isGet() == false);
+
+    public override bool IsThere => Next is not null;
+
+    public void OnClickPack() => UIPackageBasic.Show((OfferPanel)Next!.itemID, wasBought =>
+    {
+        if (wasBought)
+        {
+            UIMain.instance.OrNull()?.Buttons.Redraw();
+            Dress();
+        }
+    });
+
+    protected override void Activated() => Dress();
+
+    private void Dress()
+    {
+        if (Next is { } pack)
+        {
+            Owner.Child("Text")!.Require<Label>().Text = pack.Iitem.name;
+            var first = pack.listItemReward[0];
+            GameHelper.SetSpriteCustom(Owner.Child("Icon")!.Get<Image>(), GameHelper.splitByIndex(first.spriteName, PackPart.StageOf(first)));
+        }
+    }
+}

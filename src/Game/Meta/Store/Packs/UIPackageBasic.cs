@@ -1,0 +1,138 @@
+namespace Tumbleway.Game;
+
+/// <summary>Sells a pack: what is in it, alive where it can be, what of that the player has already, and the price of it all.</summary>
+public sealed class UIPackageBasic : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UIPackage";
+
+    private const int DepthAboveTop = 500;
+    private const int FirstPack = 120;
+
+    public Image Frame = null!;
+    public Label Title = null!;
+
+    /// <summary>Places for what has a model.</summary>
+    public List<UIModelHelper> Models = [];
+
+    /// <summary>Carries the things of a pack in which nothing lives.</summary>
+    public HeroPortrait Hero = null!;
+
+    public List<PackPart> Contents = [];
+    public ButtonPayConfig m_textButton = null!;
+    public SceneObject Bought = null!;
+
+    private PackageConfigUI m_config = null!;
+    private bool m_isBuy;
+    private CallBack_Void_B? m_callback;
+
+    public static UIPackageBasic? instance { get; private set; }
+
+    /// <summary>Opens nothing for a pack that isn't in the table.</summary>
+    /// <param name="callback">Called once, when the panel closes, with whether the pack was bought.</param>
+    public static void Show(OfferPanel panel, CallBack_Void_B? callback = null)
+    {
+        if (PackageManager.instance.getPackConfigByItemID((int)panel) is not { } pack)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+        GameHelper.ShowPanelPoor<UIPackageBasic>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init(pack, callback);
+        if (panel == OfferPanel.UIPackagePet)
+        {
+            MusicManager.PlayOneShotUI("packagePet");
+        }
+        else
+        {
+            MusicManager.instance.PlayPackageOpen((int)panel - FirstPack);
+        }
+    }
+
+    public void init(PackageConfigUI pack, CallBack_Void_B? callback)
+    {
+        (m_config, m_callback, m_isBuy) = (pack, callback, false);
+        Title.Text = pack.Iitem.name;
+        Frame.Ramp = pack.ramp;
+        ShowModels();
+        Refresh();
+    }
+
+    public void OnClickBuy()
+    {
+        if (m_config.isGet())
+        {
+            GameHelper.ShowAlertTip("已购买");
+            return;
+        }
+
+        var news = m_config.listItemReward.Where(static part => PackPart.HasModel(part) && !PackageConfigUI.IsOwned(part)).ToList();
+        GameHelper.dealPay(m_config, DealReason.Unlock, paid =>
+        {
+            if (paid)
+            {
+                m_isBuy = true;
+                OnClose();
+                Present(news);
+            }
+        });
+    }
+
+    public void OnClose()
+    {
+        PackagePushManage.resetPayPos();
+        GameHelper.HidePanelPoor(c_name);
+        (var callback, m_callback) = (m_callback, null);
+        callback?.Invoke(m_isBuy);
+        if (UIReady.instance.OrNull() is { IsLive: true } ready)
+        {
+            ready.Refresh();
+        }
+    }
+
+    void IPreviewed.Preview() => init(PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageBastiron)!, null);
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    /// <summary>One winning show after the other.</summary>
+    private static void Present(List<Item> won)
+    {
+        if (won is [var first, .. var others])
+        {
+            UIUnlocked.Show(first, GameHelper.GetStrByCHS("购买成功"), () => Present(others));
+        }
+    }
+
+    private void ShowModels()
+    {
+        var parts = m_config.listItemReward.Where(PackPart.HasModel).Take(Models.Count).ToList();
+        Hero.Owner.Active = parts.Count == 0;
+        if (parts.Count == 0)
+        {
+            Hero.Show(RoleManager.instance.ICurrentID);
+        }
+        for (var i = 0; i < Models.Count; i++)
+        {
+            Models[i].Owner.Active = i < parts.Count;
+            if (i < parts.Count)
+            {
+                Models[i].init(ItemManager.instance.GetItem(parts[i].itemId), rebornCount: PackPart.StageOf(parts[i]));
+                Models[i].RefreshNow();
+                Models[i].Owner.Require<ModelView>().Frame();
+            }
+        }
+    }
+
+    private void Refresh()
+    {
+        for (var i = 0; i < Contents.Count; i++)
+        {
+            Contents[i].Show(m_config.listItemReward.ElementAtOrDefault(i));
+        }
+        m_textButton.init(m_config.unlockPayID, static () => true, "KEYbuy", type: TypeButtonPay.Unlock);
+        m_textButton.Owner.Active = !m_config.isGet();
+        Bought.Active = m_config.isGet();
+    }
+}

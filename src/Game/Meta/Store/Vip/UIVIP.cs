@@ -1,0 +1,137 @@
+namespace Tumbleway.Game;
+
+/// <summary>The VIP club: what a tier brings, and its gift of the day. Members collect it here.</summary>
+public sealed class UIVIP : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UIVIP";
+
+    /// <summary>For whoever doesn't ask for a tier: the panel finds the one that has something to offer.</summary>
+    public const int AnyLevel = -1;
+
+    private const int DepthAboveTop = 500;
+
+    public HeroPortrait m_modelRole = null!;
+
+    /// <summary>What joins the player together with the tier.</summary>
+    public UIModelHelper m_model = null!;
+
+    public List<Label> m_listTextDescription = [];
+    public List<RewardItemUI> m_listReward = [];
+    public ButtonPayConfig m_buttonUnlock = null!;
+    public Button Collect = null!;
+    public SceneObject collectedLabel = null!;
+    public SceneObject conner = null!;
+    public Confetti Celebration = null!;
+
+    private CallBack_Void? m_callback;
+    private VipMessage m_message = null!;
+
+    public static UIVIP? s_instance { get; private set; }
+
+    public static bool HasGift => VIPManager.instance.OwnedTiers.Any(static tier => !VIPManager.isTodayHasCollected(tier.itemID));
+
+    private bool m_isGet => VIPManager.isTodayHasCollected(m_message.itemID);
+
+    /// <param name="callback">Called once, when the panel closes.</param>
+    public static void Show(int level = AnyLevel, int depth = -1, CallBack_Void? callback = null)
+    {
+        GameHelper.ShowPanelPoor<UIVIP>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init(callback);
+        MusicManager.instance.PlayAudioNew("UIVIP");
+    }
+
+    public void init(CallBack_Void? callback)
+    {
+        m_callback = callback;
+        m_modelRole.Show(RoleManager.instance.ICurrentID);
+        Refresh();
+    }
+
+    /// <summary>Joins the club, or collects what it gives today.</summary>
+    public void OnClickButtonUnlock()
+    {
+        if (!m_message.isGet())
+        {
+            GameHelper.dealPay(m_message, DealReason.Unlock, null);
+        }
+        else if (!m_isGet)
+        {
+            getDailyRewards();
+        }
+        else
+        {
+            GameHelper.ShowAlertTipWithKey("KeyVIPTips");
+        }
+    }
+
+    public void OnClose()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        m_model.init(null);
+        PackagePushManage.resetPayPos();
+        (var callback, m_callback) = (m_callback, null);
+        callback?.Invoke();
+    }
+
+    void IPreviewed.Preview() => init(null);
+
+    protected override void Created()
+    {
+        base.Created();
+        s_instance = this;
+    }
+
+    protected override void Activated() => GameHelper.addListenerCount(OnCount);
+
+    protected override void Deactivated() => GameHelper.removeListenerCount(OnCount);
+
+    private void Refresh()
+    {
+        // The first tier with something to buy or to collect, or else the last.
+        m_message = VIPManager.instance.IData.Cast<VipMessage>()
+            .FirstOrDefault(static tier => !tier.isGet() || !VIPManager.isTodayHasCollected(tier.itemID))
+            ?? (VipMessage)VIPManager.instance.IData[^1];
+
+        m_model.init(ItemManager.instance.GetItem(m_message.bindItemId));
+        var perks = AdditionManager.instance.GetAddition(m_message.additionId)?.descList ?? [];
+        foreach (var (label, perk) in m_listTextDescription.Zip(perks))
+        {
+            label.Text = perk;
+        }
+        m_listReward.Show(m_message.getRewards());
+
+        var isOwned = m_message.isGet();
+        m_buttonUnlock.init(m_message.unlock, static () => true, "VipClubJoin", type: TypeButtonPay.Unlock);
+        m_buttonUnlock.Owner.Active = !isOwned;
+        conner.Active = isOwned;
+        Collect.Owner.Active = isOwned && !m_isGet;
+        collectedLabel.Active = isOwned && m_isGet;
+    }
+
+    private void getDailyRewards()
+    {
+        var gifts = m_message.getRewards();
+        using (Settings.Together())
+        {
+            VIPManager.setTodayHasCollected(m_message.itemID, true);
+            gifts.ForEach(static gift => ItemManager.instance.AddItem(gift.itemId, gift.Count));
+        }
+        Celebrate();
+        Refresh();
+    }
+
+    private void Celebrate()
+    {
+        Celebration.Play();
+        m_modelRole.Play(RoleAni.Upgrade);
+        MusicManager.PlayOneShotUI("unlockChime");
+    }
+
+    private void OnCount(int itemId)
+    {
+        if (itemId == m_message?.itemID)
+        {
+            Celebrate();
+            Refresh();
+        }
+    }
+}

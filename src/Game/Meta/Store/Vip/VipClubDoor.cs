@@ -1,0 +1,11 @@
+namespace Tumbleway.Game;
+
+/// <summary>To the VIP club.</summary>
+public sealed class VipClubDoor : HubDoor
+{
+    public override bool IsThere => VIPManager.instance.IData.Count > 0;
+
+    public override bool HasNews => UIVIP.HasGift;
+
+    public void OnClickClub() => UIVIP.Show(callback: static () => UIMain.instance.OrNull()?.Buttons.Redraw());
+}
