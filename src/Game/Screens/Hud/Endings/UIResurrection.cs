@@ -138,8 +138,11 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
     public void OnResurrection()
     {
         onClosePanel();
-        LTUIInterface.instance.PayPlayerResurrection();
-        Profile.SkateBoardMgr?.GameReborn();
+        GameRunUI.AfterFade(static () =>
+        {
+            LTUIInterface.instance.PayPlayerResurrection();
+            Profile.SkateBoardMgr?.GameReborn();
+        });
     }
 
     /// <summary>The player declines, or the countdown has ended.</summary>
