@@ -58,5 +58,5 @@ public sealed class RewardItem : PrizePlan
 
     public RewardShotItemInfo GetCurrentShotInfo(int money) => npcShotInfo.FirstOrDefault(row => row.maxMoney >= money) ?? npcShotInfo[^1];
 
-    protected override string NextPrize(bool isReset) => PrizeTables.getRedIntervalWithClear(isReset);
+    protected override string NextPrize(bool isReset) => CallsManager.instance.getRedIntervalWithClear(isReset);
 }

@@ -40,7 +40,7 @@ public sealed class TelephoneFare : PrizePlan
     /// <summary>Metres to the next prize, or -1.</summary>
     public int GetDistance() => PiecesLeft < 0 ? None : PiecesLeft * PieceLength + PieceLength;
 
-    protected override string NextPrize(bool isReset) => PrizeTables.getCallsInterValWithClear(isReset);
+    protected override string NextPrize(bool isReset) => CallsManager.instance.getCallsInterValWithClear(isReset);
 
     protected override void Note(int price) => AddTelephoneFare(price);
 }
