@@ -56,6 +56,7 @@ public class DoorTests : HubTest
         new(UIMain.c_name, "press Title; wait 1.5", SelectModelUI.c_name, "key Enter"),
         new(UIMain.c_name, "key Escape; wait 1.5", SelectModelUI.c_name, "press Play"),
         new(SelectModelUI.c_name, "press Eggs", OpenEggUI.c_name),
+        new(SelectModelUI.c_name, "press Cards; wait 2", UIGuessMainPanel.Name, TwoStepsBack),
         new(SelectModelUI.c_name, "press StarWheel; wait 1; press HintOK", UIBigWheelMainPanel.Name),
         new(SelectModelUI.c_name, "press Leaderboard", UIRank.c_name),
         new(SelectModelUI.c_name, "press Settings; press ShowHelp", UIHelp.c_name, TwoStepsBack),

@@ -23,6 +23,8 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
     /// <summary>To the star wheel, while it has a prize.</summary>
     public SceneObject WheelButton = null!;
 
+    public SceneObject CardsButton = null!;
+
     /// <summary>To the leaderboard, once there is a run to compare.</summary>
     public SceneObject RankButton = null!;
 
@@ -43,6 +45,7 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
         RefreshSignBtn();
         RankButton.Active = UIMain.IsPastFirstLesson && DataController.instance.HighBestScore > 0;
         RankPoint.Active = RankPrizes.IsDue;
+        CardsButton.Active = UIMain.IsPastFirstLesson && UIGuessManager.instance.IsOpen(UIGuessManager.CardStall);
         WheelButton.Active = UIMain.IsPastFirstLesson && UIBigWheelManager.instance.IsOpen(UIBigWheelManager.StarWheelStall);
     }
 
@@ -87,6 +90,8 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
     public void ShowHelp() => UIHelp.Show();
 
     public void OnClickRank() => UIRank.Show(false, true, Refresh);
+
+    public void OnClickCards() => GuessBeginPanel.Show();
 
     public void onClickWheels() => UIBigWheelMainPanel.Show();
 
