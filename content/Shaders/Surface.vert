@@ -5,8 +5,7 @@
 
 uniform mat4 viewProjection;
 uniform float time;
-// Nearer to the eye than y metres a thing shrinks into a point w metres over its origin, and at x it is gone.
-// With z at 1, heights don't count.
+// Nearer to the eye than y metres a thing shrinks into its origin, and at x it is gone. With z at 1, heights don't count.
 uniform vec4 _NearShrink = vec4(-2.0, -1.0, 0.0, 0.0);
 // Life without a clip: a thing hops x metres and rocks by y of its height, z times a second, each in its own step.
 uniform vec4 _Dance = vec4(0.0);
@@ -37,7 +36,7 @@ void main()
         float beat = sin(time * _Dance.z * 3.14159 + (origin.z + eye.z) * 0.9);
         corner.xy += vec2(beat * _Dance.y * corner.y, abs(beat) * _Dance.x);
     }
-    vec3 straight = vec4(corner, 1.0) * place + vec3(0.0, _NearShrink.w * (1.0 - size), 0.0);
+    vec3 straight = vec4(corner, 1.0) * place;
     position = eye + straight;
     normal = vec4(cornerNormal, 0.0) * place;
     paint = cornerColour;

@@ -22,8 +22,25 @@ vec3 covered(vec3 colour, vec3 facing)
     return colour;
 }
 
+#ifdef FADES
+uniform vec4 _NearFade = vec4(-2.0, -1.0, 0.0, 0.0);
+
+// Pixel by pixel, in an even grain, so that nothing needs to be sorted.
+void fade()
+{
+    float grain = fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711, 0.00584))));
+    if (smoothstep(_NearFade.x, _NearFade.y, length(sight.xz)) <= grain)
+    {
+        discard;
+    }
+}
+#endif
+
 void main()
 {
+#ifdef FADES
+    fade();
+#endif
     vec4 base = vec4(paint.rgb, 1.0) * tint();
     vec3 facing = facingOut();
     pixel = finish(toyLook(covered(base.rgb, facing), facing, storey), base.a, additive);

@@ -70,3 +70,30 @@ def chief_hit():
 @effect(-4)
 def chief_gone():
     return room(mix(thump(220, 60, 0.35), run('g5 e5 c5 g4', 0.12, half=0.1), at(0.45, air(0.3, 500, 4000, swell)) * 0.4))
+
+
+@effect(-8)
+def pram():
+    """Wheels in want of oil, and a rattle."""
+    squeaks = (at(0.19 * i, slide(0.12, (1250, 1700, 1350) if i % 2 else (1050, 1400, 1150), swell, HOLLOW)) for i in range(4))
+    return mix(*squeaks, *(at(0.05 + 0.095 * i, knock(2500, 7000) * 0.35) for i in range(7)))
+
+
+@effect(-8)
+def milk_float():
+    """Bottles that chat in their crates."""
+    notes = ('e6', 'b6', 'g6', 'd7', 'a6', 'e6', 'b6')
+    return mix(slide(0.8, (130, 165, 130), swell, BRASSY) * 0.35, *(at(0.09 * i, bell(note, 0.06)) for i, note in enumerate(notes)))
+
+
+@effect(-8)
+def hat_pile():
+    """Seven hats that nearly keep their balance."""
+    return mix(slide(0.75, (330, 440, 350, 494, 392), swell, HOLLOW, wobble=0.09), *(at(0.17 * i, thump(260, 150, 0.08) * 0.6) for i in range(4)))
+
+
+@effect(-5)
+def bowled():
+    """A strike, and off it goes."""
+    pins = (at(0.04 * i, wood(note, 0.05)) for i, note in enumerate(('c5', 'g4', 'e5', 'a4', 'd5')))
+    return room(mix(thump(230, 80, 0.2), *pins, at(0.12, slide(0.5, (500, 1900), swell, HOLLOW, wobble=0.04)) * 0.6))

@@ -13,6 +13,7 @@ LAUNCH = AIR.but(legs=Leg(-8, 6, 42), arms=Arm(30, 112, 14, 60), spine=Turn(-8),
 DESCENT = AIR.but(left_leg=Leg(32, 34, 6, 8), right_leg=Leg(-6, 44, 24, 8), arms=Arm(-6, 104, 24, 70), spine=Turn(6),
                   head=Turn(4), stretch=1.05)
 BALL = TUCK.but(planted=0, wind=0.6, face=LAUGHING)
+FROG = AIR.but(legs=Leg(74, 132, 24, 52), arms=Arm(34, 66, 62, -10), spine=Turn(26), head=Turn(-6), hop=0.1, stretch=0.86, face=LAUGHING)
 STAR = AIR.but(legs=Leg(12, 6, 24, 48), arms=Arm(0, 116, 4), spine=Turn(-10), head=Turn(-6), face=LAUGHING)
 
 
@@ -22,15 +23,16 @@ def spun(pose, lean=0, turn=0):
 
 
 def jump(t):
-    """A hurdler's leap with one fist up."""
-    top = AIR.but(left_leg=Leg(84, 96, 10, 8), right_leg=Leg(-38, 62, 34, 8), right_arm=Arm(24, 120, 24, 70),
-                  left_arm=Arm(-46, 54, 40), spine=Turn(4, 8, 14), head=Turn(-8, 6, -10), stretch=0.97)
-    return through(t, (0, SPRING), (0.14, LAUNCH), (0.42, top), (0.6, top), (1, DESCENT))
+    """Knees up to the ears, a wiggle at the top, and feet first down again."""
+    def tucked(side):
+        return FROG.but(body=Turn(10, 13 * side, 16 * side), head=Turn(-8, -8 * side))
+    return through(t, (0, SPRING), (0.13, LAUNCH), (0.34, tucked(1)), (0.58, tucked(-1)), (0.78, STAR.but(stretch=1.08)), (1, DESCENT))
 
 
 def star_jump(t):
-    """Arms and legs flung wide."""
-    return through(t, (0, SPRING), (0.14, LAUNCH), (0.3, between(LAUNCH, BALL, 0.6)), (0.5, STAR), (0.68, STAR), (1, DESCENT))
+    """Whirls round as a ball, and bursts open."""
+    pose = through(t, (0, SPRING), (0.13, LAUNCH), (0.3, BALL), (0.46, BALL), (0.62, STAR.but(stretch=1.1)), (0.78, STAR), (1, DESCENT))
+    return spun(pose, turn=360 * smoothstep((t - 0.1) / 0.52))
 
 
 def flip(t):
@@ -75,11 +77,19 @@ def slide(t):
 
 
 def fly(t):
-    """Gliding with arms like wings."""
-    phase = 2 * pi * t
-    return AIR.but(body=Turn(62 + 3 * sin(phase), 0, 6 * cos(phase)), spine=Turn(-14), head=Turn(-36), wind=1,
-                   arms=Arm(-6 + 8 * sin(phase + 1), 96, 8), hop=0.05 * sin(phase),
-                   left_leg=Leg(-8 + 9 * sin(2 * phase), 30, 40, 8), right_leg=Leg(-8 - 9 * sin(2 * phase), 44, 40, 8))
+    """Swims through the air with great strokes, then rolls once about itself for joy."""
+    stroke = 2 * pi * 4 * t
+    swimming = 1 - during(t, 0.56, 0.94, 0.1)
+    sway = sin(stroke / 2) * swimming
+    kick = 34 * sin(stroke * 2) * (0.4 + 0.6 * swimming)
+    pull = sin(stroke)
+    gliding = AIR.but(
+        body=Turn(58 - 9 * pull * swimming, 22 * sway, 20 * sway), spine=Turn(-14 + 10 * pull, 12 * sway), head=Turn(-34, -14 * sway),
+        arms=Arm(8 + 34 * pull, 92 + 34 * cos(stroke), 12 + 18 * max(0, pull)), hop=0.13 * sin(stroke - 0.9), sideways=0.12 * sway,
+        left_leg=Leg(4 + kick, 30 - 0.6 * kick, 36, 14), right_leg=Leg(4 - kick, 30 + 0.6 * kick, 36, 14), stretch=1 + 0.07 * pull, wind=1)
+    rolling = AIR.but(body=Turn(66), spine=Turn(-10), head=Turn(-34), arms=Arm(8, 156, 4), legs=Leg(-6, 10, 44, 3), hop=0.16, stretch=0.92,
+                      wind=1, face=LAUGHING)
+    return spun(between(rolling, gliding, swimming), turn=360 * smoothstep((t - 0.6) / 0.3))
 
 
 def take_off(t):
@@ -88,9 +98,11 @@ def take_off(t):
 
 
 def fly_left(t):
-    """Banks to the left."""
-    pose, bank = fly(0), during(t, 0, 1, 0.4)
-    return pose.but(body=pose.body._replace(tilt=38 * bank), head=pose.head._replace(tilt=-12 * bank))
+    """Throws itself over to the left, one arm ahead."""
+    bank = during(t, 0, 1, 0.35)
+    banked = fly(0).but(body=Turn(60, 58, 24), spine=Turn(-10, 18), head=Turn(-30, -34), sideways=0.12, stretch=0.95, face=LAUGHING,
+                        left_arm=Arm(10, 150, 6), right_arm=Arm(-24, 34, 20), left_leg=Leg(-4, 20, 40, 4), right_leg=Leg(34, 70, 30, 26))
+    return between(fly(0), banked, bank)
 
 
 MOTIONS = [
@@ -105,7 +117,7 @@ MOTIONS = [
     Motion('Roll', 1.0, roll),
     Motion('Slide', 1.0, slide),
     Motion('TakeOff', 0.7, take_off),
-    Motion('Fly', 1.4, fly, loops=True),
+    Motion('Fly', 2.8, fly, loops=True),
     Motion('FlyLeft', 0.5, fly_left),
     Motion('FlyRight', 0.5, lambda t: fly_left(t).mirrored()),
 ]

@@ -200,7 +200,7 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
             UIFishGameIntrodution.Show(() =>
             {
                 PlayerUtils.Save(FirstTimeKey, 1);
-                LTUIInterface.instance.ResumeGame(false);
+                GameRunUI.ResumeAfterFade(withMusic: false);
             });
         }
     }

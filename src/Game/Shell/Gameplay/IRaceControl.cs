@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>The race against computer rivals.</summary>
 public interface IRaceControl
 {
+    /// <summary>Begins to fetch what the next race needs, behind the menus.</summary>
+    void PrepareRace();
+
     void InitPKRun();
 
     /// <summary>Makes a rival who looks like that hero, counted from 1. It stays hidden.</summary>

@@ -4,6 +4,7 @@ namespace Tumbleway.Game.Tests;
 public class DefendStopTests : EnemyTest
 {
     private readonly List<EnemyControlData> waves = [];
+    private readonly List<DefendEnemyObstacleData> movers = [];
 
     [Fact]
     public void WavesComeOneAfterAnotherAndTheHeroRunsOnWhenAllAreBeaten()
@@ -98,6 +99,29 @@ public class DefendStopTests : EnemyTest
     }
 
     [Fact]
+    public void WhatRollsInHaltsInItsLaneAndIsBowledOverByAToyThatStormsIn()
+    {
+        movers.Add(new()
+        {
+            obstacleID = 1, localPosition = new(-10, 0, 12), localRotation = Rotations.FromEuler(0, 90, 0), localScale = Vector3.One,
+            stopPointPos = new(0, 0, 10), hitPointPos = new(0, 9, 20), runSpeed = 9, hitSpeed = 20, waitTime = 60,
+        });
+        Wave(1, time: 4);
+        waves[^1].defendEnemy!.isHitObstacle = true;
+        var stop = Stand();
+        var pram = stop.Owner.Parent!.Require<ObstacleGroup>().defendEnemyObstacle.Single();
+        var farthest = float.MinValue;
+        RunUntil(() =>
+        {
+            farthest = MathF.Max(farthest, pram.target.Position.X - stop.Owner.Position.X);
+            return pram.IsWaiting;
+        });
+        Assert.InRange(farthest, -0.5f, 0.5f);
+        RunUntil(() => pram.target.Position.Y > stop.Owner.Position.Y + 5);
+        RunUntil(() => !pram.target.Active);
+    }
+
+    [Fact]
     public void AToyThatThePoolsLackIsReportedAndHoldsNobodyUp()
     {
         Wave(77, time: 0.1f);
@@ -118,7 +142,9 @@ public class DefendStopTests : EnemyTest
     {
         var holder = new SceneObject("Plan", Road.curGround!.Owner) { Position = Feet + Vector3.UnitZ * 20 };
         var plan = holder.Add<ObstacleGroup>();
-        plan.CreateObstacleGroup(new() { enemys = [.. waves], defendEnemyStop = [new() { maxEnemyCount = 5, distance = 60 }] }, isPlaying: true);
+        DefendEnemyStopData record = new() { maxEnemyCount = 5, distance = 60 };
+        plan.CreateObstacleGroup(
+            new() { enemys = [.. waves], defendEnemyObstacle = [.. movers], defendEnemyStop = [record] }, isPlaying: true);
         plan.ShowObstacles(BuildStyle.普通, onlyCoinsShow: false);
         var stop = plan.defendEnemyStop.Single();
         RunUntil(() => stop.isPlayerStop);

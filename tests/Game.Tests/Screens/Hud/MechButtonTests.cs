@@ -29,7 +29,9 @@ public class MechButtonTests : HudTest
         Assert.True(Hero.GetCurrentSpeed() > 10);
         Assert.Equal("player", Hero.characterModelCtrl!.Owner.Parent!.Name);
 
-        Play("key Up; wait 1.2");
+        Play("key Up; wait 0.1");
+        Assert.True(Hero.shipsContrl.m_mechControl!.m_animator!.IsIn("CarToMecha"));
+        Play("wait 1");
         Assert.True(Hero.IsMechaPerson);
         Play("key X; wait 0.1");
         Assert.True(Hero.IsMechaCar);
@@ -77,6 +79,42 @@ public class MechButtonTests : HudTest
         Play("key X; wait 0.5; press Buy; wait 1.5");
         Assert.True(Hero.ISMechaState);
         Assert.Equal((95, GameState.Running), (Diamonds, Master.GameState));
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    [InlineData(3, false)]
+    public void MissionLevelsHaveItUnlessOneSlashesOrRaces(int level, bool isThere)
+    {
+        TutorialManager.SkipLessons();
+        StartServices();
+        Hold(Rumble, 1);
+        StartLevel(level);
+        RunUntil(() => GameRunUI.instance is { IsLive: true });
+        Assert.Equal(isThere, Button.IsLive);
+        if (isThere)
+        {
+            Play("key X; wait 1");
+            Assert.True(Hero.ISMechaState);
+        }
+    }
+
+    [Fact]
+    public void ALessonThatIsCutShortIsGivenAgain()
+    {
+        StartOwning(mech: true);
+        (Hero.isMechaSkillTutorial, Hero.mechaSkillTutorialState) = (true, 0);
+        Play("key X; wait 1.5; key Up; wait 0.1");
+        Hero.ForceEndMecha();
+        Assert.True(TutorialManager.instance!.IsMechaTutorial);
+
+        TutorialManager.instance.IsMechaTutorial = false;
+        Run(100);
+        (Hero.isMechaSkillTutorial, Hero.mechaSkillTutorialState) = (true, 0);
+        Play("key X; wait 9");
+        Hero.ForceEndMecha();
+        Assert.False(TutorialManager.instance.IsMechaTutorial);
     }
 
     [Fact]

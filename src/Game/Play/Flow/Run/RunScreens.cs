@@ -30,7 +30,7 @@ public static class RunScreens
         {
             GameRunUI.Show();
         }
-        if (!control.isLevelMode && !DataController.isPkMode)
+        if (!DataController.isPkMode)
         {
             ShowSkillButtons();
         }
@@ -62,13 +62,14 @@ public static class RunScreens
         }
     }
 
-    /// <summary>A skill's button appears once its tutorial is done.</summary>
+    /// <summary>A skill's button appears once its tutorial is done. Mission levels show those that can be used, and offer none for sale.</summary>
     public static void ShowSkillButtons()
     {
         if (GameRunUI.instance?.m_skillUI is { } skills && TutorialManager.instance is { } tutorial)
         {
             skills.ShowSkillButtonFly(tutorial.HasFlightSkill && !tutorial.IsFlyTutorial);
-            skills.ShowSkillButtonMech(tutorial.HasMechs && (MechManage.s_FreeMech || !tutorial.IsMechaTutorial));
+            var isOffered = GameControl.instance is not { isLevelMode: true } && !tutorial.IsMechaTutorial;
+            skills.ShowSkillButtonMech(tutorial.HasMechs && (MechManage.s_FreeMech || isOffered));
         }
     }
 }

@@ -295,6 +295,8 @@ public sealed class VessaUIGameInterface : UIInterface
 
     public float GetSlideProgress() => Board?.SliderProgress ?? 0;
 
+    public void PrepareRace() => GroundManager.instance?.Sequences.ChooseRaceCountry();
+
     public void InitPKRun()
     {
         Control?.InitPKRun();

@@ -18,6 +18,7 @@ public sealed class RunSequences(GroundManager road)
 
     private bool hasTravelledFar;
     private int? nextCountry;
+    private int? raceCountry;
 
     public static int Country => GameControl.instance?.CountryID ?? 0;
 
@@ -50,6 +51,15 @@ public sealed class RunSequences(GroundManager road)
         road.Boss.AvoidSpecialStretchesOf(road.mapRandom);
     }
 
+    /// <summary>Draws the country of a race as soon as the player asks for one, so that its scenery is on the way before the road is laid.</summary>
+    public void ChooseRaceCountry()
+    {
+        var isFirstRace = PlayerUtils.GetBool(FirstRaceKey, true);
+        PlayerUtils.Save(FirstRaceKey, false);
+        raceCountry = isFirstRace ? GameControl.FallbackCountry : Chance.Range(0, RaceCountries);
+        SpawnManager.instance?.Country.Enter(GameControl.ShownCountry(raceCountry.Value));
+    }
+
     public void ChooseRace()
     {
         if (road.PKMapRandomPool is [])
@@ -57,9 +67,12 @@ public sealed class RunSequences(GroundManager road)
             Log.Error("The scene has no road for races.");
             return;
         }
-        var isFirstRace = PlayerUtils.GetBool(FirstRaceKey, true);
-        PlayerUtils.Save(FirstRaceKey, false);
-        GameControl.instance?.countryId = isFirstRace ? GameControl.FallbackCountry : Chance.Range(0, RaceCountries);
+        if (raceCountry is null)
+        {
+            ChooseRaceCountry();
+        }
+        GameControl.instance?.countryId = raceCountry!.Value;
+        raceCountry = null;
         road.startMapRandom = road.PKMapRandom = Chance.Pick(road.PKMapRandomPool);
         RacePieces = road.PKMapRandom.GetDistanceRoadCount();
         road.mapRandomID = GroundManager.OwnSequence;

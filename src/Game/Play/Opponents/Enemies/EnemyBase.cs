@@ -288,11 +288,14 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
         listener?.Invoke(this);
     }
 
-    public void LostCoin()
+    public void LostCoin() => LostCoin(m_lostCoin);
+
+    /// <param name="figure">Which of the figures of coins bursts out.</param>
+    protected void LostCoin(int figure)
     {
         if (Hero is { } hero)
         {
-            EnemyLostItemManager.instance?.CreateCoin(m_lostCoin, coinStart.Position, hero.Rotation);
+            EnemyLostItemManager.instance?.CreateCoin(figure, coinStart.Position, hero.Rotation);
         }
         if (LevelModelManager.Instance is { } level && level.CompareEnemyTarget(enemyId))
         {
@@ -316,6 +319,9 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
         && enemyLogic is not StaticEnemyLogic { StaysForGood: true };
 
     protected virtual bool CanLostBlood() => true;
+
+    /// <summary>The clips that only this kind plays, by who plays them; empty names are none.</summary>
+    protected virtual IEnumerable<(ClipPlayer Player, string Clip)> OwnClips() => [];
 
     /// <summary>After the death clip.</summary>
     /// <returns>The fade to use; one that doesn't exist is none.</returns>
@@ -344,14 +350,17 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     protected override void Created()
     {
         animations = Owner.GetAllInChildren<Animated>(includeInactive: true);
-        string[] clips =
+        string[] shared =
         [
             moveClip, runClip, attackClip, exitClip, waitAfterShowClip, .. standClip, .. hurtClip, .. deadClip, Fly_leftHurtClip,
             Fly_rightHurtClip, Fly_AttackClip, .. Fly_deadClip, AfterDeadTwitchClip, FallOnGroundClip,
         ];
-        foreach (var missing in clips.Where(clip => clip != "" && ani[clip] is null).Distinct())
+        foreach (var (player, clip) in shared.Select(clip => (ani, clip)).Concat(OwnClips()))
         {
-            Log.ErrorOnce($"The enemy '{Owner.TemplateName}' has no clip '{missing}'.");
+            if (clip != "" && player[clip] is null)
+            {
+                Log.ErrorOnce($"The enemy '{Owner.TemplateName}' has no clip '{clip}'.");
+            }
         }
         Array.ForEach(deadAttribute, static fade => fade.Initialization());
     }

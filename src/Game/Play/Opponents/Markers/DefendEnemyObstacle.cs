@@ -27,6 +27,9 @@ public sealed class DefendEnemyObstacle : PlanMarker<DefendEnemyObstacleData>
     public string standClip = "";
     public string flyClip = "";
 
+    /// <summary>What is seen and heard where it is bowled over.</summary>
+    public SceneObject? hitEffect;
+
     private readonly BezierUtil path = new();
     private DefendEnemyObstacleData record = new();
     private State curState;
@@ -52,6 +55,7 @@ public sealed class DefendEnemyObstacle : PlanMarker<DefendEnemyObstacleData>
         (curState, isCreated) = (State.None, false);
         target.ResetLocalPose();
         target.Active = false;
+        hitEffect?.Active = false;
     }
 
     public void OnStart()
@@ -100,7 +104,7 @@ public sealed class DefendEnemyObstacle : PlanMarker<DefendEnemyObstacleData>
         {
             case State.Run:
                 Play(runClip);
-                Begin(Owner, runBezierPoints, stopPoint, _ => SetState(State.Wait));
+                Begin(target, runBezierPoints, stopPoint, _ => SetState(State.Wait));
                 break;
             case State.Wait:
                 playedWaitSpecialAni = false;
@@ -112,15 +116,21 @@ public sealed class DefendEnemyObstacle : PlanMarker<DefendEnemyObstacleData>
                 break;
             case State.Hit:
                 Play(flyClip);
+                if (hitEffect is not null)
+                {
+                    hitEffect.Active = true;
+                    CharacterControl.PlayEffect(hitEffect);
+                }
                 (curRotAngle, curRotSpeed, rotAxis) = (0, record.rotSpeed, rotCenter?.Forward ?? Vector3.UnitX);
                 Begin(stopPoint, hitBezierPoints, hitPoint, _ => EndHit());
                 break;
         }
     }
 
+    /// <summary>All points must be children of this one, as the walker measures their distance in their parent's space.</summary>
     private void Begin(SceneObject? from, SceneObject[] guides, SceneObject? to, OnBezierFinished ended)
     {
-        path.Init([from ?? Owner, .. guides, to ?? Owner], PathSpacing);
+        path.Init([from ?? target, .. guides, to ?? target], PathSpacing);
         path.OnFinished(ended);
     }
 

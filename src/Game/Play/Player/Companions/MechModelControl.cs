@@ -10,9 +10,18 @@ public sealed class MechModelControl : Component
     private const string Unfolding = "CarToMecha";
     private const float BlinksPerSecond = 4;
     private const float BlinkStrength = 0.7f;
+    private const float StompShake = 0.5f;
+    private const float StompSeconds = 0.25f;
+
+    private static readonly Vector3 Bumper = new(0, 1.5f, 3);
 
     /// <summary>Seconds from the start of a blow until it lands.</summary>
     public float attackKeyframeTime;
+
+    /// <summary>Shown at its feet when it has stood up, and where it hits something.</summary>
+    public Template? stomp;
+
+    public Template? blow;
 
     private SceneObject? seat;
     private PlayerModelController? driver;
@@ -84,6 +93,18 @@ public sealed class MechModelControl : Component
         isUnfolding = true;
         MusicManager.instance?.PlayMechaTransformToCar(isClear: false, m_id);
     }
+
+    /// <summary>The clip of standing up calls this as the heels come down.</summary>
+    public void Stomp()
+    {
+        if (IsInRun)
+        {
+            PassingEffect.Show(stomp, Owner, Vector3.Zero);
+            CameraFollow.Instance?.ShakeCamera(StompShake, StompSeconds);
+        }
+    }
+
+    public void ShowBlow() => PassingEffect.Show(blow, Owner, Bumper);
 
     /// <summary>To be asked once a step: jumps, turns and blows wait until the mech stands.</summary>
     public void UpdatePlayCarToMechar() => isUnfolding &= m_animator?.IsIn(Unfolding) == true;

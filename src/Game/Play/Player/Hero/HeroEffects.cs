@@ -11,6 +11,7 @@ internal sealed class HeroEffects(PlayerControl hero)
     private readonly BodySpring spring = new();
     private SceneObject? crash;
     private bool wasRushing;
+    private float height;
 
     private SceneObject Model => hero.shipsContrl.PlayerContainer;
 
@@ -24,11 +25,11 @@ internal sealed class HeroEffects(PlayerControl hero)
         {
             if (Master.GameState == GameState.Die)
             {
-                Stretch(climb: 0);
+                Stretch(isInAir: false);
             }
             return;
         }
-        Stretch(character is { IsJump: true } or { isFall: true } ? hero.running.speedY : 0);
+        Stretch(isInAir: !isOnFoot);
         hero.pipeEffect?.Active = hero.isPipeRun && isOnFoot && character is { isShiftMove: false, isClimp: false };
 
         var isRushing = hero.isPipeRun || character.isDriverTiger || hero.IsMechaCar || character is { isAcc: true, isAccUp: true };
@@ -83,9 +84,14 @@ internal sealed class HeroEffects(PlayerControl hero)
         wasRushing = false;
     }
 
-    private void Stretch(float climb)
+    private void Stretch(bool isInAir)
     {
-        spring.Step(climb, Clock.Delta);
+        var climb = hero.Owner.Position.Y - height;
+        height += climb;
+        if (Clock.Delta > 0)
+        {
+            spring.Step(isInAir ? climb / Clock.Delta : 0, Clock.Delta);
+        }
         hero.characterModelCtrl?.Owner.LocalScale = spring.Scale;
     }
 }

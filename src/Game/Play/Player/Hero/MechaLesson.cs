@@ -9,6 +9,9 @@ internal sealed class MechaLesson(PlayerControl hero, MechaRide ride)
 
     private const int MechButton = 2;
 
+    /// <summary>Both swipes have been shown.</summary>
+    private const int Taught = 2;
+
     private float untilPrompt;
     private float patience;
 
@@ -72,11 +75,20 @@ internal sealed class MechaLesson(PlayerControl hero, MechaRide ride)
         hero.currentSpeed = cruise;
     }
 
+    /// <summary>If a set piece or anything else has cut it short, another run gives it again.</summary>
     public void End()
     {
+        if (!hero.isMechaSkillTutorial)
+        {
+            return;
+        }
         hero.isMechaSkillTutorial = false;
         TutorialManager.instance?.hideCurTutorialTip();
-        if (!MechManage.s_FreeMech)
+        if (hero.mechaSkillTutorialState < Taught)
+        {
+            TutorialManager.instance?.IsMechaTutorial = true;
+        }
+        else if (!MechManage.s_FreeMech)
         {
             GameRunUI.instance.OrNull()?.m_skillUI?.ShowPushFlyIcon(MechButton);
         }

@@ -182,11 +182,7 @@ internal sealed class MechaRide
             hero.ResetPosition(seat.Value);
             hero.characterState.MechaEndJump();
         }
-        if (wasLesson)
-        {
-            Lesson.End();
-        }
-        else
+        if (!wasLesson)
         {
             GameRunUI.instance.OrNull()?.SetMechaEndCDTime();
         }
@@ -224,6 +220,7 @@ internal sealed class MechaRide
         }
         obstacle.OnMechaHitFly(shape);
         hero.skillControl.CreatBoomParticle(obstacle.ObstacleTrans);
+        Model?.ShowBlow();
         CameraFollow.Instance?.ShakeCamera(0.35f, 0.22f);
         MusicManager.instance?.PlayMechaBlow(GameDataManager.getCurrentRoleIndex());
     }
@@ -248,6 +245,7 @@ internal sealed class MechaRide
 
     private void Leave()
     {
+        Lesson.End();
         var character = hero.character;
         character.isChangeToMecha = false;
         character.isCanControl |= IsEntering;

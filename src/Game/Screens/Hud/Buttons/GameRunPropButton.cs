@@ -9,12 +9,16 @@ public sealed class GameRunPropButton : CountdownButton
 
     [Names<Item>] public int m_itemID;
     public Label Stock = null!;
-    public Image Picture = null!;
+
+    /// <summary>The model that flies here when the power-up was found on the road; none for what can't be found.</summary>
+    public Template? Loot;
 
     /// <summary>Takes the stock's place when it is empty.</summary>
     public SceneObject BuyMark = null!;
 
     public Item m_item => ItemManager.instance.GetItem(m_itemID);
+
+    private LootFlight? loot;
 
     /// <summary>The player's own press starts the power-up.</summary>
     public bool IsUsing { get; private set; }
@@ -39,6 +43,13 @@ public sealed class GameRunPropButton : CountdownButton
     {
         Count(time);
         ShowDoubleMarker(true);
+    }
+
+    /// <summary>Lets the model of what the hero has found fly here.</summary>
+    public void Catch()
+    {
+        loot = loot.OrNull() ?? Loot?.Copy(Camera.Main?.Owner).Require<LootFlight>();
+        loot?.FlyTo(Owner);
     }
 
     public void HideProp()

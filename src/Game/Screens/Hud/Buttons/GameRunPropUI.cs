@@ -3,10 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>The bar of prop buttons, which slides in and out as a whole.</summary>
 public sealed class GameRunPropUI : Component
 {
-    private const float LootSeconds = 0.75f;
-
-    private static readonly (float, float) LootSizes = (190, 62);
-
     public List<GameRunPropButton> m_listButton = [];
     public GameRunPropTipsUI? m_propTips;
 
@@ -56,7 +52,7 @@ public sealed class GameRunPropUI : Component
             button.ShowProp(time);
             if (!button.IsUsing)
             {
-                GameRunUI.instance?.Loot.Send(button.Picture.Sprite, button.Owner, LootSeconds, LootSizes, button.Owner.Get<Hop>());
+                button.Catch();
             }
         }
     }

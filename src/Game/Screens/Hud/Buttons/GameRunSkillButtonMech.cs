@@ -14,7 +14,7 @@ public sealed class GameRunSkillButtonMech : GameRunSkillButton
         }
         else if (LTUIInterface.instance.PauseGame())
         {
-            UIMechBuy.Show(mech, autoClose: true, _ => GoOn());
+            UIMechBuy.Show(mech, autoClose: true, _ => GameRunUI.ResumeAfterFade(withMusic: false, GoOn));
         }
     }
 
@@ -23,7 +23,6 @@ public sealed class GameRunSkillButtonMech : GameRunSkillButton
 
     private void GoOn()
     {
-        LTUIInterface.instance.ResumeGame(isResumeMusic: false);
         Refresh();
         if (isGet())
         {

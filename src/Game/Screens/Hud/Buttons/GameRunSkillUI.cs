@@ -30,6 +30,10 @@ public sealed class GameRunSkillUI : Component
     /// <summary>The skill that the road granted last.</summary>
     public int m_skillID { get; private set; } = -1;
 
+    /// <summary>Whoever slashes, fights a duel or races for boxes has no use for a flight or a mech.</summary>
+    private static bool IsFreeToRun =>
+        LevelModelManager.Instance is not ({ IsEnemyLevel: true } or { IsTurnBased: true } or { type: LevelType.BuffPropMatch });
+
     private static RoleAttr? Role => RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId());
 
     public void Show()
@@ -84,9 +88,10 @@ public sealed class GameRunSkillUI : Component
     }
 
     /// <summary>Only a skill that can be used has its button, whether the lesson is done or not.</summary>
-    public void ShowSkillButtonFly(bool visible) => m_buttonSkill.Owner.Active = m_buttonSkill.isGet();
+    public void ShowSkillButtonFly(bool visible) => m_buttonSkill.Owner.Active = IsFreeToRun && m_buttonSkill.isGet();
 
-    public void ShowSkillButtonMech(bool visible) => m_buttonSkillMech?.Owner.Active = visible || MechManage.instance.isSkillGet();
+    public void ShowSkillButtonMech(bool visible) =>
+        m_buttonSkillMech?.Owner.Active = IsFreeToRun && (visible || MechManage.instance.isSkillGet());
 
     /// <summary>The button is there for the pet that runs along.</summary>
     public void ShowSkillButtonPet()

@@ -25,7 +25,12 @@ public sealed class UIGameResult : AutoFitLanguage, IPreviewed
     /// <summary>How near a lost level was to its next star.</summary>
     public Slider Near = null!;
 
-    /// <summary>Help for those who have lost.</summary>
+    public Label highBest = null!;
+
+    /// <summary>The letters of the word of the day that were found so far.</summary>
+    public WordRow Word = null!;
+
+    /// <summary>Shown as long as something can grow.</summary>
     public SceneObject UpgradeButton = null!;
 
     private GameOverMessage message = null!;
@@ -52,7 +57,9 @@ public sealed class UIGameResult : AutoFitLanguage, IPreviewed
             _ => "ResultCheer",
         };
         Rain.Active = message.IsWon;
-        UpgradeButton.Active = !message.IsWon;
+        UpgradeButton.Active = isCanPush();
+        highBest.Text = GameHelper.Format("ResultBest", DataController.instance.HighBestScore);
+        Word.Owner.Active = Word.InitCloneWord();
         Hero.Act = message.IsWon ? "Cheer" : "Sigh";
         Hero.Show(GameDataManager.getCurrentRoleId());
         Stars.ForEach(star => star.Clear());
@@ -95,7 +102,20 @@ public sealed class UIGameResult : AutoFitLanguage, IPreviewed
         }
     }
 
-    public void OnClickUpgrade() => ModelLevelUIController.ModelLevelImpl.ShowUpgradeAll();
+    public void OnclickRankUI() => UIRank.Show(true, true);
+
+    public void OnClickUpgradeInPushPlane() => GradePushPlane();
+
+    public static bool isCanPush() => WhatCanGrow() is not null;
+
+    /// <summary>Offers what makes the next run easier.</summary>
+    public static void GradePushPlane()
+    {
+        if (WhatCanGrow() is { } collectable)
+        {
+            UpgradeInGame.Show(collectable, isGuid: false);
+        }
+    }
 
     void IPreviewed.Preview()
     {
@@ -107,6 +127,16 @@ public sealed class UIGameResult : AutoFitLanguage, IPreviewed
     {
         base.Created();
         instance = this;
+    }
+
+    /// <summary>The hero, then the hero's mech, then the pet at their side, and at last a pet that is still to be had.</summary>
+    private static IPayData? WhatCanGrow()
+    {
+        var hero = RoleManager.instance.getRoleAttr(RoleManager.instance.ICurrentID)!;
+        var mech = MechManage.instance.getMechByIndex(hero.showIndex);
+        var pet = PetManager.instance.getPetAttributeByItemID(PetManager.instance.ICurrentID);
+        return ((IPayData?[])[hero, mech, pet]).FirstOrDefault(own => own is not null && !GameHelper.isMaxLevel(own))
+            ?? (PetManager.instance.getNotBuyList() is [_, ..] pets ? PetManager.instance.getPetAttributeByItemID(Chance.Pick(pets)) : null);
     }
 
     private void ShowHowNear()

@@ -139,8 +139,11 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
     public void OnResurrection(bool isPaid = false)
     {
         onClosePanel();
-        LTUIInterface.instance.PayPlayerResurrection(force: isPaid);
-        Profile.SkateBoardMgr?.GameReborn();
+        GameRunUI.AfterFade(() =>
+        {
+            LTUIInterface.instance.PayPlayerResurrection(force: isPaid);
+            Profile.SkateBoardMgr?.GameReborn();
+        });
     }
 
     /// <summary>The player declines, or the countdown has ended.</summary>

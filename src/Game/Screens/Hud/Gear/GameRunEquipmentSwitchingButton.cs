@@ -76,13 +76,16 @@ public sealed class GameRunEquipmentSwitchingButton : Component
 
     private static bool IsOther(IPayData data) => data.Iitem.itemId != Worn;
 
-    /// <summary>The run waits while the offer is open.</summary>
+    /// <summary>The run waits while the offer is open. A purchase closes it.</summary>
     private static void buy(IPayData next) => GameRunUI.instance?.Pause(() => UIStrenthen.Show(next, PayPosCustom.AUTO, isBought =>
     {
-        LTUIInterface.instance.ResumeGame(false);
         if (isBought)
         {
             UIStrenthen.Hide();
+        }
+        else
+        {
+            GameRunUI.ResumeAfterFade(withMusic: false);
         }
     }));
 }

@@ -195,21 +195,22 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
 
     /// <summary>Lets the run go on once the panel that covered it has faded.</summary>
     /// <param name="resumed">Called then.</param>
-    public static void ResumeAfterFade(bool withMusic, Action? resumed = null)
+    public static void ResumeAfterFade(bool withMusic, Action? resumed = null) => AfterFade(() =>
     {
-        void Resume()
-        {
-            LTUIInterface.instance.ResumeGame(withMusic);
-            resumed?.Invoke();
-        }
+        LTUIInterface.instance.ResumeGame(withMusic);
+        resumed?.Invoke();
+    });
 
+    /// <summary>Calls back when a panel that has just been closed is out of sight.</summary>
+    public static void AfterFade(Action action)
+    {
         if (instance.OrNull() is { IsLive: true } overlay)
         {
-            overlay.CallAfter(FadeSeconds, Resume);
+            overlay.CallAfter(FadeSeconds, action);
         }
         else
         {
-            Resume();
+            action();
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>What the hero takes flies to its place in the overlay: coins to their counter, power-ups to their button.</summary>
+/// <summary>What the hero takes flies to its place in the overlay: coins to their counter, toys to the goal of the level.</summary>
 public sealed class LootStream : Graphic
 {
     private const int Most = 24;

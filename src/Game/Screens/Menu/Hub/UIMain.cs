@@ -50,7 +50,7 @@ public sealed class UIMain : AutoFitLanguage, IPreviewed
         Gameplay?.ChangeModeByGameMode();
         UIModelShow.Hide();
         hub.init(GameDataManager.getCurrentRoleIndex() + 1, isSkipAnim);
-        LuckWheelManager.Instance.PayPrize();
+        FairPrize.PayAll();
         if (IsPastFirstLesson && !hub.Guide.isTutorialIng && !openRankUI)
         {
             HubOffers.ShowAutoWindow(showNext: true);

@@ -20,6 +20,11 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
 
     public SceneObject SignPoint = null!;
 
+    /// <summary>To the star wheel, while it has a prize.</summary>
+    public SceneObject WheelButton = null!;
+
+    public SceneObject CardsButton = null!;
+
     /// <summary>To the leaderboard, once there is a run to compare.</summary>
     public SceneObject RankButton = null!;
 
@@ -47,6 +52,8 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
         RankPoint.Active = RankPrizes.IsDue;
         ClubButton.Active = UIMain.IsPastFirstLesson;
         CollectVIP.Active = UIVIP.HasGift;
+        CardsButton.Active = UIMain.IsPastFirstLesson && UIGuessManager.instance.IsOpen(UIGuessManager.CardStall);
+        WheelButton.Active = UIMain.IsPastFirstLesson && UIBigWheelManager.instance.IsOpen(UIBigWheelManager.StarWheelStall);
     }
 
     public void RefreshSignBtn()
@@ -92,6 +99,10 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
     public void OnVIP() => UIVIP.Show(callback: Refresh);
 
     public void OnClickRank() => UIRank.Show(false, true, Refresh);
+
+    public void OnClickCards() => GuessBeginPanel.Show();
+
+    public void onClickWheels() => UIBigWheelMainPanel.Show();
 
     public void OnClickOpenEgg() => OpenEggUI.Show(OpenEggParam.Luma, -1);
 

@@ -51,6 +51,9 @@ public sealed class FireEnemy : EnemyBase
         }
     }
 
+    protected override IEnumerable<(ClipPlayer Player, string Clip)> OwnClips() =>
+        [(ani, actionClip), (ani, leftHurtClip), (ani, rightHurtClip), (ani, flyClip)];
+
     protected override bool InitGameState(EnemyState curState)
     {
         checkGround |= needCheckGround && curState is EnemyState.Dead or EnemyState.Hurt or EnemyState.Run;

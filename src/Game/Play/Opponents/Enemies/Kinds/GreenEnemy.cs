@@ -31,6 +31,8 @@ public sealed class GreenEnemy : EnemyBase
         }
     }
 
+    protected override IEnumerable<(ClipPlayer Player, string Clip)> OwnClips() => [(ani, actionClip)];
+
     protected override bool InitGameState(EnemyState curState)
     {
         checkGround |= FallsIn(curState);

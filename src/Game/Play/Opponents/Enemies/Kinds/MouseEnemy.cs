@@ -20,6 +20,10 @@ public sealed class MouseEnemy : EnemyBase
     public string barrelMoveClip = "";
     public string barrelRunClip = "";
     public string barrelExitClip = "";
+
+    /// <summary>The pattern of coins in a full barrel.</summary>
+    public int prizeCoin;
+
     public SceneObject? actionEffect;
     public SceneObject? bombEffect;
     public float actionDelay;
@@ -33,6 +37,7 @@ public sealed class MouseEnemy : EnemyBase
     private bool isSelfBomb;
     private bool isPlayBombAni;
     private bool isBarrelDead;
+    private bool isPrize;
     private bool isBombDeadEffect;
 
     /// <summary>The mouse is out of its barrel.</summary>
@@ -63,7 +68,8 @@ public sealed class MouseEnemy : EnemyBase
     protected override void Initialization(int actionType)
     {
         (isShowMouse, isPlayBombAni, isBombDeadEffect) = (false, true, false);
-        (isSelfBomb, isBarrelDead) = (OpensByItself, Chance.Range(0, Percent) < PrizeRate);
+        isPrize = isBarrelDead = Chance.Range(0, Percent) < PrizeRate;
+        isSelfBomb = OpensByItself;
         curSelfBombDis = Chance.Range(selfBombRange.X, selfBombRange.Y);
         actionEffect?.Active = false;
         bombEffect?.Active = false;
@@ -80,6 +86,11 @@ public sealed class MouseEnemy : EnemyBase
             HandleMessage(EnemyState.Action);
         }
     }
+
+    protected override IEnumerable<(ClipPlayer Player, string Clip)> OwnClips() =>
+    [
+        (ani, changeClip), (ani, appearClip), (barrelAni, barrelMoveClip), (barrelAni, barrelRunClip), (barrelAni, barrelExitClip),
+    ];
 
     protected override bool InitGameState(EnemyState curState)
     {
@@ -185,7 +196,7 @@ public sealed class MouseEnemy : EnemyBase
     {
         enemyLogic.hp = 0;
         HideMark();
-        LostCoin();
+        LostCoin(isPrize ? prizeCoin : m_lostCoin);
         if (isPlayBombAni)
         {
             barrelBombAni.Owner.Active = true;

@@ -1,0 +1,502 @@
+namespace Tumbleway.Game;
+
+/// <summary>Luma's Star Wheel: each spin brings or takes stars, and a full row of them wins what lies in the middle.</summary>
+public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
+{
+    public const string Name = "UIBigWheelMainPanel";
+
+    private const int Depth = 1500;
+    private const float LandingSeconds = 2;
+    private const float TipSeconds = 1;
+    private const float FlightSeconds = 1;
+    private const float BetweenStars = 0.2f;
+
+    /// <summary>From the start of a star's flight until it lights.</summary>
+    private const float UntilLit = 1.1f;
+    private const float LandedScale = 1.2f;
+
+    private const float FadeStep = 0.03f;
+    private const int OfferedStars = 2;
+    private const int Percent = 100;
+
+    public StarRow fivestarObj = null!;
+    public StarRow BuyStarFiveStarsObj = null!;
+
+    /// <summary>The folder of the flying star's template.</summary>
+    public string starpath = "UI/";
+
+    public SceneObject HadThisItemLabel = null!;
+    public Button StartButtonObj = null!;
+    public SceneObject WheelsObj = null!;
+    public LTAnimation BigWheelObj = null!;
+    public List<Wheel> WheelList = [];
+    public RewardInfo m_RewardInfo = new();
+    public CostInfo m_CostInfo = new();
+    public BigWinPanel m_BigWinPanel = new();
+    public RefreshLine m_RefreshLine = new();
+    public BigWheelHintPanel m_BigWheelHintPanel = new();
+    public StallHost Host = null!;
+    public Confetti Joy = null!;
+
+    /// <summary>Units that the picture of a prize is high at most.</summary>
+    public int rewarditemshowimgsize = 200;
+
+    public SceneObject FlyStarEffectPanel = null!;
+    public SceneObject BuyStarPanelObj = null!;
+    public SceneObject ChanceComeEffectObj = null!;
+    public Label AlertTipLabel = null!;
+    public SceneObject HintButtonObj = null!;
+    public SceneObject guideFinger = null!;
+
+    // A landing star shakes the panel.
+    public bool useShakeScreen = true;
+    public Vector2 ShakeScreenConfig = new(5, 5);
+    public float ShakeScreenConfig_time = 0.25f;
+
+    /// <summary>The wheel's speed at most, and the degrees a step for each unit of it.</summary>
+    public float RotMaxSpeed = 60;
+    public float deltaTime = 0.2f;
+
+    /// <summary>Steps from one change of the lamps to the next while the wheel turns.</summary>
+    public int BigWheelDengSpeed = 8;
+
+    /// <summary>After so many spins two stars may be offered, with this chance in percent.</summary>
+    public int SetShowChanceNeedPlayTimes = 3;
+    public int buyStarChance;
+
+    /// <summary>The player may ask for another prize, for these coins.</summary>
+    public bool isUseRefresh = true;
+    public int RefreshCostNum = 50;
+
+    private static readonly string[] SlotRamps = ["coral", "blue", "teal", "purple", "yellow"];
+
+    private static UIBigWheelMainPanel? instance;
+
+    private readonly WheelMotion motion = new();
+    private Item price = new();
+    private bool thisTimeNeedFree;
+    private bool dontComeChance;
+    private bool ChanceCome;
+    private bool tweenFinished;
+    private int playtimes;
+
+    public BigWheelState bigWheelState { get; private set; }
+
+    /// <summary>The stars of the last landing.</summary>
+    public int curResult { get; private set; }
+
+    /// <summary>Steps from one change of the lamps to the next now, and how many have passed.</summary>
+    public int curBigWheelDengSpeed { get; private set; }
+    public int bigwheeldengcount { get; set; }
+
+    private static UIBigWheelManager Manager => UIBigWheelManager.instance;
+
+    private static ItemManager Items => ItemManager.instance;
+
+    private static BigWheelConfig Chosen => Manager.Wheel!;
+
+    private static Item Prize => Items.GetItem(Chosen.rewarditem_id);
+
+    private int Token => Manager.freeitemidList.LastOrDefault(-1);
+
+    /// <summary>The stall beside the title, with a prize that can still be won.</summary>
+    public static void Show()
+    {
+        Manager.init(UIBigWheelManager.StarWheelStall, 1, clearStar: false);
+        GameHelper.ShowPanelPoor(Name, Depth);
+    }
+
+    /// <summary>The wheel of a prize, if the stall has one.</summary>
+    public static void Show(int cv, int rewarditemid, int rewardNums)
+    {
+        if (Manager.GetBigWheelCfgId(cv, rewarditemid) > 0)
+        {
+            Manager.init(cv, rewarditemid, rewardNums);
+            GameHelper.ShowPanelPoor(Name, Depth);
+        }
+    }
+
+    public static UIBigWheelMainPanel? SharedBigWheelMain() => instance;
+
+    /// <summary>The wheel has come in, and can be turned.</summary>
+    public void TweenFinished()
+    {
+        tweenFinished = true;
+        var hasToken = Token > 0;
+        HintButtonObj.Active = hasToken;
+        if (hasToken)
+        {
+            m_BigWheelHintPanel.FreeItemName1.Text = Items.GetItem(Token).name;
+            ImageUtil.SetSprite(m_BigWheelHintPanel.FreeItemSprite1, Items.GetItem(Token).spriteName);
+            m_BigWheelHintPanel.HintPanelObj.Active = !Manager.IsHintRead;
+        }
+    }
+
+    public void OnBigWheelStartClick()
+    {
+        if (tweenFinished)
+        {
+            DoBigWheelStartClick(result: null, CostItem: true);
+        }
+    }
+
+    /// <param name="result">The stars of the slot to land on; null draws one.</param>
+    public void DoBigWheelStartClick(int? result, bool CostItem)
+    {
+        if (bigWheelState != BigWheelState.Wheelstart || Chosen.IsWon)
+        {
+            return;
+        }
+        if (!Manager.Begin(Manager.Draw(result), CostItem ? price : null))
+        {
+            StartButtonObj.Owner.Get<HeadShake>()?.Play();
+            Host.Act("Sigh", 1);
+            MusicManager.instance.PlayAlert();
+            return;
+        }
+
+        if (thisTimeNeedFree)
+        {
+            thisTimeNeedFree = Manager.IsFreeSpinLeft = false;
+        }
+        if (CostItem && price.Count > 0)
+        {
+            AlertTipLabel.Text = GameHelper.Format("BigWheelSpent", GameHelper.GetStrByCHS(price.name), price.Count);
+            AlertTipLabel.Owner.Active = true;
+            this.CancelCall(nameof(HideAlertTip));
+            this.CallAfter(TipSeconds, HideAlertTip);
+        }
+        playtimes++;
+        StartButtonObj.Owner.Active = guideFinger.Active = false;
+        bigWheelState = BigWheelState.Wheeling;
+        BigWheelObj.startIntro(force: true);
+        MusicManager.PlayOneShotUI("bigWheelTurn");
+        this.StartRoutine(DoBigWheel());
+    }
+
+    /// <summary>Another prize, whose stars are as they were left.</summary>
+    public void OnRefreshClick()
+    {
+        if (bigWheelState != BigWheelState.Wheelstart || !isUseRefresh)
+        {
+            return;
+        }
+        if (Items.UseItem(ItemID.Coin, RefreshCostNum))
+        {
+            this.StartRoutine(Exchange());
+        }
+        else
+        {
+            m_RefreshLine.RefreshLineObj.Get<HeadShake>()?.Play();
+        }
+    }
+
+    public void OnBuyStarOKClick()
+    {
+        if (PayConfigManager.getPayConfig(Manager.Stall?.buystar_payid ?? 0)?.Currency is var (currency, amount))
+        {
+            OnPayStarResult(Items.UseItem(currency, amount));
+        }
+    }
+
+    public void OnBuyStarCancelClick() => BuyStarPanelObj.Active = false;
+
+    /// <summary>Bought stars come as a spin that lands on them.</summary>
+    public void OnPayStarResult(bool result)
+    {
+        if (result)
+        {
+            BuyStarPanelObj.Active = false;
+            dontComeChance = true;
+            DoBigWheelStartClick(OfferedStars, CostItem: false);
+        }
+    }
+
+    /// <summary>The player has looked at the prize, and the next one comes.</summary>
+    public void OnBigWinOKClick()
+    {
+        m_BigWinPanel.BigWinPanelObj.Active = false;
+        bigWheelState = BigWheelState.Wheelstart;
+        if (Chosen.IsSingle && isUseRefresh)
+        {
+            this.StartRoutine(Exchange());
+        }
+        else
+        {
+            init();
+        }
+    }
+
+    public void OnHintOKClick()
+    {
+        m_BigWheelHintPanel.HintPanelObj.Active = false;
+        Manager.IsHintRead = true;
+    }
+
+    public void OnHintButtonClick() => m_BigWheelHintPanel.HintPanelObj.Active = true;
+
+    public void OnBackClick()
+    {
+        if (bigWheelState is BigWheelState.Wheeling or BigWheelState.Wheelend)
+        {
+            GameHelper.ShowAlertTip("还没有转完哦！");
+        }
+        else
+        {
+            GameHelper.HidePanelPoor(Name, isDestroy: true);
+            SelectModelUI.s_instance.OrNull()?.Refresh();
+        }
+    }
+
+    /// <summary>The back key closes what lies on top.</summary>
+    public void OnClose()
+    {
+        if (m_BigWinPanel.BigWinPanelObj.Active)
+        {
+            OnBigWinOKClick();
+        }
+        else if (BuyStarPanelObj.Active)
+        {
+            OnBuyStarCancelClick();
+        }
+        else if (m_BigWheelHintPanel.HintPanelObj.Active)
+        {
+            OnHintOKClick();
+        }
+        else
+        {
+            OnBackClick();
+        }
+    }
+
+    public void ShakeScreen()
+    {
+        if (useShakeScreen)
+        {
+            Tweens.ShakePosition(BigWheelObj.Owner, ShakeScreenConfig_time, ShakeScreenConfig.AsVector3(), vibrato: 12, randomness: 90);
+        }
+    }
+
+    public void HideAlertTip() => AlertTipLabel.Owner.Active = false;
+
+    public void ShowBigWinPanelObj() => m_BigWinPanel.BigWinPanelObj.Active = true;
+
+    public void ShowBuyStarPanelObj() => BuyStarPanelObj.Active = true;
+
+    void IPreviewed.Preview()
+    {
+        TweenFinished();
+        OnHintOKClick();
+        OnBigWheelStartClick();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+        BigWheelObj.callback += (_, intro, finish) =>
+        {
+            if (intro && finish && !tweenFinished)
+            {
+                TweenFinished();
+            }
+        };
+    }
+
+    protected override void Activated()
+    {
+        if (Manager.Wheel is null)
+        {
+            Manager.init(UIBigWheelManager.StarWheelStall, 1, clearStar: false);
+        }
+        Manager.Land();
+        (dontComeChance, tweenFinished, thisTimeNeedFree) = (false, false, Manager.IsFreeSpinLeft);
+        bigWheelState = BigWheelState.Wheelstart;
+        m_RefreshLine.RefreshLineObj.Active = isUseRefresh && Manager.curcompetition_version_bigwheelconfigList.Count(wheel => !wheel.IsWon) > 1;
+        m_BigWheelHintPanel.HintPanelObj.Active = HintButtonObj.Active = false;
+        init();
+    }
+
+    protected override void Step()
+    {
+        if (bigWheelState != BigWheelState.Refreshing)
+        {
+            bigwheeldengcount = bigwheeldengcount + 1 > curBigWheelDengSpeed ? 0 : bigwheeldengcount + 1;
+        }
+    }
+
+    /// <summary>Leaving in the middle of a spin, as for another scene, ends it.</summary>
+    protected override void Deactivated() => Manager.Land();
+
+    /// <summary>Shows the chosen wheel as the player left it.</summary>
+    private void init()
+    {
+        Manager.curlevel = Manager.StarsOf(Chosen.id);
+        (ChanceCome, playtimes) = (false, 0);
+        guideFinger.Active = AlertTipLabel.Owner.Active = ChanceComeEffectObj.Active = BuyStarPanelObj.Active = false;
+        m_BigWinPanel.BigWinPanelObj.Active = false;
+        fivestarObj.Build(Chosen.StarCount);
+        BuyStarFiveStarsObj.Build(Chosen.StarCount);
+        ShowStars();
+
+        m_RewardInfo.RewardItem.Alpha = 1;
+        m_RewardInfo.NumLabel.SetNumber(Manager.RewardNums, "x");
+        m_RewardInfo.RewardName.Text = m_BigWinPanel.rewardItemName.Text = Prize.name;
+        ShowPicture(m_RewardInfo.RewardItem);
+        ShowPicture(m_BigWinPanel.rewardItemSprite);
+        m_RefreshLine.refreshNum.SetNumber(RefreshCostNum);
+        foreach (var (face, result) in WheelList.Zip(Chosen.Results))
+        {
+            var colour = result < 0 ? "green" : "red";
+            ImageUtil.SetSprite(face.signsprite, $"zhuanpan_font_{colour}_{(result < 0 ? '-' : '+')}");
+            ImageUtil.SetSprite(face.numsprite, $"zhuanpan_font_{colour}_{Math.Abs(result)}");
+            face.signsprite.Owner.Active = result != 0;
+            face.starsprite.Grey = result <= 0;
+            face.face.Ramp = SlotRamps[Math.Clamp(result + 2, 0, SlotRamps.Length - 1)];
+        }
+        m_RewardInfo.Effects.Play();
+        OfferSpin();
+    }
+
+    private void ShowStars()
+    {
+        fivestarObj.Light(Manager.curlevel);
+        BuyStarFiveStarsObj.Light(Manager.curlevel);
+    }
+
+    private void ShowPicture(Image image)
+    {
+        ImageUtil.SetSprite(image, GameHelper.splitByIndex(Prize.spriteName, 0));
+        image.SetNativeSize();
+        var height = image.Layout.Height;
+        image.Layout.Size *= rewarditemshowimgsize / MathF.Max(height, 1);
+    }
+
+    /// <summary>The price, or that there is nothing left to win.</summary>
+    private void OfferSpin()
+    {
+        var isWon = Chosen.IsWon;
+        price = Manager.Price(thisTimeNeedFree);
+        var isToken = price.itemId is not ((int)ItemID.Coin or (int)ItemID.Diamond);
+        HadThisItemLabel.Active = isWon;
+        fivestarObj.Owner.Active = StartButtonObj.Owner.Active = !isWon;
+        m_CostInfo.FreeLabel.Active = price.Count == 0;
+        m_CostInfo.CostLabel.Active = price.Count > 0;
+        guideFinger.Active = !isWon && (price.Count == 0 || isToken);
+        ImageUtil.SetSprite(m_CostInfo.daibi_sprite, price.spriteName);
+        m_CostInfo.daibi_num.Text = isToken ? $"{price.Count}/{Items.GetItem(price.itemId).Count}" : $"x{price.Count}";
+    }
+
+    private IEnumerator<Wait> DoBigWheel()
+    {
+        curBigWheelDengSpeed = BigWheelDengSpeed;
+        foreach (var angle in motion.Turn(RotMaxSpeed, deltaTime, Manager.Aim))
+        {
+            WheelsObj.LocalEuler = new Vector3(0, 0, -angle);
+            yield return Wait.Step;
+        }
+
+        if (Manager.Land() is not { } landing)
+        {
+            yield break;
+        }
+        bigWheelState = BigWheelState.Wheelend;
+        curResult = landing.Result;
+        curBigWheelDengSpeed = curResult >= 0 ? 2 : curBigWheelDengSpeed;
+        ChanceCome = !dontComeChance && landing.Stars < Chosen.StarCount - OfferedStars && playtimes >= SetShowChanceNeedPlayTimes
+            && Chance.Range(0, Percent) < buyStarChance;
+        ChanceComeEffectObj.Active = ChanceCome;
+        FlyStars(landing.Stars);
+        if (curResult > 0)
+        {
+            Host.BeGlad();
+        }
+        else if (curResult < 0)
+        {
+            Host.BeSorry();
+            MusicManager.PlayOneShotUI("bigWheelLost");
+        }
+        yield return Wait.Seconds(LandingSeconds);
+
+        ChanceComeEffectObj.Active = false;
+        if (landing.Prize is { } won)
+        {
+            Manager.curlevel = 0;
+            Celebrate(won);
+            yield break;
+        }
+        bigWheelState = BigWheelState.Wheelstart;
+        OfferSpin();
+        if (ChanceCome)
+        {
+            ChanceCome = false;
+            ShowBuyStarPanelObj();
+        }
+    }
+
+    private void Celebrate(Item won)
+    {
+        MusicManager.PlayOneShotUI("bigWheelPrize");
+        if (won.tag is ModelFamily.Backpack or ModelFamily.Companion)
+        {
+            var name = GameHelper.GetStrByCHS(won.name);
+            UIUnlocked.Show(Prize, GameHelper.GetStrByCHS("恭喜您解锁 ") + name, OnBigWinOKClick);
+        }
+        else
+        {
+            ShowBigWinPanelObj();
+            Joy.Play();
+        }
+    }
+
+    /// <summary>Stars fly from the wheel to their row, or back.</summary>
+    private void FlyStars(int level)
+    {
+        var slot = WheelList[Manager.curIndex].starsprite.Owner;
+        var delay = 0f;
+        for (var i = 0; i < fivestarObj.Count; i++)
+        {
+            var (star, light) = (i, fivestarObj.LightOf(i));
+            if (i < level && !light.Active)
+            {
+                Fly(slot, fivestarObj.Owner.Children[i], delay, LandedScale);
+                this.CallAfter(delay + UntilLit, () => LightStar(star));
+                delay += BetweenStars;
+            }
+            else if (i >= level && light.Active)
+            {
+                light.Active = false;
+                Fly(fivestarObj.Owner.Children[i], slot, delay, 1);
+                delay += BetweenStars;
+            }
+        }
+        BuyStarFiveStarsObj.Light(level);
+    }
+
+    private void LightStar(int star)
+    {
+        fivestarObj.Land(star);
+        MusicManager.PlayOneShotUI("bigWheelStar");
+    }
+
+    private void Fly(SceneObject from, SceneObject to, float delay, float scale)
+    {
+        var star = Template.Require(starpath + "FlyStar").Copy(FlyStarEffectPanel);
+        star.Position = from.Position;
+        star.Require<UIFlyStar>().SetParams(to.Position, Ease.InCubic, FlightSeconds, delay, new Vector3(scale, scale, 1));
+    }
+
+    private IEnumerator<Wait> Exchange()
+    {
+        bigWheelState = BigWheelState.Refreshing;
+        m_RewardInfo.Effects.Stop();
+        while (m_RewardInfo.RewardItem.Alpha > FadeStep)
+        {
+            m_RewardInfo.RewardItem.Alpha -= FadeStep;
+            yield return Wait.Step;
+        }
+        Manager.init(Manager.curCompetition_version, 1, clearStar: false, isExchange: true);
+        bigWheelState = BigWheelState.Wheelstart;
+        init();
+    }
+}

@@ -1,0 +1,65 @@
+namespace Tumbleway.Game;
+
+/// <summary>The prize in the middle of the wheel.</summary>
+[Inline]
+public sealed class RewardInfo
+{
+    public Image RewardItem = null!;
+    public Label RewardName = null!;
+    public Label NumLabel = null!;
+    public UIBigWheelRewardEffect Effects = null!;
+}
+
+/// <summary>What the next spin costs.</summary>
+[Inline]
+public sealed class CostInfo
+{
+    public Label daibi_num = null!;
+    public Image daibi_sprite = null!;
+    public SceneObject FreeLabel = null!;
+    public SceneObject CostLabel = null!;
+}
+
+/// <summary>The look at a prize that has no model of its own.</summary>
+[Inline]
+public sealed class BigWinPanel
+{
+    public SceneObject BigWinPanelObj = null!;
+    public Image rewardItemSprite = null!;
+    public Label rewardItemName = null!;
+}
+
+/// <summary>Another prize, for some coins.</summary>
+[Inline]
+public sealed class RefreshLine
+{
+    public SceneObject RefreshLineObj = null!;
+    public Label refreshNum = null!;
+}
+
+/// <summary>What a slot gives or takes: its field, the star, and the number with its sign.</summary>
+[Inline]
+public sealed class Wheel
+{
+    public Image face = null!;
+    public Image starsprite = null!;
+    public Image signsprite = null!;
+    public Image numsprite = null!;
+}
+
+/// <summary>Tells which token pays for a spin.</summary>
+[Inline]
+public sealed class BigWheelHintPanel
+{
+    public SceneObject HintPanelObj = null!;
+    public Label FreeItemName1 = null!;
+    public Image FreeItemSprite1 = null!;
+}
+
+public enum BigWheelState
+{
+    Wheelstart,
+    Wheeling,
+    Wheelend,
+    Refreshing,
+}

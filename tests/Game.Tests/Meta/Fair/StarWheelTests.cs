@@ -1,0 +1,119 @@
+namespace Tumbleway.Game.Tests;
+
+public class StarWheelTests : HubTest
+{
+    private const int Stall = UIBigWheelManager.StarWheelStall;
+    private const int Ticket = 2007;
+    private const int SnailHouse = 502;
+
+    private static UIBigWheelManager Manager => UIBigWheelManager.instance;
+
+    private static UIBigWheelMainPanel Panel => UIBigWheelMainPanel.SharedBigWheelMain()!;
+
+    private static int Stars => Manager.StarsOf(Manager.bigWheelCfgId);
+
+    [Fact]
+    public void TheWheelRestsOnItsSlotFromEverySlotToEverySlot()
+    {
+        var motion = new WheelMotion();
+        var slots = Enumerable.Range(0, WheelMotion.SlotCount);
+        foreach (var to in from step in slots from start in slots select start * (step + 1) % WheelMotion.SlotCount)
+        {
+            List<float> way = [motion.Angle, .. motion.Turn(60, 0.2f, () => to)];
+            Assert.InRange(way.Count, 2 * 60, 6 * 60);
+            Assert.Equal(WheelMotion.RestOn(to), motion.Angle);
+
+            // It never turns back, and its last step before it rests is a small one.
+            var steps = way.Zip(way.Skip(1), (before, after) => after - before).SkipLast(1).ToList();
+            Assert.All(steps, step => Assert.True(step >= 0));
+            Assert.InRange(Maths.Repeat(way[^2] - way[^1] + 180, 360) - 180, -4, 4);
+        }
+    }
+
+    [Fact]
+    public void TheSlotsComeAsOftenAsTheTableSays()
+    {
+        StartServices();
+        Manager.init(Stall, SnailHouse, 1);
+        const int Draws = 100_000;
+        var drawn = new int[WheelMotion.SlotCount];
+        for (var i = 0; i < Draws; i++)
+        {
+            drawn[Manager.Draw()]++;
+        }
+        Assert.All(drawn.Index(), slot => Assert.Equal(slot.Index % 2 == 0 ? 13 : 12, 100f * slot.Item / Draws, 0.5f));
+    }
+
+    [Fact]
+    public void TheFirstSpinIsFreeThenTicketsPayThenCoins()
+    {
+        StartServices();
+        Manager.init(Stall, SnailHouse, 1);
+        Assert.Equal(0, Manager.Price(isFree: true).Count);
+        Assert.Equal(((int)ItemID.Coin, 200), (Manager.Price(isFree: false).itemId, Manager.Price(isFree: false).Count));
+        ItemManager.instance.AddItem(Ticket, 1);
+        Assert.Equal((Ticket, 1), (Manager.Price(isFree: false).itemId, Manager.Price(isFree: false).Count));
+
+        ItemManager.instance.AddItem(Ticket, -1);
+        Give(ItemID.Coin, -Coins + 199);
+        Assert.False(Manager.Begin(2, Manager.Price(isFree: false)));
+        Assert.Equal((199, null, 0), (Coins, Manager.Land(), Stars));
+    }
+
+    [Fact]
+    public void FiveStarsWinWhatLiesInTheMiddleOnce()
+    {
+        OpenHub();
+        Play("key Escape; wait 1.5; press StarWheel; wait 1; press HintOK; wait 0.3");
+        Manager.init(Stall, SnailHouse, 1);
+        foreach (var expected in new[] { 2, 4, 0 })
+        {
+            Panel.DoBigWheelStartClick(2, CostItem: false);
+            Play("key Enter; press Back; key Escape");
+            RunUntil(() => Panel.bigWheelState is BigWheelState.Wheelend, limit: 8);
+            Assert.Equal(expected, Stars);
+            Run(2.2f);
+        }
+        Assert.Equal((UIUnlocked.c_name, 1, 2000), (TopPanel, ItemManager.instance.GetItem(SnailHouse).Count, Coins));
+
+        Play("wait 2; key Enter; wait 2");
+        Assert.NotEqual(SnailHouse, Manager.Wheel!.rewarditem_id);
+        Play("key Escape; wait 0.6");
+        Assert.Equal(SelectModelUI.c_name, TopPanel);
+    }
+
+    [Fact]
+    public void ASpinThatIsCutOffLandsOnceWhenTheGameStartsAgain()
+    {
+        OpenHub();
+        Manager.init(Stall, SnailHouse, 1);
+        Assert.True(Manager.Begin(2, Manager.Price(isFree: false)));
+        foreach (var _ in Enumerable.Range(0, 2))
+        {
+            Restart();
+            OpenHub();
+            Manager.init(Stall, SnailHouse, 1);
+            Assert.Equal((1800, 2), (Coins, Stars));
+        }
+    }
+
+    [Fact]
+    public void WithoutConfirmationTheLastStarIsPassedBy()
+    {
+        StartServices();
+        Manager.init(Stall, SnailHouse, 1);
+        Manager.Wheel!.fromserver = "Y";
+        PlayerUtils.Save($"BigWheelManager.{Manager.bigWheelCfgId}", Manager.curlevel = 4);
+        Manager.Begin(4, null);
+        Assert.Equal(new WheelLanding(-1, 3, null), Manager.Land());
+    }
+
+    [Fact]
+    public void AWheelWithABrokenTableStaysAway()
+    {
+        StartServices();
+        Manager.bigWheelConfigList.ForEach(wheel => wheel.results = "1,2");
+        Assert.False(Manager.IsOpen(Stall));
+        ExpectError("stays in the shed");
+    }
+}
