@@ -13,6 +13,7 @@ public class FirstDayTests : HubTest
         Play("until UIMain");
         Assert.InRange(RunsUntilThereAre(coins: 2600), 2, 3);
 
+        TurnTo(Pip);
         var before = ShieldSecondsOf(Pip);
         Play("press Upgrades; press Shield/Buy; press Back");
         Assert.Equal(before + 2, ShieldSecondsOf(Pip));
@@ -63,7 +64,12 @@ public class FirstDayTests : HubTest
         {
             bot.Step();
         }
-        RunUntil(() => TopPanel is UIGameOver.c_name or UIHighScore.c_name, limit: 300);
+        RunUntil(() => TopPanel is UIGameOver.c_name or UIHighScore.c_name or WordRewardUI.c_name, limit: 300);
+        if (TopPanel == WordRewardUI.c_name)
+        {
+            Play("wait 1; key Enter");
+            RunUntil(() => TopPanel is UIGameOver.c_name or UIHighScore.c_name, limit: 300);
+        }
         if (TopPanel == UIHighScore.c_name)
         {
             Play("key Escape");
