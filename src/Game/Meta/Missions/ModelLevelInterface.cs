@@ -22,9 +22,6 @@ public interface ModelLevelInterface
 
     void HideSpeak();
 
-    /// <summary>Whether the club has a screen that can be opened.</summary>
-    bool HasVIP { get; }
-
     void ShowVIP(PayPosCustom payPos, int level, int depth);
 
     /// <summary>A reward with the player's bonuses.</summary>
