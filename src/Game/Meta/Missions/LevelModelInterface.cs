@@ -24,6 +24,8 @@ public sealed class LevelModelInterface : ModelLevelInterface
         GameRunUI.instance.OrNull()?.ResetHelpRoleData();
     }
 
+    public void ShowTurnBased(Action callback) => UITurnBased.Show(callback);
+
     public void BackToMenu() => UIMain.ShowAgain();
 
     public void ShowUpgradeAll() =>

@@ -30,6 +30,8 @@ public class DoorTests : HubTest
         new(UIMain.c_name, "press Play; wait 0.5; press Race; wait 2", PKRunStartPanel.c_name, "key Escape; wait 2"),
         new(UIMain.c_name, "press Goals", UIAchievement.c_name),
         new(UIMain.c_name, "press Map", "MapSunnyStreet"),
+        new(UIMain.c_name, "press Play; wait 0.5; press Duels", UITurnBased.c_name, TwoStepsBack),
+        new("MapSunnyStreet", "press Arena", UITurnBasedRegistered.c_name),
         new("MapSunnyStreet", "press Tasks", UITask.c_name),
         new("MapSunnyStreet", "press Pet", UIPet.c_name),
         new("MapSunnyStreet", "press Points", UI_ModelLeveBuyPhysicalPanel.c_name),
