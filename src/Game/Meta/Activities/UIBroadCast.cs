@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A line of news over the activities, from the table of the big wheel. Nobody else plays there, so it has no rows for now.</summary>
+/// <summary>A line of news over the activities. It tells of the night fair, and of no winners, as there are none but the player.</summary>
 public sealed class UIBroadCast : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "UIBroadCast";
@@ -14,7 +14,7 @@ public sealed class UIBroadCast : AutoFitLanguage, IPreviewed
 
     private static UIBroadCast? instance;
 
-    private List<BigWheelBroadCastConfig> m_listBroadConfig = [];
+    public List<BigWheelBroadCastConfig> m_listBroadConfig { get; private set; } = [];
 
     /// <summary>Whose news are shown.</summary>
     public int typeID { get; private set; }
@@ -28,7 +28,7 @@ public sealed class UIBroadCast : AutoFitLanguage, IPreviewed
     public void init(int id)
     {
         typeID = id;
-        m_listBroadConfig = UIBigWheelManager.instance.OrNull()?.bwBroadCastConfigList.FindAll(line => line.competition_version == id) ?? [];
+        m_listBroadConfig = UIBigWheelManager.instance.bwBroadCastConfigList.FindAll(line => line.competition_version == id);
         m_animatorTips.Active = false;
         this.RestartRoutine(RefreshBroadCast());
     }
@@ -41,17 +41,13 @@ public sealed class UIBroadCast : AutoFitLanguage, IPreviewed
         instance = this;
     }
 
-    /// <summary>Who won is left open: a wording may name the prize as {0} and its number as {1}.</summary>
-    private static string TextOf(BigWheelBroadCastConfig line) =>
-        GameHelper.Format(line.desc, GameHelper.GetStrByCHS(line.itemname), line.itemnum);
-
     private IEnumerator<Wait> RefreshBroadCast()
     {
         while (true)
         {
             yield return Wait.Seconds(Chance.Range(m_FMinTime, m_FMaxTime));
             m_animatorTips.Active = m_listBroadConfig.Count > 0;
-            m_textTips.Text = m_listBroadConfig.Count > 0 ? TextOf(Chance.Pick(m_listBroadConfig)) : "";
+            m_textTips.Text = m_listBroadConfig.Count > 0 ? Chance.Pick(m_listBroadConfig).desc : "";
         }
     }
 }
