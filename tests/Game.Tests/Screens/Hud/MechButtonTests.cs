@@ -92,7 +92,7 @@ public class MechButtonTests : HudTest
         Hold(Rumble, 1);
         StartLevel(level);
         RunUntil(() => GameRunUI.instance is { IsLive: true });
-        Assert.Equal(isThere, Button.IsLive);
+        Assert.Equal((isThere, false), (Button.IsLive, Overlay.m_skillUI.m_buttonSkill.IsLive));
         if (isThere)
         {
             Play("key X; wait 1");
