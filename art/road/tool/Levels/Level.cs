@@ -8,6 +8,9 @@ public sealed class Level
     private const int QuietPiece = 41;
     private const int LevelsOfACountry = 8;
 
+    /// <summary>The word before the pieces of a stretch that the level can send its runners to.</summary>
+    private const string Loop = "loop";
+
     /// <summary>There is one on each map but the first.</summary>
     private const int FirstDuel = 503;
 
@@ -40,6 +43,7 @@ public sealed class Level
     private readonly Kit kit;
     private readonly PlanLine line;
     private readonly (Piece Piece, int Plan)[] pieces;
+    private readonly IReadOnlyList<int> loops;
     private readonly MapLibCountry country;
     private readonly int scenery;
 
@@ -57,6 +61,8 @@ public sealed class Level
                     : throw line.Mistake($"piece {piece.Number} has no plan '{halves[1]}'");
             }),
         ];
+        var words = line.Words.Skip(3).Where(word => word == Loop || word.Contains(':')).ToList();
+        loops = [.. words.Index().Where(word => word.Item == Loop).Select((word, before) => word.Index - before)];
         if (pieces.Length == 0 || pieces.DistinctBy(entry => entry.Piece).Count() < pieces.Length)
         {
             throw line.Mistake("a level needs pieces, and none of them twice");
@@ -113,8 +119,15 @@ public sealed class Level
             entries.AddRange([(GameOver.FinishPiece, 1, scenery, last), (QuietPiece, 0, scenery, last), (QuietPiece, 0, scenery, last)]);
         }
 
-        var contents = entries.Select(entry => new XElement("entry", new XAttribute("mapID", entry.Map),
-            new XAttribute("obstacleID", entry.Plan), new XAttribute("speed", entry.Speed))).ToList();
+        List<XElement> contents = [.. entries.Select(entry => new XElement("entry", new XAttribute("mapID", entry.Map),
+            new XAttribute("obstacleID", entry.Plan), new XAttribute("speed", entry.Speed)))];
+        for (int loop = loops.Count - 1; loop >= 0; loop--)
+        {
+            // Each reaches to the next one's beginning. The streamer leaves it out until the level asks for it.
+            int end = loop + 1 < loops.Count ? loops[loop + 1] : pieces.Length;
+            contents.Insert(loops[loop] + 1, Marker(SpecialKind.LoopFirstTime + loop, end - loops[loop]));
+            entries.Insert(loops[loop] + 1, entries[0]);
+        }
         if (Type == LevelType.BossWar)
         {
             // The piece that follows comes again and again until the boss is beaten.

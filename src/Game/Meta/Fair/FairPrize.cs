@@ -35,28 +35,39 @@ public sealed class FairPrize(string key)
         return Give(itemId, count);
     }
 
-    /// <summary>Tells what came, as heroes, pets and mechs do themselves. Any piece of a skateboard becomes one that is missing, and what the player has already diamonds.</summary>
+    /// <summary>Adds a prize and tells what came.</summary>
     public static Item Give(int itemId, int count)
     {
-        var boards = DataController.instance.SkateBoardMgr;
+        var (item, words) = Take(itemId, count);
+        if (words != "")
+        {
+            GameHelper.ShowAlertTipStright(words);
+        }
+        return item;
+    }
+
+    /// <summary>
+    /// Adds a prize. Any piece of a skateboard becomes one that is missing, and what the player has already becomes diamonds.
+    /// </summary>
+    /// <returns>What came, and how to tell the player; heroes, pets and mechs do so themselves.</returns>
+    public static (Item Item, string Words) Take(int itemId, int count)
+    {
+        var (items, boards) = (ItemManager.instance, DataController.instance.SkateBoardMgr);
         if (itemId == AnyBoardPiece && boards?.RandomPieceAndMaterialWithoutProbability(out var piece) == true)
         {
             Action<int, int> add = piece == BoardParts ? boards.GameAddMat : boards.GameAddPiece;
             add(piece, 1);
-            GameHelper.ShowGain(piece, count);
-            return ItemManager.instance.CloneItem(piece, 1);
+            return (items.CloneItem(piece, 1), Words("KeyGetItem1", piece, count));
         }
         if (Prizes.IsOwned(itemId))
         {
-            ItemManager.instance.AddItem(ItemID.Diamond, InsteadOfOwned);
-            GameHelper.ShowAlertTipStright(GameHelper.Format("KeyUIAlterT32S", GameHelper.GetStrByCHS(ItemManager.instance.GetItem(itemId).name)));
-            return ItemManager.instance.CloneItem(ItemID.Diamond, InsteadOfOwned);
+            items.AddItem(ItemID.Diamond, InsteadOfOwned);
+            return (items.CloneItem(ItemID.Diamond, InsteadOfOwned), Words("KeyUIAlterT32S", itemId, InsteadOfOwned));
         }
         Prizes.Give(itemId, count);
-        if (!Prizes.IsOwned(itemId))
-        {
-            GameHelper.ShowGain(itemId, count);
-        }
-        return ItemManager.instance.CloneItem(itemId, count);
+        return (items.CloneItem(itemId, count), Prizes.IsOwned(itemId) ? "" : Words("KeyGetItem1", itemId, count));
     }
+
+    private static string Words([Names<LangVersionItem>] string text, int itemId, int count) =>
+        GameHelper.Format(text, GameHelper.GetStrByCHS(ItemManager.instance.GetItem(itemId).name), count);
 }

@@ -5,6 +5,7 @@ public sealed class UIGuessGetStar : Component
 {
     public void CallShakeScreen()
     {
+        UIGuessMainPanel.SharedGuessTheSizeMain().OrNull()?.ShakeScreen();
         UIBigWheelMainPanel.SharedBigWheelMain().OrNull()?.ShakeScreen();
     }
 

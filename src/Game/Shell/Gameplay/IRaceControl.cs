@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>The race against computer rivals.</summary>
 public interface IRaceControl
 {
+    /// <summary>Begins to fetch what the next race needs, behind the menus.</summary>
+    void PrepareRace();
+
     void InitPKRun();
 
     /// <summary>Makes a rival who looks like that hero, counted from 1. It stays hidden.</summary>
@@ -36,6 +39,6 @@ public interface IRaceControl
     /// <summary>Seconds.</summary>
     float GetNPCRunTime(int id);
 
-    /// <summary>Stand-in: the runners, from the first to the last.</summary>
-    IReadOnlyList<CharacterControl> getRankInfo() => [];
+    /// <summary>In a race for red envelopes: each racer's place by money, from 0, the money, and the hero whom it looks like.</summary>
+    int[][] getRankInfo();
 }

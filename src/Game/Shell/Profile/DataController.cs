@@ -10,6 +10,10 @@ public sealed class DataController : ProfileTuning
 
     private const string VersionKey = "current_version";
     private const string RaceNameSetKey = "FirstSetPkRunNAme";
+
+    /// <summary>"Runner", which is translated when it is shown.</summary>
+    private const string RaceNamePrefix = "玩家";
+
     private const string RideShardsResetKey = "IsNewYear2022_lucky";
     private const string LevelDetailPanel = "ModelLevelShowPanel";
     private const int FirstRole = (int)ItemIDCustom.Role1;
@@ -251,7 +255,7 @@ public sealed class DataController : ProfileTuning
     {
         if (!PlayerUtils.GetBool(RaceNameSetKey))
         {
-            GameHelper.PKPlayerName = GameHelper.GetStrByCHS("玩家") + Chance.Range(RaceNumbers.Least, RaceNumbers.Beyond);
+            GameHelper.PKPlayerName = RaceNamePrefix + Chance.Range(RaceNumbers.Least, RaceNumbers.Beyond);
             PlayerUtils.Save(RaceNameSetKey, true);
         }
         if (PlayerUtils.GetInt(VersionKey) != CurVerCode)

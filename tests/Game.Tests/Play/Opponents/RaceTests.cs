@@ -25,6 +25,8 @@ public class RaceTests : RunTest
         Assert.Equal(place == 1 ? 1 : 0, Racers.PlayerGetChampionTimes);
         Assert.All(Rivals, rival => Assert.InRange(rival.RunDistance, 1000, 1900));
 
+        RunUntil(() => PKGameOver.instance is { IsLive: true });
+        PKGameOver.instance!.OnClose();
         RunUntil(() => Master.GameState == GameState.Start);
         Assert.Empty(Rivals);
         ShowHubStage();
@@ -80,6 +82,8 @@ public class RaceTests : RunTest
         Gameplay.InitPKRun();
         if (isWaiting)
         {
+            RunUntil(() => PKRunStartPanel.instance is { IsLive: true });
+            PKRunStartPanel.instance!.OnClickStartGame();
             RunUntil(() => Master.IsGameRun);
         }
     }

@@ -38,9 +38,19 @@ public class RivalTests : RunTest
         Echo.OnHurt(29);
         Assert.Equal(1, Echo.m_state);
         Echo.OnHurt(1);
-        Step();
+
+        // It finds something on the road first, and its show ends on another one.
+        Assert.NotNull(World.First<PlebShowOpenning>());
+        RunUntil(() => Echo.m_openningShow.IsPlaying, limit: 3);
+        Assert.Null(World.First<PlebShowOpenning>());
         Echo.OnHurt(50);
         Assert.Equal((2, 70), (Echo.m_state, Echo.m_HP));
+        TapOn();
+        Assert.Equal((201, 203), (Road.curGround!.mapID, Road.mapRandom.GetNextMapContent()!.mapID));
+        Assert.InRange(Echo.Owner.Position.Z - Hero.Owner.Position.Z, 10, 25);
+        Assert.Equal(Echo.Piece, Road.curGround);
+        Echo.OnHurt(30);
+        RunUntil(() => Echo.m_openningShow.IsPlaying, limit: 3);
 
         // Who leaves in the middle of a show finds everything in its place in the next run.
         Run(1);
@@ -58,7 +68,7 @@ public class RivalTests : RunTest
         var echo = Echo;
         Meet(new() { isSpline = true, isOut = true, points = [new(0, 3, 10), new(0, 3, 20)], splineTime = 0.5f, isHitSpawn = true, hitSpawnIdList = [4] });
         Assert.True(echo.IsPathRun() && echo.Owner.Active);
-        Assert.Equal([4], echo.hitSpawnIdList);
+        Assert.True(echo.Pickups.CheckHitSpawn(4, []) && !echo.Pickups.CheckHitSpawn(1, []));
         RunUntil(() => !echo.Owner.Active, limit: 2);
 
         Meet(new() { isIn = true });
@@ -70,6 +80,63 @@ public class RivalTests : RunTest
         echo.OnHurt(100);
         Meet(new() { isIn = true });
         Assert.False(echo.Owner.Active);
+    }
+
+    [Fact]
+    public void ARivalCarriesTakesAndDropsThingsUntilItIsKnockedOffTheRoad()
+    {
+        MeetEcho();
+        var echo = Echo;
+        Meet(new()
+        {
+            isSelfProp = true, selfSpawnDataList = [new() { type = PlebDataPickupType.金币, num = 5 }],
+            isHitSpawn = true, hitSpawnIdList = [(int)PickupId.Coin],
+            isDropProp = true, dropPropId = [(int)PickupId.Coin], dropPropGapTime = 0.5f, dropPropCountTotal = 2,
+        });
+        echo.Pickups.Begin();
+        var coin = PickupSpawn.LayCoin(echo.Owner.Position + Vector3.UnitY, Quaternion.Identity)!;
+        Step();
+        Step();
+        Assert.False(coin.IsLive);
+        Assert.Equal(6, echo.Pickups.pickList[LocalPickUpType.Coin]);
+
+        var dropped = 0;
+        for (var i = 0; i < 120; i++)
+        {
+            echo.Pickups.UpdateDropProp();
+            Step();
+            dropped = Math.Max(dropped, World.All<PickupSpawn>().Count(pickup => pickup.isNpcDrop));
+        }
+        Assert.Equal((2, false), (dropped, echo.Pickups.isDropProp));
+
+        echo.Away.HitFly();
+        Assert.False(echo.Pickups.CheckHitSpawn((int)PickupId.Coin, []));
+        for (var i = 0; i < 250 && echo.Owner.Active; i++)
+        {
+            echo.Away.MoveHitFly();
+            Step();
+        }
+        Assert.False(echo.Owner.Active);
+    }
+
+    [Fact]
+    public void RubbingOverARivalCostsItStrengthAndHoldsNobodyLong()
+    {
+        MeetEcho();
+        var scuffle = Echo.Scuffle;
+        scuffle.OnHurtByPlayer(10);
+        Run(1);
+        var place = Hero.Owner.Position;
+        scuffle.callback_slide();
+        scuffle.callback_slide();
+        Run(1);
+        Assert.Equal((80, place, true), (Echo.m_HP, Hero.Owner.Position, Hero.m_isSlide));
+        Run(4);
+        Assert.True(!Hero.m_isSlide && Hero.Owner.Position.Z > place.Z + 5);
+        scuffle.OnQTE(true, 5);
+        scuffle.OnQTE(false, 5);
+        scuffle.OnQTE(true, 5);
+        Assert.Equal(65, Echo.m_HP);
     }
 
     private static void Meet(PlebData plan)
@@ -90,6 +157,11 @@ public class RivalTests : RunTest
         PlayerUtils.Save("plebTutorial", false);
         Assert.True(LTUIInterface.instance.GoToLevel(EchosLevel));
         RunUntil(() => PlebManager.Instance is { Current.m_stateLast: > 0 }, limit: 60);
+        TapOn();
+    }
+
+    private static void TapOn()
+    {
         while (!Master.IsGameRun)
         {
             UISpeak.instance.OrNull()?.OnClickNextStep();

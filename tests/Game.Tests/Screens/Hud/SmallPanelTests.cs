@@ -95,7 +95,9 @@ public class SmallPanelTests : HudTest
     [InlineData(6, 1, 30)]
     public void EnvelopesAreTakenOnlyWithTheirPrize(int envelopes, int left, int prize)
     {
-        CallsManager.Candidates.Add(new() { rewardID = Coin, rewardNumber = 30, goal = 5 });
+        var prizes = CallsManager.instance.m_dicRedPaperItems;
+        prizes.Clear();
+        prizes[1] = new() { rewardID = Coin, rewardNumber = 30, goal = 5 };
         GameDataManager.setVal(G_DataType.RedEnvelope, envelopes);
         var coins = Coins;
         Open<ModelLevelResultHelper>("Hud/PrizeStrip").onClickWheels(0);

@@ -106,6 +106,16 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
         GameHelper.ShowPanelPoor(Name, Depth);
     }
 
+    /// <summary>The wheel of a prize, if the stall has one.</summary>
+    public static void Show(int cv, int rewarditemid, int rewardNums)
+    {
+        if (Manager.GetBigWheelCfgId(cv, rewarditemid) > 0)
+        {
+            Manager.init(cv, rewarditemid, rewardNums);
+            GameHelper.ShowPanelPoor(Name, Depth);
+        }
+    }
+
     public static UIBigWheelMainPanel? SharedBigWheelMain() => instance;
 
     /// <summary>The wheel has come in, and can be turned.</summary>

@@ -84,7 +84,7 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
         GameHelper.HidePanelPoor(c_name);
         if (GameDataManager.GetCurrentGameMode() == RaceMode)
         {
-            PKRunStartPanel.Show(static () => { });
+            PKRunStartPanel.Show(null);
         }
         else
         {

@@ -20,6 +20,10 @@ public sealed class ShowOpenBoxPanel : AutoFitLanguage, IPreviewed
     private const float FlightSeconds = 0.35f;
     private const float Reading = 2.2f;
 
+    // Where the camera looks, and how many metres it sees: near while the chest is shut, and with room for the cards once it is open.
+    private static readonly Vector2 Near = new(1.28f, 5.95f);
+    private static readonly Vector2 Far = new(3.41f, 9.53f);
+
     public ModelView Box = null!;
     public SceneObject Light = null!;
     public Confetti Burst = null!;
@@ -121,8 +125,16 @@ public sealed class ShowOpenBoxPanel : AutoFitLanguage, IPreviewed
         Diamonds.Label!.SetNumber(CountOf(ItemID.Diamond));
     }
 
+    /// <param name="way">0 is near, 1 is far.</param>
+    private void LookFrom(float way)
+    {
+        var view = Vector2.Lerp(Near, Far, way);
+        (Box.Focus, Box.ViewHeight) = (Vector3.UnitY * view.X, view.Y);
+    }
+
     private IEnumerator<Wait> Open()
     {
+        LookFrom(0);
         Chest.Play(Closed);
         yield return Wait.RealSeconds(DropSeconds / 2);
         MusicManager.instance.PlayBoxDropSound();
@@ -136,6 +148,7 @@ public sealed class ShowOpenBoxPanel : AutoFitLanguage, IPreviewed
     private IEnumerator<Wait> BurstOpen()
     {
         Chest.Play(Bursting);
+        Tweens.Value(0, 1, BurstSeconds + SpringSeconds, LookFrom).Eased(Ease.OutBack).InRealTime();
         yield return Wait.RealSeconds(BurstSeconds);
         Light.Active = Flash.Owner.Active = true;
         Flash.Alpha = 1;

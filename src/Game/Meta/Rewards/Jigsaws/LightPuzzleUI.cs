@@ -7,6 +7,9 @@ public sealed class LightPuzzleUI : AutoFitLanguage, IPreviewed
 
     private const int DepthAboveTop = 200;
 
+    /// <summary>Seconds for which the whole picture is seen before it turns into the prize.</summary>
+    private const float Admired = 1.2f;
+
     /// <summary>Luma's jigsaw is opened from her, not by leafing.</summary>
     private const int NotLeafedTo = 1;
 
@@ -23,6 +26,10 @@ public sealed class LightPuzzleUI : AutoFitLanguage, IPreviewed
     public Slider m_scrollbar = null!;
     public Label m_progressLab = null!;
     public Button m_videoBtn = null!;
+
+    /// <summary>The way on, once the prize is there.</summary>
+    public SceneObject Done = null!;
+
     public SceneObject previousBtn = null!;
     public SceneObject nextBtn = null!;
     public Confetti Sparks = null!;
@@ -55,7 +62,7 @@ public sealed class LightPuzzleUI : AutoFitLanguage, IPreviewed
 
     public void ConclickGpFreevideo() => Shown.WatchForPiece(place =>
     {
-        Refresh();
+        Draw();
         if (place >= 0)
         {
             var piece = m_puzzleMsgs[place];
@@ -63,6 +70,11 @@ public sealed class LightPuzzleUI : AutoFitLanguage, IPreviewed
             Sparks.Owner.Position = piece.Owner.Position;
             Sparks.Play();
             MusicManager.PlayOneShotUI("goalReward");
+        }
+        if (Shown.IsFull)
+        {
+            m_videoBtn.Owner.Active = false;
+            this.CallAfter(Admired, Refresh);
         }
     });
 
@@ -112,6 +124,11 @@ public sealed class LightPuzzleUI : AutoFitLanguage, IPreviewed
     private void Refresh()
     {
         Shown.Finish();
+        Draw();
+    }
+
+    private void Draw()
+    {
         var isGot = Shown.IsGot;
         (m_puzzleParent.Active, m_mode.Active) = (!isGot, isGot);
         Name.Text = Shown.Name;
@@ -125,6 +142,7 @@ public sealed class LightPuzzleUI : AutoFitLanguage, IPreviewed
         (m_scrollbar.Max, m_scrollbar.Value) = (Shown.Pieces.Count, complete);
         m_progressLab.Text = $"{complete}/{Shown.Pieces.Count}";
         m_videoBtn.Owner.Active = !isGot;
+        Done.Active = isGot;
         m_videoBtn.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.SkateboardPieces), "PuzzleWatch");
         if (isGot)
         {

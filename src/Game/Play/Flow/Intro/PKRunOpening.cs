@@ -45,6 +45,7 @@ public sealed class PKRunOpening : OpenningBase
         HeroAnimation?.Play("RaceOpening");
         HeroAnimation?.UpdateAnimator(0);
         ResetCamera();
+        anim?.Restart(anim.DefaultClip);
         CameraFollow.Instance?.cam.IsOn = false;
         Hero.ResetPosition(PlayerOpeningPos);
         if (GameHelper.isFromLoading)

@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>Chooses the map sequencer and the country of a run, and the sky that goes with it.</summary>
 public sealed class RunSequences(GroundManager road)
 {
+    /// <summary>The activity in which boxes of a race hold money.</summary>
+    private const int EnvelopeRace = 2;
+
     private const string LevelFolder = "Road/Levels/";
     private const string FirstRaceKey = "firstPK";
     private const int RaceCountries = 6;
@@ -18,6 +21,7 @@ public sealed class RunSequences(GroundManager road)
 
     private bool hasTravelledFar;
     private int? nextCountry;
+    private int? raceCountry;
 
     public static int Country => GameControl.instance?.CountryID ?? 0;
 
@@ -50,6 +54,15 @@ public sealed class RunSequences(GroundManager road)
         road.Boss.AvoidSpecialStretchesOf(road.mapRandom);
     }
 
+    /// <summary>Draws the country of a race as soon as the player asks for one, so that its scenery is on the way before the road is laid.</summary>
+    public void ChooseRaceCountry()
+    {
+        var isFirstRace = PlayerUtils.GetBool(FirstRaceKey, true);
+        PlayerUtils.Save(FirstRaceKey, false);
+        raceCountry = isFirstRace ? GameControl.FallbackCountry : Chance.Range(0, RaceCountries);
+        SpawnManager.instance?.Country.Enter(GameControl.ShownCountry(raceCountry.Value));
+    }
+
     public void ChooseRace()
     {
         if (road.PKMapRandomPool is [])
@@ -57,9 +70,12 @@ public sealed class RunSequences(GroundManager road)
             Log.Error("The scene has no road for races.");
             return;
         }
-        var isFirstRace = PlayerUtils.GetBool(FirstRaceKey, true);
-        PlayerUtils.Save(FirstRaceKey, false);
-        GameControl.instance?.countryId = isFirstRace ? GameControl.FallbackCountry : Chance.Range(0, RaceCountries);
+        if (raceCountry is null)
+        {
+            ChooseRaceCountry();
+        }
+        GameControl.instance?.countryId = raceCountry!.Value;
+        raceCountry = null;
         road.startMapRandom = road.PKMapRandom = Chance.Pick(road.PKMapRandomPool);
         RacePieces = road.PKMapRandom.GetDistanceRoadCount();
         road.mapRandomID = GroundManager.OwnSequence;
@@ -81,6 +97,8 @@ public sealed class RunSequences(GroundManager road)
         {
             road.mapRandomLevelMode = road.mapRandom = road.startMapRandom = sequencer;
             road.mapRandomID = GroundManager.OwnSequence;
+            road.rewardItem = road.activityType == EnvelopeRace ? sequencer.Owner.Get<RewardItem>() : null;
+            road.rewardItem?.Init();
         }
     }
 

@@ -9,10 +9,6 @@ public sealed class NPCManager : Component
     private const float WinBonus = 2;
     private const int NearestStart = 46;
     private const int FarthestStart = 50;
-    private const string NamePrefix = "玩家"; // "player"
-
-    private static readonly (int Least, int Beyond) Numbers = (10000, 99999);
-    private static readonly (int Least, int Beyond) OtherNumber = (1234, 4567);
 
     /// <summary>In the order in which they were made.</summary>
     public static readonly List<NPCControl> CurRunningNPCList = [];
@@ -60,7 +56,7 @@ public sealed class NPCManager : Component
         var racer = CreateNPC(index);
         racer.Owner.Add<NPCRunning>().Player_NPC_id = racer.Player_NPC_id;
         CurRunningNPCList.Add(racer);
-        racer.NPCName = GetRandName();
+        racer.NPCName = RandomRankManager.instance.GetRandomName();
         racer.SetPace(PlayerControl.Instance?.currentSpeed ?? 0);
         NPCAccumulateNum++;
         return racer;
@@ -117,14 +113,6 @@ public sealed class NPCManager : Component
     {
         CurRunningNPCList.Clear();
         instance = instance == this ? null : instance;
-    }
-
-    private static string GetRandName()
-    {
-        var number = Chance.Range(Numbers.Least, Numbers.Beyond);
-        return NamePrefix + number is var name && name != GameHelper.PKPlayerName
-            ? name
-            : NamePrefix + (number - Chance.Range(OtherNumber.Least, OtherNumber.Beyond));
     }
 
     private T[] Ranked<T>(Func<NPCControl, T> valueOf, T ofHero)

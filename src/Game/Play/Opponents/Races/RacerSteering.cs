@@ -15,8 +15,11 @@ public abstract class RacerSteering : Component
     protected Running Moves => field ??= Owner.Require<Running>();
     protected CharacterControl Runner => Moves.playerCtrl;
 
+    /// <summary>What it takes notice of.</summary>
+    protected virtual LayerMask Sight => Layer.Obstacle | Layer.Ground;
+
     protected bool LooksAlong(int lanesAside, float length, out Hit hit) => Probe.Ray(
-        BesideAt(lanesAside) + Vector3.UnitY * RayHeight, Owner.Forward, out hit, length, Layer.Obstacle | Layer.Ground, triggersToo: true);
+        BesideAt(lanesAside) + Vector3.UnitY * RayHeight, Owner.Forward, out hit, length, Sight, triggersToo: true);
 
     protected void Turn(int side)
     {

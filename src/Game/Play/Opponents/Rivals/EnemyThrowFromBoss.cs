@@ -7,6 +7,9 @@ public sealed class EnemyThrowFromBoss : Component
     {
         HurtPlayer,
         HurtBoss,
+
+        /// <summary>Whoever runs over it is bound to the rival.</summary>
+        Acceleration,
     }
 
     public enum TypeAppear
@@ -33,12 +36,23 @@ public sealed class EnemyThrowFromBoss : Component
     public float dropHeight = 12;
     public float dropTime = 0.5f;
 
+    /// <summary>For so many seconds after its landing it comes at another pace.</summary>
+    public float m_delayTimeRun;
+    public float m_delayRunSpeed;
+
+    /// <summary>Shown where it lands.</summary>
+    public Template? effect;
+
+    /// <summary>Where the hero is beside a rival to whom it binds them.</summary>
+    public Vector3 m_offsetBoss;
+
     private PlebControl? boss;
     private CommonBossThrowTrackData plan = new();
     private DataPlebTutorial? lesson;
     private Vector3 start;
     private Vector3 landing;
     private float time;
+    private bool hasLanded;
     private bool isReturning;
 
     private static PlayerControl? Hero => PlayerControl.Instance;
@@ -51,7 +65,7 @@ public sealed class EnemyThrowFromBoss : Component
     public void Init(PlebControl owner, CommonBossThrowTrackData thrown, Vector3 place, DataPlebTutorial? step)
     {
         (boss, plan, landing, lesson) = (owner, thrown, place, step);
-        (time, isReturning) = (0, false);
+        (time, hasLanded, isReturning) = (0, false, false);
         start = m_typeAppear == TypeAppear.parabola ? owner.m_transformStartThrow.Position : place + Vector3.UnitY * dropHeight;
         Owner.SetPose(m_typeAppear == TypeAppear.Immediately ? place : start, Rotations.Look(-owner.Owner.Forward));
         Owner.Active = true;
@@ -93,7 +107,12 @@ public sealed class EnemyThrowFromBoss : Component
             Fly(time / FlightTime);
             return;
         }
-        landing -= owner.Owner.Forward * plan.runSpeed * Clock.Delta;
+        if (!hasLanded)
+        {
+            hasLanded = true;
+            PassingEffect.Show(effect, null, landing);
+        }
+        landing -= owner.Owner.Forward * (time < FlightTime + m_delayTimeRun ? m_delayRunSpeed : plan.runSpeed) * Clock.Delta;
         Owner.Position = landing;
         if (Vector3.Dot(hero.Owner.Position - landing, hero.Owner.Forward) > ObstacleGroup.HideDistance)
         {
@@ -111,6 +130,10 @@ public sealed class EnemyThrowFromBoss : Component
         {
             isReturning = true;
             MusicManager.PlayOneShotUI("bellHit");
+        }
+        else if (m_type == TypeEnemy.Acceleration)
+        {
+            hero.SetPleb(boss, m_hurt, m_offsetBoss);
         }
         else if (!isAvoidable || hero.character is { IsJump: false, isRoll: false })
         {

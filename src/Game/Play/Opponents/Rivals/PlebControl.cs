@@ -9,14 +9,16 @@ public sealed class PlebControl : CharacterControl
     private const float Lead = 17;
     private const float LeadEasing = 1.2f;
     private const float GroundProbe = 30;
+
+    /// <summary>Metres of a new road that lie behind the hero, as cameras look back at them.</summary>
+    private const float RoomBehind = 40;
+
     private const int Speech = 2000;
     private const int LastSpeech = 2004;
-    private const float DeathSeconds = 2;
+    private const float m_deadDelay = 2;
     private const float SpeechPatience = 60;
 
     public int plebId;
-    public bool isSlide;
-    public bool isQTE;
 
     /// <summary>The index of its hero model.</summary>
     public int npcModelId;
@@ -34,29 +36,53 @@ public sealed class PlebControl : CharacterControl
     public SceneObject m_transformNPC = null!;
     public SceneObject m_transformStartThrow = null!;
     public PlebOpenningShow m_openningShow = null!;
+
+    /// <summary>What waits on the road before the second and the third stage, and how far ahead of the rival.</summary>
+    public Template? m_objectBossOpenningPrefab;
+    public Template? m_objectBossOpenningPrefab2;
+    public float openningAhead = 24;
+
     public Template? m_objectEffectHurt;
 
+    /// <summary>They shine when it is hit, for so many seconds.</summary>
+    public ChangeColour[] m_listChangerColor = [];
+    public float m_FHurtTime = 1;
+
+    /// <summary>Seen for so many seconds when it has taken a pickup.</summary>
+    public SceneObject? faceEffect;
+    public float faceTime = 1;
+
+    /// <summary>Follows the finger that rubs over it.</summary>
+    public PlebSlide? m_slide;
+
+    private SceneObject? m_objectBossOpenningInstance;
     private PlebObstacle? arrival;
     private float speedScale = 1;
 
-    public PlebControl() => Throws = new PlebThrows(this);
+    public PlebControl() => (Throws, Pickups, Away, Scuffle) = (new(this), new(this), new(this), new(this));
 
     public PlebThrows Throws { get; }
+    public PlebPickups Pickups { get; }
+    public PlebFlight Away { get; }
+    public PlebScuffle Scuffle { get; }
     public int m_HP { get; private set; }
 
     /// <summary>From 1 to 3.</summary>
     public int m_stateLast { get; private set; }
 
-    /// <summary>Pickups that it takes away.</summary>
-    public int[] hitSpawnIdList { get; set; } = [];
-
     public float RoadHeight { get; private set; }
     public bool isDead => m_HP < 1;
     public bool IsBeaten => isInit && isDead;
+    public bool isSlide => Scuffle.isSlide;
+
+    /// <summary>The piece of road under it.</summary>
+    public Ground? Piece => Probe.Down(Owner.Position + Vector3.UnitY * GroundProbe, out var ground, 2 * GroundProbe, Layer.Ground)
+        ? ground.Owner.GetInParents<Ground>() : null;
 
     public int m_state => Array.FindIndex(m_listStateHPState, bound => bound * m_HPMax < m_HP) is >= 0 and var index ? index + 1 : 1;
 
     private static PlayerControl? Hero => PlayerControl.Instance;
+    private PlebRoadChecker? RoadChecker => field ??= Owner.Get<PlebRoadChecker>();
     private static GameRunBossUI? Bar => GameRunBossUI.instance.OrNull();
 
     private bool IsRunning => isInit && !isDead && Master.IsGameRun && PlebManager.Instance?.tutorial is not { isPause: true };
@@ -77,6 +103,7 @@ public sealed class PlebControl : CharacterControl
         {
             Follow(marker);
         }
+        Pickups.Begin();
         this.StartRoutine(Open());
     }
 
@@ -91,7 +118,7 @@ public sealed class PlebControl : CharacterControl
         var plan = marker.plebData;
         running.SetRunState(plan.runState);
         speedScale = plan.isChangeSpeed ? plan.speedScale : speedScale;
-        hitSpawnIdList = plan.isHitSpawn ? [.. plan.hitSpawnIdList] : hitSpawnIdList;
+        Pickups.Follow(plan);
         if (marker.HasPath)
         {
             pathRun ??= Owner.Add<PathRun>();
@@ -108,7 +135,16 @@ public sealed class PlebControl : CharacterControl
     {
         charCtrl.Relocate(place);
         FindGround();
+        ShowStrength();
         Throws.Begin();
+    }
+
+    /// <summary>It leaves the road, and may come back.</summary>
+    public void OnRecycle()
+    {
+        Scuffle.OnSlideEnd();
+        PlebManager.Instance?.HidePleb(plebId);
+        TaskManager.instance.SetTargetEnemy(TaskManager.AnyRival);
     }
 
     /// <summary>A bell has come back.</summary>
@@ -118,22 +154,41 @@ public sealed class PlebControl : CharacterControl
         {
             return;
         }
+        MusicManager.PlayOneShotUI("bossHurt");
+        if (!Lose(amount))
+        {
+            return;
+        }
+        if (m_state != m_stateLast)
+        {
+            showOpenning();
+        }
+        else
+        {
+            ShowPain(isLosingCoins: true);
+        }
+    }
+
+    /// <returns>False if that was the end of its strength.</returns>
+    public bool Lose(int amount)
+    {
         m_HP = Math.Max(0, m_HP - amount);
         Bar?.RefreshBlood(m_HP);
-        PassingEffect.Show(m_objectEffectHurt, Owner, SkillControl.Chest);
-        MusicManager.PlayOneShotUI("bossHurt");
-        EnemyLostItemManager.instance?.CreateCoin(0, Owner.Position + Vector3.UnitY, Owner.Rotation);
         if (isDead)
         {
             this.RestartRoutine(Leave());
         }
-        else if (m_state != m_stateLast)
+        return !isDead;
+    }
+
+    public void ShowPain(bool isLosingCoins)
+    {
+        PassingEffect.Show(m_objectEffectHurt, Owner, SkillControl.Chest);
+        Array.ForEach(m_listChangerColor, shine => shine.SetColorByTime(m_FHurtTime));
+        HeroAnimation?.SetTrigger("BossHurt");
+        if (isLosingCoins)
         {
-            this.RestartRoutine(Open());
-        }
-        else
-        {
-            HeroAnimation?.SetTrigger("BossHurt");
+            EnemyLostItemManager.instance?.CreateCoin(0, Owner.Position + Vector3.UnitY, Owner.Rotation);
         }
     }
 
@@ -142,9 +197,15 @@ public sealed class PlebControl : CharacterControl
     /// <summary>Nothing on the road troubles it.</summary>
     public override void OnDead(DeathType deathType) => this.deathType = deathType;
 
+    protected override void Activated()
+    {
+        Away.End();
+        Pickups.CloseFace();
+    }
+
     public override void UpdateLate()
     {
-        if (IsRunning)
+        if (IsRunning && !isSlide)
         {
             characterState.UpdateLate();
             Throws.Step();
@@ -157,11 +218,27 @@ public sealed class PlebControl : CharacterControl
         {
             return;
         }
+        if (isSlide)
+        {
+            Scuffle.UpdateSlide();
+            return;
+        }
+        Pickups.UpdateFace();
         var lead = Vector3.Dot(Owner.Position - hero.Owner.Position, hero.Owner.Forward);
         speed = currentSpeed = MathF.Max(0, hero.GetCurrentSpeed() * speedScale + (Lead - lead) * LeadEasing);
         characterState.Move();
         HeroAnimation?.SetPace(speed, 1);
         FindGround();
+        if (!IsPathRun())
+        {
+            RoadChecker?.checkRoadObstacle();
+        }
+    }
+
+    private void ShowStrength()
+    {
+        Bar?.Show(m_HPMax);
+        Bar?.RefreshBlood(m_HP);
     }
 
     private void FindGround() => RoadHeight =
@@ -176,6 +253,23 @@ public sealed class PlebControl : CharacterControl
             charCtrl.Relocate(hero.Owner.Position + hero.Owner.Forward * Lead - hero.Owner.Right * hero.running.Lanes.Offset);
             Owner.Rotation = hero.Owner.Rotation;
             FindGround();
+        }
+    }
+
+    /// <summary>It is due for its next stage, and finds on the road what it needs for that.</summary>
+    private void showOpenning()
+    {
+        Throws.Stop();
+        var found = m_state == 2 ? m_objectBossOpenningPrefab : m_objectBossOpenningPrefab2;
+        m_objectBossOpenningInstance.OrNull()?.Destroy();
+        m_objectBossOpenningInstance = found?.Copy(Owner.Position + Owner.Forward * openningAhead, Owner.Rotation);
+        if (m_objectBossOpenningInstance?.Get<PlebShowOpenning>() is { } place)
+        {
+            place.init(Owner, () => this.RestartRoutine(Open()));
+        }
+        else
+        {
+            this.RestartRoutine(Open());
         }
     }
 
@@ -194,20 +288,42 @@ public sealed class PlebControl : CharacterControl
         HeroAnimation?.SetInteger("BossState", m_stateLast);
         HeroAnimation?.SetTrigger("BossOpenning");
         MusicManager.PlayOneShotUI("bossOpenning", index: m_stateLast - 1);
-        yield return Wait.For(m_openningShow.Play(m_stateLast));
+        yield return Wait.For(m_openningShow.Play(m_stateLast, endsWhite: m_stateLast == 2));
 
+        ResetRoad();
         yield return Answer.To(told => UISpeak.Show(Speech + m_stateLast, _ => told()), SpeechPatience);
         GameRunUI.instance?.setVisibleForGame(true);
         Master.Restore();
-        m_transformNPC.LocalRotation = Rotations.FromEuler(0, m_stateLast == 1 ? 0 : 180, 0);
         HeroAnimation?.SetTrigger("BossRun");
-        Bar?.Show(m_HPMax);
-        Bar?.RefreshBlood(m_HP);
+        ShowStrength();
         Throws.Begin();
+    }
+
+    /// <summary>From the second stage on it runs backwards, and on another road.</summary>
+    private void ResetRoad()
+    {
+        m_transformNPC.LocalRotation = Rotations.FromEuler(0, m_stateLast == 1 ? 0 : 180, 0);
+        if (m_stateLast == 2)
+        {
+            TakeToLoop(SpecialKind.LoopFirstTime);
+        }
+    }
+
+    /// <summary>Hero and rival go on at the beginning of a road that comes round and round, as far from each other as before.</summary>
+    private void TakeToLoop(SpecialKind loop)
+    {
+        GroundManager.instance?.SetLoopNextTime((int)loop);
+        GroundManager.instance?.Restarts.MoveToRoadStart();
+        if (Hero is { } hero)
+        {
+            hero.ResetPosition(hero.Owner.Position + hero.Owner.Forward * RoomBehind);
+        }
+        PutAhead();
     }
 
     private IEnumerator<Wait> Leave()
     {
+        Scuffle.OnSlideEnd();
         Throws.Stop();
         Bar?.Hide();
         yield return Wait.Step;
@@ -215,12 +331,17 @@ public sealed class PlebControl : CharacterControl
         GameRunUI.instance?.setVisibleForGame(false);
         m_transformNPC.LocalRotation = Quaternion.Identity;
         HeroAnimation?.SetTrigger("bossDead");
-        yield return Wait.For(m_openningShow.Play(PlebOpenningShow.Farewell));
+        yield return Wait.For(m_openningShow.Play(PlebOpenningShow.Beaten));
         yield return Answer.To(told => UISpeak.Show(LastSpeech, _ => told()), SpeechPatience);
         yield return Answer.To(UIGameRunWhite.Show);
+
+        TakeToLoop(SpecialKind.LoopSecondTime);
+        MusicManager.instance?.PlayBGM2();
+        HeroAnimation?.SetTrigger("BossBow");
+        yield return Wait.For(m_openningShow.Play(PlebOpenningShow.Farewell));
         Master.Restore();
-        LevelModelManager.Instance?.PlayFinishAniAndMusicOff(DeathSeconds);
-        PlebManager.Instance?.HidePleb(plebId);
-        TaskManager.instance.SetTargetEnemy(TaskManager.AnyRival);
+        PlayerControl.Instance?.shipsContrl.SetBossSpecail(true);
+        LevelModelManager.Instance?.PlayFinishAniAndMusicOff(m_deadDelay);
+        OnRecycle();
     }
 }

@@ -38,13 +38,24 @@ public sealed class PlebManager : Component
         {
             pleb.Throws.Stop();
             pleb.Owner.Active = false;
-            Current = Current == pleb ? null : Current;
+            if (Current == pleb)
+            {
+                Current = null;
+                GameRunBossUI.instance.OrNull()?.Hide();
+            }
         }
     }
 
     /// <summary>Whether a rival takes the pickup at that place.</summary>
-    public bool HitItem(Vector3 position, int spawnID, PickupData[] rewards) => Current is { } pleb
-        && Array.IndexOf(pleb.hitSpawnIdList, spawnID) >= 0 && Vector3.Distance(pleb.Owner.Position, position) < Reach;
+    public bool HitItem(Vector3 position, int spawnID, PickupData[] rewards)
+    {
+        if (Current is not { } pleb || Vector3.Distance(pleb.Owner.Position, position) >= Reach || !pleb.Pickups.CheckHitSpawn(spawnID, rewards))
+        {
+            return false;
+        }
+        pleb.Pickups.AddPickupData(rewards);
+        return true;
+    }
 
     protected override void Created() => Instance = this;
 

@@ -3,18 +3,23 @@ namespace Tumbleway.Game;
 /// <summary>Films a rival's shows, while the run waits.</summary>
 public sealed class PlebOpenningShow : Component
 {
-    /// <summary>The clip of the last show; the others are those of the stages.</summary>
-    public const int Farewell = 4;
+    /// <summary>The clips of the last shows; the others are those of the stages.</summary>
+    public const int Beaten = 4;
+    public const int Farewell = 5;
 
     public Camera cam = null!;
     public ClipPlayer view = null!;
+
+    /// <summary>Carries the rival, whom the shows turn and lead about.</summary>
+    public SceneObject walker = null!;
 
     /// <summary>Comes for the last show.</summary>
     public SceneObject? guest;
 
     public bool IsPlaying { get; private set; }
 
-    public IEnumerator<Wait> Play(int show)
+    /// <param name="endsWhite">Whoever waits for the end can change the road behind a white flash.</param>
+    public IEnumerator<Wait> Play(int show, bool endsWhite = false)
     {
         var clip = $"show{show}";
         IsPlaying = true;
@@ -23,6 +28,12 @@ public sealed class PlebOpenningShow : Component
         guest?.Active = show == Farewell;
         view.Play(clip);
         yield return Wait.Seconds(view[clip]?.Length ?? 0);
+        if (endsWhite)
+        {
+            yield return Answer.To(UIGameRunWhite.Show);
+        }
+        view.Stop();
+        walker.ResetLocalPose();
         cam.Owner.Active = false;
         CameraFollow.Instance?.cam.Owner.Active = true;
         IsPlaying = false;

@@ -14,9 +14,6 @@ public static class HeroServices
 
         public bool IsPetFollowPlayer() => hero.shipsContrl.Pet is not null;
 
-        /// <summary>Binds the rival that the hero is dealing with.</summary>
-        public void SetPleb(PlebControl plebControl, int hurtPleb, Vector3 offset) => hero.SetPlebControl(plebControl);
-
         public void OnResumePlebTutorial() => PlebManager.Instance?.tutorial?.OnResume();
 
         public void UpdateCharacterData() => hero.characterData.updateInfo();

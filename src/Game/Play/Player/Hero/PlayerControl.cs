@@ -107,7 +107,8 @@ public sealed class PlayerControl : CharacterControl
 
     public Game_EquipmentProperty equipProperty => GameRunUI.s_equipmentProperty;
     public bool isPipeRun => Road.IsInPipe;
-    public bool m_isQTE => m_plebControl is { isQTE: true };
+    public int m_hurtPleb { get; private set; }
+    public Vector3 m_offsetPleb { get; private set; }
     public bool m_isSlide => m_plebControl is { isSlide: true };
     public bool m_isToturailPause => PlebManager.Instance?.tutorial is { isPause: true };
 
@@ -120,8 +121,6 @@ public sealed class PlayerControl : CharacterControl
     internal MechaRide Mecha { get; }
     public HeroSlash Slash { get; }
     public WaysOfMoving Ways { get; }
-
-    private bool IsHeldByRival => m_isSlide || m_isQTE;
 
     public override void Init()
     {
@@ -166,6 +165,9 @@ public sealed class PlayerControl : CharacterControl
     public void characterMoveToCamera() => Effects.PushAtCamera();
 
     public void characterMoveOutCamera() => Effects.PullBack();
+
+    /// <summary>Binds the rival that the hero is dealing with, what that costs it, and where the hero is beside it.</summary>
+    public void SetPleb(PlebControl rival, int hurtPleb, Vector3 offset) => (m_plebControl, m_hurtPleb, m_offsetPleb) = (rival, hurtPleb, offset);
 
     public void SetPlebControl(PlebControl? control) => m_plebControl = control;
 
@@ -300,7 +302,7 @@ public sealed class PlayerControl : CharacterControl
 
     public override void UpdateLate()
     {
-        if (!IsHeldByRival)
+        if (!m_isSlide)
         {
             characterState.UpdateLate();
         }
@@ -327,7 +329,7 @@ public sealed class PlayerControl : CharacterControl
         {
             Controls.Read();
         }
-        else if (!IsRoadLive || !IsHeldByRival)
+        else if (!IsRoadLive || !m_isSlide)
         {
             Live();
         }

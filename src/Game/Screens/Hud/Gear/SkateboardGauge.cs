@@ -37,8 +37,8 @@ public sealed class SkateboardGauge : Component
 
     public void InitSlideBtn()
     {
-        // Where the pointer slashes, two taps are two blows.
-        Owner.Active = DataController.instance.SkateBoardMgr is { Active: true } && !DataController.isPkMode
+        // Where the pointer slashes, two taps are two blows. In a race there is a board only for who has one ready at the start.
+        Owner.Active = DataController.instance.SkateBoardMgr is { Active: true } && (!DataController.isPkMode || Gameplay?.GetSlideProgress() >= 1)
             && Gameplay?.isInTurial() != true && Gameplay?.isRun() != false;
         if (Owner.Active)
         {

@@ -8,12 +8,9 @@ public sealed class ModelLevelResultHelper : Component
 
     private List<RedPaperItem> m_listRedPer = [];
 
-    /// <summary>A prize was pressed whose goal isn't reached: the prize wheel may be opened for it.</summary>
-    public event Action<RedPaperItem>? WheelWanted;
-
     public void refresh()
     {
-        m_listRedPer = CallsManager.getRandomRedPaperReward(out var candidates);
+        m_listRedPer = CallsManager.instance.getRandomRedPaperReward(0, out var candidates);
         for (var i = 0; i < m_listItem.Count; i++)
         {
             m_listItem[i].Owner.Active = i < m_listRedPer.Count;
@@ -25,12 +22,13 @@ public sealed class ModelLevelResultHelper : Component
         btnRefresh?.Active = candidates > CallsManager.MostDrawn;
     }
 
+    /// <summary>A prize whose goal isn't reached may be won on a wheel instead.</summary>
     public void onClickWheels(int index)
     {
         var prize = m_listRedPer[index];
         if (GameDataManager.getVali(G_DataType.RedEnvelope) < prize.goal)
         {
-            WheelWanted?.Invoke(prize);
+            UIBigWheelMainPanel.Show(GameDataManager.getVali(G_DataType.Game_Mode), prize.rewardID, prize.rewardNumber);
             return;
         }
         GameDataManager.addVal(G_DataType.RedEnvelope, -prize.goal);

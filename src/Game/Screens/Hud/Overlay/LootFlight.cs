@@ -5,16 +5,16 @@ public sealed class LootFlight : Component
 {
     private const float Seconds = 0.75f;
 
-    /// <summary>Metres from the lens to the end of the flight, and how large the model still is there.</summary>
+    /// <summary>Metres from the lens to the end of the flight.</summary>
     private const float EndDistance = 4;
-    private const float EndScale = 0.17f;
 
-    /// <summary>It swells first, so that one sees what it is.</summary>
-    private const float Swell = 0.7f;
+    // The model's scale for each metre from the lens, so that its picture only shrinks, however near it comes.
+    private const float FirstSize = 0.08f;
+    private const float LastSize = 0.04f;
 
     private const float Turns = 360;
 
-    private static readonly Vector3 OverHead = new(0, 3.4f, 0);
+    private static readonly Vector3 OverHead = new(0, 4.4f, 0);
 
     private SceneObject? goal;
     private Vector3 start;
@@ -46,12 +46,11 @@ public sealed class LootFlight : Component
 
     private void Move(Camera camera)
     {
-        var progress = age / Seconds;
         var place = Canvas.ToScreen(goal!.Layout().CanvasBounds.Centre);
         var end = camera.Owner.PointToLocal(camera.ScreenToWorld(new(place, EndDistance)));
-        var way = Ease.InOutQuad.At(progress);
+        var way = Ease.InOutQuad.At(age / Seconds);
         Owner.LocalPosition = Vector3.Lerp(start, end, way);
         Owner.LocalRotation = Rotations.FromEuler(0, Turns * way, 0);
-        Owner.LocalScale = new(float.Lerp(1, EndScale, way) + Swell * MathF.Sin(progress * MathF.PI) * (1 - way));
+        Owner.LocalScale = new(float.Lerp(FirstSize, LastSize, way) * Owner.LocalPosition.Length());
     }
 }

@@ -48,7 +48,11 @@ public sealed class RunStart : Component
             GameHelper.ShowAlertTipWithKey("Key97");
             return;
         }
-        Sale.checkRoleAvailable(() => WhiteScreenUI.Show(StartPKGame, RaceFlashSeconds));
+        Sale.checkRoleAvailable(() =>
+        {
+            UIMain.Gameplay?.PrepareRace();
+            WhiteScreenUI.Show(StartPKGame, RaceFlashSeconds);
+        });
     }
 
     /// <summary>For whoever starts an endless run.</summary>

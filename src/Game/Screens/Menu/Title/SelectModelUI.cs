@@ -23,10 +23,17 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
     /// <summary>To the star wheel, while it has a prize.</summary>
     public SceneObject WheelButton = null!;
 
+    public SceneObject CardsButton = null!;
+
     /// <summary>To the leaderboard, once there is a run to compare.</summary>
     public SceneObject RankButton = null!;
 
     public SceneObject RankPoint = null!;
+
+    public SceneObject ClubButton = null!;
+
+    /// <summary>A member hasn't collected the day's gift yet.</summary>
+    public SceneObject CollectVIP = null!;
 
     public static SelectModelUI? s_instance { get; private set; }
 
@@ -43,6 +50,9 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
         RefreshSignBtn();
         RankButton.Active = UIMain.IsPastFirstLesson && DataController.instance.HighBestScore > 0;
         RankPoint.Active = RankPrizes.IsDue;
+        ClubButton.Active = UIMain.IsPastFirstLesson;
+        CollectVIP.Active = UIVIP.HasGift;
+        CardsButton.Active = UIMain.IsPastFirstLesson && UIGuessManager.instance.IsOpen(UIGuessManager.CardStall);
         WheelButton.Active = UIMain.IsPastFirstLesson && UIBigWheelManager.instance.IsOpen(UIBigWheelManager.StarWheelStall);
     }
 
@@ -86,7 +96,11 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
 
     public void ShowHelp() => UIHelp.Show();
 
+    public void OnVIP() => UIVIP.Show(callback: Refresh);
+
     public void OnClickRank() => UIRank.Show(false, true, Refresh);
+
+    public void OnClickCards() => GuessBeginPanel.Show();
 
     public void onClickWheels() => UIBigWheelMainPanel.Show();
 

@@ -1,0 +1,60 @@
+namespace Tumbleway.Game;
+
+/// <summary>High or Low: its picture, and the light round it.</summary>
+[Inline]
+public sealed class BigOrSmallButton
+{
+    public Button ButtonObj = null!;
+    public SceneObject EdgeSprite = null!;
+    public Group MainSprite = null!;
+}
+
+/// <summary>The prize that is played for.</summary>
+[Inline]
+public sealed class GuessRewardInfo
+{
+    public Image RewardItem = null!;
+    public Label RewardName = null!;
+    public Label NumLabel = null!;
+}
+
+/// <summary>An item with an amount: a price, or what the player holds.</summary>
+[Inline]
+public sealed class GuessDaiBiInfo
+{
+    public Label daibi_num = null!;
+    public Image daibi_sprite = null!;
+}
+
+/// <summary>The question whether to go on, after a wrong guess or before leaving.</summary>
+[Inline]
+public sealed class GuessAlertPanel
+{
+    public SceneObject AlertPanelObj = null!;
+
+    /// <summary>What is still missing.</summary>
+    public Label FirstLine = null!;
+    public SceneObject NotSaveLabel = null!;
+    public SceneObject SaveLabel = null!;
+
+    /// <summary>What going on costs, if anything.</summary>
+    public SceneObject SecondLine_LoseObj = null!;
+    public Label ContinueNum = null!;
+    public Image daibi_Sprite = null!;
+}
+
+[Inline]
+public sealed class GuessWinPanel
+{
+    public SceneObject BigWinPanelObj = null!;
+    public Image RewardItem_sprite = null!;
+    public Label RewardItemName = null!;
+}
+
+/// <summary>Another prize, for some coins.</summary>
+[Inline]
+public sealed class GuessRefreshLine
+{
+    public SceneObject RefreshLineObj = null!;
+    public Label daibi_num = null!;
+}

@@ -1,0 +1,416 @@
+namespace Tumbleway.Game;
+
+/// <summary>Echo's High or Low: each right guess about the next card lights a star, and a full row of them wins the prize.</summary>
+public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
+{
+    public const string Name = "UIGuessMainPanel";
+
+    private const string Lose = "Lose";
+    private const string Exit = "Exit";
+
+    private const int LowestHigh = 6;
+    private const int Highest = 10;
+
+    private const float FadeStep = 0.03f;
+    private const float DimmedAlpha = 0.5f;
+
+    /// <summary>For which a result is looked at, in seconds.</summary>
+    private const float ResultSeconds = 1.5f;
+
+    public StarRow fivestarObj = null!;
+    public BigOrSmallButton m_BigButton = new();
+    public BigOrSmallButton m_SmallButton = new();
+    public SceneObject StartButtonObj = null!;
+
+    /// <summary>The signs of a right and of a wrong guess, which slide in.</summary>
+    public LTAnimation JiangLiFanBeiObj = null!;
+    public LTAnimation DeFenQingLingObj = null!;
+
+    public GuessRewardInfo m_RewardInfo = new();
+    public GuessDaiBiInfo m_CostInfo = new();
+    public GuessDaiBiInfo m_TopInfo = new();
+    public GuessAlertPanel m_AlertPanel = new();
+    public GuessWinPanel m_BigWinPanel = new();
+    public GuessRefreshLine m_RefreshLine = new();
+    public StallHost Host = null!;
+    public PuKePai Card = null!;
+    public Confetti Joy = null!;
+
+    /// <summary>The host leans over to look at the card.</summary>
+    public LTAnimation Peek = null!;
+
+    public int rewarditemshowimgsize = 200;
+
+    // Steps of a change: of the light round the two answers, of the lamps, and of the card.
+    public int EdgeFlashSpeed = 60;
+    public int PaoMaDengSpeed = 30;
+    public int PuKePaiSpeed = 16;
+
+    /// <summary>A burst at each guess.</summary>
+    public bool UseHitwave = true;
+    public Confetti Hitwave = null!;
+
+    public int RefreshCostNum = 50;
+
+    // A landing star shakes the panel.
+    public bool useShakeScreen = true;
+    public Vector2 ShakeScreenConfig = new(5, 5);
+    public float ShakeScreenConfig_time = 0.25f;
+
+    private static UIGuessMainPanel? instance;
+
+    private int flashcount;
+    private int curlevel;
+    private bool gamePause;
+    private string alert = "";
+    private (Item Item, string Words)? won;
+
+    public GuessState guessState { get; private set; }
+    public GuessResult guessResult { get; private set; }
+    public int randNumber { get; private set; }
+    public int paomadengcount { get; set; }
+    public int pukepaicount { get; private set; }
+
+    /// <summary>The card has come round.</summary>
+    public bool IsResultShown { get; private set; }
+
+    private static UIGuessManager Manager => UIGuessManager.instance;
+
+    private static GuessConfig Game => Manager.Game!;
+
+    private static ItemManager Items => ItemManager.instance;
+
+    private static GuessTheSizeAudioManager? Sounds => GuessTheSizeAudioManager.SharedGuessTheSizeAudioManager();
+
+    public static UIGuessMainPanel? SharedGuessTheSizeMain() => instance;
+
+    public void OnStartClick()
+    {
+        StartButtonObj.Active = false;
+        ChangeGuessState(GuessState.Choosing);
+        ResetButtons();
+        Peek.startIntro(force: true);
+        MusicManager.PlayOneShotUI("guessGiggle", isClear: false, Chance.Range(0, 2));
+        if (Manager.HasLost(Game, curlevel))
+        {
+            ShowAlertPanelObj(Lose);
+        }
+    }
+
+    public void OnBigClick() => OnBigOrSmallClick(m_BigButton, m_SmallButton);
+
+    public void OnSmallClick() => OnBigOrSmallClick(m_SmallButton, m_BigButton);
+
+    public void ChangeGuessState(GuessState newState)
+    {
+        (guessState, pukepaicount, IsResultShown) = (newState, 0, false);
+        if (newState == GuessState.Choosing)
+        {
+            JiangLiFanBeiObj.Owner.Active = DeFenQingLingObj.Owner.Active = false;
+        }
+    }
+
+    /// <param name="type">"Lose" after a wrong guess, "Exit" before leaving.</param>
+    public void ShowAlertPanelObj(string type)
+    {
+        (gamePause, alert) = (true, type);
+        m_AlertPanel.FirstLine.Text = GameHelper.Format(
+            type == Lose ? "GuessMissing" : "GuessLeave", Game.StarCount - curlevel, GameHelper.GetStrByCHS(Items.GetItem(Game.rewarditem_id).name));
+        m_AlertPanel.SecondLine_LoseObj.Active = type == Lose && Game.coutinue_itemnum > 0;
+        m_AlertPanel.AlertPanelObj.Active = true;
+    }
+
+    public void OnAlertContinueClick()
+    {
+        if (alert == Lose && Game.coutinue_itemnum > 0 && !Items.UseItem(Game.continue_itemid, Game.coutinue_itemnum))
+        {
+            m_AlertPanel.SecondLine_LoseObj.Get<HeadShake>()?.Play();
+            return;
+        }
+        CloseAlert();
+        ShowHoldings();
+    }
+
+    public void OnAlertExitClick()
+    {
+        GameHelper.HidePanelPoor(Name, isDestroy: true);
+        SelectModelUI.s_instance.OrNull()?.Refresh();
+    }
+
+    public void OnCloseClick()
+    {
+        if (guessState is not (GuessState.Choosed or GuessState.Refreshing))
+        {
+            ShowAlertPanelObj(Exit);
+        }
+    }
+
+    /// <summary>The back key: out of the prize, or to the question whether to leave, and then out.</summary>
+    public void OnClose()
+    {
+        if (m_BigWinPanel.BigWinPanelObj.Active)
+        {
+            OnBigWinOKClick();
+        }
+        else if (m_AlertPanel.AlertPanelObj.Active)
+        {
+            OnAlertExitClick();
+        }
+        else
+        {
+            OnCloseClick();
+        }
+    }
+
+    public void OnBigWinOKClick()
+    {
+        m_BigWinPanel.BigWinPanelObj.Active = gamePause = false;
+        if (Game.IsWon)
+        {
+            this.StartRoutine(Exchange());
+        }
+        else
+        {
+            ChangeGuessState(GuessState.ChooseStart);
+            init();
+        }
+    }
+
+    /// <summary>Another prize, whose stars are as they were left.</summary>
+    public void OnRefreshClick()
+    {
+        if (guessState is GuessState.Choosed or GuessState.Refreshing)
+        {
+            return;
+        }
+        if (Items.UseItem(ItemID.Coin, RefreshCostNum))
+        {
+            this.StartRoutine(Exchange());
+        }
+        else
+        {
+            m_RefreshLine.RefreshLineObj.Get<HeadShake>()?.Play();
+        }
+    }
+
+    public void ShowBigWinPanelObj()
+    {
+        gamePause = m_BigWinPanel.BigWinPanelObj.Active = true;
+        Joy.Play();
+        MusicManager.instance.PlayGetReward();
+    }
+
+    public void ShakeScreen()
+    {
+        if (useShakeScreen)
+        {
+            Tweens.ShakePosition(fivestarObj.Owner.Parent!, ShakeScreenConfig_time, ShakeScreenConfig.AsVector3(), vibrato: 12, randomness: 90);
+        }
+    }
+
+    void IPreviewed.Preview()
+    {
+        Items.AddItem(Game.use_itemid, 5);
+        init();
+        OnStartClick();
+        this.CallAfter(2, OnBigClick);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    protected override void Activated()
+    {
+        if (Manager.curcompetition_version_guessconfigList.Count == 0)
+        {
+            Manager.init(UIGuessManager.CardStall);
+        }
+        ChangeGuessState(GuessState.ChooseStart);
+        init();
+        if (Game.IsWon)
+        {
+            this.StartRoutine(Exchange());
+        }
+    }
+
+    protected override void Step()
+    {
+        if (gamePause || guessState is not (GuessState.ChooseStart or GuessState.Choosing))
+        {
+            return;
+        }
+        paomadengcount = paomadengcount + 1 > PaoMaDengSpeed ? 0 : paomadengcount + 1;
+        pukepaicount = pukepaicount + 1 > PuKePaiSpeed ? 0 : pukepaicount + 1;
+        if (guessState == GuessState.Choosing)
+        {
+            FlashEdges();
+        }
+    }
+
+    /// <summary>Shows the chosen prize as the player left it.</summary>
+    private void init()
+    {
+        (paomadengcount, pukepaicount, gamePause, won) = (0, 0, false, null);
+        JiangLiFanBeiObj.Owner.Active = DeFenQingLingObj.Owner.Active = false;
+        ResetButtons();
+        curlevel = Manager.StarsOf(Game);
+        fivestarObj.Build(Game.StarCount);
+        fivestarObj.Light(curlevel);
+
+        var prize = Items.GetItem(Game.rewarditem_id);
+        m_RewardInfo.RewardItem.Alpha = 1;
+        m_RewardInfo.RewardName.Text = m_BigWinPanel.RewardItemName.Text = prize.name;
+        m_RewardInfo.NumLabel.SetNumber(1, "x");
+        foreach (var picture in (Image[])[m_RewardInfo.RewardItem, m_BigWinPanel.RewardItem_sprite])
+        {
+            ImageUtil.SetSprite(picture, GameHelper.splitByIndex(prize.spriteName, 0));
+        }
+
+        ImageUtil.SetSprite(m_CostInfo.daibi_sprite, Items.GetItem(Game.use_itemid).spriteName);
+        m_CostInfo.daibi_num.SetNumber(Game.use_itemnum, "x");
+        ShowHoldings();
+        m_AlertPanel.AlertPanelObj.Active = m_BigWinPanel.BigWinPanelObj.Active = false;
+        (m_AlertPanel.SaveLabel.Active, m_AlertPanel.NotSaveLabel.Active) = (Game.KeepsStars, !Game.KeepsStars);
+        m_AlertPanel.ContinueNum.SetNumber(Game.coutinue_itemnum, "x");
+        ImageUtil.SetSprite(m_AlertPanel.daibi_Sprite, Items.GetItem(Game.continue_itemid).spriteName);
+        m_RefreshLine.RefreshLineObj.Active = Manager.CanExchange;
+        m_RefreshLine.daibi_num.SetNumber(RefreshCostNum);
+    }
+
+    private void ShowHoldings()
+    {
+        ImageUtil.SetSprite(m_TopInfo.daibi_sprite, Items.GetItem(Game.use_itemid).spriteName);
+        m_TopInfo.daibi_num.SetNumber(Items.GetItem(Game.use_itemid).Count);
+    }
+
+    private void ResetButtons()
+    {
+        var isStart = guessState == GuessState.ChooseStart;
+        StartButtonObj.Active = isStart;
+        foreach (var button in (BigOrSmallButton[])[m_BigButton, m_SmallButton])
+        {
+            button.ButtonObj.Owner.Active = !isStart;
+            button.MainSprite.Alpha = 1;
+            button.EdgeSprite.Active = false;
+        }
+    }
+
+    /// <summary>The light goes to and fro between the two answers.</summary>
+    private void FlashEdges()
+    {
+        flashcount++;
+        if (flashcount == EdgeFlashSpeed / 2 || flashcount > EdgeFlashSpeed)
+        {
+            Sounds?.playAudio(Sounds.mGuessButtonOgg);
+        }
+        flashcount = flashcount > EdgeFlashSpeed ? 0 : flashcount;
+        m_BigButton.EdgeSprite.Active = flashcount < EdgeFlashSpeed / 2;
+        m_SmallButton.EdgeSprite.Active = !m_BigButton.EdgeSprite.Active;
+    }
+
+    private void OnBigOrSmallClick(BigOrSmallButton pressed, BigOrSmallButton other)
+    {
+        if (guessState != GuessState.Choosing || gamePause || PaoMaDengsBegin.SharedPaoMaDengsBegin()?.doingPaoMaDengsBegin != false)
+        {
+            return;
+        }
+        if (Manager.Guess(curlevel, out won) is not { } result)
+        {
+            pressed.ButtonObj.Owner.Get<HeadShake>()?.Play();
+            Host.Act("Sigh", 1);
+            GameHelper.ShowAlertTipWithKey("GuessNoTicket");
+            return;
+        }
+
+        guessResult = result;
+        curlevel += result == GuessResult.Lose ? 0 : 1;
+        var isHigh = pressed == m_BigButton == (result != GuessResult.Lose);
+        randNumber = isHigh ? Chance.Range(LowestHigh, Highest + 1) : Chance.Range(1, LowestHigh);
+        pressed.EdgeSprite.Active = true;
+        other.EdgeSprite.Active = false;
+        other.MainSprite.Alpha = DimmedAlpha;
+        ChangeGuessState(GuessState.Choosed);
+        ShowHoldings();
+        Template.Require("UI/FlyDaiBi").Copy(Owner).Require<FlyDaiBi>().Fly(m_TopInfo.daibi_sprite.Sprite, m_TopInfo.daibi_sprite.Owner, Card.Owner);
+        if (UseHitwave)
+        {
+            Hitwave.Play();
+        }
+        this.StartRoutine(TouchDown());
+    }
+
+    /// <summary>The card turns over, the result is seen and heard, and the game goes on.</summary>
+    private IEnumerator<Wait> TouchDown()
+    {
+        Card.TurnOver(randNumber);
+        Sounds?.playAudio(Sounds.mGuessTouchDownOgg);
+        yield return Wait.Seconds(MathF.Max(0.6f, Sounds?.mGuessTouchDownOgg?.Length ?? 0));
+
+        var isRight = guessResult != GuessResult.Lose;
+        IsResultShown = true;
+        Sounds?.playAudio(isRight ? Sounds.mGuessWinOgg : Sounds.mGuessLoseOgg);
+        (isRight ? JiangLiFanBeiObj : DeFenQingLingObj).startIntro(force: true);
+        Peek.startOutro();
+        if (isRight)
+        {
+            fivestarObj.Land(curlevel - 1);
+            Host.BeGlad();
+        }
+        else
+        {
+            Host.BeSorry();
+        }
+        yield return Wait.Seconds(ResultSeconds);
+
+        ChangeGuessState(GuessState.Choosing);
+        ResetButtons();
+        switch (guessResult)
+        {
+            case GuessResult.Win:
+                Peek.startIntro(force: true);
+                break;
+            case GuessResult.BigWin:
+                ShowPrize();
+                break;
+            case GuessResult.Lose:
+                ShowAlertPanelObj(Lose);
+                break;
+        }
+    }
+
+    private void ShowPrize()
+    {
+        if (won is var (item, words))
+        {
+            m_BigWinPanel.RewardItemName.Text = item.name;
+            ImageUtil.SetSprite(m_BigWinPanel.RewardItem_sprite, GameHelper.splitByIndex(item.spriteName, 0));
+            GameHelper.ShowAlertTipStright(words);
+        }
+        ShowBigWinPanelObj();
+    }
+
+    private void CloseAlert()
+    {
+        m_AlertPanel.AlertPanelObj.Active = gamePause = false;
+        if (guessState == GuessState.Choosing)
+        {
+            Peek.startIntro(force: true);
+        }
+    }
+
+    private IEnumerator<Wait> Exchange()
+    {
+        ChangeGuessState(GuessState.Refreshing);
+        while (m_RewardInfo.RewardItem.Alpha > FadeStep)
+        {
+            m_RewardInfo.RewardItem.Alpha -= FadeStep;
+            yield return Wait.Step;
+        }
+        Manager.Exchange();
+        ChangeGuessState(GuessState.ChooseStart);
+        init();
+    }
+}

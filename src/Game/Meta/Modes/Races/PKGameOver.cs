@@ -1,0 +1,153 @@
+namespace Tumbleway.Game;
+
+/// <summary>The result of a race: all three cheer on the podium. The prize is paid before it shows, and a video pays it once more.</summary>
+public sealed class PKGameOver : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "PKRunGameOver";
+
+    private const int DepthAboveTop = 200;
+    private const int Runners = 3;
+
+    // Behind or before another runner: thousandths of a second, and whole seconds.
+    private static readonly (int Least, int Beyond) Whisker = (100, 1000);
+    private static readonly (int Least, int Beyond) Lag = (1, 10);
+
+    /// <summary>An item and its count, joined by "_".</summary>
+    public string Rank1Reward = "";
+
+    public string Rank2Reward = "";
+    public string Rank3Reward = "";
+    public Image rewatdItem = null!;
+    public Label rewardCount = null!;
+    public Label Headline = null!;
+    public Podium Podium = null!;
+    public List<UIRaceRow> Rows = [];
+    public SceneObject VideoBtn = null!;
+    public Confetti Joy = null!;
+
+    public static PKGameOver? instance { get; private set; }
+
+    /// <summary>Three for each win, two for a second place, one for a third.</summary>
+    public static int PKTotalScore
+    {
+        get => PlayerUtils.GetInt("THISPKTotalScore");
+        set => PlayerUtils.Save("THISPKTotalScore", value);
+    }
+
+    /// <summary>1 to 3.</summary>
+    public int CurPlayerRank { get; private set; }
+
+    /// <param name="order">The heroes' indexes, from the first place; empty for a race that was given up.</param>
+    public static void Show(IReadOnlyList<int> order, int playerRank, IReadOnlyList<string> names)
+    {
+        PauseUI.instance.OrNull()?.OnHide();
+        if (order.Count == 0)
+        {
+            RunSettlement.Settle();
+            Leave();
+            return;
+        }
+
+        var panel = GameHelper.ShowPanelPoor<PKGameOver>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
+        panel.CurPlayerRank = playerRank;
+        using (Settings.Together())
+        {
+            RunSettlement.Settle();
+            PKTotalScore += Runners + 1 - playerRank;
+            DataController.instance.AchievementMgr?.UpdateAchieve(AchievementType.RaceVictory, 0, playerRank == 1 ? 1 : 0);
+            panel.OnGetReward(1);
+        }
+        panel.SucRefresh(order, names);
+        MusicManager.instance.PlayAudioNew("PKGameOver");
+    }
+
+    /// <summary>Minutes, seconds and thousandths, as in "01:15.050".</summary>
+    public static string sec_to_hms(float duration) =>
+        TimeSpan.FromMilliseconds(Math.Round(duration * 1000.0)).ToString(@"mm\:ss\.fff");
+
+    /// <summary>The continue button and the back key.</summary>
+    public void OnClose() => Leave();
+
+    public void OnClickVideoBtn() => UniversalVideoManager.PlayVideo(CommonVideoType.DoubleReward, 0, 0, wasWatched =>
+    {
+        if (wasWatched && VideoBtn.Active)
+        {
+            VideoBtn.Active = false;
+            OnGetReward(1);
+            ShowReward(2);
+            var (itemId, count) = Reward;
+            GameHelper.ShowGain(itemId, count);
+        }
+    });
+
+    void IPreviewed.Preview()
+    {
+        CurPlayerRank = 2;
+        DynamicData.RunTime = 75.05f;
+        SucRefresh([2, 0, 4], ["Bolino", "", "Tazumi"]);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    private static void Leave()
+    {
+        RoleManager.instance.curFreeRoleID = 0;
+        GameHelper.HidePanelPoor(c_name);
+        LTUIInterface.instance.mInf?.EndGame();
+        LTUIInterface.instance.GotoMenuScene(MenuTarget.HubAfterResult);
+    }
+
+    private (int ItemId, int Count) Reward =>
+        NumberList.Parse<int>(CurPlayerRank switch { 1 => Rank1Reward, 2 => Rank2Reward, _ => Rank3Reward }, separator: '_') is [var item, var count]
+            ? (item, count)
+            : default;
+
+    private void OnGetReward(int mul)
+    {
+        var (itemId, count) = Reward;
+        ItemManager.instance.AddItem(itemId, count * mul);
+    }
+
+    private void ShowReward(int mul)
+    {
+        var (itemId, count) = Reward;
+        GameHelper.SetSpriteCustom(rewatdItem, ItemManager.instance.GetItem(itemId).spriteName);
+        rewardCount.SetNumber(count * mul, "+");
+        rewardCount.Owner.GetInParents<Hop>()?.Play();
+    }
+
+    private void SucRefresh(IReadOnlyList<int> order, IReadOnlyList<string> names)
+    {
+        Headline.Text = CurPlayerRank == 1 ? GameHelper.GetStrByKey("RaceWon") : GameHelper.Format("RacePlace", CurPlayerRank);
+        ShowReward(1);
+        VideoBtn.Active = UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward);
+        var times = TimesOf(order);
+        foreach (var (index, row) in Rows.Index())
+        {
+            var isMine = index == CurPlayerRank - 1;
+            Podium.Stand(index, RoleManager.ItemIdOf(order[index]), "Cheer");
+            row.Refresh(isMine, isMine ? RaceNames.Player.Replace('\n', ' ') : RaceNames.Of(names[index]), sec_to_hms(times[index]));
+        }
+        Joy.Play();
+    }
+
+    /// <summary>They grow from place to place, whatever the rivals' own clocks say. Who is behind the player is still running.</summary>
+    private List<float> TimesOf(IReadOnlyList<int> order)
+    {
+        List<float> times = [];
+        var last = 0f;
+        for (var place = 1; place <= order.Count; place++)
+        {
+            var time = place == CurPlayerRank ? DynamicData.RunTime
+                : place > CurPlayerRank ? last + Chance.Range(Lag.Least, Lag.Beyond) + Chance.Value
+                : LTUIInterface.instance.mInf?.GetNPCRunTime(order[place - 1]) ?? 0;
+            last = time > last ? time : last + Chance.Range(Whisker.Least, Whisker.Beyond) / 1000f;
+            times.Add(last);
+        }
+        return times;
+    }
+}

@@ -1,0 +1,224 @@
+namespace Tumbleway.Game;
+
+/// <summary>The line-up of a race: two rivals come tumbling in and warm up, boosts are on offer, and then it is three, two, one.</summary>
+public sealed class PKRunReady : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "PKRunReadyUI";
+
+    private const int DepthAboveTop = 200;
+
+    // Metres from which a rival rolls to the line, and seconds.
+    private const float RollWay = 8;
+    private const float RollSeconds = 0.7f;
+
+    /// <summary>The share of a lane at which the rivals wait beside the hero, so that all three are in the picture.</summary>
+    private const float Huddle = 0.72f;
+
+    private const float TakePlacesSeconds = 0.5f;
+
+    /// <summary>The camera's way behind the hero, and how long its picture of the stage lingers.</summary>
+    private const float CameraSeconds = 0.667f;
+    private const float StageSeconds = 2;
+
+    private static readonly (float Least, float Most) FirstWait = (3 - RollSeconds, 3.5f - RollSeconds);
+    private static readonly (float Least, float Most) NextWait = (2 - RollSeconds, 3.5f - RollSeconds);
+
+    public Label playerName = null!;
+
+    /// <summary>At the right edge, and at the left: the camera looks at the runners from the front.</summary>
+    public List<Label> NPCName = [];
+
+    /// <summary>All that goes when the countdown begins.</summary>
+    public SceneObject HideObj = null!;
+
+    /// <summary>The boosts.</summary>
+    public SceneObject PropItemObj = null!;
+
+    public RaceBoostCard Energy = null!;
+    public RaceBoostCard Board = null!;
+    public Label CountDown = null!;
+    public Label StartText = null!;
+
+    private List<(SceneObject Rival, string Name)> rivals = [];
+    private Action? m_callback;
+
+    /// <summary>No rival comes while the player pays for a boost or watches its video.</summary>
+    private bool isPauseCoroutine;
+
+    public static PKRunReady? instace { get; private set; }
+
+    private static UIInterface? Run => LTUIInterface.instance.mInf;
+
+    public static void Show(Action? callback, List<(SceneObject Rival, string Name)> rivals)
+    {
+        var panel = GameHelper.ShowPanelPoor<PKRunReady>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
+        (panel.m_callback, panel.rivals) = (callback, rivals);
+        panel.Init();
+    }
+
+    public void Init()
+    {
+        isPauseCoroutine = false;
+        playerName.Text = RaceNames.Player;
+        NPCName.ForEach(label => label.Owner.Active = false);
+        playerName.Owner.Active = HideObj.Active = PropItemObj.Active = true;
+        CountDown.Owner.Active = StartText.Owner.Active = false;
+        RefreshBoosts();
+        MusicManager.PlayOneShotUI("SearchingPlayer");
+        this.RestartRoutine(OnShowNpc());
+    }
+
+    public void OnclickVideoSpeedUp() => Watch(RaceBoosts.TakeEnergy);
+
+    public void OnclickVideoShield() => Watch(RaceBoosts.TakeBoard);
+
+    public void OnclickPriceEnergu() => Pay(RaceBoosts.TakeEnergy);
+
+    public void OnClickPriceShield() => Pay(RaceBoosts.TakeBoard);
+
+    /// <summary>Back to the hero alone. Once the countdown runs, there is no way back.</summary>
+    public void OnClickClose()
+    {
+        if (!HideObj.Active)
+        {
+            return;
+        }
+        this.StopAllRoutines();
+        rivals.ForEach(entry => entry.Rival.Active = false);
+        close();
+        Run?.OnStartPKRunCamera_1(isreverse: true);
+        Run?.ClearPkShield();
+        PKRunStartPanel.Show(null);
+    }
+
+    public void OnClose() => OnClickClose();
+
+    void IPreviewed.Preview()
+    {
+        Init();
+        this.StopAllRoutines();
+        NPCName.ForEach(label => (label.Owner.Active, label.Text) = (true, RaceNames.Of("Bolino")));
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instace = this;
+    }
+
+    private static void close() => GameHelper.HidePanelPoor(c_name);
+
+    private void Watch(Action take)
+    {
+        isPauseCoroutine = true;
+        UniversalVideoManager.PlayVideo(CommonVideoType.RaceProps, 0, 0, wasWatched => OnPaid(wasWatched, take));
+    }
+
+    private void Pay(Action take)
+    {
+        isPauseCoroutine = true;
+        if (ItemManager.instance.UseItem(ItemID.Diamond, RaceBoosts.Price))
+        {
+            OnPaid(true, take);
+        }
+        else
+        {
+            GameHelper.CostNullCallback((int)ItemID.Diamond, RaceBoosts.Price - GameHelper.s_itemDiamond.Count);
+            this.StartRoutine(GoOnWithoutOffers());
+        }
+    }
+
+    private void OnPaid(bool isPaid, Action take)
+    {
+        isPauseCoroutine = false;
+        if (isPaid)
+        {
+            take();
+            MusicManager.PlayOneShotUI("powerUp");
+            RefreshBoosts();
+        }
+    }
+
+    private IEnumerator<Wait> GoOnWithoutOffers()
+    {
+        yield return Wait.Step;
+        yield return Wait.Until(() => UIManager.instance.GetTopPanel()?.TemplateName == c_name);
+        isPauseCoroutine = false;
+    }
+
+    /// <summary>The second boost takes diamonds.</summary>
+    private void RefreshBoosts()
+    {
+        Energy.Refresh(RaceBoosts.HasEnergy, isOtherTaken: RaceBoosts.HasBoard);
+        Board.Refresh(RaceBoosts.HasBoard, isOtherTaken: RaceBoosts.HasEnergy);
+    }
+
+    private IEnumerator<Wait> OnShowNpc()
+    {
+        var side = Chance.Range(0, 2);
+        foreach (var (index, (rival, name)) in rivals.Index())
+        {
+            var (least, most) = index == 0 ? FirstWait : NextWait;
+            yield return Wait.Seconds(Chance.Range(least, most));
+            yield return Wait.Until(() => !isPauseCoroutine);
+            yield return Wait.For(TumbleIn(rival, name, place: index == side ? 0 : 1));
+        }
+        yield return Wait.Seconds(0.9f);
+        yield return Wait.Until(() => !isPauseCoroutine);
+
+        HideObj.Active = PropItemObj.Active = false;
+        MusicManager.instance?.PlayBGM();
+        yield return Wait.Seconds(0.3f);
+        for (var count = 3; count > 0; count--)
+        {
+            (CountDown.Owner.Active, CountDown.Text) = (false, $"{count}");
+            CountDown.Owner.Active = true;
+            MusicManager.PlayOneShotUI($"RaceStart{count}");
+            yield return Wait.Seconds(1);
+        }
+
+        CountDown.Owner.Active = false;
+        StartText.Owner.Active = true;
+        MusicManager.PlayOneShotUI("RaceGo");
+        MusicManager.instance?.PlayRaceStart();
+        playerName.Owner.Active = false;
+        NPCName.ForEach(label => label.Owner.Active = false);
+        foreach (var (rival, _) in rivals)
+        {
+            Tweens.Move(rival, rival.Position / new Vector3(Huddle, 1, 1), TakePlacesSeconds);
+        }
+        yield return Wait.Seconds(TakePlacesSeconds);
+        Run?.CameraMoveToBehind();
+        m_callback?.Invoke();
+        yield return Wait.Seconds(CameraSeconds);
+
+        // A pause in the first moments must not leave the chase without its camera; a race that was left must.
+        if (Master.GameState is not (GameState.None or GameState.Start))
+        {
+            Run?.SetMainCameraEnable(true);
+        }
+        StartText.Owner.Active = false;
+        yield return Wait.Seconds(StageSeconds);
+        Run?.SetPkopeningActive(false);
+        close();
+    }
+
+    /// <summary>Rolls a rival to the line from the side, where it waves, and then warms up.</summary>
+    private IEnumerator<Wait> TumbleIn(SceneObject rival, string name, int place)
+    {
+        var side = place == 0 ? -1 : 1;
+        var line = Run!.GetNpcPos(rival, side)[place] * new Vector3(Huddle, 1, 1);
+        var figure = rival.Require<NPCControl>();
+        rival.Position = line + new Vector3(side * RollWay, 0, 0);
+        rival.Rotation = Rotations.Look(new Vector3(-side, 0, 0));
+        rival.Active = true;
+        figure.characterModelCtrl?.aniControl?.Play("Roll");
+        MusicManager.PlayOneShotUI("scrollLeft");
+        yield return Wait.For(Tweens.Move(rival, line, RollSeconds).Eased(Ease.OutQuad));
+
+        rival.Rotation = PlayerControl.Instance?.Owner.Rotation ?? Quaternion.Identity;
+        figure.characterModelCtrl?.aniControl?.Play("NPCIdle");
+        MusicManager.PlayOneShotUI("land");
+        (NPCName[place].Owner.Active, NPCName[place].Text) = (true, RaceNames.Of(name));
+    }
+}

@@ -1,0 +1,17 @@
+namespace Tumbleway.Game;
+
+/// <summary>A boost on offer: for a video, for diamonds, or taken.</summary>
+public sealed class RaceBoostCard : Component
+{
+    public SceneObject CheckFlag = null!;
+    public Button VideoBtn = null!;
+    public SceneObject PriceBtn = null!;
+
+    public void Refresh(bool isTaken, bool isOtherTaken)
+    {
+        var hasVideo = !isOtherTaken && UniversalVideoManager.isAdsOpen(CommonVideoType.RaceProps);
+        CheckFlag.Active = isTaken;
+        VideoBtn.Owner.Active = !isTaken && hasVideo;
+        PriceBtn.Active = !isTaken && !hasVideo;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Tumbleway.Game;
+
+/// <summary>The two helps for the start of a race. Who has paid for one keeps it until that race is run.</summary>
+public static class RaceBoosts
+{
+    public const int Price = 5;
+
+    public static bool HasEnergy { get; private set; }
+    public static bool HasBoard { get; private set; }
+
+    public static void Forget() => HasEnergy = HasBoard = false;
+
+    /// <summary>The race begins with a full bar.</summary>
+    public static void TakeEnergy()
+    {
+        HasEnergy = true;
+        DataController.instance.curCollectEnergyNum = GameRunUI.instance?.MaxCollectEnergy ?? 0;
+    }
+
+    /// <summary>The skateboard is ready at the start.</summary>
+    public static void TakeBoard()
+    {
+        HasBoard = true;
+        LTUIInterface.instance.mInf?.PKRunSlide();
+    }
+}

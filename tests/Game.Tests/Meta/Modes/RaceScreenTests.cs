@@ -1,0 +1,74 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>From the hub to the line, with all detours, and from the podium back.</summary>
+public class RaceScreenTests : HubTest
+{
+    private const string ToTheLine = "press Play; wait 0.5; press Race; until PKRunStartPanel; wait 1";
+
+    [Fact]
+    public void WhoLooksAtTheBoardsOrLeavesTheSearchStillGetsToRace()
+    {
+        OpenHub();
+        TutorialManager.instance!.EndTutorSlideGame();
+        Give(ItemID.Diamond, 5 - GameHelper.s_itemDiamond.Count);
+        Play(ToTheLine + "; press Boards; wait 1");
+        Assert.Equal(UISkateboardUpgrade.c_name, TopPanel);
+        Play("key Escape; wait 1; key Enter; wait 1");
+        Assert.Equal(PKRunReady.c_name, TopPanel);
+
+        // A boost that was paid for stays, and the second one costs diamonds.
+        Play("press Board/Video; wait 7; press Energy/Price; wait 0.3; key Escape; wait 1");
+        Assert.Equal((PKRunStartPanel.c_name, 0, true, true), (TopPanel, GameHelper.s_itemDiamond.Count, RaceBoosts.HasEnergy, RaceBoosts.HasBoard));
+        Play("press Start; until GameRunPanel; wait 4");
+        Assert.True(Master.IsGameRun && Hero.GetCurrentSpeed() > 10 && NPCManager.CurRunningNPCList.Count == 2);
+        Assert.Equal(GameRunUI.instance!.MaxCollectEnergy, DataController.instance.curCollectEnergyNum);
+        Play("key B; wait 0.5");
+        Assert.True(Gameplay.SkateboardIsUsing());
+    }
+
+    [Fact]
+    public void BackFromTheLineLeadsToTheHubAndOn()
+    {
+        OpenHub();
+        Play(ToTheLine + "; key Escape; until UIMain; wait 1; press Start; until GameRunPanel; wait 2");
+        Assert.True(Master.IsGameRun && DynamicData.RunDistance > 10 && !DataController.isPkMode);
+    }
+
+    [Theory]
+    [InlineData(1, 300, 3, 1)]
+    [InlineData(2, 200, 2, 0)]
+    [InlineData(3, 120, 1, 0)]
+    public void APlaceIsPaidOnceAlsoWhenTheGameIsClosedOnThePodium(int place, int prize, int cups, int wins)
+    {
+        OpenHub();
+        var coins = Coins;
+        List<int> order = [2, 4];
+        order.Insert(place - 1, 0);
+        PKGameOver.Show(order, place, ["Bolino", "Tazumi", "Bolino"]);
+        Assert.Equal(wins, DataController.instance.AchievementMgr!.GetAchieveList().Find(goal => goal.Desc == "GoalRaces")!.Progress);
+        Restart();
+        OpenHub();
+        Assert.Equal((coins + prize, cups), (Coins, PKGameOver.PKTotalScore));
+
+        PKGameOver.Show(order, place, ["Bolino", "Tazumi", "Bolino"]);
+        Play("wait 1; press Next; until UIMain; wait 1");
+        Assert.Equal(coins + 2 * prize, Coins);
+    }
+
+    [Fact]
+    public void ARaceThatWasGivenUpPaysNoPrizeAndLeadsHome()
+    {
+        OpenHub();
+        var coins = Coins;
+        PKGameOver.Show([], 0, []);
+        Run(1);
+        Assert.Equal((UIMain.c_name, coins, 0), (TopPanel, Coins, PKGameOver.PKTotalScore));
+    }
+
+    [Theory]
+    [InlineData(75.05f, "01:15.050")]
+    [InlineData(75.5f, "01:15.500")]
+    [InlineData(3605.25f, "00:05.250")]
+    [InlineData(59.9999f, "01:00.000")]
+    public void TimesHaveThreeDigitsBehindThePoint(float seconds, string text) => Assert.Equal(text, PKGameOver.sec_to_hms(seconds));
+}
