@@ -39,6 +39,8 @@ public class GameplayFacadeTests : GameTest
         ItemManager.instance.AddItem(ItemID.VIP, 1);
         Assert.Equal(0, Facade.getResurrectCost());
 
+        Facade.PayPlayerResurrection(force: true);
+        Assert.Equal(0, Facade.getResurrectCost());
         Facade.PayPlayerResurrection();
 
         Assert.Equal(5, Facade.getResurrectCost());

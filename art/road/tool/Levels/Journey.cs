@@ -16,6 +16,9 @@ internal static class Journey
     /// <summary>One comes with the third star.</summary>
     private static readonly int[] Props = [4, 5, 6, 7];
 
+    /// <summary>What the chest after a duel may hold: an item, its count and the chance in percent.</summary>
+    private static readonly string DuelDrops = $"{Coin}_60_100#{Coin}_60_40#{(int)ItemID.Shield}_1_20";
+
     /// <summary>What waits for the player who comes to a level.</summary>
     private static readonly Dictionary<int, int> Companions = new() { [9] = 32, [17] = 1500, [25] = 1400, [33] = 33, [41] = 1602 };
 
@@ -67,6 +70,7 @@ internal static class Journey
         else
         {
             row.Star_Reward_Str = GameHelper.isSpecialLevel(row.levelID) ? $"##{Coin}_200,{FragmentOfLuma}_10" : "##";
+            row.dropItem = row.isTurnBased && !GameHelper.isTurnBasedVS(row.levelID) ? DuelDrops : "";
         }
         return row;
     }

@@ -47,7 +47,7 @@ public sealed class TextBlock : Artwork
     public override Rect Bounds => pen.Around(new Rect(Vector2.Zero, Size));
 
     /// <summary>The characters that are seen, each by itself: all outlines, then all faces.</summary>
-    public IReadOnlyList<(GlyphLayer Layer, Vector2 TopLeft)> Letters => letters ??= [.. LayerOf(isRim: true), .. LayerOf(isRim: false)];
+    public List<(GlyphLayer Layer, Vector2 TopLeft)> Letters => letters ??= [.. LayerOf(isRim: true), .. LayerOf(isRim: false)];
 
     private float Width => MathF.Max(1, order.Room.X - 2 * order.Pen.OutlineWidth);
 

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A line of news over the activities. It tells of no winners, as there are none but the player, so it stays empty for now.</summary>
+/// <summary>A line of news over the activities. It tells of the night fair, and of no winners, as there are none but the player.</summary>
 public sealed class UIBroadCast : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "UIBroadCast";
@@ -12,10 +12,9 @@ public sealed class UIBroadCast : AutoFitLanguage, IPreviewed
     public float m_FMinTime = 4;
     public float m_FMaxTime = 9;
 
-    /// <summary>The messages, as keys of texts.</summary>
-    public List<string> m_listBroadConfig = [];
-
     private static UIBroadCast? instance;
+
+    public List<BigWheelBroadCastConfig> m_listBroadConfig { get; private set; } = [];
 
     /// <summary>Whose news are shown.</summary>
     public int typeID { get; private set; }
@@ -29,6 +28,7 @@ public sealed class UIBroadCast : AutoFitLanguage, IPreviewed
     public void init(int id)
     {
         typeID = id;
+        m_listBroadConfig = UIBigWheelManager.instance.bwBroadCastConfigList.FindAll(line => line.competition_version == id);
         m_animatorTips.Active = false;
         this.RestartRoutine(RefreshBroadCast());
     }
@@ -47,7 +47,7 @@ public sealed class UIBroadCast : AutoFitLanguage, IPreviewed
         {
             yield return Wait.Seconds(Chance.Range(m_FMinTime, m_FMaxTime));
             m_animatorTips.Active = m_listBroadConfig.Count > 0;
-            m_textTips.Text = m_listBroadConfig.Count > 0 ? Chance.Pick(m_listBroadConfig) : "";
+            m_textTips.Text = m_listBroadConfig.Count > 0 ? Chance.Pick(m_listBroadConfig).desc : "";
         }
     }
 }

@@ -3,9 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>The menus' answers to the mission levels.</summary>
 public sealed class LevelModelInterface : ModelLevelInterface
 {
-    /// <summary>Stand-in: the club has no screen of its own so far.</summary>
-    public bool HasVIP => false;
-
     private static LTUIInterface Shell => LTUIInterface.instance;
 
     public void EnterModelLevel()
@@ -27,6 +24,8 @@ public sealed class LevelModelInterface : ModelLevelInterface
         GameRunUI.instance.OrNull()?.ResetHelpRoleData();
     }
 
+    public void ShowTurnBased(Action callback) => UITurnBased.Show(callback);
+
     public void BackToMenu() => UIMain.ShowAgain();
 
     public void ShowUpgradeAll() =>
@@ -40,7 +39,7 @@ public sealed class LevelModelInterface : ModelLevelInterface
 
     public void HideSpeak() => UISpeak.Hide();
 
-    public void ShowVIP(PayPosCustom payPos, int level, int depth) { }
+    public void ShowVIP(PayPosCustom payPos, int level, int depth) => UIVIP.Show(level, depth);
 
     public float CalcRewardResult(float reward) => AdditionManager.instance.CalcRewardResult(reward);
 

@@ -12,6 +12,9 @@ public interface ModelLevelInterface
     /// <summary>Ends the run, pays out what it has won and opens the menu with this <see cref="MenuTarget"/>.</summary>
     void OnGameOver(int target);
 
+    /// <summary>Lets the player choose a hero for a duel, and then calls back.</summary>
+    void ShowTurnBased(Action callback);
+
     void BackToMenu();
 
     /// <summary>The quick upgrade of the chosen hero.</summary>
@@ -27,9 +30,6 @@ public interface ModelLevelInterface
     void startSpeak(int speakId, CallBack_Void_B? callback);
 
     void HideSpeak();
-
-    /// <summary>Whether the club has a screen that can be opened.</summary>
-    bool HasVIP { get; }
 
     void ShowVIP(PayPosCustom payPos, int level, int depth);
 

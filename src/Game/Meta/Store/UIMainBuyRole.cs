@@ -14,6 +14,9 @@ public sealed class UIMainBuyRole : AutoFitLanguage, IPreviewed
     public Label m_buyBtnDesc = null!;
     public Button BuyButton = null!;
 
+    /// <summary>Leads to the club, if that brings this hero.</summary>
+    public SceneObject ClubButton = null!;
+
     private CallBack_Void_B? m_callback;
 
     public static UIMainBuyRole? instance { get; private set; }
@@ -35,6 +38,12 @@ public sealed class UIMainBuyRole : AutoFitLanguage, IPreviewed
 
     public void OnClose() => m_callback?.Invoke(false);
 
+    public void OnClickVIP()
+    {
+        m_callback?.Invoke(false);
+        UIVIP.Show();
+    }
+
     void IPreviewed.Preview()
     {
         var role = RoleManager.instance.getRoleAttr(ExampleHero)!;
@@ -51,6 +60,7 @@ public sealed class UIMainBuyRole : AutoFitLanguage, IPreviewed
     {
         m_callback = callback;
         Portrait.Show(role.itemID);
+        ClubButton.Active = VIPManager.instance.IData.OfType<VipMessage>().Any(tier => !tier.isGet() && tier.bindItemId == role.itemID);
         Name.Text = role.Iitem.name;
         m_textItemDescription.Text = role.Iitem.description;
         m_textDescription.Text = description;

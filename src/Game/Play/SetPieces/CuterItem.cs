@@ -25,6 +25,7 @@ public sealed class CuterItem : Component
     private float firstDistance;
     private float fixTime;
     private bool wasOnMelon;
+    private Vector2 fingerBefore;
     private bool isShowToturial;
 
     public int curCutCount { get; private set; }
@@ -155,6 +156,7 @@ public sealed class CuterItem : Component
             isPress = Input.IsPointerDown;
             if (isPress)
             {
+                fingerBefore = Input.PointerPosition;
                 target!.startDrawLine();
             }
             else
@@ -162,7 +164,8 @@ public sealed class CuterItem : Component
                 target!.stopDrawLine();
             }
         }
-        var isOnMelon = isPress && IsDrawnAt(Input.PointerPosition);
+        var isOnMelon = isPress && IsCrossed(fingerBefore, Input.PointerPosition);
+        fingerBefore = Input.PointerPosition;
         if ((isOnMelon && !wasOnMelon) || Input.WasPressed(Key.Space))
         {
             onCut();
@@ -170,8 +173,8 @@ public sealed class CuterItem : Component
         wasOnMelon = isOnMelon;
     }
 
-    /// <summary>The picture bends ahead, so a melon is touched where it is seen.</summary>
-    private bool IsDrawnAt(Vector2 point)
+    /// <summary>The picture bends ahead, so a melon is touched where it is seen. A quick finger is over it between two steps.</summary>
+    private bool IsCrossed(Vector2 from, Vector2 to)
     {
         if (CameraFollow.Instance?.cam is not { } camera)
         {
@@ -179,6 +182,8 @@ public sealed class CuterItem : Component
         }
         var centre = camera.WorldToScreen(Owner.Position);
         var edge = camera.WorldToScreen(Owner.Position + camera.Owner.Right * Owner.Require<SphereShape>().Radius * Owner.WorldScale.X);
-        return Vector2.Distance(point, centre.XY) < Vector2.Distance(edge.XY, centre.XY) + FingerRadius;
+        var stroke = to - from;
+        var share = stroke == Vector2.Zero ? 0 : Math.Clamp(Vector2.Dot(centre.XY - from, stroke) / stroke.LengthSquared(), 0, 1);
+        return Vector2.Distance(from + stroke * share, centre.XY) < Vector2.Distance(edge.XY, centre.XY) + FingerRadius;
     }
 }

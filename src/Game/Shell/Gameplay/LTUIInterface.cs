@@ -182,6 +182,7 @@ public sealed class LTUIInterface : Component
     }
 
     /// <summary>Revives the hero and uses up the free revive, or else the VIP's revive of the day, if there is one.</summary>
+    /// <param name="force">The player has paid for it, so the VIP's stays for later.</param>
     public void PayPlayerResurrection(bool force = false)
     {
         if (CanFreeResurrect())
@@ -189,7 +190,7 @@ public sealed class LTUIInterface : Component
             vipResurrectCount++;
             PlayerUtils.Save(FreeRevivesUsedKey, PlayerUtils.GetInt(FreeRevivesUsedKey) + 1);
         }
-        else if (DataController.instance.vipcanTodayResurrec)
+        else if (!force && DataController.instance.vipcanTodayResurrec)
         {
             vipResurrectCount++;
             DataController.instance.vipcanTodayResurrec = false;

@@ -25,7 +25,11 @@ public sealed class Circle : MeshEffect
     public override void Change(List<Quad> quads, Graphic graphic)
     {
         var text = (graphic as Label)?.ShownText ?? "";
-        var visible = text.Count(character => !char.IsWhiteSpace(character));
+        var visible = 0;
+        foreach (var character in text)
+        {
+            visible += char.IsWhiteSpace(character) ? 0 : 1;
+        }
         if (visible == 0 || quads.Count % visible != 0)
         {
             return;

@@ -9,6 +9,7 @@ public sealed class MusicManager : Component
     private const string MuteKey = "MusicIsMute";
     private const string MenuMusic = "MenuBGM";
     private const string RunMusic = "BGM";
+    private const string FairMusic = "FairBGM";
     private const string BossMusic = "specialBG";
     private const float MusicBusVolume = 0.7f;
     private const float VoiceRestSeconds = 3;
@@ -58,6 +59,7 @@ public sealed class MusicManager : Component
     public SoundSource audioUI => field ??= UIManager.instance.Owner.GetOrAdd<SoundSource>();
     public SoundSource audioGame => field ??= Owner.GetOrAdd<SoundSource>();
     public SoundSource audioDialog => field ??= Owner.Children[0].GetOrAdd<SoundSource>();
+    public bool isFairBGM => audioGame.Clip is { } clip && clip == getAudioClip(FairMusic);
     public bool canPlayRoleSelect => CanPlay(PlayCDType.RoleSelect);
     public bool canPlayRoleUpGrade => CanPlay(PlayCDType.RoleUpGrade);
     public bool isStartDofadeAudio => crossFade.IsRunning;
@@ -144,6 +146,8 @@ public sealed class MusicManager : Component
     }
 
     public void PlayMenuBGM() => PlayMusic(MenuMusic, isForced: false);
+
+    public void PlayFairBGM() => PlayMusic(FairMusic);
 
     public void PlaySpecialBGM() => PlayMusic(BossMusic);
 

@@ -104,13 +104,13 @@ public class JourneyTests : HubTest
         Play("key Escape; wait 0.5; key Escape; wait 1; press Start; until GameRunPanel; wait 1");
         Hero.character.healthy.SetDead(default);
         RunUntil(() => UIResurrection.instance is { IsLive: true });
-        Play("press Decline; wait 1; press Next; wait 3; press Map; wait 2; press Duel; wait 0.5; press Start");
+        Play("press Decline; wait 1; press Next; wait 3; press Map; wait 2; press Duel; wait 0.5; press Start; wait 1; press Start");
 
         RunUntil(() => Master.IsGameRun, limit: 60);
         Assert.Equal((503, GameModel.TurnBased), (LevelModelManager.Instance!.levelID, (GameModel)GameDataManager.GetCurrentGameMode()));
         GameOverTurnBased.Show(isSuccess: true);
-        RunUntil(() => UIGameResult.instance is { IsLive: true });
-        Play($"wait 1; press Map; until {Harbour}; wait 1");
+        RunUntil(() => GameOverTurnBased.instance is { IsLive: true });
+        Play($"press Next; until {Harbour}; wait 1");
         Assert.True(ModelLevelManager.instance.isTurnBasedOver(TypeLevelSpecial.回合游戏503));
         Assert.Equal(9, Passed);
     }

@@ -38,7 +38,7 @@ public class ShopTests : HubTest
     public void ThirtyVideosBringLumaAndAWeekThatEnds()
     {
         OpenHub(hero: Luma);
-        Play("press Unlock; wait 0.5");
+        Play("press Unlock; wait 0.5; press Other; wait 0.5");
         Assert.Equal((UIPackageNewSubScription.c_name, false), (TopPanel, Owns(Luma)));
 
         Profile.GetVIPByAdsCount = 29;

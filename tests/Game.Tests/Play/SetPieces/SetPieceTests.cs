@@ -211,7 +211,14 @@ public class SetPieceTests : RunTest
             Master.GameState = GameState.Running;
             for (var cut = 0; cut < cuts; cut++)
             {
-                Input.FeedKeyStroke(Key.Space);
+                if (cut % 2 == 0)
+                {
+                    Input.FeedKeyStroke(Key.Space);
+                }
+                else
+                {
+                    Stroke(CameraFollow.Instance!.cam!.WorldToScreen(CuterItem.Current!.Owner.Position).XY);
+                }
                 Run(0.05f);
             }
 
@@ -221,6 +228,18 @@ public class SetPieceTests : RunTest
             Assert.Equal(hearts, Hero.character.healthy.HealthyValue);
             Assert.Equal(cuts * 5, GameDataManager.getVali(G_DataType.Coin_Collection) - coins);
         }
+    }
+
+    /// <summary>A finger as quick as a child's, which is never seen on the place itself.</summary>
+    private static void Stroke(Vector2 place)
+    {
+        var side = new Vector2(Device.ScreenSize.X * 0.3f, 0);
+        Input.FeedPointer(place - side, true);
+        Step();
+        Input.FeedPointer(place + side, true);
+        Step();
+        Input.FeedPointer(place + side, false);
+        Step();
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public class DuelTests : HudTest
         Duel.OnClickOpenBox();
         Play("wait 3");
         Assert.Equal(coins + 150, GameDataManager.getVali(G_DataType.Coin_Collection));
-        RunUntil(() => IsShown(UIGameResult.c_name), limit: 10);
+        RunUntil(() => IsShown(GameOverTurnBased.c_name), limit: 10);
         Assert.Equal(0, ModelLevelCompleteManager.LevelsPassed);
     }
 
@@ -63,7 +63,7 @@ public class DuelTests : HudTest
         Play("key Escape; wait 3.5");
         Assert.Equal("7", Duel.m_textResurrectionTime.Text);
         Play("press No; wait 2");
-        Assert.True(IsShown(UIGameResult.c_name) || World.First<GameRetreatPanel>() is { IsLive: true });
+        Assert.True(IsShown(UITurnBasedVSFailure.c_name));
     }
 
     [Fact]

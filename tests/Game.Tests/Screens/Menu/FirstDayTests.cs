@@ -14,6 +14,7 @@ public class FirstDayTests : HubTest
         Assert.InRange(RunsUntilThereAre(coins: 2600), 2, 3);
 
         var before = ShieldSecondsOf(Pip);
+        TurnTo(Pip);
         Play("press Upgrades; press Shield/Buy; press Back");
         Assert.Equal(before + 2, ShieldSecondsOf(Pip));
 
@@ -63,10 +64,14 @@ public class FirstDayTests : HubTest
         {
             bot.Step();
         }
-        RunUntil(() => TopPanel is UIGameOver.c_name or UIHighScore.c_name, limit: 300);
+        RunUntil(() => TopPanel is UIGameOver.c_name or UIHighScore.c_name or WordRewardUI.c_name, limit: 300);
         if (TopPanel == UIHighScore.c_name)
         {
-            Play("key Escape");
+            Play("key Escape; wait 0.5");
+        }
+        if (TopPanel == WordRewardUI.c_name)
+        {
+            Play("key Enter; wait 1");
         }
         Play("wait 1; key Enter; until UIMain; wait 0.5");
     }

@@ -5,6 +5,7 @@ public class HeroTests : GameTest
     private const int Pip = 100;
     private const int Bo = 102;
     private const int HeroFragments = 1047;
+    private const int RankCrown = 1048;
 
     public HeroTests() => StartServices();
 
@@ -45,6 +46,7 @@ public class HeroTests : GameTest
         Items.AddItem(ItemID.Coin, 10_000_000);
         Items.AddItem(ItemID.Diamond, 100_000);
         Items.AddItem(HeroFragments, 100);
+        Items.AddItem(RankCrown, 1);
         foreach (var role in Roles.Roles)
         {
             var skill = SkillConfigManager.getSkill(role.skillID)!;

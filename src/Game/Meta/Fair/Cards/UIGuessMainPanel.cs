@@ -334,6 +334,7 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
         other.MainSprite.Alpha = DimmedAlpha;
         ChangeGuessState(GuessState.Choosed);
         ShowHoldings();
+        Template.Require("UI/FlyDaiBi").Copy(Owner).Require<FlyDaiBi>().Fly(m_TopInfo.daibi_sprite.Sprite, m_TopInfo.daibi_sprite.Owner, Card.Owner);
         if (UseHitwave)
         {
             Hitwave.Play();

@@ -120,6 +120,8 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
 
     public void OnClickTask() => UITask.Show();
 
+    public void OnClickMapRegistered() => UITurnBasedRegistered.Show();
+
     public void OnClose()
     {
         Hide();

@@ -18,13 +18,7 @@ public sealed class MapItemTurnBasedUI : Component
         m_objectOver.Active = !Won.Active;
     }
 
-    public void OnClickTurnBased() => UI_ModelLevelShowPanel.Show(levelID, Begin);
+    public void OnClickTurnBased() => UI_ModelLevelShowPanel.Show(levelID, () => ModelLevelUIController.ModelLevelImpl.ShowTurnBased(Begin));
 
-    private void Begin()
-    {
-        ModelLevelManager.instance.CurLevelID = levelID;
-        GameDataManager.setVal(G_DataType.Game_Level, levelID);
-        GameDataManager.SetGameMode((int)GameModel.TurnBased);
-        ModelLevelUIController.ModelLevelImpl.EnterModelLevel();
-    }
+    private void Begin() => DuelStart.Enter(levelID, MenuTarget.Map);
 }

@@ -24,7 +24,7 @@ public sealed class UIRewardModelLevelVIP : Component
     {
         var rewards = m_message!.getVIPRewardByVIPLevel(1);
         m_listRewardVIP.Show(rewards);
-        Owner.Active = rewards.Count > 0 && (VIPManager.isVip() || ModelLevelUIController.ModelLevelImpl.HasVIP);
+        Owner.Active = rewards.Count > 0;
         m_button?.Owner.Active = vipMessage is not null && !VIPManager.isVip();
         if (m_button is { Owner.Active: true })
         {
@@ -32,13 +32,8 @@ public sealed class UIRewardModelLevelVIP : Component
         }
     }
 
-    public void OnClickBuyVIP()
-    {
-        if (vipMessage is { } tier && !tier.isGet())
-        {
-            GameHelper.dealPay(tier, DealReason.Unlock);
-        }
-    }
+    /// <summary>Nobody joins before having seen what the club is.</summary>
+    public void OnClickBuyVIP() => ModelLevelUIController.ModelLevelImpl.ShowVIP(PayPosCustom.VipScreen, UIVIP.AnyLevel, -1);
 
     protected override void Activated() => GameHelper.addListenerCount(onCont);
 

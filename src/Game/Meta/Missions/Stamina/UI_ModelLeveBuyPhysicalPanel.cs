@@ -14,7 +14,7 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
     public ButtonPayConfig m_buttonAdd = null!;
     public ButtonPayConfig m_buttonEndless = null!;
 
-    /// <summary>Only for players who can open the club.</summary>
+    /// <summary>For players who haven't joined the club yet.</summary>
     public SceneObject ClubButton = null!;
 
     [Names<LangVersionItem>] public string m_stringAdd = "";
@@ -30,7 +30,7 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
         this.RestartRoutine(RefreshInfo1());
         m_buttonAdd.init(TenPointsPriceId, () => !Stamina.isPermanent, m_stringAdd, m_stringEndlessPermanent);
         m_buttonEndless.init(PermanentPriceId, () => !Stamina.isPermanent, m_stringEndless, m_stringEndlessPermanent);
-        ClubButton.Active = ModelLevelUIController.ModelLevelImpl.HasVIP;
+        ClubButton.Active = !VIPManager.isVip();
     }
 
     public void OnClickBuyPhysical()

@@ -1,19 +1,124 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stand-in: the result of a duel level, which so far ends like any other.</summary>
-public static class GameOverTurnBased
+/// <summary>The end of a duel level, and its result: a chest opens, and what it held is the player's already.</summary>
+public sealed class GameOverTurnBased : AutoFitLanguage, IPreviewed
 {
+    public const string c_name = "GameOverTurnBased";
+
+    private const float JoySeconds = 1.5f;
+    private const float ChestSeconds = 1.1f;
+    private const float BetweenDrops = 0.35f;
+
+    public HeroPortrait m_model = null!;
+    public SceneObject m_animationOpenBox = null!;
+    public SceneObject Opened = null!;
+    public List<RewardItemUI> m_listReward = [];
+    public SceneObject Next = null!;
+    public Confetti Joy = null!;
+
+    private List<Item> m_listDropItem = [];
+
+    public static GameOverTurnBased? instance { get; private set; }
+
+    /// <summary>Ends the level. Its result comes when the last show is over.</summary>
     public static void Show(bool isSuccess)
     {
         GameRunTurnBased.instance.OrNull()?.Hide();
         if (isSuccess)
         {
-            ModelLevelManager.instance.SetTurnBasedOver((TypeLevelSpecial)GameDataManager.getVali(G_DataType.Game_Level), true);
-            LevelModelManager.Instance?.PlayFinishAni(isSuccess: true, delay: 1.5f);
+            LevelModelManager.Instance?.PlayFinishAni(isSuccess: true, delay: JoySeconds);
         }
         else
         {
             LevelModelManager.Instance?.End(isWon: false);
         }
+    }
+
+    public static void ShowResult(LevelOutcome outcome)
+    {
+        if (!outcome.IsWon)
+        {
+            UITurnBasedVSFailure.Show();
+        }
+        else if (GameHelper.isTurnBasedVS(outcome.LevelID))
+        {
+            UITurnBasedVSWin.Show();
+        }
+        else
+        {
+            GameHelper.ShowPanelPoor<GameOverTurnBased>(c_name).init(outcome.LevelID);
+        }
+    }
+
+    /// <summary>Coins of the run, the won level and what it drops are one saved change.</summary>
+    public void init(int level)
+    {
+        using (Settings.Together())
+        {
+            RunSettlement.Settle();
+            ModelLevelManager.instance.SetTurnBasedOver((TypeLevelSpecial)level, true);
+            m_listDropItem = [.. Draw(ModelLevelManager.instance.getModelLevelMessage(level)!)];
+            m_listDropItem.ForEach(drop => ItemManager.instance.AddItem(drop.itemId, drop.Count));
+        }
+        m_model.Show(GameDataManager.getCurrentRoleId());
+        this.RestartRoutine(RefreshAniamtionSuccess1());
+    }
+
+    public void OnClose()
+    {
+        if (Next.Active)
+        {
+            GameHelper.HidePanelPoor(c_name);
+            GoHome();
+        }
+    }
+
+    void IPreviewed.Preview()
+    {
+        m_listDropItem = [ItemManager.instance.CloneItem(ItemID.Coin, 80), ItemManager.instance.CloneItem(ItemID.Shield, 1)];
+        m_model.Show(RoleManager.FirstRoleId);
+        this.RestartRoutine(RefreshAniamtionSuccess1());
+    }
+
+    internal static void GoHome() => ModelLevelUIController.ModelLevelImpl.OnGameOver((int)DuelStart.Home);
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    private static IEnumerable<Item> Draw(ModelLevelMessage level)
+    {
+        var bonuses = ModelLevelUIController.ModelLevelImpl;
+        foreach (var (item, percent) in level.getDropItemIDs())
+        {
+            if (bonuses.CalcDropPrababityResult(percent) > Chance.Range(0, 100))
+            {
+                yield return ItemManager.instance.CloneItem(item.itemId, bonuses.CalcDropAddResult(item.Count));
+            }
+        }
+    }
+
+    private IEnumerator<Wait> RefreshAniamtionSuccess1()
+    {
+        Next.Active = Opened.Active = false;
+        m_animationOpenBox.Active = true;
+        m_listReward.ForEach(cell => cell.Owner.Active = false);
+        MusicManager.instance.PlayAudioNew("PKGameOver");
+        yield return Wait.RealSeconds(ChestSeconds);
+
+        m_animationOpenBox.Get<HeadShake>()?.Play();
+        Opened.Active = true;
+        Joy.Play();
+        MusicManager.PlayOneShotUI("boxOpenSound1");
+        foreach (var (cell, drop) in m_listReward.Zip(m_listDropItem))
+        {
+            cell.init(drop);
+            cell.Owner.Active = true;
+            MusicManager.PlayOneShotUI("count");
+            yield return Wait.RealSeconds(BetweenDrops);
+        }
+        Next.Active = true;
     }
 }

@@ -47,6 +47,9 @@ public sealed class UIPet : FormScreen
         ? growing with { Next = growing.Quick, Quick = null }
         : base.Growth;
 
+    /// <summary>On the pet that the club brings.</summary>
+    public UIVIPGet Club = null!;
+
     private static PetManager Pets => PetManager.instance;
 
     /// <param name="index">A page from 1, or <see cref="AnyPage"/>.</param>
@@ -143,6 +146,7 @@ public sealed class UIPet : FormScreen
     protected override void Redraw()
     {
         base.Redraw();
+        Club.init(Shown);
         var (pet, isMine) = (m_petAtt, Shown.isGet());
         var level = GameHelper.getLevel(pet);
         GameHelper.SetSpriteCustom(Skill.Owner.Child("Icon")?.Get<Image>(), pet.Skill?.Iitem.spriteName);

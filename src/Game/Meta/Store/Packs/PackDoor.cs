@@ -25,9 +25,7 @@ public sealed class PackDoor : HubDoor
     {
         if (Next is { } pack)
         {
-            Owner.Child("Text")!.Require<Label>().Text = pack.Iitem.name;
-            var first = pack.listItemReward[0];
-            GameHelper.SetSpriteCustom(Owner.Child("Icon")!.Get<Image>(), GameHelper.splitByIndex(first.spriteName, PackPart.StageOf(first)));
+            UIPackageHelper.Dress(Owner, pack);
         }
     }
 }

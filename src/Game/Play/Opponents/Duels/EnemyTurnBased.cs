@@ -61,7 +61,7 @@ public class EnemyTurnBased : Component
     private float m_HPMAX;
     private float m_attackCD;
     private float m_attackCDMax;
-    private float m_damageAdd;
+    protected float m_damageAdd;
     private float m_damageAddTmp;
     private float m_progressPre;
     private float removal;

@@ -8,7 +8,7 @@ public sealed class EnemyTurnBasedVS : EnemyTurnBased
     public override void initData(EnemyTurnBasedControlData data)
     {
         base.initData(data);
-        m_attack = TurnBasedData.s_attack;
+        (m_attack, m_damageAdd) = (TurnBasedData.s_attack, TurnBasedData.s_defense / 100f);
         initHP(TurnBasedData.s_enmeyHP);
     }
 

@@ -167,8 +167,9 @@ public sealed class Healthy : Component
 
     protected override void Destroyed() => instance = instance == this ? null : instance;
 
-    private static int? FullHearts() =>
-        LTUIInterface.instance?.getRoleBlood(GameDataManager.getVali(G_DataType.Role_Id)) * (IsDuel ? GameRunTurnBased.c_blood : 1);
+    private static int? FullHearts() => LTUIInterface.instance?.getRoleBlood(GameDataManager.getVali(G_DataType.Role_Id)) is not { } hearts ? null
+        : IsDuel ? (int)MathF.Ceiling(hearts * GameRunTurnBased.c_blood * TurnBasedData.HealthFactor)
+        : hearts;
 
     private void Blink()
     {

@@ -10,7 +10,7 @@ public static class LevelEnding
 
     private static bool HasFallen => PlayerControl.Instance is { character.healthy.HealthyValue: 0 };
 
-    /// <summary>Who fell has been offered a revive already. Who came to the line too early, or too late, may try the last stretch again; a duel has none.</summary>
+    /// <summary>Who fell has been offered a revive already. Who came to the line too early, or too late, may try the last stretch again; a duel has results of its own.</summary>
     public static void Show(LevelOutcome outcome)
     {
         (Latest, paid) = (outcome, null);
@@ -20,7 +20,11 @@ public static class LevelEnding
         }
 
         GameRunUI.Hide();
-        if (outcome.IsWon || HasFallen || GameHelper.isTurnBased(outcome.LevelID))
+        if (GameHelper.isTurnBased(outcome.LevelID))
+        {
+            GameOverTurnBased.ShowResult(outcome);
+        }
+        else if (outcome.IsWon || HasFallen)
         {
             UIGameResult.Show();
         }

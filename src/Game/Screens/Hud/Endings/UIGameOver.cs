@@ -123,6 +123,8 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
         UIRank.Show(true, true);
     }
 
+    public void OnClickVIP() => UIVIP.Show();
+
     public void PlayroleSound() => MusicManager.instance.PlayHighScore();
 
     public void OnResult(bool result)

@@ -129,18 +129,19 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
             {
                 if (paid)
                 {
-                    OnResurrection();
+                    OnResurrection(isPaid: true);
                 }
             });
         }
     }
 
-    public void OnResurrection()
+    /// <param name="isPaid">With diamonds or a video, which leaves what is free for later.</param>
+    public void OnResurrection(bool isPaid = false)
     {
         onClosePanel();
-        GameRunUI.AfterFade(static () =>
+        GameRunUI.AfterFade(() =>
         {
-            LTUIInterface.instance.PayPlayerResurrection();
+            LTUIInterface.instance.PayPlayerResurrection(force: isPaid);
             Profile.SkateBoardMgr?.GameReborn();
         });
     }
@@ -209,7 +210,7 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
         {
             Profile.AfterGetVIPReviveCount++;
         }
-        OnResurrection();
+        OnResurrection(isPaid: true);
     }
 
     private void RefreshCountdown()

@@ -57,7 +57,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private bool m_isLockResurrection;
 
     /// <summary>What a plain toss deals.</summary>
-    public static float HeroAttack => BareHands + (GameHelper.isFromLoading ? AdditionManager.instance.CalcAttack() : 0);
+    public static float HeroAttack => (BareHands + (GameHelper.isFromLoading ? AdditionManager.instance.CalcAttack() : 0)) * TurnBasedData.AttackFactor;
 
     /// <summary>The number of the present duel in this run.</summary>
     public int m_wave { get; private set; }

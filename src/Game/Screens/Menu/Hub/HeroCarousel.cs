@@ -86,7 +86,15 @@ public sealed class HeroCarousel : Component
         Dots.init(m_roleIndex - 1, Count);
         Lock.Active = !role.isGet() && RoleManager.instance.curFreeRoleID != role.itemID;
         UnlockButton.Owner.Active = !role.isGet();
-        UnlockButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
+        var price = PayConfigManager.getPayConfig(role.getPayConfigIDUnlock());
+        if (role.isUseFragment && price is not null)
+        {
+            UnlockButton.Dress("purple", $"{ItemManager.instance.GetItem(price.buyInFragmentId).Count}/{price.priceInFragment}", "fragment");
+        }
+        else
+        {
+            UnlockButton.ShowPrice(price);
+        }
     }
 
     protected override void Created() =>

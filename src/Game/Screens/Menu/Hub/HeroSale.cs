@@ -95,14 +95,31 @@ public sealed class HeroSale : Component
         }
     }
 
-    public void OnClickUnlock() => Unlock(Shown);
+    public void OnClickUnlock()
+    {
+        if (Shown.isUseFragment)
+        {
+            OnClickUnlockFragment();
+        }
+        else
+        {
+            Unlock(Shown);
+        }
+    }
 
     public void OnClickUnlockFragment()
     {
-        var price = PayConfigManager.getPayConfig(Shown.getPayConfigIDUnlock());
-        if (!Shown.isGet() && price is not null && GameHelper.isFragmentEnough(price))
+        if (Shown.isGet() || PayConfigManager.getPayConfig(Shown.getPayConfigIDUnlock()) is not { } price)
+        {
+            return;
+        }
+        if (GameHelper.isFragmentEnough(price))
         {
             GameHelper.dealPay(Shown, DealReason.Unlock, null);
+        }
+        else
+        {
+            UIMainFragment.Show(Shown);
         }
     }
 

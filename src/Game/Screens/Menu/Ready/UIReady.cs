@@ -24,6 +24,12 @@ public sealed class UIReady : AutoFitLanguage, IPreviewed
     public UIReadyButton m_buttonEquipment = null!;
     public UIReadyButton m_buttonWing = null!;
 
+    /// <summary>The club has a gift, or can be joined.</summary>
+    public SceneObject CollectVIP = null!;
+
+    /// <summary>One of these shows at a time, drawn among the packs that the player lacks.</summary>
+    public List<UIPackageHelper> m_packageList = [];
+
     private CallBack_Void? m_callback;
 
     public static UIReady? instance { get; private set; }
@@ -131,10 +137,25 @@ public sealed class UIReady : AutoFitLanguage, IPreviewed
 
     public void OnClickWing() => Visit(() => UIWing.Show(Hero.wingConfig!.Iitem.itemId, show));
 
+    public void OnClickVIPBtn() => UIVIP.Show(callback: refreshVIPBtn);
+
     public void Refresh()
     {
+        refreshVIPBtn();
         ControlButton();
+        RefreshPackage();
         RefreshRightSystem();
+    }
+
+    public void refreshVIPBtn() => CollectVIP.Active = UIVIP.HasGift;
+
+    public void RefreshPackage()
+    {
+        m_packageList.ForEach(static pack => pack.Owner.Active = false);
+        if (m_packageList.FindAll(static pack => !pack.isGet) is [_, ..] open)
+        {
+            open[Chance.WeightedIndex(open, static pack => pack.m_ratio)].Owner.Active = true;
+        }
     }
 
     public void RefreshModel() => UIMain.Gameplay?.ShowMechModelUI();

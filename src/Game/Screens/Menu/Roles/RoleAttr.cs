@@ -9,7 +9,10 @@ public sealed class RoleAttr : IPayData, IPropertyData, IPayDataExtended, ICompa
 
     /// <summary>The free trials that a new player has.</summary>
     public int FreeUseCount;
+
+    /// <summary>Is put together from pieces.</summary>
     public bool isUseFragment;
+
 
     [RowId]
     [Names<Item>] public int itemID;

@@ -30,6 +30,11 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
 
     public SceneObject RankPoint = null!;
 
+    public SceneObject ClubButton = null!;
+
+    /// <summary>A member hasn't collected the day's gift yet.</summary>
+    public SceneObject CollectVIP = null!;
+
     public static SelectModelUI? s_instance { get; private set; }
 
     public static void Show()
@@ -45,6 +50,8 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
         RefreshSignBtn();
         RankButton.Active = UIMain.IsPastFirstLesson && DataController.instance.HighBestScore > 0;
         RankPoint.Active = RankPrizes.IsDue;
+        ClubButton.Active = UIMain.IsPastFirstLesson;
+        CollectVIP.Active = UIVIP.HasGift;
         CardsButton.Active = UIMain.IsPastFirstLesson && UIGuessManager.instance.IsOpen(UIGuessManager.CardStall);
         WheelButton.Active = UIMain.IsPastFirstLesson && UIBigWheelManager.instance.IsOpen(UIBigWheelManager.StarWheelStall);
     }
@@ -88,6 +95,8 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
     }
 
     public void ShowHelp() => UIHelp.Show();
+
+    public void OnVIP() => UIVIP.Show(callback: Refresh);
 
     public void OnClickRank() => UIRank.Show(false, true, Refresh);
 

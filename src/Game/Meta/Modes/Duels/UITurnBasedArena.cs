@@ -1,0 +1,81 @@
+namespace Tumbleway.Game;
+
+/// <summary>The arena's lobby: the player's tier, who else is about, and the way to a duel.</summary>
+public sealed class UITurnBasedArena : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UITurnbasedArena";
+
+    public List<UITurnBasedArenaCard> m_listCard = [];
+    public Slider m_sliderLevel = null!;
+    public Label m_textprogress = null!;
+    public Image m_imageInfo = null!;
+    public Label m_textInfoName = null!;
+    public Label m_textNumber = null!;
+
+    /// <summary>Seconds until others are about.</summary>
+    public float m_FrefreshOnline = 5;
+
+    public int m_numberMin = 20;
+    public int m_numberMax = 60;
+
+    public static UITurnBasedArena? instance { get; private set; }
+
+    public static void Show() => GameHelper.ShowPanelPoor<UITurnBasedArena>(c_name, UIManager.instance.GetTopPanelZ() + 1).Refresh();
+
+    public void Refresh()
+    {
+        var info = TurnBasedData.s_levelInfo;
+        GameHelper.SetSpriteCustom(m_imageInfo, info[0]);
+        m_textInfoName.Text = GameHelper.GetStrByCHS(info[1]);
+        ShowProgress(m_sliderLevel, m_textprogress);
+        this.RestartRoutine(RefreshOnline1());
+    }
+
+    public void OnClickStart()
+    {
+        OnClose();
+        UITurnBasedVS.Show();
+    }
+
+    public void OnClose() => GameHelper.HidePanelPoor(c_name);
+
+    void IPreviewed.Preview() => Refresh();
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    internal static void ShowProgress(Slider bar, Label text)
+    {
+        (bar.Max, bar.Value) = (TurnBasedData.s_progressMax, Math.Min(TurnBasedData.s_progress, TurnBasedData.s_progressMax));
+        text.Text = $"{TurnBasedData.s_progress}/{TurnBasedData.s_progressMax}";
+    }
+
+    private IEnumerator<Wait> RefreshOnline1()
+    {
+        while (true)
+        {
+            m_listCard.ForEach(card => card.Refresh());
+            m_textNumber.Text = GameHelper.Format("ArenaAbout", Chance.Range(m_numberMin, m_numberMax));
+            yield return Wait.Seconds(m_FrefreshOnline);
+        }
+    }
+}
+
+/// <summary>A toy that is about in the arena.</summary>
+public sealed class UITurnBasedArenaCard : Component
+{
+    public Image m_imageIcon = null!;
+    public Label m_textName = null!;
+    public Label m_textRegion = null!;
+
+    public void Refresh()
+    {
+        GameHelper.SetSpriteCustom(m_imageIcon, TurnBasedData.s_stringRandomIcon);
+        m_textName.Text = RandomRankManager.instance.Read(TurnBasedData.s_stringRandomDefaultName);
+        m_textRegion.Text = TurnBasedData.ReadHome(TurnBasedData.s_stringRandomRegion);
+        Owner.Get<Hop>()?.Play();
+    }
+}

@@ -1,0 +1,41 @@
+namespace Tumbleway.Game;
+
+/// <summary>A lost duel: the hero sits down, dizzy, and the player sees what makes the next one easier.</summary>
+public sealed class UITurnBasedVSFailure : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UITurnBasedVSFailure";
+
+    public HeroPortrait Hero = null!;
+
+    private static RoleAttr Role => RoleManager.instance.getRoleAttr(GameDataManager.getCurrentRoleId())!;
+
+    public static void Show()
+    {
+        RunSettlement.Settle();
+        GameHelper.ShowPanelPoor<UITurnBasedVSFailure>(c_name).init();
+    }
+
+    public void OnClickUpgradeInGame() => UpgradeInGame.Show(Role, isGuid: false);
+
+    public void OnClickEquipment()
+    {
+        if (Role.equipmentConfig is EquipmentConfig thrower)
+        {
+            UIEquipmentSkill.Show(thrower, thrower.isGet() ? TypeEquipmentSkill.Evolution_Game : TypeEquipmentSkill.None_Game, null);
+        }
+    }
+
+    public void OnClose()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        GameOverTurnBased.GoHome();
+    }
+
+    void IPreviewed.Preview() => init();
+
+    private void init()
+    {
+        Hero.Show(GameDataManager.getCurrentRoleId());
+        MusicManager.PlayOneShotUI("UIResurrection");
+    }
+}

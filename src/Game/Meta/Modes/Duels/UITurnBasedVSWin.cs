@@ -1,0 +1,60 @@
+namespace Tumbleway.Game;
+
+/// <summary>A won duel in the arena: the tier's bar grows, and then comes the bonus. Both are counted before it shows.</summary>
+public sealed class UITurnBasedVSWin : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UITurnBasedVSWin";
+
+    public Image m_imageLevel = null!;
+    public Label TierName = null!;
+    public Label m_textLevel = null!;
+    public Slider m_sliderLevel = null!;
+    public HeroPortrait Hero = null!;
+
+    /// <summary>The player has come to a new tier.</summary>
+    public SceneObject NewTier = null!;
+
+    private bool isHealth;
+
+    public static UITurnBasedVSWin? instance { get; private set; }
+
+    public static void Show()
+    {
+        var panel = GameHelper.ShowPanelPoor<UITurnBasedVSWin>(c_name);
+        var before = TurnBasedData.s_level;
+        using (Settings.Together())
+        {
+            RunSettlement.Settle();
+            TurnBasedData.addProgress();
+            panel.isHealth = UITurnBasedVSWinGetReward.Draw();
+        }
+        panel.Refresh(isNewTier: TurnBasedData.s_level > before);
+    }
+
+    public void Refresh(bool isNewTier)
+    {
+        var info = TurnBasedData.s_levelInfo;
+        GameHelper.SetSpriteCustom(m_imageLevel, info[1]);
+        TierName.Text = GameHelper.GetStrByCHS(info[1]);
+        UITurnBasedArena.ShowProgress(m_sliderLevel, m_textLevel);
+        NewTier.Active = isNewTier;
+        Hero.Show(GameDataManager.getCurrentRoleId());
+        MusicManager.instance.PlayAudioNew("PKGameOver");
+    }
+
+    public void OnClickGetReward()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        UITurnBasedVSWinGetReward.Show(isHealth);
+    }
+
+    public void OnClose() => OnClickGetReward();
+
+    void IPreviewed.Preview() => Refresh(isNewTier: true);
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+}

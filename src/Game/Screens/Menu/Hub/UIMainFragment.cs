@@ -1,0 +1,78 @@
+namespace Tumbleway.Game;
+
+/// <summary>Puts a hero together from pieces, and shows where the missing ones are won.</summary>
+public sealed class UIMainFragment : AutoFitLanguage, IPreviewed
+{
+    public const string c_name = "UIMainFragment";
+
+    public HeroPortrait Hero = null!;
+    public Label Name = null!;
+    public Slider Pieces = null!;
+    public Label PiecesText = null!;
+    public Button m_buttonBuy = null!;
+
+    /// <summary>The rival, who gives pieces away when he is beaten. It stays away as long as he does.</summary>
+    public MapItemUISpecial Rival = null!;
+
+    private RoleAttr m_payData = null!;
+
+    public static UIMainFragment? instance { get; private set; }
+
+    private PayConfigItem Price => PayConfigManager.getPayConfig(m_payData.getPayConfigIDUnlock())!;
+
+    public static void Show(RoleAttr role) => GameHelper.ShowPanelPoor<UIMainFragment>(c_name).init(role);
+
+    public void init(RoleAttr role)
+    {
+        m_payData = role;
+        Hero.Show(role.itemID);
+        Name.Text = role.Iitem.name;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var held = ItemManager.instance.GetItem(Price.buyInFragmentId).Count;
+        (Pieces.Max, Pieces.Value) = (Price.priceInFragment, Math.Min(held, Price.priceInFragment));
+        PiecesText.Text = $"{held}/{Price.priceInFragment}";
+        m_buttonBuy.Interactable = GameHelper.isFragmentEnough(Price);
+        Rival.init();
+    }
+
+    public void OnClickBuy()
+    {
+        if (!m_payData.isGet())
+        {
+            GameHelper.dealPay(m_payData, DealReason.Unlock, null);
+        }
+    }
+
+    /// <summary>The other way to the same hero.</summary>
+    public void OnClickOther()
+    {
+        OnClose();
+        EarnedHero.Of(m_payData)?.Show(null);
+    }
+
+    public void OnClose() => GameHelper.HidePanelPoor(c_name);
+
+    void IPreviewed.Preview() => init(RoleManager.instance.getRoleAttr((int)ItemID.Role2)!);
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    protected override void Activated() => GameHelper.addListenerLevel(OnLevel);
+
+    protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevel);
+
+    private void OnLevel(int itemId)
+    {
+        if (m_payData?.isGet() == true)
+        {
+            OnClose();
+        }
+    }
+}
