@@ -37,6 +37,9 @@ public sealed class NPCControl : CharacterControl
 
     public NPCControl() => manners = new RacerManners(this);
 
+    /// <summary>Set for one whom the hero shall catch.</summary>
+    public Runaway? Runaway { get; set; }
+
     public float RunDistance { get; private set; }
     public float RunTime { get; private set; }
 
@@ -142,6 +145,11 @@ public sealed class NPCControl : CharacterControl
         var way = Vector3.Distance(before.Flat, Owner.Position.Flat);
         HeroAnimation?.SetPace(way / MathF.Max(Clock.Delta, 1e-3f), speedRatio);
         CountWay(way);
+        if (Runaway is { } runaway)
+        {
+            runaway.Step();
+            return;
+        }
         KeepUp();
         manners.Step();
     }
