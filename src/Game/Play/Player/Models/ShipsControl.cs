@@ -105,6 +105,11 @@ public sealed class ShipsControl : Component
         ChangePlayerAnimatorToNormal();
         Model?.PlayUIOpenningEffect(false, 0);
         this.createPet(isFromUI: false, newPetScale);
+        if (!isRelay)
+        {
+            var run = characterContrl.characterData;
+            (run.isTakeDriver, run.driverInfo) = (driverId >= 0, DriverManager.instance?.TakeAlong(driverId));
+        }
         if (driverId >= 0)
         {
             this.ShowShip();
