@@ -66,7 +66,8 @@ public abstract class DamageTrial : Trial
     {
         var (sitting, bot) = (new Sitting(), new Bot(BotSettings.Child));
         sitting.PlayUntil(null, () => World.First<LoadingGameUI>() is null, 90, "to load");
-        sitting.PlayUntil(bot, () => Master.IsGameRun, 300, "to start a run");
+        // The day's gifts, wheels and videos come first.
+        sitting.PlayUntil(bot, () => Master.IsGameRun, 600, "to start a run");
         sitting.Play(bot, SecondsOfRun);
         sitting.GoHome();
         sitting.Play(new Monkey(Chance.Source.Next()), SecondsOfRun);
