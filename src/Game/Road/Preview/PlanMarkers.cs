@@ -13,7 +13,7 @@ public static class PlanMarkers
         {
             DrawWay(obstacle.Motion, pen.At(obstacle.Owner), obstacle.Owner);
         }
-        foreach (var enemy in plan.enemys)
+        foreach (var enemy in plan.Owner.GetAllInChildren<EnemyControl>())
         {
             pen.At(enemy.Owner).Box(Vector3.UnitY / 2, Vector3.One, Enemy);
         }
