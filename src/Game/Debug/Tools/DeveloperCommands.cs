@@ -23,6 +23,7 @@ public static class DeveloperCommands
         ["pet"] = ("INDEX", words => HeroTrials.ChangePet(int.Parse(words[0]))),
         ["ride"] = ("INDEX", words => HeroTrials.Ride(int.Parse(words[0]))),
         ["racers"] = ("", _ => HeroTrials.InviteRacers()),
+        ["bend"] = ("ACROSS UP SECONDS", words => Bend(new(Number(words[0]), Number(words[1])), Number(words[2]))),
         ["ease"] = ("TIME FAST SLOW", words => $"{EaseProbe.Ease(Number(words[0]), Number(words[1]), Number(words[2]))}"),
         ["border"] = ("PICTURE ACROSS UP", words => $"{SpriteScale.setScale(words[0], Number(words[1]), Number(words[2]))}"),
         ["read"] = ("FILE", words => LTool.DecryptFile(words[0])),
@@ -86,6 +87,17 @@ public static class DeveloperCommands
         var isPaid = false;
         GameHelper.dealPay(Magnet, DealReason.Upgrade, paid => isPaid = paid);
         return $"{isPaid}: {DescribeMagnet()}";
+    }
+
+    /// <summary>Bends the world, or with nothing to bend by straightens it.</summary>
+    private static string Bend(Vector2 by, float seconds)
+    {
+        if (CurvedShaderManager.Instance is not { } world)
+        {
+            return "There is no road.";
+        }
+        world.SetCurved(new ObstacleComponentCurvedVO { isOpen = by != Vector2.Zero, target = by, duration = seconds });
+        return "OK";
     }
 
     /// <summary>The three numbers at the head of an enveloped file, and the first of its bytes.</summary>
