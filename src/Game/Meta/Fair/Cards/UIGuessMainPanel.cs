@@ -116,6 +116,9 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
         (gamePause, alert) = (true, type);
         m_AlertPanel.FirstLine.Text = GameHelper.Format(
             type == Lose ? "GuessMissing" : "GuessLeave", Game.StarCount - curlevel, GameHelper.GetStrByCHS(Items.GetItem(Game.rewarditem_id).name));
+        m_AlertPanel.Prize.Sprite = m_RewardInfo.RewardItem.Sprite;
+        m_AlertPanel.Stars.Build(Game.StarCount);
+        m_AlertPanel.Stars.Light(curlevel);
         m_AlertPanel.SecondLine_LoseObj.Active = type == Lose && Game.coutinue_itemnum > 0;
         m_AlertPanel.AlertPanelObj.Active = true;
     }

@@ -169,7 +169,7 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
         playtimes++;
         StartButtonObj.Owner.Active = guideFinger.Active = false;
         bigWheelState = BigWheelState.Wheeling;
-        BigWheelObj.startIntro(force: true);
+        BigWheelObj.Owner.Get<Hop>()?.Play();
         MusicManager.PlayOneShotUI("bigWheelTurn");
         this.StartRoutine(DoBigWheel());
     }

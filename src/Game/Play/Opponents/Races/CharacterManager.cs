@@ -8,7 +8,6 @@ public sealed class CharacterManager : Component
     private const int Rivals = 3;
     private const float RankInterval = 0.1f;
     private const float StartLead = 5;
-    private const float LabelHeight = 3.4f;
 
     public static CharacterManager? Instance;
 
@@ -96,7 +95,7 @@ public sealed class CharacterManager : Component
             if (AssetManager.instance?.getRankLabel()?.Get<RankLabel>() is { } label)
             {
                 label.Owner.SetParent(runner.Owner, keepWorldPose: false);
-                label.Owner.LocalPosition = Vector3.UnitY * LabelHeight;
+                label.Runner = runner;
                 label.Show(runner.curRank);
                 labels[runner] = label;
             }

@@ -73,6 +73,15 @@ public sealed class NPCControl : CharacterControl
         HeroAnimation?.SetInteger(AnimatorControl.RunType, 1);
     }
 
+    /// <summary>Every other racer brings along what its hero throws with.</summary>
+    public void npcInitShips()
+    {
+        if (Chance.Happens(0.5f))
+        {
+            HeroAnimation?.Owner.GetOrAdd<WornGear>().Lend(npcModelId);
+        }
+    }
+
     public override void OnJump() => Animate(AnimatorEventType.Jump, npcModelId);
 
     public override void OnRoll() => Animate(AnimatorEventType.Roll);

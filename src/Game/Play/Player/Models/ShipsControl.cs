@@ -147,15 +147,6 @@ public sealed class ShipsControl : Component
 
     public void setCharacterContrl(CharacterControl runner) => characterContrl = runner;
 
-    /// <summary>Binds a computer runner's model, which its own controller has built.</summary>
-    public void npcInitShips()
-    {
-        if (!characterContrl.IsPlayer())
-        {
-            characterContrl.characterModelCtrl?.init(characterContrl, isNpc: false, playerId);
-        }
-    }
-
     public int GetWeaponId() => 0;
 
     /// <summary>Builds the current hero, or the first one if its model is missing.</summary>
