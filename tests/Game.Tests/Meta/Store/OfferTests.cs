@@ -87,6 +87,20 @@ public class OfferTests : HubTest
     }
 
     [Fact]
+    public void TheGiftForANetworkIsGivenOnce()
+    {
+        StartServices();
+        UINetworkLink.Show();
+        Assert.Null(UINetworkLink.instance);
+
+        var panel = GameHelper.ShowPanelPoor<UINetworkLink>(UINetworkLink.c_name);
+        var coins = GameHelper.s_itemCoin.Count;
+        panel.OnClickGet();
+        GameHelper.ShowPanelPoor<UINetworkLink>(UINetworkLink.c_name).OnClickGet();
+        Assert.Equal(coins + 100, GameHelper.s_itemCoin.Count);
+    }
+
+    [Fact]
     public void ARefundWaitsForAYesAndIsPaidOnce()
     {
         StartServices();
