@@ -40,8 +40,8 @@ public class RoadEditorTests : GameTest
         editor.PickOtherKind();
         editor.Move(new(0, 0, 1), degrees: 0);
         editor.Add();
-        editor.Pick(1);
-        editor.Pick(1);
+        editor.Pick(-1);
+        editor.Pick(-1);
         editor.Remove();
         editor.Pick(1);
         editor.Remove();
@@ -51,6 +51,35 @@ public class RoadEditorTests : GameTest
         Assert.Equal(before.Length - 1, after.Length);
         Assert.Contains(after, record => record.localPosition == before[0].localPosition + Vector3.UnitZ);
         Assert.Contains(after, record => record.localPosition == before[0].localPosition + new Vector3(0, 0, 9));
+    }
+
+    [Fact]
+    public void EveryOtherThingCanBeAddedMovedAndTakenAway()
+    {
+        editor.Toggle();
+        editor.PickOtherKind();
+        foreach (var _ in PlanMenu.Kinds)
+        {
+            editor.AddNew();
+            editor.Move(new(0, 0, 3), degrees: 0);
+            editor.ChooseKind();
+        }
+        editor.Toggle();
+
+        var (plan, scenery) = (Preview.Segment!.obstacles![0], Preview.Segment.builds![0]);
+        var lists = ReflectionUtils.GetArrayFields(plan).Concat(ReflectionUtils.GetArrayFields(scenery));
+        string[] placedOtherwise = ["propSpawnInfos", "buffPropInfos", "defendEnemyObstacle", "buildPathSelect", "buildHoleControl", "fishPush"];
+        Assert.All(lists.Where(list => !placedOtherwise.Contains(list.field.Name)), list => Assert.NotEmpty((Array)list.Value!));
+        Assert.Equal(1, plan.enemys![^1].enemyId);
+        Assert.Null(SegmentCheck.FaultOf(Preview.Segment));
+
+        var guides = scenery.roadSpline!.Length;
+        editor.Toggle();
+        editor.PickOtherKind();
+        editor.Pick(-1);
+        editor.Remove();
+        editor.Toggle();
+        Assert.Equal(guides - 1, Preview.Segment.builds[0].roadSpline?.Length ?? 0);
     }
 
     [Fact]

@@ -113,7 +113,7 @@ public sealed class ClipPlayer : Animated
         var after = current.Progress;
         if (WrapOf(current) == WrapMode.Once && (current.Speed < 0 ? after < 0 : after > 1))
         {
-            End();
+            PlayNext();
         }
         Cue.RaisePassed(current.Clip.Cues, before, after, WrapOf(current) == WrapMode.Loop, Owner);
     }
@@ -161,7 +161,7 @@ public sealed class ClipPlayer : Animated
         }
     }
 
-    private void End()
+    private void PlayNext()
     {
         if (queue.TryDequeue(out var next))
         {

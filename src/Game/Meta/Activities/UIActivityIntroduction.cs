@@ -11,6 +11,7 @@ public sealed class UIActivityIntroduction : AutoFitLanguage, IPreviewed
     private const int FreeTurnsADay = 5;
     private const int FishPrice = 100;
     private const int LevelsForShooting = 2;
+    private const int InFront = 500;
 
     public Label m_textName = null!;
 
@@ -18,6 +19,9 @@ public sealed class UIActivityIntroduction : AutoFitLanguage, IPreviewed
     public List<SceneObject> m_listObjectActivity = [];
     public Label m_textFishCount = null!;
     public ButtonPayConfig m_buttonFish = null!;
+
+    /// <summary>Free fishing for members of the club, when the other free turns are used up.</summary>
+    public SceneObject m_objectFishVIP = null!;
 
     /// <summary>A row for each boss.</summary>
     public List<SceneObject> m_listRewardItem = [];
@@ -27,7 +31,7 @@ public sealed class UIActivityIntroduction : AutoFitLanguage, IPreviewed
 
     private static int FreeTurnsLeft => Math.Max(0, FreeTurnsADay - GameHelper.getCountToday(FreeCountKey));
 
-    /// <param name="callback">Starts the activity.</param>
+    /// <param name="callback">Starts the activity. Without it there is nothing to press.</param>
     public static void Show(TypeActivity type, CallBack_Void? callback) =>
         GameHelper.ShowPanelPoor<UIActivityIntroduction>(c_name).init(type, callback);
 
@@ -54,10 +58,9 @@ public sealed class UIActivityIntroduction : AutoFitLanguage, IPreviewed
         m_textFishCount.Text = GameHelper.Format("ActivityFree", FreeTurnsLeft, FreeTurnsADay);
         var price = m_type == TypeActivity.Fish && FreeTurnsLeft == 0 ? PayConfigManager.getPayConfig(FishPrice) : null;
         m_buttonFish.init(price, static () => true, "ActivityStart");
-        if (price is null)
-        {
-            m_buttonFish.Owner.Require<Button>().SetRamp("green");
-        }
+        m_buttonFish.Owner.Require<Button>().SetRamp(price is null ? "green" : "blue");
+        m_buttonFish.Owner.Active = m_callback is not null;
+        m_objectFishVIP.Active = m_callback is not null && price is not null;
     }
 
     public void OnClickStartGame()
@@ -71,13 +74,38 @@ public sealed class UIActivityIntroduction : AutoFitLanguage, IPreviewed
         {
             return;
         }
-        OnClose();
-        m_callback?.Invoke();
+        Start();
+    }
+
+    public void OnClickStartGameVIPFish()
+    {
+        if (VIPManager.isVip())
+        {
+            Start();
+        }
+        else
+        {
+            UIVIP.Show(depth: InFront);
+        }
+    }
+
+    /// <summary>What would help in the activity: something that the player lacks, or else could improve, or else the hero.</summary>
+    public IPayData? callback_showItem()
+    {
+        IManager family = m_type switch
+        {
+            TypeActivity.Fish => BackpackManager.instance,
+            TypeActivity.Shoot => EquipmentManage.instance,
+            _ => CompanionManager.instance,
+        };
+        return GameHelper.getListAvailableUnlock(family) is [_, ..] missing ? Chance.Pick(missing)
+            : GameHelper.getListAvailableUpgrade(family) is [_, ..] growing ? Chance.Pick(growing)
+            : GameHelper.getDataCurrent(RoleManager.instance);
     }
 
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 
-    void IPreviewed.Preview() => init(TypeActivity.Shoot, null);
+    void IPreviewed.Preview() => init(TypeActivity.Shoot, static () => { });
 
     /// <summary>A free one if there is one left, otherwise for diamonds.</summary>
     private static bool TakeFishingTurn()
@@ -94,6 +122,12 @@ public sealed class UIActivityIntroduction : AutoFitLanguage, IPreviewed
         }
         GameHelper.CostNullCallback((int)ItemID.Diamond, price);
         return false;
+    }
+
+    private void Start()
+    {
+        OnClose();
+        m_callback?.Invoke();
     }
 
     private void RefreshBossRewards()

@@ -5,6 +5,8 @@ public sealed class StallHost : Component
 {
     private const string AtRest = "NoWeapon_Stand";
 
+    private static readonly string[] Jokes = ["Wave", "Wacky", "Funny"];
+
     /// <summary>The hero's item.</summary>
     public int Hero;
 
@@ -31,7 +33,7 @@ public sealed class StallHost : Component
     /// <summary>A tap on the host.</summary>
     public void OnTap()
     {
-        Act(Chance.Pick(["Wave", "Wacky", "Funny"]), 3);
+        Act(Jokes[Random.Shared.Next(Jokes.Length)], 3);
         MusicManager.PlayOneShotUI("laught", isClear: true, Voice);
     }
 

@@ -1,9 +1,13 @@
 namespace Tumbleway.Game;
 
+/// <summary>A model that a scene keeps some copies of.</summary>
+public sealed record ModelGamePoor(Template Model, int Count);
+
 /// <summary>The kinds of fish with their market, and the catch of a fishing run. Nothing leads to either so far.</summary>
 public sealed class FishManager
 {
     private const string c_pathFilename = "FishAttr";
+    private const string ModelFolder = "Fish/";
     private const int BeforeTheFirst = 1199;
 
     /// <summary>The askings that bring a whole shoal.</summary>
@@ -48,6 +52,26 @@ public sealed class FishManager
 
     /// <summary>Counts each asking, for good.</summary>
     public bool game_isShoalOfFish() => Shoals.Contains(FishCountManager.s_fishCount++);
+
+    /// <summary>
+    /// The living fish by their fish ids, for a fishing scene that is tried out alone. Null in the whole game, where the run brings them.
+    /// </summary>
+    public Dictionary<int, ModelGamePoor>? getAllModelForGameNotRun()
+    {
+        if (GameHelper.isFromLoading)
+        {
+            return null;
+        }
+        Dictionary<int, ModelGamePoor> models = [];
+        foreach (var row in GameModelHelper.getAllModelConfig().Values)
+        {
+            if (getFishConfigByItemID(row.ItemID) is { } kind && Template.Load(ModelFolder + row.modelName) is { } model)
+            {
+                models[kind.fishID] = new(model, row.cachePoorNumber);
+            }
+        }
+        return models;
+    }
 
     private void LoadConfig() => fish = FileUtil.LoadRows<FishConfig>(c_pathFilename, _ => LoadConfig());
 }

@@ -21,6 +21,9 @@ public sealed class GameFishContinueUI : AutoFitLanguage, IPreviewed
     /// <summary>The last price holds for all later times.</summary>
     public List<int> m_payCoins = [10, 20, 40];
 
+    /// <summary>A picture for each kind of offer.</summary>
+    public List<SceneObject> m_list = [];
+
     private int m_time;
 
     /// <summary>How often the player has gone on in this run.</summary>
@@ -30,11 +33,16 @@ public sealed class GameFishContinueUI : AutoFitLanguage, IPreviewed
 
     private int Price => m_payCoins[Math.Min(s_time, m_payCoins.Count - 1)];
 
-    public static void Show() => GameHelper.ShowPanelPoor<GameFishContinueUI>(c_name).init();
+    public static void Show(int type) => GameHelper.ShowPanelPoor<GameFishContinueUI>(c_name).init(type);
 
-    public void init()
+    public void init(int type)
     {
         m_time = Seconds;
+        foreach (var (index, picture) in m_list.Index())
+        {
+            picture.Active = index == type;
+        }
+        GameRunUI.instance.OrNull()?.SetPauseVisible(false);
         m_textCoins.Text = $"X{Price}";
         m_textShow.Text = $"{m_time}";
         CancelCount();
@@ -48,14 +56,24 @@ public sealed class GameFishContinueUI : AutoFitLanguage, IPreviewed
         if (Coins >= Price && this.IsCallPending(nameof(Count)))
         {
             GameDataManager.addVal(G_DataType.Coin_Collection, -Price);
+            CountAsSpent(Price);
             s_time++;
             Answer(true);
+            GameRunUI.instance.OrNull()?.m_propUI.m_propTips?.Show(null);
         }
     }
 
-    void IPreviewed.Preview() => init();
+    void IPreviewed.Preview() => init(type: 0);
 
     protected override void Deactivated() => CancelCount();
+
+    /// <summary>The coins come from the run, so the player's own stay the same.</summary>
+    private static void CountAsSpent(int coins)
+    {
+        using var together = Settings.Together();
+        ItemManager.instance.AddItem((int)ItemID.Coin, coins);
+        ItemManager.instance.UseItem(ItemID.Coin, coins);
+    }
 
     private void Count()
     {
@@ -72,6 +90,7 @@ public sealed class GameFishContinueUI : AutoFitLanguage, IPreviewed
     {
         CancelCount();
         GameHelper.HidePanelPoor(c_name);
+        GameRunUI.instance.OrNull()?.SetPauseVisible(true);
         GameEventDispatcher.dispatcherEvent(this, new GameContinueFish(isContinue));
     }
 }

@@ -1,7 +1,10 @@
 namespace Tumbleway.Game;
 
 /// <summary>What a level of the fishing ship does.</summary>
-public sealed record FishShip(int Cost = 1, float CatchBonus = 0, float Interval = 0.4f, float CrazySeconds = 8);
+/// <param name="Angle">Degrees between the nets of one shot.</param>
+/// <param name="Type">The look of its nets, and the splash of a catch.</param>
+public sealed record FishShip(
+    int Cost = 1, float CatchBonus = 0, float Interval = 0.4f, float CrazySeconds = 8, int Speed = 20, int Nets = 1, int Angle = 0, int Type = 0);
 
 /// <summary>
 /// What lies over a fishing run: coins, the cost of a shot, the time and the catch. A run would call the operations that begin with
@@ -23,6 +26,9 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
     public Label m_textCoins = null!;
     public Label m_textLevel = null!;
     public Label m_textEndless = null!;
+
+    /// <summary>The time, which only a run outside the mission levels shows.</summary>
+    public SceneObject m_objectEndless = null!;
     public Label m_textDrop = null!;
 
     /// <summary>The last seconds, large.</summary>
@@ -45,7 +51,7 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
     /// <summary>Seconds that the hint about the ship stays, and until it may come again.</summary>
     public float m_FDurationUpgrade = 5;
     public float m_FLoopUpgrade = 30;
-    public List<FishShip> Ships = [new(), new(2, 0.1f), new(3, 0.2f)];
+    public List<FishShip> Ships = [new(), new(2, 0.1f, Nets: 2, Angle: 20, Type: 1), new(3, 0.2f, Nets: 3, Angle: 15, Type: 2)];
 
     private bool m_isShowEnough;
     private bool m_isShowUpgrade;
@@ -54,6 +60,8 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
     public int m_currentLevel { get; set; } = 1;
 
     private static int Coins => GameDataManager.getVali(G_DataType.Coin_Collection);
+
+    private static bool IsEndless => GameDataManager.getVali(G_DataType.Game_Level) == LTUIInterface.EndlessLevel;
 
     private FishShip Ship => Ships[Math.Clamp(m_currentLevel, 1, Ships.Count) - 1];
 
@@ -64,16 +72,22 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
         return overlay;
     }
 
-    public void Hide() => GameHelper.HidePanelPoor(c_name);
+    public void Hide()
+    {
+        GameRunUI.instance.OrNull()?.m_propUI.Hide();
+        GameHelper.HidePanelPoor(c_name);
+    }
 
     public void init()
     {
         (m_isShowEnough, m_isShowUpgrade) = (true, true);
+        GameRunUI.instance.OrNull()?.m_propUI.Show();
         Array.ForEach([m_objectGoldFish, m_animatorShip, m_animatorFishFinish, m_animatorCrazy, m_objectDrop], part => part.Active = false);
+        m_objectEndless.Active = IsEndless;
         m_textEndless.Text = "";
         RefreshCoins();
         RefreshLevel();
-        if (GameDataManager.getVali(G_DataType.Game_Level) == -1 && PlayerUtils.GetInt(FirstTimeKey) == 0)
+        if (IsEndless && PlayerUtils.GetInt(FirstTimeKey) == 0)
         {
             this.CallAfter(m_FFirstTime, callback_firstTime);
         }
@@ -85,11 +99,27 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
         m_objectDrop.Active = second is > 0 and <= LastSeconds;
     }
 
+    public int game_getShipLevel() => m_currentLevel;
+
     public int game_getBulletCoins() => Ship.Cost;
+
+    public int game_getBulletSpeed() => Ship.Speed;
+
+    public int game_getBulletNumber() => Ship.Nets;
+
+    public int game_getBulletAngles() => Ship.Angle;
+
+    public int game_getBulletType() => Ship.Type;
+
+    public int game_getBulletEffect() => Ship.Type;
 
     public float game_getBulletInterval() => Ship.Interval;
 
     public float game_getBullectCrazyTime() => Ship.CrazySeconds;
+
+    public int game_getCoinNumberShow(FishConfig fc) => fc.getCoinNumberShowByLevel(m_currentLevel);
+
+    public int game_getcoinNumber(FishConfig fc) => fc.getCoinNumberByLevel(m_currentLevel);
 
     /// <summary>Takes the coins for a shot, if there are enough.</summary>
     public bool game_isEnableShoot()
@@ -111,6 +141,12 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
     /// <summary>A shot has hit: a fish by its id, or coins alone for an id below 1.</summary>
     /// <param name="number">The coins that fly.</param>
     /// <param name="isCount">The fish goes into the catch.</param>
+    public bool game_catchFish(int index, Vector2 screenPosition, int number, bool isCount)
+    {
+        m_objectNet.Owner.Layout().At = m_miss.Owner.Layout().At = Canvas.FromScreen(screenPosition);
+        return game_catchFish(index, number, isCount);
+    }
+
     public bool game_catchFish(int index, int number, bool isCount)
     {
         if (index >= 1 && !catchFish(index, isCount))
@@ -120,6 +156,7 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
         }
         m_objectNet.Play();
         m_objectCoins.Play(Math.Min(number, MostCoinsFlying));
+        this.CallAfter(FlyIn.FlightSeconds, static () => MusicManager.instance?.PlayFishCoin());
         RefreshUpgrade(number);
         return true;
     }
@@ -143,7 +180,14 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
     {
         GameDataManager.setVal(G_DataType.Coin_Collection, 42);
         init();
+        m_objectEndless.Active = true;
         ShowTime(9);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        m_objectCoins.From = m_objectNet.Owner.Layout();
     }
 
     protected override void Activated() => GameEventDispatcher.addListener(CoinsChanged, OnCoinCollectEvent);

@@ -31,6 +31,10 @@ public sealed class LevelModelInterface : ModelLevelInterface
     public void ShowUpgradeAll() =>
         UpgradeInGame.Show(RoleManager.instance.getRoleAttr(RoleManager.instance.ICurrentID)!, isGuid: false);
 
+    public bool DropBox() => DataController.instance.ShowDropBox(false);
+
+    public string GetDropBoxRate() => DataController.instance.GetDropBoxRate();
+
     public void startSpeak(int speakId, CallBack_Void_B? callback) => UISpeak.Show(speakId, callback);
 
     public void HideSpeak() => UISpeak.Hide();

@@ -20,6 +20,12 @@ public interface ModelLevelInterface
     /// <summary>The quick upgrade of the chosen hero.</summary>
     void ShowUpgradeAll();
 
+    /// <summary>Whether gift boxes come to the map.</summary>
+    bool DropBox();
+
+    /// <summary>How often they come and what they hold, in percent and joined by "_"; empty for the usual.</summary>
+    string GetDropBoxRate();
+
     /// <summary>Tells a dialogue once; one that was seen before answers false at once.</summary>
     void startSpeak(int speakId, CallBack_Void_B? callback);
 

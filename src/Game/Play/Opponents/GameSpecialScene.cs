@@ -1,7 +1,39 @@
 namespace Tumbleway.Game;
 
-/// <summary>A boss's scripted scene in the middle of a run. No road has one yet.</summary>
+/// <summary>A staged scene in which a level can end. Its show's clip calls what happens, and hides the scene at last.</summary>
 public sealed class GameSpecialScene : Component
 {
-    public void Show(CallBack_Void ended) => ended();
+    public static GameSpecialScene? instance;
+
+    /// <summary>Holds the marker of the set's road.</summary>
+    public SceneObject? m_segmentRoad;
+    public ClipPlayer? m_animatorShow;
+
+    private CallBack_Void? m_callback;
+
+    /// <summary>Without a show there is nothing to wait for.</summary>
+    public void Show(CallBack_Void ended)
+    {
+        (instance, m_callback, Owner.Active) = (this, ended, true);
+        OpenningBase.BuildStageRoads(m_segmentRoad);
+        MusicManager.instance?.PlaySpecialBGM();
+        m_animatorShow?.Rebind();
+        if (m_animatorShow?.Play() != true)
+        {
+            Hide();
+        }
+    }
+
+    /// <summary>The level ends with the scene.</summary>
+    public void Hide()
+    {
+        var ended = m_callback;
+        m_callback = null;
+        ended?.Invoke();
+        Owner.Destroy();
+        MusicManager.instance?.PlayGameBGM();
+        LevelModelManager.Instance?.gameRunFinishForSpecial();
+    }
+
+    protected override void Destroyed() => instance = instance == this ? null : instance;
 }

@@ -25,21 +25,26 @@ public sealed class RoadEditor : Component
     private SegmentGeneratorEditorBehavior? mirror;
     private SceneObject? chosen;
     private bool picksObstacles;
+    private int kindToAdd;
     private bool marksSeconds;
     private string message = "";
 
     /// <summary>The road is being worked on, not flown along.</summary>
     public bool IsEditing => mirror is not null;
 
-    private ObstacleGroup? Plan => mirror?.GetArrayBehavior(nameof(SegmentSequence.obstacles))?.GetSortedProxies() is [var first, ..]
-        ? first.Owner.Get<ObstacleGroup>()
-        : null;
+    private ObstacleGroup? Plan => FirstOf<ObstacleGroup>(nameof(SegmentSequence.obstacles));
+
+    private BuildGroup? Scenery => FirstOf<BuildGroup>(nameof(SegmentSequence.builds));
 
     private List<SceneObject> Obstacles =>
         Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true).ConvertAll(obstacle => obstacle.Owner) ?? [];
 
+    /// <summary>Coins, enemies, triggers and all else that stands on the plans.</summary>
+    private IEnumerable<SceneObject> OtherThings =>
+        [.. (Plan?.Owner.Children ?? []).Where(thing => thing.Get<ObstacleComponent>() is null), .. Scenery?.Owner.Children ?? []];
+
     private List<SceneObject> Choices => mirror is null ? []
-        : picksObstacles ? Obstacles
+        : picksObstacles ? [.. Obstacles, .. OtherThings]
         : mirror.Owner.GetAllInChildren<DataSerializableProxyBehavior>()
             .FindAll(proxy => proxy.GetDataSerializable() is TrackWaypoint).ConvertAll(proxy => proxy.Owner);
 
@@ -95,10 +100,29 @@ public sealed class RoadEditor : Component
         }
     }
 
-    /// <summary>Another one like the chosen, right behind it.</summary>
+    /// <summary>Puts a new thing of the kind that is named where the chosen one stands.</summary>
+    public void AddNew()
+    {
+        if (Plan is { } plan && Scenery is { } scenery)
+        {
+            var place = chosen.OrNull() is { } near ? (near.Position, near.Rotation) : (Vector3.Zero, Quaternion.Identity);
+            (picksObstacles, chosen) = (true, PlanMenu.Add(PlanMenu.Kinds[kindToAdd], plan, scenery));
+            chosen.SetPose(place.Item1, place.Item2);
+            Follow();
+        }
+    }
+
+    /// <summary>Names the next kind for <see cref="AddNew"/>.</summary>
+    public void ChooseKind()
+    {
+        kindToAdd = (kindToAdd + 1) % PlanMenu.Kinds.Count;
+        message = $"N adds: {PlanMenu.Kinds[kindToAdd]}";
+    }
+
+    /// <summary>Another waypoint or obstacle like the chosen, right behind it.</summary>
     public void Add()
     {
-        if (chosen.OrNull() is not { } thing)
+        if (chosen.OrNull() is not { } thing || (picksObstacles && thing.Get<ObstacleComponent>() is null))
         {
             return;
         }
@@ -161,6 +185,8 @@ public sealed class RoadEditor : Component
             : Input.WasPressed(Key.Q) ? () => Pick(-1)
             : Input.WasPressed(Key.Tab) ? PickOtherKind
             : Input.WasPressed(Key.I) ? Add
+            : Input.WasPressed(Key.N) ? AddNew
+            : Input.WasPressed(Key.B) ? ChooseKind
             : Input.WasPressed(Key.X) ? Remove
             : Input.WasPressed(Key.G) ? () => Grid.showGizmos = !Grid.showGizmos
             : Input.WasPressed(Key.T) ? () => marksSeconds = !marksSeconds
@@ -201,6 +227,9 @@ public sealed class RoadEditor : Component
         Status.Text = message != "" ? message
             : FormattableString.Invariant($"{chosen.OrNull()?.Name}  {place.X:0.0}  {place.Y:0.0}  {place.Z:0.0}");
     }
+
+    private T? FirstOf<T>(string plans) where T : Component =>
+        mirror?.GetArrayBehavior(plans)?.GetSortedProxies() is [var first, ..] ? first.Owner.Get<T>() : null;
 
     private void TakeApart(SegmentSequence segment)
     {

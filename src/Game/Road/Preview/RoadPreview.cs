@@ -172,9 +172,12 @@ public sealed class RoadPreview : Component
 
         foreach (var group in plan?.pickupGroups ?? [])
         {
-            foreach (var coin in group.position ?? [])
+            var look = (SpawnType)group.spawnType == SpawnType.收集物 && Pools.TemplateOf(SpawnType.收集物, group.spawnID) is { } treasure
+                ? $"Pickups/{treasure.Name}"
+                : "Models/Pickups/Coin";
+            foreach (var place in group.position ?? [])
             {
-                Show("Models/Pickups/Coin", root, group.localPosition + group.localRotation * coin, group.localRotation, Vector3.One);
+                Show(look, root, group.localPosition + group.localRotation * place, group.localRotation, Vector3.One);
             }
         }
 

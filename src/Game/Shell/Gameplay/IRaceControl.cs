@@ -39,6 +39,6 @@ public interface IRaceControl
     /// <summary>Seconds.</summary>
     float GetNPCRunTime(int id);
 
-    /// <summary>Stand-in: the runners, from the first to the last.</summary>
-    IReadOnlyList<CharacterControl> getRankInfo() => [];
+    /// <summary>In a race for red envelopes: each racer's place by money, from 0, the money, and the hero whom it looks like.</summary>
+    int[][] getRankInfo();
 }

@@ -47,6 +47,6 @@ public interface IRunControl
     bool isCouldPlayerTurnBasedSkill(int skillID);
     void LoadResPackResources(string packName, IReadOnlyList<Template> objects);
 
-    /// <summary>Stand-in: there is no race for red envelopes so far.</summary>
-    void setCallsAndDistance(int count, float money) { }
+    /// <summary>Plans phone credit for the run, so many metres from now.</summary>
+    void setCallsAndDistance(int count, float money);
 }

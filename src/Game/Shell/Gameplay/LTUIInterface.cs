@@ -7,7 +7,9 @@ public sealed class LTUIInterface : Component
     public const int MenuSide = 1;
     public const int GameSide = 2;
 
-    private const int EndlessLevel = -1;
+    /// <summary>Stands for the level of a run without one.</summary>
+    internal const int EndlessLevel = -1;
+
     private const float MenuMusicVolume = 0.5f;
     private const float LoadingPatience = 60;
     private const int RoleMaxLevel = 5;

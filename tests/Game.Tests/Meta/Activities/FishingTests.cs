@@ -41,12 +41,16 @@ public class FishingTests : HubTest
         GameEventDispatcher.addListener(GameContinueFish.Tag, (_, answer) => answers.Add(((GameContinueFish)answer).isContinue));
         GameDataManager.setVal(G_DataType.Coin_Collection, 35);
         GameFishContinueUI.s_time = 0;
-        GameFishContinueUI.Show();
+        GameFishContinueUI.Show(type: 1);
         Play("wait 0.5; press Go; wait 0.5");
-        GameFishContinueUI.Show();
+        GameFishContinueUI.Show(type: 1);
+        var own = Coins;
+        Assert.False(GameRunUI.instance!.m_objectPause.Active);
         Play("wait 0.5; press Go; wait 0.5");
+        Assert.True(GameRunUI.instance.m_objectPause.Active);
+        Assert.Equal(own, Coins);
         Assert.Equal((5, 2), (RunCoins, GameFishContinueUI.s_time));
-        GameFishContinueUI.Show();
+        GameFishContinueUI.Show(type: 1);
         Play("wait 0.5; press Go; wait 11");
         Assert.Equal([true, true, false], answers);
 
@@ -69,7 +73,7 @@ public class FishingTests : HubTest
 
         GameDataManager.setVal(G_DataType.Coin_Collection, 100);
         GameFishContinueUI.s_time = 0;
-        GameFishContinueUI.Show();
+        GameFishContinueUI.Show(type: 1);
         Play("wait 0.5");
         var offer = UIManager.instance.GetPanel(GameFishContinueUI.c_name)!.Require<GameFishContinueUI>();
         Assert.Equal("10", offer.m_textShow.Text);

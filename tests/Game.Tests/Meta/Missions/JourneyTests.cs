@@ -57,7 +57,7 @@ public class JourneyTests : HubTest
         }
         Assert.Equal(Harbour, TopPanel);
 
-        Play("press Previous; wait 1");
+        Play("key Left; wait 1");
         Assert.Equal(Street, TopPanel);
         var diamonds = GameHelper.s_itemDiamond.Count;
         Play("press Gifts/First; wait 0.5; press Gifts/First; wait 0.5; press Gifts/Second; wait 0.5");

@@ -82,6 +82,16 @@ public class PetTests : GameTest
     }
 
     [Fact]
+    public void APetIsRaisedWithinItsFirstStageAndGivenAway()
+    {
+        Own(Bobble);
+        Assert.Equal((3, 5), (Pets.PetLevelUpTo(Bobble, 3), Pets.PetLevelUpTo(Bobble, 9)));
+        Assert.Equal(5, Pets.PetLevelUpTo(Bobble, 2));
+        Pets.OnResetAllPetData();
+        Assert.Equal((false, 1), (PetOf(Bobble).isGet(), PetOf(Bobble).Iitem.Level));
+    }
+
+    [Fact]
     public void ARideAnimalIsChosenOnce()
     {
         var (riders, changes) = (RiderManager.instance, 0);

@@ -14,6 +14,8 @@ public class RaceFlowTests : RunTest
         Gameplay.RemoveAllGround();
         Gameplay.StartLoadGame();
         Gameplay.InitPKRun();
+        RunUntil(() => PKRunStartPanel.instance is { IsLive: true });
+        PKRunStartPanel.instance!.OnClickStartGame();
         RunUntil(() => Master.IsGameRun);
         Assert.Equal(9, Road.curGround!.nextGround!.mapID);
         var dolly = PKRunOpening.instance!.CamPo!;
@@ -22,7 +24,7 @@ public class RaceFlowTests : RunTest
         Run(1);
         Assert.Equal(lead, dolly.Position.Z - CameraFollow.Instance.Owner.Position.Z, 0.5);
 
-        racers.DestroyNPC();
+        NPCManager.CurRunningNPCList.ForEach(static rival => rival.charCtrl.Relocate(Hero.Owner.Position - Vector3.UnitZ * 10));
         GameControl.instance!.EndPkRunGame();
         Run(2);
         Assert.True(GameHelper.isPkEnd && Master.IsGameRun);

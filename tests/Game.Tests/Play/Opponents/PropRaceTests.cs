@@ -82,6 +82,45 @@ public class PropRaceTests : RunTest
         Assert.False(Hero.characterData.isBuffProtect);
     }
 
+    [Fact]
+    public void InARaceForRedEnvelopesAHitTakesMoneyAlong()
+    {
+        LineUp();
+        Road.rewardItem = Road.Owner.Add<RewardItem>();
+        Race.characterGotBuffProp(Rival, MD5Code.Encode("7"));
+        Race.characterGotBuffProp(Hero, MD5Code.Encode("30"));
+        Assert.Equal((7, 30), (RewardItem.MoneyOf(Rival), RewardItem.MoneyOf(Hero)));
+        Assert.Equal([0, 30, 0], Gameplay.getRankInfo()[^1]);
+
+        Race.seekerBombHitCharacter(new() { buffCatser = Rival, buffReciever = Hero, buffKeepDuration = 1 });
+        Run(3);
+        Assert.Equal((12, 25), (RewardItem.MoneyOf(Rival), RewardItem.MoneyOf(Hero)));
+    }
+
+    [Fact]
+    public void OneWhoRunsAwayTeasesTheHeroFirstAndIsCaughtWhenPassed()
+    {
+        Assert.True(GameSetup.StartLevel(1));
+        RunUntil(() => LevelModelManager.Instance is { type: > 0 } && Hero.isInit);
+        Race.Init(new SceneObject("Runaway").Add<NpcLevelInfo>(info => (info.hero, info.openType, info.npcActiveDistance) = (3, NpcOpenType.前方待机触发跑, 60)));
+        while (!Master.IsGameRun)
+        {
+            UISpeak.instance.OrNull()?.OnClickNextStep();
+            Step();
+        }
+        var runaway = (NPCControl)Rival;
+        Run(0.5f);
+        Assert.Equal((0, false), (runaway.currentSpeed, LevelModelManager.Instance!.isLevelStart));
+        RunUntil(() => LevelModelManager.Instance.isLevelStart, limit: 10);
+        Assert.True(runaway.currentSpeed > Hero.currentSpeed);
+        Assert.False(runaway.Runaway!.isCatch);
+        Hero.ResetPosition(runaway.Owner.Position + Vector3.UnitZ * 5);
+        Run(0.2f);
+        Assert.True(runaway.Runaway.isCatch);
+        ExpectError("ShowTargetEnemy");
+        Assert.Equal(1, GameDataManager.getVali(G_DataType.Kill_NPC));
+    }
+
     private static void LineUp(int heroes = NPCManager.Models)
     {
         StartRun();

@@ -151,10 +151,33 @@ public class RivalTests : RunTest
         Step();
     }
 
-    private static void MeetEcho()
+    [Fact]
+    public void WhoLeavesWhileALessonWaitsRunsFreelyTheNextTime()
+    {
+        MeetEcho(isFirstTime: true);
+        RunUntil(() => Hero.m_isToturailPause, limit: 20);
+        Hero.HandleSwipe(SwipeDir.Right);
+        Assert.True(Hero.m_isToturailPause);
+        Hero.HandleSwipe(SwipeDir.Left);
+        Run(1);
+        Assert.Equal((false, -1, 22), (Hero.m_isToturailPause, Hero.character.trackId, Hero.currentSpeed));
+        RunUntil(() => Hero.m_isToturailPause, limit: 20);
+        Gameplay.EndGame();
+        LTUIInterface.instance.GotoMenuScene(MenuTarget.HubAfterPause);
+        RunUntil(() => UIMain.instance is { IsLive: true });
+        TutorialManager.instance!.IsTutorial = false;
+        StartRun();
+        var place = Hero.Owner.Position.Z;
+        Run(1);
+        Hero.HandleSwipe(SwipeDir.Left);
+        Assert.Equal((-1, false), (Hero.character.trackId, Hero.m_isToturailPause));
+        Assert.True(Hero.Owner.Position.Z > place + 5 && TutorialManager.instance is { isShowUI: false });
+    }
+
+    private static void MeetEcho(bool isFirstTime = false)
     {
         StartServices();
-        PlayerUtils.Save("plebTutorial", false);
+        PlayerUtils.Save("plebTutorial", isFirstTime);
         Assert.True(LTUIInterface.instance.GoToLevel(EchosLevel));
         RunUntil(() => PlebManager.Instance is { Current.m_stateLast: > 0 }, limit: 60);
         TapOn();

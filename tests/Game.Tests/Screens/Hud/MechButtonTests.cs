@@ -92,7 +92,7 @@ public class MechButtonTests : HudTest
         Hold(Rumble, 1);
         StartLevel(level);
         RunUntil(() => GameRunUI.instance is { IsLive: true });
-        Assert.Equal(isThere, Button.IsLive);
+        Assert.Equal((isThere, false), (Button.IsLive, Overlay.m_skillUI.m_buttonSkill.IsLive));
         if (isThere)
         {
             Play("key X; wait 1");
@@ -101,20 +101,42 @@ public class MechButtonTests : HudTest
     }
 
     [Fact]
-    public void ALessonThatIsCutShortIsGivenAgain()
+    public void TheRoadsLessonObeysBothSwipesAndIsGivenAgainIfItIsCutShort()
     {
-        StartOwning(mech: true);
+        StartOwning(mech: false);
+        Button.Owner.Active = false;
+        Overlay.m_skillUI.ShowGamePush(GameRunSkillUI.MechGrant);
         (Hero.isMechaSkillTutorial, Hero.mechaSkillTutorialState) = (true, 0);
-        Play("key X; wait 1.5; key Up; wait 0.1");
+        Play("wait 0.8; key Up; wait 0.1");
+        Assert.True(Hero.IsMechaPerson);
         Hero.ForceEndMecha();
         Assert.True(TutorialManager.instance!.IsMechaTutorial);
 
         TutorialManager.instance.IsMechaTutorial = false;
-        Run(100);
+        Overlay.m_skillUI.ShowGamePush(GameRunSkillUI.MechGrant);
         (Hero.isMechaSkillTutorial, Hero.mechaSkillTutorialState) = (true, 0);
-        Play("key X; wait 9");
+        Play("wait 0.8; key Up; wait 1; key Down; wait 0.1");
+        Assert.True(Hero.IsMechaCar);
         Hero.ForceEndMecha();
         Assert.False(TutorialManager.instance.IsMechaTutorial);
+    }
+
+    [Fact]
+    public void ThereIsNoRoomInItForATigerOrAGiant()
+    {
+        StartOwning(mech: true);
+        Hero.skillControl.startDriverTiger();
+        Play("key X; wait 1.5");
+        Hero.skillControl.startDriverTiger();
+        Assert.Equal((true, false), (Hero.IsMechaCar, Flags.isDriverTiger));
+
+        var eye = CameraFollow.Instance!.Owner.Position.Y;
+        Hero.skillControl.GrowUp(60);
+        Run(2);
+        Assert.InRange(CameraFollow.Instance.Owner.Position.Y, eye - 1, eye + 1);
+        RunUntil(() => !Hero.ISMechaState);
+        Run(1);
+        Assert.Equal(2, Hero.skillControl.Giant.Size, 1);
     }
 
     [Fact]

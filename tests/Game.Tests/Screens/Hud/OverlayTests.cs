@@ -5,6 +5,18 @@ public class OverlayTests : HudTest
     private const int Magnet = (int)TypeProp.Magnet;
 
     [Fact]
+    public void APetPeeksInAndOutAgain()
+    {
+        StartEmptyRun();
+        var (peeks, home) = (0, Overlay.PetRelay.Owner.LocalPosition);
+        Overlay.PetRelay.game_showPetRelay(() => peeks++);
+        Run(0.6f);
+        Assert.True(peeks == 1 && Overlay.PetRelay.Owner.LocalPosition.X < home.X);
+        Run(0.6f);
+        AssertNear(home, Overlay.PetRelay.Owner.LocalPosition, 0.1f);
+    }
+
+    [Fact]
     public void CountersFollowTheRunAndLostHeartsStayLostWhenTheOverlayComesBack()
     {
         StartEmptyRun();

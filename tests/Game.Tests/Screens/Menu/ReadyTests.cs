@@ -36,6 +36,18 @@ public class ReadyTests : HubTest
         Assert.Equal((false, false, false), (CanPress("Try"), CanPress("Unlock"), CanPress("Top")));
     }
 
+    /// <summary>Nobody has to wait for the car: neither who starts at once nor who turns back.</summary>
+    [Fact]
+    public void ThereIsNothingToWaitFor()
+    {
+        OpenHub();
+        Play("press Play; wait 0.5; press Ready; wait 0.2; key Escape; wait 2");
+        Assert.Equal((UIMain.c_name, false), (TopPanel, Hero.HeroAnimation!.animator!.State.Tag == "Seat"));
+        Play("press Play; wait 0.5; press Ready; wait 0.2; press Start; until GameRunPanel; wait 2");
+        Assert.True(Master.IsGameRun);
+        Assert.Null(Hero.shipsContrl.m_mechControl);
+    }
+
     /// <summary>Whatever was changed on the way, the hero of the hub is the one who runs.</summary>
     [Fact]
     public void VisitingAnotherScreenKeepsTheHero()

@@ -112,9 +112,15 @@ public sealed class ConfigUpdateManager : Component
                 yield break;
             }
             FileUtil.parseToConfig(TableEnvelope.TextOf(bytes, out _), ref offered);
-            Merge(offered);
+            if (offered.items.Count > 0)
+            {
+                Merge(offered);
+            }
         }
-        compare();
+        if (mLastUpdateInfo is { items.Count: > 0 })
+        {
+            compare();
+        }
     }
 
     private void Merge(UpdateInfo offered)
@@ -150,6 +156,7 @@ public sealed class ConfigUpdateManager : Component
             }
             else if (item.version != item.localVer || !isExternalFileExist(item))
             {
+                item.localVer = isExternalFileExist(item) ? item.localVer : 0;
                 this.StartRoutine(updateConfig(item));
             }
         }

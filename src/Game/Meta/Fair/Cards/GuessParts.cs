@@ -32,8 +32,11 @@ public sealed class GuessAlertPanel
 {
     public SceneObject AlertPanelObj = null!;
 
-    /// <summary>What is still missing.</summary>
+    /// <summary>What is still missing, in words and in pictures.</summary>
     public Label FirstLine = null!;
+    public Image Prize = null!;
+    public StarRow Stars = null!;
+
     public SceneObject NotSaveLabel = null!;
     public SceneObject SaveLabel = null!;
 

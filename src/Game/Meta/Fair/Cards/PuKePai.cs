@@ -44,6 +44,7 @@ public sealed class PuKePai : Component
         foreach (var (index, pip) in Pips.Index())
         {
             pip.Owner.Active = index < number;
+            pip.Owner.LocalPosition = PlaceOf(index, number).AsVector3();
             pip.Sprite = HuaSeLT.Sprite;
         }
     }
@@ -67,11 +68,21 @@ public sealed class PuKePai : Component
         }
     }
 
+    /// <summary>Up to three stand in the middle; more in two columns, with an odd one between them.</summary>
+    private static Vector2 PlaceOf(int pip, int count)
+    {
+        const float Height = 184;
+        var rows = count / 2;
+        return count <= 3 ? new Vector2(0, Height / 3 * ((count - 1) / 2f - pip))
+            : pip == 2 * rows ? new Vector2(0, rows % 2 == 0 ? 0 : Height / 4)
+            : new Vector2(pip % 2 == 0 ? -28 : 28, Height * (0.5f - pip / 2 / (rows - 1f)));
+    }
+
     private static string NameOf(int number) => number == 1 ? "A" : $"{number}";
 
     private void Leaf()
     {
-        ShowHuaSe(Chance.Range(0, SuitCount));
-        ShowNum(Chance.Range(1, Highest + 1));
+        ShowHuaSe(Random.Shared.Next(SuitCount));
+        ShowNum(Random.Shared.Next(1, Highest + 1));
     }
 }

@@ -116,6 +116,9 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
         (gamePause, alert) = (true, type);
         m_AlertPanel.FirstLine.Text = GameHelper.Format(
             type == Lose ? "GuessMissing" : "GuessLeave", Game.StarCount - curlevel, GameHelper.GetStrByCHS(Items.GetItem(Game.rewarditem_id).name));
+        m_AlertPanel.Prize.Sprite = m_RewardInfo.RewardItem.Sprite;
+        m_AlertPanel.Stars.Build(Game.StarCount);
+        m_AlertPanel.Stars.Light(curlevel);
         m_AlertPanel.SecondLine_LoseObj.Active = type == Lose && Game.coutinue_itemnum > 0;
         m_AlertPanel.AlertPanelObj.Active = true;
     }
@@ -167,7 +170,7 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
         m_BigWinPanel.BigWinPanelObj.Active = gamePause = false;
         if (Game.IsWon)
         {
-            this.StartRoutine(Exchange());
+            Exchange();
         }
         else
         {
@@ -179,13 +182,14 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
     /// <summary>Another prize, whose stars are as they were left.</summary>
     public void OnRefreshClick()
     {
-        if (guessState is GuessState.Choosed or GuessState.Refreshing)
+        if (guessState is GuessState.Choosed or GuessState.Refreshing || !Manager.CanExchange)
         {
             return;
         }
+        using var together = Settings.Together();
         if (Items.UseItem(ItemID.Coin, RefreshCostNum))
         {
-            this.StartRoutine(Exchange());
+            Exchange();
         }
         else
         {
@@ -232,7 +236,7 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
         init();
         if (Game.IsWon)
         {
-            this.StartRoutine(Exchange());
+            Exchange();
         }
     }
 
@@ -401,15 +405,20 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
         }
     }
 
-    private IEnumerator<Wait> Exchange()
+    private void Exchange()
     {
         ChangeGuessState(GuessState.Refreshing);
+        Manager.Exchange();
+        this.StartRoutine(FadeToNext());
+    }
+
+    private IEnumerator<Wait> FadeToNext()
+    {
         while (m_RewardInfo.RewardItem.Alpha > FadeStep)
         {
             m_RewardInfo.RewardItem.Alpha -= FadeStep;
             yield return Wait.Step;
         }
-        Manager.Exchange();
         ChangeGuessState(GuessState.ChooseStart);
         init();
     }

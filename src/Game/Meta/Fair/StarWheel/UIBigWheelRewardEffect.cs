@@ -32,11 +32,13 @@ public sealed class UIBigWheelRewardEffect : Component
         }
     }
 
+    private static float Between(float least, float most) => float.Lerp(least, most, Random.Shared.NextSingle());
+
     private void Flash(LTAnimation light, int side)
     {
         if (light.mStatus == AnimaStatus.HIDE)
         {
-            light.Owner.LocalPosition = new Vector3(side * Chance.Range(minx, maxx), Chance.Range(miny, maxy), 1);
+            light.Owner.LocalPosition = new Vector3(side * Between(minx, maxx), Between(miny, maxy), 1);
             light.reset();
             light.startIntro();
         }

@@ -5,6 +5,10 @@ public sealed class ModelLevelRewardButton : Component
 {
     private const float SecondsOpen = 2.5f;
 
+    // Where the middle of what is inside may lie on the map, so that nothing at its edges covers it.
+    private const float MostLeft = -80;
+    private const float MostRight = 190;
+
     public Group m_objectButton = null!;
     public Hop Call = null!;
 
@@ -60,6 +64,8 @@ public sealed class ModelLevelRewardButton : Component
         {
             GameHelper.ShowAlertTipStright(GameHelper.Format("GiftFromLevel", m_reward.LevelID));
         }
+        var place = Owner.Layout().At.X;
+        Inside.Layout().At = Inside.Layout().At with { X = Math.Clamp(place, MostLeft, MostRight) - place };
         Inside.Active = true;
         this.CancelCall(nameof(Close));
         this.CallAfter(SecondsOpen, Close);

@@ -6,6 +6,8 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     private const int Priority = -2000;
     private const float ArrivalSeconds = 0.5f;
 
+    private const float FanfareSeconds = 2.5f;
+
     /// <summary>Seconds in which the hero hops from one level to the next.</summary>
     private const float HopSeconds = 0.9f;
 
@@ -138,14 +140,27 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     {
         base.Created();
         country = Country.Copy().Require<MapCountry>();
-        GameHelper.addTouchListener(this, ShowNext, ShowPre);
+        GameHelper.addTouchListener(this, () => Turn(m_buttonLeft, ShowPre), () => Turn(m_buttonRight, ShowNext));
     }
 
     protected override void Activated() => country.Owner.Active = true;
 
-    protected override void Deactivated() => country.OrNull()?.Owner.Active = false;
+    protected override void Deactivated()
+    {
+        Fanfare.Active = false;
+        country.OrNull()?.Owner.Active = false;
+    }
 
     protected override void Destroyed() => country.OrNull()?.Owner.Destroy();
+
+    /// <summary>A swipe and a key do what the arrow does, and nothing where there is none.</summary>
+    private static void Turn(Button arrow, Action turn)
+    {
+        if (arrow.Owner.Active)
+        {
+            turn();
+        }
+    }
 
     /// <summary>The pin and the shine; they are hidden while the next level lies on another map.</summary>
     private void StandAt(float step)
@@ -186,7 +201,8 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
             if (Fanfare.Active)
             {
                 MusicManager.PlayOneShotUI("newBest");
-                yield return Wait.Seconds(2);
+                yield return Wait.Seconds(FanfareSeconds);
+                Fanfare.Active = false;
             }
         }
         yield return Wait.Seconds(ArrivalSeconds);

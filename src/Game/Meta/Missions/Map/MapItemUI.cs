@@ -20,6 +20,11 @@ public sealed class MapItemUI : Component
     /// <summary>A shiny parcel for levels with something extra.</summary>
     public SceneObject Extra = null!;
 
+    /// <summary>How large it is at the top of the map, which is far away, and at the bottom.</summary>
+    public float m_FMin = 0.86f;
+
+    public float m_FMax = 1.1f;
+
     private int m_level;
 
     /// <summary>From 1.</summary>
@@ -34,6 +39,7 @@ public sealed class MapItemUI : Component
     {
         m_level = level;
         Owner.Layout().At = place;
+        Owner.LocalScale = new Vector3(float.Lerp(m_FMin, m_FMax, 0.5f - place.Y / Canvas.Height));
         Refresh();
     }
 

@@ -93,7 +93,7 @@ public sealed class UITask : AutoFitLanguage, IPreviewed
     {
         base.Created();
         instance = this;
-        GameHelper.addTouchListener(this, OnClickRight, OnClickLeft);
+        GameHelper.addTouchListener(this, OnClickLeft, OnClickRight);
     }
 
     private void Turn(int step)

@@ -74,6 +74,8 @@ public sealed class UITurnBased : AutoFitLanguage, IPreviewed
 
     public void OnClickEquipment() => Visit(closed => EquipmentUI.Show(closed, m_roleAttr.equipmentConfig as EquipmentConfig));
 
+    public void OnClickVIP() => UIVIP.Show();
+
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 
     void IPreviewed.Preview() => init(null);

@@ -17,6 +17,9 @@ public sealed class PKRunStartPanel : AutoFitLanguage, IPreviewed
 
     private static Action? m_callback;
 
+    /// <summary>The way back has begun.</summary>
+    private bool isLeaving;
+
     public static PKRunStartPanel? instance { get; private set; }
 
     private static UIInterface? Run => LTUIInterface.instance.mInf;
@@ -45,6 +48,7 @@ public sealed class PKRunStartPanel : AutoFitLanguage, IPreviewed
 
     public void Init()
     {
+        isLeaving = false;
         TotalPrizeCup.SetNumber(PKGameOver.PKTotalScore);
         btn_Skateboard.Interactable = Run?.IsTutorSlideGame() == true;
         RefeshSkateBoardRedPoint(0, 0);
@@ -52,7 +56,7 @@ public sealed class PKRunStartPanel : AutoFitLanguage, IPreviewed
 
     public void OnClickStartGame()
     {
-        if (Run is not { } run)
+        if (isLeaving || Run is not { } run)
         {
             return;
         }
@@ -66,12 +70,23 @@ public sealed class PKRunStartPanel : AutoFitLanguage, IPreviewed
 
     public void OnClickSkateboard()
     {
+        if (isLeaving)
+        {
+            return;
+        }
         close();
         UISkateboardUpgrade.Show();
     }
 
     /// <summary>Back to the hub.</summary>
-    public void OnClose() => WhiteScreenUI.Show(callback_menu, FlashSeconds);
+    public void OnClose()
+    {
+        if (!isLeaving)
+        {
+            isLeaving = true;
+            WhiteScreenUI.Show(callback_menu, FlashSeconds);
+        }
+    }
 
     void IPreviewed.Preview() => Init();
 

@@ -73,7 +73,10 @@ public sealed class UIRank : AutoFitLanguage, IPreviewed
         GameHelper.HidePanelPoor(c_name);
         (var callback, whenClosed) = (whenClosed, null);
         callback?.Invoke();
-        UIMain.instance.OrNull()?.Buttons.Redraw();
+        if (UIMain.instance.OrNull() is { IsLive: true } hub)
+        {
+            hub.Buttons.Redraw();
+        }
     }
 
     void IPreviewed.Preview()

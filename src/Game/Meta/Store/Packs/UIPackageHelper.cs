@@ -23,6 +23,8 @@ public sealed class UIPackageHelper : Component
         GameHelper.SetSpriteCustom(button.Child("Icon")!.Get<Image>(), GameHelper.splitByIndex(first.spriteName, PackPart.StageOf(first)));
     }
 
+    public bool Brings(int itemId) => !isGet && m_payData!.listItemReward.Exists(part => part.itemId == itemId);
+
     public void OnClickPackage() => UIPackageBasic.Show(m_itemID);
 
     protected override void Activated()

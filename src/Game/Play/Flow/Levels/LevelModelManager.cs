@@ -108,6 +108,10 @@ public sealed class LevelModelManager : Component
             CharacterManager.Instance?.Init(sequence.Owner.GetAllInChildren<NpcLevelInfo>());
             CharacterManager.Instance?.characterStartRun();
         }
+        else if (type == LevelType.CatchNPC && GroundManager.instance?.mapRandomLevelMode?.Owner.GetInChildren<NpcLevelInfo>() is { } runaway)
+        {
+            CharacterManager.Instance?.Init(runaway);
+        }
     }
 
     public void StartLevelAfterTutorial()

@@ -30,10 +30,7 @@ public static class RunScreens
         {
             GameRunUI.Show();
         }
-        if (!DataController.isPkMode)
-        {
-            ShowSkillButtons();
-        }
+        ShowSkillButtons();
         if (LevelModelManager.Instance is { type: LevelType.BuffPropMatch })
         {
             LTUIInterface.instance?.HidePropInGameRun();

@@ -242,6 +242,10 @@ public sealed class VessaUIGameInterface : UIInterface
 
     public void ClearPkShield() => Skills?.ClearPkShield();
 
+    public int[][] getRankInfo() => CharacterManager.Instance?.getUIRankInfo() ?? [];
+
+    public void setCallsAndDistance(int count, float money) => GroundManager.instance?.telephoneFare?.SetDistance(count, (int)money);
+
     public void UseBufferProp() => Hero?.BuffProps.useBuffProp();
 
     public void UseRedPaperProp() => Hero?.BuffProps.useBombBuffProp();

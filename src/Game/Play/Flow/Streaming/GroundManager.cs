@@ -47,6 +47,12 @@ public sealed class GroundManager : Component
     public SceneObject? winCamera;
     public GameSpecialScene? m_speicalScene;
 
+    // The prizes that lie on the road, if the run has any.
+    public Invitation? invitation;
+    public TelephoneFare? telephoneFare;
+    public RewardItem? rewardItem;
+
+
     /// <summary>The sequencer that hands out the next piece.</summary>
     [NotAuthored] public MapRandom mapRandom = null!;
 
@@ -103,7 +109,7 @@ public sealed class GroundManager : Component
 
     public static GroundManager? Instance => instance ??= World.First<GroundManager>();
 
-    public bool isSpeicalScene => m_speicalScene is not null;
+    public bool isSpeicalScene => m_speicalScene.OrNull() is not null;
 
     public RunSequences Sequences { get; }
     public SequenceMarkers Markers { get; }
@@ -289,7 +295,7 @@ public sealed class GroundManager : Component
 
     public void HideItemPush() => FlightRoad.ShowSkillsAndTips(false);
 
-    public void ShowSpeicalScene(CallBack_Void callback) => m_speicalScene?.Show(callback);
+    public void ShowSpeicalScene(CallBack_Void callback) => m_speicalScene.OrNull()?.Show(callback);
 
     protected override void Created()
     {

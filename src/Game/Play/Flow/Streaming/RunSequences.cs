@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>Chooses the map sequencer and the country of a run, and the sky that goes with it.</summary>
 public sealed class RunSequences(GroundManager road)
 {
+    /// <summary>The activity in which boxes of a race hold money.</summary>
+    private const int EnvelopeRace = 2;
+
     private const string LevelFolder = "Road/Levels/";
     private const string FirstRaceKey = "firstPK";
     private const int RaceCountries = 6;
@@ -94,6 +97,8 @@ public sealed class RunSequences(GroundManager road)
         {
             road.mapRandomLevelMode = road.mapRandom = road.startMapRandom = sequencer;
             road.mapRandomID = GroundManager.OwnSequence;
+            road.rewardItem = road.activityType == EnvelopeRace ? sequencer.Owner.Get<RewardItem>() : null;
+            road.rewardItem?.Init();
         }
     }
 

@@ -31,6 +31,10 @@ public static class BuildPlanEditing
         /// <summary>Turns the scenery under the plan into its records, and destroys it. Without any, the records stay.</summary>
         public void SerializeBuilds()
         {
+            plan.deadZone = Array.FindAll(plan.deadZone, trap => trap.Exists);
+            plan.boxCollider = Array.FindAll(plan.boxCollider, box => box.Exists);
+            plan.roadChange = Array.FindAll(plan.roadChange, trigger => trigger.Exists);
+            plan.roadSpline = Array.FindAll(plan.roadSpline, guide => guide.Exists);
             var scenery = plan.Owner.Children.Where(plan.CheckBuild).ToList();
             if (scenery.Count > 0)
             {

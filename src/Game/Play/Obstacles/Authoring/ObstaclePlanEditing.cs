@@ -43,6 +43,7 @@ public static class ObstaclePlanEditing
             plan.defendEnemyObstacleData =
                 plan.Collect<DefendEnemyObstacle, DefendEnemyObstacleData>(ObstaclePlanCapture.TransDefendEnemyObstacleData)
                 ?? plan.defendEnemyObstacleData;
+            plan.obstacleContainers = Array.FindAll(plan.obstacleContainers, container => container.Exists);
             plan.obstacleContainerList = Array.ConvertAll(plan.obstacleContainers, container => container.Serialized());
             plan.GatherChildren();
             Array.ForEach(plan.pickupGroups, WriteDown);

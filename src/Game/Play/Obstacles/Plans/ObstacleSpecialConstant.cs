@@ -5,6 +5,7 @@ public sealed class ObstacleSpecialConstant : Component
 {
     private const string Folder = "Obstacle/Special/";
 
+    /// <summary>Empty for a spot that is not decided yet.</summary>
     public string prefabName = "";
 
     private SceneObject? shown;
@@ -19,6 +20,10 @@ public sealed class ObstacleSpecialConstant : Component
 
     public void Show()
     {
+        if (prefabName == "")
+        {
+            return;
+        }
         shown = Template.Load(Folder + prefabName)?.Copy(Owner.Position, Owner.Rotation, Owner);
         shown?.Active = true;
         if (shown is null)

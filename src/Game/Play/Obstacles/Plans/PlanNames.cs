@@ -4,6 +4,8 @@ namespace Tumbleway.Game;
 public static class PlanNames
 {
     public const string Container = "障碍组容器";
+    public const string Coins = "金币";
+    public const string Camera = "替换相机参数";
     public const string RandomProp = "随机道具";
     public const string RoadMode = "道路切换";
     public const string Story = "剧情";

@@ -23,6 +23,7 @@ public sealed class PlannedPickups
         {
             (group.isInvitation, group.isTelephoneFare, group.onlyCoinsShow) = (false, false, onlyCoinsShow);
         }
+        MarkPrize();
     }
 
     public void Step(SceneObject hero)
@@ -48,6 +49,26 @@ public sealed class PlannedPickups
                 group.HidePickup(slot);
             }
             group.isSpawned = false;
+        }
+    }
+
+    /// <summary>One of the groups that are always shown may hold an invitation or phone credit.</summary>
+    private void MarkPrize()
+    {
+        if (GroundManager.instance is not ({ invitation: not null } or { telephoneFare: not null }) || Array.FindAll(groups, group => !group.isTriggerCreate) is not [_, ..] open)
+        {
+            return;
+        }
+        var (invitations, fares) = (GroundManager.instance.invitation, GroundManager.instance.telephoneFare);
+        if (invitations?.CheckInvitationCreated() == true)
+        {
+            Chance.Pick(open).isInvitation = true;
+        }
+        else if (invitations is null && fares?.OnCreated() == true)
+        {
+            var group = Chance.Pick(open);
+            (group.isTelephoneFare, group.money) = (true, fares.GetMoney());
+            fares.Reset(false);
         }
     }
 

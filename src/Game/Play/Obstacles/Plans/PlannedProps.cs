@@ -23,13 +23,22 @@ public sealed class PlannedProps(ObstacleGroup plan)
                 prop.Init();
             }
         }
+        var purse = GroundManager.instance?.rewardItem;
+        var envelope = plan.buffPropInfos is [_, ..] && purse?.CheckRewardCreated() == true ? Chance.Pick(plan.buffPropInfos) : null;
         foreach (var record in plan.buffPropInfos)
         {
-            if (Chance.Happens(record.showRate) && Lend<BaseBuffProp>(SpawnType.道具赛道具, record.spawnID) is { } prop)
+            var hasMoney = record == envelope;
+            if (Chance.Happens(record.showRate)
+                && Lend<BaseBuffProp>(SpawnType.道具赛道具, hasMoney ? BaseBuffProp.RedEnvelope : record.spawnID) is { } prop)
             {
                 prop.DeSerialize(record);
+                prop.money = hasMoney ? purse!.GetMoney() : null;
                 prop.Owner.Active = true;
             }
+        }
+        if (envelope is not null)
+        {
+            purse!.Reset(false);
         }
         foreach (var record in plan.defendEnemyObstacleData)
         {

@@ -3,7 +3,14 @@ namespace Tumbleway.Game;
 /// <summary>A mystery box. Whoever runs into it gets one of the props, and a moment later the box is there again.</summary>
 public sealed class BaseBuffProp : Component
 {
+    /// <summary>The pools have the boxes with money under this number.</summary>
+    public const int RedEnvelope = 7;
+
     public SceneObject needhideModel = null!;
+
+    /// <summary>Shown instead while there is money in it.</summary>
+    public SceneObject? rewardItem;
+
     public BoxShape sensor = null!;
     public Template? takenEffect;
 
@@ -12,6 +19,9 @@ public sealed class BaseBuffProp : Component
 
     private BuffPropInfo info = new();
     private float curReCreateTime;
+
+    /// <summary>The scrambled amount in it. It gives that once, and props afterwards.</summary>
+    public string? money { get; set; }
 
     public bool isTriggerd { get; private set; }
 
@@ -37,7 +47,8 @@ public sealed class BaseBuffProp : Component
         {
             MusicManager.PlayOneShotUI("raceBox");
         }
-        CharacterManager.Instance?.characterGotBuffProp(runner);
+        CharacterManager.Instance?.characterGotBuffProp(runner, money);
+        money = null;
         Show(false);
     }
 
@@ -51,6 +62,8 @@ public sealed class BaseBuffProp : Component
 
     private void Show(bool isThere)
     {
-        (isTriggerd, curReCreateTime, needhideModel.Active) = (!isThere, 0, isThere);
+        var hasMoney = money is not null && rewardItem is not null;
+        (isTriggerd, curReCreateTime, needhideModel.Active) = (!isThere, 0, isThere && !hasMoney);
+        rewardItem?.Active = isThere && hasMoney;
     }
 }

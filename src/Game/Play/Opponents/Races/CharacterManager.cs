@@ -8,7 +8,6 @@ public sealed class CharacterManager : Component
     private const int Rivals = 3;
     private const float RankInterval = 0.1f;
     private const float StartLead = 5;
-    private const float LabelHeight = 3.4f;
 
     public static CharacterManager? Instance;
 
@@ -26,7 +25,10 @@ public sealed class CharacterManager : Component
     private readonly List<BuffPropConfig> buffPropConfigs = FileUtil.LoadRows<BuffPropConfig>("BuffPropConfig");
     private readonly RacePropEffects effects = new();
     private readonly Dictionary<CharacterControl, RankLabel> labels = [];
+    private readonly RedEnvelopeRace envelopes;
     private float updateRankStep;
+
+    public CharacterManager() => envelopes = new RedEnvelopeRace(this);
 
     /// <summary>All runners, from the first to the last.</summary>
     public CharacterControl[] characters { get; private set; } = [];
@@ -47,9 +49,42 @@ public sealed class CharacterManager : Component
         {
             Log.ErrorOnce($"A race lacks {Rivals - chosen.Count} racers.");
         }
+        hero.rewardId = PrizePlan.Collected;
         characters = [.. chosen.Select((info, index) => LineUp(maker.CreateNPC(info.hero), hero, index)), hero];
         Rank();
     }
+
+    /// <summary>Sets up a level in which one runs away from the hero.</summary>
+    public void Init(NpcLevelInfo info)
+    {
+        clearAllNpc();
+        if (Hero is not { } hero || NPCManager.instance is not { } maker || LevelModelManager.Instance is not { } level)
+        {
+            return;
+        }
+        var racer = maker.CreateNPC(info.hero);
+        var lead = info.openType == NpcOpenType.从后方跑出 ? -StartLead : info.npcActiveDistance;
+        racer.Owner.SetPose(hero.Owner.Position + hero.Owner.Forward * lead, hero.Owner.Rotation);
+        racer.Owner.Add<NPCRoadChecker>();
+        racer.roadWidth = hero.roadWidth;
+        racer.Owner.Active = true;
+        characters = [racer, hero];
+        level.isLevelStart = info.npcScoffDistance <= 0;
+        racer.Runaway = new Runaway(racer, info);
+        racer.Runaway.scoffPlayer();
+    }
+
+    /// <summary>The teasing is over, and the chase begins.</summary>
+    public static void endNpcScoff(bool isResetRundis)
+    {
+        if (isResetRundis)
+        {
+            DynamicData.RunDistance = 0;
+        }
+        LevelModelManager.Instance?.isLevelStart = true;
+    }
+
+    public int[][] getUIRankInfo() => RedEnvelopeRace.IsOn ? envelopes.getUIRankInfo() : [];
 
     /// <summary>The race begins: everybody hops, and has their place over the head.</summary>
     public void characterStartRun()
@@ -60,7 +95,7 @@ public sealed class CharacterManager : Component
             if (AssetManager.instance?.getRankLabel()?.Get<RankLabel>() is { } label)
             {
                 label.Owner.SetParent(runner.Owner, keepWorldPose: false);
-                label.Owner.LocalPosition = Vector3.UnitY * LabelHeight;
+                label.Runner = runner;
                 label.Show(runner.curRank);
                 labels[runner] = label;
             }
@@ -115,10 +150,19 @@ public sealed class CharacterManager : Component
         return new BuffPropConfig().buffKeepDuration;
     }
 
-    /// <summary>Gives a runner who has opened a box a prop that suits their place.</summary>
-    public void characterGotBuffProp(CharacterControl runner)
+    /// <summary>Gives a runner who has opened a box a prop that suits their place, or the money that was in it.</summary>
+    public void characterGotBuffProp(CharacterControl runner, string? money = null)
     {
+        if (money is not null)
+        {
+            GroundManager.instance?.rewardItem?.AddRewardItem(runner.rewardId, MD5Code.DecodeNumber<int>(money), isKnock: false);
+            return;
+        }
         var type = Draw(runner.curRank);
+        if (RedEnvelopeRace.IsOn && type == BuffPropType.跟踪导弹)
+        {
+            type = Chance.Pick([BuffPropType.大水泡, BuffPropType.飞碟]);
+        }
         runner.onGotBuffProp(new BuffPropInfo { type = type, buffKeepDuration = DurationOf(type) });
     }
 
@@ -128,7 +172,8 @@ public sealed class CharacterManager : Component
         {
             return;
         }
-        prop.buffReciever = RunnerAhead(caster);
+        prop.buffReciever = prop.type == BuffPropType.跟踪导弹 && RedEnvelopeRace.IsOn && envelopes.GetCharacterReward(caster.curRank) is { } rich
+            ? rich : RunnerAhead(caster);
         if (caster == Hero || prop.buffReciever == Hero)
         {
             MusicManager.PlayOneShotUI("racePropUsed", index: (int)prop.type - 1);
@@ -137,6 +182,7 @@ public sealed class CharacterManager : Component
         {
             case BuffPropType.跟踪导弹:
                 prop.buffReciever?.BuffProps.onMarkedBySeekerBomb();
+                envelopes.isNpcSeekerBomb |= caster != Hero && prop.buffReciever is not null;
                 Throw<SeekerBombObj>(buffPropBombPrefab, prop);
                 break;
             case BuffPropType.护盾:
@@ -175,8 +221,15 @@ public sealed class CharacterManager : Component
             SoundHit(prop);
             PassingEffect.Show(buffPropSeekHitedBombPrefab, receiver.Owner, SkillControl.Chest);
             receiver.BuffProps.onHitedBySeekerBomb(prop);
+            if (RedEnvelopeRace.IsOn && prop.buffCatser.OrNull() is { } thrower)
+            {
+                envelopes.KnockOff(receiver, thrower);
+            }
         }
     }
+
+    /// <summary>A paper plane is gone, whether it has hit or not.</summary>
+    public void SeekerBombEnded(BuffPropInfo prop) => envelopes.isNpcSeekerBomb &= prop.buffCatser == Hero;
 
     public void bigPopHitCharacter(BuffPropInfo prop)
     {
@@ -201,6 +254,10 @@ public sealed class CharacterManager : Component
     protected override void Step()
     {
         effects.Step();
+        if (Master.IsGameRun && RedEnvelopeRace.IsOn)
+        {
+            envelopes.NpcShotLogic();
+        }
         if (Master.IsGameRun && characters.Length > 0 && (updateRankStep += Clock.Delta) >= RankInterval)
         {
             updateRankStep = 0;
@@ -228,7 +285,7 @@ public sealed class CharacterManager : Component
         var lane = index % Rivals - 1;
         racer.Owner.SetPose(hero.Owner.Position + hero.Owner.Forward * StartLead + hero.Owner.Right * hero.roadWidth * lane, hero.Owner.Rotation);
         racer.Owner.Add<NPCRoadChecker>();
-        (racer.canChangeSpeed, racer.roadWidth, racer.character.trackId) = (true, hero.roadWidth, lane);
+        (racer.canChangeSpeed, racer.roadWidth, racer.character.trackId, racer.rewardId) = (true, hero.roadWidth, lane, index + 2);
         racer.SetMoveSpeed(hero.currentSpeed);
         racer.Owner.Active = true;
         return racer;

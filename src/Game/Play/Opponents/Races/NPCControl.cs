@@ -37,6 +37,9 @@ public sealed class NPCControl : CharacterControl
 
     public NPCControl() => manners = new RacerManners(this);
 
+    /// <summary>Set for one whom the hero shall catch.</summary>
+    public Runaway? Runaway { get; set; }
+
     public float RunDistance { get; private set; }
     public float RunTime { get; private set; }
 
@@ -68,6 +71,15 @@ public sealed class NPCControl : CharacterControl
         characterModelCtrl?.init(this, isNpc: true, npcModelId);
         HeroAnimation?.Init(ShipsControl.MachineOf(npcModelId, ShipsControl.RunMachine));
         HeroAnimation?.SetInteger(AnimatorControl.RunType, 1);
+    }
+
+    /// <summary>Every other racer brings along what its hero throws with.</summary>
+    public void npcInitShips()
+    {
+        if (Chance.Happens(0.5f))
+        {
+            HeroAnimation?.Owner.GetOrAdd<WornGear>().Lend(npcModelId);
+        }
     }
 
     public override void OnJump() => Animate(AnimatorEventType.Jump, npcModelId);
@@ -142,6 +154,11 @@ public sealed class NPCControl : CharacterControl
         var way = Vector3.Distance(before.Flat, Owner.Position.Flat);
         HeroAnimation?.SetPace(way / MathF.Max(Clock.Delta, 1e-3f), speedRatio);
         CountWay(way);
+        if (Runaway is { } runaway)
+        {
+            runaway.Step();
+            return;
+        }
         KeepUp();
         manners.Step();
     }

@@ -72,6 +72,8 @@ public sealed class NPCManager : Component
             copy.Require<NPCControl>().Player_NPC_id = model + 1;
         }).Require<NPCControl>();
         racer.npcModelId = model;
+        racer.BuildFigure();
+        racer.npcInitShips();
         return racer;
     }
 

@@ -30,6 +30,10 @@ internal static class RacerPace
         {
             racer.currentSpeed = hero.currentSpeed * (lead > 0 ? Chance.Range(0.5f, 0.75f) : Chance.Range(0.7f, 0.9f));
         }
+        else if (GroundManager.instance?.rewardItem is { npcRunInfo: var run })
+        {
+            KeepRich(racer, hero, lead, run);
+        }
         else if (lead < -OutOfBreath)
         {
             racer.currentSpeed = Start(hero.currentSpeed);
@@ -41,6 +45,18 @@ internal static class RacerPace
         else if (lead > LongestLead)
         {
             racer.currentSpeed = MathF.Max(racer.currentSpeed - Chance.Value, Slowest);
+        }
+    }
+
+    private static void KeepRich(NPCControl racer, PlayerControl hero, float lead, RewardNpcRunInfo run)
+    {
+        if (racer.curRank >= hero.curRank + run.behindPlayerRank)
+        {
+            racer.currentSpeed = MathF.Min(racer.currentSpeed + Chance.Value, run.maxSpeed);
+        }
+        else if (racer.curRank <= hero.curRank + run.frontPlayerRank && lead > run.maxDistance)
+        {
+            racer.currentSpeed = MathF.Max(racer.currentSpeed - Chance.Value, run.minSpeed);
         }
     }
 }

@@ -16,6 +16,8 @@ public sealed class SeekerBombObj : ThrownProp
 
     protected override void Begin() => hovered = 0;
 
+    protected override void End(BuffPropInfo prop) => CharacterManager.Instance?.SeekerBombEnded(prop);
+
     protected override void Fly()
     {
         if ((hovered += Clock.Delta) < stayTime && Caster is { } caster)

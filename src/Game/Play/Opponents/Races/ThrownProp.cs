@@ -24,8 +24,14 @@ public abstract class ThrownProp : Component
     /// <summary>Any other runner has touched it.</summary>
     protected virtual void Hit(CharacterControl runner) { }
 
+    protected virtual void End(BuffPropInfo prop) { }
+
     protected void PutBack()
     {
+        if (Info is { } prop)
+        {
+            End(prop);
+        }
         Info = null;
         SpawnManager.instance?.PutbackSpawnObject(Owner);
     }

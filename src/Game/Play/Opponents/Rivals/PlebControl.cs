@@ -342,6 +342,7 @@ public sealed class PlebControl : CharacterControl
         Master.Restore();
         PlayerControl.Instance?.shipsContrl.SetBossSpecail(true);
         LevelModelManager.Instance?.PlayFinishAniAndMusicOff(m_deadDelay);
+        Pickups.HandOver();
         OnRecycle();
     }
 }

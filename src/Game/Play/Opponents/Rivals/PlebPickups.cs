@@ -68,6 +68,21 @@ public sealed class PlebPickups(PlebControl rival)
 
     public void CloseFace() => rival.faceEffect?.Active = false;
 
+    /// <summary>It has lost, and leaves the hero a box with all that it had.</summary>
+    public void HandOver()
+    {
+        if (pickList.Count > 0)
+        {
+            var box = pickList.ToDictionary(entry => (PickUpType)entry.Key, entry => entry.Value);
+            foreach (var (kind, count) in box)
+            {
+                GameDataManager.addVal(kind, count);
+            }
+            GameRunUI.instance.OrNull()?.Numbers.PlayNPCBoxAnimation(box);
+            pickList.Clear();
+        }
+    }
+
     /// <summary>The joy over a pickup passes.</summary>
     public void UpdateFace()
     {

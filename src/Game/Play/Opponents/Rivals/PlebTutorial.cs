@@ -8,6 +8,7 @@ public sealed class PlebTutorial : Component
     public DataPlebTutorial[] m_listData = [];
 
     private int m_indexData = -1;
+    private float heroSpeed;
 
     /// <summary>The run waits.</summary>
     public bool isPause { get; private set; }
@@ -31,6 +32,7 @@ public sealed class PlebTutorial : Component
 
     public void OnPause(DataPlebTutorial step)
     {
+        heroSpeed = PlayerControl.Instance?.currentSpeed ?? 0;
         (isPause, AwaitedGesture) = (true, step.gestrue);
         TutorialManager.instance?.ShowTutorial(step.gestrue, null);
     }
@@ -39,6 +41,7 @@ public sealed class PlebTutorial : Component
     {
         (isPause, AwaitedGesture) = (false, Gesture.None);
         TutorialManager.instance?.hideCurTutorialTip();
+        PlayerControl.Instance?.currentSpeed = heroSpeed;
     }
 
     protected override void Started() =>

@@ -4,17 +4,10 @@ namespace Tumbleway.Game;
 /// The root of a pet's model: dresses it for its stage, and lets it act. In a run it mirrors the hero's moves, in the menus it answers
 /// messages.
 /// </summary>
-public sealed class PetModelController : Component
+public sealed class PetModelController : FellowModel
 {
-    private const int Percent = 100;
-    private const int Gaits = 2;
     private const string DressName = "shengji0";
     private const string IdleState = "Change";
-
-    /// <summary>Seconds between two draws of another gait, and the chance of each in percent.</summary>
-    public float changeRunAniTime = 8;
-
-    public int changeRunAniProb = 100;
 
     /// <summary>The effects that greet with the pet in the menus; empty for none.</summary>
     public string selectParticleName = "";
@@ -30,17 +23,12 @@ public sealed class PetModelController : Component
     /// <summary>The pet's stage, from 0.</summary>
     public int petLevel;
 
-    private CharacterControl? charactorCtrl;
-    private AnimatorControl? aniControl;
-    private SceneObject? modelObject;
     private SceneObject?[] petDress = [];
     private List<SceneObject> selectParticles = [];
-    private float tempT;
+
+    public PetModelController() => (changeRunAniTime, changeRunAniProb) = (8, 100);
 
     public int petId { get; private set; } = -1;
-
-    /// <summary>While its skill is acted out, it mirrors nothing.</summary>
-    public bool isSkilling { get; private set; }
 
     /// <summary>For a model that stands in a menu.</summary>
     public void Init(int _petId)
@@ -57,12 +45,9 @@ public sealed class PetModelController : Component
         updatePetDress(_petId);
     }
 
-    public void getAnimatorCtrl()
+    public override void getAnimatorCtrl()
     {
-        if (aniControl is null && (modelObject ??= Owner.Children.FirstOrDefault()) is { } model)
-        {
-            aniControl = model.Add<AnimatorControl>();
-        }
+        base.getAnimatorCtrl();
         AutoFit();
     }
 
@@ -96,52 +81,19 @@ public sealed class PetModelController : Component
         Array.ForEach(grownParts, part => modelObject?.Descendant(part)?.Active = stage > 0);
     }
 
-    public void OnAnimatorEvent(AnimatorEventType eventType, int param)
+    public override void OnAnimatorEvent(AnimatorEventType eventType, int param)
     {
-        switch (eventType)
+        if (eventType == AnimatorEventType.Mission_Success)
         {
-            case AnimatorEventType.Pet_Idle:
-                aniControl?.playIdle(param);
-                break;
-            case AnimatorEventType.Mission_Success:
-                aniControl?.playMissionSuccess(param);
-                break;
-            case AnimatorEventType.Use_Skill:
-                UseSkill(param);
-                break;
-            case var _ when isSkilling:
-                break;
-            case AnimatorEventType.Turn_Left:
-                aniControl?.playTurnLeft();
-                break;
-            case AnimatorEventType.Turn_Right:
-                aniControl?.playTurnRight();
-                break;
-            case AnimatorEventType.Jump:
-                aniControl?.playJumpWithJumpId(0);
-                break;
-            case AnimatorEventType.HighJump:
-                aniControl?.playHighJump(param);
-                break;
-            case AnimatorEventType.Roll:
-                aniControl?.playRoll();
-                break;
-            case AnimatorEventType.Rise_To_Air:
-                aniControl?.playRiseToAir();
-                break;
-            case AnimatorEventType.Fall_To_Ground:
-                aniControl?.playFallToGround();
-                break;
+            aniControl?.playMissionSuccess(param);
+        }
+        else
+        {
+            base.OnAnimatorEvent(eventType, param);
         }
     }
 
     public void PlaySkillAnim() => UseSkill(0);
-
-    public void onSkillEnd()
-    {
-        aniControl?.stopSkill();
-        isSkilling = false;
-    }
 
     // Panels send the rest by name.
     public void playIdleAni(int id)
@@ -161,35 +113,12 @@ public sealed class PetModelController : Component
 
     public void PlayUIAni(string aniStateName) => aniControl?.Play(aniStateName);
 
-    protected override void Step()
-    {
-        if (charactorCtrl is null)
-        {
-            return;
-        }
-        aniControl?.onSpeedChange((int)charactorCtrl.speed);
-        if ((tempT += Clock.Delta) >= changeRunAniTime)
-        {
-            tempT = 0;
-            if (Chance.Range(0, Percent) <= changeRunAniProb)
-            {
-                aniControl?.changeRunAni(Chance.Range(1, Gaits + 1));
-            }
-        }
-    }
+    /// <summary>A ride animal acts out its own.</summary>
+    protected override bool ActsFor(SkillLauncher launcher) => launcher != SkillLauncher.Driver;
 
     private static void PlayEffect(SceneObject effect)
     {
         effect.Active = false;
         effect.Active = true;
-    }
-
-    private void UseSkill(int aniId)
-    {
-        if (SkillManager.Instance?.player?.skillControl is { skillLauncher: not SkillLauncher.Driver })
-        {
-            isSkilling = true;
-            aniControl?.playSkillAni(aniId);
-        }
     }
 }

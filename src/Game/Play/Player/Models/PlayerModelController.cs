@@ -230,27 +230,31 @@ public class PlayerModelController : Component
         }
     }
 
-    private void TellPet(AnimatorEventType eventType) =>
-        (charactorCtrl as PlayerControl)?.shipsContrl.petModelCtrl.OrNull()?.OnAnimatorEvent(eventType, 0);
+    private void TellFellows(AnimatorEventType eventType, int param = 0)
+    {
+        var rig = (charactorCtrl as PlayerControl)?.shipsContrl;
+        rig?.petModelCtrl.OrNull()?.OnAnimatorEvent(eventType, param);
+        rig?.driverModelCtrl.OrNull()?.OnAnimatorEvent(eventType, param);
+    }
 
     private bool PlayMovement(AnimatorControl animation, AnimatorEventType eventType, int param)
     {
         switch (eventType)
         {
             case AnimatorEventType.Turn_Left or AnimatorEventType.Turn_Right:
-                TellPet(eventType);
+                TellFellows(eventType);
                 Turn(animation, eventType == AnimatorEventType.Turn_Left ? -1 : 1);
                 break;
             case AnimatorEventType.Jump:
-                TellPet(eventType);
+                TellFellows(eventType);
                 animation.playJumpWithRoleId(param);
                 break;
             case AnimatorEventType.HighJump:
-                TellPet(eventType);
+                TellFellows(eventType);
                 animation.playHighJump(param);
                 break;
             case AnimatorEventType.Roll:
-                TellPet(eventType);
+                TellFellows(eventType);
                 animation.playRoll();
                 break;
             case AnimatorEventType.Hurt:
@@ -263,11 +267,11 @@ public class PlayerModelController : Component
                 animation.playResurrection(param);
                 break;
             case AnimatorEventType.Rise_To_Air:
-                TellPet(eventType);
+                TellFellows(eventType);
                 animation.playRiseToAir();
                 break;
             case AnimatorEventType.Fall_To_Ground:
-                TellPet(eventType);
+                TellFellows(eventType);
                 animation.playFallToGround();
                 break;
             case AnimatorEventType.Fall:
@@ -315,7 +319,7 @@ public class PlayerModelController : Component
                 break;
             case AnimatorEventType.Mission_Success:
                 animation.playMissionSuccess(param);
-                (charactorCtrl as PlayerControl)?.shipsContrl.petModelCtrl.OrNull()?.OnAnimatorEvent(eventType, param);
+                TellFellows(eventType, param);
                 break;
             case AnimatorEventType.Mission_Failed:
                 animation.playMissionFailed(param);

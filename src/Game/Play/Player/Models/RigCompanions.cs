@@ -7,6 +7,9 @@ public static class RigCompanions
     private const float ScaleAfterRide = 1.1f;
     private const float GraceAfterRide = 1.5f;
 
+    /// <summary>Nimba and Mica sit on the second ride in a way of their own.</summary>
+    private static readonly Vector3 SeatOfLateHeroes = new(-1.9f, -1.6f, 0.4f);
+
     private static readonly Vector3 MechTurnedAside = new(0, 270, 0);
 
     extension(ShipsControl rig)
@@ -146,8 +149,9 @@ public static class RigCompanions
             if (ride.playerDriverBoneTrans is { } seat)
             {
                 rig.PlayerContainer.SetParent(seat);
-                rig.PlayerContainer.LocalPosition = Vector3.Zero;
+                rig.PlayerContainer.LocalPosition = rig is { playerId: 4 or 5, driverId: 1 } ? SeatOfLateHeroes : Vector3.Zero;
             }
+            ride.startDriver();
             rig.Model?.startDriver(rig.driverId);
             rig.characterContrl.character.isRide = true;
             if (rig.characterContrl.IsPlayer())

@@ -105,6 +105,11 @@ public sealed class ShipsControl : Component
         ChangePlayerAnimatorToNormal();
         Model?.PlayUIOpenningEffect(false, 0);
         this.createPet(isFromUI: false, newPetScale);
+        if (!isRelay)
+        {
+            var run = characterContrl.characterData;
+            (run.isTakeDriver, run.driverInfo) = (driverId >= 0, DriverManager.instance?.TakeAlong(driverId));
+        }
         if (driverId >= 0)
         {
             this.ShowShip();
@@ -141,15 +146,6 @@ public sealed class ShipsControl : Component
     }
 
     public void setCharacterContrl(CharacterControl runner) => characterContrl = runner;
-
-    /// <summary>Binds a computer runner's model, which its own controller has built.</summary>
-    public void npcInitShips()
-    {
-        if (!characterContrl.IsPlayer())
-        {
-            characterContrl.characterModelCtrl?.init(characterContrl, isNpc: false, playerId);
-        }
-    }
 
     public int GetWeaponId() => 0;
 

@@ -25,6 +25,13 @@ public sealed class WornGear : Component
         PutOnWhatIsOwned();
     }
 
+    /// <summary>For one who isn't the player: the hero's thrower, whoever owns it.</summary>
+    public void Lend(int roleIndex)
+    {
+        roleID = RoleManager.ItemIdOf(roleIndex);
+        PutOnEquipInGame(1);
+    }
+
     public void ShowWing(bool isWorn)
     {
         if (isWorn && wings is null && WingsOf(roleID) is { } pair)

@@ -69,6 +69,9 @@ public class CharacterControl : Component
     public int Player_NPC_id;
     public int curRank;
 
+    /// <summary>Its number in a race with props: the hero has 0, the others 2 and up.</summary>
+    public int rewardId;
+
     public DeathType deathType;
 
     [NotAuthored] public CharacterState characterState = null!;

@@ -6,10 +6,14 @@ public class GameRunSkillButton : CountdownButton
     /// <summary>A mech changes its form at most this often.</summary>
     public const float FormSeconds = 1;
 
+    private const float PleaSeconds = 4;
+
     public bool m_isPet;
     public Image? m_imageIcon;
     public SceneObject? m_objectGet;
     public SceneObject? m_objectGetNot;
+
+    private float nextPlea;
 
     /// <summary>Who the skill belongs to.</summary>
     public IPayData? m_config { get; private set; }
@@ -52,12 +56,16 @@ public class GameRunSkillButton : CountdownButton
         RefreshCountdown();
     }
 
-    /// <summary>Whether the mech may change its form now.</summary>
+    /// <summary>Whether the mech may change its form now. Nothing counts the time of a hidden button, as in the mech's lesson.</summary>
     public bool SliderUseSkill()
     {
+        if (!IsLive)
+        {
+            return true;
+        }
         if (m_time > 0)
         {
-            GameHelper.ShowAlertTip("技能正在恢复中！");
+            AskForPatience();
             return false;
         }
         Count(FormSeconds);
@@ -90,7 +98,7 @@ public class GameRunSkillButton : CountdownButton
         }
         if (m_time > 0)
         {
-            GameHelper.ShowAlertTip("技能正在恢复中！");
+            AskForPatience();
             return;
         }
 
@@ -127,4 +135,14 @@ public class GameRunSkillButton : CountdownButton
     protected override void Activated() => GameHelper.addListenerLevel(onLevelEvent);
 
     protected override void Deactivated() => GameHelper.removeListenerLevel(onLevelEvent);
+
+    /// <summary>Once in a while is enough for who swipes on and on: the tips would cover the road.</summary>
+    private void AskForPatience()
+    {
+        if (Clock.RealTime >= nextPlea)
+        {
+            nextPlea = Clock.RealTime + PleaSeconds;
+            GameHelper.ShowAlertTip("技能正在恢复中！");
+        }
+    }
 }

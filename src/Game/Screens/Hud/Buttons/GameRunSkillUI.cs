@@ -25,6 +25,7 @@ public sealed class GameRunSkillUI : Component
     public float m_ScaleTime = 0.4f;
 
     private int m_sibingIndex;
+    private bool isMechOffered;
     private Vector3 iconStart;
 
     /// <summary>The skill that the road granted last.</summary>
@@ -55,6 +56,8 @@ public sealed class GameRunSkillUI : Component
         }
         var pets = PetManager.SharedPetManager;
         m_buttonSkkillPet?.init(pets.getPetAttributeByItemID(getPetID()), pets.SkillOf(getPetID()));
+        ShowSkillButtonFly(true);
+        ShowSkillButtonMech(isMechOffered);
         ShowSkillButtonPet();
     }
 
@@ -90,8 +93,12 @@ public sealed class GameRunSkillUI : Component
     /// <summary>Only a skill that can be used has its button, whether the lesson is done or not.</summary>
     public void ShowSkillButtonFly(bool visible) => m_buttonSkill.Owner.Active = IsFreeToRun && m_buttonSkill.isGet();
 
-    public void ShowSkillButtonMech(bool visible) =>
+    /// <param name="visible">Shows it also to a hero who doesn't own the mech, to get to know it.</param>
+    public void ShowSkillButtonMech(bool visible)
+    {
+        isMechOffered = visible;
         m_buttonSkillMech?.Owner.Active = IsFreeToRun && (visible || MechManage.instance.isSkillGet());
+    }
 
     /// <summary>The button is there for the pet that runs along.</summary>
     public void ShowSkillButtonPet()
@@ -118,6 +125,7 @@ public sealed class GameRunSkillUI : Component
             .ThenCall(() =>
             {
                 m_flyIcon.Active = false;
+                isMechOffered |= id == MechGrant;
                 button.Owner.Active = true;
                 button.setTimeCD(0);
             });

@@ -139,12 +139,14 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
     public void OnResurrection(bool isPaid = false)
     {
         onClosePanel();
-        GameRunUI.AfterFade(() =>
-        {
-            LTUIInterface.instance.PayPlayerResurrection(force: isPaid);
-            Profile.SkateBoardMgr?.GameReborn();
-        });
+        Revive(isPaid);
     }
+
+    internal static void Revive(bool isPaid) => GameRunUI.AfterFade(() =>
+    {
+        LTUIInterface.instance.PayPlayerResurrection(force: isPaid);
+        Profile.SkateBoardMgr?.GameReborn();
+    });
 
     /// <summary>The player declines, or the countdown has ended.</summary>
     public void OnClose()
@@ -185,7 +187,8 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
         }
     }
 
-    private static void EndRun()
+    /// <summary>Without another go.</summary>
+    internal static void EndRun()
     {
         if (LevelModelManager.Instance is { } level)
         {

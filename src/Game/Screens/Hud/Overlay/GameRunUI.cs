@@ -44,6 +44,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     public GameRunTipsUI Numbers = null!;
     public ChestCounter Chests = null!;
     public HelpRoleAssist Assist = null!;
+    public PetRelay PetRelay = null!;
     public DistanceTip Delivery = null!;
     public SkateboardGauge Skateboard = null!;
     public RacePropButton RaceProp = null!;

@@ -13,6 +13,9 @@ public sealed class HeroCarousel : Component
 
     public Button UnlockButton = null!;
 
+    /// <summary>Beside the price of a hero who also comes with others.</summary>
+    public UIPackageHelper Pack = null!;
+
     /// <summary>The shown hero's place, from 1. The slot of the run follows it; the saved choice waits for a start.</summary>
     public int m_roleIndex
     {
@@ -86,6 +89,7 @@ public sealed class HeroCarousel : Component
         Dots.init(m_roleIndex - 1, Count);
         Lock.Active = !role.isGet() && RoleManager.instance.curFreeRoleID != role.itemID;
         UnlockButton.Owner.Active = !role.isGet();
+        Pack.Owner.Active = !role.isGet() && Pack.Brings(role.itemID);
         var price = PayConfigManager.getPayConfig(role.getPayConfigIDUnlock());
         if (role.isUseFragment && price is not null)
         {

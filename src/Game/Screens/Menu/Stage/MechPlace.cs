@@ -69,7 +69,13 @@ public sealed class MechPlace : Component
     private static IEnumerator<Wait> Welcome()
     {
         yield return Wait.Seconds(RollsUp);
-        Mech?.InitGameModel();
+
+        // Whoever leaves early takes the mech along.
+        if (Mech is null)
+        {
+            yield break;
+        }
+        Mech.InitGameModel();
         PlayerControl.Instance?.characterModelCtrl?.Play(Seated);
         yield return Wait.Seconds(Rests);
         Mech?.m_animator?.SetNumber(Wheels, 0);

@@ -40,6 +40,7 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
     public static void Show()
     {
         GameHelper.ShowPanelPoor<SelectModelUI>(c_name).Refresh();
+        CompensationPetUI.ShowPending();
         PlayMenuMusic();
     }
 

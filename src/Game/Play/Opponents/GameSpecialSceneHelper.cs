@@ -1,0 +1,85 @@
+namespace Tumbleway.Game;
+
+/// <summary>What the clip of a <see cref="GameSpecialScene"/> can call: characters, speeches, sounds, and a boss who backs off and runs away.</summary>
+public sealed class GameSpecialSceneHelper : Component
+{
+    /// <summary>Props with an animation of their own.</summary>
+    public ClipPlayer[] m_listAnimatior = [];
+
+    /// <summary>Characters who come one by one.</summary>
+    public SceneObject[] playerList = [];
+
+    /// <summary>On the boss's model, two levels below what moves.</summary>
+    public ClipPlayer bossAnim = null!;
+
+    public string backAniName = "";
+    public string roundAniName = "";
+    public string escapeAniName = "";
+    public float backSpeed;
+    public int backLoopCount = 1;
+    public float escapeSpeed;
+    public float escapeDistance;
+
+    private SceneObject bossContainer = null!;
+
+    public void PlayAnimtion(int i) => m_listAnimatior[i].Play("GameSpecialSceneAnimation");
+
+    public void ShowPlayer(int id) => playerList[id].Active = true;
+
+    public void PlayMusic(int index) => MusicManager.PlayOneShotUI("GameSpecialScene", index: index);
+
+    /// <summary>The show stands still until the speech is over.</summary>
+    public void ShowStory(int speech)
+    {
+        if (Owner.GetInParents<GameSpecialScene>()?.m_animatorShow is { } show)
+        {
+            show.Speed = 0;
+            UISpeak.Show(speech, _ => show.Speed = 1);
+        }
+    }
+
+    /// <param name="names">One after the other, with a | between them.</param>
+    public void PlayBossAnim(string names)
+    {
+        bossAnim.Stop();
+        foreach (var name in names.Split('|'))
+        {
+            bossAnim.Queue(name);
+        }
+    }
+
+    public void End() => this.RestartRoutine(BossEscape());
+
+    public void HideScene() => GameSpecialScene.instance?.Hide();
+
+    protected override void Activated()
+    {
+        bossContainer = bossAnim.Owner.Parent!.Parent!;
+        bossContainer.LocalPosition = Vector3.Zero;
+        bossAnim.Owner.LocalRotation = Quaternion.Identity;
+    }
+
+    private IEnumerator<Wait> BossEscape()
+    {
+        bossAnim.Play(backAniName);
+        for (var time = 0f; time < LengthOf(backAniName) * backLoopCount; time += Clock.Delta)
+        {
+            Move(backSpeed);
+            yield return Wait.Step;
+        }
+        bossAnim.Play(roundAniName);
+        yield return Wait.Seconds(LengthOf(roundAniName));
+
+        bossAnim.Owner.LocalRotation *= Rotations.FromEuler(0, 180, 0);
+        bossAnim.Play(escapeAniName);
+        for (var way = 0f; way < escapeDistance; way += escapeSpeed * Clock.Delta)
+        {
+            Move(escapeSpeed);
+            yield return Wait.Step;
+        }
+    }
+
+    private float LengthOf(string clip) => bossAnim[clip]?.Length ?? 0;
+
+    private void Move(float speed) => bossContainer.Position += bossContainer.Forward * speed * Clock.Delta;
+}

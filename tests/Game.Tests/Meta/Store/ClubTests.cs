@@ -1,0 +1,31 @@
+namespace Tumbleway.Game.Tests;
+
+public class ClubTests : HubTest
+{
+    private static DataController Profile => DataController.instance;
+
+    /// <summary>Joined on one day, and of use on the next: a gift, another go, and levels that take no stamina.</summary>
+    [Fact]
+    public void AMemberHasAGoodSecondDay()
+    {
+        OpenHub();
+        Give(ItemID.Diamond, 800);
+        Play("press Shop; wait 0.5; press VipClub; wait 1; press Join; press Hooray; wait 1; key Escape; wait 0.5; key Escape; wait 0.5");
+        Assert.Equal(UIMain.c_name, TopPanel);
+
+        Now = Now.AddDays(1);
+        Profile.UpdatePerDay();
+        var coins = Coins;
+        Play("press Shop; wait 0.5; press VipClub; wait 1; press Collect; wait 1; key Escape; wait 0.5; key Escape; wait 0.5");
+        Assert.Equal(coins + 300, Coins);
+
+        Play("press Start; until GameRunPanel; wait 4");
+        Hero.character.healthy.SetDead(default);
+        Play("press Gift; wait 3");
+        Assert.Equal((true, false), (Master.IsGameRun, Profile.vipcanTodayResurrec));
+
+        var points = PhysicalSystem.instance.getPhysicalPoint();
+        Assert.Equal(EnterGameResult.Success, ModelLevelManager.instance.CheckCanGame(usePhysic: true, 5));
+        Assert.Equal(points, PhysicalSystem.instance.getPhysicalPoint());
+    }
+}
