@@ -8,9 +8,9 @@ public sealed class Census
 {
     private const BindingFlags OwnStatics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    // Pools, caches and panels that are made on first use still grow a little; a leak grows with every run.
+    // Pools, caches and panels that are made on first use still grow a little, and the road behind the hub differs; a leak grows with every run.
     private const int SpareCount = 24;
-    private const float SpareShare = 0.25f;
+    private const float SpareShare = 0.35f;
 
     private readonly Dictionary<string, long> counts = new()
     {

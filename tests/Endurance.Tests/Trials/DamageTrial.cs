@@ -8,6 +8,9 @@ public abstract class DamageTrial : Trial
 
     private const float SecondsOfRun = 45;
 
+    /// <summary>On its first day the bot visits every stall before it runs.</summary>
+    private const float SecondsOfShopping = 900;
+
     private string? damagedContent;
 
     protected DamageTrial() => Content.Overlay = Directory.CreateDirectory(Path.Combine(Folder, "content")).FullName;
@@ -66,7 +69,7 @@ public abstract class DamageTrial : Trial
     {
         var (sitting, bot) = (new Sitting(), new Bot(BotSettings.Child));
         sitting.PlayUntil(null, () => World.First<LoadingGameUI>() is null, 90, "to load");
-        sitting.PlayUntil(bot, () => Master.IsGameRun, 300, "to start a run");
+        sitting.PlayUntil(bot, () => Master.IsGameRun, SecondsOfShopping, "to start a run");
         sitting.Play(bot, SecondsOfRun);
         sitting.GoHome();
         sitting.Play(new Monkey(Chance.Source.Next()), SecondsOfRun);

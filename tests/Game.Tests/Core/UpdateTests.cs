@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Net;
 using System.Text;
 
@@ -99,6 +100,36 @@ public sealed class UpdateTests : GameTest
         Assert.Equal(before, CoinsAsked);
         Assert.DoesNotContain(
             Directory.GetFiles(Device.DataFolder, "*", SearchOption.AllDirectories), file => Path.GetFileName(file).StartsWith("pay_config"));
+    }
+
+    [Fact]
+    public void APageInPlaceOfTheListChangesNothing()
+    {
+        files["updateConfig5.xml"] = "<html><body>Log in!</body></html>"u8.ToArray();
+        StartServices();
+        Update(5, () => hasFailed);
+        Step();
+        ExpectError("");
+        Assert.Equal(0, ConfigUpdateManager.getCurVersion("_c_v_k_"));
+    }
+
+    [Fact]
+    public void ATemplateIsTakenFromADownloadedPack()
+    {
+        var file = PathConfig.getFilePath(ConfigType.PARCEL, "fair", external: true);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        using (var pack = ZipFile.Open(file, ZipArchiveMode.Create))
+        using (var text = new StreamWriter(pack.CreateEntry("Tent.xml").Open()))
+        {
+            text.Write("<Object name=\"Tent\"><Object name=\"Flag\" /></Object>");
+        }
+        Template? tent = null;
+        var loader = new SceneObject().Add<FileUtil>();
+        loader.StartRoutine(FileUtil.getAsset("fair", "Tent", asset => tent = asset));
+        loader.StartRoutine(FileUtil.getAsset("fair", "Wheel", _ => Assert.Fail()));
+        Step(3);
+        Assert.Equal("Flag", tent!.Copy().Children[0].Name);
+        ExpectError("there is no Wheel");
     }
 
     [Fact]

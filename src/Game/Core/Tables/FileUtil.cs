@@ -1,3 +1,6 @@
+using System.IO.Compression;
+using System.Xml;
+
 namespace Tumbleway.Game;
 
 /// <summary>Loads the game's tables by name: a newer copy from the data folder when there is one, else the packaged one.</summary>
@@ -171,6 +174,29 @@ public sealed class FileUtil : Component
         }
 
         call(picture ?? Texture.Load(fileName), false);
+    }
+
+    /// <summary>Takes a template out of a downloaded pack, which is a zip file of templates. One that can't be had is reported.</summary>
+    public static IEnumerator<Wait> getAsset(string assetName, string fileName, Action<Template>? onLoaded = null)
+    {
+        yield return Wait.Step;
+        Template? asset = null;
+        try
+        {
+            using var pack = ZipFile.OpenRead(PathConfig.getFilePath(ConfigType.PARCEL, assetName, external: true));
+            var entry = pack.GetEntry(fileName + Extension) ?? throw new InvalidDataException($"there is no {fileName}");
+            var letters = new char[entry.Length <= Download.DefaultMaxBytes ? entry.Length : throw new InvalidDataException("it is too large")];
+            using var text = new StreamReader(entry.Open());
+            asset = Template.Parse(new string(letters, 0, text.ReadBlock(letters)), fileName);
+        }
+        catch (Exception error) when (error is InvalidDataException or XmlException || SafeFile.IsFileError(error))
+        {
+            Log.Error($"{assetName}: {error.Message}");
+        }
+        if (asset is not null)
+        {
+            onLoaded?.Invoke(asset);
+        }
     }
 
     public static string EncryptStr(string text, string key) => TextCipher.Encrypt(text, key);

@@ -7,6 +7,9 @@ public static class DefaultTables
 
     public static void WriteAll()
     {
+        Write<PropPageConfig>("prop_page_config", 3);
+        Write<PushMessage>("pushCfg", 3);
+        Write<PushNotice>("pushNotice", 3);
         Write<StoreItemModel>("shopCfg", 2);
         Write<VipMessage>("vip_messsgses", 2);
         Write<LevelGiftItem>("test_level_gift", 3);

@@ -1,8 +1,12 @@
+using System.Globalization;
+
 namespace Tumbleway.Game;
 
 /// <summary>What a developer can type: changes to what the player has, and looks at the game's files. "help" lists them.</summary>
 public static class DeveloperCommands
 {
+    private const int BytesShown = 200;
+
     private static readonly Dictionary<string, (string Arguments, Func<string[], string> Run)> commands = new()
     {
         ["item"] = ("ID COUNT", words => Give(int.Parse(words[0]), int.Parse(words[1]))),
@@ -12,7 +16,19 @@ public static class DeveloperCommands
         ["stars"] = ("LEVEL COUNT", words => SetStars(int.Parse(words[0]), int.Parse(words[1]))),
         ["lesson"] = ("", _ => Done(TutorialManager.SkipLessons)),
         ["tables"] = ("", _ => Done(DefaultTables.WriteAll)),
+        ["magnet"] = ("[buy]", words => words is ["buy"] ? BuyMagnet() : DescribeMagnet()),
+        ["anim"] = ("STATE", words => HeroTrials.PlayAnim(words[0])),
+        ["wear"] = ("MATERIAL", words => HeroTrials.Wear(words[0])),
+        ["copy"] = ("TEMPLATE", words => HeroTrials.Copy(words[0])),
+        ["pet"] = ("INDEX", words => HeroTrials.ChangePet(int.Parse(words[0]))),
+        ["ride"] = ("INDEX", words => HeroTrials.Ride(int.Parse(words[0]))),
+        ["racers"] = ("", _ => HeroTrials.InviteRacers()),
+        ["bend"] = ("ACROSS UP SECONDS", words => Bend(new(Number(words[0]), Number(words[1])), Number(words[2]))),
+        ["ease"] = ("TIME FAST SLOW", words => $"{EaseProbe.Ease(Number(words[0]), Number(words[1]), Number(words[2]))}"),
+        ["border"] = ("PICTURE ACROSS UP", words => $"{SpriteScale.setScale(words[0], Number(words[1]), Number(words[2]))}"),
         ["read"] = ("FILE", words => LTool.DecryptFile(words[0])),
+        ["bytes"] = ("FILE", words => Spell(words[0])),
+        ["heroes"] = ("FILE", words => CountHeroes(words[0])),
         ["write"] = ("FILE", words => $"{FileUtil.writeToFile("这是一个测试文本"u8.ToArray(), words[0])}"),
         ["watch"] = ("", _ => Done(WatchItems)),
         ["scenery"] = ("", _ => string.Join('\n', World.All<BuildGroup>().Select(CountMeshes))),
@@ -20,6 +36,8 @@ public static class DeveloperCommands
     };
 
     private static int LevelsPassed => ItemManager.instance.GetItem((int)ItemIDCustom.GameLevel).Count;
+
+    private static RolePropAttr Magnet => RoleManager.instance.GetRolePropAttrByRoleId((int)ItemIDCustom.Role1, TypeProp.Magnet);
 
     /// <returns>The answer, or what is wrong with the line.</returns>
     public static string Run(string line)
@@ -36,7 +54,13 @@ public static class DeveloperCommands
         {
             return $"{name} {command.Arguments}";
         }
+        catch (Exception error) when (SafeFile.IsFileError(error))
+        {
+            return error.Message;
+        }
     }
+
+    private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 
     private static string Done(Action action)
     {
@@ -56,6 +80,40 @@ public static class DeveloperCommands
         return $"{GameHelper.GetStrByKey(item.name)}__{item.Count}__{item.Level}";
     }
 
+    private static string DescribeMagnet() => $"角色属性1等级 {GameHelper.getLevel(Magnet)}";
+
+    private static string BuyMagnet()
+    {
+        var isPaid = false;
+        GameHelper.dealPay(Magnet, DealReason.Upgrade, paid => isPaid = paid);
+        return $"{isPaid}: {DescribeMagnet()}";
+    }
+
+    /// <summary>Bends the world, or with nothing to bend by straightens it.</summary>
+    private static string Bend(Vector2 by, float seconds)
+    {
+        if (CurvedShaderManager.Instance is not { } world)
+        {
+            return "There is no road.";
+        }
+        world.SetCurved(new ObstacleComponentCurvedVO { isOpen = by != Vector2.Zero, target = by, duration = seconds });
+        return "OK";
+    }
+
+    /// <summary>The three numbers at the head of an enveloped file, and the first of its bytes.</summary>
+    private static string Spell(string file)
+    {
+        var bytes = File.ReadAllBytes(file);
+        var head = Enumerable.Range(0, Math.Min(3, bytes.Length / sizeof(int))).Select(index => BitConverter.ToInt32(bytes, index * sizeof(int)));
+        return $"{string.Join(' ', head)}\n{Convert.ToHexString(bytes.AsSpan(0, Math.Min(bytes.Length, BytesShown)))}";
+    }
+
+    private static string CountHeroes(string file)
+    {
+        List<RoleAttr> rows = [];
+        return $"result : {LTool.OpenSerializedInfo(file, ref rows)}__{rows.Count}";
+    }
+
     /// <summary>From now on every change of an item is logged.</summary>
     private static void WatchItems()
     {
@@ -65,9 +123,13 @@ public static class DeveloperCommands
 
     private static void LogItem(int itemId) => Log.Info($"{itemId}: {Describe(itemId)}");
 
-    private static string CountMeshes(BuildGroup plan) =>
-        $"{plan.Owner.Parent?.Name}: {plan.Owner.GetAllInChildren<MeshRenderer>().Count}"
-        + $"_{plan.Owner.GetAllInChildren<MeshRenderer>(includeInactive: true).Count}";
+    /// <summary>Each mesh is named in the log.</summary>
+    private static string CountMeshes(BuildGroup plan)
+    {
+        var (shown, all) = (plan.Owner.GetAllInChildren<MeshRenderer>(), plan.Owner.GetAllInChildren<MeshRenderer>(includeInactive: true));
+        shown.ForEach(mesh => Log.Info($"Mesh {mesh.Owner.Position} Name is :{mesh.Owner.Name}{(mesh.IsOn ? "" : " 此对象为隐藏状态")}"));
+        return $"{plan.Owner.Parent?.Name}: {shown.Count}_{all.Count}";
+    }
 
     private static string SetStars(int levelId, int count)
     {

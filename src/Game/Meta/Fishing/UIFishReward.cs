@@ -32,6 +32,7 @@ public sealed class UIFishRewardButton : Component
 {
     private const float ClosedHeight = 90;
     private const float Foot = 10;
+    private const float Seconds = 0.2f;
 
     public Image m_spriteItem = null!;
     public Label m_labelName = null!;
@@ -42,6 +43,10 @@ public sealed class UIFishRewardButton : Component
     public Label m_listItem = null!;
 
     private List<FishData> m_fish = [];
+    private bool m_isDrop;
+
+    /// <summary>How far the row is open, up to 1.</summary>
+    private float m_scale;
 
     public void init(List<FishData>? fish)
     {
@@ -54,16 +59,28 @@ public sealed class UIFishRewardButton : Component
             m_labelCount.Text = $"{m_fish.Count}";
             m_listItem.Text = string.Join('\n', m_fish.Select(caught => GameHelper.Format("FishSize", caught.weight, caught.length)));
         }
-        Open(false);
+        (m_isDrop, m_scale) = (false, 0);
+        Unfold();
     }
 
-    public void OnClickDrop() => Open(!m_listItem.Owner.Active);
+    public void OnClickDrop() => m_isDrop = !m_isDrop;
 
-    private void Open(bool isOpen)
+    protected override void Step()
     {
-        m_listItem.Owner.Active = isOpen;
-        Owner.Layout().Height = isOpen ? ClosedHeight + m_listItem.PreferredSize.Y + Foot : ClosedHeight;
-        m_objectArrow.LocalEuler = new Vector3(0, 0, isOpen ? -90 : 0);
+        var goal = m_isDrop ? 1 : 0;
+        if (m_scale != goal)
+        {
+            m_scale = Maths.MoveTowards(m_scale, goal, Clock.StepLength / Seconds);
+            Unfold();
+        }
+    }
+
+    private void Unfold()
+    {
+        m_listItem.Owner.Active = m_scale > 0;
+        m_listItem.Owner.LocalScale = new Vector3(1, m_scale, 1);
+        Owner.Layout().Height = ClosedHeight + m_scale * (m_listItem.PreferredSize.Y + Foot);
+        m_objectArrow.LocalEuler = new Vector3(0, 0, -90 * m_scale);
     }
 }
 

@@ -3,8 +3,12 @@ namespace Tumbleway.Game;
 /// <summary>Marks what an obstacle plan holds besides the things themselves: their ways, the triggers, and where enemies come from.</summary>
 public static class PlanMarkers
 {
+    private const float SlowestBounce = 5;
+    private const int BounceSteps = 16;
+
     private static readonly Colour Way = new(1, 0.95f, 0.1f);
     private static readonly Colour Trigger = new(0.2f, 0.6f, 1);
+    private static readonly Colour Bounce = new(1, 0, 0);
     private static readonly Colour Enemy = new(0.1f, 1, 0.2f);
 
     public static void DrawMarkers(this ObstacleGroup plan, MarkerPen pen)
@@ -12,6 +16,10 @@ public static class PlanMarkers
         foreach (var obstacle in plan.Owner.GetAllInChildren<ObstacleComponent>())
         {
             DrawWay(obstacle.Motion, pen.At(obstacle.Owner), obstacle.Owner);
+            if (obstacle.triggerResult == TriggerResult.弹跳)
+            {
+                DrawBounce(obstacle.triggerData, pen.At(obstacle.Owner), obstacle.Owner);
+            }
         }
         foreach (var enemy in plan.Owner.GetAllInChildren<EnemyControl>())
         {
@@ -20,6 +28,26 @@ public static class PlanMarkers
         foreach (var box in plan.Owner.GetAllInChildren<BoxShape>().Where(box => box.Owner.GetInParents<ObstacleComponent>() is null))
         {
             pen.At(box.Owner).Box(box.Centre, box.Size, Trigger);
+        }
+    }
+
+    /// <summary>The arc that a hero flies from a pad to its goal.</summary>
+    private static void DrawBounce(TriggerResultData data, MarkerPen pen, SceneObject thing)
+    {
+        if (data is not { bounceStart: { } start, bounceTarget: { } target })
+        {
+            return;
+        }
+        var way = target.Position - start.Position;
+        var seconds = way.Flat.Length() / MathF.Max(data.flySpeed, SlowestBounce);
+        var last = start.Position;
+        for (var step = 1; step <= BounceSteps; step++)
+        {
+            var share = (float)step / BounceSteps;
+            var height = data.gravity * seconds * seconds / 2 * share * (1 - share);
+            var next = start.Position + way * share + Vector3.UnitY * height;
+            pen.Line(thing.PointToLocal(last), thing.PointToLocal(next), Bounce);
+            last = next;
         }
     }
 

@@ -62,6 +62,19 @@ public class ActivityTests : HubTest
     }
 
     [Fact]
+    public void AMissionLevelCanBeStartedAsAnActivity()
+    {
+        OpenHub();
+        FishManager.instance.addFishData(1);
+        UIActivity.Show();
+        Play("wait 0.5");
+        UIActivity.instance!.callback_startNormal(3, GameModel.Adventure);
+        Play("until GameRunPanel");
+        Assert.Equal(3, LevelModelManager.Instance!.levelID);
+        Assert.Empty(FishManager.instance.getFishDataData());
+    }
+
+    [Fact]
     public void FragmentsAreTradedForPowerUps()
     {
         OpenHub();

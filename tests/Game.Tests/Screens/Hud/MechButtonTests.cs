@@ -122,6 +122,24 @@ public class MechButtonTests : HudTest
     }
 
     [Fact]
+    public void ThereIsNoRoomInItForATigerOrAGiant()
+    {
+        StartOwning(mech: true);
+        Hero.skillControl.startDriverTiger();
+        Play("key X; wait 1.5");
+        Hero.skillControl.startDriverTiger();
+        Assert.Equal((true, false), (Hero.IsMechaCar, Flags.isDriverTiger));
+
+        var eye = CameraFollow.Instance!.Owner.Position.Y;
+        Hero.skillControl.GrowUp(60);
+        Run(2);
+        Assert.InRange(CameraFollow.Instance.Owner.Position.Y, eye - 1, eye + 1);
+        RunUntil(() => !Hero.ISMechaState);
+        Run(1);
+        Assert.Equal(2, Hero.skillControl.Giant.Size, 1);
+    }
+
+    [Fact]
     public void OneOnTrialComesOnce()
     {
         StartOwning(mech: false);

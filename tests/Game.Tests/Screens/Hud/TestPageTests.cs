@@ -24,8 +24,50 @@ public class TestPageTests : HudTest
         Assert.InRange(DynamicData.RunDistance - before, 0.1f, 6);
     }
 
+    [Fact]
+    public void TheHeroIsTriedOutByCommands()
+    {
+        Template.Require("Shell/ModelLoaders").Copy();
+        StartEmptyRun();
+        Template.Require("Races/Manager").Copy();
+        Assert.Equal("No pet", DeveloperCommands.Run("pet -1"));
+        Hold((int)ItemIDCustom.Pet, 1);
+        Assert.Equal("OK", DeveloperCommands.Run("pet 0"));
+        Assert.True(Hero.shipsContrl.characterContrl.isHavePet);
+        Assert.Equal("2 began Jump", DeveloperCommands.Run("anim Jump"));
+        Assert.Equal("OK", DeveloperCommands.Run("copy Models/Pickups/Coin"));
+        Assert.Equal("OK", DeveloperCommands.Run("wear Materials/Skies/Day"));
+        Assert.Contains("no Nothing", DeveloperCommands.Run("wear Nothing"));
+        Assert.Equal("4 run", DeveloperCommands.Run("racers"));
+        Run(1);
+    }
+
+    [Fact]
+    public void APicturesBorderGrowsWithIt()
+    {
+        var picture = Path.Combine(Device.DataFolder, "frame.png");
+        File.WriteAllText(picture + ".meta", "name: 5\n        width: 10\n      border: {x: 2, y: 4, z: 6, w: 8}\n");
+        Assert.Equal("True", DeveloperCommands.Run($"border {picture} 0.5 2"));
+        Assert.Equal("name: 5\n        width: 5\n      border: {x: 1, y: 8, z: 3, w: 16}\n", File.ReadAllText(picture + ".meta"));
+    }
+
+    [Fact]
+    public void FilesOfAGroupAreNamedAfterTheFirst()
+    {
+        ResourceViewGroupData group = new();
+        group.AddPath("C:\\Game\\Assets\\Heroes\\Pip.big.png");
+        group.AddPath("C:/Game/Assets/Heroes/Pip.big.png");
+        group.AddPath("Tock.png");
+        Assert.Equal((2, "Pip.big", "Assets/Heroes/Pip.big.png"), (group.Count, group.FileNameWithoutExtend, group.ProjectPath));
+        Assert.Equal(("Tock.png", ""), (group.GetPath(1), group.GetPath(2)));
+    }
+
     [Theory]
-    [InlineData("item 2 500", "__2500__")]
+    [InlineData("ease 0 0.3 0.6", "0")]
+    [InlineData("ease 1 0.3 0.6", "1")]
+    [InlineData("bytes nowhere", "nowhere")]
+    [InlineData("magnet buy", "True: 角色属性1等级 2")]
+    [InlineData("item 2 500", "__3500__")]
     [InlineData("item two", "item ID COUNT")]
     [InlineData("slot 105 7", "value is : 7")]
     [InlineData("levels 9", "__9__")]
@@ -36,7 +78,7 @@ public class TestPageTests : HudTest
     public void ALineOfACommandIsAnswered(string line, string answer)
     {
         StartServices();
-        Hold((int)ItemID.Coin, 2000);
+        Hold((int)ItemID.Coin, 3000);
         Assert.Contains(answer, DeveloperCommands.Run(line));
         Assert.Equal(line == "tables", Directory.Exists(Device.DataFolder + "/examples"));
     }

@@ -332,6 +332,10 @@ public sealed class ObstacleComponent : Component
                 || level.CompareTarget(LevelType.GetObstacle, obstacleID));
         faceTrans?.Active = showFace;
         snowLook?.Active = GroundManager.instance?.PlayerTriggleBuildStyle == BuildStyle.雪地;
+        if (snowLook is { Active: true })
+        {
+            snowLook.GetInParents<LightmapData>()?.LoadLightmapData();
+        }
     }
 
     private bool TryStart(SceneObject hero) => Motion?.activeType switch

@@ -32,8 +32,10 @@ public sealed class BuildGroup : Component
     public static void SetSnowState(SceneObject buildTra)
     {
         var isSnowy = GroundManager.instance is { PlayerTriggleBuildStyle: not BuildStyle.普通 };
-        buildTra.Child("Normal")?.Active = !isSnowy;
-        buildTra.Child("Xue")?.Active = isSnowy;
+        var (normal, snowy) = (buildTra.Child("Normal"), buildTra.Child("Xue"));
+        normal?.Active = !isSnowy;
+        snowy?.Active = isSnowy;
+        (isSnowy ? snowy : normal)?.GetInParents<LightmapData>()?.LoadLightmapData();
     }
 
     public static bool ShowBuildInRunning(SceneObject hero, Vector3 buildPosition) =>

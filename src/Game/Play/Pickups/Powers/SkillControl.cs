@@ -117,7 +117,7 @@ public sealed class SkillControl : Component
 
     public void startDriverTiger()
     {
-        if (characterCtrl == PlayerControl.Instance && !Character.isRide)
+        if (characterCtrl == PlayerControl.Instance && Character is { isRide: false, isChangeToMecha: false })
         {
             Tiger.Start(driverTigerDura);
         }

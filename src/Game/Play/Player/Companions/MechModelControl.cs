@@ -13,7 +13,7 @@ public sealed class MechModelControl : Component
     private const float StompShake = 0.5f;
     private const float StompSeconds = 0.25f;
 
-    private static readonly Vector3 Bumper = new(0, 1.5f, 3);
+    private static readonly Vector3 Bumper = new(0, 2.2f, 3);
 
     /// <summary>Seconds from the start of a blow until it lands.</summary>
     public float attackKeyframeTime;

@@ -65,6 +65,7 @@ internal sealed class MechaRide
 
     public string Start(float duration)
     {
+        hero.skillControl.Tiger.End();
         hero.shipsContrl.createMech(isForse: false);
         if (Model is null)
         {
@@ -78,6 +79,7 @@ internal sealed class MechaRide
         (hero.speed, hero.currentMechaSpeed) = (0, 0);
         hero.skillControl.ReleaseInvincibility();
         hero.skillControl.ShowShield(false);
+        hero.skillControl.Giant.LetCameraClose();
         hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFly();
         Lesson.Forget();
         ClearWay();
@@ -255,6 +257,7 @@ internal sealed class MechaRide
         hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFlyEnd();
         hero.skillControl.ReleaseInvincibility();
         hero.skillControl.ShowShield(true);
+        hero.skillControl.Giant.PullCameraBack();
         if (hero.mechaCameraParam is not null)
         {
             CameraFollow.Instance?.RestoreCameraParam(null, restoreDemping: false);

@@ -20,12 +20,21 @@ public sealed class GiantEffect(SkillControl skills) : TimedEffect(skills, Skill
 
     private SceneObject? Body => Runner.shipsContrl?.PlayerContainer;
 
-    /// <summary>Also for after a flight, which leaves the camera in its usual place.</summary>
+    /// <summary>Also for after a flight or a ride in a mech, which leave the camera in its usual place.</summary>
     public void PullCameraBack()
+    {
+        if (IsOn && !Character.isChangeToMecha)
+        {
+            SetCamera(Skills.growUpCameraShift, Skills.growUpCameraHeightMulti, Skills.growUpCameraDistanceMulti);
+        }
+    }
+
+    /// <summary>The runner sits in a mech, where there is no room for a giant.</summary>
+    public void LetCameraClose()
     {
         if (IsOn)
         {
-            SetCamera(Skills.growUpCameraShift, Skills.growUpCameraHeightMulti, Skills.growUpCameraDistanceMulti);
+            SetCamera(0, 1, 1);
         }
     }
 

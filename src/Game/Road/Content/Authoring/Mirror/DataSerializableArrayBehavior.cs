@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public sealed class DataSerializableArrayBehavior : Component
 {
     private IDataSerializableFactory factory = null!;
-    private int knownChilds;
+    private SceneObject[] knownChilds = [];
 
     /// <summary>A table: its children are the rows.</summary>
     public bool isArray2 { get; private set; }
@@ -30,7 +30,7 @@ public sealed class DataSerializableArrayBehavior : Component
                 DataSerializableProxyBehavior.CreateDataSerializableProxy(Owner, record, factory, NameOf(i, record));
             }
         }
-        knownChilds = Owner.Children.Count;
+        knownChilds = [.. Owner.Children];
     }
 
     public Array Read(Type elementType, bool isSaveButton)
@@ -105,12 +105,16 @@ public sealed class DataSerializableArrayBehavior : Component
     internal bool EditUpdate()
     {
         Owner.ResetLocalPose();
-        if (Owner.Children.Count == knownChilds)
+        if (Owner.Children.SequenceEqual(knownChilds))
         {
             return false;
         }
-        knownChilds = Owner.Children.Count;
+        knownChilds = [.. Owner.Children];
         RenameProxyGameObjects();
+        foreach (var (index, row) in Rows().Index())
+        {
+            row.Owner.Name = $"{index}-{Owner.Name}";
+        }
         return true;
     }
 

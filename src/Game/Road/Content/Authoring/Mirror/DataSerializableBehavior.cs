@@ -124,6 +124,10 @@ public abstract class DataSerializableBehavior : Component
 
         var isDirty = RecordPlace.Take(record, Owner);
         var corrected = Custom?.EditUpdate(this, record, ref isDirty) ?? record;
+        if (Custom is not { PlacesTheObject: true })
+        {
+            RecordPlace.Give(corrected, Owner);
+        }
         if (isDirty)
         {
             SetDataSerializable(corrected);

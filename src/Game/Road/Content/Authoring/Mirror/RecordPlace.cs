@@ -6,6 +6,7 @@ internal static class RecordPlace
     private const float SameWithin = 1e-10f; // squared
     private const float SameTurn = 0.999999f;
 
+    /// <summary>What the record has no field for goes back to its usual value.</summary>
     public static void Give(IDataSerializable record, SceneObject place) => place.SetLocalPose(
         ReflectionUtils.GetFieldValue(record, "position", Vector3.Zero),
         ReflectionUtils.GetFieldValue(record, "rotation", Quaternion.Identity),

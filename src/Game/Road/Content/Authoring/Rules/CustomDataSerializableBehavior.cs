@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>What an author can and can't do with records of one class, and how they are marked in the picture.</summary>
 public abstract class CustomDataSerializableBehavior
 {
+    /// <summary>The object's place isn't that of the record's own fields.</summary>
+    public virtual bool PlacesTheObject => false;
+
     /// <returns>The record to keep, which may be a corrected one.</returns>
     public virtual IDataSerializable EditUpdate(DataSerializableBehavior place, IDataSerializable record, ref bool isDirty) => record;
 

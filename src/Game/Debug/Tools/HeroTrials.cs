@@ -1,0 +1,75 @@
+namespace Tumbleway.Game;
+
+/// <summary>What a developer tries on the hero who stands in the scene. Each answers with what came of it.</summary>
+public static class HeroTrials
+{
+    private const string NoHero = "There is no hero.";
+
+    private static ShipsControl? Rig => PlayerControl.Instance?.shipsContrl;
+
+    /// <summary>Shows the beginning of a state in all machines that have it: the hero's, the wings', the pet's.</summary>
+    public static string PlayAnim(string state)
+    {
+        var machines = Rig?.Owner.GetAllInChildren<StateMachinePlayer>().FindAll(machine => machine.Play(state, progress: 0)) ?? [];
+        return $"{machines.Count} began {state}";
+    }
+
+    /// <summary>The whole hero in one material, for judging it.</summary>
+    public static string Wear(string material)
+    {
+        if (Rig?.Boat is not { } hero || Material.Load(material) is not { } worn)
+        {
+            return $"There is no hero, or no {material}.";
+        }
+        hero.GetAllInChildren<Renderer>().ForEach(renderer => renderer.Material = worn);
+        return "OK";
+    }
+
+    /// <summary>Puts a copy of a model or template beside the hero.</summary>
+    public static string Copy(string path)
+    {
+        if (Rig is not { } rig || (Template.Load(path)?.Copy() ?? Model.Create(path, parent: null)) is not { } copy)
+        {
+            return $"There is no hero, or no {path}.";
+        }
+        copy.SetPose(rig.Owner.Position + rig.Owner.Rotation * new Vector3(3, 0, 8), rig.Owner.Rotation);
+        copy.Active = true;
+        return "OK";
+    }
+
+    /// <param name="index">Of a pet that the player owns, from 0; -1 for none.</param>
+    public static string ChangePet(int index)
+    {
+        if (Rig is not { } rig)
+        {
+            return NoHero;
+        }
+        PetManager.SharedPetManager.m_OnBoatPetId = index < 0 ? -1 : (int)ItemIDCustom.Pet + index;
+        rig.createPet(isFromUI: false, Vector3.One);
+        return rig.Pet is null ? "No pet" : "OK";
+    }
+
+    /// <param name="index">From 0; -1 ends the ride.</param>
+    public static string Ride(int index)
+    {
+        if (Rig is not { } rig)
+        {
+            return NoHero;
+        }
+        rig.driverId = index;
+        rig.startRide();
+        return rig.isHaveDriver ? "OK" : "No ride";
+    }
+
+    /// <summary>Racers join the run.</summary>
+    public static string InviteRacers()
+    {
+        if (CharacterManager.Instance is not { } race || !Master.IsGameRun)
+        {
+            return "There is no run.";
+        }
+        race.Init(Enumerable.Range(1, HeroCarousel.Count).Select(hero => new SceneObject("Racer").Add<NpcLevelInfo>(made => made.hero = hero)).ToList());
+        race.characterStartRun();
+        return $"{race.characters.Length} run";
+    }
+}
