@@ -6,7 +6,6 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class PlebControl : CharacterControl
 {
-    private const float Lead = 17;
     private const float LeadEasing = 1.2f;
     private const float GroundProbe = 30;
 
@@ -14,6 +13,12 @@ public sealed class PlebControl : CharacterControl
 
     /// <summary>The index of its hero model.</summary>
     public int npcModelId;
+
+    /// <summary>Metres that it keeps ahead of the hero. What it throws is seen for as long as the hero needs for them.</summary>
+    public float lead = 30;
+
+    /// <summary>Its size out there, where its face would be too small to see.</summary>
+    public float sizeAfar = 1.6f;
 
     public int m_HPMax = 100;
 
@@ -215,8 +220,8 @@ public sealed class PlebControl : CharacterControl
             return;
         }
         Pickups.UpdateFace();
-        var lead = Vector3.Dot(Owner.Position - hero.Owner.Position, hero.Owner.Forward);
-        speed = currentSpeed = MathF.Max(0, hero.GetCurrentSpeed() * speedScale + (Lead - lead) * LeadEasing);
+        var way = Vector3.Dot(Owner.Position - hero.Owner.Position, hero.Owner.Forward);
+        speed = currentSpeed = MathF.Max(0, hero.GetCurrentSpeed() * speedScale + (lead - way) * LeadEasing);
         characterState.Move();
         HeroAnimation?.SetPace(speed, 1);
         FindGround();
@@ -246,7 +251,7 @@ public sealed class PlebControl : CharacterControl
         {
             roadWidth = hero.roadWidth;
             character.trackId = 0;
-            charCtrl.Relocate(hero.Owner.Position + hero.Owner.Forward * Lead - hero.Owner.Right * hero.running.Lanes.Offset);
+            charCtrl.Relocate(hero.Owner.Position + hero.Owner.Forward * lead - hero.Owner.Right * hero.running.Lanes.Offset);
             Owner.Rotation = hero.Owner.Rotation;
             FindGround();
         }

@@ -94,11 +94,12 @@ public sealed class PlebStages(PlebControl rival)
     {
         Master.SaveAndPause();
         GameRunUI.instance?.setVisibleForGame(false);
-        rival.m_transformNPC.LocalRotation = Quaternion.Identity;
+        rival.m_transformNPC.ResetLocalPose();
     }
 
-    private static void FeatureOff()
+    private void FeatureOff()
     {
+        rival.m_transformNPC.LocalScale = new Vector3(rival.sizeAfar);
         GameRunUI.instance?.setVisibleForGame(true);
         Master.Restore();
     }
