@@ -48,7 +48,7 @@ public class AchievementTests : GameTest
 
         Settings.SetString("achieves", saved.Replace("102_50_0", "102_5?_0") + ";x;999_1_1;7");
         Reopen();
-        Assert.Equal((0, 60, 16), (View(Coins).Progress, View(101).Progress, Goals.GetAchieveList().Count));
+        Assert.Equal((0, 60, 17), (View(Coins).Progress, View(101).Progress, Goals.GetAchieveList().Count));
     }
 
     /// <summary>Every prize can be given, and every stage has one.</summary>
@@ -56,7 +56,7 @@ public class AchievementTests : GameTest
     public void StagesRiseAndAllHavePrizes()
     {
         var rows = FileUtil.LoadRows<AchievementData>("Achievements");
-        Assert.Equal(16, rows.Count);
+        Assert.Equal(17, rows.Count);
         Assert.All(rows.Concat(FileUtil.LoadRows<AchievementDailyData>("Achievements_Daily")), row =>
         {
             Assert.Equal(row.GetTargetValues.Count, row.GetRewards.Count);

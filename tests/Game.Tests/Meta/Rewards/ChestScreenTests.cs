@@ -19,6 +19,8 @@ public class ChestScreenTests : HubTest
         Now = Now.AddMinutes(11);
         Play("wait 1.1; press First/Open; wait 25");
         Assert.Equal((ChestBoxPanel.c_name, 0), (TopPanel, GameHelper.chestboxInGameCount));
+        Play("key Escape; wait 0.5");
+        Assert.Equal((UIMain.c_name, false), (TopPanel, Hub.Guide.isTutorialIng));
     }
 
     [Fact]

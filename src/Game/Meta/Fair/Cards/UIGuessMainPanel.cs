@@ -170,7 +170,7 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
         m_BigWinPanel.BigWinPanelObj.Active = gamePause = false;
         if (Game.IsWon)
         {
-            this.StartRoutine(Exchange());
+            Exchange();
         }
         else
         {
@@ -182,13 +182,14 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
     /// <summary>Another prize, whose stars are as they were left.</summary>
     public void OnRefreshClick()
     {
-        if (guessState is GuessState.Choosed or GuessState.Refreshing)
+        if (guessState is GuessState.Choosed or GuessState.Refreshing || !Manager.CanExchange)
         {
             return;
         }
+        using var together = Settings.Together();
         if (Items.UseItem(ItemID.Coin, RefreshCostNum))
         {
-            this.StartRoutine(Exchange());
+            Exchange();
         }
         else
         {
@@ -235,7 +236,7 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
         init();
         if (Game.IsWon)
         {
-            this.StartRoutine(Exchange());
+            Exchange();
         }
     }
 
@@ -404,15 +405,20 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
         }
     }
 
-    private IEnumerator<Wait> Exchange()
+    private void Exchange()
     {
         ChangeGuessState(GuessState.Refreshing);
+        Manager.Exchange();
+        this.StartRoutine(FadeToNext());
+    }
+
+    private IEnumerator<Wait> FadeToNext()
+    {
         while (m_RewardInfo.RewardItem.Alpha > FadeStep)
         {
             m_RewardInfo.RewardItem.Alpha -= FadeStep;
             yield return Wait.Step;
         }
-        Manager.Exchange();
         ChangeGuessState(GuessState.ChooseStart);
         init();
     }

@@ -181,9 +181,10 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
         {
             return;
         }
+        using var together = Settings.Together();
         if (Items.UseItem(ItemID.Coin, RefreshCostNum))
         {
-            this.StartRoutine(Exchange());
+            Exchange();
         }
         else
         {
@@ -195,6 +196,7 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
     {
         if (PayConfigManager.getPayConfig(Manager.Stall?.buystar_payid ?? 0)?.Currency is var (currency, amount))
         {
+            using var together = Settings.Together();
             OnPayStarResult(Items.UseItem(currency, amount));
         }
     }
@@ -219,7 +221,7 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
         bigWheelState = BigWheelState.Wheelstart;
         if (Chosen.IsSingle && isUseRefresh)
         {
-            this.StartRoutine(Exchange());
+            Exchange();
         }
         else
         {
@@ -486,16 +488,21 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
         star.Require<UIFlyStar>().SetParams(to.Position, Ease.InCubic, FlightSeconds, delay, new Vector3(scale, scale, 1));
     }
 
-    private IEnumerator<Wait> Exchange()
+    private void Exchange()
     {
         bigWheelState = BigWheelState.Refreshing;
         m_RewardInfo.Effects.Stop();
+        Manager.init(Manager.curCompetition_version, 1, clearStar: false, isExchange: true);
+        this.StartRoutine(FadeToNext());
+    }
+
+    private IEnumerator<Wait> FadeToNext()
+    {
         while (m_RewardInfo.RewardItem.Alpha > FadeStep)
         {
             m_RewardInfo.RewardItem.Alpha -= FadeStep;
             yield return Wait.Step;
         }
-        Manager.init(Manager.curCompetition_version, 1, clearStar: false, isExchange: true);
         bigWheelState = BigWheelState.Wheelstart;
         init();
     }

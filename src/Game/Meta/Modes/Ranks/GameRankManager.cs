@@ -104,12 +104,12 @@ public sealed class GameRankManager : GameRankMgrInterface
         SaveCurMyRankIndex(0);
     }
 
-    private static object? Read(string text, string complaint)
+    private static object? Read(string text, string key)
     {
         var value = Json.Parse(text);
         if (value is null && text.Length > 0)
         {
-            BriscoLog.Error(complaint);
+            BriscoLog.Error($"排行榜数据解析失败: {key}, {SettingsJournal.FileName}");
         }
         return value;
     }
@@ -135,9 +135,9 @@ public sealed class GameRankManager : GameRankMgrInterface
     /// <returns>False if there is no list, or a damaged one.</returns>
     private bool Load()
     {
-        RankDataList = [.. ((Read(Profile.GameRankData, "排行榜数据解析失败") as List<object?>) ?? [])
+        RankDataList = [.. ((Read(Profile.GameRankData, nameof(Profile.GameRankData)) as List<object?>) ?? [])
             .Select(GameRankData.DictToGameRankData).OfType<GameRankData>()];
-        MyRankData = GameRankData.DictToGameRankData(Read(Profile.MyGameRankData, "个人数据解析失败"));
+        MyRankData = GameRankData.DictToGameRankData(Read(Profile.MyGameRankData, nameof(Profile.MyGameRankData)));
         return MyRankData is not null && RankDataList.Count == NeedRankCount + 1 && RankDataList.Count(entry => entry.IsMy) == 1;
     }
 

@@ -48,7 +48,11 @@ public sealed class ChestBoxPanel : AutoFitLanguage, IPreviewed
     {
         GameHelper.HidePanelPoor(c_name);
         HubOffers.refreshBoxTutorial();
-        UIMain.instance.OrNull()?.Buttons.Redraw();
+        if (UIMain.instance.OrNull() is { } hub)
+        {
+            hub.Buttons.Redraw();
+            hub.Guide.OnRefreshTutorial();
+        }
     }
 
     void IPreviewed.Preview()

@@ -7,16 +7,28 @@ internal static class RacerPace
     private const float Fastest = 35;
     private const float LongestLead = 30;
 
-    /// <summary>Who has fallen back this far begins anew, so that they don't all come storming back together.</summary>
+    /// <summary>How much faster than the hero those behind become: a good runner's lead lasts.</summary>
+    private const float Spurt = 3;
+
+    /// <summary>Who has fallen back this far gets slower, so that they don't all storm past as soon as the hero stumbles.</summary>
     private const float OutOfBreath = 18;
 
+    private const float Panting = 1.5f;
+
     private const int FirstRace = 3;
+
+    /// <summary>Metres.</summary>
+    private const float FinalDash = 140;
 
     /// <summary>Nobody loses their very first race.</summary>
     public static bool IsFirstHomeStretch => LevelModelManager.Instance is { levelID: FirstRace, isNearEndLine: true };
 
+    /// <summary>So near to the line that a hit would cost the race, and nobody throws any more.</summary>
+    public static bool IsFinalDash =>
+        IsFirstHomeStretch || LevelModelManager.Instance is { type: LevelType.BuffPropMatch } rules && rules.GetCurNum() < FinalDash;
+
     /// <summary>Nobody runs quite like the others.</summary>
-    public static float Start(float roadSpeed) => Math.Clamp(roadSpeed + Chance.Range(-1f, 2f), Slowest, Fastest);
+    public static float Start(float roadSpeed) => Math.Clamp(roadSpeed + Chance.Range(-1.5f, 1.5f), Slowest, Fastest);
 
     /// <summary>Once a second.</summary>
     public static void Adapt(NPCControl racer)
@@ -36,11 +48,11 @@ internal static class RacerPace
         }
         else if (lead < -OutOfBreath)
         {
-            racer.currentSpeed = Start(hero.currentSpeed);
+            racer.currentSpeed = Start(hero.currentSpeed - Panting);
         }
         else if (racer.curRank > hero.curRank)
         {
-            racer.currentSpeed = MathF.Min(racer.currentSpeed + Chance.Value, Fastest);
+            racer.currentSpeed = MathF.Min(racer.currentSpeed + Chance.Value, MathF.Min(hero.currentSpeed + Spurt, Fastest));
         }
         else if (lead > LongestLead)
         {

@@ -140,7 +140,7 @@ public sealed class RunnerBuffProps(CharacterControl runner)
 
     private void UseUnlessHeroMustWin()
     {
-        if (!RacerPace.IsFirstHomeStretch)
+        if (!RacerPace.IsFinalDash)
         {
             useBuffProp();
         }
