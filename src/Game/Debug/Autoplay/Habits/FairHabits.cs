@@ -5,8 +5,9 @@ public sealed class SpinnerHabit() : Habit(LuckWheelUI.c_name)
 {
     private const int SpinsADay = 5;
 
-    public override string NextPress() =>
-        DataController.instance.TodayLottertTimes < SpinsADay && UniversalVideoManager.isAdsOpen(CommonVideoType.LuckyWheel) ? "Spin" : "Back";
+    private static bool CanSpin => UIManager.instance.GetPanel(LuckWheelUI.c_name)!.Require<LuckWheelUI>().niddleButton.Interactable;
+
+    public override string NextPress() => DataController.instance.TodayLottertTimes < SpinsADay && CanSpin ? "Spin" : "Back";
 }
 
 /// <summary>Only looks at the wheel.</summary>

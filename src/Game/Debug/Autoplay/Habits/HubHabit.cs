@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public sealed class HubHabit() : Habit(UIMain.c_name)
 {
     private static readonly string[] DoorsWithPrizes =
-        ["Chests", "SignIn", "DailyVideo", "Jigsaw", "Goals", "PlayTime", "SuperGift", "LuckWheel", "Eggs", "Pets", "Store", "Stall", "VipWeek"];
+        ["Chests", "SignIn", "DailyVideo", "Jigsaw", "Goals", "PlayTime", "SuperGift", "LuckWheel", "Eggs", "Pets", "Store", "Stall", "VipWeek", "VipClub"];
 
     private static HubDoors Doors => UIMain.instance!.Buttons.Doors;
 

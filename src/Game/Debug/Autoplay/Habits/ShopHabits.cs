@@ -19,3 +19,13 @@ public sealed class VipWeekHabit() : Habit(UIPackageNewSubScription.c_name)
     public override string NextPress() =>
         UIPackageNewSubScription.instance!.CollectBtn.Owner.IsActiveInWorld ? "Collect" : "Close";
 }
+
+/// <summary>Collects the day's gift, if there is one for it.</summary>
+public sealed class VipClubHabit() : Habit(UIVIP.c_name)
+{
+    public override string NextPress() => UIVIP.s_instance!.Collect.Owner.IsActiveInWorld ? "Collect" : "Close";
+}
+
+public sealed class PackHabit() : LeavingHabit(UIPackageBasic.c_name, "Close");
+
+public sealed class FragmentHabit() : LeavingHabit(UIMainFragment.c_name, "Close");

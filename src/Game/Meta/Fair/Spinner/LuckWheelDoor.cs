@@ -4,7 +4,8 @@ namespace Tumbleway.Game;
 public sealed class LuckWheelDoor : HubDoor
 {
     public override bool IsThere => LuckWheelManager.Instance.IsOpen;
-    public override bool HasNews => IsThere && DataController.instance.TodayLottertTimes == 0;
+    public override bool HasNews => IsThere && DataController.instance.TodayLottertTimes == 0
+        && UniversalVideoManager.isAdsOpen(CommonVideoType.LuckyWheel);
 
     public void OnClickLuckWheel() => LuckWheelUI.Show();
 }

@@ -176,6 +176,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
     private void GetAward()
     {
         isRotating = false;
+        ShowTimes();
         MusicManager.PlayOneShotUI("luckWheelStops");
         var place = rewardLst[targetAward].Owner;
         Light.Position = place.Position;

@@ -9,6 +9,9 @@ public sealed class PackPart : Component
     /// <summary>Heroes, pets and the like; not coins and props.</summary>
     public static bool HasModel(Item part) => ModelFamily.RecordOf(part) is not null;
 
+    /// <summary>A thing that the player doesn't have yet.</summary>
+    public static bool IsNew(Item part) => HasModel(part) && !PackageConfigUI.IsOwned(part);
+
     /// <summary>The form that the thing has at the pack's level.</summary>
     public static int StageOf(Item part) =>
         ModelFamily.RecordOf(part) is { } record ? GameHelper.getRebornCount(record, part.Level) : 0;

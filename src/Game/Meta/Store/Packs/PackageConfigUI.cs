@@ -64,17 +64,15 @@ public sealed class PackageConfigUI : IPayData
             return;
         }
 
+        // In the menus the panel presents each new thing by itself, which says more than a list.
+        var hasShow = GameRunUI.instance.OrNull() is not { IsLive: true } && listItemReward.Exists(PackPart.IsNew);
         Grant();
-        if (itemID == PetPack)
-        {
-            GameHelper.ShowAlertTip("购买成功");
-        }
-        else
-        {
-            GameHelper.ShowGains([.. listItemReward.Select(reward => (NameOf(reward), reward.Count))]);
-        }
         ItemManager.instance.AddItem(itemID, 1);
         ItemManager.instance.UpgradeItemTo(itemID, 1);
+        if (!hasShow)
+        {
+            Announce();
+        }
     }
 
     /// <summary>Gives the contents alone.</summary>
@@ -83,6 +81,18 @@ public sealed class PackageConfigUI : IPayData
     private static Item LiveOf(Item reward) => ItemManager.instance.GetItem(reward.itemId);
 
     internal static bool IsOwned(Item reward) => LiveOf(reward).Count >= 1;
+
+    private void Announce()
+    {
+        if (itemID == PetPack)
+        {
+            GameHelper.ShowAlertTip("购买成功");
+        }
+        else
+        {
+            GameHelper.ShowGains([.. listItemReward.Select(reward => (NameOf(reward), reward.Count))]);
+        }
+    }
 
     private void Grant()
     {

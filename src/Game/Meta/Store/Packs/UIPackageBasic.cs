@@ -64,7 +64,7 @@ public sealed class UIPackageBasic : AutoFitLanguage, IPreviewed
             return;
         }
 
-        var news = m_config.listItemReward.Where(static part => PackPart.HasModel(part) && !PackageConfigUI.IsOwned(part)).ToList();
+        var news = m_config.listItemReward.FindAll(PackPart.IsNew);
         GameHelper.dealPay(m_config, DealReason.Unlock, paid =>
         {
             if (paid)

@@ -67,10 +67,16 @@ internal static class SlotShow
         }
     }
 
-    private static IEnumerator<Wait> ShowPet(UIModelHelper slot, Item item)
+    /// <summary>Gives a pet's model the look of its stage.</summary>
+    public static void DressPet(UIModelHelper slot, Item item)
     {
         slot.SendMessageByModel("Init", ModelFamily.IndexOf(item, ItemIDCustom.Pet));
         slot.SendMessageByModel("UpdatePetDressUI", DressOf(slot, ModelFamily.RecordOf(item)));
+    }
+
+    private static IEnumerator<Wait> ShowPet(UIModelHelper slot, Item item)
+    {
+        DressPet(slot, item);
         switch (slot.m_type)
         {
             case TypeModelShow.MapPet or TypeModelShow.UIPetShowCurrent:

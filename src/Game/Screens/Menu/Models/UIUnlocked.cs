@@ -78,6 +78,10 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
         Lock.Active = true;
         Slot.init(won, isAniamtion: false);
         Slot.RefreshNow();
+        if (won.tag == ModelFamily.Pet)
+        {
+            SlotShow.DressPet(Slot, won);
+        }
         Shape.Frame();
         Shape.Colour = Hidden;
         this.RestartRoutine(Approach());
