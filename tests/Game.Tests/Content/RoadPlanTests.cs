@@ -45,6 +45,37 @@ public class RoadPlanTests : GameTest
     }
 
     [Fact]
+    public void APieceIsDressedForHavingItsLightBakedAndPutBackUnchanged()
+    {
+        SpawnManager.instance = Template.Require("Road/Pools").Copy().Require<SpawnManager>();
+        var baking = new SceneObject("Baking").Add<RoadBakingReceiver>();
+        var road = new SceneObject("Road_1_3", baking.Owner);
+        var editor = road.Add<SegmentGeneratorEditorBehavior>();
+        editor.SetDataSerializable(Load("Road_1_3"));
+        var tools = road.Add<RoadBakingTools>(made => made.buildId = 1);
+        Assert.InRange(tools.buildId, 0, tools.GetBuildGroupCount() - 1);
+        tools.CreateRoadModel();
+        Assert.False(road.Child("Chunks")!.Active);
+        tools.SaveRoadModel();
+        Assert.Empty(road.Children);
+
+        // Angles come back between 0 and 360.
+        var (before, after) = (Load("Road_1_3"), (SegmentSequence)editor.GetDataSerializable()!);
+        foreach (var (own, kept) in before.builds![1].buildList!.Zip(after.builds![1].buildList!))
+        {
+            Assert.InRange(Rotations.Angle(Rotations.FromEuler(own.localRotation), Rotations.FromEuler(kept.localRotation)), 0, 0.1f);
+            kept.localRotation = own.localRotation;
+        }
+        Assert.Empty(Differences(KeysOf(before), KeysOf(after), "Road_1_3"));
+
+        tools.CreateRoadModel();
+        baking.SaveData();
+        var light = baking.GetRoadBakingData("Road_1_3", 1)!;
+        Assert.NotEmpty(light.roadBakingData!);
+        Assert.NotEmpty(light.buildBakingData!);
+    }
+
+    [Fact]
     public void ThePoolsKnowEveryObstacleByTheSameId()
     {
         var pools = Template.Require("Road/Pools").Root.Require<SpawnManager>();

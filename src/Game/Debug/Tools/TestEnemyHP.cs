@@ -14,7 +14,7 @@ public sealed class TestEnemyHP : Component
     {
         var rules = instance.OrNull()?.testEnemyHPCfgs.Find(rules => rules.UseTest && rules.levelId == LevelModelManager.Instance?.levelID);
         return IsWeak ? 1
-            : rules is null ? enemy.HP
+            : rules is null || enemy.UseSelfHPConfig ? enemy.HP
             : (int)(rules.HP * (enemy.enemyId >= 1 && enemy.enemyId <= rules.EnemyHPScale.Count ? rules.EnemyHPScale[enemy.enemyId - 1] : 1));
     }
 

@@ -207,7 +207,8 @@ public sealed class RoadEditor : Component
 
     private void Draw()
     {
-        mirror!.DrawDistances(Pen, DistanceMarks, new Colour(1, 0, 1));
+        mirror!.DrawLines(Pen);
+        mirror.DrawDistances(Pen, DistanceMarks, new Colour(1, 0, 1));
         mirror.DrawDistances(Pen, marksSeconds ? JumpArc.speed_Move : 0, new Colour(0, 1, 0));
         mirror.Owner.GetAllInChildren<DataSerializableProxyBehavior>().ForEach(proxy => proxy.DrawMarkers(Pen));
         if (picksObstacles)

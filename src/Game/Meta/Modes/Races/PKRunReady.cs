@@ -166,7 +166,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         yield return Wait.Seconds(0.9f);
         yield return Wait.Until(() => !isPauseCoroutine);
 
-        HideObj.Active = PropItemObj.Active = false;
+        HideObj.Active = PropItemObj.Active = playerName.Owner.Active = false;
         MusicManager.instance?.PlayBGM();
         yield return Wait.Seconds(0.3f);
         for (var count = 3; count > 0; count--)
@@ -181,7 +181,6 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         StartText.Owner.Active = true;
         MusicManager.PlayOneShotUI("RaceGo");
         MusicManager.instance?.PlayRaceStart();
-        playerName.Owner.Active = false;
         NPCName.ForEach(label => label.Owner.Active = false);
         foreach (var (rival, _) in rivals)
         {

@@ -13,7 +13,7 @@ public static class PlanMenu
     {
         ["Coins"] = () => new() { pickupGroups = [RowOfCoins()] },
         ["Random prop"] = () => new() { propsRandom = [new() { spawnIds = [(int)PickupId.Shield, 1] }] },
-        ["Enemy"] = () => new() { enemys = [new() { enemyId = 1, HP = 1, startRot = Backwards }] },
+        ["Enemy"] = () => new() { enemys = [new() { crossType = (int)CrossType.静止, enemyId = 1, HP = 1, startRot = Backwards }] },
         ["Boss"] = () => new() { bossList = [new()] },
         ["Racer"] = () => new() { plebs = [new()] },
         ["Stop before enemies"] = () => new() { defendEnemyStop = [new()] },

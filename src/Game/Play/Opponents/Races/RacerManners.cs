@@ -10,10 +10,14 @@ internal sealed class RacerManners(NPCControl racer)
     private const float WaveRest = 8;
     private const float LeastLead = 1;
 
-    private const float SpurtSeconds = 2;
+    private const float SpurtSeconds = 2.4f;
     private const float SpurtsFrom = -4;
-    private const float ShortestRest = 12;
-    private const float LongestRest = 20;
+
+    /// <summary>Nobody is overtaken by surprise in the last metres.</summary>
+    private const float HomeStretch = 400;
+
+    private const float ShortestRest = 6;
+    private const float LongestRest = 11;
 
     // Metres a second above and below the road's pace, and how long a racer stays with it.
     private const float Tired = -1.5f;
@@ -56,9 +60,14 @@ internal sealed class RacerManners(NPCControl racer)
             untilMood = Chance.Range(ShortestMood, LongestMood);
             racer.SetMoveSpeed(Pace + Chance.Range(Tired, Eager));
         }
-        if (lead < SpurtsFrom && untilSpurt <= 0)
+        var wayLeft = (DataController.instance?.CurPKRoadLength ?? 0) - DynamicData.RunDistance;
+        if (lead < SpurtsFrom && untilSpurt <= 0 && wayLeft > HomeStretch)
         {
             untilSpurt = Chance.Range(ShortestRest, LongestRest);
+
+            // Afterwards it is out of breath, so that it is beside the hero for a while rather than gone.
+            untilMood = LongestMood;
+            racer.SetMoveSpeed(Pace + Tired);
             racer.characterState.StartAcc(SpurtSeconds, null, speedUp: true, isenergySpeed: true);
         }
     }

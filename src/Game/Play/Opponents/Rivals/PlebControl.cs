@@ -83,7 +83,7 @@ public sealed class PlebControl : CharacterControl
 
     private static PlayerControl? Hero => PlayerControl.Instance;
     private PlebRoadChecker? RoadChecker => field ??= Owner.Get<PlebRoadChecker>();
-    private static GameRunBossUI? Bar => GameRunBossUI.instance.OrNull();
+    internal static GameRunBossSpecialUI? Bar => PlebManager.Instance?.Overlay;
 
     private bool IsRunning => isInit && !isDead && Master.IsGameRun && PlebManager.Instance?.tutorial is not { isPause: true };
 
@@ -135,7 +135,7 @@ public sealed class PlebControl : CharacterControl
     {
         charCtrl.Relocate(place);
         FindGround();
-        ShowStrength();
+        ShowStrength(isNew: true);
         Throws.Begin();
     }
 
@@ -173,7 +173,7 @@ public sealed class PlebControl : CharacterControl
     public bool Lose(int amount)
     {
         m_HP = Math.Max(0, m_HP - amount);
-        Bar?.RefreshBlood(m_HP);
+        Bar?.SetBlood(m_HP);
         if (isDead)
         {
             this.RestartRoutine(Leave());
@@ -235,10 +235,15 @@ public sealed class PlebControl : CharacterControl
         }
     }
 
-    private void ShowStrength()
+    /// <param name="isNew">It has just come, which the overlay announces.</param>
+    private void ShowStrength(bool isNew)
     {
-        Bar?.Show(m_HPMax);
-        Bar?.RefreshBlood(m_HP);
+        if (isNew)
+        {
+            Bar?.Show(true);
+            Bar?.initHP(m_HPMax);
+        }
+        Bar?.SetBlood(m_HP);
     }
 
     private void FindGround() => RoadHeight =
@@ -295,7 +300,7 @@ public sealed class PlebControl : CharacterControl
         GameRunUI.instance?.setVisibleForGame(true);
         Master.Restore();
         HeroAnimation?.SetTrigger("BossRun");
-        ShowStrength();
+        ShowStrength(isNew: m_stateLast == 1);
         Throws.Begin();
     }
 
@@ -325,7 +330,7 @@ public sealed class PlebControl : CharacterControl
     {
         Scuffle.OnSlideEnd();
         Throws.Stop();
-        Bar?.Hide();
+        Bar?.Show(false);
         yield return Wait.Step;
         Master.SaveAndPause();
         GameRunUI.instance?.setVisibleForGame(false);

@@ -16,9 +16,14 @@ public sealed class PlebManager : Component
     public CommonBossThrowList[] commonAttackList = [];
 
     private readonly Dictionary<int, PlebControl> plebList = [];
+    private GameRunBossSpecialUI? overlay;
 
     /// <summary>The rival whom the hero is up against.</summary>
     public PlebControl? Current { get; private set; }
+
+    /// <summary>Lies over the run as long as the level lasts.</summary>
+    public GameRunBossSpecialUI? Overlay => overlay ??= GameRunUI.instance.OrNull() is { } run
+        ? Content.Borrow<Template>("UI/Hud/BossSpecial")?.Copy(run.Owner).Get<GameRunBossSpecialUI>() : null;
 
     public PlebControl? GetPleb(int id) => plebList.GetValueOrDefault(id);
 
@@ -41,7 +46,7 @@ public sealed class PlebManager : Component
             if (Current == pleb)
             {
                 Current = null;
-                GameRunBossUI.instance.OrNull()?.Hide();
+                overlay?.Show(false);
             }
         }
     }
@@ -59,5 +64,9 @@ public sealed class PlebManager : Component
 
     protected override void Created() => Instance = this;
 
-    protected override void Destroyed() => Instance = Instance == this ? null : Instance;
+    protected override void Destroyed()
+    {
+        overlay.OrNull()?.Owner.Destroy();
+        Instance = Instance == this ? null : Instance;
+    }
 }

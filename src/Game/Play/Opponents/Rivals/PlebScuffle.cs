@@ -27,6 +27,7 @@ public sealed class PlebScuffle(PlebControl rival)
             hero.character.trackId = rival.character.trackId;
             hero.SetPlebControl(rival);
             rival.m_slide?.init(() => isSlide && Master.IsGameRun, callback_slide, Camera.Main);
+            PlebControl.Bar?.ShowSlideTeach(true);
         }
     }
 
@@ -42,6 +43,7 @@ public sealed class PlebScuffle(PlebControl rival)
     public void callback_slide()
     {
         m_hurtSlideNumber += m_hurtSlidePer;
+        PlebControl.Bar?.ShowSlide(m_hurtSlideNumber / m_hurtSlidePer);
         if (!rival.Lose(m_hurtSlidePer) || m_hurtSlideNumber >= m_hurtSlideMax)
         {
             OnSlideEnd();
@@ -50,6 +52,9 @@ public sealed class PlebScuffle(PlebControl rival)
         MusicManager.PlayOneShotUI("plebSlide");
         rival.ShowPain(isLosingCoins: false);
     }
+
+    /// <summary>The player gets the next button to tap.</summary>
+    public void ShowNextQTE() => PlebControl.Bar?.ShowBossButton(m_QTE, OnQTE);
 
     /// <summary>One trick of the series. The last ends it, whether it succeeds or not.</summary>
     public void OnQTE(bool isSuccess, int hurt)
@@ -62,10 +67,14 @@ public sealed class PlebScuffle(PlebControl rival)
             }
             OnSlideEnd();
         }
-        else if (isSuccess && rival.Lose(hurt))
+        else
         {
-            PlayerControl.Instance?.Animate(AnimatorEventType.Throw_Obj);
-            rival.ShowPain(isLosingCoins: false);
+            if (isSuccess && rival.Lose(hurt))
+            {
+                PlayerControl.Instance?.Animate(AnimatorEventType.Throw_Obj);
+                rival.ShowPain(isLosingCoins: false);
+            }
+            ShowNextQTE();
         }
     }
 
@@ -75,6 +84,8 @@ public sealed class PlebScuffle(PlebControl rival)
         {
             isSlide = false;
             rival.m_slide?.init(null, null, null);
+            PlebControl.Bar?.HideSlide();
+            PlebControl.Bar?.HideBossButton();
             PlayerControl.Instance?.SetPlebControl(null);
         }
     }

@@ -9,6 +9,10 @@ public sealed class SegmentGeneratorEditorBehavior : DataSerializableBehavior
     /// <summary>The name of a file in Segments.</summary>
     public string SegmentName = "";
 
+    private static readonly Vector3 Above = new(0, 0.1f, 0);
+    private static readonly Colour Middle = new(1, 1, 1);
+    private static readonly Colour Edge = new(0.2f, 0.4f, 1);
+
     private Segment? segment;
 
     public Segment? segmentGenerator => segment ??= SegmentName == "" ? null : AssetManager.LoadRoadSystemSegment(SegmentName);
@@ -42,6 +46,28 @@ public sealed class SegmentGeneratorEditorBehavior : DataSerializableBehavior
             UpdateEncodedDataThroughSerializedObject();
         }
         return isDirty;
+    }
+
+    /// <summary>The middle and the edges of the road as it is run on.</summary>
+    public void DrawLines(MarkerPen pen)
+    {
+        var sequence = segment as SegmentSequence;
+        foreach (var chunk in Enumerable.Range(0, sequence?.GetTrackCount() ?? 0).SelectMany(sequence!.Walk))
+        {
+            pen.At(Owner);
+            TrackWaypoint? last = null;
+            foreach (var point in chunk.interpolatedWaypoints)
+            {
+                var placed = point.Transformed(chunk.position + Above, chunk.rotation);
+                if (last is { } from)
+                {
+                    pen.Line(from.position, placed.position, Middle);
+                    pen.Line(from.positionLeft, placed.positionLeft, Edge);
+                    pen.Line(from.positionRight, placed.positionRight, Edge);
+                }
+                last = placed;
+            }
+        }
     }
 
     /// <summary>Lines across the road at equal distances.</summary>

@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// The overlay of a fight that is decided by quick taps: a warning, a bar that runs after each blow, tap buttons, a count of slashes, and
-/// offers when the boss is beaten. Nothing opens it so far.
+/// offers when the boss is beaten. A rival who runs ahead brings the warning and the bar.
 /// </summary>
 public sealed class GameRunBossSpecialUI : Component, IPreviewed
 {

@@ -18,20 +18,4 @@ public sealed class CustomDataSerializableTrackChunkBehavior : CustomDataSeriali
         }
         return record;
     }
-
-    /// <summary>The middle, the edges and the upward directions of the road as it is run on.</summary>
-    public override void DrawMarkers(MarkerPen pen, IDataSerializable record)
-    {
-        TrackWaypoint? last = null;
-        foreach (var point in ((TrackChunk)record).interpolatedWaypoints)
-        {
-            if (last is { } from)
-            {
-                pen.Line(from.position, point.position, new Colour(1, 1, 1));
-                pen.Line(from.positionLeft, point.positionLeft, new Colour(0.2f, 0.4f, 1));
-                pen.Line(from.positionRight, point.positionRight, new Colour(0.2f, 0.4f, 1));
-            }
-            last = point;
-        }
-    }
 }
