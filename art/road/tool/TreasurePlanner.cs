@@ -12,8 +12,8 @@ public sealed class TreasurePlanner
     private const int RoomBefore = 16;
     private const int RoomBehind = 12;
 
-    /// <summary>The share of that room which will do on a crowded piece.</summary>
-    private const float Tight = 0.65f;
+    /// <summary>The shares of that room which will do, in the order of liking: some pieces are crowded.</summary>
+    private static readonly float[] Rooms = [1, 0.65f, 0.45f];
 
     private const int Step = 2;
     private const float CoinReach = 2;
@@ -42,7 +42,7 @@ public sealed class TreasurePlanner
             {
                 if ((piece + index) % kind.Setting("every", 1) == kind.Setting("after", 0))
                 {
-                    _ = planner.TryLay((int)kind.Number(1), kind[2], room: 1) || planner.TryLay((int)kind.Number(1), kind[2], Tight);
+                    _ = Array.Exists(Rooms, room => planner.TryLay((int)kind.Number(1), kind[2], room));
                 }
             }
         }

@@ -7,6 +7,18 @@ public class PetScreenTests : HubTest
     private static PetAttribute First => PetManager.instance.getPetAttributeByIndex(1)!;
 
     [Fact]
+    public void APetInTheHubAnswersATap()
+    {
+        OpenHub();
+        Give((ItemID)Bobble, 1);
+        PetManager.instance.ICurrentID = Bobble;
+        PlayerControl.Instance!.shipsContrl.createPet(isFromUI: true, Vector3.One);
+        Play("wait 1; press Friend; wait 0.1");
+        var acts = PlayerControl.Instance.shipsContrl.Pet!.GetInChildren<StateMachinePlayer>()!;
+        Assert.True(acts.IsIn("Touch"));
+    }
+
+    [Fact]
     public void ANewPetComesAlongAtOnceAndGrows()
     {
         OpenHub();

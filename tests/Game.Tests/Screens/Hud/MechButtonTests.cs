@@ -140,6 +140,17 @@ public class MechButtonTests : HudTest
     }
 
     [Fact]
+    public void ItsButtonAlsoStandsAlone()
+    {
+        StartServices();
+        var corner = Template.Require("UI/Hud/Parts/MechCorner").Copy(UIManager.instance.UIRoot).Require<GameRunMechUI>();
+        corner.Show();
+        Assert.Equal((Rumble, true), (corner.m_skillButton.m_config!.Iitem.itemId, corner.m_skillButton.m_objectGetNot!.Active));
+        corner.Hide();
+        Assert.False(corner.m_skillButton.IsLive);
+    }
+
+    [Fact]
     public void OneOnTrialComesOnce()
     {
         StartOwning(mech: false);

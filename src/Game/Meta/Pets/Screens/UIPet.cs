@@ -132,7 +132,10 @@ public sealed class UIPet : FormScreen
         Speak();
     }
 
-    public void Speak() => MusicManager.instance?.PlayAudioNew(Dialogue, index: m_index - 1);
+    public void Speak() => Speak(m_petAtt);
+
+    /// <summary>Each has a voice of its own.</summary>
+    public static void Speak(PetAttribute? pet) => MusicManager.instance?.PlayAudioNew(Dialogue, index: (pet?.m_Config.index ?? 1) - 1);
 
     protected override void ShowPrices()
     {

@@ -62,6 +62,20 @@ public sealed class HeroMoods : Component
         Restart(saysHello: false);
     }
 
+    /// <summary>The pet beside the hero answers as it does in the nursery.</summary>
+    public void OnClickFriend()
+    {
+        if (PlayerControl.Instance?.shipsContrl.petModelCtrl.OrNull() is { } pet)
+        {
+            pet.playTouch();
+            UIPet.Speak(PetManager.instance.getPetAttributeByItemID(pet.petId));
+        }
+        else
+        {
+            OnClickHero();
+        }
+    }
+
     public void OnClickSkipSelectAni()
     {
         SetTime(SelectTime);
