@@ -8,6 +8,9 @@ public sealed class UIPackageBasic : AutoFitLanguage, IPreviewed
     private const int DepthAboveTop = 500;
     private const int FirstPack = 120;
 
+    /// <summary>For one, two and three models.</summary>
+    private static readonly float[] SlotWidths = [560, 350, 262];
+
     public Image Frame = null!;
     public Label Title = null!;
 
@@ -118,6 +121,7 @@ public sealed class UIPackageBasic : AutoFitLanguage, IPreviewed
             Models[i].Owner.Active = i < parts.Count;
             if (i < parts.Count)
             {
+                Models[i].Owner.Layout().Width = SlotWidths[parts.Count - 1];
                 Models[i].init(ItemManager.instance.GetItem(parts[i].itemId), rebornCount: PackPart.StageOf(parts[i]));
                 Models[i].RefreshNow();
                 Models[i].Owner.Require<ModelView>().Frame();

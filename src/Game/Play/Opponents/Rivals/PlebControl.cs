@@ -6,22 +6,19 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class PlebControl : CharacterControl
 {
-    private const float Lead = 17;
     private const float LeadEasing = 1.2f;
     private const float GroundProbe = 30;
-
-    /// <summary>Metres of a new road that lie behind the hero, as cameras look back at them.</summary>
-    private const float RoomBehind = 40;
-
-    private const int Speech = 2000;
-    private const int LastSpeech = 2004;
-    private const float m_deadDelay = 2;
-    private const float SpeechPatience = 60;
 
     public int plebId;
 
     /// <summary>The index of its hero model.</summary>
     public int npcModelId;
+
+    /// <summary>Metres that it keeps ahead of the hero. What it throws is seen for as long as the hero needs for them.</summary>
+    public float lead = 30;
+
+    /// <summary>Its size out there, where its face would be too small to see.</summary>
+    public float sizeAfar = 1.6f;
 
     public int m_HPMax = 100;
 
@@ -55,20 +52,18 @@ public sealed class PlebControl : CharacterControl
     /// <summary>Follows the finger that rubs over it.</summary>
     public PlebSlide? m_slide;
 
-    private SceneObject? m_objectBossOpenningInstance;
     private PlebObstacle? arrival;
     private float speedScale = 1;
 
-    public PlebControl() => (Throws, Pickups, Away, Scuffle) = (new(this), new(this), new(this), new(this));
+    public PlebControl() => (Throws, Stages, Pickups, Away, Scuffle) = (new(this), new(this), new(this), new(this), new(this));
 
     public PlebThrows Throws { get; }
+    public PlebStages Stages { get; }
     public PlebPickups Pickups { get; }
     public PlebFlight Away { get; }
     public PlebScuffle Scuffle { get; }
     public int m_HP { get; private set; }
-
-    /// <summary>From 1 to 3.</summary>
-    public int m_stateLast { get; private set; }
+    public int m_stateLast => Stages.m_stateLast;
 
     public float RoadHeight { get; private set; }
     public bool isDead => m_HP < 1;
@@ -79,12 +74,13 @@ public sealed class PlebControl : CharacterControl
     public Ground? Piece => Probe.Down(Owner.Position + Vector3.UnitY * GroundProbe, out var ground, 2 * GroundProbe, Layer.Ground)
         ? ground.Owner.GetInParents<Ground>() : null;
 
+    /// <summary>From 1 to 3, by its strength.</summary>
     public int m_state => Array.FindIndex(m_listStateHPState, bound => bound * m_HPMax < m_HP) is >= 0 and var index ? index + 1 : 1;
+
+    internal static GameRunBossSpecialUI? Bar => PlebManager.Instance?.Overlay;
 
     private static PlayerControl? Hero => PlayerControl.Instance;
     private PlebRoadChecker? RoadChecker => field ??= Owner.Get<PlebRoadChecker>();
-    internal static GameRunBossSpecialUI? Bar => PlebManager.Instance?.Overlay;
-
     private bool IsRunning => isInit && !isDead && Master.IsGameRun && PlebManager.Instance?.tutorial is not { isPause: true };
 
     public override void Init()
@@ -97,14 +93,14 @@ public sealed class PlebControl : CharacterControl
         characterModelCtrl = Owner.GetInChildren<PlayerModelController>(includeInactive: true);
         characterModelCtrl?.init(this, isNpc: true, npcModelId);
         HeroAnimation?.Init(ShipsControl.MachineOf(npcModelId, "Rival"));
-        (m_HP, m_stateLast) = (m_HPMax, 0);
+        m_HP = m_HPMax;
         PutAhead();
         if (arrival is { Exists: true } marker)
         {
             Follow(marker);
         }
         Pickups.Begin();
-        this.StartRoutine(Open());
+        Stages.Begin();
     }
 
     /// <summary>Does what a marker on the road asks for, or will do so as soon as it runs.</summary>
@@ -159,9 +155,9 @@ public sealed class PlebControl : CharacterControl
         {
             return;
         }
-        if (m_state != m_stateLast)
+        if (m_state != Stages.m_stateLast)
         {
-            showOpenning();
+            Stages.showOpenning();
         }
         else
         {
@@ -176,7 +172,7 @@ public sealed class PlebControl : CharacterControl
         Bar?.SetBlood(m_HP);
         if (isDead)
         {
-            this.RestartRoutine(Leave());
+            Stages.End();
         }
         return !isDead;
     }
@@ -197,12 +193,6 @@ public sealed class PlebControl : CharacterControl
     /// <summary>Nothing on the road troubles it.</summary>
     public override void OnDead(DeathType deathType) => this.deathType = deathType;
 
-    protected override void Activated()
-    {
-        Away.End();
-        Pickups.CloseFace();
-    }
-
     public override void UpdateLate()
     {
         if (IsRunning && !isSlide)
@@ -210,6 +200,12 @@ public sealed class PlebControl : CharacterControl
             characterState.UpdateLate();
             Throws.Step();
         }
+    }
+
+    protected override void Activated()
+    {
+        Away.End();
+        Pickups.CloseFace();
     }
 
     protected override void Step()
@@ -224,8 +220,8 @@ public sealed class PlebControl : CharacterControl
             return;
         }
         Pickups.UpdateFace();
-        var lead = Vector3.Dot(Owner.Position - hero.Owner.Position, hero.Owner.Forward);
-        speed = currentSpeed = MathF.Max(0, hero.GetCurrentSpeed() * speedScale + (Lead - lead) * LeadEasing);
+        var way = Vector3.Dot(Owner.Position - hero.Owner.Position, hero.Owner.Forward);
+        speed = currentSpeed = MathF.Max(0, hero.GetCurrentSpeed() * speedScale + (lead - way) * LeadEasing);
         characterState.Move();
         HeroAnimation?.SetPace(speed, 1);
         FindGround();
@@ -236,7 +232,7 @@ public sealed class PlebControl : CharacterControl
     }
 
     /// <param name="isNew">It has just come, which the overlay announces.</param>
-    private void ShowStrength(bool isNew)
+    internal void ShowStrength(bool isNew)
     {
         if (isNew)
         {
@@ -249,105 +245,15 @@ public sealed class PlebControl : CharacterControl
     private void FindGround() => RoadHeight =
         Probe.Down(Owner.Position + Vector3.UnitY * GroundProbe, out var ground, 2 * GroundProbe, Layer.Ground) ? ground.Point.Y : RoadHeight;
 
-    private void PutAhead()
+    internal void PutAhead()
     {
         if (Hero is { } hero)
         {
             roadWidth = hero.roadWidth;
             character.trackId = 0;
-            charCtrl.Relocate(hero.Owner.Position + hero.Owner.Forward * Lead - hero.Owner.Right * hero.running.Lanes.Offset);
+            charCtrl.Relocate(hero.Owner.Position + hero.Owner.Forward * lead - hero.Owner.Right * hero.running.Lanes.Offset);
             Owner.Rotation = hero.Owner.Rotation;
             FindGround();
         }
-    }
-
-    /// <summary>It is due for its next stage, and finds on the road what it needs for that.</summary>
-    private void showOpenning()
-    {
-        Throws.Stop();
-        var found = m_state == 2 ? m_objectBossOpenningPrefab : m_objectBossOpenningPrefab2;
-        m_objectBossOpenningInstance.OrNull()?.Destroy();
-        m_objectBossOpenningInstance = found?.Copy(Owner.Position + Owner.Forward * openningAhead, Owner.Rotation);
-        if (m_objectBossOpenningInstance?.Get<PlebShowOpenning>() is { } place)
-        {
-            place.init(Owner, () => this.RestartRoutine(Open()));
-        }
-        else
-        {
-            this.RestartRoutine(Open());
-        }
-    }
-
-    /// <summary>The show at the beginning of a stage, a few words, and then the attacks.</summary>
-    private IEnumerator<Wait> Open()
-    {
-        Throws.Stop();
-        character.trackId = 0;
-        yield return Wait.Step;
-        Master.SaveAndPause();
-        GameRunUI.instance?.setVisibleForGame(false);
-        m_stateLast = m_state;
-        Array.ForEach(m_listObjectLevel2, look => look.Active = m_stateLast >= 2);
-        Array.ForEach(m_listObjectLevel3, look => look.Active = m_stateLast >= 3);
-        m_transformNPC.LocalRotation = Quaternion.Identity;
-        HeroAnimation?.SetInteger("BossState", m_stateLast);
-        HeroAnimation?.SetTrigger("BossOpenning");
-        MusicManager.PlayOneShotUI("bossOpenning", index: m_stateLast - 1);
-        yield return Wait.For(m_openningShow.Play(m_stateLast, endsWhite: m_stateLast == 2));
-
-        ResetRoad();
-        yield return Answer.To(told => UISpeak.Show(Speech + m_stateLast, _ => told()), SpeechPatience);
-        GameRunUI.instance?.setVisibleForGame(true);
-        Master.Restore();
-        HeroAnimation?.SetTrigger("BossRun");
-        ShowStrength(isNew: m_stateLast == 1);
-        Throws.Begin();
-    }
-
-    /// <summary>From the second stage on it runs backwards, and on another road.</summary>
-    private void ResetRoad()
-    {
-        m_transformNPC.LocalRotation = Rotations.FromEuler(0, m_stateLast == 1 ? 0 : 180, 0);
-        if (m_stateLast == 2)
-        {
-            TakeToLoop(SpecialKind.LoopFirstTime);
-        }
-    }
-
-    /// <summary>Hero and rival go on at the beginning of a road that comes round and round, as far from each other as before.</summary>
-    private void TakeToLoop(SpecialKind loop)
-    {
-        GroundManager.instance?.SetLoopNextTime((int)loop);
-        GroundManager.instance?.Restarts.MoveToRoadStart();
-        if (Hero is { } hero)
-        {
-            hero.ResetPosition(hero.Owner.Position + hero.Owner.Forward * RoomBehind);
-        }
-        PutAhead();
-    }
-
-    private IEnumerator<Wait> Leave()
-    {
-        Scuffle.OnSlideEnd();
-        Throws.Stop();
-        Bar?.Show(false);
-        yield return Wait.Step;
-        Master.SaveAndPause();
-        GameRunUI.instance?.setVisibleForGame(false);
-        m_transformNPC.LocalRotation = Quaternion.Identity;
-        HeroAnimation?.SetTrigger("bossDead");
-        yield return Wait.For(m_openningShow.Play(PlebOpenningShow.Beaten));
-        yield return Answer.To(told => UISpeak.Show(LastSpeech, _ => told()), SpeechPatience);
-        yield return Answer.To(UIGameRunWhite.Show);
-
-        TakeToLoop(SpecialKind.LoopSecondTime);
-        MusicManager.instance?.PlayBGM2();
-        HeroAnimation?.SetTrigger("BossBow");
-        yield return Wait.For(m_openningShow.Play(PlebOpenningShow.Farewell));
-        Master.Restore();
-        PlayerControl.Instance?.shipsContrl.SetBossSpecail(true);
-        LevelModelManager.Instance?.PlayFinishAniAndMusicOff(m_deadDelay);
-        Pickups.HandOver();
-        OnRecycle();
     }
 }

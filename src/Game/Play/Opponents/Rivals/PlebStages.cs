@@ -1,0 +1,130 @@
+namespace Tumbleway.Game;
+
+/// <summary>The shows between which a rival runs: it comes, changes twice, and takes its leave. The run waits for each.</summary>
+public sealed class PlebStages(PlebControl rival)
+{
+    private const int Speech = 2000;
+    private const int LastSpeech = 2004;
+    private const float SpeechPatience = 60;
+
+    /// <summary>Seconds that the hero runs on in triumph.</summary>
+    private const float m_deadDelay = 2;
+
+    /// <summary>Metres of a new road that lie behind the hero, as cameras look back at them.</summary>
+    private const float RoomBehind = 40;
+
+    /// <summary>What the rival will find before its next stage. It is made ready while the run waits.</summary>
+    private SceneObject? m_objectBossOpenningInstance;
+
+    /// <summary>The last whose show has begun, from 1 to 3.</summary>
+    public int m_stateLast { get; private set; }
+
+    private SceneObject Own => rival.Owner;
+
+    public void Begin() => rival.RestartRoutine(Open());
+
+    public void End() => rival.RestartRoutine(Leave());
+
+    /// <summary>The rival is due for its next stage, and finds on the road what it needs for that.</summary>
+    public void showOpenning()
+    {
+        rival.Throws.Stop();
+        if (m_objectBossOpenningInstance.OrNull() is { } found)
+        {
+            found.SetPose(Own.Position + Own.Forward * rival.openningAhead, Own.Rotation);
+            found.Active = true;
+            found.Require<PlebShowOpenning>().init(Own, Begin);
+        }
+        else
+        {
+            Begin();
+        }
+    }
+
+    /// <summary>The show at the beginning of a stage, a few words, and then the attacks.</summary>
+    private IEnumerator<Wait> Open()
+    {
+        rival.Throws.Stop();
+        rival.character.trackId = 0;
+        yield return Wait.Step;
+        FeatureOn();
+        m_stateLast = rival.m_state;
+        Array.ForEach(rival.m_listObjectLevel2, look => look.Active = m_stateLast >= 2);
+        Array.ForEach(rival.m_listObjectLevel3, look => look.Active = m_stateLast >= 3);
+        var next = m_stateLast switch { 1 => rival.m_objectBossOpenningPrefab, 2 => rival.m_objectBossOpenningPrefab2, _ => null };
+        m_objectBossOpenningInstance = next?.Copy(prepare: static found => found.Active = false);
+        rival.HeroAnimation?.SetInteger("BossState", m_stateLast);
+        rival.HeroAnimation?.SetTrigger("BossOpenning");
+        MusicManager.PlayOneShotUI("bossOpenning", index: m_stateLast - 1);
+        yield return Wait.For(rival.m_openningShow.Play(m_stateLast, endsWhite: m_stateLast == 2));
+
+        ResetRoad();
+        yield return Say(Speech + m_stateLast);
+        FeatureOff();
+        rival.HeroAnimation?.SetTrigger("BossRun");
+        rival.ShowStrength(isNew: m_stateLast == 1);
+        rival.Throws.Begin();
+    }
+
+    private IEnumerator<Wait> Leave()
+    {
+        rival.Scuffle.OnSlideEnd();
+        rival.Throws.Stop();
+        PlebControl.Bar?.Show(false);
+        yield return Wait.Step;
+        FeatureOn();
+        rival.HeroAnimation?.SetTrigger("bossDead");
+        yield return Wait.For(rival.m_openningShow.Play(PlebOpenningShow.Beaten));
+        yield return Say(LastSpeech);
+        yield return Answer.To(UIGameRunWhite.Show);
+
+        TakeToLoop(SpecialKind.LoopSecondTime);
+        MusicManager.instance?.PlayBGM2();
+        rival.HeroAnimation?.SetTrigger("BossBow");
+        yield return Wait.For(rival.m_openningShow.Play(PlebOpenningShow.Farewell));
+        Master.Restore();
+        PlayerControl.Instance?.shipsContrl.SetBossSpecail(true);
+        LevelModelManager.Instance?.PlayFinishAniAndMusicOff(m_deadDelay);
+        rival.Pickups.HandOver();
+        rival.OnRecycle();
+    }
+
+    private static Wait Say(int speech) => Answer.To(told => UISpeak.Show(speech, _ => told()), SpeechPatience);
+
+    /// <summary>The run waits, and the rival turns to where it runs.</summary>
+    private void FeatureOn()
+    {
+        Master.SaveAndPause();
+        GameRunUI.instance?.setVisibleForGame(false);
+        rival.m_transformNPC.ResetLocalPose();
+    }
+
+    private void FeatureOff()
+    {
+        rival.m_transformNPC.LocalScale = new Vector3(rival.sizeAfar);
+        GameRunUI.instance?.setVisibleForGame(true);
+        Master.Restore();
+    }
+
+    /// <summary>From the second stage on it runs backwards, and on another road.</summary>
+    private void ResetRoad()
+    {
+        rival.m_transformNPC.LocalRotation = Rotations.FromEuler(0, m_stateLast == 1 ? 0 : 180, 0);
+        if (m_stateLast == 2)
+        {
+            TakeToLoop(SpecialKind.LoopFirstTime);
+        }
+    }
+
+    /// <summary>Hero and rival go on at the beginning of a road that comes round and round, as far from each other as before.</summary>
+    private void TakeToLoop(SpecialKind loop)
+    {
+        GroundManager.instance?.SetLoopNextTime((int)loop);
+        GroundManager.instance?.Restarts.MoveToRoadStart();
+        if (PlayerControl.Instance is { } hero)
+        {
+            hero.ResetPosition(hero.Owner.Position + hero.Owner.Forward * RoomBehind);
+        }
+        rival.PutAhead();
+    }
+}
