@@ -98,6 +98,19 @@ public class FishingTests : HubTest
     }
 
     [Fact]
+    public void AFishingSceneTriedOutAloneGetsItsFish()
+    {
+        WriteContent("Fish/Carp.xml", "<Object name='Carp' />");
+        WriteContent("data/ModelAttr.xml",
+            "<ArrayOfModelConfig><ModelConfig><ItemID>1201</ItemID><modelName>Carp</modelName><cachePoorNumber>3</cachePoorNumber></ModelConfig></ArrayOfModelConfig>");
+        StartServices();
+        Assert.Null(Fish.getAllModelForGameNotRun());
+        UIManager.instance.Owner.DestroyNow();
+        var (id, carp) = Assert.Single(Fish.getAllModelForGameNotRun()!);
+        Assert.Equal((2, "Carp", 3), (id, carp.Model.Name, carp.Count));
+    }
+
+    [Fact]
     public void ShoalsComeAtTheirTimes()
     {
         StartServices();

@@ -140,6 +140,19 @@ public sealed class ObstacleAnimationTests : ObstacleTest
     }
 
     [Fact]
+    public void AnAuthorSetsTheUsualStepOfAChainOnce()
+    {
+        var name = Define("", "<Chain><multiAnimList><link animTarget='A' /><link animTarget='A' isActive='true' /></multiAnimList></Chain>",
+            $"<Object name='A'>{Player}</Object>");
+        var obstacle = Put(name, 60, record => record.animType = (int)ObstacleAnimType.时间触发连环动画);
+        obstacle.Chain.multiAnimDef.nextTime = 0.9f;
+        var tool = obstacle.Owner.Add<ObstacleComponentTestTool>();
+        tool.CheckMultAnim();
+        Assert.Equal([0.9f, 0.2f], obstacle.Chain.multiAnimList.Select(link => link.nextTime));
+        Assert.Contains("idle", tool.GetMultiAnimName(7));
+    }
+
+    [Fact]
     public void TheStomperIsDownLongBeforeTheHeroArrivesAndUpAgainAtItsNextPlace()
     {
         var plan = Show(Record("Stomper", 3 * Speed));

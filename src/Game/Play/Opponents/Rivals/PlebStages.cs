@@ -13,6 +13,7 @@ public sealed class PlebStages(PlebControl rival)
     /// <summary>Metres of a new road that lie behind the hero, as cameras look back at them.</summary>
     private const float RoomBehind = 40;
 
+    /// <summary>What the rival will find before its next stage. It is made ready while the run waits.</summary>
     private SceneObject? m_objectBossOpenningInstance;
 
     /// <summary>The last whose show has begun, from 1 to 3.</summary>
@@ -28,12 +29,11 @@ public sealed class PlebStages(PlebControl rival)
     public void showOpenning()
     {
         rival.Throws.Stop();
-        var found = rival.m_state == 2 ? rival.m_objectBossOpenningPrefab : rival.m_objectBossOpenningPrefab2;
-        m_objectBossOpenningInstance.OrNull()?.Destroy();
-        m_objectBossOpenningInstance = found?.Copy(Own.Position + Own.Forward * rival.openningAhead, Own.Rotation);
-        if (m_objectBossOpenningInstance?.Get<PlebShowOpenning>() is { } place)
+        if (m_objectBossOpenningInstance.OrNull() is { } found)
         {
-            place.init(Own, Begin);
+            found.SetPose(Own.Position + Own.Forward * rival.openningAhead, Own.Rotation);
+            found.Active = true;
+            found.Require<PlebShowOpenning>().init(Own, Begin);
         }
         else
         {
@@ -51,6 +51,8 @@ public sealed class PlebStages(PlebControl rival)
         m_stateLast = rival.m_state;
         Array.ForEach(rival.m_listObjectLevel2, look => look.Active = m_stateLast >= 2);
         Array.ForEach(rival.m_listObjectLevel3, look => look.Active = m_stateLast >= 3);
+        var next = m_stateLast switch { 1 => rival.m_objectBossOpenningPrefab, 2 => rival.m_objectBossOpenningPrefab2, _ => null };
+        m_objectBossOpenningInstance = next?.Copy(prepare: static found => found.Active = false);
         rival.HeroAnimation?.SetInteger("BossState", m_stateLast);
         rival.HeroAnimation?.SetTrigger("BossOpenning");
         MusicManager.PlayOneShotUI("bossOpenning", index: m_stateLast - 1);
