@@ -95,7 +95,6 @@ public sealed class Afternoons(TextWriter story)
             child.Step();
             World.Step();
             watch.Step();
-            if (Environment.GetEnvironmentVariable("TRACE") is not null && Clock.StepCount % (20 * 60) == 0) Console.Error.WriteLine($"{day} {Minute:0.0} {UIManager.instance?.GetTopPanel()?.TemplateName} run {Master.IsGameRun} {GearWish.Next()?.Door} {GearWish.Next()?.Goods.Iitem.itemId}");
             if (watch.ShowsResult && !showedResult)
             {
                 runsToday.Add((watch.Distance, watch.Coins, GameDataManager.getVali(G_DataType.Score_Game)));
