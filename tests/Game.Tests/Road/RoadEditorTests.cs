@@ -22,7 +22,12 @@ public class RoadEditorTests : GameTest
         editor.Pick(1);
         editor.Move(new(8, 0, 0), degrees: 20);
         editor.File.Text = Path.Combine(Device.DataFolder, "bend.bytes");
+        Run(0.1f);
+        var chosen = editor.Status.Text;
         editor.Save();
+        editor.Move(Vector3.Zero, degrees: 0);
+        Run(0.1f);
+        Assert.Equal(chosen, editor.Status.Text);
         editor.Toggle();
 
         Assert.Equal(before.X + 8, Preview.Segment!.chunks![0][0].waypoints[^1].position.X, 0.01f);
@@ -70,7 +75,10 @@ public class RoadEditorTests : GameTest
         var lists = ReflectionUtils.GetArrayFields(plan).Concat(ReflectionUtils.GetArrayFields(scenery));
         string[] placedOtherwise = ["propSpawnInfos", "buffPropInfos", "defendEnemyObstacle", "buildPathSelect", "buildHoleControl", "fishPush"];
         Assert.All(lists.Where(list => !placedOtherwise.Contains(list.field.Name)), list => Assert.NotEmpty((Array)list.Value!));
-        Assert.Equal(1, plan.enemys![^1].enemyId);
+        var enemy = plan.enemys![^1];
+        Assert.Equal(1, enemy.enemyId);
+        Assert.True(enemy.localPosition.Z > 3);
+        Assert.Equal(enemy.localPosition.Z, enemy.trackLength, 1f);
         Assert.Null(SegmentCheck.FaultOf(Preview.Segment));
 
         var guides = scenery.roadSpline!.Length;

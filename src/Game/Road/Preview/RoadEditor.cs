@@ -72,9 +72,12 @@ public sealed class RoadEditor : Component
             return;
         }
 
+        var (kind, index) = (picksObstacles, Choices.IndexOf(chosen!));
         var segment = TakeDown();
         message = SegmentCheck.FaultOf(segment) is { } fault ? $"Not saved: {fault}" : Write(segment);
         TakeApart(segment);
+        picksObstacles = kind;
+        chosen = Choices.ElementAtOrDefault(index) ?? chosen;
     }
 
     /// <summary>Picks the next waypoint or obstacle, or an earlier one.</summary>
@@ -247,7 +250,9 @@ public sealed class RoadEditor : Component
 
     private SegmentSequence TakeDown()
     {
-        mirror!.SaveProxyGameObjects(isSaveButton: true);
+        var road = new CentreLine((SegmentSequence)mirror!.segmentGenerator!);
+        Plan?.Owner.GetAllInChildren<EnemyControl>().ForEach(enemy => enemy.FindPlaceOn(road));
+        mirror.SaveProxyGameObjects(isSaveButton: true);
         var segment = (SegmentSequence)mirror.segmentGenerator!;
         mirror.Owner.DestroyNow();
         mirror = null;
@@ -259,7 +264,7 @@ public sealed class RoadEditor : Component
         try
         {
             SafeFile.Write(File.Text, SegmentFile.Write(segment));
-            return $"Saved: {File.Text}";
+            return $"Saved: {Path.GetFullPath(File.Text)}";
         }
         catch (Exception error) when (SafeFile.IsFileError(error) || error is ArgumentException)
         {

@@ -97,6 +97,24 @@ public class StarWheelTests : HubTest
         }
     }
 
+    /// <summary>The stall is opened from the title, before the hub could hand the prize over.</summary>
+    [Fact]
+    public void AfterAWinThatWasCutOffTheStallOpensWithAnotherPrize()
+    {
+        OpenHub();
+        Manager.init(Stall, SnailHouse, 1);
+        PlayerUtils.Save($"BigWheelManager.{Manager.bigWheelCfgId}", Manager.curlevel = 3);
+        Manager.Begin(2, null);
+
+        Restart();
+        OpenMainScene();
+        UIBigWheelMainPanel.Show(Stall, SnailHouse, 1);
+        Run(1.5f);
+        Assert.Equal((1, BigWheelState.Wheelstart), (ItemManager.instance.GetItem(SnailHouse).Count, Panel.bigWheelState));
+        Assert.NotEqual(SnailHouse, Manager.Wheel!.rewarditem_id);
+        Assert.True(Panel.StartButtonObj.Owner.IsActiveInWorld);
+    }
+
     [Fact]
     public void WithoutConfirmationTheLastStarIsPassedBy()
     {

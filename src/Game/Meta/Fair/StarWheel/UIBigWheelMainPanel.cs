@@ -147,6 +147,7 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
         {
             return;
         }
+        using var together = Settings.Together();
         if (!Manager.Begin(Manager.Draw(result), CostItem ? price : null))
         {
             StartButtonObj.Owner.Get<HeadShake>()?.Play();
@@ -311,12 +312,16 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
         {
             Manager.init(UIBigWheelManager.StarWheelStall, 1, clearStar: false);
         }
-        Manager.Land();
+        FairPrize.PayAll();
         (dontComeChance, tweenFinished, thisTimeNeedFree) = (false, false, Manager.IsFreeSpinLeft);
         bigWheelState = BigWheelState.Wheelstart;
         m_RefreshLine.RefreshLineObj.Active = isUseRefresh && Manager.curcompetition_version_bigwheelconfigList.Count(wheel => !wheel.IsWon) > 1;
         m_BigWheelHintPanel.HintPanelObj.Active = HintButtonObj.Active = false;
         init();
+        if (Chosen.IsWon && isUseRefresh)
+        {
+            Exchange();
+        }
     }
 
     protected override void Step()

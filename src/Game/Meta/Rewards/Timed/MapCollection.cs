@@ -11,6 +11,9 @@ public sealed class MapCollection : Component
     public int m_maxCoin = 3;
     public int c_energyMax = 30;
 
+    /// <summary>How often a tap opens an offer, from 0 to 1, in editions that have offers here.</summary>
+    public float m_probablity = 0.1f;
+
     /// <summary>The rest, in minutes.</summary>
     public float c_minuteMax = 1;
 
@@ -48,6 +51,7 @@ public sealed class MapCollection : Component
         if (Energy < 1)
         {
             GameHelper.ShowAlertTipWithKey("MapBoxRests");
+            ShowRandomPackage();
             return;
         }
 
@@ -63,10 +67,22 @@ public sealed class MapCollection : Component
         Tapped.Play();
         Coin.Play();
         MusicManager.PlayOneShotUI("goalReward");
+        if (Chance.Value <= m_probablity)
+        {
+            ShowRandomPackage();
+        }
         init();
     }
 
     protected override void Activated() => this.RestartRoutine(Watch());
+
+    private static void ShowRandomPackage()
+    {
+        if (ButtonPayConfig.s_isGlobalOpen || GameHelper.GetIntParamNet("MapCollection_Open", 0) == 1)
+        {
+            UIHelper.ShowRandomPackage(isForse: false);
+        }
+    }
 
     private IEnumerator<Wait> Watch()
     {

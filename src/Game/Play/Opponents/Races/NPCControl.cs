@@ -78,7 +78,7 @@ public sealed class NPCControl : CharacterControl
     {
         if (Chance.Happens(0.5f))
         {
-            HeroAnimation?.Owner.GetOrAdd<WornGear>().Lend(npcModelId);
+            characterModelCtrl.OrNull()?.Owner.Get<WornGear>()?.Lend(npcModelId);
         }
     }
 

@@ -25,11 +25,11 @@ public sealed class WornGear : Component
         PutOnWhatIsOwned();
     }
 
-    /// <summary>For one who isn't the player: the hero's thrower, whoever owns it.</summary>
+    /// <summary>For one who isn't the player, and for a race only: the hero's thrower, whoever owns it.</summary>
     public void Lend(int roleIndex)
     {
         roleID = RoleManager.ItemIdOf(roleIndex);
-        PutOnEquipInGame(1);
+        PutOnEquip(1, Content.Borrow<Template>);
     }
 
     public void ShowWing(bool isWorn)
@@ -43,22 +43,7 @@ public sealed class WornGear : Component
     }
 
     /// <param name="form">From 1; 0 for bare hands.</param>
-    public void PutOnEquipInGame(int form)
-    {
-        if (form == thrower.Form)
-        {
-            return;
-        }
-
-        thrower.Model.OrNull()?.Destroy();
-        thrower = (form, null);
-        if (form > 0 && Thrower is { } owned && Template.Load(EquipmentManage.ModelPath(owned.equipmentID)) is { } model)
-        {
-            thrower.Model = model.Copy(Owner.Nearest("weaponParent") ?? Owner, InHand.ApplyTo);
-            ModelConrolEquipment.ShowForm(thrower.Model, form);
-            thrower.Model.SetLayerOfTree(Owner.Layer);
-        }
-    }
+    public void PutOnEquipInGame(int form) => PutOnEquip(form, Template.Load);
 
     protected override void Activated() => GameHelper.addListenerLevel(OnLevelChanged);
 
@@ -69,6 +54,23 @@ public sealed class WornGear : Component
         if (itemId == WingsOf(roleID)?.itemID || itemId == Thrower?.equipmentID)
         {
             PutOnWhatIsOwned();
+        }
+    }
+
+    private void PutOnEquip(int form, Func<string, Template?> load)
+    {
+        if (form == thrower.Form)
+        {
+            return;
+        }
+
+        thrower.Model.OrNull()?.Destroy();
+        thrower = (form, null);
+        if (form > 0 && Thrower is { } owned && load(EquipmentManage.ModelPath(owned.equipmentID)) is { } model)
+        {
+            thrower.Model = model.Copy(Owner.Nearest("weaponParent") ?? Owner, InHand.ApplyTo);
+            ModelConrolEquipment.ShowForm(thrower.Model, form);
+            thrower.Model.SetLayerOfTree(Owner.Layer);
         }
     }
 
