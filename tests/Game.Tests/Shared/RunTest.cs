@@ -37,6 +37,7 @@ public abstract class RunTest : GameTest
         var lessons = TutorialManager.instance!;
         lessons.IsTutorial = lessons.IsFlyTutorial = lessons.IsMechaTutorial = asNewPlayer;
         PlayerUtils.Save(SequenceMarkers.StoryKey, !asNewPlayer);
+        Unfolding.Step = asNewPlayer ? 0 : 100;
         RunUntil(() => Gameplay.getLoadAssetPercent() >= 1);
         DataController.instance.SaveGameData();
         ShowHubStage();

@@ -27,6 +27,22 @@ public class RaceScreenTests : HubTest
     }
 
     [Fact]
+    public void TheCameraFliesFromTheLineUpBehindTheHeroWithoutAJump()
+    {
+        OpenHub();
+        Play(ToTheLine + "; press Start; wait 1");
+        RunUntil(() => PKRunOpening.instance!.ismove, limit: 20);
+        var last = Camera.Main!.Owner.Position;
+        RunUntil(() =>
+        {
+            var next = Camera.Main!.Owner.Position;
+            AssertNear(last, next, tolerance: 1.5f);
+            last = next;
+            return CameraFollow.Instance!.cam.IsOn;
+        }, limit: 2);
+    }
+
+    [Fact]
     public void BackFromTheLineLeadsToTheHubAndOn()
     {
         OpenHub();

@@ -50,6 +50,34 @@ public class PackTests : GameTest
         Assert.All([122, 125, 126], button => Assert.True(PackageManager.instance.getPackConfigByItemID(button)!.isGet()));
     }
 
+    /// <summary>The pack brings Pip's thrower at a level that it has yet to reach, and shows it in that form.</summary>
+    [Fact]
+    public void AThingThatAPackImprovesIsNotTickedAndIsPresented()
+    {
+        const int Thrower = 850;
+        Items.AddItem(Thrower, 1);
+        Items.AddItem(ItemID.Diamond, 1000);
+        UIPackageBasic.Show(OfferPanel.UIPackageWaistBand);
+        Assert.True(PackPart.IsNew(PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageWaistBand)!.listItemReward[0]));
+
+        UIPackageBasic.instance!.OnClickBuy();
+        Assert.Equal(6, Items.GetItem(Thrower).Level);
+        Assert.Equal("Comet Sling", World.All<UIUnlocked>().Single().Name.ShownText);
+    }
+
+    /// <summary>The coins in it don't matter.</summary>
+    [Fact]
+    public void APackOfHeroesIsOwnedWithTheHeroes()
+    {
+        Items.AddItem(ItemID.Coin, -GameHelper.s_itemCoin.Count);
+        foreach (var hero in (int[])[102, 103, 105])
+        {
+            Assert.False(PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageRole)!.isGet());
+            Items.AddItem(hero, 1);
+        }
+        Assert.True(PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageRole)!.isGet());
+    }
+
     [Fact]
     public void APackTellsOnceWhetherItWasBought()
     {

@@ -47,6 +47,23 @@ public class HubDoorTests : HubTest
         Assert.False(Find("Race").Child("RedPoint")!.Active);
     }
 
+    [Theory]
+    [InlineData(1, "", "Upgrades")]
+    [InlineData(2, "", "Chests Map Upgrades")]
+    [InlineData(3, "", "Chests Map Race SignIn Upgrades")]
+    [InlineData(0, "Chests Gear Gifts Goals Map Play Shop Upgrades", "")]
+    public void DoorsComeOneAfterAnotherUnlessThePlayerHasRunOften(int games, string places, string doors)
+    {
+        OpenHub();
+        DataController.instance.TotalEnterGameTimes = games > 0 ? games : 100;
+        Unfolding.Step = 0;
+        Hub.Refresh();
+        var hung = Hub.Owner.GetAllInChildren<HubSeat>().Where(seat => seat.Owner.Active && seat.Place != HubPlace.Title).ToList();
+        Assert.Equal(
+            (places == "" ? doors : places).Split(' '),
+            (places == "" ? hung.SelectMany(seat => seat.OpenDoors).Select(door => door.Owner.Name) : hung.Select(seat => seat.Place.ToString())).Order());
+    }
+
     private static SceneObject Find(string button) => PointerRouter.Pressable().Find(found => found.Owner.Name == button)!.Owner;
 
     private static void AssertPointsAt(string button) => Assert.InRange(

@@ -33,7 +33,7 @@ public class UpgradeScreenTests : HubTest
     {
         OpenHub();
         Give(ItemID.Coin, 400);
-        for (var i = 0; i < 10 && World.First<KeyboardControl>()!.Focus?.Owner.Name != "Upgrades"; i++)
+        for (var i = 0; i < 20 && World.First<KeyboardControl>()!.Focus?.Owner.Name != "Upgrades"; i++)
         {
             Play("key Tab");
         }

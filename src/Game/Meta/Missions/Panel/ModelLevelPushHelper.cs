@@ -29,7 +29,9 @@ public sealed class ModelLevelPushHelper : Component
     {
         (m_isRole, m_callback) = (isRole, callback);
         m_buttonStart.Dress("green", stringStart, "play");
-        initPayData();
+
+        // A child's first level has nothing beside its start button.
+        Show(ModelLevelCompleteManager.LevelsPassed > 0 && Candidates() is [_, ..] candidates ? Chance.Pick(candidates) : null);
     }
 
     public void OnClickUnlockRole() => m_callback?.Invoke();
@@ -45,13 +47,6 @@ public sealed class ModelLevelPushHelper : Component
     protected override void Activated() => GameHelper.addListenerLevel(OnLevel);
 
     protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevel);
-
-    private void initPayData()
-    {
-        // A child's first level has nothing beside its start button.
-        m_payData = ModelLevelCompleteManager.LevelsPassed > 0 && Candidates() is [_, ..] candidates ? Chance.Pick(candidates) : null;
-        Refresh();
-    }
 
     /// <summary>What can be had, or else what can grow.</summary>
     private List<IPayData> Candidates()
@@ -85,10 +80,11 @@ public sealed class ModelLevelPushHelper : Component
         return growing;
     }
 
-    private void Refresh()
+    private void Show(IPayData? offer)
     {
-        Offer.Active = m_payData is not null;
-        if (m_payData is { } data)
+        m_payData = offer;
+        Offer.Active = offer is not null;
+        if (offer is { } data)
         {
             // A thing that grows is shown in its next form.
             var stage = data.isGet() ? Math.Min(GameHelper.getRebornCount(data) + 1, data.getRebornMaxCount()) : GameHelper.getRebornCount(data);
@@ -104,7 +100,8 @@ public sealed class ModelLevelPushHelper : Component
     {
         if (itemId == m_payData?.Iitem.itemId)
         {
-            initPayData();
+            // Another offer in its place could be bought by a second press that was meant for this one.
+            Show(null);
         }
     }
 }

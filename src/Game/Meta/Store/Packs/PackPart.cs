@@ -9,12 +9,8 @@ public sealed class PackPart : Component
     /// <summary>Heroes, pets and the like; not coins and props.</summary>
     public static bool HasModel(Item part) => ModelFamily.RecordOf(part) is not null;
 
-    /// <summary>A thing that the player doesn't have yet.</summary>
-    public static bool IsNew(Item part) => HasModel(part) && !PackageConfigUI.IsOwned(part);
-
-    /// <summary>The form that the thing has at the pack's level.</summary>
-    public static int StageOf(Item part) =>
-        ModelFamily.RecordOf(part) is { } record ? GameHelper.getRebornCount(record, part.Level) : 0;
+    /// <summary>A thing that the player doesn't have yet, or only at a lower level.</summary>
+    public static bool IsNew(Item part) => HasModel(part) && !PackageConfigUI.HasAsGood(part);
 
     /// <param name="part">Null hides the place.</param>
     public void Show(Item? part)
@@ -24,10 +20,10 @@ public sealed class PackPart : Component
         {
             var isThing = HasModel(part);
             Cell.init(
-                GameHelper.splitByIndex(part.spriteName, StageOf(part)),
+                GameHelper.splitByIndex(part.spriteName, ModelFamily.StageOf(part)),
                 isThing ? "" : GameHelper.Format(RewardItemUI.CountFormat, part.Count),
-                isThing && PackageConfigUI.IsOwned(part));
-            Name.Text = GameHelper.splitByIndex(part.name, StageOf(part));
+                isThing && !IsNew(part));
+            Name.Text = GameHelper.splitByIndex(part.name, ModelFamily.StageOf(part));
         }
     }
 }

@@ -54,8 +54,8 @@ public sealed class PackageConfigUI : IPayData
 
     /// <summary>Most packs count as owned when the player has every collectable in them, at the pack's level or above.</summary>
     public bool isGet() => OwnedByPurchase.Contains(itemID) ? Iitem.Count > 0
-        : OwnedByContents.Contains(itemID) ? Iitem.Count > 0 || (listItemReward.Count > 0 && listItemReward.TrueForAll(IsOwned))
-        : listItemReward.TrueForAll(reward => !CollectableTags.Contains(reward.tag) || (IsOwned(reward) && LiveOf(reward).Level >= reward.Level));
+        : OwnedByContents.Contains(itemID) ? Iitem.Count > 0 || HasCollectables(IsOwned)
+        : HasCollectables(HasAsGood);
 
     public void dealSuccess(DealReason reason, int toLevel)
     {
@@ -80,7 +80,13 @@ public sealed class PackageConfigUI : IPayData
 
     private static Item LiveOf(Item reward) => ItemManager.instance.GetItem(reward.itemId);
 
-    internal static bool IsOwned(Item reward) => LiveOf(reward).Count >= 1;
+    /// <summary>Owned, at the reward's level or above.</summary>
+    internal static bool HasAsGood(Item reward) => IsOwned(reward) && LiveOf(reward).Level >= reward.Level;
+
+    private static bool IsOwned(Item reward) => LiveOf(reward).Count >= 1;
+
+    private bool HasCollectables(Predicate<Item> isHeld) =>
+        listItemReward.TrueForAll(reward => !CollectableTags.Contains(reward.tag) || isHeld(reward));
 
     private void Announce()
     {

@@ -122,7 +122,7 @@ public sealed class UIPackageBasic : AutoFitLanguage, IPreviewed
             if (i < parts.Count)
             {
                 Models[i].Owner.Layout().Width = SlotWidths[parts.Count - 1];
-                Models[i].init(ItemManager.instance.GetItem(parts[i].itemId), rebornCount: PackPart.StageOf(parts[i]));
+                Models[i].init(ItemManager.instance.GetItem(parts[i].itemId), rebornCount: ModelFamily.StageOf(parts[i]));
                 Models[i].RefreshNow();
                 Models[i].Owner.Require<ModelView>().Frame();
             }

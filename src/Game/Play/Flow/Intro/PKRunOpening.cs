@@ -3,8 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>The line-up of a race. It lasts until the player presses start, and its camera then travels with the runners.</summary>
 public sealed class PKRunOpening : OpenningBase
 {
-    /// <summary>How far ahead of the chase camera's start the stage's camera begins to follow.</summary>
-    private const float FollowLead = 5.4f;
+    /// <summary>The share of what is left that the field of view comes nearer to the chase camera's, in each step.</summary>
+    private const float ZoomPace = 0.12f;
 
     public static PKRunOpening? instance;
 
@@ -26,7 +26,7 @@ public sealed class PKRunOpening : OpenningBase
         }
         CamPo?.LocalPosition = Vector3.Zero;
         Tower?.LocalEuler = new Vector3(270, 250, 0);
-        followedZ = (CameraFollow.Instance?.InitCameraPos.Z ?? 0) + FollowLead;
+        followedZ = CameraFollow.Instance?.InitCameraPos.Z ?? 0;
     }
 
     protected override void Created()
@@ -64,6 +64,7 @@ public sealed class PKRunOpening : OpenningBase
         {
             CamPo?.Position += Vector3.UnitZ * (chase.Owner.Position.Z - followedZ);
             followedZ = chase.Owner.Position.Z;
+            cam?.FieldOfView += (chase.cam.FieldOfView - cam.FieldOfView) * ZoomPace;
         }
     }
 }

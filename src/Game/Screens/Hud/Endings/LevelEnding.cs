@@ -41,6 +41,11 @@ public static class LevelEnding
     {
         using var together = Settings.Together();
         RunSettlement.Settle();
+        if (paid is null)
+        {
+            Unfolding.Step++;
+        }
+
         var isNormal = (GameModel)GameDataManager.GetCurrentGameMode() == GameModel.Adventure;
         return paid ??= ModelLevelManager.instance.gameOverAndGetReward(Latest!.Result, isNormal, Latest.IsWon, isGetReward: true);
     }

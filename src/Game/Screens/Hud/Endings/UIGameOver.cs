@@ -30,6 +30,8 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
     /// <summary>Points at the leaderboard.</summary>
     public SceneObject ImgFinger = null!;
 
+    public SceneObject ClubButton = null!;
+
     /// <summary>Comes with a new best score, once that has been counted.</summary>
     public SceneObject RecordShow = null!;
 
@@ -83,6 +85,7 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
         videoButton.Active = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0;
         GuidDouble.Active = PlayerUtils.GetInt(GuideStepKey) == 0;
         ImgFinger.Active = PlayerUtils.GetInt(GuideStepKey) == 1;
+        ClubButton.Active = Unfolding.Has("VipClub");
         videoButton.Require<Button>().OfferVideo(
             GuidDouble.Active || UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward), "ResultDouble");
         RecordShow.Active = false;

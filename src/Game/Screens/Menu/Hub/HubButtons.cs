@@ -15,7 +15,7 @@ public sealed class HubButtons : Component
     /// <summary>Marks the leaderboard while a prize waits there.</summary>
     public SceneObject RankPoint = null!;
 
-    /// <summary>The first can't be pressed: like the doors, the way to the shop waits for the first lesson.</summary>
+    /// <summary>The first can't be pressed: the way to the shop waits as its door does.</summary>
     public SceneObject Purse = null!;
     public SceneObject ShopPurse = null!;
 
@@ -77,7 +77,8 @@ public sealed class HubButtons : Component
         Record.Active = best > 0;
         RecordScore.SetNumber(best);
         RankPoint.Active = RankPrizes.IsDue;
-        (Purse.Active, ShopPurse.Active) = (!UIMain.IsPastFirstLesson, UIMain.IsPastFirstLesson);
+        ShopPurse.Active = UIMain.IsPastFirstLesson && Unfolding.Has("Store");
+        Purse.Active = !ShopPurse.Active;
         VideoBox.Active = UIMain.IsPastFirstLesson && UniversalVideoManager.isAdsOpen(0);
         SelectSceneControl.instance?.VideoBoxAnim?.Owner.Active = VideoBox.Active;
         Doors.Redraw();

@@ -14,7 +14,7 @@ public static class HubOffers
     private static DataController Profile => DataController.instance;
 
     private static bool IsWinterParcelDue =>
-        Profile.TotalEnterGameTimes > 0 && GameDataManager.getVali(G_DataType.Activity_ID) == ActivityIdD.Activity_Christmas;
+        Unfolding.Has("WinterParcel") && Profile.TotalEnterGameTimes > 0 && GameDataManager.getVali(G_DataType.Activity_ID) == ActivityIdD.Activity_Christmas;
 
     /// <summary>Runs once, when the hub opens after the player has had a long run.</summary>
     public static Action? _MissionEndCallback { get; set; }

@@ -59,6 +59,7 @@ public sealed class RunStart : Component
     internal static void CountRun()
     {
         using var together = Settings.Together();
+        Unfolding.Step++;
         Profile.TotalEnterGameTimes++;
         ProfileValues.s_enterGameCount++;
         Profile.todayEnterGameTimes++;
@@ -94,6 +95,7 @@ public sealed class RunStart : Component
 
     private static void StartPKGame()
     {
+        Unfolding.Step++;
         GameDataManager.SetGameMode((int)GameModel.Race);
         LeaveHub();
         UIMain.Gameplay?.RemoveAllGround();

@@ -82,7 +82,11 @@ public sealed class UIMain : AutoFitLanguage, IPreviewed
 
     public void SubscribeRefresh() => Refresh(isRefreshMusicLock: false);
 
-    void IPreviewed.Preview() => init(1, isSkipAnim: true);
+    void IPreviewed.Preview()
+    {
+        Unfolding.ShowAll();
+        init(1, isSkipAnim: true);
+    }
 
     protected override void Created()
     {

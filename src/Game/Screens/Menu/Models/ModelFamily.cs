@@ -94,6 +94,9 @@ public static class ModelFamily
         _ => null,
     };
 
+    /// <summary>The form that the thing has at the item's level.</summary>
+    public static int StageOf(Item item) => RecordOf(item) is { } record ? GameHelper.getRebornCount(record, item.Level) : 0;
+
     private static ModelInfoItem From(ItemIDCustom family, int itemId) =>
         GameModelHelper.getGameModelHelperByItemIDStart(family)?.loadModle(itemId, isDefault: true) ?? new ModelInfoItem();
 }

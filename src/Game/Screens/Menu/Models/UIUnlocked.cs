@@ -72,11 +72,12 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
     private void Play(Item won, string sentence, Action? callback)
     {
         (item, closed) = (won, callback);
-        Name.Text = GameHelper.GetStrByCHS(GameHelper.splitByIndex(won.name, 0));
+        var stage = ModelFamily.StageOf(won);
+        Name.Text = GameHelper.GetStrByCHS(GameHelper.splitByIndex(won.name, stage));
         Sentence.Text = sentence;
         Won.Active = Light.Active = Flash.Owner.Active = false;
         Lock.Active = true;
-        Slot.init(won, isAniamtion: false);
+        Slot.init(won, rebornCount: stage, isAniamtion: false);
         Slot.RefreshNow();
         if (won.tag == ModelFamily.Pet)
         {

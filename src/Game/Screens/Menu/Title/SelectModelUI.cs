@@ -20,6 +20,8 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
 
     public SceneObject SignPoint = null!;
 
+    public SceneObject EggsButton = null!;
+
     /// <summary>To the star wheel, while it has a prize.</summary>
     public SceneObject WheelButton = null!;
 
@@ -51,15 +53,16 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
         RefreshSignBtn();
         RankButton.Active = UIMain.IsPastFirstLesson && DataController.instance.HighBestScore > 0;
         RankPoint.Active = RankPrizes.IsDue;
-        ClubButton.Active = UIMain.IsPastFirstLesson;
+        ClubButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("VipClub");
         CollectVIP.Active = UIVIP.HasGift;
-        CardsButton.Active = UIMain.IsPastFirstLesson && UIGuessManager.instance.IsOpen(UIGuessManager.CardStall);
-        WheelButton.Active = UIMain.IsPastFirstLesson && UIBigWheelManager.instance.IsOpen(UIBigWheelManager.StarWheelStall);
+        EggsButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("Eggs");
+        CardsButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("Cards") && UIGuessManager.instance.IsOpen(UIGuessManager.CardStall);
+        WheelButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("StarWheel") && UIBigWheelManager.instance.IsOpen(UIBigWheelManager.StarWheelStall);
     }
 
     public void RefreshSignBtn()
     {
-        SignButton.Active = SevenDayRewardUI.IsOpen && UIMain.IsPastFirstLesson;
+        SignButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("SignIn") && SevenDayRewardUI.IsOpen;
         SignPoint.Active = SevenDayRewardUI.IsDue;
     }
 
@@ -122,6 +125,7 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
 
     void IPreviewed.Preview()
     {
+        Unfolding.ShowAll();
         Refresh();
         World.Stage.GetInChildren<SpoolRunners>()?.LineUp([.. RoleManager.instance.Roles.Select(role => role.itemID)]);
     }

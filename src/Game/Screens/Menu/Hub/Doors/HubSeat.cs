@@ -37,7 +37,7 @@ public sealed class HubSeat : Component
     {
         foreach (var door in doors)
         {
-            door.Owner.Active = UIMain.IsPastFirstLesson && door.IsThere;
+            door.Owner.Active = UIMain.IsPastFirstLesson && Unfolding.Has(door.Owner.Name) && door.IsThere;
             door.Owner.Child("RedPoint")?.Active = door.HasNews;
             door.Owner.Get<Group>()?.Grey = door.IsGrey;
         }

@@ -1,0 +1,23 @@
+namespace Tumbleway.Game.Tests;
+
+public class LevelOfferTests : HubTest
+{
+    /// <summary>Whoever presses twice wanted one thing, not also the next offer.</summary>
+    [Fact]
+    public void TwoQuickPressesBuyOneThing()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem((int)ItemIDCustom.GameLevel, 1);
+        List<IPayData> pets = [.. PetManager.instance.IData];
+        pets.ForEach(static pet => ItemManager.instance.AddItem(pet.Iitem.itemId, 1));
+        ItemManager.instance.AddItem((int)ItemIDCustom.Wing, 1);
+        Give(ItemID.Diamond, 10000);
+        Give(ItemID.Coin, 100000);
+
+        UI_ModelLevelShowPanel.Show(1);
+        Play("wait 1; press Buy; wait 0.2");
+        Assert.Single(pets, static pet => pet.Iitem.Level > 1);
+        Assert.False(CanPress("Buy"));
+        Assert.True(CanPress("Start"));
+    }
+}
