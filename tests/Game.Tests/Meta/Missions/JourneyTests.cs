@@ -115,6 +115,18 @@ public class JourneyTests : HubTest
         Assert.Equal(9, Passed);
     }
 
+    [Fact]
+    public void AMemberOfTheClubMayRunTheLastStretchAgainAndStillWin()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(ItemID.VIP, 1);
+        Play("press Map; wait 2; key Escape; wait 0.5; key Escape; wait 0.5; press Onward; wait 0.5; press Start");
+        FinishLevel(apples: 3);
+        Play("wait 0.5; press Retreat; wait 3");
+        FinishLevel(apples: 14);
+        Assert.Equal((UIGameResult.c_name, 1, 1), (TopPanel, Passed, First.star));
+    }
+
     private static void FinishLevel(int apples)
     {
         RunUntil(() => Master.IsGameRun || UISpeak.instance is { IsLive: true });
