@@ -16,7 +16,7 @@ public class ReadyTests : HubTest
         Assert.Equal((true, false, false), (MechManage.isFreeUse(Rumble.itemID), Rumble.isGet(), CanPress("Try")));
         Assert.True(CanPress("Unlock"));
 
-        Play("press Start; until GameRunPanel; wait 2; key X; wait 2");
+        Play("press Start; key Enter; until GameRunPanel; wait 2; key X; wait 2");
         Assert.Equal((int)GameModel.Adventure, GameDataManager.getVali(G_DataType.Game_Mode));
         Assert.Equal(runs + 1, DataController.instance.TotalEnterGameTimes);
         Assert.True(Hero.character.isChangeToMecha);

@@ -5,6 +5,10 @@ public sealed class UIRewardModelLevelVIP : Component
 {
     public List<RewardItemUI> m_listRewardVIP = [];
     public ButtonPayConfig? m_button;
+
+    /// <summary>Stands in the button's place for a member.</summary>
+    public SceneObject? Member;
+
     [Names<LangVersionItem>] public string m_stringUnlockVIP = "";
 
     /// <summary>Seconds in which a tier that has just been bought is celebrated.</summary>
@@ -26,6 +30,7 @@ public sealed class UIRewardModelLevelVIP : Component
         m_listRewardVIP.Show(rewards);
         Owner.Active = rewards.Count > 0;
         m_button?.Owner.Active = vipMessage is not null && !VIPManager.isVip();
+        Member?.Active = VIPManager.isVip();
         if (m_button is { Owner.Active: true })
         {
             m_button.init(vipMessage!.getPayConfigIDUnlock(), () => true, m_stringUnlockVIP, type: TypeButtonPay.Unlock);

@@ -80,8 +80,8 @@ public sealed class UI_ModelLevelShowPanel : AutoFitLanguage, IPreviewed
         }
         RefreshDrops();
         m_rewardVIP.init(levelInfo);
-        m_textPhysical.SetNumber(m_callback is null ? levelInfo.physicalConsumption : 0);
-        m_textPhysical.Owner.Active = m_callback is null && levelInfo.physicalConsumption > 0;
+        m_textPhysical.SetNumber(levelInfo.physicalConsumption);
+        m_textPhysical.Owner.Active = m_callback is null && levelInfo.physicalConsumption > 0 && !PhysicalSystem.instance.isPermanent;
         Game.modelLevelPushHlper(m_objectPushHelper, s_isShowRole && m_isPushRole, StartCaption(), OnClickStartGame);
     }
 

@@ -104,7 +104,7 @@ public sealed class PushUI : AutoFitLanguage, IPreviewed
                 GameHelper.dealPay(pack, DealReason.Unlock, ReviveIfPaid);
                 break;
             case Revive.Free or Revive.Club:
-                UIResurrection.Revive(isPaid: false);
+                BackToTheRun(isPaid: false);
                 break;
         }
     }
@@ -170,11 +170,18 @@ public sealed class PushUI : AutoFitLanguage, IPreviewed
         GameHelper.removeListenerCount(OnChanged);
     }
 
+    /// <summary>Closes first, so that nobody pays twice.</summary>
+    private static void BackToTheRun(bool isPaid)
+    {
+        Hide(false);
+        UIResurrection.Revive(isPaid);
+    }
+
     private static void ReviveIfPaid(bool paid)
     {
         if (paid)
         {
-            UIResurrection.Revive(isPaid: true);
+            BackToTheRun(isPaid: true);
         }
     }
 

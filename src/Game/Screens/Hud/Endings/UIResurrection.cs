@@ -80,7 +80,7 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
         ConsumeDiamonds.Active = DiamondPrice + PackPrice > 0;
         commonVideoBtn.Active = HasVideo && !ConsumeDiamonds.Active;
         reviveConsumeDiamondText.SetNumber(DiamondPrice + PackPrice);
-        ImgFinger.Active = isFirstRevive;
+        ImgFinger.Active = isFirstRevive && !Profile.vipcanTodayResurrec;
         m_objDistance.Active = !DataController.isPkMode;
         m_txtDistance.Text = $"{(int)DynamicData.RunDistance} {GameHelper.GetStrByKey("KeyMeter")}";
         reviveDesc.Active = !DataController.isPkMode && LTUIInterface.instance.mInf?.IsTutorSlideGame() == true;
