@@ -4,10 +4,11 @@ namespace Tumbleway.Bench;
 public sealed class Afternoons(TextWriter story)
 {
     private const int MinutesPerDay = 20;
+    private const int SecondsInMenus = 3600;
 
-    private readonly Bot child = new(BotSettings.Child);
+    private readonly Bot child = new(BotSettings.Child with { IsCurious = true });
     private readonly RunWatch watch = new();
-    private readonly List<(int Distance, int Coins)> runsToday = [];
+    private readonly List<(int Distance, int Coins, int Score)> runsToday = [];
     private readonly List<Gain> gains = [];
     private readonly Dictionary<string, int> levels = new() { ["Pip"] = 1 };
     private DateTime morning = new(2026, 3, 2);
@@ -17,16 +18,34 @@ public sealed class Afternoons(TextWriter story)
 
     private float Minute => (Clock.RealTime - dayStart) / 60;
 
-    private static bool OwnsEverything => RoleManager.instance.Roles.Take(HeroCarousel.Count).All(hero =>
-        hero.isGet() && Wish.PowerUps.All(type => GameHelper.isMaxLevel(PowerUpOf(hero, type))));
+    /// <summary>One of everything; the best levels may take longer.</summary>
+    private static bool OwnsEverything => !Missing.Any();
+
+    private static IEnumerable<IPayData> Missing =>
+        RoleManager.instance.Roles.Take(HeroCarousel.Count).Concat(GearWish.All.Select(entry => entry.Data)).Where(goods => !GearWish.IsOwned(goods));
 
     /// <summary>Ends early when there is nothing left to get.</summary>
     /// <returns>Whether the story keeps its promises.</returns>
     public bool Play(int days, int seed)
     {
+        var dataFolder = Directory.CreateTempSubdirectory("tumbleway-bench");
+        Device.DataFolder = dataFolder.FullName;
+        try
+        {
+            return PlayDays(days, seed);
+        }
+        finally
+        {
+            dataFolder.Delete(recursive: true);
+        }
+    }
+
+    private bool PlayDays(int days, int seed)
+    {
         Chance.Seed(seed);
         Clock.Calendar = () => morning.AddHours(15).AddMinutes(Minute);
         Scenes.Load(GameSetup.FirstScene);
+        var ledger = new Ledger();
         do
         {
             day++;
@@ -34,7 +53,7 @@ public sealed class Afternoons(TextWriter story)
             PlayOneDay();
             story.WriteLine(
                 $"  {runsToday.Count} runs of {runsToday.Average(run => run.Distance):0} m " +
-                $"and {runsToday.Average(run => run.Coins):0} coins; " +
+                $"and {runsToday.Average(run => run.Coins):0} coins, at best {runsToday.Max(run => run.Score)} points; " +
                 $"{ItemManager.instance.GetItem(ItemID.Coin).Count} coins and " +
                 $"{ItemManager.instance.GetItem(ItemID.Diamond).Count} diamonds left");
 
@@ -43,20 +62,41 @@ public sealed class Afternoons(TextWriter story)
         }
         while (day < days && !OwnsEverything);
 
-        return new Promises(gains, day, OwnsEverything).Print(story);
+        ledger.Print(story, day);
+        story.WriteLine($"Still missing: {string.Join(", ", Missing.Select(NameOf))}");
+        return new Promises(gains, day, OwnsEverything, ledger.TooRich(day), StayIn(ledger)).Print(story);
     }
 
     private static RolePropAttr PowerUpOf(RoleAttr hero, TypeProp type) =>
         RoleManager.instance.GetRolePropAttrByRoleId(hero.itemID, type);
 
-    private static IEnumerable<(string Name, int Level)> Possessions() =>
-        from hero in RoleManager.instance.Roles.Where(role => role.isGet())
-        let name = GameHelper.GetStrByCHS(GameHelper.splitByIndex(hero.Iitem.name, 0))
-        from possession in Wish.PowerUps
-            .Select(type => ($"{name}'s {type}", PowerUpOf(hero, type).CurLevel))
-            .Where(powerUp => powerUp.CurLevel > 1)
-            .Prepend((name, 1))
-        select possession;
+    private static string NameOf(IPayData goods) =>
+        GameHelper.GetStrByCHS(goods is ISkateBoardUIData board ? board.Name : GameHelper.splitByIndex(goods.Iitem.name, 0));
+
+    private static IEnumerable<(string Name, int Level, string Shelf)> Possessions()
+    {
+        var heroes =
+            from hero in RoleManager.instance.Roles.Where(role => role.isGet())
+            let name = NameOf(hero)
+            from possession in Wish.PowerUps
+                .Select(type => ($"{name}'s {type}", PowerUpOf(hero, type).CurLevel, Promises.Heroes))
+                .Where(powerUp => powerUp.CurLevel > 1)
+                .Prepend((name, 1, Promises.Heroes))
+            select possession;
+        return heroes.Concat(GearWish.All.Where(entry => GearWish.IsOwned(entry.Data)).Select(entry => (NameOf(entry.Data), 1, entry.Door)));
+    }
+
+    /// <summary>Spends an hour of the next day in the menus, and takes all that it can get there.</summary>
+    private static (long Coins, long Diamonds) StayIn(Ledger ledger)
+    {
+        var (collector, before, start) = (new Bot(BotSettings.Child with { IsCurious = true, Runs = false }), ledger.Total, Clock.RealTime);
+        while (Clock.RealTime < start + SecondsInMenus)
+        {
+            collector.Step();
+            World.Step();
+        }
+        return (ledger.Total.Coins - before.Coins, ledger.Total.Diamonds - before.Diamonds);
+    }
 
     /// <summary>A child finishes the run that is under way, and does its shopping.</summary>
     private void PlayOneDay()
@@ -70,10 +110,10 @@ public sealed class Afternoons(TextWriter story)
             watch.Step();
             if (watch.ShowsResult && !showedResult)
             {
-                runsToday.Add((watch.Distance, watch.Coins));
+                runsToday.Add((watch.Distance, watch.Coins, GameDataManager.getVali(G_DataType.Score_Game)));
                 runs++;
             }
-            if (UIRoleUpgrade.instance is { IsLive: true })
+            if (Clock.StepCount % Clock.StepsPerSecond == 0 && !Master.IsGameRun)
             {
                 TellPurchases();
             }
@@ -82,11 +122,11 @@ public sealed class Afternoons(TextWriter story)
 
     private void TellPurchases()
     {
-        foreach (var (name, level) in Possessions().Where(owned => levels.GetValueOrDefault(owned.Name) != owned.Level))
+        foreach (var (name, level, shelf) in Possessions().Where(owned => levels.GetValueOrDefault(owned.Name) != owned.Level))
         {
             levels[name] = level;
-            gains.Add(new Gain(day, runs, IsHero: level == 1));
-            var news = level > 1 ? $"reaches level {level}" : "is in the team";
+            gains.Add(new Gain(day, runs, shelf, IsUpgrade: level > 1));
+            var news = level > 1 ? $"reaches level {level}" : "has come";
             story.WriteLine($"  minute {Minute,2:0}, after run {runs,3}: {name} {news}");
         }
     }

@@ -58,9 +58,6 @@ public static class World
         return null;
     }
 
-    public static SceneObject? FindTagged(string tag) =>
-        RootList.SelectMany(root => root.Tree()).FirstOrDefault(candidate => candidate.IsActiveInWorld && candidate.Tag == tag);
-
     public static T? First<T>(bool includeInactive = false) where T : class
     {
         foreach (var root in RootList)

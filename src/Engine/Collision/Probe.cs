@@ -32,9 +32,6 @@ public static class Probe
     public static bool Down(Vector3 origin, out Hit hit, float length, LayerMask layers) =>
         Ray(origin, -Vector3.UnitY, out hit, length, layers);
 
-    public static bool SphereCast(Vector3 centre, float radius, Vector3 direction, out Hit hit, float length, LayerMask layers) =>
-        Nearest(Cast(Convex.Sphere(centre, radius), direction, Scratch, length, layers), out hit);
-
     /// <summary>What a box meets on its way; what it overlaps at the start is hit at distance 0.</summary>
     public static List<Hit> BoxCast(
         Vector3 centre, Vector3 halfSize, Quaternion turn, Vector3 direction, List<Hit> hits, float length, LayerMask layers) =>
@@ -42,9 +39,6 @@ public static class Probe
 
     public static List<Shape> InSphere(Vector3 centre, float radius, List<Shape> shapes, LayerMask layers) =>
         Overlapping(Convex.Sphere(centre, radius), shapes, layers);
-
-    public static List<Shape> InBox(Vector3 centre, Vector3 halfSize, Quaternion turn, List<Shape> shapes, LayerMask layers) =>
-        Overlapping(Convex.Box(centre, halfSize, turn), shapes, layers);
 
     internal static List<Hit> Cast(in Convex body, Vector3 direction, List<Hit> hits, float length, LayerMask layers)
     {

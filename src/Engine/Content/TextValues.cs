@@ -21,8 +21,6 @@ public static class TextValues
         [typeof(Quaternion)] = text => Rotations.FromEuler(new Vector3(Parts(text, 3))),
     };
 
-    public static bool CanParse(Type type) => ParserOf(type) is not null;
-
     public static T Parse<T>(string text) => (T)Parse(typeof(T), text);
 
     /// <exception cref="FormatException">With a message for the person who wrote the text.</exception>

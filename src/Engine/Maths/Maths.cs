@@ -11,8 +11,6 @@ public static class Maths
     /// <summary>Blends with the share held within 0 to 1; <c>float.Lerp</c> doesn't hold it.</summary>
     public static float Blend(float from, float to, float share) => from + (to - from) * Clamp01(share);
 
-    public static float BlendAngle(float from, float to, float share) => from + AngleBetween(from, to) * Clamp01(share);
-
     /// <summary>How far the value lies on the way, within 0 to 1.</summary>
     public static float ShareOf(float from, float to, float value) => from == to ? 0 : Clamp01((value - from) / (to - from));
 

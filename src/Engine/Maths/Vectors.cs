@@ -30,27 +30,12 @@ public static class Vectors
     /// <summary>Blends with the share held within 0 to 1; <c>Vector3.Lerp</c> doesn't hold it.</summary>
     public static Vector3 Blend(Vector3 from, Vector3 to, float share) => Vector3.Lerp(from, to, Maths.Clamp01(share));
 
-    /// <summary>Blends direction along the arc, and length in a line.</summary>
-    public static Vector3 BlendOnArc(Vector3 from, Vector3 to, float share)
-    {
-        if (from.Normalized == Vector3.Zero || to.Normalized == Vector3.Zero)
-        {
-            return Blend(from, to, share);
-        }
-        var turn = Rotations.Blend(Quaternion.Identity, Rotations.FromTo(from, to), share);
-        return turn * from.Normalized * Maths.Blend(from.Length(), to.Length(), share);
-    }
-
     public static Vector3 MoveTowards(Vector3 from, Vector3 to, float maxDistance) =>
         Vector3.Distance(from, to) <= maxDistance ? to : from + (to - from).Normalized * maxDistance;
 
     /// <summary>Degrees, 0 to 180.</summary>
     public static float Angle(Vector3 a, Vector3 b) =>
         MathF.Atan2(Vector3.Cross(a, b).Length(), Vector3.Dot(a, b)) * Maths.RadiansToDegrees;
-
-    /// <summary>Degrees; positive is clockwise for one who looks against the axis.</summary>
-    public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>
-        Vector3.Dot(axis, Vector3.Cross(from, to)) < 0 ? -Angle(from, to) : Angle(from, to);
 
     public static Vector3 SmoothDamp(Vector3 value, Vector3 target, ref Vector3 velocity, float smoothTime, float seconds) => new(
         Maths.SmoothDamp(value.X, target.X, ref velocity.X, smoothTime, seconds),

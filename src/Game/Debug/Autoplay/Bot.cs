@@ -17,11 +17,14 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private static readonly string[] UsualAnswers = ["Continue", "OK", "Decline", "Go", "Relay/Panel/Close", "Start"];
 
     private readonly Steering steering = new(settings);
+    private readonly Outings outings = new(settings.Runs);
     private float nextPress;
     private float nextSlash;
     private float nextCut;
     private bool hasGotUp;
     private int attempts;
+
+    private static string? Panel => UIManager.instance?.GetTopPanel()?.TemplateName;
 
     private static bool IsRace => DataController.isPkMode || LevelModelManager.Instance is { type: LevelType.BuffPropMatch };
 
@@ -122,7 +125,15 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         {
             Input.FeedKeyStroke(gesture);
         }
-        else if (GetUp() || FollowHabit() || Array.Exists(UsualAnswers, TryPress))
+        else if (GetUp() || GoOut() || FollowHabit())
+        {
+            attempts = 0;
+        }
+        else if (!settings.Runs && Panel == UIMain.c_name)
+        {
+            // Whatever else there is on the hub starts a run.
+        }
+        else if (Array.Exists(UsualAnswers, TryPress))
         {
             attempts = 0;
         }
@@ -139,9 +150,11 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         return settings.GetsUp && !hasGotUp && (hasGotUp = TryPress("Video") || TryPress("Try"));
     }
 
+    private bool GoOut() => settings.IsCurious && outings.NextPress(Panel) is { } button && TryPress(button);
+
     private bool FollowHabit()
     {
-        var panel = UIManager.instance?.GetTopPanel()?.TemplateName;
+        var panel = Panel;
         return Habit.All.FirstOrDefault(habit => habit.Panel == panel)?.NextPress() is { } button && TryPress(button);
     }
 }

@@ -6,6 +6,9 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
     /// <summary>Before it saves up for the next hero, it buys this many upgrades for each hero it has bought, and one more.</summary>
     private const int UpgradesPerHero = 5;
 
+    /// <summary>The same for each thing that it has bought, once it has begun to collect them.</summary>
+    private const int UpgradesPerGear = 2;
+
     public static IReadOnlyList<TypeProp> PowerUps { get; } = [TypeProp.Magnet, TypeProp.DoubleCoin, TypeProp.Shield, TypeProp.Fly];
 
     /// <summary>It watches videos for diamonds, which nothing else brings. Its coins it earns by running.</summary>
@@ -31,8 +34,9 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
             let powerUp = roles.GetRolePropAttrByRoleId(hero.itemID, type)
             orderby hero.itemID != roles.ICurrentID, powerUp.CurLevel
             select (Wish: new Wish(hero, type), Goods: powerUp)).ToList();
-        var isSaving = missing.Exists(role => !CostsDiamonds(role))
-            && powerUps.Sum(entry => entry.Goods.CurLevel - 1) > UpgradesPerHero * (roles.getUnlockRoleCount() - 1);
+        var (gear, hasAllGear) = GearWish.Collection;
+        var isSaving = (missing.Exists(role => !CostsDiamonds(role)) || (gear > 0 && !hasAllGear))
+            && powerUps.Sum(entry => entry.Goods.CurLevel - 1) > UpgradesPerHero * (roles.getUnlockRoleCount() - 1) + UpgradesPerGear * gear;
         return isSaving ? null : powerUps.Find(entry => CanHave(entry.Goods)).Wish;
     }
 

@@ -52,8 +52,6 @@ public sealed class languageManager : Component
         }
     }
 
-    public bool HasRow(string keyOrSource) => lastByKey.ContainsKey(keyOrSource) || lastBySource.ContainsKey(keyOrSource);
-
     /// <summary>A text without a row comes back as it is, here and in the other lookups.</summary>
     public string GetKeyByCHS(string ch) => firstBySource.GetValueOrDefault(ch)?.langKey ?? ch;
 

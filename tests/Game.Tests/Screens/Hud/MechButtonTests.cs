@@ -155,8 +155,10 @@ public class MechButtonTests : HudTest
     {
         StartOwning(mech: false);
         MechManage.StartTrial(MechManage.instance.getMechByItemId(Rumble)!);
-        Play("key X; wait 1");
-        Assert.True(Hero.ISMechaState);
+        Play("key X; wait 2");
+        Hero.EndChangeToMecha();
+        Play("wait 1; key X; wait 2");
+        Assert.True(Hero.ISMechaState, "A ride that was cut short isn't given again");
         RunUntil(() => !Hero.ISMechaState);
         Assert.False(Button.isGet());
     }

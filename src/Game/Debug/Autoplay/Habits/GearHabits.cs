@@ -6,17 +6,51 @@ public abstract class LeavingHabit(string panel, string wayOut) : Habit(panel)
     public override string NextPress() => wayOut;
 }
 
-public sealed class WingsHabit() : LeavingHabit(UIWing.c_name, "Back");
+/// <summary>Leafs to what it wants, buys it, and leaves when nothing more can be paid.</summary>
+public abstract class ShelfHabit(string panel, string door) : Habit(panel)
+{
+    public override string NextPress() => Purchase ?? "Back";
 
-public sealed class BoardsHabit() : LeavingHabit(UISkateboardUpgrade.c_name, "Back");
+    /// <summary>Null when there is nothing to buy here.</summary>
+    protected string? Purchase =>
+        GearWish.Next() is not { } wish || wish.Door != door ? null
+        : UIManager.instance.GetPanel(Panel)!.Require<CollectionScreen>().Shown == wish.Goods ? wish.Press("Buy")
+        : "Next";
+}
 
-public sealed class BackpacksHabit() : LeavingHabit(UIBackpack.c_name, "Back");
+public sealed class WingsHabit() : ShelfHabit(UIWing.c_name, "Wings");
 
-public sealed class CompanionsHabit() : LeavingHabit(UICompanionMain.c_name, "Back");
+/// <summary>Buys the board that it wants.</summary>
+public sealed class BoardsHabit() : Habit(UISkateboardUpgrade.c_name)
+{
+    public override string NextPress()
+    {
+        var screen = UISkateboardUpgrade.instance!;
+        return GearWish.Next() is not { Door: "Boards" } wish ? "Back"
+            : DataController.instance.SkateBoardMgr!.GetDataList().FindIndex(board => board == wish.Goods) is var place && place == screen.CurIndex ? wish.Press("Buy")
+            : $"List/{screen.m_SkateboardItemList[place].Owner.Name}";
+    }
+}
+
+/// <summary>Buys the shown hero's mech or its next level.</summary>
+public sealed class MechHabit() : Habit(UIMechSkillPush.c_name)
+{
+    public override string NextPress() => GearWish.Next() is { Door: "Mechs" } wish ? wish.Press("Buy") : "Close";
+}
+
+/// <summary>Looks in on the throwers before the start.</summary>
+public sealed class ReadyHabit() : Habit(UIReady.c_name)
+{
+    public override string? NextPress() => GearWish.Next() is { Door: "Ready" } wish ? wish.Press("Thrower") : null;
+}
+
+public sealed class BackpacksHabit() : ShelfHabit(UIBackpack.c_name, "Backpacks");
+
+public sealed class CompanionsHabit() : ShelfHabit(UICompanionMain.c_name, "Companions");
 
 public sealed class WingHeroHabit() : LeavingHabit(UIUniversalViewWing.c_nameWing, "Close");
 
-public sealed class ThrowersHabit() : LeavingHabit(EquipmentUI.Name, "Back");
+public sealed class ThrowersHabit() : ShelfHabit(EquipmentUI.Name, "Ready");
 
 public sealed class TricksHabit() : LeavingHabit(UIEquipmentSkill.c_name, "Close");
 

@@ -9,7 +9,7 @@ public sealed class HubHabit() : Habit(UIMain.c_name)
     private static HubDoors Doors => UIMain.instance!.Buttons.Doors;
 
     public override string? NextPress() =>
-        DoorsWithPrizes.Select(Doors.WayToNews).FirstOrDefault(way => way is not null) is { } way ? way.Name
+        DoorsWithPrizes.Select(door => Doors.WayTo(door, onlyNews: true)).FirstOrDefault(way => way is not null) is { } way ? way.Name
         : Doors.HasOpenTray ? "Close"
         : RankPrizes.IsDue && UIMain.instance!.Buttons.Record.Active ? "Record"
         : ChestBoxManager.instance.HasLocked && Doors.At(HubPlace.Chests) is not null ? "Chests"

@@ -1,14 +1,14 @@
 namespace Tumbleway.Game;
 
-/// <summary>Spends its tokens, wherever a pet wants them, and leaves.</summary>
-public sealed class PetsHabit() : Habit(UIPet.c_name)
+/// <summary>Spends its tokens, wherever a pet wants them, buys the pet that it would like to have, and leaves.</summary>
+public sealed class PetsHabit() : ShelfHabit(UIPet.c_name, "Pets")
 {
     public override string NextPress() => UIPet.instance!.m_petAtt switch
     {
         { UnlockTokens.IsCovered: true } => "Buy",
         { RestTokens.IsCovered: true } => "Rest/Step",
         { ReachTokens.IsCovered: true } => "Reach/Step",
-        _ => PetManager.instance.IData.OfType<PetAttribute>().Any(static pet => pet.UnlockTokens?.IsCovered == true) ? "Next" : "Back",
+        _ => PetManager.instance.IData.OfType<PetAttribute>().Any(static pet => pet.UnlockTokens?.IsCovered == true) ? "Next" : Purchase ?? "Back",
     };
 }
 

@@ -20,10 +20,13 @@ public sealed class VipWeekHabit() : Habit(UIPackageNewSubScription.c_name)
         UIPackageNewSubScription.instance!.CollectBtn.Owner.IsActiveInWorld ? "Collect" : "Close";
 }
 
-/// <summary>Collects the day's gift, if there is one for it.</summary>
+/// <summary>Joins when it can, and collects the day's gift.</summary>
 public sealed class VipClubHabit() : Habit(UIVIP.c_name)
 {
-    public override string NextPress() => UIVIP.s_instance!.Collect.Owner.IsActiveInWorld ? "Collect" : "Close";
+    public override string NextPress() =>
+        UIVIP.s_instance!.Collect.Owner.IsActiveInWorld ? "Collect"
+        : GearWish.Next() is { Door: "VipClub" } wish ? wish.Press("Join")
+        : "Close";
 }
 
 public sealed class PackHabit() : LeavingHabit(UIPackageBasic.c_name, "Close");

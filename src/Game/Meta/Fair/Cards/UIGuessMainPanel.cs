@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Echo's High or Low: each right guess about the next card lights a star, and a full row of them wins the prize.</summary>
-public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
+public sealed class UIGuessMainPanel : StarStall, IPreviewed
 {
     public const string Name = "UIGuessMainPanel";
 
@@ -11,13 +11,11 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
     private const int LowestHigh = 6;
     private const int Highest = 10;
 
-    private const float FadeStep = 0.03f;
     private const float DimmedAlpha = 0.5f;
 
     /// <summary>For which a result is looked at, in seconds.</summary>
     private const float ResultSeconds = 1.5f;
 
-    public StarRow fivestarObj = null!;
     public BigOrSmallButton m_BigButton = new();
     public BigOrSmallButton m_SmallButton = new();
     public SceneObject StartButtonObj = null!;
@@ -32,14 +30,10 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
     public GuessAlertPanel m_AlertPanel = new();
     public GuessWinPanel m_BigWinPanel = new();
     public GuessRefreshLine m_RefreshLine = new();
-    public StallHost Host = null!;
     public PuKePai Card = null!;
-    public Confetti Joy = null!;
 
     /// <summary>The host leans over to look at the card.</summary>
     public LTAnimation Peek = null!;
-
-    public int rewarditemshowimgsize = 200;
 
     // Steps of a change: of the light round the two answers, of the lamps, and of the card.
     public int EdgeFlashSpeed = 60;
@@ -49,13 +43,6 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
     /// <summary>A burst at each guess.</summary>
     public bool UseHitwave = true;
     public Confetti Hitwave = null!;
-
-    public int RefreshCostNum = 50;
-
-    // A landing star shakes the panel.
-    public bool useShakeScreen = true;
-    public Vector2 ShakeScreenConfig = new(5, 5);
-    public float ShakeScreenConfig_time = 0.25f;
 
     private static UIGuessMainPanel? instance;
 
@@ -73,6 +60,12 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
 
     /// <summary>The card has come round.</summary>
     public bool IsResultShown { get; private set; }
+
+    protected override bool CanRefresh => guessState is not (GuessState.Choosed or GuessState.Refreshing) && Manager.CanExchange;
+
+    protected override SceneObject RefreshOffer => m_RefreshLine.RefreshLineObj;
+
+    protected override SceneObject Shaken => fivestarObj.Owner.Parent!;
 
     private static UIGuessManager Manager => UIGuessManager.instance;
 
@@ -179,37 +172,11 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
         }
     }
 
-    /// <summary>Another prize, whose stars are as they were left.</summary>
-    public void OnRefreshClick()
-    {
-        if (guessState is GuessState.Choosed or GuessState.Refreshing || !Manager.CanExchange)
-        {
-            return;
-        }
-        using var together = Settings.Together();
-        if (Items.UseItem(ItemID.Coin, RefreshCostNum))
-        {
-            Exchange();
-        }
-        else
-        {
-            m_RefreshLine.RefreshLineObj.Get<HeadShake>()?.Play();
-        }
-    }
-
     public void ShowBigWinPanelObj()
     {
         gamePause = m_BigWinPanel.BigWinPanelObj.Active = true;
         Joy.Play();
         MusicManager.instance.PlayGetReward();
-    }
-
-    public void ShakeScreen()
-    {
-        if (useShakeScreen)
-        {
-            Tweens.ShakePosition(fivestarObj.Owner.Parent!, ShakeScreenConfig_time, ShakeScreenConfig.AsVector3(), vibrato: 12, randomness: 90);
-        }
     }
 
     void IPreviewed.Preview()
@@ -252,6 +219,17 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
         {
             FlashEdges();
         }
+    }
+
+    protected override void Exchange()
+    {
+        ChangeGuessState(GuessState.Refreshing);
+        Manager.Exchange();
+        this.StartRoutine(FadeThen(m_RewardInfo.RewardItem, () =>
+        {
+            ChangeGuessState(GuessState.ChooseStart);
+            init();
+        }));
     }
 
     /// <summary>Shows the chosen prize as the player left it.</summary>
@@ -403,23 +381,5 @@ public sealed class UIGuessMainPanel : AutoFitLanguage, IPreviewed
         {
             Peek.startIntro(force: true);
         }
-    }
-
-    private void Exchange()
-    {
-        ChangeGuessState(GuessState.Refreshing);
-        Manager.Exchange();
-        this.StartRoutine(FadeToNext());
-    }
-
-    private IEnumerator<Wait> FadeToNext()
-    {
-        while (m_RewardInfo.RewardItem.Alpha > FadeStep)
-        {
-            m_RewardInfo.RewardItem.Alpha -= FadeStep;
-            yield return Wait.Step;
-        }
-        ChangeGuessState(GuessState.ChooseStart);
-        init();
     }
 }

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Luma's Star Wheel: each spin brings or takes stars, and a full row of them wins what lies in the middle.</summary>
-public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
+public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
 {
     public const string Name = "UIBigWheelMainPanel";
 
@@ -15,11 +15,9 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
     private const float UntilLit = 1.1f;
     private const float LandedScale = 1.2f;
 
-    private const float FadeStep = 0.03f;
     private const int OfferedStars = 2;
     private const int Percent = 100;
 
-    public StarRow fivestarObj = null!;
     public StarRow BuyStarFiveStarsObj = null!;
 
     /// <summary>The folder of the flying star's template.</summary>
@@ -35,11 +33,6 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
     public BigWinPanel m_BigWinPanel = new();
     public RefreshLine m_RefreshLine = new();
     public BigWheelHintPanel m_BigWheelHintPanel = new();
-    public StallHost Host = null!;
-    public Confetti Joy = null!;
-
-    /// <summary>Units that the picture of a prize is high at most.</summary>
-    public int rewarditemshowimgsize = 200;
 
     public SceneObject FlyStarEffectPanel = null!;
     public SceneObject BuyStarPanelObj = null!;
@@ -47,11 +40,6 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
     public Label AlertTipLabel = null!;
     public SceneObject HintButtonObj = null!;
     public SceneObject guideFinger = null!;
-
-    // A landing star shakes the panel.
-    public bool useShakeScreen = true;
-    public Vector2 ShakeScreenConfig = new(5, 5);
-    public float ShakeScreenConfig_time = 0.25f;
 
     /// <summary>The wheel's speed at most, and the degrees a step for each unit of it.</summary>
     public float RotMaxSpeed = 60;
@@ -64,9 +52,8 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
     public int SetShowChanceNeedPlayTimes = 3;
     public int buyStarChance;
 
-    /// <summary>The player may ask for another prize, for these coins.</summary>
+    /// <summary>The player may ask for another prize.</summary>
     public bool isUseRefresh = true;
-    public int RefreshCostNum = 50;
 
     private static readonly string[] SlotRamps = ["coral", "blue", "teal", "purple", "yellow"];
 
@@ -88,6 +75,12 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
     /// <summary>Steps from one change of the lamps to the next now, and how many have passed.</summary>
     public int curBigWheelDengSpeed { get; private set; }
     public int bigwheeldengcount { get; set; }
+
+    protected override bool CanRefresh => bigWheelState == BigWheelState.Wheelstart && isUseRefresh;
+
+    protected override SceneObject RefreshOffer => m_RefreshLine.RefreshLineObj;
+
+    protected override SceneObject Shaken => BigWheelObj.Owner;
 
     private static UIBigWheelManager Manager => UIBigWheelManager.instance;
 
@@ -175,24 +168,6 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
         this.StartRoutine(DoBigWheel());
     }
 
-    /// <summary>Another prize, whose stars are as they were left.</summary>
-    public void OnRefreshClick()
-    {
-        if (bigWheelState != BigWheelState.Wheelstart || !isUseRefresh)
-        {
-            return;
-        }
-        using var together = Settings.Together();
-        if (Items.UseItem(ItemID.Coin, RefreshCostNum))
-        {
-            Exchange();
-        }
-        else
-        {
-            m_RefreshLine.RefreshLineObj.Get<HeadShake>()?.Play();
-        }
-    }
-
     public void OnBuyStarOKClick()
     {
         if (PayConfigManager.getPayConfig(Manager.Stall?.buystar_payid ?? 0)?.Currency is var (currency, amount))
@@ -272,14 +247,6 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
         }
     }
 
-    public void ShakeScreen()
-    {
-        if (useShakeScreen)
-        {
-            Tweens.ShakePosition(BigWheelObj.Owner, ShakeScreenConfig_time, ShakeScreenConfig.AsVector3(), vibrato: 12, randomness: 90);
-        }
-    }
-
     public void HideAlertTip() => AlertTipLabel.Owner.Active = false;
 
     public void ShowBigWinPanelObj() => m_BigWinPanel.BigWinPanelObj.Active = true;
@@ -334,6 +301,18 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
 
     /// <summary>Leaving in the middle of a spin, as for another scene, ends it.</summary>
     protected override void Deactivated() => Manager.Land();
+
+    protected override void Exchange()
+    {
+        bigWheelState = BigWheelState.Refreshing;
+        m_RewardInfo.Effects.Stop();
+        Manager.init(Manager.curCompetition_version, 1, clearStar: false, isExchange: true);
+        this.StartRoutine(FadeThen(m_RewardInfo.RewardItem, () =>
+        {
+            bigWheelState = BigWheelState.Wheelstart;
+            init();
+        }));
+    }
 
     /// <summary>Shows the chosen wheel as the player left it.</summary>
     private void init()
@@ -491,24 +470,5 @@ public sealed class UIBigWheelMainPanel : AutoFitLanguage, IPreviewed
         var star = Template.Require(starpath + "FlyStar").Copy(FlyStarEffectPanel);
         star.Position = from.Position;
         star.Require<UIFlyStar>().SetParams(to.Position, Ease.InCubic, FlightSeconds, delay, new Vector3(scale, scale, 1));
-    }
-
-    private void Exchange()
-    {
-        bigWheelState = BigWheelState.Refreshing;
-        m_RewardInfo.Effects.Stop();
-        Manager.init(Manager.curCompetition_version, 1, clearStar: false, isExchange: true);
-        this.StartRoutine(FadeToNext());
-    }
-
-    private IEnumerator<Wait> FadeToNext()
-    {
-        while (m_RewardInfo.RewardItem.Alpha > FadeStep)
-        {
-            m_RewardInfo.RewardItem.Alpha -= FadeStep;
-            yield return Wait.Step;
-        }
-        bigWheelState = BigWheelState.Wheelstart;
-        init();
     }
 }

@@ -28,7 +28,7 @@ public sealed class UIRewardModelLevelVIP : Component
     {
         var rewards = m_message!.getVIPRewardByVIPLevel(1);
         m_listRewardVIP.Show(rewards);
-        Owner.Active = rewards.Count > 0;
+        Owner.Active = rewards.Count > 0 && (VIPManager.isVip() || Unfolding.Has("VipClub"));
         m_button?.Owner.Active = vipMessage is not null && !VIPManager.isVip();
         Member?.Active = VIPManager.isVip();
         if (m_button is { Owner.Active: true })

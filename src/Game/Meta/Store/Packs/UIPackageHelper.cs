@@ -23,7 +23,7 @@ public sealed class UIPackageHelper : Component
         GameHelper.SetSpriteCustom(button.Child("Icon")!.Get<Image>(), GameHelper.splitByIndex(first.spriteName, ModelFamily.StageOf(first)));
     }
 
-    public bool Brings(int itemId) => !isGet && m_payData!.listItemReward.Exists(part => part.itemId == itemId);
+    public bool Brings(int itemId) => Unfolding.Has("Packs") && !isGet && m_payData!.listItemReward.Exists(part => part.itemId == itemId);
 
     public void OnClickPackage() => UIPackageBasic.Show(m_itemID);
 

@@ -267,13 +267,6 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
         }
     }
 
-    /// <summary>Plays a clip after the present one, from the start.</summary>
-    public void PlayThen(string clip, string next)
-    {
-        ani.Restart(clip);
-        ani.Queue(next);
-    }
-
     /// <returns>Whether it has stand clips of its own to play.</returns>
     public bool PlayStandStatic()
     {

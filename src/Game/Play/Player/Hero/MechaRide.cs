@@ -22,6 +22,7 @@ internal sealed class MechaRide
 
     private readonly PlayerControl hero;
     private readonly List<Hit> targets = new(MostTargets);
+    private float fullTime;
     private float timeLeft;
     private float entranceTime;
     private float blowTime;
@@ -73,6 +74,7 @@ internal sealed class MechaRide
         }
 
         PutOnGround();
+        fullTime = duration;
         (timeLeft, entranceTime, IsEntering, IsCar, isBlowComing) = (duration, 0, true, true, false);
         hero.character.isChangeToMecha = GameHelper.isCoverShow = true;
         hero.character.isCanControl = false;
@@ -186,7 +188,8 @@ internal sealed class MechaRide
         }
         if (!wasLesson)
         {
-            GameRunUI.instance.OrNull()?.SetMechaEndCDTime();
+            // Nobody watches a video for a ride that the road ends before its half.
+            GameRunUI.instance.OrNull()?.SetMechaEndCDTime(isSpent: !MechManage.s_FreeMech || timeLeft < fullTime / 2);
         }
     }
 

@@ -72,14 +72,18 @@ public class GameRunSkillButton : CountdownButton
         return true;
     }
 
-    public void SetMechaEndCDTime()
+    /// <param name="isSpent">The mech has to rest, and a trial is over.</param>
+    public void SetMechaEndCDTime(bool isSpent)
     {
         if (LTUIInterface.instance.IsGameRunState())
         {
             Owner.GetInParents<GameRunSkillUI>()?.setBackSibling();
         }
-        Count(Strengthened?.cdTime ?? 0);
-        MechManage.EndTrial();
+        Count(isSpent ? Strengthened?.cdTime ?? 0 : 0);
+        if (isSpent)
+        {
+            MechManage.EndTrial();
+        }
     }
 
     public void initPop() => Owner.Get<Hop>()?.Play();

@@ -18,7 +18,7 @@ public static class OverlayParts
         /// <summary>Whether the mech may change its form now.</summary>
         public bool UseSkill() => overlay.m_skillUI.m_buttonSkillMech?.SliderUseSkill() ?? true;
 
-        public void SetMechaEndCDTime() => overlay.m_skillUI.m_buttonSkillMech?.SetMechaEndCDTime();
+        public void SetMechaEndCDTime(bool isSpent = true) => overlay.m_skillUI.m_buttonSkillMech?.SetMechaEndCDTime(isSpent);
 
         /// <param name="callBack">Runs if no other hero takes over.</param>
         public void ShowRelay(CallBack_Void callBack) => overlay.m_gameRunRelay.Show(callBack);

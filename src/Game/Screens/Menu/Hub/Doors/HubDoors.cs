@@ -22,9 +22,10 @@ public sealed class HubDoors : Component
         .SelectMany(seat => seat.OpenDoors.Where(door => door.CallsHand).Select(seat.StepTo))
         .FirstOrDefault();
 
-    /// <summary>What leads to a door behind which something waits: itself, or the button of its tray.</summary>
-    public SceneObject? WayToNews(string door) => Uncovered
-        .SelectMany(seat => seat.OpenDoors.Where(open => open.Owner.Name == door && open.HasNews).Select(seat.StepTo))
+    /// <summary>What leads to a door: itself, or the button of its tray.</summary>
+    /// <param name="onlyNews">Null also when nothing waits behind it.</param>
+    public SceneObject? WayTo(string door, bool onlyNews = false) => Uncovered
+        .SelectMany(seat => seat.OpenDoors.Where(open => open.Owner.Name == door && (open.HasNews || !onlyNews)).Select(seat.StepTo))
         .FirstOrDefault();
 
     public void CloseTrays() => seats.ForEach(seat => seat.Tray?.Active = false);

@@ -1,0 +1,68 @@
+namespace Tumbleway.Game;
+
+/// <summary>A stall of the night fair at which a full row of stars wins a prize, and coins bring another prize to try for.</summary>
+public abstract class StarStall : AutoFitLanguage
+{
+    private const float FadeStep = 0.03f;
+
+    public StarRow fivestarObj = null!;
+    public StallHost Host = null!;
+    public Confetti Joy = null!;
+
+    /// <summary>Units that the picture of a prize is high at most.</summary>
+    public int rewarditemshowimgsize = 200;
+
+    /// <summary>The coins for another prize.</summary>
+    public int RefreshCostNum = 50;
+
+    // A landing star shakes the panel.
+    public bool useShakeScreen = true;
+    public Vector2 ShakeScreenConfig = new(5, 5);
+    public float ShakeScreenConfig_time = 0.25f;
+
+    protected abstract bool CanRefresh { get; }
+
+    /// <summary>The line with the price of another prize.</summary>
+    protected abstract SceneObject RefreshOffer { get; }
+
+    protected abstract SceneObject Shaken { get; }
+
+    /// <summary>Another prize, whose stars are as they were left.</summary>
+    public void OnRefreshClick()
+    {
+        if (!CanRefresh)
+        {
+            return;
+        }
+        using var together = Settings.Together();
+        if (ItemManager.instance.UseItem(ItemID.Coin, RefreshCostNum))
+        {
+            Exchange();
+        }
+        else
+        {
+            RefreshOffer.Get<HeadShake>()?.Play();
+        }
+    }
+
+    public void ShakeScreen()
+    {
+        if (useShakeScreen)
+        {
+            Tweens.ShakePosition(Shaken, ShakeScreenConfig_time, ShakeScreenConfig.AsVector3(), vibrato: 12, randomness: 90);
+        }
+    }
+
+    protected abstract void Exchange();
+
+    /// <summary>Lets the old prize fade before the next one is shown.</summary>
+    protected static IEnumerator<Wait> FadeThen(Image prize, Action show)
+    {
+        while (prize.Alpha > FadeStep)
+        {
+            prize.Alpha -= FadeStep;
+            yield return Wait.Step;
+        }
+        show();
+    }
+}
