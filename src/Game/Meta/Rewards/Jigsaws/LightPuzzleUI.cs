@@ -78,8 +78,10 @@ public sealed class LightPuzzleUI : AutoFitLanguage, IPreviewed
         }
     });
 
+    /// <summary>Who doesn't wait for the prize has it all the same.</summary>
     public void OnClose()
     {
+        Shown.Finish();
         GameHelper.HidePanelPoor(c_name);
         (var closed, oncloseCallback) = (oncloseCallback, null);
         closed?.Invoke();
