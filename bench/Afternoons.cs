@@ -4,6 +4,7 @@ namespace Tumbleway.Bench;
 public sealed class Afternoons(TextWriter story)
 {
     private const int MinutesPerDay = 20;
+    private const int SecondsInMenus = 3600;
 
     private readonly Bot child = new(BotSettings.Child with { IsCurious = true });
     private readonly RunWatch watch = new();
@@ -63,7 +64,7 @@ public sealed class Afternoons(TextWriter story)
 
         ledger.Print(story, day);
         story.WriteLine($"Still missing: {string.Join(", ", Missing.Select(NameOf))}");
-        return new Promises(gains, day, OwnsEverything, ledger).Print(story);
+        return new Promises(gains, day, OwnsEverything, ledger.TooRich(day), StayIn(ledger)).Print(story);
     }
 
     private static RolePropAttr PowerUpOf(RoleAttr hero, TypeProp type) =>
@@ -72,17 +73,29 @@ public sealed class Afternoons(TextWriter story)
     private static string NameOf(IPayData goods) =>
         GameHelper.GetStrByCHS(goods is ISkateBoardUIData board ? board.Name : GameHelper.splitByIndex(goods.Iitem.name, 0));
 
-    private static IEnumerable<(string Name, int Level, bool IsHero)> Possessions()
+    private static IEnumerable<(string Name, int Level, string Shelf)> Possessions()
     {
         var heroes =
             from hero in RoleManager.instance.Roles.Where(role => role.isGet())
             let name = NameOf(hero)
             from possession in Wish.PowerUps
-                .Select(type => ($"{name}'s {type}", PowerUpOf(hero, type).CurLevel, IsHero: false))
+                .Select(type => ($"{name}'s {type}", PowerUpOf(hero, type).CurLevel, Promises.Heroes))
                 .Where(powerUp => powerUp.CurLevel > 1)
-                .Prepend((name, 1, IsHero: true))
+                .Prepend((name, 1, Promises.Heroes))
             select possession;
-        return heroes.Concat(GearWish.All.Where(entry => GearWish.IsOwned(entry.Data)).Select(entry => (NameOf(entry.Data), 1, IsHero: false)));
+        return heroes.Concat(GearWish.All.Where(entry => GearWish.IsOwned(entry.Data)).Select(entry => (NameOf(entry.Data), 1, entry.Door)));
+    }
+
+    /// <summary>Spends an hour of the next day in the menus, and takes all that it can get there.</summary>
+    private static (long Coins, long Diamonds) StayIn(Ledger ledger)
+    {
+        var (collector, before, start) = (new Bot(BotSettings.Child with { IsCurious = true, Runs = false }), ledger.Total, Clock.RealTime);
+        while (Clock.RealTime < start + SecondsInMenus)
+        {
+            collector.Step();
+            World.Step();
+        }
+        return (ledger.Total.Coins - before.Coins, ledger.Total.Diamonds - before.Diamonds);
     }
 
     /// <summary>A child finishes the run that is under way, and does its shopping.</summary>
@@ -109,10 +122,10 @@ public sealed class Afternoons(TextWriter story)
 
     private void TellPurchases()
     {
-        foreach (var (name, level, isHero) in Possessions().Where(owned => levels.GetValueOrDefault(owned.Name) != owned.Level))
+        foreach (var (name, level, shelf) in Possessions().Where(owned => levels.GetValueOrDefault(owned.Name) != owned.Level))
         {
             levels[name] = level;
-            gains.Add(new Gain(day, runs, isHero, IsUpgrade: level > 1));
+            gains.Add(new Gain(day, runs, shelf, IsUpgrade: level > 1));
             var news = level > 1 ? $"reaches level {level}" : "has come";
             story.WriteLine($"  minute {Minute,2:0}, after run {runs,3}: {name} {news}");
         }

@@ -33,6 +33,9 @@ public sealed class Ledger
 
     public Ledger() => GameEventDispatcher.addListener(ItemCountChangeEvent.ITEM_COUNT_CHAGE_EVENT_TAG, (_, change) => Note((ItemCountChangeEvent)change));
 
+    /// <summary>All that came in so far.</summary>
+    public (long Coins, long Diamonds) Total => (income.Values.Sum(sum => sum.Coins), income.Values.Sum(sum => sum.Diamonds));
+
     /// <summary>Sources that bring more than twice what they are meant to. What an average day should hardly bring may come at once.</summary>
     public IReadOnlyList<string> TooRich(int days) =>
     [

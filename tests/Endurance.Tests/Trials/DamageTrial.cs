@@ -11,9 +11,20 @@ public abstract class DamageTrial : Trial
     /// <summary>On its first day the bot visits every stall before it runs.</summary>
     private const float SecondsOfShopping = 900;
 
+    /// <summary>Besides the hub, each variant opens so many of the other panels, so that all tables and saved values get their turn.</summary>
+    private const int OtherPanels = 5;
+
+    /// <summary>All panels that can be looked at without a run or a game behind them.</summary>
+    private static readonly Lazy<string[]> Previews = new(() =>
+        [.. TemplateCheck.AllPaths().Where(path => path.StartsWith(UIManager.PanelFolder) && Template.Require(path).Root.Get<IPreviewed>() is not null)]);
+
     private string? damagedContent;
 
-    protected DamageTrial() => Content.Overlay = Directory.CreateDirectory(Path.Combine(Folder, "content")).FullName;
+    protected DamageTrial()
+    {
+        _ = Previews.Value;
+        Content.Overlay = Directory.CreateDirectory(Path.Combine(Folder, "content")).FullName;
+    }
 
     protected sealed override void Endure(int number)
     {
@@ -53,14 +64,15 @@ public abstract class DamageTrial : Trial
         File.WriteAllBytes(damagedContent, bytes);
     }
 
-    /// <summary>Opens the hub and the upgrades of every hero, without the road behind them.</summary>
+    /// <summary>Opens the hub, the upgrades of every hero and some of the other panels, without the road behind them.</summary>
     protected static void BrowseTheHub()
     {
         StartServices();
         DataController.instance.SaveGameData();
-        foreach (var panel in (string[])[UIMain.c_name, UIRoleUpgrade.c_name, UIGameOver.c_name])
+        string[] usual = [UIMain.c_name, UIRoleUpgrade.c_name, UIGameOver.c_name];
+        foreach (var path in usual.Select(panel => UIManager.PanelFolder + panel).Concat(Chance.Source.GetItems(Previews.Value, OtherPanels)))
         {
-            GameSetup.PreviewPanel(UIManager.PanelFolder + panel);
+            GameSetup.PreviewPanel(path);
             Step(2);
         }
     }

@@ -3,7 +3,10 @@ using Tumbleway.App;
 
 namespace Tumbleway.Endurance.Tests;
 
-/// <summary>The real program, killed again and again while it plays and shops on one player's data.</summary>
+/// <summary>
+/// The real program, killed again and again while it plays and shops on one player's data. Every other player has the means for
+/// all that is sold and drawn, and presses whatever is there.
+/// </summary>
 public sealed class SuddenDeaths : Trial
 {
     private const int PocketMoney = 40_000;
@@ -25,11 +28,11 @@ public sealed class SuddenDeaths : Trial
     {
         var dice = new Random(number);
         var folder = Path.Combine(Folder, $"player{number}");
-        var saved = "";
+        var (saved, isRich) = ("", number % 2 == 1);
         for (var life = 0; life < Kills; life++)
         {
             Variant = $"life {life}";
-            var told = LiveAndDie(folder, dice);
+            var told = LiveAndDie(folder, dice, isRich ? 3 : 1);
             var journal = Path.Combine(folder, SettingsJournal.FileName);
             var lines = File.Exists(journal) ? File.ReadAllText(journal).Split('\n')[..^1] : [];
 
@@ -42,7 +45,11 @@ public sealed class SuddenDeaths : Trial
             var lastKnown = told is [.., var last] ? last.Owned : saved;
             Assert.Contains(lastKnown, Enumerable.Range(0, LinesOfAStep).Select(untold => OwnedAfter(lines.SkipLast(untold))));
             saved = OwnedAfter(lines);
-            if (saved != "" && dice.Next(2) == 0)
+            if (saved != "" && isRich && life == 0)
+            {
+                saved = Owned(folder, GiveMeans);
+            }
+            else if (saved != "" && dice.Next(2) == 0)
             {
                 saved = Owned(folder, items => items.AddItem(ItemID.Coin, PocketMoney));
             }
@@ -50,9 +57,9 @@ public sealed class SuddenDeaths : Trial
     }
 
     /// <summary>It dies while it starts, at any moment of play, or just after a change, when the next is most likely under way.</summary>
-    private static List<(int Step, string Owned)> LiveAndDie(string folder, Random dice)
+    private static List<(int Step, string Owned)> LiveAndDie(string folder, Random dice, int monkeysInFour)
     {
-        var player = dice.Next(4) == 0 ? "monkey" : "bot";
+        var player = dice.Next(4) < monkeysInFour ? "monkey" : "bot";
         string[] arguments =
         [
             "--headless", "--tell", "--play", player, "--skill", "0.5", "--seed", $"{dice.Next()}",
@@ -74,6 +81,13 @@ public sealed class SuddenDeaths : Trial
         Assert.Equal("", complaints.Result);
         lines.AddRange(game.StandardOutput.ReadToEnd().Split('\n')[..^1]);
         return [.. lines.Select(line => line!.TrimEnd('\r').Split(' ')).Select(words => (int.Parse(words[0]), words[1]))];
+    }
+
+    private static void GiveMeans(ItemManager items)
+    {
+        TutorialManager.SkipLessons();
+        Fortune.GiveMoney(items);
+        Fortune.GiveTokens(items);
     }
 
     private static string Owned(string folder, Action<ItemManager>? change = null)

@@ -2,7 +2,8 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Presses, drags and closes anything, anywhere, at any moment, and most of all just when something has changed. Between its
-/// pranks it plays properly for a while, to get to where there is more to break. The same seed does the same mischief.
+/// pranks it plays properly for a while, to get to where there is more to break. It likes best what it has pressed least, so
+/// it finds its way to every screen. The same seed does the same mischief.
 /// </summary>
 public sealed class Monkey(int seed) : Autoplayer
 {
@@ -22,6 +23,7 @@ public sealed class Monkey(int seed) : Autoplayer
 
     private readonly Random random = new(seed);
     private readonly Bot betterSelf = new(new BotSettings(Skill: 0.4f));
+    private readonly Dictionary<string, int> pressed = [];
     private (GameState State, SceneObject? Panel) lastSeen;
     private (Mood Kind, long Until) mood;
 
@@ -38,9 +40,11 @@ public sealed class Monkey(int seed) : Autoplayer
     protected override void Decide()
     {
         var seen = (Master.GameState, UIManager.instance?.GetTopPanel());
-        if (seen != lastSeen && mood.Kind != Mood.Frenzied && random.Next(4) == 0)
+        if (seen != lastSeen && mood.Kind is Mood.Playful or Mood.Resting && random.Next(4) == 0)
         {
-            Become(Mood.Frenzied, LongestFrenzySteps);
+            // A run that is only broken off never gets to its opponents and its end.
+            var isRun = Master.IsGameRun && random.Next(2) == 0;
+            Become(isRun ? Mood.Good : Mood.Frenzied, isRun ? LongestGoodSpellSteps : LongestFrenzySteps);
         }
         lastSeen = seen;
 
@@ -71,7 +75,7 @@ public sealed class Monkey(int seed) : Autoplayer
         switch (random.Next(100))
         {
             case < 30 when PointerRouter.Pressable() is { Count: > 0 } buttons:
-                Press(buttons[random.Next(buttons.Count)]);
+                PressNewest(buttons);
                 break;
             case < 45:
                 Tap(Anywhere);
@@ -95,5 +99,13 @@ public sealed class Monkey(int seed) : Autoplayer
                 Become(Mood.Good, LongestGoodSpellSteps);
                 break;
         }
+    }
+    /// <summary>Every other time just any of them, as the newest may do nothing.</summary>
+    private void PressNewest(List<Button> buttons)
+    {
+        var any = buttons[random.Next(buttons.Count)];
+        var choice = random.Next(2) == 0 ? any : buttons.MinBy(button => pressed.GetValueOrDefault(button.Owner.Path))!;
+        pressed[choice.Owner.Path] = pressed.GetValueOrDefault(choice.Owner.Path) + 1;
+        Press(choice);
     }
 }
