@@ -234,7 +234,7 @@ public sealed class CharacterManager : Component
     public void bigPopHitCharacter(BuffPropInfo prop)
     {
         SoundHit(prop);
-        if (prop.buffReciever is { characterData.isBuffProtect: false } receiver)
+        if (prop.buffReciever is { BuffProps.CanBeHit: true } receiver)
         {
             effects.Begin(receiver, buffPropPophhitedPrefab, prop.buffKeepDuration);
         }

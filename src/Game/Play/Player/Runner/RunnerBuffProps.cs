@@ -26,6 +26,9 @@ public sealed class RunnerBuffProps(CharacterControl runner)
     /// <summary>By something that was thrown.</summary>
     public bool IsHeldUp => hitTimeLeft > 0 || saucers > 0;
 
+    /// <summary>Who has just got up isn't knocked down again at once.</summary>
+    public bool CanBeHit => graceLeft <= 0 && hitTimeLeft <= 0 && Data.canHitBuyOtherCharacter();
+
     private PlayerDate Data => runner.characterData;
 
     /// <summary>What the runner gets back after an effect: never the speed under a saucer.</summary>
@@ -146,10 +149,9 @@ public sealed class RunnerBuffProps(CharacterControl runner)
         }
     }
 
-    /// <summary>Who has just got up isn't knocked down again at once.</summary>
     private void HitUnlessProtected(BuffPropInfo info)
     {
-        if (graceLeft <= 0 && hitTimeLeft <= 0 && Data.canHitBuyOtherCharacter())
+        if (CanBeHit)
         {
             onHited(info);
         }
