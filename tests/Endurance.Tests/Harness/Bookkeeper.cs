@@ -16,8 +16,9 @@ public sealed class Bookkeeper : SettingsStore
     /// <summary>The first gifts are only given to those who have none of them.</summary>
     private static bool IsStarting => World.First<LoadingGameUI>() is not null;
 
-    /// <summary>Videos are counted in a file of their own, which is saved first.</summary>
-    private static bool IsForVideo => Environment.StackTrace.Contains(nameof(LoadEvents));
+    /// <summary>Videos are counted in a file of their own, which is saved first; and no start brings the result of a run back.</summary>
+    private static bool IsMarkedElsewhere =>
+        Environment.StackTrace is var trace && (trace.Contains(nameof(LoadEvents)) || trace.Contains(nameof(UIGameOver)));
 
     public override void Apply(SettingChanges changes)
     {
@@ -42,7 +43,7 @@ public sealed class Bookkeeper : SettingsStore
         {
             Log.Error($"A payment of {before.Money - money} was saved without its goods: {Environment.StackTrace}");
         }
-        if (hasGained && !hasPaid && !Master.IsGameRun && changes.Keys.All(IsItemKey) && !IsStarting && !IsForVideo)
+        if (hasGained && !hasPaid && !Master.IsGameRun && changes.Keys.All(IsItemKey) && !IsStarting && !IsMarkedElsewhere)
         {
             Log.Error($"A reward was saved without a mark that it was given: {Environment.StackTrace}");
         }
