@@ -36,7 +36,9 @@ public sealed class Download : IAwaited
             return (null, $"{address} is not an https address");
         }
 
-        using var client = server is null ? new HttpClient() : new HttpClient(server, disposeHandler: false);
+        // A redirect of a plain answer could lead to another computer.
+        using var client = new HttpClient(
+            server ?? new HttpClientHandler { AllowAutoRedirect = uri.Scheme == "https" }, disposeHandler: server is null);
         client.MaxResponseContentBufferSize = maxBytes;
         client.Timeout = TimeSpan.FromSeconds(seconds);
         try
