@@ -250,6 +250,7 @@ public class SetPieceTests : RunTest
         var wall = World.First<BoxGroupHitFly>()!;
         Assert.True(wall.isTriggerClosed);
         RunUntil(() => GameControl.gameTimeScale < 0.5f, limit: 5);
+        Assert.True(World.First<AssistantPlayer>()!.Owner.GetInChildren<BlobShadow>()!.Blob.IsOn);
         RunUntil(() => wall.boxes.All(box => box.isRunning), limit: 20);
         RunUntil(() => World.First<AssistantPlayer>() is null, limit: 20);
         Assert.Equal(1, GameControl.gameTimeScale);

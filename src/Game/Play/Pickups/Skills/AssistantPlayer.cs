@@ -26,7 +26,6 @@ public sealed class AssistantPlayer : Component
     public float cameraNear = 1;
     public SceneObject? hitEffect;
     public SceneObject[] flyEffects = [];
-    public SceneObject? shadowPoint;
 
     private StateMachinePlayer? m_animator;
     private BoxGroupHitFly? boxGroupHitFly;
