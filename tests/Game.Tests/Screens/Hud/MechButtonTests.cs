@@ -65,6 +65,9 @@ public class MechButtonTests : HudTest
     public void WhoLacksTheMechIsOfferedItAndTheRunWaits()
     {
         StartOwning(mech: false);
+        Hold((int)ItemID.Pet1, 1);
+        Hold((int)ItemID.Pet3, 1);
+        PetManager.instance.ICurrentID = (int)ItemID.Pet1;
         Hold((int)ItemID.Diamond, 20);
         Play("key X; wait 0.5");
         Assert.True(IsShown(UIMechBuy.c_name));
@@ -79,6 +82,7 @@ public class MechButtonTests : HudTest
         Play("key X; wait 0.5; press Buy; wait 1.5");
         Assert.True(Hero.ISMechaState);
         Assert.Equal((95, GameState.Running), (Diamonds, Master.GameState));
+        Assert.Equal((int)ItemID.Pet1, PetManager.instance.ICurrentID);
     }
 
     [Theory]

@@ -417,7 +417,8 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         {
             RoleManager.instance.setCurRoleItemID(role.itemID);
         }
-        if (PetManager.instance.getPetAttributeByItemID(itemId) is { } pet && pet.isGet())
+        // Small numbers are places among the pets to their registry, but coins and props here.
+        if (PetManager.instance.getPetAttributeByItemID(itemId) is { } pet && pet.m_Config.m_PetId == itemId && pet.isGet())
         {
             PetManager.instance.ICurrentID = itemId;
             DataController.instance.SaveGameData(isFromPetPurchase: true);
