@@ -42,6 +42,7 @@ public sealed class GameRetreatPanel : Component, IPreviewed
         GameHelper.SetSpriteCustom(m_imageIcon, level.iconSpriteName);
         m_buttonRetreat.Active = HasRetreat;
         var (reached, needed) = LevelEnding.NearTo(level, star: 1);
+        m_slider.Owner.Active = level.HasCount; // a place in a race isn't collected
         m_slider.Max = Math.Max(1, needed);
         this.RestartRoutine(CountUp(reached));
         MusicManager.instance.PlayAudioNew("UIResurrection");
