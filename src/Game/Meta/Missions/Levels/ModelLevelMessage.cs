@@ -80,6 +80,9 @@ public sealed class ModelLevelMessage
     /// <summary>Whoever arrives gets all stars.</summary>
     public bool IsAlwaysThreeStars => (LevelType)levelType is LevelType.Run || ((LevelType)levelType == LevelType.RunAfter && !IsBoss);
 
+    /// <summary>The finish line has to be reached in time.</summary>
+    public bool IsAgainstClock => (LevelType)levelType is LevelType.RunDistance;
+
     /// <summary>The result is a number that grows or falls along the way.</summary>
     public bool HasCount => (LevelType)levelType is LevelType.GetPickup or LevelType.GetObstacle or LevelType.GetProp or LevelType.GetCoins
         or LevelType.GetScores or LevelType.Enemy or LevelType.RunDistance or LevelType.BossWar;

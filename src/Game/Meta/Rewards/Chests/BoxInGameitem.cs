@@ -19,7 +19,8 @@ public sealed class BoxInGameitem(int boxid, string rewardcount, int waitTime)
 
     public BoxStatus boxStatus
     {
-        get => (BoxStatus)Settings.GetInt(StatusKey, (int)BoxStatus.Empty);
+        // A place with a damaged value is empty, and is filled anew if the player holds a chest for it.
+        get => (BoxStatus)Settings.GetInt(StatusKey, (int)BoxStatus.Empty) is var saved && Enum.IsDefined(saved) ? saved : BoxStatus.Empty;
         set => Settings.SetInt(StatusKey, (int)value);
     }
 

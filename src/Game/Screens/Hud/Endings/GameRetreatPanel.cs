@@ -41,8 +41,10 @@ public sealed class GameRetreatPanel : Component, IPreviewed
         var level = ModelLevelManager.instance.getModelLevelMessage(Level)!;
         GameHelper.SetSpriteCustom(m_imageIcon, level.iconSpriteName);
         m_buttonRetreat.Active = HasRetreat;
-        m_slider.Max = Math.Max(1, level.getStartCondition(1));
-        this.RestartRoutine(CountUp(LevelEnding.Latest!.Result));
+        var (reached, needed) = LevelEnding.NearTo(level, star: 1);
+        m_slider.Owner.Active = level.HasCount; // a place in a race isn't collected
+        m_slider.Max = Math.Max(1, needed);
+        this.RestartRoutine(CountUp(reached));
         MusicManager.instance.PlayAudioNew("UIResurrection");
     }
 

@@ -34,6 +34,11 @@ public static class LevelEnding
         }
     }
 
+    /// <summary>How near the level came to a star, counted from 1. Against the clock that is the way that was covered.</summary>
+    public static (int Reached, int Needed) NearTo(ModelLevelMessage level, int star) => level.IsAgainstClock
+        ? (Math.Min((int)DynamicData.RunDistance, level.minNumber), level.minNumber)
+        : (Latest!.Result, level.getStartCondition(star));
+
     internal static void ShowExample(LevelOutcome outcome) => (Latest, paid) = (outcome, null);
 
     /// <summary>Coins, stars, the passed level and their rewards are one saved change.</summary>

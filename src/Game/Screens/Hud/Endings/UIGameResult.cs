@@ -142,11 +142,11 @@ public sealed class UIGameResult : AutoFitLanguage, IPreviewed
     private void ShowHowNear()
     {
         var level = message.Full_Message;
-        Near.Owner.Active = !message.IsWon && level is { HasCount: true, IsFalling: false }
+        Near.Owner.Active = !message.IsWon && (level.IsAgainstClock || level is { HasCount: true, IsFalling: false })
             && message.starNumber < UILevelStar.StarsOfALevel;
         if (Near.Owner.Active)
         {
-            var (result, next) = (LevelEnding.Latest!.Result, level.getStartCondition(message.starNumber + 1));
+            var (result, next) = LevelEnding.NearTo(level, message.starNumber + 1);
             (Near.Max, Near.Value) = (next, result);
             Near.Owner.GetInChildren<Label>()!.Text = $"{result}/{next}";
             GameHelper.SetSpriteCustom(Near.Owner.Child("Goal")!.Get<Image>(), level.iconSpriteName);
