@@ -180,6 +180,21 @@ public class EndingTests : HudTest
         Assert.Equal((0, RoleManager.FirstRoleId), (RoleManager.instance.curFreeRoleID, RoleManager.instance.curRoleID));
     }
 
+    [Fact]
+    public void ANewHeroSetsOffOnlyWhenTheOfferHasFaded()
+    {
+        const int Mica = 105;
+        StartEmptyRun();
+        Hold((int)ItemID.Diamond, 1000);
+        Fall(intoRelay: true);
+        Play("press Buy");
+        UIUniversalViewRole.instanceRole!.OnClickOK();
+        Assert.Equal((1, RoleManager.FirstRoleId), (ItemManager.instance.GetItem(Mica).Count, GameDataManager.getCurrentRoleId()));
+
+        Run(0.3f);
+        Assert.Equal(Mica, GameDataManager.getCurrentRoleId());
+    }
+
     [Theory]
     [InlineData("wait 8.1")]
     [InlineData("wait 5; press Hurry; wait 0.1; press Hurry; wait 1")]

@@ -78,11 +78,13 @@ public sealed class GameRunRelay : AutoFitLanguage
         m_islock = false;
         if (success)
         {
-            TakeOver(curRole);
-            RoleManager.instance.curFreeRoleID = curRole.itemID;
-            GameRunUI.instance?.isRelay = true;
             PushUI.Hide(false);
-            GameRunUI.Show();
+            TakeOver(curRole, () =>
+            {
+                RoleManager.instance.curFreeRoleID = curRole.itemID;
+                GameRunUI.instance?.isRelay = true;
+                GameRunUI.Show();
+            });
         }
     }
 
@@ -103,11 +105,17 @@ public sealed class GameRunRelay : AutoFitLanguage
         Owner.Active = false;
     }
 
-    public void TakeOver(RoleAttr role)
+    /// <summary>The new hero sets off once the video or the offer has faded.</summary>
+    /// <param name="taken">Called then.</param>
+    public void TakeOver(RoleAttr role, Action? taken = null)
     {
         OnClose();
         role.isRelay = true;
-        LTUIInterface.instance.StartRelay(role.showIndex - 1);
+        GameRunUI.AfterFade(() =>
+        {
+            LTUIInterface.instance.StartRelay(role.showIndex - 1);
+            taken?.Invoke();
+        });
     }
 
     protected override void Step()
