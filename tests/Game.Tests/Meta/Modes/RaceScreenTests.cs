@@ -16,9 +16,15 @@ public class RaceScreenTests : HubTest
         Play("key Escape; wait 1; key Enter; wait 1");
         Assert.Equal(PKRunReady.c_name, TopPanel);
 
-        // A boost that was paid for stays, and the second one costs diamonds.
+        // A boost that was paid for stays, even after a way through the hub, and the second one costs diamonds.
         Play("press Board/Video; wait 7; press Energy/Price; wait 0.3; key Escape; wait 1");
         Assert.Equal((PKRunStartPanel.c_name, 0, true, true), (TopPanel, GameHelper.s_itemDiamond.Count, RaceBoosts.HasEnergy, RaceBoosts.HasBoard));
+        Play("key Escape; until UIMain; wait 1");
+        while (TopPanel != UIMain.c_name)
+        {
+            Play("key Escape; wait 1");
+        }
+        Play(ToTheLine);
         Play("press Start; until GameRunPanel; wait 4");
         Assert.True(Master.IsGameRun && Hero.GetCurrentSpeed() > 10 && NPCManager.CurRunningNPCList.Count == 2);
         Assert.Equal(GameRunUI.instance!.MaxCollectEnergy, DataController.instance.curCollectEnergyNum);

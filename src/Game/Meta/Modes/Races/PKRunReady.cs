@@ -63,6 +63,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         NPCName.ForEach(label => label.Owner.Active = false);
         playerName.Owner.Active = HideObj.Active = PropItemObj.Active = true;
         CountDown.Owner.Active = StartText.Owner.Active = false;
+        RaceBoosts.TakeAgain();
         RefreshBoosts();
         MusicManager.PlayOneShotUI("SearchingPlayer");
         this.RestartRoutine(OnShowNpc());
@@ -188,6 +189,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         }
         yield return Wait.Seconds(TakePlacesSeconds);
         Run?.CameraMoveToBehind();
+        RaceBoosts.Forget();
         m_callback?.Invoke();
         yield return Wait.Seconds(CameraSeconds);
 

@@ -28,11 +28,7 @@ public sealed class PKRunStartPanel : AutoFitLanguage, IPreviewed
     /// <param name="callback">Sets the race going. Without one, that of the last call holds.</param>
     public static void Show(Action? callback)
     {
-        if (callback is not null)
-        {
-            m_callback = callback;
-            RaceBoosts.Forget();
-        }
+        m_callback = callback ?? m_callback;
         GameHelper.ShowPanelPoor<PKRunStartPanel>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Init();
         MusicManager.PlayOneShotUI("RaceStartUI");
         Run?.ChangeModeByGameMode();

@@ -10,6 +10,19 @@ public static class RaceBoosts
 
     public static void Forget() => HasEnergy = HasBoard = false;
 
+    /// <summary>For a player who left the line up after paying, even to the hub.</summary>
+    public static void TakeAgain()
+    {
+        if (HasEnergy)
+        {
+            TakeEnergy();
+        }
+        if (HasBoard)
+        {
+            TakeBoard();
+        }
+    }
+
     /// <summary>The race begins with a full bar.</summary>
     public static void TakeEnergy()
     {
