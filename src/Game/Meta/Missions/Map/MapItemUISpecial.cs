@@ -86,6 +86,7 @@ public sealed class MapItemUISpecial : Component
 
     private void callback_startGame()
     {
+        LevelMapUI.Hide();
         using (Settings.Together())
         {
             if (m_type == TypeSpecial.ItemConsume)

@@ -93,7 +93,8 @@ public sealed class UI_ModelLevelShowPanel : AutoFitLanguage, IPreviewed
         }
         if (m_callback is { } start)
         {
-            Leave();
+            canClickEnterGameButton = false;
+            OnClose();
             start();
             return;
         }
@@ -108,7 +109,9 @@ public sealed class UI_ModelLevelShowPanel : AutoFitLanguage, IPreviewed
         switch (Levels.CheckCanGame(usePhysic: true, levelInfo.physicalConsumption))
         {
             case EnterGameResult.Success:
-                Leave();
+                canClickEnterGameButton = false;
+                LevelMapUI.Hide();
+                OnClose();
                 EnterLevel(level);
                 break;
             case EnterGameResult.Last_Level_Not_Complete:
@@ -168,13 +171,6 @@ public sealed class UI_ModelLevelShowPanel : AutoFitLanguage, IPreviewed
         {
             Refresh();
         }
-    }
-
-    private void Leave()
-    {
-        canClickEnterGameButton = false;
-        LevelMapUI.Hide();
-        OnClose();
     }
 
     private string StartCaption() => !Levels.IsNormalLevel ? m_stringStart2
