@@ -37,9 +37,10 @@ public sealed class Watchdog
 
     private static bool IsLesson => TutorialManager.instance is { isTutorial: true };
 
-    /// <summary>The overlay's own buttons don't count: they lead nowhere in a run that stands still.</summary>
+    /// <summary>The overlay's own buttons don't count: they lead nowhere in a run that stands still, except in a duel.</summary>
     private static bool IsWaitingForPlayer =>
         TutorialManager.instance is { isShowUI: true }
+        || TurnBasedStop.instance is not null
         || PointerRouter.Pressable().Exists(button => UIManager.instance.GetContainerPanel(button.Owner) != GameRunUI.instance?.Owner);
 
     private static bool IsHeroInPicture =>

@@ -46,6 +46,11 @@ public sealed class Monkey(int seed) : Autoplayer
             var isRun = Master.IsGameRun && random.Next(2) == 0;
             Become(isRun ? Mood.Good : Mood.Frenzied, isRun ? LongestGoodSpellSteps : LongestFrenzySteps);
         }
+        else if (seen != lastSeen && mood.Kind == Mood.Playful && random.Next(6) == 0)
+        {
+            // Some screens, such as the line-up of a race, only go on when they are left alone.
+            mood = (Mood.Resting, Clock.StepCount + LongestRestSteps);
+        }
         lastSeen = seen;
 
         switch (Clock.StepCount < mood.Until ? mood.Kind : mood.Kind = Mood.Playful)
