@@ -46,15 +46,7 @@ public sealed class GuessConfig
 public sealed class PaoMaDengColorsConfig : LampColour;
 
 /// <summary>A line of news of the card stall.</summary>
-public sealed class GuessBroadCastConfig
-{
-    [RowId]
-    public int id;
-    [Names<LangVersionItem>] public string desc = "";
-    public string itemname = "";
-    public int itemnum;
-    public int chance;
-}
+public sealed class GuessBroadCastConfig : StallNews;
 
 /// <summary>What a host of the card game provides.</summary>
 public interface UIGuessInf

@@ -54,14 +54,8 @@ public sealed class BigWheelChanceConfig
 public sealed class BigWheelDengColorsConfig : LampColour;
 
 /// <summary>A line of news of one stall.</summary>
-public sealed class BigWheelBroadCastConfig
+public sealed class BigWheelBroadCastConfig : StallNews
 {
-    [RowId]
-    public int id;
-    [Names<LangVersionItem>] public string desc = "";
-    public string itemname = "";
-    public int itemnum;
-    public int chance;
     public int competition_version;
 }
 
