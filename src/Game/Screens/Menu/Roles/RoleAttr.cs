@@ -126,6 +126,7 @@ public sealed class RoleAttr : IPayData, IPropertyData, IPayDataExtended, ICompa
         {
             case DealReason.Unlock:
                 items.AddItem(itemID, 1 - Iitem.Count);
+                StepOntoStage();
                 UIUnlocked.Show(Iitem, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(Iitem.name)));
                 RaiseTo(toLevel);
                 DataController.instance?.AchievementMgr?.UpdateAchieve(AchievementType.GetRole, 0, 1);
@@ -158,6 +159,15 @@ public sealed class RoleAttr : IPayData, IPropertyData, IPayDataExtended, ICompa
     }
 
     public int CompareTo(object? other) => other is RoleAttr role ? showIndex - role.showIndex : -1;
+
+    /// <summary>The hub may be open behind the screen where the hero was won.</summary>
+    private void StepOntoStage()
+    {
+        if (UIMain.instance.OrNull() is { IsLive: true, Carousel: var carousel } && carousel.m_roleAttr != this)
+        {
+            carousel.TurnTo(showIndex);
+        }
+    }
 
     private void RaiseTo(int level)
     {
