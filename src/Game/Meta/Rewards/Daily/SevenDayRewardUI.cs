@@ -63,7 +63,7 @@ public sealed class SevenDayRewardUI : AutoFitLanguage, IPreviewed
 
         // A player who has been here before the gifts began gets the first two at once.
         var lastDay = day == 1 && DataController.instance.LoginGameTimes > 1 ? 2 : day;
-        var gifts = m_listRewards.Take(lastDay).Skip(day - 1).Append(m_listRewards1[day - 1]).Where(gift => gift.Count > 0)
+        var gifts = m_listRewards.Take(lastDay).Skip(day - 1).Concat(m_listRewards1.Take(lastDay).Skip(day - 1)).Where(gift => gift.Count > 0)
             .Select(gift => Prizes.Worth(gift.Iitem)).ToList();
         using (Settings.Together())
         {

@@ -111,7 +111,7 @@ public sealed class GameRunRelay : AutoFitLanguage
     {
         OnClose();
         role.isRelay = true;
-        GameRunUI.AfterFade(() =>
+        RunPause.AfterFade(() =>
         {
             LTUIInterface.instance.StartRelay(role.showIndex - 1);
             taken?.Invoke();
