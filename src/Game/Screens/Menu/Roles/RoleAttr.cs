@@ -116,6 +116,7 @@ public sealed class RoleAttr : Collectable, IPropertyData, IPayDataExtended, ICo
         switch (reason)
         {
             case DealReason.Unlock:
+                StepOntoStage();
                 Unlock(toLevel);
                 UIUnlocked.Show(Iitem, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(Iitem.name)));
                 addFreeItem(toLevel);
@@ -149,6 +150,15 @@ public sealed class RoleAttr : Collectable, IPropertyData, IPayDataExtended, ICo
     }
 
     public int CompareTo(object? other) => other is RoleAttr role ? showIndex - role.showIndex : -1;
+
+    /// <summary>The hub may be open behind the screen where the hero was won.</summary>
+    private void StepOntoStage()
+    {
+        if (UIMain.instance.OrNull() is { IsLive: true, Carousel: var carousel } && carousel.m_roleAttr != this)
+        {
+            carousel.TurnTo(showIndex);
+        }
+    }
 
     private void Grow(int level)
     {
