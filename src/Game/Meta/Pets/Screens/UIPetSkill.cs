@@ -12,7 +12,7 @@ public sealed class UIPetSkill : SkillPanel
 
     public static UIPetSkill? instance { get; private set; }
 
-    protected override IPayData Offered => m_payData;
+    public override IPayData Offered => m_payData;
 
     /// <summary>Levels are bought with tokens, on the pet's own screen.</summary>
     protected override (Deal? Main, Deal? Quick) Deals => Growth.Of(m_payData) is var growth && growth.State == GrowthState.Growing
