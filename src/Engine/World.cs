@@ -102,6 +102,7 @@ public static class World
         Scenes.Forget();
         Clock.Reset();
         Input.Reset();
+        PointerRouter.Reset();
         WasReset?.Invoke();
     }
 

@@ -9,9 +9,11 @@ public sealed class Bookkeeper : SettingsStore
     /// <summary>What coins buy at the night fair, and it is no item: a spin that will land, and another prize to play for.</summary>
     private static readonly string[] FairGoods = ["BigWheel.spinning", "BigWheelCompetitionVersion.2", "GuessCompetitionVersion.0"];
 
-    private readonly Dictionary<int, int> counts = [];
+    private readonly Dictionary<int, (int Count, int Level)> known = [];
     private readonly HashSet<string> itemKeys = [];
-    private (long Money, long Goods) before;
+
+    /// <summary>Stamina for good is no item.</summary>
+    private (long Money, bool IsRested) before;
 
     /// <summary>The first gifts are only given to those who have none of them.</summary>
     private static bool IsStarting => World.First<LoadingGameUI>() is not null;
@@ -23,23 +25,23 @@ public sealed class Bookkeeper : SettingsStore
     public override void Apply(SettingChanges changes)
     {
         base.Apply(changes);
-        var (money, goods, hasGained, hasPaid) = (0L, 0L, false, false);
+        var (money, hasGoods, hasGained, hasPaid) = (0L, false, false, false);
         foreach (var item in ItemManager.instance?.ItemDic.Values.ToArray() ?? [])
         {
+            var (count, level) = known.GetValueOrDefault(item.itemId);
             var isMoney = (ItemID)item.itemId is ItemID.Coin or ItemID.Diamond;
-            (money, goods) = isMoney ? (money + item.Count, goods) : (money, goods + item.Count + item.Level);
-            var known = counts.GetValueOrDefault(item.itemId);
-            hasGained |= item.Count > known;
-            hasPaid |= item.Count < known;
-            counts[item.itemId] = item.Count;
+            money += isMoney ? item.Count : 0;
+            hasGained |= item.Count > count;
+            hasPaid |= item.Count < count;
+            hasGoods |= !isMoney && (item.Count > count || item.Level > level);
+            known[item.itemId] = (item.Count, item.Level);
         }
 
-        // Stamina for good is no item.
-        goods += PhysicalSystem.instance.isPermanent ? 1 : 0;
-        var buysAnotherGo = UIResurrection.instance is { IsLive: true };
+        var isRested = PhysicalSystem.instance.isPermanent;
+        var buysAnotherGo = UIResurrection.instance is { IsLive: true } || GameRunTurnBased.instance is { IsLive: true };
         var hasBoard = changes.TryFind("skateboardSave", out _);
         var playsAtTheFair = Array.Exists(FairGoods, key => changes.TryFind(PlayerUtils.GetKey(key), out _));
-        if (money < before.Money && goods <= before.Goods && !buysAnotherGo && !hasBoard && !playsAtTheFair)
+        if (money < before.Money && !hasGoods && isRested == before.IsRested && !buysAnotherGo && !hasBoard && !playsAtTheFair)
         {
             Log.Error($"A payment of {before.Money - money} was saved without its goods: {Environment.StackTrace}");
         }
@@ -47,7 +49,7 @@ public sealed class Bookkeeper : SettingsStore
         {
             Log.Error($"A reward was saved without a mark that it was given: {Environment.StackTrace}");
         }
-        before = (money, goods);
+        before = (money, isRested);
     }
 
     private bool IsItemKey(string key)

@@ -8,7 +8,10 @@ public static class Fortune
     /// <summary>Of each kind of token, shard and ticket, and of everything else that can be had more than once.</summary>
     private const int Pieces = 40;
 
-    private const int LevelsPassed = 30;
+    /// <summary>By then every door has opened.</summary>
+    private const int GamesPlayed = 40;
+
+    private const int LevelsOfTheJourney = 48;
 
     public static void GiveMoney(ItemManager items)
     {
@@ -23,12 +26,18 @@ public static class Fortune
 
     public static void GiveEverything(ItemManager items) => Give(items, _ => true, 1);
 
+    /// <summary>Many games, and a part of the journey.</summary>
+    public static void GivePast(ItemManager items, Random dice)
+    {
+        using var together = Settings.Together();
+        PlayerUtils.Save("UnfoldingStep", GamesPlayed);
+        items.AddItem(ItemID.GameLevel, Math.Max(0, dice.Next(LevelsOfTheJourney + 1) - items.GetItem(ItemID.GameLevel).Count));
+    }
+
     private static void Give(ItemManager items, Func<Item, bool> isGiven, int count)
     {
         using var together = Settings.Together();
         Settings.SetInt(nameof(Fortune), count);
-        var passed = items.GetItem(ItemID.GameLevel).Count;
-        items.AddItem(ItemID.GameLevel, Math.Max(0, LevelsPassed - passed));
         foreach (var item in items.ItemDic.Values.Where(item => item.Count == 0 && isGiven(item)))
         {
             items.AddItem(item.itemId, count);

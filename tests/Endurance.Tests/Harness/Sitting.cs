@@ -5,6 +5,7 @@ public sealed class Sitting
 {
     private const int StepsBetweenPresses = 40;
     private const float SecondsToGetHome = 180;
+    private const float SecondsToLearn = 120;
 
     private readonly Watchdog watchdog = new();
 
@@ -14,7 +15,7 @@ public sealed class Sitting
 
     public void Play(Autoplayer player, float seconds)
     {
-        for (var end = Clock.RealTime + seconds; Clock.RealTime < end;)
+        for (var end = Clock.RealTime + seconds; Clock.RealTime < end && !player.IsDone;)
         {
             Step(player);
         }
@@ -30,6 +31,9 @@ public sealed class Sitting
             }
         }
     }
+
+    public void LearnToPlay() =>
+        PlayUntil(new Bot(BotSettings.Expert), () => DataController.instance.isForceTutorialEnd, SecondsToLearn, "to learn");
 
     /// <summary>Finishes the first lesson if that is under way, leaves the run and closes whatever is open.</summary>
     public void GoHome()
@@ -74,5 +78,6 @@ public sealed class Sitting
         player?.Step();
         World.Step();
         watchdog.Step();
+        Logbook.Step();
     }
 }

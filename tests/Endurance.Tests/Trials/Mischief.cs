@@ -7,7 +7,6 @@ namespace Tumbleway.Endurance.Tests;
 public sealed class Mischief : Trial
 {
     private const int Spells = 8;
-    private const float SecondsOfASpell = 45;
 
     private static readonly string[] Languages = ["en", "zh-CN", "zh-TW", "ja", "ru", "pt", "id"];
     private static readonly DateTime FirstDay = new(2026, 12, 31, 23, 0, 0);
@@ -17,13 +16,14 @@ public sealed class Mischief : Trial
         var (isSeasoned, isRich, ownsAll) = (number % 4 > 0, number % 4 > 1, number % 4 > 2);
         Variant = ownsAll ? "owner of everything" : isRich ? "rich" : isSeasoned ? "seasoned" : "new";
         (Settings.Store, Device.Language, Now) = (new Bookkeeper(), Languages[number % Languages.Length], FirstDay);
-        var sitting = new Sitting();
+        var (sitting, dice, spree) = (new Sitting(), new Random(number), new Spree(number));
         if (isSeasoned)
         {
-            sitting.PlayUntil(new Bot(BotSettings.Expert), () => DataController.instance.isForceTutorialEnd, 120, "to learn");
+            sitting.LearnToPlay();
         }
         if (isRich)
         {
+            Fortune.GivePast(ItemManager.instance, dice);
             Fortune.GiveMoney(ItemManager.instance);
         }
         if (ownsAll)
@@ -31,7 +31,6 @@ public sealed class Mischief : Trial
             Fortune.GiveEverything(ItemManager.instance);
         }
 
-        var (dice, monkey) = (new Random(number), new Monkey(number));
         for (var spell = 0; spell < Spells; spell++)
         {
             Now = Now.AddHours(dice.Next(-20, 40));
@@ -40,7 +39,7 @@ public sealed class Mischief : Trial
                 Restart();
                 sitting = new Sitting();
             }
-            sitting.Play(monkey, SecondsOfASpell);
+            spree.Play(sitting);
         }
         sitting.GoHome();
         Assert.DoesNotContain(ItemManager.instance.ItemDic.Values, item => item.Count < 0);

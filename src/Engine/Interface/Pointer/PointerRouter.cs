@@ -6,6 +6,8 @@ public static class PointerRouter
     /// <summary>A press that moves this far becomes a drag, if something under it can be dragged.</summary>
     private const float DragFrom = 14;
 
+    private const float RestSeconds = 0.4f;
+
     /// <summary>Where <see cref="Pressable"/> tries a button whose middle is covered.</summary>
     private static readonly Vector2[] Probes = [new(0.5f), new(0.1f), new(0.9f), new(0.1f, 0.9f), new(0.9f, 0.1f)];
 
@@ -15,6 +17,7 @@ public static class PointerRouter
     private static IDragHandler? draggable;
     private static bool dragging;
     private static PointerEvent pointer;
+    private static float restsUntil;
 
     /// <summary>Where the pointer is on the canvas.</summary>
     public static Vector2 Position => Canvas.FromScreen(Input.PointerPosition);
@@ -27,6 +30,14 @@ public static class PointerRouter
     /// <summary>A press went down on the interface in this step.</summary>
     public static bool WasTapped => Input.WasPointerPressed && PressBeganOnInterface;
 
+    /// <summary>Nothing can be pressed for a moment: see <see cref="Rest"/>.</summary>
+    public static bool IsResting => Clock.RealTime < restsUntil;
+
+    /// <summary>
+    /// For a screen that takes another one's place at a press: the second half of a double press must not reach it.
+    /// </summary>
+    public static void Rest() => restsUntil = Clock.RealTime + RestSeconds;
+
     /// <summary>The buttons that a player could press now: shown, switched on and not covered.</summary>
     public static List<Button> Pressable() =>
     [
@@ -38,6 +49,11 @@ public static class PointerRouter
     /// <summary>A point of the canvas where a press reaches the button.</summary>
     public static Vector2? PressPoint(Button button)
     {
+        if (IsResting)
+        {
+            return null;
+        }
+
         var bounds = button.Layout.CanvasBounds.Within(Canvas.Area);
         foreach (var probe in Probes)
         {
@@ -55,6 +71,8 @@ public static class PointerRouter
         Press(point);
         Release();
     }
+
+    internal static void Reset() => restsUntil = 0;
 
     internal static void Step()
     {
@@ -80,6 +98,11 @@ public static class PointerRouter
     private static void Press(Vector2 point)
     {
         LetGo();
+        if (IsResting)
+        {
+            return;
+        }
+
         pointer = new PointerEvent(point, point, Vector2.Zero);
         pressedObject = HitTest.At(point);
         pressed = HitTest.HandlerOf<IPressHandler>(pressedObject);

@@ -53,7 +53,7 @@ public sealed class ScriptedPlayer : Autoplayer
     private Func<bool> Read(string line) => TextValues.Words(line) switch
     {
         ["wait", var text] when TextValues.Parse<float>(text) is var seconds => () => Waited >= seconds - Clock.StepLength / 2,
-        ["key", var key] => AtOnce(TextValues.Parse<Key>(key), Input.FeedKeyStroke),
+        ["key", var text] when TextValues.Parse<Key>(text) is var key => () => TryType(key),
         ["swipe", var direction] => AtOnce(TextValues.Parse<Key>(direction), Swipe),
         ["tap", var x, var y] => AtOnce(Point(x, y), Tap),
         ["drag", var x, var y, var toX, var toY] => AtOnce((From: Point(x, y), To: Point(toX, toY)), way => Drag(way.From, way.To)),
@@ -66,6 +66,15 @@ public sealed class ScriptedPlayer : Autoplayer
         ["until", var name] => () => (World.Find(name) ?? World.Find(name + SceneObject.CopySuffix)) is not null,
         _ => throw new FormatException($"'{line}' is no command"),
     };
+
+    private static bool TryType(Key key)
+    {
+        if (!PointerRouter.IsResting)
+        {
+            Input.FeedKeyStroke(key);
+        }
+        return !PointerRouter.IsResting;
+    }
 
     private void Swipe(Key direction)
     {

@@ -244,7 +244,7 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
             UIFishGameIntrodution.Show(() =>
             {
                 PlayerUtils.Save(FirstTimeKey, 1);
-                GameRunUI.ResumeAfterFade(withMusic: false);
+                RunPause.ResumeAfterFade(withMusic: false);
             });
         }
     }

@@ -125,6 +125,7 @@ public sealed class LTUIInterface : Component
             return;
         }
         Open(target);
+        PointerRouter.Rest();
         this.RestartRoutine(ChangeToMenuMusic(PlayBGM));
     }
 

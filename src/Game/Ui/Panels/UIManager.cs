@@ -198,7 +198,7 @@ public sealed class UIManager : Component
 
     protected override void Step()
     {
-        if (Input.WasPressed(Key.Escape))
+        if (Input.WasPressed(Key.Escape) && !PointerRouter.IsResting)
         {
             GetTopPanel()?.Send(CloseMessage);
         }

@@ -73,8 +73,14 @@ public class RaceScreenTests : HubTest
         Assert.Equal((coins + prize, cups), (Coins, PKGameOver.PKTotalScore));
 
         PKGameOver.Show(order, place, ["Bolino", "Tazumi", "Bolino"]);
-        Play("wait 1; press Next; until UIMain; wait 1");
-        Assert.Equal(coins + 2 * prize, Coins);
+
+        // The second half of a double press must not start a run, nor lead on to the title.
+        Play("wait 1; press Next");
+        Input.FeedKeyStroke(Key.Enter);
+        Step(3);
+        Input.FeedKeyStroke(Key.Escape);
+        Run(2);
+        Assert.Equal((UIMain.c_name, coins + 2 * prize), (TopPanel, Coins));
     }
 
     [Fact]

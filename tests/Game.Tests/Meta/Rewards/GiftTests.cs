@@ -112,6 +112,25 @@ public class GiftTests : HubTest
     }
 
     [Fact]
+    public void AfterAVideoOneWindowOpensEachTimeThePlayerComesHome()
+    {
+        OpenHub();
+        List<string?> windows = [];
+        for (var homecoming = 0; homecoming < 4; homecoming++)
+        {
+            DataController.instance.NeedShowVIP = true;
+            UIMain.ShowAgain();
+            windows.Add(TopPanel);
+            if (TopPanel != UIMain.c_name)
+            {
+                Play("wait 0.5; key Escape; wait 0.5");
+                Assert.Equal(UIMain.c_name, TopPanel);
+            }
+        }
+        Assert.Equal([UIPackageNewSubScription.c_name, DailyAdRewardUI.c_name, UIMain.c_name, UIMain.c_name], windows);
+    }
+
+    [Fact]
     public void TheWinterParcelComesOnce()
     {
         Now = new DateTime(2026, 12, 24, 12, 0, 0);

@@ -47,6 +47,28 @@ public class HubDoorTests : HubTest
         Assert.False(Find("Race").Child("RedPoint")!.Active);
     }
 
+    [Fact]
+    public void NoMoreThanThreePlacesCallAtOnceAndGiftsComeFirst()
+    {
+        HubPlace[] places = [HubPlace.Shop, HubPlace.Gear, HubPlace.Goals, HubPlace.Chests, HubPlace.Gifts];
+        foreach (var place in places)
+        {
+            Hang($"Sample{place}", place, "news='true' order='-1'");
+        }
+        OpenHub();
+        Assert.Equal([HubPlace.Gifts, HubPlace.Goals, HubPlace.Chests], Calling());
+
+        Hub.Owner.Descendant("SampleGoals")!.Require<SampleDoor>().News = false;
+        Hub.Owner.Descendant("SampleChests")!.Require<SampleDoor>().News = false;
+        Run(1.5f);
+        Assert.Contains(HubPlace.Gear, Calling());
+
+        static IEnumerable<HubPlace> Calling() => Hub.Owner.GetAllInChildren<HubSeat>()
+            .Where(seat => seat.Owner.Children.Any(button => button.Active && button.Child("RedPoint") is { Active: true }))
+            .Select(seat => seat.Place)
+            .OrderBy(place => place == HubPlace.Gifts ? 0 : (int)place);
+    }
+
     [Theory]
     [InlineData(1, "", "Upgrades")]
     [InlineData(2, "", "Chests Map Upgrades")]

@@ -8,15 +8,6 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     private const int Depth = 1500;
     private const float LandingSeconds = 2;
     private const float TipSeconds = 1;
-    private const float FlightSeconds = 1;
-    private const float BetweenStars = 0.2f;
-
-    /// <summary>From the start of a star's flight until it lights.</summary>
-    private const float UntilLit = 1.1f;
-    private const float LandedScale = 1.2f;
-
-    private const int OfferedStars = 2;
-    private const int Percent = 100;
 
     public StarRow BuyStarFiveStarsObj = null!;
 
@@ -55,17 +46,16 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     /// <summary>The player may ask for another prize.</summary>
     public bool isUseRefresh = true;
 
-    private static readonly string[] SlotRamps = ["coral", "blue", "teal", "purple", "yellow"];
-
     private static UIBigWheelMainPanel? instance;
 
     private readonly WheelMotion motion = new();
+    private readonly StarOffer offer;
+    private readonly StarFlights flights;
     private Item price = new();
     private bool thisTimeNeedFree;
-    private bool dontComeChance;
-    private bool ChanceCome;
     private bool tweenFinished;
-    private int playtimes;
+
+    public UIBigWheelMainPanel() => (offer, flights) = (new(this), new(this));
 
     public BigWheelState bigWheelState { get; private set; }
 
@@ -119,8 +109,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         HintButtonObj.Active = hasToken;
         if (hasToken)
         {
-            m_BigWheelHintPanel.FreeItemName1.Text = Items.GetItem(Token).name;
-            ImageUtil.SetSprite(m_BigWheelHintPanel.FreeItemSprite1, Items.GetItem(Token).spriteName);
+            m_BigWheelHintPanel.Name(Items.GetItem(Token));
             m_BigWheelHintPanel.HintPanelObj.Active = !Manager.IsHintRead;
         }
     }
@@ -160,7 +149,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
             this.CancelCall(nameof(HideAlertTip));
             this.CallAfter(TipSeconds, HideAlertTip);
         }
-        playtimes++;
+        offer.CountSpin();
         StartButtonObj.Owner.Active = guideFinger.Active = false;
         bigWheelState = BigWheelState.Wheeling;
         BigWheelObj.Owner.Get<Hop>()?.Play();
@@ -184,9 +173,8 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     {
         if (result)
         {
-            BuyStarPanelObj.Active = false;
-            dontComeChance = true;
-            DoBigWheelStartClick(OfferedStars, CostItem: false);
+            offer.Take();
+            DoBigWheelStartClick(StarOffer.Stars, CostItem: false);
         }
     }
 
@@ -280,7 +268,8 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
             Manager.init(UIBigWheelManager.StarWheelStall, 1, clearStar: false);
         }
         FairPrize.PayAll();
-        (dontComeChance, tweenFinished, thisTimeNeedFree) = (false, false, Manager.IsFreeSpinLeft);
+        (tweenFinished, thisTimeNeedFree) = (false, Manager.IsFreeSpinLeft);
+        offer.Renew();
         bigWheelState = BigWheelState.Wheelstart;
         m_RefreshLine.RefreshLineObj.Active = isUseRefresh && Manager.curcompetition_version_bigwheelconfigList.Count(wheel => !wheel.IsWon) > 1;
         m_BigWheelHintPanel.HintPanelObj.Active = HintButtonObj.Active = false;
@@ -318,8 +307,8 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     private void init()
     {
         Manager.curlevel = Manager.StarsOf(Chosen.id);
-        (ChanceCome, playtimes) = (false, 0);
-        guideFinger.Active = AlertTipLabel.Owner.Active = ChanceComeEffectObj.Active = BuyStarPanelObj.Active = false;
+        offer.Restart();
+        guideFinger.Active = AlertTipLabel.Owner.Active = false;
         m_BigWinPanel.BigWinPanelObj.Active = false;
         fivestarObj.Build(Chosen.StarCount);
         BuyStarFiveStarsObj.Build(Chosen.StarCount);
@@ -333,12 +322,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         m_RefreshLine.refreshNum.SetNumber(RefreshCostNum);
         foreach (var (face, result) in WheelList.Zip(Chosen.Results))
         {
-            var colour = result < 0 ? "green" : "red";
-            ImageUtil.SetSprite(face.signsprite, $"zhuanpan_font_{colour}_{(result < 0 ? '-' : '+')}");
-            ImageUtil.SetSprite(face.numsprite, $"zhuanpan_font_{colour}_{Math.Abs(result)}");
-            face.signsprite.Owner.Active = result != 0;
-            face.starsprite.Grey = result <= 0;
-            face.face.Ramp = SlotRamps[Math.Clamp(result + 2, 0, SlotRamps.Length - 1)];
+            face.Show(result);
         }
         m_RewardInfo.Effects.Play();
         OfferSpin();
@@ -364,13 +348,10 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         var isWon = Chosen.IsWon;
         price = Manager.Price(thisTimeNeedFree);
         var isToken = price.itemId is not ((int)ItemID.Coin or (int)ItemID.Diamond);
+        m_CostInfo.Show(price, isToken);
         HadThisItemLabel.Active = isWon;
         fivestarObj.Owner.Active = StartButtonObj.Owner.Active = !isWon;
-        m_CostInfo.FreeLabel.Active = price.Count == 0;
-        m_CostInfo.CostLabel.Active = price.Count > 0;
         guideFinger.Active = !isWon && (price.Count == 0 || isToken);
-        ImageUtil.SetSprite(m_CostInfo.daibi_sprite, price.spriteName);
-        m_CostInfo.daibi_num.Text = isToken ? $"{price.Count}/{Items.GetItem(price.itemId).Count}" : $"x{price.Count}";
     }
 
     private IEnumerator<Wait> DoBigWheel()
@@ -389,10 +370,9 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         bigWheelState = BigWheelState.Wheelend;
         curResult = landing.Result;
         curBigWheelDengSpeed = curResult >= 0 ? 2 : curBigWheelDengSpeed;
-        ChanceCome = !dontComeChance && landing.Stars < Chosen.StarCount - OfferedStars && playtimes >= SetShowChanceNeedPlayTimes
-            && Chance.Range(0, Percent) < buyStarChance;
-        ChanceComeEffectObj.Active = ChanceCome;
-        FlyStars(landing.Stars);
+        offer.Consider(landing.Stars, Chosen.StarCount);
+        flights.Start(WheelList[Manager.curIndex].starsprite.Owner, landing.Stars);
+        BuyStarFiveStarsObj.Light(landing.Stars);
         if (curResult > 0)
         {
             Host.BeGlad();
@@ -413,11 +393,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         }
         bigWheelState = BigWheelState.Wheelstart;
         OfferSpin();
-        if (ChanceCome)
-        {
-            ChanceCome = false;
-            ShowBuyStarPanelObj();
-        }
+        offer.Make();
     }
 
     private void Celebrate(Item won)
@@ -433,42 +409,5 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
             ShowBigWinPanelObj();
             Joy.Play();
         }
-    }
-
-    /// <summary>Stars fly from the wheel to their row, or back.</summary>
-    private void FlyStars(int level)
-    {
-        var slot = WheelList[Manager.curIndex].starsprite.Owner;
-        var delay = 0f;
-        for (var i = 0; i < fivestarObj.Count; i++)
-        {
-            var (star, light) = (i, fivestarObj.LightOf(i));
-            if (i < level && !light.Active)
-            {
-                Fly(slot, fivestarObj.Owner.Children[i], delay, LandedScale);
-                this.CallAfter(delay + UntilLit, () => LightStar(star));
-                delay += BetweenStars;
-            }
-            else if (i >= level && light.Active)
-            {
-                light.Active = false;
-                Fly(fivestarObj.Owner.Children[i], slot, delay, 1);
-                delay += BetweenStars;
-            }
-        }
-        BuyStarFiveStarsObj.Light(level);
-    }
-
-    private void LightStar(int star)
-    {
-        fivestarObj.Land(star);
-        MusicManager.PlayOneShotUI("bigWheelStar");
-    }
-
-    private void Fly(SceneObject from, SceneObject to, float delay, float scale)
-    {
-        var star = Template.Require(starpath + "FlyStar").Copy(FlyStarEffectPanel);
-        star.Position = from.Position;
-        star.Require<UIFlyStar>().SetParams(to.Position, Ease.InCubic, FlightSeconds, delay, new Vector3(scale, scale, 1));
     }
 }

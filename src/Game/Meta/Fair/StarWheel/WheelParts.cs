@@ -18,6 +18,15 @@ public sealed class CostInfo
     public Image daibi_sprite = null!;
     public SceneObject FreeLabel = null!;
     public SceneObject CostLabel = null!;
+
+    /// <param name="isToken">How many the player has is shown too.</param>
+    public void Show(Item price, bool isToken)
+    {
+        FreeLabel.Active = price.Count == 0;
+        CostLabel.Active = price.Count > 0;
+        ImageUtil.SetSprite(daibi_sprite, price.spriteName);
+        daibi_num.Text = isToken ? $"{price.Count}/{ItemManager.instance.GetItem(price.itemId).Count}" : $"x{price.Count}";
+    }
 }
 
 /// <summary>The look at a prize that has no model of its own.</summary>
@@ -45,6 +54,18 @@ public sealed class Wheel
     public Image starsprite = null!;
     public Image signsprite = null!;
     public Image numsprite = null!;
+
+    private static readonly string[] Ramps = ["coral", "blue", "teal", "purple", "yellow"];
+
+    public void Show(int stars)
+    {
+        var colour = stars < 0 ? "green" : "red";
+        ImageUtil.SetSprite(signsprite, $"zhuanpan_font_{colour}_{(stars < 0 ? '-' : '+')}");
+        ImageUtil.SetSprite(numsprite, $"zhuanpan_font_{colour}_{Math.Abs(stars)}");
+        signsprite.Owner.Active = stars != 0;
+        starsprite.Grey = stars <= 0;
+        face.Ramp = Ramps[Math.Clamp(stars + 2, 0, Ramps.Length - 1)];
+    }
 }
 
 /// <summary>Tells which token pays for a spin.</summary>
@@ -54,6 +75,12 @@ public sealed class BigWheelHintPanel
     public SceneObject HintPanelObj = null!;
     public Label FreeItemName1 = null!;
     public Image FreeItemSprite1 = null!;
+
+    public void Name(Item token)
+    {
+        FreeItemName1.Text = token.name;
+        ImageUtil.SetSprite(FreeItemSprite1, token.spriteName);
+    }
 }
 
 public enum BigWheelState

@@ -28,7 +28,7 @@ public sealed class UIEquipmentToUnlockRole : Component
 
     /// <summary>The run waits while the panel is open.</summary>
     public void OnClickBuyGame() =>
-        GameRunUI.instance?.Pause(() => OfferHero(static () => GameRunUI.ResumeAfterFade(withMusic: false)));
+        GameRunUI.instance?.Pause(() => OfferHero(static () => RunPause.ResumeAfterFade(withMusic: false)));
 
     public void onLevelEvent(int itemId) => Refresh();
 

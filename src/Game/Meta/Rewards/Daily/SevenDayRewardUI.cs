@@ -19,6 +19,7 @@ public sealed class SevenDayRewardUI : AutoFitLanguage, IPreviewed
 
     public List<RewardItemUI> m_listSevenItemData = [];
     public List<RewardItemUI> m_listSevenItemData1 = [];
+    public Label Lead = null!;
     public Button Collect = null!;
     public UIModelHelper m_modelMech = null!;
     public Confetti Joy = null!;
@@ -47,7 +48,9 @@ public sealed class SevenDayRewardUI : AutoFitLanguage, IPreviewed
         var panel = GameHelper.ShowPanelPoor<SevenDayRewardUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         panel._callback = callback;
         panel.Refresh();
-        panel.m_modelMech.init(ItemManager.instance.GetItem(Mech));
+        var mech = ItemManager.instance.GetItem(Mech);
+        panel.Lead.Text = mech.Count > 0 ? "SignInAgain" : "SignInLead";
+        panel.m_modelMech.init(mech);
         MusicManager.instance.PlaySevendayReward();
     }
 
@@ -63,7 +66,7 @@ public sealed class SevenDayRewardUI : AutoFitLanguage, IPreviewed
 
         // A player who has been here before the gifts began gets the first two at once.
         var lastDay = day == 1 && DataController.instance.LoginGameTimes > 1 ? 2 : day;
-        var gifts = m_listRewards.Take(lastDay).Skip(day - 1).Append(m_listRewards1[day - 1]).Where(gift => gift.Count > 0)
+        var gifts = m_listRewards.Take(lastDay).Skip(day - 1).Concat(m_listRewards1.Take(lastDay).Skip(day - 1)).Where(gift => gift.Count > 0)
             .Select(gift => Prizes.Worth(gift.Iitem)).ToList();
         using (Settings.Together())
         {

@@ -11,10 +11,6 @@ public sealed class ObstacleComponent : Component
     /// <summary>What <see cref="GetMoveDir"/> answers when there is no way past.</summary>
     public const int NoDodge = 4;
 
-    private const string TargetMarkerName = "Effect";
-    private const string SnowLookName = "Xue";
-
-    private static readonly List<Renderer> Renderers = [];
     private static readonly List<BoxShape> Boxes = [];
 
     public int obstacleID;
@@ -73,12 +69,11 @@ public sealed class ObstacleComponent : Component
     public readonly List<int> CollisionPlayerNPCId = [];
     public readonly List<int> RaycastNPCIdList = [];
 
-    private bool lastIsRender = true;
-    private Vector3 localPos;
-    private SceneObject? snowLook;
+    private readonly ObstacleMovement movement;
+    private readonly ObstacleLooks looks;
     private ClearDropObsCom? clearFare;
 
-    public ObstacleComponent() => (Flight, Contact) = (new(this), new(this));
+    public ObstacleComponent() => (Flight, Contact, movement, looks) = (new(this), new(this), new(this), new(this));
 
     public ObstacleFlight Flight { get; }
     public ObstacleContact Contact { get; }
@@ -95,7 +90,8 @@ public sealed class ObstacleComponent : Component
         _ => null,
     };
 
-    private bool IsChained => Animation.animType == ObstacleAnimType.时间触发连环动画;
+    /// <summary>Its clips follow one another.</summary>
+    public bool IsChained => Animation.animType == ObstacleAnimType.时间触发连环动画;
 
     private bool MayAct =>
         !isPause && (Master.IsGameRun || (Master.GameState == GameState.LevelComplete && Owner.Tag == Tags.InteractiveObstacle));
@@ -114,7 +110,7 @@ public sealed class ObstacleComponent : Component
         (isPause, isRecycle, isSkillShoot, isPointActive, isOnTargetPos, isTriggered) = (false, false, false, false, false, false);
         Flight.Reset();
         Contact.Reset();
-        ResetMotion();
+        movement.Reset();
         Animation.EnableAnim();
         if (type == ObstacleType.多功能)
         {
@@ -127,7 +123,7 @@ public sealed class ObstacleComponent : Component
             Chain.EnableMultiAnim(this);
         }
         Effects.Enable();
-        RefreshLooks();
+        looks.Refresh();
     }
 
     public SceneObject GetObstacleTrans() => ObstacleTrans;
@@ -227,10 +223,8 @@ public sealed class ObstacleComponent : Component
 
     protected override void Created()
     {
-        localPos = obstacleTrans?.LocalPosition ?? default;
-        snowLook = Owner.Descendant(SnowLookName);
-        moveObstacleAttribute.Init(this, obstacleTrans);
-        brokenLineAttribute.Init(this);
+        movement.Bind();
+        looks.FindParts();
         Animation.InitAnim(this);
         Effects.InitAudio(this);
     }
@@ -282,82 +276,12 @@ public sealed class ObstacleComponent : Component
         }
         else
         {
-            Enabled = TryStart(hero);
+            Enabled = movement.TryStart(hero);
         }
         if (IsLive)
         {
             UpdateLate(hero, Clock.Delta * GameControl.gameTimeScale);
         }
-    }
-
-    private void ResetMotion()
-    {
-        obstacleTrans?.Active = true;
-        obstacleTrans?.LocalPosition = type == ObstacleType.静态障碍 ? localPos : Vector3.Zero;
-        if (type != ObstacleType.静态障碍)
-        {
-            obstacleTrans?.LocalRotation = Quaternion.Identity;
-        }
-
-        Enabled = type is not (ObstacleType.两点移动 or ObstacleType.曲线移动 or ObstacleType.折线移动);
-        switch (type)
-        {
-            case ObstacleType.两点移动:
-                moveObstacleAttribute.Reset();
-                break;
-            case ObstacleType.原地漂浮:
-                waveObstacleAttribute.Init(Owner);
-                break;
-            case ObstacleType.曲线移动:
-                splineObstacleAttribute.Init(Owner, obstacleTrans);
-                break;
-        }
-        Motion?.Keyframe?.InitTargetPos(Owner.GetInParents<Ground>(), Animation.anim);
-    }
-
-    private void RefreshLooks()
-    {
-        if (isRender != lastIsRender)
-        {
-            lastIsRender = isRender;
-            foreach (var renderer in Owner.GetAllInChildren(includeInactive: true, Renderers))
-            {
-                renderer.IsOn = renderer is QuadRenderer ? renderer.IsOn : isRender;
-            }
-            Renderers.Clear();
-        }
-
-        Owner.Child(TargetMarkerName)?.Active = isActiveTargetEffect && LevelModelManager.Instance is { } level
-            && ((level.type == LevelType.CatchNPC && triggerResult == TriggerResult.加速)
-                || level.CompareTarget(LevelType.GetObstacle, obstacleID));
-        faceTrans?.Active = showFace;
-        snowLook?.Active = GroundManager.instance?.PlayerTriggleBuildStyle == BuildStyle.雪地;
-        if (snowLook is { Active: true })
-        {
-            snowLook.GetInParents<LightmapData>()?.LoadLightmapData();
-        }
-    }
-
-    private bool TryStart(SceneObject hero) => Motion?.activeType switch
-    {
-        ActiveType.距离激活 => Motion.IsStartedBy(hero, ObstacleTrans.Position),
-        ActiveType.原点激活 => FollowRide.TryBegin(this),
-        ActiveType.无条件激活 => type == ObstacleType.两点移动,
-        ActiveType.关键帧激活 => Motion.Keyframe?.Update() == true,
-        null when type == ObstacleType.折线移动 => TryStartWalk(hero),
-        null when type == ObstacleType.多功能 => Steps.TryStart(this),
-        null when type == ObstacleType.静态障碍 && IsChained => Chain.TryStart(this),
-        _ => false,
-    };
-
-    private bool TryStartWalk(SceneObject hero)
-    {
-        var isDue = brokenLineAttribute.IsStartedBy(hero);
-        if (isDue)
-        {
-            brokenLineAttribute.Reset();
-        }
-        return isDue;
     }
 
     private void Act()
@@ -395,15 +319,7 @@ public sealed class ObstacleComponent : Component
         var isKnockedAway = isTriggered && triggerResult is TriggerResult.点击击飞 or TriggerResult.碰撞击飞;
         if (Enabled && Animation.UpdateRandomClips() && !isKnockedAway && SkillManager.Instance is not { isMechSkill: true })
         {
-            Motion?.Update(deltaTime);
-            if (type == ObstacleType.原地漂浮)
-            {
-                waveObstacleAttribute.Update();
-            }
-            else if (type == ObstacleType.折线移动)
-            {
-                brokenLineAttribute.Logic(deltaTime);
-            }
+            movement.Step(deltaTime);
         }
         Animation.UpdateAnimation(hero);
         Effects.Update(hero);

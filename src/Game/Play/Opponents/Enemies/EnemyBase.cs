@@ -7,10 +7,6 @@ namespace Tumbleway.Game;
 public abstract class EnemyBase : MovementBehaviour, ISkillTarget
 {
     private const float UsualRecycleDistance = 20;
-    private const float GroundProbeHeight = 3;
-    private const float GroundProbeLength = 100;
-
-    private static readonly CharacterGetHurtEvent Blow = new(1);
 
     // Clips that the model has; an empty name is none.
     public ClipPlayer ani = null!;
@@ -72,48 +68,46 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     [NotAuthored] public float HP;
     [NotAuthored] public bool needStopDefendWhenDie;
 
-    private readonly EnemyDying dying;
+    private readonly EnemyActing acting;
+    private readonly EnemyBody body;
+    private readonly EnemyWounds wounds;
 
     /// <summary>By kind. Each is kept for the enemy's next life.</summary>
     private readonly EnemyLogicBase?[] encounters = new EnemyLogicBase?[Enum.GetValues<CrossType>().Length];
 
-    private List<Animated> animations = [];
     private Action<EnemyBase>? started;
     private Action<EnemyBase>? removed;
-    private EnemyControlData marker = new();
     private EnemyState? missedState;
-    private float initScale = 1;
-    private float curStandDelay;
-    private int hurtId = -1;
-    private bool isStandState;
-    private bool isGamePause;
 
-    protected EnemyBase() => dying = new EnemyDying(this);
+    protected EnemyBase() => (acting, body, wounds) = (new(this), new(this), new(this));
 
     public int enemyId { get; private set; }
     public EnemyState preState { get; private set; }
     public EnemyState curState { get; private set; }
     public EnemyLesson Lesson { get; } = new();
     public bool IsAlive => !CheckEnemyDead();
-    public bool IsPushEnemy => marker.isPushEnemy;
-    public bool LookPlayer => marker.lookPlayer;
-    public bool useFlyAnims => marker.useFlyAnims;
-    public bool needDropToGroundWhenDie => marker.needDropToGroundWhenDie;
-    public EnemyDeadBackData[]? enemyDeadBack => marker.enemyDeadBack;
+    public bool IsPushEnemy => Marker.isPushEnemy;
+    public bool LookPlayer => Marker.lookPlayer;
+    public bool useFlyAnims => Marker.useFlyAnims;
+    public bool needDropToGroundWhenDie => Marker.needDropToGroundWhenDie;
+    public EnemyDeadBackData[]? enemyDeadBack => Marker.enemyDeadBack;
 
     /// <summary>It falls to the road.</summary>
     public bool checkGround { get; set; }
 
-    public bool hadFallOnGround { get; private set; }
-    public bool isHurtDirLeft { get; private set; }
+    public bool hadFallOnGround => body.HasLanded;
+    public bool isHurtDirLeft { get; internal set; }
 
     /// <summary>Whether a slash can hit it now.</summary>
     public bool IsMarked => slideCollider.IsOn && IsAlive;
 
+    /// <summary>What the place on the road says of the encounter.</summary>
+    internal EnemyControlData Marker { get; private set; } = new();
+
     // What the marker says to certain kinds.
-    protected bool ChecksGround => marker.needCheckGround;
-    protected bool OpensByItself => marker.isBombSelf;
-    protected int PrizeRate => marker.specialRate;
+    protected bool ChecksGround => Marker.needCheckGround;
+    protected bool OpensByItself => Marker.isBombSelf;
+    protected int PrizeRate => Marker.specialRate;
 
     protected static SceneObject? Hero => PlayerControl.Instance?.Owner;
 
@@ -126,7 +120,7 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     /// <summary>Gives the enemy to a marker, and begins an encounter of the marker's kind.</summary>
     public void SetEnemyLogic(EnemyControlData marker)
     {
-        this.marker = marker;
+        Marker = marker;
         var kind = Math.Clamp(marker.crossType, 0, encounters.Length - 1);
         enemyLogic = encounters[kind] ??= (CrossType)kind switch
         {
@@ -146,15 +140,13 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     public void Reset(int enemyId, Action<EnemyBase> started, Action<EnemyBase>? removed)
     {
         (this.enemyId, this.started, this.removed) = (enemyId, started, removed);
-        (hurtId, missedState, checkGround, hadFallOnGround) = (-1, null, false, false);
-        (curState, preState, curStandDelay, isStandState) = (EnemyState.None, EnemyState.None, 0, false);
-        initScale = Owner.LocalScale.X;
+        (curState, preState, missedState, checkGround) = (EnemyState.None, EnemyState.None, null, false);
         HideMark();
         hurtEffect?.Active = false;
         burstEffect?.Active = false;
-        dying.Forget();
-        Freeze(false);
-        Initialization(marker.actionType);
+        acting.Forget();
+        body.Forget();
+        Initialization(Marker.actionType);
         hpbar?.SetInitValue(1, 1, enemyLogic.level);
         Lesson.Begin(this);
     }
@@ -171,7 +163,7 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
                 missedState = newState;
                 return;
             }
-            Enter(newState);
+            acting.Enter(newState);
         }
         if (CheckEnemyDead())
         {
@@ -179,75 +171,23 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
         }
     }
 
-    /// <summary>Takes up a state again that an interruption has left, without beginning it anew.</summary>
-    protected void GoBackTo(EnemyState state) => curState = state;
-
     public void ClearState() => curState = EnemyState.None;
 
     /// <summary>A slash.</summary>
     /// <returns>Whether it counts.</returns>
-    public bool OnHurt(float attack, bool isLeft)
-    {
-        if (CheckEnemyDead() || !IsHurtEnabled() || IsPushEnemy || !Lesson.AllowsSlash)
-        {
-            return false;
-        }
-        CameraFollow.Instance?.upDownEffect.Refresh();
-        EnemyHurt(attack, isLeft);
-        return true;
-    }
+    public bool OnHurt(float attack, bool isLeft) => wounds.TakeSlash(attack, isLeft);
 
-    public void OnSkillHurt(int damage, bool isLeft)
-    {
-        if (Lesson.IsOn || CheckEnemyDead()
-            || (enemyLogic is DefendEnemyLogic defender && (!defender.CheckEnemyData || (defender.IsSkillProtected && !slideCollider.IsOn))))
-        {
-            return;
-        }
-        if (!BreaksOpen())
-        {
-            EnemyHurt(damage, isLeft);
-        }
-    }
+    public void OnSkillHurt(int damage, bool isLeft) => wounds.TakeSkill(damage, isLeft);
 
     /// <summary>Takes the points, whoever deals them.</summary>
-    public void EnemyHurt(float attack, bool isLeft)
-    {
-        if (CanLostBlood())
-        {
-            enemyLogic.hp = MathF.Max(0, enemyLogic.hp - attack);
-            hpbar?.SetValue(HP > 0 ? enemyLogic.hp / HP : 0);
-            PlayerControl.Instance?.Animate(AnimatorEventType.Attack);
-        }
-        isHurtDirLeft = isLeft;
-        if (enemyLogic.hp > 0)
-        {
-            MusicManager.instance?.PlayTouchEnemy(hurtSoundId);
-            Show(hurtEffect);
-            HandleMessage(EnemyState.Hurt);
-            return;
-        }
-        hpbar?.Owner.Active = false;
-        MusicManager.instance?.PlayTouchEnemyDie(hurtSoundId);
-        HideMark();
-        LostCoin();
-        HandleMessage(EnemyState.Dead);
-        EnemyManager.Instance?.Refresh();
-        Lesson.End(this);
-    }
+    public void EnemyHurt(float attack, bool isLeft) => wounds.Take(attack, isLeft);
+
+    public void AttackPlayer() => wounds.HurtHero();
 
     /// <summary>A barrel that is still closed bursts in place of being hurt.</summary>
     public virtual bool BreaksOpen() => false;
 
     public void Burst() => Show(burstEffect);
-
-    public void AttackPlayer()
-    {
-        if (EnemyManager.Instance is { IsPlayerHurt: true })
-        {
-            GameEventDispatcher.dispatcherEvent(this, Blow);
-        }
-    }
 
     /// <summary>Back to the pool.</summary>
     public void Recycle()
@@ -268,11 +208,7 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     }
 
     /// <returns>Whether it has stand clips of its own to play.</returns>
-    public bool PlayStandStatic()
-    {
-        curStandDelay = 0;
-        return isStandState = enemyLogic is StaticEnemyLogic standing && standing.PlayStands();
-    }
+    public bool PlayStandStatic() => acting.Stand();
 
     public void RemoveEnemyList()
     {
@@ -282,6 +218,15 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     }
 
     public void LostCoin() => LostCoin(m_lostCoin);
+
+    internal static void Show(SceneObject? effect)
+    {
+        if (effect is not null)
+        {
+            effect.Active = true;
+            CharacterControl.PlayEffect(effect);
+        }
+    }
 
     /// <param name="figure">Which of the figures of coins bursts out.</param>
     protected void LostCoin(int figure)
@@ -295,6 +240,11 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
             level.AddLevelTargetProgress();
         }
     }
+
+    /// <summary>Takes up a state again that an interruption has left, without beginning it anew.</summary>
+    protected void GoBackTo(EnemyState state) => curState = state;
+
+    protected void HideMark() => wounds.HideMark();
 
     /// <summary>Starts its entrance, and calls <see cref="EndEntrance"/> when that is over.</summary>
     protected abstract void Initialization(int actionType);
@@ -311,7 +261,7 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
         state is EnemyState.Run or EnemyState.Hurt or EnemyState.Dead or EnemyState.BarrelDead
         && enemyLogic is not StaticEnemyLogic { StaysForGood: true };
 
-    protected virtual bool CanLostBlood() => true;
+    protected internal virtual bool CanLostBlood() => true;
 
     /// <summary>The clips that only this kind plays, by who plays them; empty names are none.</summary>
     protected virtual IEnumerable<(ClipPlayer Player, string Clip)> OwnClips() => [];
@@ -325,42 +275,16 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
 
     protected internal virtual void UpdateDeadTime(float curDeadTime, float totalDeadTime) { }
 
-    protected void HideMark()
-    {
-        slideCollider.IsOn = false;
-        sightingEffect?.Active = false;
-    }
-
-    protected static void Show(SceneObject? effect)
-    {
-        if (effect is not null)
-        {
-            effect.Active = true;
-            CharacterControl.PlayEffect(effect);
-        }
-    }
-
     protected override void Created()
     {
-        animations = Owner.GetAllInChildren<Animated>(includeInactive: true);
-        string[] shared =
-        [
-            moveClip, runClip, attackClip, exitClip, waitAfterShowClip, .. standClip, .. hurtClip, .. deadClip, Fly_leftHurtClip,
-            Fly_rightHurtClip, Fly_AttackClip, .. Fly_deadClip, AfterDeadTwitchClip, FallOnGroundClip,
-        ];
-        foreach (var (player, clip) in shared.Select(clip => (ani, clip)).Concat(OwnClips()))
-        {
-            if (clip != "" && player[clip] is null)
-            {
-                Log.ErrorOnce($"The enemy '{Owner.TemplateName}' has no clip '{clip}'.");
-            }
-        }
+        body.FindAnimations();
+        acting.CheckClips(OwnClips());
         Array.ForEach(deadAttribute, static fade => fade.Initialization());
     }
 
     protected override void Step()
     {
-        Freeze(Master.GameState == GameState.Pause && PlayerControl.Instance is not { isPushCameraPlaying: true });
+        body.Freeze(Master.GameState == GameState.Pause && PlayerControl.Instance is not { isPushCameraPlaying: true });
         if ((Master.GameState is not (GameState.Running or GameState.LevelComplete) && !IsPushEnemy) || Hero is not { } hero)
         {
             return;
@@ -373,22 +297,25 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
         if (missedState is { } missed && !IsMechSkill)
         {
             missedState = null;
-            Enter(missed);
+            acting.Enter(missed);
         }
         if (!UpdateGameState())
         {
-            Go();
+            acting.GoOn(curState);
         }
         if (!Owner.Active)
         {
             return;
         }
-        if (LevelModelManager.Instance is { IsEnemyLevel: true })
+        if (IsAlive && LevelModelManager.Instance is { IsEnemyLevel: true })
         {
-            UpdateSlideCollider(hero);
-            UpdateScale(hero);
+            wounds.Mark(hero);
+            body.ShrinkNear(hero);
         }
-        UpdateFallToGround();
+        if (checkGround && enemyLogic.needCheckGound)
+        {
+            body.Fall();
+        }
     }
 
     protected override void ContactBegan(Shape other)
@@ -406,144 +333,13 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
         }
         else if (other.IsHeroBody())
         {
-            Bump();
-        }
-    }
-
-    private void Bump()
-    {
-        // What bowls obstacles over doesn't stop for a toy.
-        if (PlayerControl.Instance is { character: { isInvicinble: true } or { isDriverTiger: true } } && !Lesson.IsOn)
-        {
-            OnSkillHurt((int)MathF.Ceiling(HP), isLeft: Chance.Happens(0.5f));
-            return;
-        }
-        AttackPlayer();
-        if (!BreaksOpen() && HeroDistances.IsRunAfterLevel)
-        {
-            // It bounces off the cart, and has to catch up again.
-            HandleMessage(EnemyState.Hurt);
-        }
-    }
-
-    private void Enter(EnemyState state)
-    {
-        switch (state)
-        {
-            case EnemyState.WaitAfterShow:
-                ani.Play(waitAfterShowClip == "" ? runClip : waitAfterShowClip, fade: 0.15f);
-                break;
-            case EnemyState.Exit:
-                ani.Play(exitClip == "" ? runClip : exitClip, fade: 0.15f);
-                break;
-            case EnemyState.Dead:
-                dying.Begin();
-                break;
-            case EnemyState.Hurt when hurtClip.Length > 0:
-                if (hurtId == -1 || !ani.IsPlaying(hurtClip[hurtId]))
-                {
-                    hurtId = Chance.Range(0, hurtClip.Length);
-                    ani.Restart(hurtClip[hurtId]);
-                    enemyLogic.InitHurtState(ani[hurtClip[hurtId]]?.Length ?? 0);
-                }
-                break;
-            case EnemyState.Run:
-                enemyLogic.InitRunState();
-                if (!PlayStandStatic())
-                {
-                    ani.Play(runClip, fade: 0.15f);
-                }
-                break;
-            case EnemyState.Move:
-                enemyLogic.InitMoveState();
-                ani.Play(enemyLogic.moveType == MoveType.抛物线 ? moveClip : runClip);
-                break;
-        }
-    }
-
-    private void Go()
-    {
-        switch (curState)
-        {
-            case EnemyState.WaitAfterShow:
-                (enemyLogic as DefendEnemyLogic)?.WaitAfterShowStateLogic();
-                break;
-            case EnemyState.Exit:
-                (enemyLogic as DontMeetEnemyLogic)?.ExitStateLogic();
-                break;
-            case EnemyState.Dead:
-                dying.Step();
-                break;
-            case EnemyState.Hurt:
-                enemyLogic.HurtStateLogic(hurtId == -1 || !ani.IsPlaying(hurtClip[hurtId]));
-                break;
-            case EnemyState.Run:
-                enemyLogic.RunStateLogic();
-                if (isStandState && !ani.IsPlaying() && (curStandDelay += Clock.Delta) >= marker.standDelay)
-                {
-                    PlayStandStatic();
-                }
-                break;
-            case EnemyState.Move:
-                enemyLogic.MoveStateLogic();
-                break;
+            wounds.MeetHero();
         }
     }
 
     private bool IsLeftBehind(SceneObject hero)
     {
         var lead = HeroDistances.IsRunAfterLevel ? -hero.LeadOf(Owner.Position) : hero.LeadOf(Owner.Position);
-        return IsAlive && lead < -(marker.useOwnRecycleDistance ? marker.recycleDistance : UsualRecycleDistance);
-    }
-
-    /// <summary>A pause holds the enemy in its pose.</summary>
-    private void Freeze(bool isFrozen)
-    {
-        if (isFrozen != isGamePause)
-        {
-            isGamePause = isFrozen;
-            foreach (var animation in animations)
-            {
-                animation.Speed = isFrozen ? 0 : 1;
-            }
-        }
-    }
-
-    private void UpdateSlideCollider(SceneObject hero)
-    {
-        if (CheckEnemyDead() || !IsHurtEnabled() || IsPushEnemy)
-        {
-            return;
-        }
-        var reach = marker.useOwnBeAttackDistance ? marker.beAttackDistance : EnemyManager.Instance?.maxAttackDistance ?? 0;
-        var isInReach = hero.IsNear(Owner.Position, reach) || Lesson.IsHeroHeld;
-        if (isInReach != slideCollider.IsOn)
-        {
-            slideCollider.IsOn = isInReach;
-            sightingEffect?.Active = isInReach;
-            Lesson.Mark(isInReach);
-        }
-    }
-
-    private void UpdateScale(SceneObject hero)
-    {
-        if (IsAlive && minScaleDis > 0)
-        {
-            var distance = Vector3.Distance(hero.Position, Owner.Position);
-            Owner.LocalScale = new Vector3(Maths.Blend(minScale, 1, distance / minScaleDis) * initScale);
-        }
-    }
-
-    private void UpdateFallToGround()
-    {
-        if (!checkGround || !enemyLogic.needCheckGound
-            || !Probe.Down(Owner.Position + Vector3.UnitY * GroundProbeHeight, out var ground, GroundProbeLength, Layer.Ground))
-        {
-            return;
-        }
-        var step = fallSpeed * Clock.Delta;
-        var isDown = Owner.Position.Y - ground.Point.Y < step;
-        hadFallOnGround |= isDown;
-        Owner.Position = isDown ? ground.Point : Owner.Position - Vector3.UnitY * step;
+        return IsAlive && lead < -(Marker.useOwnRecycleDistance ? Marker.recycleDistance : UsualRecycleDistance);
     }
 }

@@ -6,9 +6,7 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class PlayerControl : CharacterControl
 {
-    private const float StumbleSeconds = 0.7f;
     private const float ForcedTurnSeconds = 0.2f;
-    private const int RaceDeathPose = 2;
 
     /// <summary>The height of the ground just ahead at the last contact, or -1.</summary>
     public static float ObstacleHeight;
@@ -94,6 +92,7 @@ public sealed class PlayerControl : CharacterControl
         Fate = new HeroFate(this);
         Road = new HeroOnRoad(this);
         Flight = new HeroFlight(this);
+        Acts = new HeroActs(this);
         Effects = new HeroEffects(this);
         Slash = new HeroSlash(this);
         Ways = new WaysOfMoving(this);
@@ -117,6 +116,7 @@ public sealed class PlayerControl : CharacterControl
     internal HeroFate Fate { get; }
     internal HeroOnRoad Road { get; }
     internal HeroFlight Flight { get; }
+    internal HeroActs Acts { get; }
     internal HeroEffects Effects { get; }
     internal MechaRide Mecha { get; }
     public HeroSlash Slash { get; }
@@ -199,75 +199,25 @@ public sealed class PlayerControl : CharacterControl
         }
     }
 
-    public override void OnJump()
-    {
-        if (this.IsMechaPerson)
-        {
-            shipsContrl.m_mechControl?.PlayMechaJump();
-        }
-        else if (!isRowing && character is { isFly: false, isFall: false, isFlyReward: false, isChangeToMecha: false })
-        {
-            MusicManager.instance?.PlayerScrollUp();
-            Animate(AnimatorEventType.Jump, GameDataManager.getCurrentRoleIndex());
-        }
-    }
+    public override void OnJump() => Acts.Jump();
 
-    public override void OnRoll()
-    {
-        if (!isRowing && character is { isFly: false, isFlyReward: false, isChangeToMecha: false })
-        {
-            MusicManager.instance?.PlaySlide();
-            Act(AnimatorEventType.Roll);
-        }
-    }
+    public override void OnRoll() => Acts.Roll();
 
-    public override void OnTurnLeft(bool isTurnBack) => Lean(AnimatorEventType.Turn_Left, isTurnBack);
+    public override void OnTurnLeft(bool isTurnBack) => Acts.Lean(AnimatorEventType.Turn_Left, isTurnBack);
 
-    public override void OnTurnRight(bool isTurnBack) => Lean(AnimatorEventType.Turn_Right, isTurnBack);
+    public override void OnTurnRight(bool isTurnBack) => Acts.Lean(AnimatorEventType.Turn_Right, isTurnBack);
 
-    public override void OnBounceJump(int id)
-    {
-        if (!character.isChangeToMecha)
-        {
-            Act(AnimatorEventType.HighJump, id);
-        }
-    }
+    public override void OnBounceJump(int id) => Acts.Bounce(id);
 
     public override void OnTouchDown() => Effects.ShowLanding();
 
-    public override void OnGround()
-    {
-        if (!character.isChangeToMecha)
-        {
-            Animate(AnimatorEventType.Fall_To_Ground);
-        }
-    }
+    public override void OnGround() => Acts.Land();
 
-    public override void OnFall()
-    {
-        if (!character.isChangeToMecha)
-        {
-            Animate(AnimatorEventType.Fall, character.isFall ? 1 : 0);
-        }
-    }
+    public override void OnFall() => Acts.Fall();
 
-    public override void OnHurt()
-    {
-        if (!isRowing)
-        {
-            running.StartAcc(StumbleSeconds, null, speedUp: false, isenergySpeed: false);
-            OnPkHurt();
-        }
-    }
+    public override void OnHurt() => Acts.Stumble();
 
-    public override void OnPkHurt()
-    {
-        if (!isRowing)
-        {
-            MusicManager.instance?.PlayHurt();
-            Act(AnimatorEventType.Hurt);
-        }
-    }
+    public override void OnPkHurt() => Acts.TakeBlow();
 
     public override void OnDead(DeathType deathType)
     {
@@ -275,7 +225,7 @@ public sealed class PlayerControl : CharacterControl
         this.deathType = deathType;
         Ways.Leave();
         tutorialManager?.hideCurTutorialTip();
-        Act(AnimatorEventType.Dead, DataController.isPkMode ? RaceDeathPose : Chance.Range(0, 2));
+        Acts.Die();
         character.healthy.ResetFlash();
         shipsContrl.Pet.OrNull()?.Active = false;
     }
@@ -379,28 +329,6 @@ public sealed class PlayerControl : CharacterControl
         shipsContrl.UpdateShadowMaterial(Owner.Right);
         Road.TellShaders();
         shipsContrl.PlayerSliderCtrl?.UpdateSliderTime();
-    }
-
-    /// <summary>An action that also cancels a jump which was asked for in the air.</summary>
-    private void Act(AnimatorEventType action, int param = 0)
-    {
-        Animate(action, param);
-        character.isJumpDouble = false;
-    }
-
-    private void Lean(AnimatorEventType turn, bool isTurnBack)
-    {
-        if (character.isChangeToMecha)
-        {
-            MusicManager.instance?.PlayShift();
-            shipsContrl.m_mechControl?.PlayTurn(turn == AnimatorEventType.Turn_Left ? -1 : 1);
-        }
-        else if (!isRowing && !character.isFly)
-        {
-            MusicManager.instance?.PlayShift();
-            character.isRoll = false;
-            Animate(turn, isTurnBack ? 1 : 0);
-        }
     }
 
     private IEnumerator<Wait> doMoveToTargetTrack(float turnSpeed)

@@ -111,7 +111,7 @@ public sealed class GameRunPropButton : CountdownButton
 
     private void AfterOffer(bool wasBought)
     {
-        GameRunUI.ResumeAfterFade(withMusic: false, wasBought ? OnClickProp : null);
+        RunPause.ResumeAfterFade(withMusic: false, wasBought ? OnClickProp : null);
     }
 
     private bool TryUse()

@@ -14,7 +14,7 @@ public sealed class GameRunSkillButtonMech : GameRunSkillButton
         }
         else if (LTUIInterface.instance.PauseGame())
         {
-            UIMechBuy.Show(mech, autoClose: true, _ => GameRunUI.ResumeAfterFade(withMusic: false, GoOn));
+            UIMechBuy.Show(mech, autoClose: true, _ => RunPause.ResumeAfterFade(withMusic: false, GoOn));
         }
     }
 

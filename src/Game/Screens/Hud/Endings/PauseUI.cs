@@ -32,7 +32,7 @@ public sealed class PauseUI : AutoFitLanguage, IPreviewed
     public void OnClose()
     {
         OnHide();
-        GameRunUI.ResumeAfterFade(withMusic: true);
+        RunPause.ResumeAfterFade(withMusic: true);
     }
 
     public void OnHide() => GameHelper.HidePanelPoor(c_name);

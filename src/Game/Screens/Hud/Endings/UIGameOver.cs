@@ -67,6 +67,7 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
         UniversalVideoManager.HideBanner();
         UniversalVideoManager.ShowBanner(BannerPosition);
         GameHelper.ShowPanelPoor<UIGameOver>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init();
+        PointerRouter.Rest();
         WordTaskManger.instance.ShowTip();
         Material.Globals.SetNumber("_CurvatureX", 0);
         Material.Globals.SetNumber("_CurvatureY", 0);

@@ -142,7 +142,7 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
         Revive(isPaid);
     }
 
-    internal static void Revive(bool isPaid) => GameRunUI.AfterFade(() =>
+    internal static void Revive(bool isPaid) => RunPause.AfterFade(() =>
     {
         LTUIInterface.instance.PayPlayerResurrection(force: isPaid);
         Profile.SkateBoardMgr?.GameReborn();

@@ -85,7 +85,7 @@ public sealed class GameRunEquipmentSwitchingButton : Component
         }
         else
         {
-            GameRunUI.ResumeAfterFade(withMusic: false);
+            RunPause.ResumeAfterFade(withMusic: false);
         }
     }));
 }

@@ -36,7 +36,7 @@ public sealed class GameOverUI : Component, IPreviewed
         callback?.Invoke();
     }
 
-    public void OnClose() => close(m_isPause ? static () => GameRunUI.ResumeAfterFade(withMusic: false) : goto_menu);
+    public void OnClose() => close(m_isPause ? static () => RunPause.ResumeAfterFade(withMusic: false) : goto_menu);
 
     public void OnClickMenu() => close(goto_menu);
 

@@ -11,10 +11,6 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     private const int BannerPosition = 103;
     private const string FirstRunKey = "Game_run_ui_first";
     private const float SpeedUpSeconds = 3;
-    private const float CoinFlightSeconds = 0.5f;
-    private const float FadeSeconds = 0.18f;
-
-    private static readonly (float, float) CoinSizes = (72, 46);
 
     public SceneObject NormalUI = null!;
     public SceneObject RaceUI = null!;
@@ -55,13 +51,14 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     public Sprite? CoinPicture;
     public Sprite? DoubledCoinPicture;
 
+    private readonly HeartRows hearts;
+    private readonly CoinCounter coins;
+    private readonly RunPause pause;
+    private readonly UpgradesInRun upgrades;
     private GameModel m_type;
-    private int hearts = AllHearts;
     private bool isNewRun = true;
-    private int shownCoins;
 
-    /// <summary>The run has been held since the window lost the player's attention.</summary>
-    private bool waitsForPlayer;
+    public GameRunUI() => (hearts, coins, pause, upgrades) = (new(this), new(this), new(this), new(this));
 
     public static GameRunUI? instance { get; private set; }
 
@@ -123,7 +120,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         }
         isNewRun = false;
         initUI();
-        RefreshBloods(hearts);
+        hearts.Refresh();
         RefreshCollectCoin();
         GameHelper.SetSpriteCustom(m_iamgeRole, m_roleAttr.smallLogo);
         if (m_type != GameModel.Race)
@@ -143,14 +140,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
 
     public void Refresh() => RefreshBloods(AllHearts);
 
-    public void RefreshBloods(int number)
-    {
-        hearts = number;
-        var most = GameDataManager.getVali(G_DataType.Health_Max);
-        var filled = number == AllHearts ? most : number;
-        ShowHearts(m_bloods, filled, most);
-        ShowHearts(m_PKbloods, filled, most);
-    }
+    public void RefreshBloods(int number) => hearts.Show(number);
 
     public void OnPlayerHurt(int tcurLife)
     {
@@ -160,17 +150,11 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         }
         else
         {
-            var before = m_bloods.GetBloodNumber();
-            RefreshBloods(Math.Max(0, tcurLife));
-            if (m_bloods.GetBloodNumber() < before)
-            {
-                MusicManager.PlayOneShotUI("heartLost");
-                LostHeart.Show();
-            }
+            hearts.Lose(tcurLife);
         }
     }
 
-    public void RefreshCollectCoin() => m_textCoins.SetNumber(shownCoins = GameDataManager.getVali(G_DataType.Coin_Collection));
+    public void RefreshCollectCoin() => coins.Refresh();
 
     public void OnclickSpeedUp()
     {
@@ -194,27 +178,6 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         }
     }
 
-    /// <summary>Lets the run go on once the panel that covered it has faded.</summary>
-    /// <param name="resumed">Called then.</param>
-    public static void ResumeAfterFade(bool withMusic, Action? resumed = null) => AfterFade(() =>
-    {
-        LTUIInterface.instance.ResumeGame(withMusic);
-        resumed?.Invoke();
-    });
-
-    /// <summary>Calls back when a panel that has just been closed is out of sight.</summary>
-    public static void AfterFade(Action action)
-    {
-        if (instance.OrNull() is { IsLive: true } overlay)
-        {
-            overlay.CallAfter(FadeSeconds, action);
-        }
-        else
-        {
-            action();
-        }
-    }
-
     public void PauseSimple(CallBack_Void callback)
     {
         if (LTUIInterface.instance.PauseGame())
@@ -231,7 +194,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
             m_gameRunRelay.GotoNoraml();
             return;
         }
-        Pause(OpenPauseScreen);
+        pause.OpenScreen();
     }
 
     public void SetPauseVisible(bool isCouldPause) => m_objectPause.Active = isCouldPause;
@@ -291,7 +254,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
 
     protected override void Step()
     {
-        HoldWhilePlayerIsAway();
+        pause.HoldWhilePlayerIsAway();
         RefreshScore();
         if (RaceUI.Active)
         {
@@ -304,40 +267,7 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     }
 
     // A window without focus goes on running, so the pause can't wait for the player's return.
-    protected override void Paused() => HoldWhilePlayerIsAway();
-
-    private static void OpenPauseScreen()
-    {
-        MusicManager.instance?.PauseBGM();
-        PauseUI.Show();
-    }
-
-    /// <summary>A start, a show or a revival can't be held: the pause comes as soon as the run goes on.</summary>
-    private void HoldWhilePlayerIsAway()
-    {
-        if (World.HasFocus)
-        {
-            waitsForPlayer = false;
-        }
-        else if (!waitsForPlayer)
-        {
-            Pause(() =>
-            {
-                waitsForPlayer = true;
-                OpenPauseScreen();
-            });
-        }
-    }
-
-    private static void ShowHearts(UILevelStar row, int filled, int most)
-    {
-        var before = row.GetBloodNumber();
-        row.init(filled, maxLevel: Math.Max(filled, most));
-        for (var i = Math.Min(before, filled); i < Math.Max(before, filled); i++)
-        {
-            row.m_listBlood[i].Owner.Get<Hop>()?.Play();
-        }
-    }
+    protected override void Paused() => pause.HoldWhilePlayerIsAway();
 
     private void initUI()
     {
@@ -381,53 +311,13 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
         energyBar.Owner.Active = !FullEnergy.Active;
     }
 
-    private void OnRunStarts(object? sender, GameEvent evt) => (hearts, isNewRun) = (AllHearts, true);
-
-    private void OnCoinCollectEvent(object? sender, GameEvent evt)
+    private void OnRunStarts(object? sender, GameEvent evt)
     {
-        var before = shownCoins;
-        RefreshCollectCoin();
-        var counter = m_textCoins.Owner.Parent!;
-        if (shownCoins > before)
-        {
-            var picture = Gameplay?.isDoubleCoin() == true ? DoubledCoinPicture : CoinPicture;
-            Loot.Send(picture, counter, CoinFlightSeconds, CoinSizes, counter.Get<Hop>());
-        }
-
-        // Single coins come too thick for a number each.
-        if (shownCoins - before > 1)
-        {
-            Numbers.ShowNumberFlying(shownCoins - before, new Vector3(Canvas.ToScreen(counter.Layout().CanvasBounds.At(new(1.2f, 0))), 0));
-        }
-        DataController.instance.AchievementMgr?.UpdateAchieve(AchievementType.CollectCoin, 0, 1);
+        isNewRun = true;
+        hearts.FillAtNextStart();
     }
 
-    private void OnRoleUpgradeEvent(object? sender, GameEvent evt)
-    {
-        var (itemId, role) = ((int)((ItemUpgradeEvent)evt).itemId, m_roleAttr);
-        s_equipmentProperty.init();
-        if (itemId == role.itemID)
-        {
-            GameDataManager.setVal(G_DataType.Health_Max, (int)GetRoleAttrBlood());
-            Refresh();
-        }
+    private void OnCoinCollectEvent(object? sender, GameEvent evt) => coins.Collect();
 
-        var isHeroOrWing = itemId == role.itemID || itemId == role.wingConfig?.Iitem.itemId;
-        if (isHeroOrWing)
-        {
-            RoleManager.instance.setCurRoleItemID(role.itemID);
-        }
-        // Small numbers are places among the pets to their registry, but coins and props here.
-        if (PetManager.instance.getPetAttributeByItemID(itemId) is { } pet && pet.m_Config.m_PetId == itemId && pet.isGet())
-        {
-            PetManager.instance.ICurrentID = itemId;
-            DataController.instance.SaveGameData(isFromPetPurchase: true);
-            GameEventDispatcher.dispatcherEvent(this, new PetLevelUpEvent());
-        }
-        if (isHeroOrWing || itemId == role.equipmentConfig?.Iitem.itemId)
-        {
-            Game_EquipmentProperty.SaveAndAnnounce();
-        }
-        m_skillUI.RefreshButton(false);
-    }
+    private void OnRoleUpgradeEvent(object? sender, GameEvent evt) => upgrades.Apply((int)((ItemUpgradeEvent)evt).itemId);
 }

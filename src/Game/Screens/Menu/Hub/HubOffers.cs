@@ -10,8 +10,17 @@ public static class HubOffers
     private const int SurpriseChance = 31;
     private const int Percent = 100;
     private const string SurpriseDayKey = "ADBoxDay";
+    private const string VipOfferDayKey = "VipOfferDay";
+
+    /// <summary>The VIP offer has been closed, and the daily gift follows when the player comes home again.</summary>
+    private static bool isDailyGiftNext;
 
     private static DataController Profile => DataController.instance;
+
+    private static string Today => Clock.Now.ToString("yyyyMMdd");
+
+    private static bool IsVipOfferDue => (Profile.NeedShowVIP || Profile.FinishRoleUpGradeTutorialShowVip)
+        && Unfolding.Has("VipWeek") && PlayerUtils.GetString(VipOfferDayKey) != Today;
 
     private static bool IsWinterParcelDue =>
         Unfolding.Has("WinterParcel") && Profile.TotalEnterGameTimes > 0 && GameDataManager.getVali(G_DataType.Activity_ID) == ActivityIdD.Activity_Christmas;
@@ -49,27 +58,28 @@ public static class HubOffers
         }
     }
 
-    /// <summary>Opens the VIP offer if it is due, or else a surprise.</summary>
-    /// <param name="showNext">The day's video reward follows the offer.</param>
+    /// <summary>Opens one window at most: the VIP offer once a day after a video, the daily gift the next time, or else a surprise.</summary>
+    /// <param name="showNext">The player has come home, and not just turned down or bought a hero.</param>
     public static void ShowAutoWindow(bool showNext)
     {
-        if (!Profile.NeedShowVIP && !Profile.FinishRoleUpGradeTutorialShowVip)
+        if (IsVipOfferDue)
         {
-            if (showNext && !ShowADBoxUI() && IsWinterParcelDue)
+            PlayerUtils.Save(VipOfferDayKey, Today);
+            UIPackageNewSubScription.Show(() =>
             {
-                ChristmasBonusPanel.Show();
-            }
-            return;
+                isDailyGiftNext = showNext;
+                Profile.NeedShowVIP = Profile.FinishRoleUpGradeTutorialShowVip = false;
+            });
         }
-
-        UIPackageNewSubScription.Show(() =>
+        else if (showNext && isDailyGiftNext)
         {
-            if (showNext && UIMain.instance.OrNull() is { IsLive: true })
-            {
-                ShowDailyAdUI();
-            }
-            Profile.NeedShowVIP = Profile.FinishRoleUpGradeTutorialShowVip = false;
-        });
+            isDailyGiftNext = false;
+            ShowDailyAdUI();
+        }
+        else if (showNext && !ShowADBoxUI() && IsWinterParcelDue)
+        {
+            ChristmasBonusPanel.Show();
+        }
     }
 
     public static void ShowDailyAdUI()
@@ -85,12 +95,11 @@ public static class HubOffers
     /// <summary>Draws once a day, after the third run, whether there is a surprise.</summary>
     private static bool ShowADBoxUI()
     {
-        var today = Clock.Now.ToString("yyyyMMdd");
-        if (Profile.todayEnterGameTimes < ThirdRun || PlayerUtils.GetString(SurpriseDayKey) == today)
+        if (Profile.todayEnterGameTimes < ThirdRun || PlayerUtils.GetString(SurpriseDayKey) == Today)
         {
             return false;
         }
-        PlayerUtils.Save(SurpriseDayKey, today);
+        PlayerUtils.Save(SurpriseDayKey, Today);
         return Chance.Range(0, Percent) < SurpriseChance && ADBoxUI.Show();
     }
 }

@@ -20,6 +20,9 @@ public static class Unfolding
     /// <summary>The player has come as far as this door. One that the table doesn't name waits for nothing.</summary>
     public static bool Has(string door) => Steps.Find(step => step.Door == door) is not { } waiting || Step >= waiting.Games;
 
+    /// <summary>The player has earned it with the last game.</summary>
+    public static bool HasJustBrought(string door) => Steps.Exists(step => step.Door == door && step.Games == Step);
+
     internal static void ShowAll() => Step = Steps.Max(step => step.Games);
 
     private static List<UnfoldingStep> Steps => steps ??= FileUtil.LoadRows<UnfoldingStep>(Table);

@@ -63,7 +63,7 @@ public sealed class MouseEnemy : EnemyBase
         return true;
     }
 
-    protected override bool CanLostBlood() => isShowMouse;
+    protected internal override bool CanLostBlood() => isShowMouse;
 
     protected override void Initialization(int actionType)
     {

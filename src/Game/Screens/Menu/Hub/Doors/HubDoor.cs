@@ -20,6 +20,9 @@ public abstract class HubDoor : Component
     /// <summary>The red point: something can be collected, bought or seen for the first time.</summary>
     public virtual bool HasNews => false;
 
+    /// <summary>As it was when the hub was drawn last.</summary>
+    [NotAuthored] public bool HadNews;
+
     /// <summary>The hand points here.</summary>
     public virtual bool CallsHand => false;
 }

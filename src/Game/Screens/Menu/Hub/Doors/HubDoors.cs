@@ -5,6 +5,13 @@ public sealed class HubDoors : Component
 {
     public const string Folder = "UI/Hub/Doors/";
 
+    /// <summary>More red points at once would tell a child nothing; the next one shows when one is gone.</summary>
+    private const int MostPoints = 3;
+
+    /// <summary>Gifts come first, then what can be bought.</summary>
+    private static readonly HubPlace[] Calling =
+        [HubPlace.Gifts, HubPlace.Chests, HubPlace.Goals, HubPlace.Upgrades, HubPlace.Map, HubPlace.Gear, HubPlace.Play, HubPlace.Shop];
+
     private List<HubSeat> seats = [];
 
     public bool HasOpenTray => seats.Exists(seat => seat.Tray is { Active: true });
@@ -12,7 +19,12 @@ public sealed class HubDoors : Component
     /// <summary>An open tray covers all other places.</summary>
     private IEnumerable<HubSeat> Uncovered => seats.Where(seat => !HasOpenTray || seat.Tray is { Active: true });
 
-    public void Redraw() => seats.ForEach(seat => seat.Redraw());
+    public void Redraw()
+    {
+        seats.ForEach(seat => seat.Redraw());
+        var calling = seats.Where(seat => seat.HasNews).OrderBy(seat => Array.IndexOf(Calling, seat.Place)).Take(MostPoints).ToList();
+        seats.ForEach(seat => seat.ShowPoint(calling.Contains(seat)));
+    }
 
     /// <summary>The one open door of a place that takes no more.</summary>
     public HubDoor? At(HubPlace place) => seats.Find(seat => seat.Place == place)?.OpenDoors.FirstOrDefault();

@@ -22,7 +22,12 @@ public sealed class HubSeat : Component
     public IEnumerable<HubDoor> OpenDoors => doors.Where(door => door.Owner.Active);
 
     /// <summary>Since it was drawn, something has come due by the clock alone.</summary>
-    public bool IsOutdated => doors.Exists(door => door.Owner.Child("RedPoint") is { } point && point.Active != door.HasNews);
+    public bool IsOutdated => doors.Exists(door => door.HadNews != door.HasNews);
+
+    public bool HasNews => OpenDoors.Any(door => door.HadNews);
+
+    /// <summary>What stands in the place: the button of its tray, or its one door.</summary>
+    private SceneObject? Button => TrayButton is { Active: true } ? TrayButton : OpenDoors.FirstOrDefault()?.Owner;
 
     private SceneObject TraySheet => Tray!.Child("Panel")!;
 
@@ -35,10 +40,14 @@ public sealed class HubSeat : Component
 
     public void Redraw()
     {
+        var hasNewcomer = false;
         foreach (var door in doors)
         {
+            var wasThere = door.Owner.Active;
             door.Owner.Active = UIMain.IsPastFirstLesson && Unfolding.Has(door.Owner.Name) && door.IsThere;
-            door.Owner.Child("RedPoint")?.Active = door.HasNews;
+            hasNewcomer |= door.Owner.Active && !wasThere && Unfolding.HasJustBrought(door.Owner.Name);
+            door.HadNews = door.HasNews;
+            door.Owner.Child("RedPoint")?.Active = door.HadNews;
             door.Owner.Get<Group>()?.Grey = door.IsGrey;
         }
 
@@ -47,7 +56,6 @@ public sealed class HubSeat : Component
         if (TrayButton is not null)
         {
             TrayButton.Active = shown.Count > 1;
-            TrayButton.Child("RedPoint")!.Active = shown.Exists(door => door.HasNews);
             TraySheet.Layout().Height = shown.Count > DoorsPerLine ? TrayHeights.Y : TrayHeights.X;
             var place = TrayButton.Active ? TraySheet.Child("Doors")! : Owner;
             shown.ForEach(door => door.Owner.SetParent(place, keepWorldPose: false));
@@ -55,7 +63,15 @@ public sealed class HubSeat : Component
             // A gift taken from an open tray can leave a single door, which hangs outside.
             Tray!.Active &= TrayButton.Active;
         }
+        if (hasNewcomer && Button?.Get<PopIn>() is { } arrival)
+        {
+            arrival.Play();
+            this.CallAfter(arrival.Delay, PlayArrival);
+        }
     }
+
+    /// <summary>The point of the place itself. Those in a tray show whatever waits there.</summary>
+    public void ShowPoint(bool isCalling) => Button?.Child("RedPoint")?.Active = isCalling;
 
     /// <summary>What has to be pressed next to get through that door: itself, or first the button of its tray.</summary>
     public SceneObject StepTo(HubDoor door) => TrayButton is { Active: true } && !Tray!.Active ? TrayButton : door.Owner;
@@ -65,4 +81,6 @@ public sealed class HubSeat : Component
         Tray!.Active = true;
         UIMain.instance!.Guide.OnRefreshTutorial();
     }
+
+    private static void PlayArrival() => MusicManager.PlayOneShotUI("pop");
 }

@@ -1,0 +1,109 @@
+namespace Tumbleway.Game;
+
+/// <summary>What hurts an enemy, and what it does to the hero who runs into it.</summary>
+internal sealed class EnemyWounds(EnemyBase enemy)
+{
+    private static readonly CharacterGetHurtEvent Blow = new(1);
+
+    /// <summary>Whether a slash can hit it, now or once it is near.</summary>
+    private bool IsOpenToSlashes => enemy.IsAlive && enemy.IsHurtEnabled() && !enemy.IsPushEnemy;
+
+    /// <summary>Marks it while the hero's slashes reach it.</summary>
+    public void Mark(SceneObject hero)
+    {
+        if (!IsOpenToSlashes)
+        {
+            return;
+        }
+        var marker = enemy.Marker;
+        var reach = marker.useOwnBeAttackDistance ? marker.beAttackDistance : EnemyManager.Instance?.maxAttackDistance ?? 0;
+        var isInReach = hero.IsNear(enemy.Owner.Position, reach) || enemy.Lesson.IsHeroHeld;
+        if (isInReach != enemy.slideCollider.IsOn)
+        {
+            enemy.slideCollider.IsOn = isInReach;
+            enemy.sightingEffect?.Active = isInReach;
+            enemy.Lesson.Mark(isInReach);
+        }
+    }
+
+    public void HideMark()
+    {
+        enemy.slideCollider.IsOn = false;
+        enemy.sightingEffect?.Active = false;
+    }
+
+    public bool TakeSlash(float attack, bool isLeft)
+    {
+        if (!IsOpenToSlashes || !enemy.Lesson.AllowsSlash)
+        {
+            return false;
+        }
+        CameraFollow.Instance?.upDownEffect.Refresh();
+        Take(attack, isLeft);
+        return true;
+    }
+
+    public void TakeSkill(int damage, bool isLeft)
+    {
+        if (enemy.Lesson.IsOn || !enemy.IsAlive
+            || (enemy.enemyLogic is DefendEnemyLogic defender
+                && (!defender.CheckEnemyData || (defender.IsSkillProtected && !enemy.slideCollider.IsOn))))
+        {
+            return;
+        }
+        if (!enemy.BreaksOpen())
+        {
+            Take(damage, isLeft);
+        }
+    }
+
+    public void Take(float attack, bool isLeft)
+    {
+        var encounter = enemy.enemyLogic;
+        if (enemy.CanLostBlood())
+        {
+            encounter.hp = MathF.Max(0, encounter.hp - attack);
+            enemy.hpbar?.SetValue(enemy.HP > 0 ? encounter.hp / enemy.HP : 0);
+            PlayerControl.Instance?.Animate(AnimatorEventType.Attack);
+        }
+        enemy.isHurtDirLeft = isLeft;
+        if (encounter.hp > 0)
+        {
+            MusicManager.instance?.PlayTouchEnemy(enemy.hurtSoundId);
+            EnemyBase.Show(enemy.hurtEffect);
+            enemy.HandleMessage(EnemyState.Hurt);
+            return;
+        }
+        enemy.hpbar?.Owner.Active = false;
+        MusicManager.instance?.PlayTouchEnemyDie(enemy.hurtSoundId);
+        HideMark();
+        enemy.LostCoin();
+        enemy.HandleMessage(EnemyState.Dead);
+        EnemyManager.Instance?.Refresh();
+        enemy.Lesson.End(enemy);
+    }
+
+    public void MeetHero()
+    {
+        // What bowls obstacles over doesn't stop for a toy.
+        if (PlayerControl.Instance is { character: { isInvicinble: true } or { isDriverTiger: true } } && !enemy.Lesson.IsOn)
+        {
+            TakeSkill((int)MathF.Ceiling(enemy.HP), isLeft: Chance.Happens(0.5f));
+            return;
+        }
+        HurtHero();
+        if (!enemy.BreaksOpen() && HeroDistances.IsRunAfterLevel)
+        {
+            // It bounces off the cart, and has to catch up again.
+            enemy.HandleMessage(EnemyState.Hurt);
+        }
+    }
+
+    public void HurtHero()
+    {
+        if (EnemyManager.Instance is { IsPlayerHurt: true })
+        {
+            GameEventDispatcher.dispatcherEvent(enemy, Blow);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+namespace Tumbleway.Game;
+
+/// <summary>The coins of the run, and those on their way from the hero to the counter.</summary>
+internal sealed class CoinCounter(GameRunUI overlay)
+{
+    private const float FlightSeconds = 0.5f;
+
+    private static readonly (float, float) Sizes = (72, 46);
+
+    /// <summary>Where the number of coins that came at once begins, as a share of the counter.</summary>
+    private static readonly Vector2 Beside = new(1.2f, 0);
+
+    private int shown;
+
+    public void Refresh() => overlay.m_textCoins.SetNumber(shown = GameDataManager.getVali(G_DataType.Coin_Collection));
+
+    public void Collect()
+    {
+        var before = shown;
+        Refresh();
+        var counter = overlay.m_textCoins.Owner.Parent!;
+        if (shown > before)
+        {
+            var isDoubled = LTUIInterface.instance.mInf?.isDoubleCoin() == true;
+            overlay.Loot.Send(isDoubled ? overlay.DoubledCoinPicture : overlay.CoinPicture, counter, FlightSeconds, Sizes, counter.Get<Hop>());
+        }
+
+        // Single coins come too thick for a number each.
+        if (shown - before > 1)
+        {
+            overlay.Numbers.ShowNumberFlying(shown - before, new Vector3(Canvas.ToScreen(counter.Layout().CanvasBounds.At(Beside)), 0));
+        }
+        DataController.instance.AchievementMgr?.UpdateAchieve(AchievementType.CollectCoin, 0, 1);
+    }
+}
