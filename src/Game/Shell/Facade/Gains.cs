@@ -2,14 +2,14 @@ using System.Text.RegularExpressions;
 
 namespace Tumbleway.Game;
 
-/// <summary>The facade's notice of something that the player gets.</summary>
+/// <summary>The facade's notice of something that the player gets, with the sound of a reward.</summary>
 public static class Gains
 {
     extension(GameHelper)
     {
         /// <summary>Names an item and how many of it came.</summary>
-        public static void ShowGain(int itemId, int count) => GameHelper.ShowAlertTipStright(
-            GameHelper.Format("KeyGetItem1", GameHelper.GetStrByCHS(ItemManager.instance.GetItem(itemId).name), count));
+        public static void ShowGain(int itemId, int count) =>
+            Tell(GameHelper.Format("KeyGetItem1", GameHelper.GetStrByCHS(ItemManager.instance.GetItem(itemId).name), count));
 
         /// <summary>Names three, four or five gains in one notice.</summary>
         public static void ShowGains(params IReadOnlyList<(string Name, int Count)> gains)
@@ -24,8 +24,14 @@ public static class Gains
             };
             if (text != "")
             {
-                GameHelper.ShowAlertTipStright(Regex.Unescape(text));
+                Tell(Regex.Unescape(text));
             }
         }
+    }
+
+    private static void Tell(string text)
+    {
+        MusicManager.PlayOneShotUI("getRewardClip");
+        GameHelper.ShowAlertTipStright(text);
     }
 }

@@ -200,7 +200,12 @@ public sealed class UIManager : Component
     {
         if (Input.WasPressed(Key.Escape) && !PointerRouter.IsResting)
         {
-            GetTopPanel()?.Send(CloseMessage);
+            var top = GetTopPanel();
+            top?.Send(CloseMessage);
+            if (GetTopPanel() != top)
+            {
+                MusicManager.instance?.PlayButtonClick();
+            }
         }
         while (closed.TryTakeStale(out var panel))
         {
