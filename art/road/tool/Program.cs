@@ -3,7 +3,7 @@ namespace Tumbleway.RoadPlans;
 /// <summary>
 /// Writes the segment files of the pieces with the given numbers; without any, all of them and the road's textures.
 /// The mission levels on those pieces follow. After the word "levels" the numbers are those of levels.
-/// After "check" come segment files that were saved from the road workshop; they stay as they are.
+/// The word "textures" writes only those. After "check" come segment files that were saved from the road workshop; they stay as they are.
 /// </summary>
 internal static class Program
 {
@@ -30,9 +30,13 @@ internal static class Program
                 return mistakes == 0 ? 0 : 1;
             }
 
-            if (numbers.Length == 0)
+            if (numbers is [] or ["textures"])
             {
                 RoadTextures.WriteAll();
+            }
+            if (numbers is ["textures"])
+            {
+                return 0;
             }
 
             var kit = new Kit();
