@@ -20,7 +20,7 @@ public static class Unfolding
     /// <summary>The player has come as far as this door. One that the table doesn't name waits for nothing.</summary>
     public static bool Has(string door) => Steps.Find(step => step.Door == door) is not { } waiting || Step >= waiting.Games;
 
-    internal static void ShowAll() => Step = Steps.Max(step => step.Games);
+    public static void ShowAll() => Step = Steps.Max(step => step.Games);
 
     private static List<UnfoldingStep> Steps => steps ??= FileUtil.LoadRows<UnfoldingStep>(Table);
 }
