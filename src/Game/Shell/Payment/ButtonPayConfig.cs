@@ -20,7 +20,10 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     public Label? m_labelButton;
     public List<Label> m_labelBtnCopy = [];
     public SceneObject? m_objectPay;
+
+    /// <summary>The currency; without this image it stands before the amount, outlined like it.</summary>
     public Image? m_spritePay;
+
     public Label? m_labelPay;
     public SceneObject? m_objectNumber;
     public Label? m_labelNumber;
@@ -116,6 +119,7 @@ public sealed class ButtonPayConfig : Component, IPreviewed
             m_objectPay?.Active = showsPrice;
             GameHelper.SetSpriteCustom(m_spritePay, icon);
             m_labelPay?.Text = amount;
+            m_labelPay?.Icon = m_spritePay is null ? Sprite.Find(icon) : null;
             switchButtonText(m_labelButton, words);
             MakeRoomBelowLabel(showsPrice ? roomForPrice : 0);
             Owner.Get<Button>()?.SetRamp(RampOf(icon));

@@ -20,8 +20,7 @@ public sealed class RewardTimeItemButton : Component
         if (Gifts.Take(m_version) is [_, ..] gift)
         {
             Burst.Play();
-            MusicManager.PlayOneShotUI("goalReward");
-            GameHelper.ShowAlertTipStright(string.Join('\n', gift.Select(SevenDayItem.Told)));
+            GameHelper.ShowGains(gift);
         }
         else
         {
@@ -32,19 +31,10 @@ public sealed class RewardTimeItemButton : Component
     protected override void Activated()
     {
         Gifts.addListener(init);
-        this.RestartRoutine(Watch());
+        this.RefreshEvery(1, init);
     }
 
     protected override void Deactivated() => Gifts.removeListener(init);
-
-    private IEnumerator<Wait> Watch()
-    {
-        while (true)
-        {
-            init();
-            yield return Wait.Seconds(1);
-        }
-    }
 
     private void init()
     {
