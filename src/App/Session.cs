@@ -148,7 +148,7 @@ public sealed class Session(Options options)
             TellBelongings();
         }
         var isScriptOver = player is { IsDone: true } && options is { Play: not null, After: null, UntilResult: false };
-        return !(World.IsQuitting || isScriptOver || Clock.RealTime >= options.After || (options.UntilResult && run.ShowsResult));
+        return !(World.IsQuitting || isScriptOver || Clock.RealTime >= options.After || (options.UntilResult && run.ShowsAnyResult));
     }
 
     private void TellBelongings()

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>What a level has given, handed over at a press. Nothing leads here so far.</summary>
+/// <summary>What a level has given, handed over at a press. Nothing leads here.</summary>
 public sealed class LevelOverRewardUI : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "LevelOverRewardUI";

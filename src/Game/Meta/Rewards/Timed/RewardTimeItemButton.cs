@@ -31,19 +31,10 @@ public sealed class RewardTimeItemButton : Component
     protected override void Activated()
     {
         Gifts.addListener(init);
-        this.RestartRoutine(Watch());
+        this.RefreshEvery(1, init);
     }
 
     protected override void Deactivated() => Gifts.removeListener(init);
-
-    private IEnumerator<Wait> Watch()
-    {
-        while (true)
-        {
-            init();
-            yield return Wait.Seconds(1);
-        }
-    }
 
     private void init()
     {

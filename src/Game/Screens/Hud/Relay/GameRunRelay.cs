@@ -37,6 +37,15 @@ public sealed class GameRunRelay : AutoFitLanguage
             return;
         }
 
+        // A price that the player can't pay is no offer.
+        BuyButton.Owner.Active = EarnedHero.Of(role) is not null || GameHelper.isUnlockDontPay(role);
+        TryButton.Active = UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
+        if (!role.isGet() && !BuyButton.Owner.Active && !TryButton.Active)
+        {
+            GotoNoraml();
+            return;
+        }
+
         MusicManager.instance.StopdDialogAudio();
         MusicManager.PlayOneShotUI("relayPanel", index: Chance.Range(0, VoiceCount), isMondry: true);
         (curRole, secondsLeft, m_islock) = (role, m_totalTs, false);
@@ -44,7 +53,6 @@ public sealed class GameRunRelay : AutoFitLanguage
         Owned.Active = role.isGet();
         NotOwned.Active = !role.isGet();
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
-        TryButton.Active = UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
         Question.Text = GameHelper.Format("RelayQuestion", GameHelper.GetStrByCHS(GameHelper.splitByIndex(role.Iitem.name, 0)));
         GameHelper.SetSpriteCustom(m_spriteImage, role.relayName);
         m_modelRole.Show(role.itemID);
