@@ -73,7 +73,22 @@ internal static class Program
     private static void WritePreloadingTable()
     {
         var road = Template.Require("Road/Endless").Copy();
-        road.Add<PreloadingResources>().Calculate(road.Require<MapRandom>(), "Endless");
+        var counter = road.Add<PreloadingResources>();
+        counter.skyRoads = [Template.Require("Road/Sky").Root.Require<MapRandom>(), Rainbow()];
+        counter.places = [.. Template.Require("Road/Travels").Root.GetAllInChildren<MapRandom>(includeInactive: true)];
+        counter.Calculate(road.Require<MapRandom>(), "Endless");
+    }
+
+    private static MapRandom Rainbow()
+    {
+        var pieces = new MapLib { maps = Template.Require("Road/Managers").Root.GetInChildren<RainbowManger>()!.GoldLevels[0] }.Pieces;
+        return new SceneObject("Rainbow").Add<MapRandom>(road => road.mapContentArrList =
+        [
+            new() { mapContents = [.. pieces.Select(piece => new MapContent
+            {
+                type = MapType.指定, mapID = piece.MapID, obstacleID = piece.ObstacleID, decorationID = piece.DecorationID, speed = 1,
+            })] },
+        ]);
     }
 
     private static void Write(Piece piece, Kit kit)

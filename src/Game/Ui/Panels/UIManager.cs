@@ -167,6 +167,13 @@ public sealed class UIManager : Component
     public void showAlertTip(string tip) =>
         ShowAlertTip(tip, delayTime: -1, defaultTime, defaultFromPos, defaultTopPos, defaultEndPos);
 
+    /// <summary>Tells of something that the player gets.</summary>
+    public void ShowGain(string tip, string picture)
+    {
+        showAlertTip(tip);
+        AlertTipPanel.Children[^1].Get<UIAlertItem>()?.Celebrate(Sprite.Find(picture));
+    }
+
     /// <param name="delayTime">With 0 or less the tip waits for those that are still rising.</param>
     public void ShowAlertTip(string tip, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos)
     {

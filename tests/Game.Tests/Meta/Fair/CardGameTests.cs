@@ -50,19 +50,10 @@ public class CardGameTests : HubTest
         Begin(tickets: 3, chances: "100,-1,-1");
         Play("press Start; wait 0.6; press BigButton; wait 3; press BigButton; wait 0.1");
         Assert.InRange(Panel.randNumber, 1, 5);
-        Play("wait 3; press SmallButton; wait 3; press Back; wait 0.3; press Leave; wait 0.5");
+        Play("wait 3; press GoOn; wait 0.3; press SmallButton; wait 3; press Leave; wait 0.5");
         Assert.Equal((SelectModelUI.c_name, 0, 1), (TopPanel, Tickets, Manager.StarsOf(Game)));
 
-        Play("press Cards; wait 2.6; press Start; wait 0.6; press BigButton; wait 0.5");
-        Assert.Equal((GuessState.Choosing, 0), (Panel.guessState, Tickets));
-    }
-
-    [Fact]
-    public void WhereGoingOnHasAPriceAWrongGuessIsFollowedByTheQuestion()
-    {
-        Begin(tickets: 2, chances: "-1,-1,-1");
-        Manager.guessConfigList.ForEach(static game => game.coutinue_itemnum = 1);
-        Play("press Start; wait 0.6; press BigButton; wait 3; press GoOn; wait 0.3");
+        Play("press Cards; wait 2.6; press Start; wait 0.6; press GoOn; wait 0.5; press BigButton; wait 0.5");
         Assert.Equal((GuessState.Choosing, 0), (Panel.guessState, Tickets));
     }
 

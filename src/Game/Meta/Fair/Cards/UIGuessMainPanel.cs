@@ -75,9 +75,6 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
 
     private static GuessTheSizeAudioManager? Sounds => GuessTheSizeAudioManager.SharedGuessTheSizeAudioManager();
 
-    /// <summary>Where going on is free and no star is lost, there is nothing to ask.</summary>
-    private static bool AsksAfterLoss => Game.coutinue_itemnum > 0 || !Game.KeepsStars;
-
     public static UIGuessMainPanel? SharedGuessTheSizeMain() => instance;
 
     public void OnStartClick()
@@ -87,7 +84,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         ResetButtons();
         Peek.startIntro(force: true);
         MusicManager.PlayOneShotUI("guessGiggle", isClear: false, Chance.Range(0, 2));
-        if (AsksAfterLoss && Manager.HasLost(Game, curlevel))
+        if (Manager.HasLost(Game, curlevel))
         {
             ShowAlertPanelObj(Lose);
         }
@@ -354,14 +351,14 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         ResetButtons();
         switch (guessResult)
         {
+            case GuessResult.Win:
+                Peek.startIntro(force: true);
+                break;
             case GuessResult.BigWin:
                 ShowPrize();
                 break;
-            case GuessResult.Lose when AsksAfterLoss:
+            case GuessResult.Lose:
                 ShowAlertPanelObj(Lose);
-                break;
-            default:
-                Peek.startIntro(force: true);
                 break;
         }
     }

@@ -75,8 +75,7 @@ public sealed class SevenDayRewardUI : AutoFitLanguage, IPreviewed
         }
 
         Joy.Play();
-        GameHelper.ShowAlertTipStright(string.Join('\n', gifts.Select(SevenDayItem.Told)));
-        MusicManager.instance.PlayGetReward();
+        GameHelper.ShowGains(gifts);
         Refresh();
     }
 

@@ -20,8 +20,7 @@ public sealed class RewardTimeItemButton : Component
         if (Gifts.Take(m_version) is [_, ..] gift)
         {
             Burst.Play();
-            MusicManager.PlayOneShotUI("goalReward");
-            GameHelper.ShowAlertTipStright(string.Join('\n', gift.Select(SevenDayItem.Told)));
+            GameHelper.ShowGains(gift);
         }
         else
         {
