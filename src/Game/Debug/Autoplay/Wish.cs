@@ -36,7 +36,7 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
             select (Wish: new Wish(hero, type), Goods: powerUp)).ToList();
         var (gear, hasAllGear) = GearWish.Collection;
         var isSaving = (missing.Exists(role => !CostsDiamonds(role)) || (gear > 0 && !hasAllGear))
-            && powerUps.Sum(entry => entry.Goods.CurLevel - 1) > UpgradesPerHero * (roles.getUnlockRoleCount() - 1) + UpgradesPerGear * gear;
+            && powerUps.Sum(entry => entry.Goods.CurLevel - 1L) > UpgradesPerHero * (roles.getUnlockRoleCount() - 1) + UpgradesPerGear * gear;
         return isSaving ? null : powerUps.Find(entry => CanHave(entry.Goods)).Wish;
     }
 
