@@ -10,6 +10,7 @@ public sealed class Afternoons(TextWriter story)
     private readonly RunWatch watch = new();
     private readonly List<(int Distance, int Coins, int Score)> runsToday = [];
     private readonly List<Gain> gains = [];
+    private readonly Ledger ledger = new();
     private readonly Dictionary<string, int> levels = new() { ["Pip"] = 1 };
     private DateTime morning = new(2026, 3, 2);
     private float dayStart;
@@ -45,15 +46,14 @@ public sealed class Afternoons(TextWriter story)
         Chance.Seed(seed);
         Clock.Calendar = () => morning.AddHours(15).AddMinutes(Minute);
         Scenes.Load(GameSetup.FirstScene);
-        var ledger = new Ledger();
         do
         {
             day++;
             story.WriteLine($"Day {day}");
             PlayOneDay();
             story.WriteLine(
-                $"  {runsToday.Count} runs of {runsToday.Average(run => run.Distance):0} m " +
-                $"and {runsToday.Average(run => run.Coins):0} coins, at best {runsToday.Max(run => run.Score)} points; " +
+                $"  {runsToday.Count} runs of {runsToday.Select(run => run.Distance).DefaultIfEmpty().Average():0} m " +
+                $"and {runsToday.Select(run => run.Coins).DefaultIfEmpty().Average():0} coins, {string.Join(", ", runsToday.Select(run => run.Score))} points, place {DataController.instance.CurMyRankIndex}; " +
                 $"{ItemManager.instance.GetItem(ItemID.Coin).Count} coins and " +
                 $"{ItemManager.instance.GetItem(ItemID.Diamond).Count} diamonds left");
 
@@ -64,15 +64,20 @@ public sealed class Afternoons(TextWriter story)
 
         ledger.Print(story, day);
         story.WriteLine($"Still missing: {string.Join(", ", Missing.Select(NameOf))}");
-        return new Promises(gains, day, OwnsEverything, ledger.TooRich(day), StayIn(ledger)).Print(story);
+        return new Promises(gains, day, OwnsEverything, [.. ledger.TooRich(day), .. ledger.TooRichByTheMinute], StayIn(ledger)).Print(story);
     }
 
     private static RolePropAttr PowerUpOf(RoleAttr hero, TypeProp type) =>
         RoleManager.instance.GetRolePropAttrByRoleId(hero.itemID, type);
 
-    private static string NameOf(IPayData goods) =>
-        GameHelper.GetStrByCHS(goods is ISkateBoardUIData board ? board.Name : GameHelper.splitByIndex(goods.Iitem.name, 0));
+    private static string NameOf(IPayData goods) => goods switch
+    {
+        SkillV2 skill => $"{GameHelper.GetStrByCHS(skill.Iitem.name)} {skill.skillID}",
+        ISkateBoardUIData board => GameHelper.GetStrByCHS(board.Name),
+        _ => GameHelper.GetStrByCHS(GameHelper.splitByIndex(goods.Iitem.name, 0)),
+    };
 
+    /// <summary>All that the child has, with its level. Parts of a hero count from their second level on.</summary>
     private static IEnumerable<(string Name, int Level, string Shelf)> Possessions()
     {
         var heroes =
@@ -81,9 +86,13 @@ public sealed class Afternoons(TextWriter story)
             from possession in Wish.PowerUps
                 .Select(type => ($"{name}'s {type}", PowerUpOf(hero, type).CurLevel, Promises.Heroes))
                 .Where(powerUp => powerUp.CurLevel > 1)
-                .Prepend((name, 1, Promises.Heroes))
+                .Prepend((name, GameHelper.getLevel(hero), EarnedHero.Of(hero)?.Title == "RankTitle" ? Promises.Leaderboard : Promises.Heroes))
             select possession;
-        return heroes.Concat(GearWish.All.Where(entry => GearWish.IsOwned(entry.Data)).Select(entry => (NameOf(entry.Data), 1, entry.Door)));
+        var gear =
+            from entry in GearWish.All
+            where GearWish.IsOwned(entry.Data)
+            select (NameOf(entry.Data), entry.Data is ISkateBoardUIData board ? board.Level : GameHelper.getLevel(entry.Data), entry.Door);
+        return heroes.Concat(gear);
     }
 
     /// <summary>Spends an hour of the next day in the menus, and takes all that it can get there.</summary>
@@ -113,7 +122,11 @@ public sealed class Afternoons(TextWriter story)
                 runsToday.Add((watch.Distance, watch.Coins, GameDataManager.getVali(G_DataType.Score_Game)));
                 runs++;
             }
-            if (Clock.StepCount % Clock.StepsPerSecond == 0 && !Master.IsGameRun)
+            if (Clock.StepCount % Clock.StepsPerSecond == 0 && Master.IsGameRun)
+            {
+                ledger.Watch();
+            }
+            else if (Clock.StepCount % Clock.StepsPerSecond == 0)
             {
                 TellPurchases();
             }
@@ -124,9 +137,10 @@ public sealed class Afternoons(TextWriter story)
     {
         foreach (var (name, level, shelf) in Possessions().Where(owned => levels.GetValueOrDefault(owned.Name) != owned.Level))
         {
+            var isUpgrade = levels.ContainsKey(name) || name.Contains('\'');
             levels[name] = level;
-            gains.Add(new Gain(day, runs, shelf, IsUpgrade: level > 1));
-            var news = level > 1 ? $"reaches level {level}" : "has come";
+            gains.Add(new Gain(day, runs, shelf, isUpgrade));
+            var news = isUpgrade ? $"reaches level {level}" : "has come";
             story.WriteLine($"  minute {Minute,2:0}, after run {runs,3}: {name} {news}");
         }
     }

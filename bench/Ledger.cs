@@ -6,6 +6,7 @@ namespace Tumbleway.Bench;
 public sealed class Ledger
 {
     private const int LongestName = 28;
+    private const string EndlessRuns = "endless runs";
 
     /// <summary>What a source is meant to bring on an average day, and the classes that pay it. The first class found counts.</summary>
     private static readonly List<Source> Sources =
@@ -13,13 +14,13 @@ public sealed class Ledger
         new("the road, in every mode", 2600, 0, "PKGameOver", "GameRunTurnBased", "GameOverTurnBased", "PickupRewards", "GameRunTipsUI"),
         new("doubled results", 900, 0),
         new("the shop's videos", 6000, 60, "VideoOffer"),
-        new("for what was missing", 750, 7, "UIUniversalView"),
+        new("for what was missing", 750, 15, "UIUniversalView"),
         new("the super gift", 0, 10, "SuperGiftPanel"),
         new("goals, tasks and levels", 750, 13,
             "AchievementManager", "ModelLevelManager", "ModelLevelMessage", "ModelLevelRewardManage", "ModelLevelReward", "TaskItem", "LevelOverRewardUI", "DropBoxUI"),
         new("gifts by the clock", 250, 0, "Online_Reward_Mananger", "RewardTimeManager"),
         new("ship and tap box", 250, 0, "ButtonShipUI", "MapCollection"),
-        new("chests", 700, 3, "ChestBoxManager", "PuzzleConfig"),
+        new("chests and eggs", 700, 3, "ChestBoxManager", "PuzzleConfig", "PetRewardManager"),
         new("Tock's Spinner", 250, 2, "FairPrize", "LuckWheelManager"),
         new("gifts of the week", 700, 2, "SevenDayRewardUI", "DailyAdRewardUI", "ADBoxUI"),
         new("the word of the day", 250, 0, "WordTaskConfig"),
@@ -30,6 +31,8 @@ public sealed class Ledger
 
     private readonly Dictionary<string, (long Coins, long Diamonds)> income = [];
     private readonly Dictionary<string, (long Coins, long Diamonds)> spending = [];
+    private readonly Dictionary<string, (long Coins, int Seconds)> games = [];
+    private string game = "";
 
     public Ledger() => GameEventDispatcher.addListener(ItemCountChangeEvent.ITEM_COUNT_CHAGE_EVENT_TAG, (_, change) => Note((ItemCountChangeEvent)change));
 
@@ -44,6 +47,19 @@ public sealed class Ledger
            where got.Coins > 2L * days * Math.Max(source.Coins, 50) || got.Diamonds > 2L * days * Math.Max(source.Diamonds, 2)
            select source.Name,
     ];
+
+    /// <summary>Games that pay by the minute over twice what an endless run does. Nobody should have to play the same one over and over.</summary>
+    public IReadOnlyList<string> TooRichByTheMinute =>
+        [.. games.Keys.Where(played => CoinsAMinute(played) > 2 * CoinsAMinute(EndlessRuns))];
+
+    /// <summary>Another second of a run.</summary>
+    public void Watch()
+    {
+        game = DataController.isPkMode ? "races"
+            : LevelModelManager.Instance switch { null => EndlessRuns, { IsTurnBased: true } => "duels", _ => "levels" };
+        var (coins, seconds) = games.GetValueOrDefault(game);
+        games[game] = (coins, seconds + 1);
+    }
 
     public void Print(TextWriter page, int days)
     {
@@ -61,12 +77,16 @@ public sealed class Ledger
         page.WriteLine($"{"in all",-LongestName} {income.Values.Sum(sum => sum.Coins) / days,6} (13500) "
             + $"{(double)income.Values.Sum(sum => sum.Diamonds) / days,8:0.0} (100)");
 
+        page.WriteLine($"Coins by the minute: {string.Join(", ", games.Keys.Select(played => $"{played} {CoinsAMinute(played)}"))}");
+
         page.WriteLine($"{"Spent so far, by screen",-LongestName}  coins         diamonds");
         foreach (var (name, (coins, diamonds)) in spending.OrderByDescending(entry => entry.Value.Coins + 100 * entry.Value.Diamonds))
         {
             page.WriteLine($"{name,-LongestName} {coins,6}         {diamonds,8}");
         }
     }
+
+    private long CoinsAMinute(string played) => games.GetValueOrDefault(played) is var (coins, seconds) && seconds > 0 ? coins * 60 / seconds : 0;
 
     private static string SourceOfThis()
     {
@@ -83,9 +103,9 @@ public sealed class Ledger
             {
                 continue;
             }
-            if (type == typeof(RunSettlement))
+            if (type == typeof(RunSettlement) || type == typeof(PKGameOver))
             {
-                return Sources[RunSettlement.IsDoubled ? 1 : 0].Name;
+                return Sources[RunSettlement.IsDoubled || method!.Name.Contains(nameof(PKGameOver.OnClickVideoBtn)) ? 1 : 0].Name;
             }
             if (Sources.Find(source => source.Classes.Contains(type.Name)) is { } source)
             {
@@ -114,7 +134,12 @@ public sealed class Ledger
         }
         if (change.nums > 0)
         {
-            Add(income, SourceOfThis(), isCoins, change.nums);
+            var source = SourceOfThis();
+            Add(income, source, isCoins, change.nums);
+            if (isCoins && source == Sources[0].Name && games.TryGetValue(game, out var pay))
+            {
+                games[game] = pay with { Coins = pay.Coins + change.nums };
+            }
         }
         else if (change.nums < 0)
         {

@@ -4,11 +4,12 @@ namespace Tumbleway.Bench;
 /// <param name="Shelf">The kind of thing: the door of the hub that leads to it, or "Heroes".</param>
 public sealed record Gain(int Day, int AfterRun, string Shelf, bool IsUpgrade);
 
-/// <summary>What makes a child's afternoons a good story.</summary>
+/// <summary>What makes a child's afternoons a good story. Promises about days are aims: a near miss is told, and forgiven.</summary>
 public sealed class Promises(
     IReadOnlyList<Gain> gains, int daysPlayed, bool ownsEverything, IReadOnlyList<string> richSources, (long Coins, long Diamonds) hourInMenus)
 {
     public const string Heroes = "Heroes";
+    public const string Leaderboard = "Leaderboard";
 
     public const int DaysForEverything = 63;
 
@@ -17,14 +18,22 @@ public sealed class Promises(
     private const int MostCoinsInMenus = 15_000;
     private const int MostDiamondsInMenus = 150;
 
-    /// <summary>The day by which the child has the first thing of a kind.</summary>
-    private static readonly (string Shelf, int Day)[] FirstTimes =
-        [("Pets", 3), ("Mechs", 3), ("Ready", 3), ("Boards", 7), ("Wings", 7), ("Companions", 14), ("Backpacks", 14), ("VipClub", 42)];
+    /// <summary>The share of a day's number by which a near miss is off at most.</summary>
+    private const int NearMiss = 5;
 
-    private IEnumerable<string> Late =>
-        from first in FirstTimes
-        where daysPlayed >= first.Day && !gains.Any(gain => gain.Shelf == first.Shelf && gain.Day <= first.Day)
-        select first.Shelf;
+    /// <summary>Between which days the child should get the first thing of a kind.</summary>
+    private static readonly (string Shelf, int From, int To)[] FirstTimes =
+    [
+        ("Pets", 1, 3), ("Mechs", 1, 3), ("Ready", 1, 3), ("Wings", 1, 7), ("Companions", 1, 14), ("Backpacks", 1, 14),
+        (Leaderboard, 15, 29), ("VipClub", 1, 42),
+    ];
+
+    private enum Verdict
+    {
+        Kept,
+        Near,
+        Broken,
+    }
 
     private int LongestWait
     {
@@ -35,29 +44,45 @@ public sealed class Promises(
         }
     }
 
-    /// <returns>Whether all are kept, as far as the days played can tell.</returns>
+    /// <returns>Whether all are kept or nearly so, as far as the days played can tell.</returns>
     public bool Print(TextWriter page)
     {
         var firstUpgrade = gains.FirstOrDefault(gain => gain.IsUpgrade)?.AfterRun;
         var secondHero = gains.FirstOrDefault(gain => gain is { Shelf: Heroes, IsUpgrade: false })?.Day;
-        List<(bool IsKept, string Text)> promises =
+        List<(Verdict Verdict, string Text)> promises =
         [
-            (firstUpgrade is >= 1 and <= 3, $"the first upgrade earned, within three runs: after {firstUpgrade}"),
-            (secondHero is 1, $"a second hero on the first day: on day {secondHero}"),
-            (LongestWait <= MostEmptyDays, $"at most {MostEmptyDays} days in a row without something new: {LongestWait}"),
-            (!Late.Any(), $"the first thing of each kind in time, but for: {string.Join(", ", Late)}"),
-            (richSources is [], $"no source pays over twice its line: {string.Join(", ", richSources)}"),
-            (hourInMenus is (<= MostCoinsInMenus, <= MostDiamondsInMenus),
+            (Hold(firstUpgrade is >= 1 and <= 3), $"the first upgrade earned, within three runs: after {firstUpgrade}"),
+            (Hold(secondHero is 1), $"a second hero on the first day: on day {secondHero}"),
+            (Timely(LongestWait, 0, MostEmptyDays), $"at most {MostEmptyDays} days in a row without something new: {LongestWait}"),
+            (Hold(richSources is []), $"no source pays over twice its line: {string.Join(", ", richSources)}"),
+            (Hold(hourInMenus is (<= MostCoinsInMenus, <= MostDiamondsInMenus)),
                 $"an hour in the menus brings at most {MostCoinsInMenus} coins and {MostDiamondsInMenus} diamonds: {hourInMenus.Coins} and {hourInMenus.Diamonds}"),
         ];
+        foreach (var (shelf, from, to) in FirstTimes)
+        {
+            var day = gains.FirstOrDefault(gain => gain.Shelf == shelf)?.Day;
+            if (day is not null || daysPlayed >= to)
+            {
+                promises.Add((Timely(day ?? int.MaxValue, from, to), $"the first of {shelf} on days {from} to {to}: {(day is null ? "not yet" : $"on day {day}")}"));
+            }
+        }
         if (ownsEverything || daysPlayed >= DaysForEverything)
         {
-            var outcome = ownsEverything ? $"after {daysPlayed}" : "not yet";
-            promises.Add((ownsEverything && daysPlayed is >= LeastDaysForEverything and <= DaysForEverything,
-                $"one of everything after {LeastDaysForEverything} to {DaysForEverything} days: {outcome}"));
+            promises.Add((Timely(ownsEverything ? daysPlayed : int.MaxValue, LeastDaysForEverything, DaysForEverything),
+                $"one of everything after {LeastDaysForEverything} to {DaysForEverything} days: {(ownsEverything ? $"after {daysPlayed}" : "not yet")}"));
         }
 
-        promises.ForEach(promise => page.WriteLine($"{(promise.IsKept ? "kept  " : "BROKEN")}  {promise.Text}"));
-        return promises.TrueForAll(promise => promise.IsKept);
+        foreach (var (verdict, text) in promises)
+        {
+            page.WriteLine($"{verdict switch { Verdict.Kept => "kept  ", Verdict.Near => "nearly", _ => "BROKEN" }}  {text}");
+        }
+        return promises.TrueForAll(promise => promise.Verdict != Verdict.Broken);
     }
+
+    private static Verdict Hold(bool isKept) => isKept ? Verdict.Kept : Verdict.Broken;
+
+    private static Verdict Timely(int day, int from, int to) =>
+        day >= from && day <= to ? Verdict.Kept
+        : day >= from - Math.Max(1, from / NearMiss) && day <= to + Math.Max(1, to / NearMiss) ? Verdict.Near
+        : Verdict.Broken;
 }

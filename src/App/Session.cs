@@ -53,6 +53,11 @@ public sealed class Session(Options options)
         {
             RunSequences.OnlyCountry = country;
             TutorialManager.SkipLessons();
+            if (options.Play is not "bot")
+            {
+                // It would look behind every door before it runs.
+                Unfolding.ShowAll();
+            }
         }
         if (options.Seed is { } seed)
         {
@@ -148,7 +153,7 @@ public sealed class Session(Options options)
             TellBelongings();
         }
         var isScriptOver = player is { IsDone: true } && options is { Play: not null, After: null, UntilResult: false };
-        return !(World.IsQuitting || isScriptOver || Clock.RealTime >= options.After || (options.UntilResult && run.ShowsResult));
+        return !(World.IsQuitting || isScriptOver || Clock.RealTime >= options.After || (options.UntilResult && run.ShowsAnyResult));
     }
 
     private void TellBelongings()

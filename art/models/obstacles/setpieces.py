@@ -1,11 +1,16 @@
 """What the set pieces of the road are made of."""
 from math import atan2, cos, degrees, pi, sin
 
-from workshop import SIDEWAYS, arc, around, chevron, circle, spin, spread, swing, toy_model
+from kit import colour
+from workshop import SIDEWAYS, arc, around, chevron, spin, spread, swing, toy_model
 from workshop import palette as paint
 from workshop.trimmings import awning, cane, face, flag, life_ring, star_sticker
 
 WAY = 9.4
+
+# What one runs or slides on is never yellow, or nobody would see the coins.
+RULER_GREEN = colour('3FA58C', 0.3)
+SLIDE_BLUES = colour('3C86D8', 0.6), colour('4C98E6', 0.6)
 
 
 @toy_model('Obstacles/Drawbridge')
@@ -49,18 +54,18 @@ def far_bank(toy):
 def ruler(toy):
     """24 m of a giant ruler that lies on the road, with pencils along its edges"""
     length = 24
-    toy.box((WAY, length, 0.16), (0, 0, 0.01), paint.YELLOW, 0.04, light=0.97)
-    toy.block((0.5, length, 0.05), (-WAY / 2 + 0.25, 0, 0.1), paint.ORANGE, light=1)
+    toy.box((WAY, length, 0.16), (0, 0, 0.01), RULER_GREEN, 0.04, light=0.97)
+    toy.block((0.5, length, 0.05), (-WAY / 2 + 0.25, 0, 0.1), paint.CREAM, light=1)
     for i, y in spread(24, length):
         reach = (1.6, 0.8)[i % 4 != 0]
         toy.block((reach, 0.12, 0.03), (WAY / 2 - reach / 2, y, 0.1), paint.INK, light=1)
     for i, y in spread(2, length):
         for side in (-1, 1):
             with toy.moved(side * (WAY / 2 + 0.5), y, 0.5, rz=0):
-                colour = (paint.RED, paint.TEAL, paint.PINK, paint.BLUE)[i * 2 + (side > 0)]
-                toy.turned([(0.5, -4.2), (0.5, 4.2)], (0, 0, 0), colour, 6, turn=(90, 0, 0), light=0.9, faceted=True)
+                pencil = (paint.RED, paint.TEAL, paint.PINK, paint.BLUE)[i * 2 + (side > 0)]
+                toy.turned([(0.5, -4.2), (0.5, 4.2)], (0, 0, 0), pencil, 6, turn=(90, 0, 0), light=0.9, faceted=True)
                 toy.turned([(0.5, 0), (0.14, 0.95)], (0, -4.2, 0), paint.PALE_WOOD, 6, turn=(90, 0, 0), light=0.95, faceted=True)
-                toy.turned([(0.15, 0), (0, 0.35)], (0, -5.1, 0), colour, 6, turn=(90, 0, 0), light=0.9)
+                toy.turned([(0.15, 0), (0, 0.35)], (0, -5.1, 0), pencil, 6, turn=(90, 0, 0), light=0.9)
                 toy.turned([(0.52, 0), (0.52, 0.6)], (0, 4.8, 0), paint.GOLD, 12, turn=(90, 0, 0), light=0.9)
                 toy.turned([(0.5, 0), (0.5, 0.6), (0.3, 0.75)], (0, 4.8, 0), paint.ROSE, 10, turn=(-90, 0, 0), light=0.95)
 
@@ -112,16 +117,6 @@ def melon(toy):
     toy.ball((0.35, 0.2, 0.05), (-0.3, 0, 1.15), paint.GREEN, 2, turn=(0, 20, 0), light=0.95)
 
 
-@toy_model('Obstacles/MelonSlice', far=False, grounded=False)
-def melon_slice(toy):
-    """a slice that flies off a cut melon"""
-    toy.slab([*arc(0.8, 180, 360, 8)], 0.3, (0, 0, 0.3), paint.LEAF, light=0.95)
-    toy.slab([*arc(0.68, 180, 360, 8)], 0.34, (0, 0, 0.31), paint.RED, light=0.95)
-    for x, z in ((-0.3, 0.05), (0, -0.15), (0.3, 0.05)):
-        for side in (-1, 1):
-            toy.patch(circle(0.05, 6), (x, side * 0.18, z), paint.INK, turn=(0, 0, 0 if side < 0 else 180))
-
-
 @toy_model('Scenery/MelonCannon', loop=1.6)
 def melon_cannon(toy):
     """spans the road: a fruit stall on stilts whose cannon lobs melons"""
@@ -154,7 +149,7 @@ def slide(toy, first):
     for i, ((ay, az), (by, bz)) in enumerate(zip(floor, floor[1:])):
         length = ((by - ay) ** 2 + (bz - az) ** 2) ** 0.5
         with toy.moved(0, (ay + by) / 2, (az + bz) / 2, rx=degrees(atan2(bz - az, by - ay))):
-            toy.box((3, length + 0.1, 0.3), (0, 0, 0), (paint.YELLOW, paint.ORANGE)[i % 2], 0.05, light=0.95)
+            toy.box((3, length + 0.1, 0.3), (0, 0, 0), SLIDE_BLUES[i % 2], 0.05, light=0.95)
             for side in (-1, 1):
                 toy.box((0.35, length + 0.1, 1), (side * 1.6, 0, 0.35), paint.RAINBOW[i % 6], 0.12, light=0.92)
         if i % 4 == 2 and az > 2:

@@ -1,5 +1,5 @@
-"""What turns a street into a race course."""
-from kit import star
+"""What turns a street into a race course or a parade."""
+from kit import colour, star
 from workshop import rectangle, spread, toy_model
 from workshop import palette as paint
 
@@ -28,12 +28,22 @@ def grandstand(toy):
 @toy_model('Scenery/StartGrid', far=False)
 def start_grid(toy):
     """painted on the road: a chequered line and three boxes to start from"""
-    for lane in (-1, 0, 1):
-        x = lane * 1.9
+    lane, edge = 3, 0.14
+    for x in (-lane, 0, lane):
         for side in (-1, 1):
-            toy.patch(rectangle(0.09, 1.7), (x + side * 0.72, 0, 0.02), paint.WHITE, turn=(-90, 0, 0))
-        toy.patch(rectangle(1.53, 0.09), (x, 0.85, 0.02), paint.WHITE, turn=(-90, 0, 0))
+            toy.patch(rectangle(edge, 2.7), (x + side * 1.15, 0, 0.03), paint.WHITE, turn=(-90, 0, 0))
+        toy.patch(rectangle(2.44, edge), (x, 1.35, 0.03), paint.WHITE, turn=(-90, 0, 0))
     for row in range(2):
-        for i, x in spread(16, 5.9):
+        for i, x in spread(16, 9.6):
             band = paint.INK if (i + row) % 2 else paint.WHITE
-            toy.patch(rectangle(0.37, 0.37), (x, -1.2 - 0.37 * row, 0.02), band, turn=(-90, 0, 0))
+            toy.patch(rectangle(0.6, 0.6), (x, -1.9 - 0.6 * row, 0.03), band, turn=(-90, 0, 0))
+
+
+@toy_model('Scenery/Cushions', 'F28C80', 'FBEFDC')
+@toy_model('Scenery/CushionsBlue', '6FA6DC', 'F4F6FA')
+@toy_model('Scenery/CushionsMint', '8FD8C0', 'F9B8CC')
+@toy_model('Scenery/CushionsBrass', 'B49AE4', 'F2CC80')
+def cushions(toy, *codes):
+    """soft blocks along the kerb, 6 along X, which keep the folk off the road"""
+    for i, x in spread(2, 6):
+        toy.body((2.94, 0.62, 0.95), (x, 0, 0.45), colour(codes[i], 0.25), 0.2, 1)

@@ -1,4 +1,6 @@
 """What lies flat on the road. It is paler and duller than anything that the runner must answer."""
+from random import Random
+
 from kit import colour, star
 from workshop import circle, rectangle, spread, toy_model
 
@@ -23,3 +25,29 @@ def drain(toy):
                                              (star(0.58), '7876A8'))):
         with toy.moved(z=LIFT + layer * 0.008, **FLAT):
             toy.patch(outline, (0, 0, 0), colour(code, 0))
+
+
+@toy_model('Scenery/Rosette', far=False)
+def rosette(toy):
+    """lies on the road: a great painted star in a ring, where somebody is met"""
+    rays = 16
+    for layer, (outline, code) in enumerate(((circle(4.6, 40), 'A9A4C2'), (circle(4.25, 40), '7A76A0'), (star(3.9), 'A9A4C2'),
+                                             (star(3.3), '8C88B0'))):
+        with toy.moved(z=LIFT + layer * 0.008, **FLAT):
+            toy.patch(outline, (0, 0, 0), colour(code, 0))
+    for ray in range(rays):
+        with toy.moved(z=LIFT + 0.034, rz=ray * 360 / rays):
+            with toy.moved(y=4.42, **FLAT):
+                toy.patch(rectangle(0.5, 0.2, 0.05), (0, 0, 0), colour('7A76A0', 0))
+
+
+@toy_model('Scenery/Confetti', far=False)
+def confetti(toy):
+    """lies on the road: paper from a parade, 9 m of it"""
+    chance = Random(5)
+    for scrap in range(54):
+        x, y, size = chance.uniform(-4.5, 4.5), chance.uniform(-4.5, 4.5), chance.uniform(0.1, 0.2)
+        code = ('F2A0B4', 'F3CF7C', '8FD0EC', 'A6DCAE', 'C8AEF0', 'F6EEE4')[scrap % 6]
+        with toy.moved(x, y, LIFT + 0.03, rz=chance.uniform(0, 180)):
+            with toy.moved(**FLAT):
+                toy.patch(rectangle(size * 1.7, size), (0, 0, 0), colour(code, 0))

@@ -3,7 +3,7 @@ namespace Tumbleway.RoadPlans;
 /// <summary>
 /// Writes the segment files of the pieces with the given numbers; without any, all of them and the road's textures.
 /// The mission levels on those pieces follow. After the word "levels" the numbers are those of levels.
-/// After "check" come segment files that were saved from the road workshop; they stay as they are.
+/// The word "textures" writes only those. After "check" come segment files that were saved from the road workshop; they stay as they are.
 /// </summary>
 internal static class Program
 {
@@ -30,9 +30,13 @@ internal static class Program
                 return mistakes == 0 ? 0 : 1;
             }
 
-            if (numbers.Length == 0)
+            if (numbers is [] or ["textures"])
             {
                 RoadTextures.WriteAll();
+            }
+            if (numbers is ["textures"])
+            {
+                return 0;
             }
 
             var kit = new Kit();
@@ -69,7 +73,22 @@ internal static class Program
     private static void WritePreloadingTable()
     {
         var road = Template.Require("Road/Endless").Copy();
-        road.Add<PreloadingResources>().Calculate(road.Require<MapRandom>(), "Endless");
+        var counter = road.Add<PreloadingResources>();
+        counter.skyRoads = [Template.Require("Road/Sky").Root.Require<MapRandom>(), Rainbow()];
+        counter.places = [.. Template.Require("Road/Travels").Root.GetAllInChildren<MapRandom>(includeInactive: true)];
+        counter.Calculate(road.Require<MapRandom>(), "Endless");
+    }
+
+    private static MapRandom Rainbow()
+    {
+        var pieces = new MapLib { maps = Template.Require("Road/Managers").Root.GetInChildren<RainbowManger>()!.GoldLevels[0] }.Pieces;
+        return new SceneObject("Rainbow").Add<MapRandom>(road => road.mapContentArrList =
+        [
+            new() { mapContents = [.. pieces.Select(piece => new MapContent
+            {
+                type = MapType.指定, mapID = piece.MapID, obstacleID = piece.ObstacleID, decorationID = piece.DecorationID, speed = 1,
+            })] },
+        ]);
     }
 
     private static void Write(Piece piece, Kit kit)

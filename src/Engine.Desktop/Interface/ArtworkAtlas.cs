@@ -24,6 +24,7 @@ internal sealed class ArtworkAtlas : IDisposable
     private readonly Dictionary<(Artwork Artwork, float Density), AtlasPlace> places = [];
     private long frame;
     private long pixelBudget;
+    private bool hasRasterised;
 
     /// <summary>Half of the budget may go to pictures that are made ahead of their use.</summary>
     public bool HasSpareRoom => PixelCount() <= pixelBudget / 2;
@@ -33,6 +34,13 @@ internal sealed class ArtworkAtlas : IDisposable
     public void BeginFrame(float usualDensity)
     {
         frame++;
+        if (hasRasterised)
+        {
+            // The library keeps each shadow and scaled picture for a second drawing, which never comes.
+            SKGraphics.PurgeResourceCache();
+            hasRasterised = false;
+        }
+
         pixelBudget = (long)(AreaBudget * MathF.Max(1, usualDensity * usualDensity));
         while (PixelCount() > pixelBudget)
         {
@@ -85,6 +93,7 @@ internal sealed class ArtworkAtlas : IDisposable
 
     private unsafe AtlasPlace Rasterise(Artwork artwork, float density)
     {
+        hasRasterised = true;
         var bounds = artwork.Bounds;
         var width = (int)MathF.Ceiling(bounds.Width * density) + 2 * Padding;
         var height = (int)MathF.Ceiling(bounds.Height * density) + 2 * Padding;

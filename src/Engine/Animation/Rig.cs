@@ -8,7 +8,7 @@ internal sealed class Rig(SceneObject root)
     private const int Missing = -1;
 
     /// <summary>Where in <see cref="slotsOfTracks"/> each clip's tracks begin.</summary>
-    private readonly Dictionary<Clip, int> firstTracks = [];
+    private readonly List<(Clip Clip, int First)> firstTracks = [];
 
     private readonly List<int> slotsOfTracks = [];
     private readonly List<Slot> slots = [];
@@ -124,15 +124,29 @@ internal sealed class Rig(SceneObject root)
 
     private ReadOnlySpan<int> SlotsOf(Clip clip)
     {
-        if (!firstTracks.TryGetValue(clip, out var first))
+        var first = FirstTrackOf(clip);
+        if (first == Missing)
         {
-            firstTracks[clip] = first = slotsOfTracks.Count;
+            first = slotsOfTracks.Count;
+            firstTracks.Add((clip, first));
             foreach (var track in clip.Tracks)
             {
                 slotsOfTracks.Add(SlotOf(track));
             }
         }
         return CollectionsMarshal.AsSpan(slotsOfTracks).Slice(first, clip.Tracks.Length);
+    }
+
+    private int FirstTrackOf(Clip clip)
+    {
+        foreach (var (known, first) in firstTracks)
+        {
+            if (known == clip)
+            {
+                return first;
+            }
+        }
+        return Missing;
     }
 
     private int SlotOf(Track track)

@@ -99,6 +99,22 @@ public static class Content
     public static byte[]? ReadBytes(string path, string extension = "") =>
         FindFile(path, extension) is { } file ? File.ReadAllBytes(file) : null;
 
+    /// <summary>The same for who reads many files one after the other: each takes the place of the last.</summary>
+    public static ArraySegment<byte>? ReadInto(ref byte[] buffer, string path, string extension = "")
+    {
+        if (FindFile(path, extension) is not { } name)
+        {
+            return null;
+        }
+        using var file = File.OpenHandle(name);
+        var length = (int)RandomAccess.GetLength(file);
+        if (buffer.Length < length)
+        {
+            buffer = new byte[length * 2];
+        }
+        return new(buffer, 0, RandomAccess.Read(file, buffer.AsSpan(0, length), 0));
+    }
+
     public static string? ReadText(string path, string extension = "") =>
         FindFile(path, extension) is { } file ? File.ReadAllText(file) : null;
 

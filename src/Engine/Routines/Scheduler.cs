@@ -24,6 +24,13 @@ public static class Scheduler
             return owner.StartRoutine(steps);
         }
 
+        /// <summary>Calls at once and then after each interval, until the object is deactivated. For what shows the time.</summary>
+        public Routine RefreshEvery(float interval, Action refresh)
+        {
+            owner.StopRoutine(refresh.Method.Name);
+            return owner.StartRoutine(Refreshes(refresh, interval), refresh.Method.Name);
+        }
+
         public void StopRoutine(string name) => Stop(owner, name, calls: false);
 
         public void StopAllRoutines() => Stop(owner, null, calls: false);
@@ -104,6 +111,15 @@ public static class Scheduler
         {
             yield return Wait.Seconds(interval);
             action();
+        }
+    }
+
+    private static IEnumerator<Wait> Refreshes(Action refresh, float interval)
+    {
+        while (true)
+        {
+            refresh();
+            yield return Wait.Seconds(interval);
         }
     }
 

@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 using System.Runtime.CompilerServices;
 
 namespace Tumbleway.Engine;
@@ -9,22 +11,29 @@ namespace Tumbleway.Engine;
 /// </summary>
 public static class CodeWarmUp
 {
-    private const BindingFlags Declared =
-        BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
-
     public static Task Start(params Assembly[] assemblies) =>
         Task.WhenAll([Task.Run(SvgReader.WarmUp), .. assemblies.Select(assembly => Task.Run(() => Compile(assembly)))]);
 
-    private static void Compile(Assembly assembly)
+    /// <summary>Names the methods by their tokens: reflection would keep a description of each for good.</summary>
+    private static unsafe void Compile(Assembly assembly)
     {
-        var methods = assembly.GetTypes()
-            .SelectMany(type => type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)));
-        foreach (var method in methods.Where(IsCompilable))
+        if (!assembly.TryGetRawMetadata(out var tables, out var length))
         {
-            RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            return;
+        }
+
+        var reader = new MetadataReader(tables, length);
+        var module = assembly.ManifestModule.ModuleHandle;
+        foreach (var type in reader.TypeDefinitions.Select(reader.GetTypeDefinition).Where(type => type.GetGenericParameters().Count == 0))
+        {
+            foreach (var handle in type.GetMethods())
+            {
+                var method = reader.GetMethodDefinition(handle);
+                if (method.RelativeVirtualAddress != 0 && method.GetGenericParameters().Count == 0)
+                {
+                    RuntimeHelpers.PrepareMethod(module.ResolveMethodHandle(MetadataTokens.GetToken(handle)));
+                }
+            }
         }
     }
-
-    private static bool IsCompilable(MethodBase method) =>
-        method is { IsAbstract: false, ContainsGenericParameters: false } && method.GetMethodBody() is not null;
 }

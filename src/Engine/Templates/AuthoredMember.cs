@@ -5,11 +5,12 @@ using System.Runtime.CompilerServices;
 namespace Tumbleway.Engine;
 
 /// <summary>A field or property that templates fill and copies take over.</summary>
-internal sealed record AuthoredMember(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)
+internal sealed record AuthoredMember(MemberInfo Info, Type Type, Func<object, object?> Get, Action<object, object?> Set)
 {
     private const BindingFlags Public = BindingFlags.Instance | BindingFlags.Public;
     private static readonly ConcurrentDictionary<Type, AuthoredMember[]> Known = [];
 
+    public string Name => Info.Name;
     public bool IsCopied { get; private init; } = true;
 
     public static AuthoredMember[] Of(Type type)
@@ -18,10 +19,10 @@ internal sealed record AuthoredMember(string Name, Type Type, Func<object, objec
         {
             var fields = type.GetFields(Public)
                 .Where(field => !field.IsInitOnly && IsWanted(field, field.FieldType))
-                .Select(field => new AuthoredMember(field.Name, field.FieldType, field.GetValue, field.SetValue));
+                .Select(field => new AuthoredMember(field, field.FieldType, field.GetValue, field.SetValue));
             var properties = type.GetProperties(Public)
                 .Where(property => IsAuthored(property) && IsWanted(property, property.PropertyType))
-                .Select(property => new AuthoredMember(property.Name, property.PropertyType, property.GetValue, property.SetValue)
+                .Select(property => new AuthoredMember(property, property.PropertyType, property.GetValue, property.SetValue)
                 {
                     IsCopied = !property.IsDefined(typeof(ShorthandAttribute)),
                 });

@@ -5,7 +5,12 @@ namespace Tumbleway.Engine;
 /// <summary>Copies object trees. References within the tree lead to the copy's own objects; all others are shared.</summary>
 public static class Copies
 {
+    /// <summary>A dictionary that had to hold more isn't kept for the next copy.</summary>
+    private const int UsualTwins = 1000;
+
     private static readonly Dictionary<Type, bool> InlineTypes = [];
+    private static readonly Dictionary<Type, MemberCopier> Copiers = [];
+    private static Dictionary<object, object>? spareTwins;
 
     /// <summary>
     /// Makes a copy named "Name(Clone)" with the same local pose. <paramref name="prepare"/> runs before any of its hooks, and may
@@ -31,7 +36,8 @@ public static class Copies
 
     internal static SceneObject Detached(SceneObject original)
     {
-        var twins = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
+        var twins = spareTwins ?? new(ReferenceEqualityComparer.Instance);
+        spareTwins = null;
         var copy = SceneObject.Detached(original.Name + SceneObject.CopySuffix);
         CopyStructure(original, copy, twins);
         foreach (var (source, twin) in twins)
@@ -40,6 +46,11 @@ public static class Copies
             {
                 CopyMembers(source, twin, twins);
             }
+        }
+        if (twins.Count < UsualTwins)
+        {
+            twins.Clear();
+            spareTwins = twins;
         }
         return copy;
     }
@@ -62,17 +73,19 @@ public static class Copies
 
     private static object CopyMembers(object source, object twin, Dictionary<object, object> twins)
     {
-        foreach (var member in AuthoredMember.Of(source.GetType()))
+        var type = source.GetType();
+        if (!Copiers.TryGetValue(type, out var copier))
         {
-            if (member.IsCopied)
-            {
-                member.Set(twin, CopyValue(member.Get(source), twins));
-            }
+            Copiers[type] = copier = new MemberCopier(type);
         }
+        copier.Copy(source, twin, twins);
         return twin;
     }
 
-    private static object? CopyValue(object? value, Dictionary<object, object> twins) => value switch
+    internal static List<T>? CopyList<T>(List<T>? list, Dictionary<object, object> twins) =>
+        list is null ? null : (List<T>)CopyEntries(new List<T>(list), twins);
+
+    internal static object? CopyValue(object? value, Dictionary<object, object> twins) => value switch
     {
         null or string or ValueType => value,
         SceneObject or Component => twins.GetValueOrDefault(value, value),

@@ -3,10 +3,19 @@ namespace Tumbleway.Game;
 /// <summary>Follows the runs from outside, and keeps the figures of the latest after the game has cleared them.</summary>
 public sealed class RunWatch
 {
+    private static readonly string[] OtherResults =
+        [PKGameOver.c_name, GameOverTurnBased.c_name, UITurnBasedVSWin.c_name, UITurnBasedVSFailure.c_name];
+
     public int Distance { get; private set; }
     public int Score { get; private set; }
     public int Coins { get; private set; }
+
+    /// <summary>Of an endless run or a mission level.</summary>
     public bool ShowsResult => UIGameOver.instance is { IsLive: true } || UIGameResult.instance is { IsLive: true };
+
+    /// <summary>Of a race or a duel as well.</summary>
+    public bool ShowsAnyResult => ShowsResult
+        || OtherResults.Any(static name => UIManager.instance.OrNull()?.GetPanel(name) is { Active: true });
 
     public void Step()
     {

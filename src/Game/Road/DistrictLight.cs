@@ -11,6 +11,9 @@ public sealed class DistrictLight : Component
         "_Zenith", "_Middle", "_Horizon", "_SunLight", "_SkyLight", "_GroundLight", "_StreetLight", "_Clouds", "_CloudShade", "_Hills",
     ];
 
+    private const string SkyOverPark = "Park";
+    private const string SkyOverWater = "Water";
+
     private enum District { Town, Park, Water }
 
     /// <summary>How long a change of light takes.</summary>
@@ -24,6 +27,10 @@ public sealed class DistrictLight : Component
     private Material? goal;
     private District district;
     private float passed;
+
+    /// <summary>The paths of a sky and its variants.</summary>
+    public static IEnumerable<string> SkiesOf(string name) =>
+        from variant in (string[])["", SkyOverPark, SkyOverWater] select GameControl.SkyFolder + name + variant;
 
     protected override void Step()
     {
@@ -63,7 +70,8 @@ public sealed class DistrictLight : Component
     private void Remember(Material shown)
     {
         (sky, goal, district, passed) = (shown, null, District.Town, Seconds);
-        (park, water) = (Material.Load($"Materials/Skies/{shown.Name}Park"), Material.Load($"Materials/Skies/{shown.Name}Water"));
+        park = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverPark);
+        water = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverWater);
         for (var i = 0; i < Shades.Length; i++)
         {
             usual[i] = shown.GetVector(Shades[i]);

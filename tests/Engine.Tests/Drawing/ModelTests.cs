@@ -17,15 +17,19 @@ public sealed class ModelTests : EngineTest
         AssertNear(-Vector3.UnitX, sail.DirectionToWorld(mesh.Normals[0]));
     }
 
-    [Fact]
-    public void ACopyChoosesItsVersionByItsOwnDistance()
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 1)]
+    public void ACopyChoosesItsVersionByItsOwnDistance(bool isOnePiece, int objects)
     {
         WriteContent("Models/Sail.glb", Sail());
-        var template = Template.Parse("""<Object><Model source="Models/Sail" farDistance="100" /></Object>""");
-        string Drawn(float z) => template.Copy(new(0, 0, z), Quaternion.Identity)
-            .GetAllInChildren<MeshRenderer>().Single(renderer => renderer.IsRightVersionFor(Vector3.Zero)).Owner.Name;
+        var template = Template.Parse(
+            $"""<Object><Model source="Models/Sail" farDistance="100" isOnePiece="{isOnePiece}" /></Object>""");
+        bool IsFarVersion(float z) => template.Copy(new(0, 0, z), Quaternion.Identity)
+            .GetAllInChildren<MeshRenderer>().Single(renderer => renderer.IsRightVersionFor(Vector3.Zero)).IsFarVersion;
 
-        Assert.Equal(["Sail", "Far"], [Drawn(20), Drawn(120)]);
+        Assert.Equal([false, true], [IsFarVersion(20), IsFarVersion(120)]);
+        Assert.Equal(objects, template.Root.Tree().Count());
     }
 
     [Fact]

@@ -2,8 +2,11 @@ namespace Tumbleway.Engine.Tests;
 
 public class TemplateTests : EngineTest
 {
-    [Fact]
-    public void CopiesGetTheirOwnReferencesRecordsAndLists()
+    /// <param name="others">After many copies, quicker code makes them.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    public void CopiesGetTheirOwnReferencesRecordsAndLists(int others)
     {
         var template = Template.Parse("""
             <Object layer="Item">
@@ -14,6 +17,11 @@ public class TemplateTests : EngineTest
               <Object name="Body" position="0 1 0"><Object name="Lid" /></Object>
             </Object>
             """, "Things/Chest");
+        for (var i = 0; i < others; i++)
+        {
+            template.Copy();
+            Thread.Sleep(1);
+        }
         var (first, second) = (template.Copy().Require<Chest>(), template.Copy().Require<Chest>());
         first.Prices[0] = 9;
         first.Slots[0].Count = 9;

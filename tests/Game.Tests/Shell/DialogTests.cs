@@ -60,7 +60,7 @@ public class DialogTests : GameTest
         var button = Template.Require("UI/Kit/PayButton").Copy().Require<ButtonPayConfig>();
         button.init(price, () => isForSale, "KeyBuyButton", "", type);
 
-        var icon = button.m_spritePay!.Sprite?.Name;
+        var icon = button.m_labelPay!.Icon?.Name;
         Assert.Equal(
             expected,
             $"{icon} {button.m_labelPay!.Text} {button.m_labelButton!.Text} {button.m_labelFragment!.Text}".Trim());

@@ -25,7 +25,14 @@ public sealed class ClipPlayer : Animated
         {
             if (states.Count == 0)
             {
-                states.AddRange(Clips.SelectMany(set => set.All).Select(clip => new ClipState(clip)));
+                foreach (var set in Clips)
+                {
+                    states.EnsureCapacity(states.Count + set.All.Count);
+                    for (var i = 0; i < set.All.Count; i++)
+                    {
+                        states.Add(new ClipState(set.All[i]));
+                    }
+                }
             }
             return new ListView<ClipState>(states);
         }

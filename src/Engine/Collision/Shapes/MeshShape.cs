@@ -22,6 +22,8 @@ public sealed class MeshShape : Shape
     {
         corners.Clear();
         groups.Clear();
+        corners.EnsureCapacity(indexes.Length);
+        groups.EnsureCapacity(indexes.Length / CornersPerGroup + 1);
         localBounds = Bounds.Empty;
         foreach (var index in indexes[..(indexes.Length / 3 * 3)])
         {

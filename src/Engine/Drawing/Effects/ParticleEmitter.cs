@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Tumbleway.Engine;
 
 /// <summary>
@@ -252,19 +254,31 @@ public sealed class ParticleEmitter : QuadRenderer
             ? Vector3.UnitY * (-Gravity * WorldSize)
             : Vector3.Transform(Vector3.UnitY * -Gravity, Quaternion.Conjugate(Owner.Rotation));
         var slowing = MathF.Exp(-Drag * seconds);
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, InWorld ? 0 : float.DegreesToRadians(Orbit * seconds));
+        var turns = !InWorld && Orbit != 0;
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turns ? float.DegreesToRadians(Orbit * seconds) : 0);
+        var all = CollectionsMarshal.AsSpan(particles);
         var living = 0;
-        for (var i = 0; i < particles.Count; i++)
+        for (var i = 0; i < all.Length; i++)
         {
-            var particle = particles[i];
+            ref var particle = ref all[i];
             particle.Age += seconds;
-            particle.Velocity = Vector3.Transform(particle.Velocity, turn) * slowing + fall * seconds;
-            particle.Position = Vector3.Transform(particle.Position, turn) + particle.Velocity * seconds;
-            particle.Angle += particle.Spin * seconds;
-            if (particle.Age < particle.Lifetime)
+            if (particle.Age >= particle.Lifetime)
             {
-                particles[living++] = particle;
+                continue;
             }
+            if (turns)
+            {
+                particle.Velocity = Vector3.Transform(particle.Velocity, turn);
+                particle.Position = Vector3.Transform(particle.Position, turn);
+            }
+            particle.Velocity = particle.Velocity * slowing + fall * seconds;
+            particle.Position += particle.Velocity * seconds;
+            particle.Angle += particle.Spin * seconds;
+            if (living < i)
+            {
+                all[living] = particle;
+            }
+            living++;
         }
 
         particles.RemoveRange(living, particles.Count - living);

@@ -18,7 +18,13 @@ public sealed class Model : Component, IBuildsChildren
     /// <summary>Metres from the camera beyond which the plain version is drawn, at the highest quality.</summary>
     public float FarDistance { get; set; } = 55;
 
-    /// <summary>The objects that were built, in the order of the file's nodes.</summary>
+    /// <summary>
+    /// Draws all that belongs to the file by this object itself. Only for what stands in hundreds and whose parts neither have a place
+    /// of their own nor move.
+    /// </summary>
+    public bool IsOnePiece { get; set; }
+
+    /// <summary>The objects that show the file's nodes, in their order.</summary>
     public List<SceneObject> Nodes { get; set; } = [];
 
     /// <summary>A new object that shows a model file; null if there is no such file.</summary>
@@ -43,14 +49,20 @@ public sealed class Model : Component, IBuildsChildren
 
         foreach (var node in Source.Nodes)
         {
+            if (IsOnePiece)
+            {
+                Nodes.Add(Owner);
+                continue;
+            }
             var child = new SceneObject(node.Name, node.Parent < 0 ? Owner : Nodes[node.Parent]) { Layer = Owner.Layer };
             child.SetLocalPose(node.Position, node.Rotation, node.Scale);
             Nodes.Add(child);
         }
 
-        var far = Nodes.Find(child => child.Name == FarNode);
-        foreach (var (node, child) in Source.Nodes.Zip(Nodes))
+        var hasVersions = Source.Nodes.Any(node => node.Name == FarNode);
+        foreach (var (index, node) in Source.Nodes.Index())
         {
+            var child = Nodes[index];
             foreach (var surface in node.Surfaces)
             {
                 var renderer = node.Skin is { } skin && !surface.Mesh.Weights.IsEmpty
@@ -59,8 +71,8 @@ public sealed class Model : Component, IBuildsChildren
                 renderer.Mesh = surface.Mesh;
                 renderer.Material = Material ?? surface.Material;
                 renderer.CastsShadow = CastsShadow;
-                renderer.Versions = far is null ? null : this;
-                renderer.IsFarVersion = far is not null && child.IsWithin(far);
+                renderer.Versions = hasVersions ? this : null;
+                renderer.IsFarVersion = IsFar(node);
             }
         }
     }
@@ -68,6 +80,8 @@ public sealed class Model : Component, IBuildsChildren
     internal bool IsFarFrom(Vector3 eye) => Vector3.Distance(Owner.Position, eye) > FarDistance * Quality.Current.DetailReach;
 
     protected override void Created() => BuildChildren();
+
+    private bool IsFar(ModelNode node) => node.Name == FarNode || (node.Parent >= 0 && IsFar(Source!.Nodes[node.Parent]));
 
     private SkinnedMeshRenderer AddSkin(SceneObject child, ModelSkin skin) => child.Add<SkinnedMeshRenderer>(renderer =>
     {

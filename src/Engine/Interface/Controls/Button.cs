@@ -21,6 +21,9 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     /// <summary>The key of the sound of a click; empty for none.</summary>
     public string Sound { get; set; } = "buttonClick";
 
+    /// <summary>The key of the sound of a click that does nothing; a button without a sound of its own has none either.</summary>
+    public string RefusalSound { get; set; } = "Alert";
+
     /// <summary>1 for a button that must not move, such as one that covers the screen.</summary>
     public float PressedScale { get; set; } = 0.96f;
 
@@ -41,16 +44,18 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     /// <summary>Does what a click does.</summary>
     public void Press()
     {
-        if (!Interactable)
-        {
-            Owner.Get<HeadShake>()?.Play();
-            return;
-        }
         if (Sound.Length > 0)
         {
-            PlaySound?.Invoke(Sound);
+            PlaySound?.Invoke(Interactable ? Sound : RefusalSound);
         }
-        Act();
+        if (Interactable)
+        {
+            Act();
+        }
+        else
+        {
+            Owner.Get<HeadShake>()?.Play();
+        }
     }
 
     /// <summary>Gives the face and the words on it another ramp of the theme.</summary>

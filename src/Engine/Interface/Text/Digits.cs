@@ -6,7 +6,7 @@ namespace Tumbleway.Engine;
 /// <summary>The characters of numbers, each a picture of its own, so that a number can change every step at no cost.</summary>
 internal sealed class Digits
 {
-    private const string Characters = "0123456789 ,.:/+-%x×ms";
+    private const string Characters = "0123456789 ,.:/+-%xX×ms";
     private const int MostSets = 256;
 
     private static readonly SearchValues<char> Known = SearchValues.Create(Characters);
@@ -39,9 +39,9 @@ internal sealed class Digits
     public float WidthOf(ReadOnlySpan<char> text)
     {
         var width = 0f;
-        foreach (var character in text.TrimEnd())
+        for (var i = 0; i < text.TrimEnd().Length; i++)
         {
-            width += faces[Characters.IndexOf(character)].Advance;
+            width += faces[Find(text, i)].Advance;
         }
         return width;
     }
@@ -56,11 +56,18 @@ internal sealed class Digits
         Paint(painter, faces, text, topLeft, scale, colour);
     }
 
+    /// <summary>An "x" before a digit is drawn as the sign of multiplication.</summary>
+    private static int Find(ReadOnlySpan<char> text, int i)
+    {
+        var isTimes = text[i] is 'x' or 'X' && i + 1 < text.Length && char.IsAsciiDigit(text[i + 1]);
+        return Characters.IndexOf(isTimes ? '×' : text[i]);
+    }
+
     private static void Paint(Painter painter, GlyphLayer[] layers, ReadOnlySpan<char> text, Vector2 origin, float scale, Colour colour)
     {
-        foreach (var character in text)
+        for (var i = 0; i < text.Length; i++)
         {
-            var layer = layers[Characters.IndexOf(character)];
+            var layer = layers[Find(text, i)];
             painter.Place(layer, origin, new Vector2(scale), colour, magnification: 1);
             origin.X += layer.Advance * scale;
         }

@@ -3,16 +3,19 @@ using SkiaSharp;
 namespace Tumbleway.Engine;
 
 /// <summary>
-/// A text fitted into its room: first squeezed, then shrunk a little, then broken into rows, then shrunk on.
+/// A text fitted into its room: first squeezed, then broken into rows or shrunk, whichever leaves it larger.
 /// Its origin is the top left corner of the first row's capitals.
 /// </summary>
 public sealed class TextBlock : Artwork
 {
     private const float TightestSqueeze = 0.9f;
-    private const float LeastScaleUnbroken = 0.8f;
+
+    /// <summary>Short words stay in one row unless two rows are larger by this factor.</summary>
+    private const float WorthBreaking = 1.1f;
+
     private const float ShrinkStep = 0.97f;
-    private const float LeastLegibleScale = 0.5f;
-    private const float LeastLegibleSize = 14;
+    private const float LeastLegibleScale = 0.6f;
+    private const float LeastLegibleSize = 17;
     private const float LeastSize = 6;
     private const float Tolerance = 0.01f;
 
@@ -71,12 +74,13 @@ public sealed class TextBlock : Artwork
         var full = order.Pen.Size;
         var unbroken = paragraph.Break(float.MaxValue);
         var unbrokenSize = MathF.Min(full, Width / (Widest(unbroken) * TightestSqueeze));
-        if (!running && unbrokenSize >= full * LeastScaleUnbroken && Fits(unbroken, unbrokenSize))
-        {
-            return (unbroken, unbrokenSize);
-        }
+        var mayStay = !running && Fits(unbroken, unbrokenSize);
         for (var size = full; ; size *= ShrinkStep)
         {
+            if (mayStay && size <= unbrokenSize * WorthBreaking)
+            {
+                return (unbroken, unbrokenSize);
+            }
             var room = Width / size / (running ? 1 : TightestSqueeze);
             var broken = paragraph.Break(room);
             if (Fits(broken, size) || size < LeastSize)

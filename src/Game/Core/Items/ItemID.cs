@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The items that code knows by name. A name that ends in Start is the first id of a range.</summary>
+/// <summary>The items that code knows by name. What the menus show by families stands in <see cref="ItemIDCustom"/>.</summary>
 public enum ItemID
 {
     None = 0,

@@ -10,6 +10,9 @@ public sealed class Bot(BotSettings settings) : Autoplayer
 
     private const int PropThinkingSteps = 60;
 
+    /// <summary>From one look at the props that it carries to the next.</summary>
+    private const int PropUseSteps = 2400;
+
     /// <summary>A screen on which nothing is left to take is closed after that many vain attempts. A video is over by then.</summary>
     private const int Patience = 12;
 
@@ -55,6 +58,10 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             else if (CuterItem.Current is { isCanCut: true })
             {
                 CutMelon();
+            }
+            else if (settings.IsCurious && Clock.StepCount % PropUseSteps == 0 && Treat.NextProp() is { } prop)
+            {
+                Input.FeedKeyStroke(prop);
             }
             else if (hero.characterData.canUseBufferItem() && Clock.StepCount % PropThinkingSteps == 0)
             {
@@ -125,7 +132,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         {
             Input.FeedKeyStroke(gesture);
         }
-        else if (GetUp() || GoOut() || FollowHabit())
+        else if (GetUp() || TreatItself() || GoOut() || FollowHabit())
         {
             attempts = 0;
         }
@@ -149,6 +156,8 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         hasGotUp &= UIMain.instance is not { IsLive: true };
         return settings.GetsUp && !hasGotUp && (hasGotUp = TryPress("Video") || TryPress("Try"));
     }
+
+    private bool TreatItself() => settings.IsCurious && Treat.Take(Panel, TryPress);
 
     private bool GoOut() => settings.IsCurious && outings.NextPress(Panel) is { } button && TryPress(button);
 

@@ -1,13 +1,24 @@
 namespace Tumbleway.Game;
 
-/// <summary>What a bot wants beside heroes and their power-ups, and the door of the hub that leads there.</summary>
-public sealed record GearWish(string Door, IPayData Goods, DealReason Reason)
+/// <summary>How much a bot longs for a thing; the first comes first.</summary>
+public enum Longing
 {
-    /// <summary>It buys this many things for diamonds before it saves up for the heroes who cost some.</summary>
-    private const int GemsBeforeHeroes = 2;
+    /// <summary>It has nothing of that kind yet.</summary>
+    FirstOfItsKind,
+    New,
 
-    /// <summary>While it saves up, it still buys what costs no more than this part of its coins.</summary>
-    private const int PocketMoney = 5;
+    /// <summary>A next level, or another form.</summary>
+    Better,
+}
+
+/// <summary>What a bot wants beside heroes and their power-ups, and the door of the hub that leads there.</summary>
+public sealed record GearWish(string Door, IPayData Goods, Longing Longing)
+{
+    /// <summary>While it saves up, it still buys what costs no more than this part of its purse.</summary>
+    private const int PocketMoney = 6;
+
+    /// <summary>With so many wings and mechs it begins to save up for the club.</summary>
+    private const int GemsBeforeClub = 8;
 
     /// <summary>A wish that didn't come true after so many presses is given up until something about it changes.</summary>
     private const int Patience = 4;
@@ -16,17 +27,7 @@ public sealed record GearWish(string Door, IPayData Goods, DealReason Reason)
 
     /// <summary>Everything on the shelves, with the door of each.</summary>
     public static IEnumerable<(string Door, IPayData Data)> All =>
-        from shelf in new (string Door, IEnumerable<IPayData> Goods)[]
-        {
-            ("Mechs", MechManage.instance.IData),
-            ("Pets", PetManager.instance.IData),
-            ("Wings", WingManager.instance.IData),
-            ("Ready", EquipmentManage.instance.IData),
-            ("Companions", CompanionManager.instance.IData),
-            ("Backpacks", BackpackManager.instance.IData),
-            ("Boards", DataController.instance.SkateBoardMgr!.GetDataList().OfType<IPayData>()),
-            ("VipClub", VIPManager.instance.IData),
-        }
+        from shelf in Shelves
         from data in shelf.Goods
         select (shelf.Door, data);
 
@@ -41,46 +42,101 @@ public sealed record GearWish(string Door, IPayData Goods, DealReason Reason)
         }
     }
 
+    /// <summary>The hero who must stand on the hub to let the door lead to it; null for any.</summary>
+    public RoleAttr? Bearer => Goods is MechConfig or SkillV2 ? BearerOf(Goods) : null;
+
+    private static IEnumerable<RoleAttr> Heroes => RoleManager.instance.Roles.Take(HeroCarousel.Count);
+
+    private static (string Door, IEnumerable<IPayData> Goods)[] Shelves =>
+    [
+        ("Mechs", MechManage.instance.IData),
+        ("Pets", PetManager.instance.IData),
+        ("Wings", WingManager.instance.IData),
+        ("Ready", EquipmentManage.instance.IData),
+        ("Companions", CompanionManager.instance.IData),
+        ("Backpacks", BackpackManager.instance.IData),
+        ("Boards", DataController.instance.SkateBoardMgr!.GetDataList().OfType<IPayData>()),
+        ("Skill", Heroes.Select(static hero => SkillConfigManager.getSkill(hero.skillID)).OfType<IPayData>()),
+        ("VipClub", VIPManager.instance.IData),
+    ];
+
     /// <summary>To the payments a skateboard is always for sale.</summary>
     public static bool IsOwned(IPayData goods) => goods is ISkateBoardUIData board ? board.IsUnlock : goods.isGet();
 
-    /// <summary>First something new, the cheapest first; then what makes the others better. Null while it can afford nothing.</summary>
+    /// <summary>What it longs for most, and of that the cheapest. Null while it can afford nothing.</summary>
     public static GearWish? Next()
     {
-        var goods = All.ToList();
-        var heroes = RoleManager.instance.Roles.Take(HeroCarousel.Count).Where(role => !role.isGet() && EarnedHero.Of(role) is null).ToList();
-        var savesCoins = heroes.Exists(role => PriceOf(role, DealReason.Unlock) is { priceInCoin: > 0 });
-        var savesDiamonds = heroes.Exists(role => PriceOf(role, DealReason.Unlock) is { priceInDiamond: > 0 })
-            && goods.Count(entry => IsOwned(entry.Data) && PriceOf(entry.Data, DealReason.Unlock) is { priceInDiamond: > 0 }) >= GemsBeforeHeroes;
-
         var wishes =
-            from entry in goods
-            where CanBeHad(entry.Data) && tries.GetValueOrDefault(KeyOf(entry.Data)) < Patience
-            let reason = IsOwned(entry.Data) ? DealReason.Upgrade : DealReason.Unlock
-            where reason == DealReason.Unlock ? GameHelper.isUnlockDontPay(entry.Data) : entry.Door is not ("Pets" or "Ready" or "Boards") && GameHelper.isUpgradeDontPay(entry.Data)
-            let price = PriceOf(entry.Data, reason)
-            where price is { priceInCoin: > 0 } ? !savesCoins || reason == DealReason.Unlock && price.priceInCoin * PocketMoney <= GameHelper.s_itemCoin.Count : price is { priceInDiamond: > 0 } && !savesDiamonds && reason == DealReason.Unlock
-            orderby reason == DealReason.Upgrade, price.priceInCoin + 100 * price.priceInDiamond
-            select new GearWish(entry.Door, entry.Data, reason);
+            from shelf in Shelves
+            where Unfolding.Has(shelf.Door)
+            let isFirst = !shelf.Goods.Any(IsOwned)
+            from goods in shelf.Goods
+            let longing = IsOwned(goods) ? Longing.Better : isFirst ? Longing.FirstOfItsKind : Longing.New
+            where Wants(goods, longing)
+            orderby longing, Worth(PriceOf(goods)!)
+            select new GearWish(shelf.Door, goods, longing);
         return wishes.FirstOrDefault();
     }
 
+    /// <summary>Whether it would pay for the next step of what a panel offers.</summary>
+    public static bool Wants(IPayData goods) => Next() is { } wish && wish.Goods == goods || Wants(goods, IsOwned(goods) ? Longing.Better : Longing.New);
+
+    /// <summary>Whether it would hardly notice the price.</summary>
+    public static bool IsPocketMoney(PayConfigItem price) =>
+        price.priceInCoin * PocketMoney <= GameHelper.s_itemCoin.Count && price.priceInDiamond * PocketMoney <= GameHelper.s_itemDiamond.Count;
+
     /// <summary>Counts the presses that should make it come true.</summary>
-    public string Press(string button)
+    public string Press(string button) => Press(Goods, button);
+
+    /// <inheritdoc cref="Press(string)"/>
+    public static string Press(IPayData goods, string button)
     {
-        tries[KeyOf(Goods)] = tries.GetValueOrDefault(KeyOf(Goods)) + 1;
+        tries[KeyOf(goods)] = tries.GetValueOrDefault(KeyOf(goods)) + 1;
         return button;
     }
 
-    private static (IPayData Goods, int Level) KeyOf(IPayData goods) => (goods, IsOwned(goods) ? GameHelper.getLevel(goods) : 0);
+    private static bool Wants(IPayData goods, Longing longing) =>
+        tries.GetValueOrDefault(KeyOf(goods)) < Patience && (BearerOf(goods)?.isGet() ?? true) && PriceOf(goods) is { } price && IsCovered(price)
+        && longing switch
+        {
+            Longing.FirstOfItsKind => true,
+            Longing.New => IsPocketMoney(price) || !SavesFor(price),
+            _ => !SavesFor(price) && (price.priceInDiamond == 0 || IsPocketMoney(price)),
+        };
 
-    /// <summary>Wings and mechs wait for their hero.</summary>
-    private static bool CanBeHad(IPayData data) => data switch
+    /// <summary>A hero whom it hasn't got costs the same currency, or it is time for the club.</summary>
+    private static bool SavesFor(PayConfigItem price) => Heroes
+        .Where(static hero => !hero.isGet() && EarnedHero.Of(hero) is null)
+        .Concat<IPayData>(All.Count(static entry => entry.Door is "Wings" or "Mechs" && entry.Data.isGet()) < GemsBeforeClub ? [] : VIPManager.instance.IData.Where(static club => !club.isGet()))
+        .Select(static dear => GameHelper.GetPaycopnfigByPaydata(dear, DealReason.Unlock))
+        .Any(dear => dear is { priceInCoin: > 0 } && price.priceInCoin > 0 || dear is { priceInDiamond: > 0 } && price.priceInDiamond > 0);
+
+    /// <summary>Wings, mechs and skills wait for their hero.</summary>
+    private static RoleAttr? BearerOf(IPayData goods) => goods switch
     {
-        WingConfig wings => wings.roleAttr?.isGet() == true,
-        MechConfig mech => RoleManager.instance.Roles.Any(role => role.mechConfig == mech && role.isGet()),
-        _ => true,
+        WingConfig wings => wings.roleAttr,
+        MechConfig => Heroes.FirstOrDefault(hero => hero.mechConfig == goods),
+        SkillV2 skill => Heroes.FirstOrDefault(hero => hero.skillID == skill.skillID),
+        _ => null,
     };
 
-    private static PayConfigItem? PriceOf(IPayData data, DealReason reason) => GameHelper.GetPaycopnfigByPaydata(data, reason);
+    /// <summary>What the next step costs in coins and diamonds; null for what is paid with tokens, or has no price.</summary>
+    private static PayConfigItem? PriceOf(IPayData goods)
+    {
+        var deal = goods switch
+        {
+            SkateBoardUIData { IsUnlock: true } => Deal.For(goods, DealReason.Upgrade),
+            PetAttribute { UnlockTokens: not null } or PetAttribute { RestTokens: not null } => null,
+            _ => Growth.Of(goods).Next,
+        };
+        return PayConfigManager.getPayConfig(deal?.PriceId ?? Deal.NoPrice) is { } price && Worth(price) > 0 ? price : null;
+    }
+
+    /// <summary>Levels of boards take parts as well.</summary>
+    private static bool IsCovered(PayConfigItem price) => GameHelper.isEnoughCoin(price) && GameHelper.isEnoughDiamond(price)
+        && (!price.HasFragments || ItemManager.instance.GetItem(price.buyInFragmentId).Count >= price.priceInFragment);
+
+    private static float Worth(PayConfigItem price) => price.priceInCoin + 100 * price.priceInDiamond;
+
+    private static (IPayData Goods, int Level) KeyOf(IPayData goods) => (goods, IsOwned(goods) ? GameHelper.getLevel(goods) : 0);
 }

@@ -4,12 +4,16 @@ namespace Tumbleway.Game;
 /// <param name="plays">Otherwise it only collects what lies about.</param>
 public sealed class Outings(bool plays)
 {
-    private const float SecondsBetween = 150;
+    private const float SecondsBetween = 120;
 
-    private readonly string[] goals = plays ? ["Map", "Race", "Map", "Duels"] : ["Map"];
+    /// <summary>The stalls beside the title.</summary>
+    private static readonly string[] Stalls = ["StarWheel", "Cards"];
+
+    private readonly string[] goals = plays ? ["Map", "Race", "Jigsaw", "Map", "Duels", "Title"] : ["Map", "Jigsaw", "Title"];
     private float next = SecondsBetween;
     private int count;
     private bool hasPlayed;
+    private int stall;
 
     private static HubDoors Doors => UIMain.instance!.Buttons.Doors;
 
@@ -17,14 +21,15 @@ public sealed class Outings(bool plays)
     public string? NextPress(string? panel) =>
         panel == UIMain.c_name ? UIMain.IsPastFirstLesson ? GoShopping() ?? GoOut() : null
         : LevelMapUI.Current is { } map && map.Owner.TemplateName == panel ? LookRound(map.Owner)
+        : panel == SelectModelUI.c_name ? stall < Stalls.Length ? Stalls[stall++] : "Play"
         : panel == UI_ModelLevelShowPanel.c_name && plays ? "Start"
         : panel is UIGameOver.c_name or PKGameOver.c_name && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward) ? "Double"
         : null;
 
-    /// <summary>First heroes, then something new, then better power-ups, and then better gear.</summary>
+    /// <summary>First a kind of thing that it has none of, then heroes, then something new, then better power-ups, and then better gear.</summary>
     private static string? GoShopping() =>
-        GearWish.Next() is not { } gear || Wish.Next() is { } wish && (wish.PowerUp is null || gear.Reason != DealReason.Unlock) ? null
-        : gear.Goods is MechConfig mech && UIMain.instance!.Carousel.m_roleAttr.mechConfig != mech ? Doors.HasOpenTray ? null : "Next"
+        GearWish.Next() is not { } gear || Wish.Next() is { } wish && gear.Longing >= (wish.PowerUp is null ? Longing.New : Longing.Better) ? null
+        : UIMain.instance!.Carousel.m_roleAttr is var shown && (gear.Bearer is { } bearer ? shown != bearer : !shown.isGet()) ? Doors.HasOpenTray ? null : "Next"
         : Doors.WayTo(gear.Door)?.Name;
 
     private string? GoOut()
@@ -38,7 +43,7 @@ public sealed class Outings(bool plays)
         var way = Doors.WayTo(goal)?.Name;
         if (way == goal || (way is null && !Doors.HasOpenTray))
         {
-            (next, hasPlayed) = (Clock.RealTime + SecondsBetween, !plays);
+            (next, hasPlayed, stall) = (Clock.RealTime + SecondsBetween, !plays, 0);
             count++;
         }
         return way;
@@ -61,6 +66,10 @@ public sealed class Outings(bool plays)
         if (map.GetAllInChildren<ModelLevelRewardButton>().Find(static gift => gift.Call.IsOn) is { } gift)
         {
             return $"Gifts/{gift.Owner.Name}";
+        }
+        if (TaskManager.instance.getCurrentTask().Exists(TasksHabit.CallsFor))
+        {
+            return "Tasks";
         }
         (var isDone, hasPlayed) = (hasPlayed, true);
         return isDone ? "Back" : "Onward";

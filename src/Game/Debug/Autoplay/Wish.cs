@@ -11,10 +11,7 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
 
     public static IReadOnlyList<TypeProp> PowerUps { get; } = [TypeProp.Magnet, TypeProp.DoubleCoin, TypeProp.Shield, TypeProp.Fly];
 
-    /// <summary>It watches videos for diamonds, which nothing else brings. Its coins it earns by running.</summary>
-    public static bool HasDiamondVideoLeft => Shortfall.Diamonds.HasVideo;
-
-    /// <summary>Null while it can afford nothing that it wants, and has had the day's diamonds.</summary>
+    /// <summary>Null while it can afford nothing that it wants, and has had the day's videos for what is missing.</summary>
     public static Wish? Next()
     {
         var roles = RoleManager.instance;
@@ -23,7 +20,7 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
         {
             return new Wish(affordable);
         }
-        if (HasDiamondVideoLeft && missing.Where(CostsDiamonds).MinBy(DiamondPrice) is { } dear)
+        if (missing.Where(static role => (CostsDiamonds(role) ? Shortfall.Diamonds : Shortfall.Coins).HasVideo).MinBy(DiamondPrice) is { } dear)
         {
             return new Wish(dear);
         }
@@ -35,8 +32,9 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
             orderby hero.itemID != roles.ICurrentID, powerUp.CurLevel
             select (Wish: new Wish(hero, type), Goods: powerUp)).ToList();
         var (gear, hasAllGear) = GearWish.Collection;
+        var boughtHeroes = roles.Roles.Count(static role => role.isGet() && EarnedHero.Of(role) is null);
         var isSaving = (missing.Exists(role => !CostsDiamonds(role)) || (gear > 0 && !hasAllGear))
-            && powerUps.Sum(entry => entry.Goods.CurLevel - 1L) > UpgradesPerHero * (roles.getUnlockRoleCount() - 1) + UpgradesPerGear * gear;
+            && powerUps.Sum(entry => entry.Goods.CurLevel - 1L) > UpgradesPerHero * (boughtHeroes - 1) + UpgradesPerGear * gear;
         return isSaving ? null : powerUps.Find(entry => CanHave(entry.Goods)).Wish;
     }
 

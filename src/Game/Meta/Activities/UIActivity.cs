@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The menu of special activities, whose pictures take turns. Nothing leads to it so far.</summary>
+/// <summary>The menu of special activities, whose pictures take turns. Nothing leads to it.</summary>
 public sealed class UIActivity : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "UIActivity";

@@ -10,7 +10,7 @@ public sealed record ExchangeModel(Item exchangeItem, Item debrisItem, int excha
         : throw new FormatException($"'{text}' is no exchange.");
 }
 
-/// <summary>Trades fragments for power-ups. No fragments of this kind are given out so far, and nothing opens it.</summary>
+/// <summary>Trades fragments for power-ups. No fragments of this kind are given out, and nothing opens it.</summary>
 public sealed class ExchangePanelUI : AutoFitLanguage, IPreviewed
 {
     private static readonly string[] exchangeConfig = ["20|1040|10|1", "3|1041|10|1", "4|1042|10|1"];

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Counts the askings for a shoal of fish, and lets a scene choose which of them bring one. No scene holds it so far.</summary>
+/// <summary>Counts the askings for a shoal of fish, and lets a scene choose which of them bring one. No scene holds it.</summary>
 public sealed class FishCountManager : Component
 {
     private const string CountKey = "FishManager_fishCount";

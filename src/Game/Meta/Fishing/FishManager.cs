@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>A model that a scene keeps some copies of.</summary>
 public sealed record ModelGamePoor(Template Model, int Count);
 
-/// <summary>The kinds of fish with their market, and the catch of a fishing run. Nothing leads to either so far.</summary>
+/// <summary>The kinds of fish with their market, and the catch of a fishing run. Nothing leads to either.</summary>
 public sealed class FishManager
 {
     private const string c_pathFilename = "FishAttr";

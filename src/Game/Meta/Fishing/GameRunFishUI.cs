@@ -8,7 +8,7 @@ public sealed record FishShip(
 
 /// <summary>
 /// What lies over a fishing run: coins, the cost of a shot, the time and the catch. A run would call the operations that begin with
-/// "game_"; there is none so far.
+/// "game_"; there is none.
 /// </summary>
 public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
 {

@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// A small side goal of the endless run: to come so far. Until the player has the stray friend, it is to meet that pet. No run
-/// reports its distance here yet.
+/// reports its distance here.
 /// </summary>
 public sealed class RandomMissionManager : Component
 {

@@ -17,7 +17,7 @@ public sealed class PlayerLevelUpEvent() : GameEvent(EVT_TAG)
     public int curLevel = -1;
 }
 
-/// <summary>The player's own level, which grows by experience. Nothing gives any so far.</summary>
+/// <summary>The player's own level, which grows by experience. Nothing gives any.</summary>
 public sealed class PlayerLevelManager
 {
     private const string PlayerLevelExperience = "playerLevelExperienceCfg";

@@ -29,7 +29,7 @@ public sealed class RedPaperItem
 }
 
 /// <summary>
-/// Spreads golden tickets and lucky letters over a run, and knows the prizes for letters. No run asks for them so far.
+/// Spreads golden tickets and lucky letters over a run, and knows the prizes for letters. No run asks for them.
 /// </summary>
 public sealed class CallsManager
 {
@@ -56,7 +56,7 @@ public sealed class CallsManager
     public SortedDictionary<int, RedPaperItem> m_dicRedPaperItems { get; } = [];
     public SortedDictionary<int, RedPaperDistance> m_dicRedPaperDistance { get; } = [];
 
-    public static bool isKRTPackage => Owns(ItemIDCustom.Role1 + 3, (ItemIDCustom)930, ItemIDCustom.Equip_Start + 3);
+    public static bool isKRTPackage => Owns(ItemIDCustom.Role1 + 3, ItemIDCustom.Rider_Start, ItemIDCustom.Equip_Start + 3);
 
     public static bool isPRPackage => Owns(ItemIDCustom.Role1);
 

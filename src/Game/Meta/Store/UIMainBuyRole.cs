@@ -65,8 +65,10 @@ public sealed class UIMainBuyRole : AutoFitLanguage, IPreviewed
         m_textItemDescription.Text = role.Iitem.description;
         m_textDescription.Text = description;
 
-        // The price gives the button its colour and its picture; the amount stands in the question.
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
-        m_buyBtnDesc.Text = EarnedHero.Of(role)?.Title ?? "KEYbuy";
+        if (EarnedHero.Of(role) is { } earned)
+        {
+            m_buyBtnDesc.Text = earned.Title;
+        }
     }
 }

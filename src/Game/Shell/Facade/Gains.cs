@@ -2,14 +2,22 @@ using System.Text.RegularExpressions;
 
 namespace Tumbleway.Game;
 
-/// <summary>The facade's notice of something that the player gets.</summary>
+/// <summary>The facade's notice of something that the player gets: words, a picture and the sound of a reward.</summary>
 public static class Gains
 {
+    private const string ManyThings = "gift";
+
     extension(GameHelper)
     {
         /// <summary>Names an item and how many of it came.</summary>
-        public static void ShowGain(int itemId, int count) => GameHelper.ShowAlertTipStright(
-            GameHelper.Format("KeyGetItem1", GameHelper.GetStrByCHS(ItemManager.instance.GetItem(itemId).name), count));
+        public static void ShowGain(int itemId, int count)
+        {
+            var item = ItemManager.instance.GetItem(itemId);
+            var name = GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, 0));
+            Tell(GameHelper.Format("KeyGetItem1", name, count), GameHelper.splitByIndex(item.spriteName, 0));
+        }
+
+        public static void ShowGains(IEnumerable<Item> gifts) => gifts.ToList().ForEach(gift => GameHelper.ShowGain(gift.itemId, gift.Count));
 
         /// <summary>Names three, four or five gains in one notice.</summary>
         public static void ShowGains(params IReadOnlyList<(string Name, int Count)> gains)
@@ -24,8 +32,14 @@ public static class Gains
             };
             if (text != "")
             {
-                GameHelper.ShowAlertTipStright(Regex.Unescape(text));
+                Tell(Regex.Unescape(text), ManyThings);
             }
         }
+    }
+
+    private static void Tell(string text, string picture)
+    {
+        MusicManager.PlayOneShotUI("getRewardClip");
+        UIManager.instance?.ShowGain(text, picture);
     }
 }

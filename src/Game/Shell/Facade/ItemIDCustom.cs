@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>The item ids as the menus name them; many are the first id of a range.</summary>
+/// <summary>
+/// The families of items, each by its first id. A single item is named by <see cref="ItemID"/>, whose <see cref="ItemID.DoubleCoin"/> and
+/// <see cref="ItemID.Magnet"/> are the ones that runs use.
+/// </summary>
 public enum ItemIDCustom
 {
     None = 0,

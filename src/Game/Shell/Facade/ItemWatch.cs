@@ -10,8 +10,8 @@ public static class ItemWatch
 
     extension(GameHelper)
     {
-        public static Item s_itemDiamond => ItemManager.instance.GetItem((int)ItemIDCustom.Diamond);
-        public static Item s_itemCoin => ItemManager.instance.GetItem((int)ItemIDCustom.Coin);
+        public static Item s_itemDiamond => ItemManager.instance.GetItem(ItemID.Diamond);
+        public static Item s_itemCoin => ItemManager.instance.GetItem(ItemID.Coin);
 
         public static void addListenerCount(CallBack_Void_I listener)
         {

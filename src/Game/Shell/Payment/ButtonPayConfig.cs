@@ -20,7 +20,10 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     public Label? m_labelButton;
     public List<Label> m_labelBtnCopy = [];
     public SceneObject? m_objectPay;
+
+    /// <summary>The currency; without this image it stands before the amount, outlined like it.</summary>
     public Image? m_spritePay;
+
     public Label? m_labelPay;
     public SceneObject? m_objectNumber;
     public Label? m_labelNumber;
@@ -30,6 +33,9 @@ public sealed class ButtonPayConfig : Component, IPreviewed
 
     /// <summary>How much of its height the button's label gives up while a price shows below it.</summary>
     public float roomForPrice;
+
+    /// <summary>The size of the label while it has the button to itself; 0 leaves it as it is.</summary>
+    public float sizeAlone;
 
     [Names<LangVersionItem>] public string m_stringFreeUnlock = "免费解锁";
     [Names<LangVersionItem>] public string m_stringFreeReborn = "免费进化";
@@ -43,6 +49,7 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     private TypeButtonPay m_type;
     private int m_number;
     private Vector4? labelMargins;
+    private float? labelSize;
 
     public static bool s_isGlobalOpen => false;
     public static int s_typeShowSpecialText => 0;
@@ -116,6 +123,7 @@ public sealed class ButtonPayConfig : Component, IPreviewed
             m_objectPay?.Active = showsPrice;
             GameHelper.SetSpriteCustom(m_spritePay, icon);
             m_labelPay?.Text = amount;
+            m_labelPay?.Icon = m_spritePay is null ? Sprite.Find(icon) : null;
             switchButtonText(m_labelButton, words);
             MakeRoomBelowLabel(showsPrice ? roomForPrice : 0);
             Owner.Get<Button>()?.SetRamp(RampOf(icon));
@@ -174,8 +182,10 @@ public sealed class ButtonPayConfig : Component, IPreviewed
 
     private void MakeRoomBelowLabel(float room)
     {
-        if (m_labelButton is { Layout: var box })
+        if (m_labelButton is { Layout: var box } label)
         {
+            labelSize ??= label.FontSize;
+            label.FontSize = room == 0 && sizeAlone > 0 ? sizeAlone : labelSize.Value;
             box.Margins = (labelMargins ??= box.Margins) + Vector4.UnitW * room;
         }
     }

@@ -16,6 +16,9 @@ public sealed class UIAlertItem : Component, IPreviewed
 
     public Label? tipLabel;
 
+    /// <summary>Flies up round a tip that tells of a gain.</summary>
+    public SceneObject? Sparks;
+
     /// <summary>Tips that show together stand in rows, from 0 at the top.</summary>
     [NotAuthored] public int Row;
 
@@ -29,11 +32,9 @@ public sealed class UIAlertItem : Component, IPreviewed
     public void showTip(
         string tips, OnAlertTipFinish? evt, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos)
     {
-        if ((tipLabel ?? Owner.GetInChildren<Label>()) is { } label)
-        {
-            label.Text = tips;
-            Owner.Layout().Width = Math.Clamp(label.PreferredSize.X + Margins, LeastWidth, MostWidth);
-        }
+        tipLabel ??= Owner.GetInChildren<Label>();
+        tipLabel?.Text = tips;
+        FitWidth();
         Owner.LocalPosition = fromPos;
         Owner.Active = true;
         Tweens.Sequence(Owner)
@@ -47,5 +48,28 @@ public sealed class UIAlertItem : Component, IPreviewed
             .InRealTime();
     }
 
+    /// <summary>Shows what came beside the words, in a shower of sparks.</summary>
+    public void Celebrate(Sprite? picture)
+    {
+        tipLabel?.Icon = picture;
+        FitWidth();
+        Sparks?.Active = true;
+    }
+
+    /// <summary>Makes it plain that something was not possible.</summary>
+    public void Refuse()
+    {
+        Owner.Get<SoundCue>()?.Key = "Alert";
+        Owner.Get<HeadShake>()?.Play();
+    }
+
     void IPreviewed.Preview() => tipLabel?.Text = WordConfigUI.FRAGMENT_NOT_ENOUGH;
+
+    private void FitWidth()
+    {
+        if (tipLabel is { } label)
+        {
+            Owner.Layout().Width = Math.Clamp(label.PreferredSize.X + Margins, LeastWidth, MostWidth);
+        }
+    }
 }

@@ -167,6 +167,20 @@ public sealed class UIManager : Component
     public void showAlertTip(string tip) =>
         ShowAlertTip(tip, delayTime: -1, defaultTime, defaultFromPos, defaultTopPos, defaultEndPos);
 
+    /// <summary>Tells of something that the player gets.</summary>
+    public void ShowGain(string tip, string picture)
+    {
+        showAlertTip(tip);
+        LatestTip?.Celebrate(Sprite.Find(picture));
+    }
+
+    /// <summary>Tells why something was not done.</summary>
+    public void ShowRefusal(string tip)
+    {
+        showAlertTip(tip);
+        LatestTip?.Refuse();
+    }
+
     /// <param name="delayTime">With 0 or less the tip waits for those that are still rising.</param>
     public void ShowAlertTip(string tip, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos)
     {
@@ -200,7 +214,12 @@ public sealed class UIManager : Component
     {
         if (Input.WasPressed(Key.Escape) && !PointerRouter.IsResting)
         {
-            GetTopPanel()?.Send(CloseMessage);
+            var top = GetTopPanel();
+            top?.Send(CloseMessage);
+            if (GetTopPanel() != top)
+            {
+                MusicManager.instance?.PlayButtonClick();
+            }
         }
         while (closed.TryTakeStale(out var panel))
         {
@@ -208,6 +227,8 @@ public sealed class UIManager : Component
             panel.Destroy();
         }
     }
+
+    private UIAlertItem? LatestTip => AlertTipPanel.Children[^1].Get<UIAlertItem>();
 
     private static bool HasTemplate(string panelName) => Content.FindFile(PanelFolder + panelName, ".xml") is not null;
 

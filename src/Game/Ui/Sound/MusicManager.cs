@@ -15,8 +15,8 @@ public sealed class MusicManager : Component
     private const float VoiceRestSeconds = 3;
     private const float CoinStreakSeconds = 0.6f;
 
-    /// <summary>Any closer, and the chimes of a shower of coins add up until the output clips.</summary>
-    private const float CoinGapSeconds = 0.045f;
+    /// <summary>Any closer, and the same clips add up until the output is overdriven.</summary>
+    private const float ClipGapSeconds = 0.045f;
 
     public float AudioBGMFadeTime = 1;
 
@@ -31,6 +31,7 @@ public sealed class MusicManager : Component
     private bool isBossFight;
     private int coinStreak;
     private float lastCoinTime = float.NegativeInfinity;
+    private (SoundClip? Clip, float Time) latest;
 
     /// <summary>Where the run's music goes on after a flight, a pause or a revival.</summary>
     private float runMusicPosition;
@@ -137,7 +138,7 @@ public sealed class MusicManager : Component
     public void PlayCoin()
     {
         var gap = Clock.RealTime - lastCoinTime;
-        if (gap < CoinGapSeconds)
+        if (gap < ClipGapSeconds)
         {
             return;
         }
@@ -292,6 +293,11 @@ public sealed class MusicManager : Component
         {
             output?.Stop();
         }
+        else if (clip == instance.latest.Clip && Clock.RealTime - instance.latest.Time < ClipGapSeconds)
+        {
+            return;
+        }
+        instance.latest = (clip, Clock.RealTime);
         output?.PlayOnce(clip);
     }
 

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>The table "Audios/MusicData": one line "key:clip|clip" for each sound, with a clip per hero, pet or variant.</summary>
+/// <summary>
+/// The table "Audios/MusicData": one line "key:clip|clip" for each sound, with a clip per hero, pet or variant. A single clip is for all.
+/// </summary>
 public sealed class SoundTable
 {
     private const string Folder = "Audios/";
@@ -35,7 +37,9 @@ public sealed class SoundTable
 
     /// <param name="isCommon">The clip has no words, so no English variant is looked for.</param>
     public SoundClip? Find(string key, int index, bool isCommon = false, bool isMondry = false) =>
-        index >= 0 && index < CountOf(key) ? Load(clipNames[key][index], isCommon, isMondry) : null;
+        CountOf(key) is var count && index >= 0 && (index < count || count == 1)
+            ? Load(clipNames[key][count == 1 ? 0 : index], isCommon, isMondry)
+            : null;
 
     /// <summary>Looks for each clip and reads its length, one a step, so that no run has to.</summary>
     public IEnumerator<Wait> FindAll()

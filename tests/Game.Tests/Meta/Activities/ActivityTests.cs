@@ -1,6 +1,6 @@
 namespace Tumbleway.Game.Tests;
 
-/// <summary>Screens that nothing leads to so far.</summary>
+/// <summary>Screens that nothing leads to.</summary>
 public class ActivityTests : HubTest
 {
     [Fact]

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game.Tests;
 
-/// <summary>Fishing, which no run brings so far: the overlay is driven as such a run would drive it.</summary>
+/// <summary>Fishing, which no run brings: the overlay is driven as such a run would drive it.</summary>
 public class FishingTests : HubTest
 {
     private const int FirstFish = 1200;

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game.Tests;
 
-/// <summary>Rewards round a level that no screen gives so far.</summary>
+/// <summary>Rewards round a level that no screen gives.</summary>
 public class LevelOverTests : HubTest
 {
     [Fact]

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game.Tests;
 
-/// <summary>The small reward tables, which no screen of the game opens yet.</summary>
+/// <summary>The small reward tables, which no screen of the game opens.</summary>
 public class SmallRewardTests : GameTest
 {
     public SmallRewardTests() => StartServices();

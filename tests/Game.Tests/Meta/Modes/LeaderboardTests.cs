@@ -12,9 +12,9 @@ public class LeaderboardTests : HubTest
     /// <summary>Each place is paid once, the next morning, also when the game is closed while the prizes show.</summary>
     [Theory]
     [InlineData(2001, 20, 100, 0)]
-    [InlineData(9000, 9, 200, 2)]
-    [InlineData(23000, 2, 700, 10)]
-    [InlineData(24000, 1, 1000, 20)]
+    [InlineData(9000, 11, 150, 0)]
+    [InlineData(44000, 2, 400, 4)]
+    [InlineData(45000, 1, 1000, 20)]
     public void ThePlaceOfTheDayIsPaidOnceInTheMorning(int score, int place, int coins, int diamonds)
     {
         OpenTheBoard();
@@ -41,7 +41,7 @@ public class LeaderboardTests : HubTest
     public void AfterThePrizesComesAShowForEachThingThatIsWonForGood()
     {
         OpenTheBoard();
-        Board.SubmitScore(30000, "Heads/Pip", null);
+        Board.SubmitScore(60000, "Heads/Pip", null);
         Now = Now.Date.AddDays(1).AddHours(8.5);
         Play("key Escape; wait 0.5; press Record; wait 1.5; key Enter; wait 0.5");
         Assert.Equal(UIUnlocked.c_name, TopPanel);
@@ -68,7 +68,7 @@ public class LeaderboardTests : HubTest
             ExpectError("排行榜数据解析失败");
         }
 
-        Assert.Equal((21, 7000, 11), (Board.RankDataList.Count, (int)Board.MyRankData!.Score, GameRankManager.GetMyRank(Board.RankDataList)));
+        Assert.Equal((21, 7000, 13), (Board.RankDataList.Count, (int)Board.MyRankData!.Score, GameRankManager.GetMyRank(Board.RankDataList)));
         Assert.InRange(ProfileValues.ReadTime(Profile.NextRankRefresh)!.Value, Now, Now.AddDays(1));
     }
 

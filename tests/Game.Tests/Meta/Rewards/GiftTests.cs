@@ -111,23 +111,22 @@ public class GiftTests : HubTest
         Assert.InRange(shown, 2, 30);
     }
 
-    [Fact]
-    public void AfterAVideoOneWindowOpensEachTimeThePlayerComesHome()
+    [Theory]
+    [InlineData(8, UIMain.c_name, UIMain.c_name)]
+    [InlineData(9, UIPackageNewSubScription.c_name, DailyAdRewardUI.c_name)]
+    public void AfterAVideoTheVipWeekAndThenTheDailyGiftOpenForWhoeverHasComeThatFar(int games, string first, string second)
     {
         OpenHub();
-        List<string?> windows = [];
-        for (var homecoming = 0; homecoming < 4; homecoming++)
+        Unfolding.Step = games;
+        DataController.instance.TotalEnterGameTimes = 0;
+        DataController.instance.NeedShowVIP = true;
+        UIMain.ShowAgain();
+        Assert.Equal(first, TopPanel);
+        if (first != UIMain.c_name)
         {
-            DataController.instance.NeedShowVIP = true;
-            UIMain.ShowAgain();
-            windows.Add(TopPanel);
-            if (TopPanel != UIMain.c_name)
-            {
-                Play("wait 0.5; key Escape; wait 0.5");
-                Assert.Equal(UIMain.c_name, TopPanel);
-            }
+            Play("wait 0.5; key Escape; wait 0.5");
         }
-        Assert.Equal([UIPackageNewSubScription.c_name, DailyAdRewardUI.c_name, UIMain.c_name, UIMain.c_name], windows);
+        Assert.Equal(second, TopPanel);
     }
 
     [Fact]

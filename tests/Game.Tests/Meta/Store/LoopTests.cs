@@ -29,7 +29,12 @@ public class LoopTests : GameTest
             from eggsOfTen in FileUtil.LoadRows<EggRewardPack>("roleEggRewardPackConfig")
             select ($"eggs {eggsOfTen.id}", Price(2101), eggsOfTen.getItems().Sum(static item => (double)Worth(item.Id, item.Count)));
 
-        var sold = chests.Concat(gifts).Concat(packs).Concat(eggs).ToList();
+        var singleEggs =
+            from row in FileUtil.LoadRows<OpenEggConfig>("openEggConfig")
+            from items in (string[])[row.roleEggItems, row.petEggItems, row.evolveEggItems, row.weaponEggItems]
+            select ($"one of {items}", Price(2100), OpenEggInfo.NumberedEntries(items).Sum(static entry => entry[2] / 100.0 * Worth(entry[0], entry[1])));
+
+        var sold = chests.Concat(gifts).Concat(packs).Concat(eggs).Concat(singleEggs).ToList();
 
         Assert.True(sold.Count > 20);
         Assert.DoesNotContain(sold, static goods => goods.Item3 > MostReturned * goods.Item2);

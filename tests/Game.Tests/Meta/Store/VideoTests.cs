@@ -3,7 +3,7 @@ namespace Tumbleway.Game.Tests;
 public class VideoTests : GameTest
 {
     /// <summary>How often a day the position of <see cref="Play"/> pays.</summary>
-    private const int VideosADay = 3;
+    private const int VideosADay = 2;
 
     private readonly List<bool> answers = [];
     private readonly int coinsAtStart;

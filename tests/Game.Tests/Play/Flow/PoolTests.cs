@@ -128,6 +128,29 @@ public class PoolTests : GameTest
     }
 
     [Fact]
+    public void APlaceBehindAGateHasItsSceneryOnlyWhileItIsNear()
+    {
+        new SceneObject().Add<MapRandom>();
+        World.First<MapRandom>()!.Owner.Add<GroundManager>();
+        var table = Table(("Shed", 8));
+        table.buildDataList[0].countries = [0];
+        table.placeDataList = [new(), new() { buildDataList = [.. Table(("Shed", 9), ("Pole", 5)).buildDataList] }];
+        spawner.Init(table, null);
+        Run(1);
+
+        spawner.Country.Visit(1);
+        RunUntil(() =>
+        {
+            Thread.Sleep(1); // it is read on another thread
+            return Pools.SpareCount("Pole") == 5;
+        });
+        Assert.Equal(9, Pools.SpareCount("Shed"));
+        spawner.Country.EndVisit(1);
+        Run(1);
+        Assert.Equal((9, 0), (Pools.SpareCount("Shed"), Pools.SpareCount("Pole")));
+    }
+
+    [Fact]
     public void SparklesComeAtMostTenTimesASecond()
     {
         var assets = new SceneObject().Add<AssetManager>(manager => manager.pickUpParticle = Template.Load("Test/Coin"));

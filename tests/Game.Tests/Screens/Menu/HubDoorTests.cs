@@ -56,7 +56,7 @@ public class HubDoorTests : HubTest
             Hang($"Sample{place}", place, "news='true' order='-1'");
         }
         OpenHub();
-        Assert.Equal([HubPlace.Gifts, HubPlace.Goals, HubPlace.Chests], Calling());
+        Assert.Equal([HubPlace.Goals, HubPlace.Chests, HubPlace.Gifts], Calling());
 
         Hub.Owner.Descendant("SampleGoals")!.Require<SampleDoor>().News = false;
         Hub.Owner.Descendant("SampleChests")!.Require<SampleDoor>().News = false;
@@ -66,7 +66,7 @@ public class HubDoorTests : HubTest
         static IEnumerable<HubPlace> Calling() => Hub.Owner.GetAllInChildren<HubSeat>()
             .Where(seat => seat.Owner.Children.Any(button => button.Active && button.Child("RedPoint") is { Active: true }))
             .Select(seat => seat.Place)
-            .OrderBy(place => place == HubPlace.Gifts ? 0 : (int)place);
+            .Order();
     }
 
     [Theory]

@@ -6,6 +6,9 @@ public sealed class ChangeCameraAttriEvent(float shiftAngle, float heightMulti, 
 {
     public const string Name = "CHANGE_CAMERA_ATTRI_EVT";
 
+    /// <summary>Back to how the camera follows.</summary>
+    public static readonly ChangeCameraAttriEvent UsualView = new(0, 1, 1, 0);
+
     private static ChangeCameraAttriEvent? reused;
 
     public float shiftAngle = shiftAngle;

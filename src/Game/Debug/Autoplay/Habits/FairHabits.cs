@@ -10,14 +10,32 @@ public sealed class SpinnerHabit() : Habit(LuckWheelUI.c_name)
     public override string NextPress() => DataController.instance.TodayLottertTimes < SpinsADay && CanSpin ? "Spin" : "Back";
 }
 
-/// <summary>Only looks at the wheel.</summary>
+/// <summary>Spends its tickets, and looks at what it has won.</summary>
 public sealed class StarWheelHabit() : Habit(UIBigWheelMainPanel.Name)
 {
-    public override string? NextPress() => UIBigWheelMainPanel.SharedBigWheelMain()!.m_BigWheelHintPanel.HintPanelObj.Active ? null : "Back";
+    private static bool HasTicket => UIBigWheelManager.instance.Price(isFree: false).itemId == (int)ItemIDCustom.PhoneCredit;
+
+    public override string? NextPress() => UIBigWheelMainPanel.SharedBigWheelMain()! switch
+    {
+        { m_BigWinPanel.BigWinPanelObj.Active: true } => "Take",
+        { m_BigWheelHintPanel.HintPanelObj.Active: true } or { bigWheelState: not BigWheelState.Wheelstart } => null,
+        { StartButtonObj.Owner.Active: true } when HasTicket => "Start",
+        _ => "Back",
+    };
 }
 
-/// <summary>Only looks at the cards.</summary>
+/// <summary>Guesses for as long as it has tickets.</summary>
 public sealed class CardsHabit() : Habit(UIGuessMainPanel.Name)
 {
-    public override string NextPress() => UIGuessMainPanel.SharedGuessTheSizeMain()!.m_AlertPanel.AlertPanelObj.Active ? "Leave" : "Back";
+    private static bool HasTicket => ItemManager.instance.GetItem((int)ItemIDCustom.PhoneCredit).Count > 0;
+
+    public override string? NextPress() => UIGuessMainPanel.SharedGuessTheSizeMain()! switch
+    {
+        { m_BigWinPanel.BigWinPanelObj.Active: true } => "Take",
+        { m_AlertPanel.AlertPanelObj.Active: true } => HasTicket ? "GoOn" : "Leave",
+        { guessState: GuessState.Choosed or GuessState.Refreshing } => null,
+        _ when !HasTicket => "Back",
+        { guessState: GuessState.ChooseStart } => "Start",
+        _ => Chance.Happens(0.5f) ? "High/BigButton" : "Low/SmallButton",
+    };
 }

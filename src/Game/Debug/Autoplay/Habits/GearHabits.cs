@@ -18,6 +18,13 @@ public abstract class ShelfHabit(string panel, string door) : Habit(panel)
         : "Next";
 }
 
+/// <summary>Buys the next step of the one thing that a panel offers, if it would like to have it.</summary>
+public abstract class OfferHabit(string panel) : Habit(panel)
+{
+    public override string NextPress() =>
+        UIManager.instance.GetPanel(Panel)!.Require<SkillPanel>().Offered is var goods && GearWish.Wants(goods) ? GearWish.Press(goods, "Buy") : "Close";
+}
+
 public sealed class WingsHabit() : ShelfHabit(UIWing.c_name, "Wings");
 
 /// <summary>Buys the board that it wants.</summary>
@@ -33,10 +40,7 @@ public sealed class BoardsHabit() : Habit(UISkateboardUpgrade.c_name)
 }
 
 /// <summary>Buys the shown hero's mech or its next level.</summary>
-public sealed class MechHabit() : Habit(UIMechSkillPush.c_name)
-{
-    public override string NextPress() => GearWish.Next() is { Door: "Mechs" } wish ? wish.Press("Buy") : "Close";
-}
+public sealed class MechHabit() : OfferHabit(UIMechSkillPush.c_name);
 
 /// <summary>Looks in on the throwers before the start.</summary>
 public sealed class ReadyHabit() : Habit(UIReady.c_name)
@@ -54,8 +58,8 @@ public sealed class ThrowersHabit() : ShelfHabit(EquipmentUI.Name, "Ready");
 
 public sealed class TricksHabit() : LeavingHabit(UIEquipmentSkill.c_name, "Close");
 
-public sealed class SkillHabit() : LeavingHabit(UIRoleSkill.c_name, "Close");
+public sealed class SkillHabit() : OfferHabit(UIRoleSkill.c_name);
 
 public sealed class StrengthenHabit() : LeavingHabit(UIStrenthen.c_name, "Close");
 
-public sealed class PopUpHabit() : LeavingHabit(UpgradeInGame.Name, "Close");
+public sealed class PopUpHabit() : OfferHabit(UpgradeInGame.Name);

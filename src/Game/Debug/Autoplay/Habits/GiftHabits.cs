@@ -12,10 +12,10 @@ public sealed class DailyVideoHabit() : Habit(DailyAdRewardUI.c_name)
     public override string NextPress() => DailyAdRewardUI.instance!.m_GetButton is { Interactable: true, Owner.IsActiveInWorld: true } ? "Watch" : "Close";
 }
 
-/// <summary>Only looks whether a jigsaw is full.</summary>
+/// <summary>Watches the day's videos for more pieces.</summary>
 public sealed class JigsawHabit() : Habit(LightPuzzleUI.c_name)
 {
-    public override string NextPress() => "Close";
+    public override string NextPress() => LightPuzzleUI.instance!.m_videoBtn is { Interactable: true, Owner.IsActiveInWorld: true } ? "Watch" : "Close";
 }
 
 /// <summary>Only looks at the leaderboard, which pays by itself.</summary>

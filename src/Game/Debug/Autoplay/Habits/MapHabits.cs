@@ -16,7 +16,22 @@ public sealed class LevelPanelHabit() : LeavingHabit(UI_ModelLevelShowPanel.c_na
 
 public sealed class StaminaHabit() : LeavingHabit(UI_ModelLeveBuyPhysicalPanel.c_name, "Close");
 
-public sealed class TasksHabit() : LeavingHabit(UITask.c_name, "Close");
+/// <summary>Accepts each task, and hands in what is done.</summary>
+public sealed class TasksHabit() : Habit(UITask.c_name)
+{
+    public override string NextPress() => UITask.instance!.Task switch
+    {
+        { isFinish: true } => "HandIn",
+        { isStart: false } => "Go",
+        _ => TaskManager.instance.getCurrentTask().Exists(CallsFor) ? "Next" : "Close",
+    };
 
-/// <summary>Back to the map, from which it goes home.</summary>
-public sealed class LevelResultHabit() : LeavingHabit(UIGameResult.c_name, "Map");
+    internal static bool CallsFor(TaskItem task) => task.isFinish || !task.isStart;
+}
+
+/// <summary>Back to the map, from which it goes home; first the hero gets a level that was wished for.</summary>
+public sealed class LevelResultHabit() : Habit(UIGameResult.c_name)
+{
+    public override string NextPress() =>
+        RoleManager.instance.getRoleAttr(RoleManager.instance.ICurrentID) is { } hero && GearWish.Wants(hero) ? GearWish.Press(hero, "Upgrade") : "Map";
+}

@@ -1,10 +1,10 @@
 namespace Tumbleway.Game;
 
-/// <summary>Watches a video for missing diamonds, but earns its coins by running.</summary>
+/// <summary>Watches the day's video for what is missing.</summary>
 public sealed class ShortfallHabit() : Habit(UIUniversalView.c_name)
 {
     public override string? NextPress() =>
         UIUniversalView.instance is not { isInsuffcientMoney: true } ? null
-        : UIUniversalView.isDiamond && Wish.HasDiamondVideoLeft ? "OK"
+        : (UIUniversalView.isDiamond ? Shortfall.Diamonds : Shortfall.Coins).HasVideo ? "OK"
         : "Close";
 }

@@ -40,7 +40,7 @@ public sealed record SkateBoardAttrUIData(SkateBoardAttrData Kind, float Value, 
 
 /// <inheritdoc cref="ISkateBoardUIData"/>
 public sealed class SkateBoardUIData(SkateBoardData board, IReadOnlyList<SkateBoardAttrData> kinds, IReadOnlyList<SkateBoardLevelData> levels)
-    : ISkateBoardUIData, IPayData
+    : Collectable, ISkateBoardUIData
 {
     public int Id => board.Id;
     public string Name => board.Name;
@@ -62,7 +62,7 @@ public sealed class SkateBoardUIData(SkateBoardData board, IReadOnlyList<SkateBo
     public SkateBoardAttrs Attrs { get; } = new(board.Energy, board.EnergyDuration);
 
     /// <summary>Boards are no items to the payments; their levels are counted here.</summary>
-    public Item Iitem { get; } = new(board.Id);
+    public override Item Iitem { get; } = new(board.Id);
 
     public bool IsCurrent() => DataController.instance.CurrentSkateBoard == Id;
 
@@ -82,7 +82,7 @@ public sealed class SkateBoardUIData(SkateBoardData board, IReadOnlyList<SkateBo
     }
 
     /// <summary>The board's level changes here, so that it is saved together with the charge.</summary>
-    public void dealSuccess(DealReason reason, int toLevel)
+    public override void dealSuccess(DealReason reason, int toLevel)
     {
         switch (reason)
         {
@@ -97,25 +97,13 @@ public sealed class SkateBoardUIData(SkateBoardData board, IReadOnlyList<SkateBo
         }
     }
 
-    public int getPayConfigIDUnlock() => UnlockPayID;
+    public override int getPayConfigIDUnlock() => UnlockPayID;
 
-    public int getPayConfigIDUpgradeByLevel(int level) => NextLevelData?.LevelUpPayID ?? 0;
+    public override int getPayConfigIDUpgradeByLevel(int level) => NextLevelData?.LevelUpPayID ?? 0;
 
-    public int getPayConfigIDQuickReborn() => 0;
+    public override int getMaxLevel() => MaxLevel;
 
-    public int getPayConfigIDQuickUpgrade() => 0;
-
-    public int getMaxLevel() => MaxLevel;
-
-    public int getMinLevel() => 1;
-
-    public bool isGet() => false;
-
-    public int getRebornMaxCount() => 0;
-
-    public int getMaxLevelOffset() => 0;
-
-    public bool isQuickUpgradeAndQuickReborn() => false;
+    public override bool isGet() => false;
 
     private SkateBoardLevelData? LevelData(int level) => levels.FirstOrDefault(data => data.Level == level);
 }

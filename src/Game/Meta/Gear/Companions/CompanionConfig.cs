@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A companion from the town: a row of "CompanionAttr".</summary>
-public sealed class CompanionConfig : IPayData, IPropertyData
+public sealed class CompanionConfig : Collectable, IPropertyData
 {
     /// <summary>Its page, from 1.</summary>
     public int index;
@@ -17,42 +17,31 @@ public sealed class CompanionConfig : IPayData, IPropertyData
     [Names<PayConfigItem>] public string upgradePayID = "";
     [Names<PayConfigItem>] public int quickPayID = 5;
 
-    public Item Iitem => ItemManager.instance.GetItem(itemID);
+    public override Item Iitem => ItemManager.instance.GetItem(itemID);
 
-    public bool isGet() => Iitem.Count > 0;
+    public override int getMinLevel() => minLevel;
 
-    public int getMinLevel() => minLevel;
-
-    public int getMaxLevel() => maxLevel;
-
-    public int getMaxLevelOffset() => 0;
-
-    public int getRebornMaxCount() => 0;
+    public override int getMaxLevel() => maxLevel;
 
     /// <summary>All companions share one row.</summary>
     public int getPropertyDataByLevel(int level) => AdditionItem.NotSet;
 
-    public int getPayConfigIDUnlock() => unlockPayID;
+    public override int getPayConfigIDUnlock() => unlockPayID;
 
-    public int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayID, level - 1);
+    public override int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayID, level - 1);
 
-    public int getPayConfigIDQuickUpgrade() => quickPayID;
+    public override int getPayConfigIDQuickUpgrade() => quickPayID;
 
-    public int getPayConfigIDQuickReborn() => 0;
-
-    public bool isQuickUpgradeAndQuickReborn() => false;
-
-    public void dealSuccess(DealReason reason, int toLevel)
+    public override void dealSuccess(DealReason reason, int toLevel)
     {
         switch (reason)
         {
             case DealReason.Unlock:
-                ItemManager.instance.AddItem(itemID, 1 - Iitem.Count);
-                ItemManager.instance.UpgradeItemTo(itemID, toLevel);
+                Unlock(toLevel);
                 GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS("恭喜您解锁 ") + GameHelper.GetStrByCHS(Iitem.name));
                 break;
             case DealReason.Upgrade or DealReason.QuickUpgrade:
-                ItemManager.instance.UpgradeItemTo(itemID, toLevel);
+                RaiseTo(toLevel);
                 break;
             default:
                 Log.Error("支付失败");

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Fills the seats from a sheet of cards: first a seat is pressed, then who shall sit there. Nothing opens it so far.</summary>
+/// <summary>Fills the seats from a sheet of cards: first a seat is pressed, then who shall sit there. Nothing opens it.</summary>
 public sealed class UICompanion : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "UICompanion";

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A hat: a row of "HatAttrs". No screen shows hats yet.</summary>
+/// <summary>A hat: a row of "HatAttrs". No screen shows hats.</summary>
 public sealed class HatConfig : Keepsake
 {
     public const string c_tag = "hat";

@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// The toy car of one hero that unfolds into a walking machine: a row of "mechAttr". Lists hold one entry for each level. What it
 /// does on the road, and for how long, is its skill.
 /// </summary>
-public sealed class MechConfig : IPayData, IPropertyData
+public sealed class MechConfig : Collectable, IPropertyData
 {
     [RowId, Names<Item>]
     public int itemID = 1600;
@@ -28,48 +28,39 @@ public sealed class MechConfig : IPayData, IPropertyData
     /// <summary>Whose mech it is.</summary>
     [Names<LangVersionItem>] public string heroName = "";
 
-    public Item Iitem => ItemManager.instance.GetItem(itemID);
+    public override Item Iitem => ItemManager.instance.GetItem(itemID);
 
     public SkillV2? Skill => SkillConfigManager.getSkill(skillID);
 
-    public bool isGet() => Iitem.Count > 0;
+    public override int getMinLevel() => minLevel;
 
-    public int getMinLevel() => minLevel;
-
-    public int getMaxLevel() => maxLevel;
-
-    public int getMaxLevelOffset() => 0;
-
-    public int getRebornMaxCount() => 0;
+    public override int getMaxLevel() => maxLevel;
 
     public int getPropertyDataByLevel(int level) => NumberList.IntAt(propertyInfo, level - 1);
 
-    public int getPayConfigIDUnlock() => unlockPayConfigId;
+    public override int getPayConfigIDUnlock() => unlockPayConfigId;
 
-    public int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayConfigIDs, level - 1);
+    public override int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayConfigIDs, level - 1);
 
-    public int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
+    public override int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
 
-    public int getPayConfigIDQuickReborn() => throw new NotSupportedException("A mech has no second form.");
+    public override int getPayConfigIDQuickReborn() => throw new NotSupportedException("A mech has no second form.");
 
-    public bool isQuickUpgradeAndQuickReborn() => false;
-
-    public void dealSuccess(DealReason reason, int toLevel)
+    public override void dealSuccess(DealReason reason, int toLevel)
     {
         var name = GameHelper.GetStrByCHS(Iitem.name);
         switch (reason)
         {
             case DealReason.Unlock:
-                GameHelper.AddItemTo(ItemManager.instance, itemID, 1);
-                ItemManager.instance.UpgradeItemTo(itemID, toLevel);
+                Unlock(toLevel);
                 UIUnlocked.Show(Iitem, GameHelper.GetStrByCHS("恭喜您解锁 ") + name);
                 break;
             case DealReason.Upgrade:
-                ItemManager.instance.UpgradeItemTo(itemID, toLevel);
+                RaiseTo(toLevel);
                 GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS("恭喜成功升级 ") + name);
                 break;
             case DealReason.QuickUpgrade:
-                ItemManager.instance.UpgradeItemTo(itemID, toLevel);
+                RaiseTo(toLevel);
                 GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS("恭喜") + name + GameHelper.GetStrByCHS("成功升到满级！"));
                 break;
         }

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Leafs through all mechs. Each comes with its hero, who becomes the chosen one. No door leads here so far.</summary>
+/// <summary>Leafs through all mechs. Each comes with its hero, who becomes the chosen one. No door leads here.</summary>
 public sealed class UIMech : CollectionScreen
 {
     public const string c_name = "MechUI";

@@ -13,7 +13,7 @@ public sealed class UIMechBuy : SkillPanel
 
     public static UIMechBuy? instance { get; private set; }
 
-    protected override IPayData Offered =>
+    public override IPayData Offered =>
         GameHelper.getDataByItemID(PackageManager.instance, MechPack) is PackageConfigUI pack && !pack.isGet()
         && pack.listItemReward.Exists(part => part.itemId == m_payData.itemID) && !m_payData.isGet()
             ? pack

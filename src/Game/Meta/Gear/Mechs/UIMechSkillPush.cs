@@ -9,7 +9,7 @@ public sealed class UIMechSkillPush : SkillPanel
 
     public static UIMechSkillPush? instance { get; private set; }
 
-    protected override IPayData Offered => mechConfig;
+    public override IPayData Offered => mechConfig;
 
     /// <summary>A mech on trial can already grow, and keeps its levels until it is bought.</summary>
     protected override (Deal? Main, Deal? Quick) Deals => (mechConfig.isGet(), GameHelper.isMaxLevel(mechConfig)) switch

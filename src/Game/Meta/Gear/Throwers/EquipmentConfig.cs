@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A hero's toy thrower: a row of "equipmentattrs". Lists hold one entry for each level of all its forms.</summary>
-public sealed class EquipmentConfig : IPayData, IPropertyData, ISteppedData
+public sealed class EquipmentConfig : Collectable, IPropertyData, ISteppedData
 {
     private const string CounterKey = "equipment_level_counts_";
     private const string Strengthened = "恭喜您强化成功";
@@ -41,7 +41,7 @@ public sealed class EquipmentConfig : IPayData, IPropertyData, ISteppedData
 
     public int itemID => equipmentID;
 
-    public Item Iitem => ItemManager.instance.GetItem(equipmentID);
+    public override Item Iitem => ItemManager.instance.GetItem(equipmentID);
 
     public RoleAttr? roleAttr => RoleManager.instance.getRoleAttrsByEquipmentID(equipmentID);
 
@@ -67,38 +67,32 @@ public sealed class EquipmentConfig : IPayData, IPropertyData, ISteppedData
         bulletNumbers = NumberList.Parse<int>(strBulletNumber, "解析子弹数量失败");
     }
 
-    public bool isGet() => Iitem.Count > 0;
+    public override int getMinLevel() => minLevel;
 
-    public int getMinLevel() => minLevel;
+    public override int getMaxLevel() => maxLevel;
 
-    public int getMaxLevel() => maxLevel;
-
-    public int getMaxLevelOffset() => 0;
-
-    public int getRebornMaxCount() => maxEvolution;
+    public override int getRebornMaxCount() => maxEvolution;
 
     public int getPropertyDataByLevel(int level) => NumberList.IntAt(propertyInfo, level - 1);
 
-    public int getPayConfigIDUnlock() => unlockPayConfigId;
+    public override int getPayConfigIDUnlock() => unlockPayConfigId;
 
-    public int getPayConfigIDUpgradeByLevel(int level) => getUpgradePayConfigID(level);
+    public override int getPayConfigIDUpgradeByLevel(int level) => getUpgradePayConfigID(level);
 
     public int getUpgradePayConfigID(int level) => NumberList.IntAt(upgradePayConfigID, level - 1);
 
-    public int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
+    public override int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
 
-    public int getPayConfigIDQuickReborn() => quickEvolutionPayConfigId;
+    public override int getPayConfigIDQuickReborn() => quickEvolutionPayConfigId;
 
-    public bool isQuickUpgradeAndQuickReborn() => true;
+    public override bool isQuickUpgradeAndQuickReborn() => true;
 
-    public void dealSuccess(DealReason reason, int toLevel)
+    public override void dealSuccess(DealReason reason, int toLevel)
     {
-        var items = ItemManager.instance;
         switch (reason)
         {
             case DealReason.Unlock:
-                items.AddItem(equipmentID, 1 - Iitem.Count);
-                items.UpgradeItemTo(equipmentID, toLevel);
+                Unlock(toLevel);
                 var name = GameHelper.splitByIndex(Iitem.name, GameHelper.getRebornCount(this));
                 UIUnlocked.Show(Iitem, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(name)));
                 break;
@@ -109,7 +103,7 @@ public sealed class EquipmentConfig : IPayData, IPropertyData, ISteppedData
                 }
                 else
                 {
-                    items.UpgradeItemTo(equipmentID, toLevel);
+                    RaiseTo(toLevel);
                 }
                 if (UIManager.instance.GetTopPanel()?.TemplateName?.Contains(EquipmentUI.Name) != true)
                 {
@@ -118,8 +112,7 @@ public sealed class EquipmentConfig : IPayData, IPropertyData, ISteppedData
                 break;
             case DealReason.QuickUpgrade or DealReason.QuickReborn:
                 var isLastForm = GameHelper.isRebornMax(this);
-                GameHelper.AddItemTo(items, equipmentID, 1);
-                items.UpgradeItemTo(equipmentID, isLastForm ? toLevel : toLevel + 1);
+                Unlock(isLastForm ? toLevel : toLevel + 1);
                 GameHelper.ShowAlertTip(Strengthened);
                 break;
         }

@@ -18,7 +18,7 @@ public sealed class UIEquipmentSkill : SkillPanel
     public static UIEquipmentSkill? instance { get; private set; }
 
     /// <summary>The hero where the thrower waits for one.</summary>
-    protected override IPayData Offered => m_type == TypeEquipmentSkill.UnlockRole ? m_equipmentConfig.roleAttr! : m_equipmentConfig;
+    public override IPayData Offered => m_type == TypeEquipmentSkill.UnlockRole ? m_equipmentConfig.roleAttr! : m_equipmentConfig;
 
     protected override (Deal? Main, Deal? Quick) Deals => (MainDeal, null);
 

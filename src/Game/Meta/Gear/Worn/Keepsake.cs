@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Something to wear that is there to be looked at, such as a backpack or a hat. One of each kind is worn at a time.</summary>
-public abstract class Keepsake : IPayData
+public abstract class Keepsake : Collectable
 {
     /// <summary>Its page, from 1.</summary>
     public int index;
@@ -15,38 +15,29 @@ public abstract class Keepsake : IPayData
     [Names<PayConfigItem>] public int quickUpgradePayConfigId;
     [Names<Sprite>] public string gradeSprite = "medal";
 
-    public Item Iitem => ItemManager.instance.GetItem(itemID);
+    public override Item Iitem => ItemManager.instance.GetItem(itemID);
 
-    public bool isGet() => Iitem.Count > 0;
+    public override int getMinLevel() => minLevel;
 
-    public int getMinLevel() => minLevel;
+    public override int getMaxLevel() => maxLevel;
 
-    public int getMaxLevel() => maxLevel;
+    public override int getPayConfigIDUnlock() => unlockPayConfigID;
 
-    public int getMaxLevelOffset() => 0;
+    public override int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayConfigID, level - 1);
 
-    public int getRebornMaxCount() => 0;
+    public override int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
 
-    public int getPayConfigIDUnlock() => unlockPayConfigID;
-
-    public int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayConfigID, level - 1);
-
-    public int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
-
-    public int getPayConfigIDQuickReborn() => 0;
-
-    public bool isQuickUpgradeAndQuickReborn() => false;
-
-    public virtual void dealSuccess(DealReason reason, int toLevel)
+    public override void dealSuccess(DealReason reason, int toLevel)
     {
-        if (reason == DealReason.Unlock)
+        switch (reason)
         {
-            ItemManager.instance.AddItem(itemID, 1 - Iitem.Count);
-            GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS("恭喜您解锁 ") + GameHelper.GetStrByCHS(Iitem.name));
-        }
-        if (reason is DealReason.Unlock or DealReason.Upgrade or DealReason.QuickUpgrade)
-        {
-            ItemManager.instance.UpgradeItemTo(itemID, toLevel);
+            case DealReason.Unlock:
+                Unlock(toLevel);
+                GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS("恭喜您解锁 ") + GameHelper.GetStrByCHS(Iitem.name));
+                break;
+            case DealReason.Upgrade or DealReason.QuickUpgrade:
+                RaiseTo(toLevel);
+                break;
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Opens a gift box that has come to the map. Nothing leads here so far.</summary>
+/// <summary>Opens a gift box that has come to the map. Nothing leads here.</summary>
 public sealed class DropBoxUI : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "DropBoxUI";

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>What a level has given, handed over at a press. Nothing leads here so far.</summary>
+/// <summary>What a level has given, handed over at a press. Nothing leads here.</summary>
 public sealed class LevelOverRewardUI : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "LevelOverRewardUI";
@@ -37,9 +37,9 @@ public sealed class LevelOverRewardUI : AutoFitLanguage, IPreviewed
         {
             given.ForEach(item => ItemManager.instance.AddItem(item.itemId, item.Count));
         }
-        if (showWord && given.Count > 0)
+        if (showWord)
         {
-            GameHelper.ShowAlertTipStright(string.Join('\n', given.Select(SevenDayItem.Told)));
+            GameHelper.ShowGains(given);
         }
         GameHelper.HidePanelPoor(c_name);
         (var closed, onCloseEvt) = (onCloseEvt, null);

@@ -42,7 +42,7 @@ public sealed class Online_Reward_Panel : AutoFitLanguage, IPreviewed
         }
         else
         {
-            GameHelper.ShowAlertTipWithKey("GiftNotYet");
+            GameHelper.ShowRefusal("GiftNotYet");
         }
     }
 
@@ -79,9 +79,7 @@ public sealed class Online_Reward_Panel : AutoFitLanguage, IPreviewed
 
     private void Celebrate(IReadOnlyList<Item> gift)
     {
-        GameHelper.ShowAlertTipStright(string.Join('\n', gift.Select(item =>
-            GameHelper.Format("KeyGetItem1", GameHelper.GetStrByCHS(item.name), item.Count))));
-        MusicManager.PlayOneShotUI("goalReward");
+        GameHelper.ShowGains(gift);
         Present.Play();
         RefreshRewards();
     }

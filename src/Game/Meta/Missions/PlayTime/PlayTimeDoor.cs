@@ -13,15 +13,11 @@ public sealed class PlayTimeDoor : HubDoor
 
     public void OnClickReward() => Online_Reward_Panel.Show();
 
-    protected override void Activated() => this.RestartRoutine(RefreshTime());
+    protected override void Activated() => this.RefreshEvery(1, RefreshTime);
 
-    private IEnumerator<Wait> RefreshTime()
+    private void RefreshTime()
     {
-        while (true)
-        {
-            var seconds = Gifts.SecondsLeft;
-            Time.Text = seconds == 0 ? "GiftReady" : Online_Reward_Panel.TimeText(seconds);
-            yield return Wait.Seconds(1);
-        }
+        var seconds = Gifts.SecondsLeft;
+        Time.Text = seconds == 0 ? "GiftReady" : Online_Reward_Panel.TimeText(seconds);
     }
 }

@@ -20,7 +20,7 @@ public sealed class OverReward
     public int count;
 }
 
-/// <summary>Holds the quests of runs and their rewards. No run asks for them yet.</summary>
+/// <summary>Holds the quests of runs and their rewards. No run asks for them.</summary>
 public sealed class RunQuestController : Component
 {
     public static RunQuestController? instance { get; private set; }

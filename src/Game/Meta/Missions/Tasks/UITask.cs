@@ -27,7 +27,7 @@ public sealed class UITask : AutoFitLanguage, IPreviewed
 
     public static UITask? instance { get; private set; }
 
-    private TaskItem Task => m_listTaskItem[m_indexTaskID];
+    public TaskItem Task => m_listTaskItem[m_indexTaskID];
 
     public static void Show() => GameHelper.ShowPanelPoor<UITask>(c_name).init();
 

@@ -28,7 +28,7 @@ public sealed class UITurnBasedArena : AutoFitLanguage, IPreviewed
         GameHelper.SetSpriteCustom(m_imageInfo, info[0]);
         m_textInfoName.Text = GameHelper.GetStrByCHS(info[1]);
         ShowProgress(m_sliderLevel, m_textprogress);
-        this.RestartRoutine(RefreshOnline1());
+        this.RefreshEvery(m_FrefreshOnline, RefreshOnline1);
     }
 
     public void OnClickStart()
@@ -53,14 +53,10 @@ public sealed class UITurnBasedArena : AutoFitLanguage, IPreviewed
         text.Text = $"{TurnBasedData.s_progress}/{TurnBasedData.s_progressMax}";
     }
 
-    private IEnumerator<Wait> RefreshOnline1()
+    private void RefreshOnline1()
     {
-        while (true)
-        {
-            m_listCard.ForEach(card => card.Refresh());
-            m_textNumber.Text = GameHelper.Format("ArenaAbout", Chance.Range(m_numberMin, m_numberMax));
-            yield return Wait.Seconds(m_FrefreshOnline);
-        }
+        m_listCard.ForEach(card => card.Refresh());
+        m_textNumber.Text = GameHelper.Format("ArenaAbout", Chance.Range(m_numberMin, m_numberMax));
     }
 }
 

@@ -31,7 +31,7 @@ public sealed class UITurnBasedVSWinGetReward : AutoFitLanguage, IPreviewed
         GameOverTurnBased.GoHome();
     }
 
-    void IPreviewed.Preview() => init(isHealth: true);
+    void IPreviewed.Preview() => init(Draw());
 
     private void init(bool isHealth)
     {

@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// A pet and how far it has grown. Its skill improves on two tracks: with the pet's own level it rests less, and the level of a second
 /// item is how far, or how long, it reaches.
 /// </summary>
-public sealed class PetAttribute(PetConfig config) : IPayData, IPropertyData
+public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData
 {
     private const int DurationItemOffset = 1000;
     private const string CounterKey = "pet_level_counts_";
@@ -15,7 +15,7 @@ public sealed class PetAttribute(PetConfig config) : IPayData, IPropertyData
     /// <summary>The stage of its menu model, see <see cref="PetEvolution"/>.</summary>
     public int m_EvoLevel { get; internal set; }
 
-    public Item Iitem => ItemManager.instance.GetItem(m_Config.m_PetId);
+    public override Item Iitem => ItemManager.instance.GetItem(m_Config.m_PetId);
 
     /// <summary>Its level is how far the skill reaches.</summary>
     public Item DurationItem => ItemManager.instance.GetItem(m_Config.m_PetId + DurationItemOffset);
@@ -41,31 +41,29 @@ public sealed class PetAttribute(PetConfig config) : IPayData, IPropertyData
         ? TokensOf(getDuraPayConfigIDUpgradeByLevel(DurationLevel), m_Config.upDuraGradeFragmentItemId)
         : null;
 
-    public bool isGet() => Iitem.Count > 0;
+    public override int getMinLevel() => m_Config.minLevel;
 
-    public int getMinLevel() => m_Config.minLevel;
+    public override int getMaxLevel() => m_Config.maxLevel;
 
-    public int getMaxLevel() => m_Config.maxLevel;
+    public override int getMaxLevelOffset() => -1;
 
-    public int getMaxLevelOffset() => -1;
-
-    public int getRebornMaxCount() => m_Config.maxEvolution;
+    public override int getRebornMaxCount() => m_Config.maxEvolution;
 
     public int getRebornOffset() => 1;
 
-    public bool isQuickUpgradeAndQuickReborn() => true;
+    public override bool isQuickUpgradeAndQuickReborn() => true;
 
     public int getPropertyDataByLevel(int level) => NumberList.IntAt(m_Config.additionId, level - 1);
 
-    public int getPayConfigIDUnlock() => m_Config.unlockPayConfigId;
+    public override int getPayConfigIDUnlock() => m_Config.unlockPayConfigId;
 
-    public int getPayConfigIDUpgradeByLevel(int level) => m_Config.getUpgradepayConfigIDByLevel(level);
+    public override int getPayConfigIDUpgradeByLevel(int level) => m_Config.getUpgradepayConfigIDByLevel(level);
 
     public int getDuraPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(m_Config.upgradeDuraPayConfigId, level - 1);
 
-    public int getPayConfigIDQuickReborn() => m_Config.quickEvolutionPayConfig;
+    public override int getPayConfigIDQuickReborn() => m_Config.quickEvolutionPayConfig;
 
-    public int getPayConfigIDQuickUpgrade() => m_Config.quickPayItemId;
+    public override int getPayConfigIDQuickUpgrade() => m_Config.quickPayItemId;
 
     /// <summary>The top level of both tracks.</summary>
     public int GetAllLevelCount() => m_Config.upgradePayConfigId.AsSpan().Count(',') + 1;
@@ -83,24 +81,22 @@ public sealed class PetAttribute(PetConfig config) : IPayData, IPropertyData
 
     public float GetSkillCD(int evoLevel) => PetManager.instance.mInf.GetSkillCDTime(m_Config.m_SkillId, evoLevel);
 
-    public void dealSuccess(DealReason reason, int toLevel)
+    public override void dealSuccess(DealReason reason, int toLevel)
     {
-        var items = ItemManager.instance;
         switch (reason)
         {
             case DealReason.Unlock:
-                items.AddItem(m_Config.m_PetId, 1 - Iitem.Count);
-                items.UpgradeItemTo(m_Config.m_PetId, toLevel);
+                Unlock(toLevel);
                 var name = GameHelper.splitByIndex(Iitem.name, GameHelper.getRebornCount(this));
                 UIUnlocked.Show(Iitem, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(name)));
                 break;
             case DealReason.Upgrade:
                 var isStep = MakeStep(m_Config.getUpgradeCount(toLevel - 1));
-                items.UpgradeItemTo(m_Config.m_PetId, isStep ? Iitem.Level : toLevel);
+                RaiseTo(isStep ? Iitem.Level : toLevel);
                 AnnounceUpgrade();
                 break;
             case DealReason.QuickUpgrade or DealReason.QuickReborn:
-                items.UpgradeItemTo(m_Config.m_PetId, GameHelper.isRebornMax(this) ? toLevel : toLevel + 1);
+                RaiseTo(GameHelper.isRebornMax(this) ? toLevel : toLevel + 1);
                 AnnounceUpgrade();
                 break;
         }

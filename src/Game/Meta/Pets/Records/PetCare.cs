@@ -8,7 +8,7 @@ public enum FeedResult
     Success,
 }
 
-/// <summary>What can be done to pets without paying. No flow does so yet.</summary>
+/// <summary>What can be done to pets without paying. No flow does so.</summary>
 public static class PetCare
 {
     extension(PetManager pets)

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>An animal that carries the hero: a row of "riderAttrCfg". Nothing sells or shows any yet.</summary>
+/// <summary>An animal that carries the hero: a row of "riderAttrCfg". Nothing sells or shows any.</summary>
 public sealed class Rider : IItemData
 {
     [RowId, Names<Item>]

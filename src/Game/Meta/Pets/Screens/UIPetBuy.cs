@@ -10,7 +10,7 @@ public sealed class UIPetBuy : SkillPanel
 
     public static UIPetBuy? instance { get; private set; }
 
-    protected override IPayData Offered => m_payData;
+    public override IPayData Offered => m_payData;
 
     /// <param name="callback">Hears once whether the pet was unlocked.</param>
     public static void Show(PetAttribute pet, CallBack_Void_B? callback) => GameHelper.ShowPanelPoor<UIPetBuy>(c_name).init(pet, callback);

@@ -12,7 +12,7 @@ public sealed class UIPetSkill : SkillPanel
 
     public static UIPetSkill? instance { get; private set; }
 
-    protected override IPayData Offered => m_payData;
+    public override IPayData Offered => m_payData;
 
     /// <summary>Levels are bought with tokens, on the pet's own screen.</summary>
     protected override (Deal? Main, Deal? Quick) Deals => Growth.Of(m_payData) is var growth && growth.State == GrowthState.Growing
@@ -57,7 +57,7 @@ public sealed class UIPetSkill : SkillPanel
         Board.Benefits.More = isNext => isNext == 0
             ? [new("clock", "PetRest", pet.RestAt(rest)), new("bolt", pet.ReachName, pet.ReachAt(reach))]
             : [new("clock", "PetRest", pet.RestAt(isMine ? rest + 1 : last)), new("bolt", pet.ReachName, pet.ReachAt(isMine ? reach + 1 : last))];
-        Board.Benefits.init(null, 0, 1);
+        Board.Benefits.init(null, 0, Deals.Main is null ? UIProperty.NoComparison : 1);
     }
 
     protected override void ShowExample() => init(PetManager.instance.getPetAttributeByIndex(1)!, PetManager.instance.SkillOf(0), null);

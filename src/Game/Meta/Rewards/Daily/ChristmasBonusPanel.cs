@@ -33,8 +33,7 @@ public sealed class ChristmasBonusPanel : AutoFitLanguage
             using var together = Settings.Together();
             isGetBonus = true;
             ItemManager.instance.AddItem(ItemID.Diamond, Gift);
-            GameHelper.ShowAlertTipWithKey("UnFBBonus");
-            MusicManager.instance.PlayGetReward();
+            GameHelper.ShowGain((int)ItemID.Diamond, Gift);
         }
         OnClose();
     }

@@ -43,7 +43,7 @@ public sealed class DailyAdRewardUI : AutoFitLanguage, IPreviewed
     {
         if (isGetAll)
         {
-            GameHelper.ShowAlertTipWithKey("AdRewardGetAll");
+            GameHelper.ShowRefusal("AdRewardGetAll");
         }
         else if (IsDue)
         {
@@ -93,8 +93,7 @@ public sealed class DailyAdRewardUI : AutoFitLanguage, IPreviewed
             Prizes.Give(reward.itemId, reward.Count);
         }
         Joy.Play();
-        GameHelper.ShowAlertTipStright(SevenDayItem.Told(reward));
-        MusicManager.instance.PlayGetReward();
+        GameHelper.ShowGain(reward.itemId, reward.Count);
         RefreshData();
     }
 

@@ -8,8 +8,4 @@ public sealed class SevenDayItem
     public int Count = 1;
 
     public Item Iitem => ItemManager.instance.CloneItem(itemID, Count);
-
-    /// <summary>"5 × Diamonds", for the notice.</summary>
-    public static string Told(Item item) => GameHelper.Format(
-        "KeyGetItem1", GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, 0)), item.Count);
 }

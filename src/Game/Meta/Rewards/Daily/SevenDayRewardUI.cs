@@ -19,6 +19,7 @@ public sealed class SevenDayRewardUI : AutoFitLanguage, IPreviewed
 
     public List<RewardItemUI> m_listSevenItemData = [];
     public List<RewardItemUI> m_listSevenItemData1 = [];
+    public Label Lead = null!;
     public Button Collect = null!;
     public UIModelHelper m_modelMech = null!;
     public Confetti Joy = null!;
@@ -47,7 +48,9 @@ public sealed class SevenDayRewardUI : AutoFitLanguage, IPreviewed
         var panel = GameHelper.ShowPanelPoor<SevenDayRewardUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         panel._callback = callback;
         panel.Refresh();
-        panel.m_modelMech.init(ItemManager.instance.GetItem(Mech));
+        var mech = ItemManager.instance.GetItem(Mech);
+        panel.Lead.Text = mech.Count > 0 ? "SignInAgain" : "SignInLead";
+        panel.m_modelMech.init(mech);
         MusicManager.instance.PlaySevendayReward();
     }
 
@@ -72,8 +75,7 @@ public sealed class SevenDayRewardUI : AutoFitLanguage, IPreviewed
         }
 
         Joy.Play();
-        GameHelper.ShowAlertTipStright(string.Join('\n', gifts.Select(SevenDayItem.Told)));
-        MusicManager.instance.PlayGetReward();
+        GameHelper.ShowGains(gifts);
         Refresh();
     }
 

@@ -23,8 +23,7 @@ public sealed class UIVideoBoxReward : AutoFitLanguage, IPreviewed
         (var reward, curReward) = (curReward, null);
         if (reward is not null)
         {
-            GameHelper.ShowAlertTipStright(SevenDayItem.Told(reward));
-            MusicManager.instance.PlayGetReward();
+            GameHelper.ShowGain(reward.itemId, reward.Count);
         }
         GameHelper.HidePanelPoor(c_name);
     }

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Opens the boxes that a run has brought. Nothing leads here so far.</summary>
+/// <summary>Opens the boxes that a run has brought. Nothing leads here.</summary>
 public sealed class BoxPuzzleUI : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "BoxPuzzlePanel";

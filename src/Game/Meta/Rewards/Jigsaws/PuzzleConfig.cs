@@ -70,7 +70,7 @@ public sealed class PuzzleConfig
         return true;
     }
 
-    /// <summary>Swaps pieces. No screen offers it so far.</summary>
+    /// <summary>Swaps pieces. No screen offers it.</summary>
     public void dealSuccess(int itemId, int count, CallBack_Void? callBack)
     {
         using (Settings.Together())

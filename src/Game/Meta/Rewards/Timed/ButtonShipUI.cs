@@ -41,16 +41,7 @@ public sealed class ButtonShipUI : Component
         Refresh();
     }
 
-    protected override void Activated() => this.RestartRoutine(Watch());
-
-    private IEnumerator<Wait> Watch()
-    {
-        while (true)
-        {
-            Refresh();
-            yield return Wait.Seconds(1);
-        }
-    }
+    protected override void Activated() => this.RefreshEvery(1, Refresh);
 
     private void Refresh()
     {

@@ -50,7 +50,7 @@ public sealed class MapCollection : Component
         init();
         if (Energy < 1)
         {
-            GameHelper.ShowAlertTipWithKey("MapBoxRests");
+            GameHelper.ShowRefusal("MapBoxRests");
             ShowRandomPackage();
             return;
         }
@@ -74,22 +74,13 @@ public sealed class MapCollection : Component
         init();
     }
 
-    protected override void Activated() => this.RestartRoutine(Watch());
+    protected override void Activated() => this.RefreshEvery(1, init);
 
     private static void ShowRandomPackage()
     {
         if (ButtonPayConfig.s_isGlobalOpen || GameHelper.GetIntParamNet("MapCollection_Open", 0) == 1)
         {
             UIHelper.ShowRandomPackage(isForse: false);
-        }
-    }
-
-    private IEnumerator<Wait> Watch()
-    {
-        while (true)
-        {
-            init();
-            yield return Wait.Seconds(1);
         }
     }
 

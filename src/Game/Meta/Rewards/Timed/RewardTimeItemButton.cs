@@ -20,31 +20,21 @@ public sealed class RewardTimeItemButton : Component
         if (Gifts.Take(m_version) is [_, ..] gift)
         {
             Burst.Play();
-            MusicManager.PlayOneShotUI("goalReward");
-            GameHelper.ShowAlertTipStright(string.Join('\n', gift.Select(SevenDayItem.Told)));
+            GameHelper.ShowGains(gift);
         }
         else
         {
-            GameHelper.ShowAlertTipWithKey("GiftNotYet");
+            GameHelper.ShowRefusal("GiftNotYet");
         }
     }
 
     protected override void Activated()
     {
         Gifts.addListener(init);
-        this.RestartRoutine(Watch());
+        this.RefreshEvery(1, init);
     }
 
     protected override void Deactivated() => Gifts.removeListener(init);
-
-    private IEnumerator<Wait> Watch()
-    {
-        while (true)
-        {
-            init();
-            yield return Wait.Seconds(1);
-        }
-    }
 
     private void init()
     {

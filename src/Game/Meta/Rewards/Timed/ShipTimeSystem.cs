@@ -8,7 +8,7 @@ public sealed class ShipTimeSystem : ComingAndGoing
     public static ShipTimeSystem instance => field ??= new ShipTimeSystem();
 }
 
-/// <summary>A balloon that keeps the same hours. No screen shows it so far.</summary>
+/// <summary>A balloon that keeps the same hours. No screen shows it.</summary>
 public sealed class BallonTimeSystem : ComingAndGoing
 {
     private BallonTimeSystem() : base("ballonTime") { }

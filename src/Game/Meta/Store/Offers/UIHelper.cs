@@ -12,16 +12,20 @@ public sealed class UIHelper : Component
     private const int WaistBandPack = 128;
     private const int CharacterPack = 135;
 
+    /// <summary>The player lacks a pack.</summary>
+    public static bool HasPacks => Lacking(AnyPack).Any();
+
     private static bool IsInMenus => GameHelper.isPoorState(UIManager.instance, PanelPool.MenuGroup);
+
+    private static int[] AnyPack => [RolePack, PetPack, WingPack, GuestPack, .. IsInMenus ? [MechPack] : (int[])[], WaistBandPack, CharacterPack];
 
     /// <summary>Opens a pack that the player lacks.</summary>
     /// <param name="isForse">With nothing lacking it shows one all the same.</param>
     public static void ShowRandomPackage(bool isForse)
     {
-        int[] mech = IsInMenus ? [MechPack] : [];
-        if (!ShowOneOf([RolePack, PetPack, WingPack, GuestPack, .. mech, WaistBandPack, CharacterPack]) && isForse)
+        if (!ShowOneOf(AnyPack) && isForse)
         {
-            Open(Chance.Pick<int>([RolePack, PetPack, GuestPack, WingPack, .. mech, WaistBandPack]));
+            Open(Chance.Pick<int>([.. AnyPack.Except([CharacterPack])]));
         }
     }
 
@@ -66,10 +70,13 @@ public sealed class UIHelper : Component
         }
     }
 
+    private static IEnumerable<int> Lacking(IEnumerable<int> packs) =>
+        packs.Where(static pack => PackageManager.instance.getPackConfigByItemID(pack)?.isGet() == false);
+
     /// <returns>False if the player has them all.</returns>
     private static bool ShowOneOf(IEnumerable<int> packs)
     {
-        var open = packs.Where(static pack => PackageManager.instance.getPackConfigByItemID(pack)?.isGet() == false).ToList();
+        var open = Lacking(packs).ToList();
         if (open.Count > 0)
         {
             Open(Chance.Pick(open));

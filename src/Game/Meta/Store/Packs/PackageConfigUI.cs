@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A pack of things that are sold together: a row of "PackageAttr".</summary>
-public sealed class PackageConfigUI : IPayData
+public sealed class PackageConfigUI : Collectable
 {
     /// <summary>Its panel says so itself, in a word.</summary>
     private const int PetPack = 122;
@@ -25,7 +25,7 @@ public sealed class PackageConfigUI : IPayData
     /// <summary>The colour of its panel.</summary>
     public string ramp = "purple";
 
-    public Item Iitem => ItemManager.instance.GetItem(itemID);
+    public override Item Iitem => ItemManager.instance.GetItem(itemID);
 
     public List<Item> listItemReward => field ??= RewardList.Parse(GiftItem, separator: '#');
 
@@ -33,31 +33,17 @@ public sealed class PackageConfigUI : IPayData
     public bool HasSoundContents => listItemReward.Count == GiftItem.Split('#', StringSplitOptions.RemoveEmptyEntries).Length
         && listItemReward.TrueForAll(static part => ItemManager.instance.getItems().ContainsKey(part.itemId));
 
-    public int getPayConfigIDUnlock() => unlockPayID;
+    public override int getPayConfigIDUnlock() => unlockPayID;
 
-    public int getMaxLevel() => 1;
-
-    public int getMinLevel() => 1;
-
-    public int getRebornMaxCount() => 0;
-
-    public int getMaxLevelOffset() => 0;
-
-    public bool isQuickUpgradeAndQuickReborn() => false;
+    public override int getMaxLevel() => 1;
 
     // A pack is only ever unlocked.
-    public int getPayConfigIDUpgradeByLevel(int level) => Deal.NoPrice;
-
-    public int getPayConfigIDQuickReborn() => Deal.NoPrice;
-
-    public int getPayConfigIDQuickUpgrade() => Deal.NoPrice;
-
     /// <summary>Most packs count as owned when the player has every collectable in them, at the pack's level or above.</summary>
-    public bool isGet() => OwnedByPurchase.Contains(itemID) ? Iitem.Count > 0
+    public override bool isGet() => OwnedByPurchase.Contains(itemID) ? Iitem.Count > 0
         : OwnedByContents.Contains(itemID) ? Iitem.Count > 0 || HasCollectables(IsOwned)
         : HasCollectables(HasAsGood);
 
-    public void dealSuccess(DealReason reason, int toLevel)
+    public override void dealSuccess(DealReason reason, int toLevel)
     {
         if (reason != DealReason.Unlock || listItemReward.Count == 0)
         {

@@ -3,5 +3,5 @@ namespace Tumbleway.Game;
 /// <summary>To one of the packs, which take turns in its picture.</summary>
 public sealed class PacksDoor : HubDoor
 {
-    public override bool IsThere => PackageManager.instance.IData.Count > 0;
+    public override bool IsThere => UIHelper.HasPacks;
 }

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The pages of offers, one of which fits a level best. No screen shows them so far.</summary>
+/// <summary>The pages of offers, one of which fits a level best. No screen shows them.</summary>
 public static class PropPageManager
 {
     private const string ConfigName = "prop_page_config";

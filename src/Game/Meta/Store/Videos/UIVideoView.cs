@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Invites a player who has come back a few times to look into the shop, at most three times a day. Nothing opens it so far.</summary>
+/// <summary>Invites a player who has come back a few times to look into the shop, at most three times a day. Nothing opens it.</summary>
 public sealed class UIVideoView : AutoFitLanguage
 {
     public const string c_name = "UIVideoView";

@@ -148,7 +148,7 @@ public sealed class UIPackageNewSubScription : AutoFitLanguage, IPreviewed
     private void RefreshVipBtnShow()
     {
         var (needed, watched) = (ProfileTuning.GetVIPByAdsNeedCount, Profile.GetVIPByAdsCount);
-        Lead.Text = Profile.userisVip ? "VipWeekJoined" : "VipWeekLead";
+        Lead.Text = Profile.userisVip ? "VipWeekJoined" : RoleManager.instance.getRoleAttr(Luma)!.isGet() ? "VipWeekAgain" : "VipWeekLead";
         Presents.ForEach(present => present.m_other!.Active = Profile.userisVip);
         Running.Active = Profile.userisVip;
         Collecting.Active = !Profile.userisVip;

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>One tier of the VIP club: a row of "VipCfg". Owning its item means owning the tier.</summary>
-public sealed class VipMessage : IPayData
+public sealed class VipMessage : Collectable
 {
     private const int MaxLevel = 3;
 
@@ -20,33 +20,17 @@ public sealed class VipMessage : IPayData
     public int bindItemLevel = 1;
     [Names<PayConfigItem>] public int unlock;
 
-    public Item Iitem => ItemManager.instance.GetItem(itemID);
+    public override Item Iitem => ItemManager.instance.GetItem(itemID);
 
-    public bool isGet() => Iitem.Count > 0;
+    public override int getPayConfigIDUnlock() => unlock;
 
-    public int getPayConfigIDUnlock() => unlock;
-
-    public int getMinLevel() => 1;
-
-    public int getMaxLevel() => MaxLevel;
-
-    public int getRebornMaxCount() => 0;
-
-    public int getMaxLevelOffset() => 0;
-
-    public bool isQuickUpgradeAndQuickReborn() => false;
+    public override int getMaxLevel() => MaxLevel;
 
     // A tier is only ever unlocked.
-    public int getPayConfigIDUpgradeByLevel(int level) => Deal.NoPrice;
-
-    public int getPayConfigIDQuickReborn() => Deal.NoPrice;
-
-    public int getPayConfigIDQuickUpgrade() => Deal.NoPrice;
-
     public List<Item> getRewards() => RewardList.Parse(rewards, separator: ',');
 
     /// <summary>Gives the tier, what is bound to it, and the first day's rewards.</summary>
-    public void dealSuccess(DealReason reason, int toLevel)
+    public override void dealSuccess(DealReason reason, int toLevel)
     {
         if (reason != DealReason.Unlock)
         {

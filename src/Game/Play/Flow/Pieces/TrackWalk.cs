@@ -33,7 +33,6 @@ public sealed class TrackWalk(SegmentSequence segment, int trackIndex)
                 HasFailed = true;
                 yield break;
             }
-            chunk.segment = segment;
             yield return chunk;
 
             foreach (ref var waypoint in chunk.interpolatedWaypoints.AsSpan())

@@ -18,6 +18,8 @@ public sealed class AssetManager : Component
 
     public static AssetManager? instance;
 
+    private static byte[] segmentBytes = [];
+
     /// <summary>Where parked pieces lie.</summary>
     public Vector3 initLocation = new(0, 1000, 0);
 
@@ -57,7 +59,7 @@ public sealed class AssetManager : Component
 
     /// <summary>A missing or damaged file is logged, and gives its spare or else null.</summary>
     public static Segment? LoadRoadSystemSegment(string name) =>
-        ReadSegment(name, Content.ReadBytes(SegmentFolder + name, SegmentFile.Extension))
+        ReadSegment(name, Content.ReadInto(ref segmentBytes, SegmentFolder + name, SegmentFile.Extension))
         ?? (Spares.Take(SegmentFolder + name + SegmentFile.Extension) is { } spare ? ReadSegment(name, spare) : null);
 
     public static SceneObject? GetRoadSystemObj(string name)
@@ -173,7 +175,7 @@ public sealed class AssetManager : Component
 
     private static SceneObject? Lend(Template? template) => SpawnManager.instance?.GetSpawnObjectByPrefab(template);
 
-    private static Segment? ReadSegment(string name, byte[]? bytes)
+    private static Segment? ReadSegment(string name, ArraySegment<byte>? bytes)
     {
         using var file = Log.About(name);
         try

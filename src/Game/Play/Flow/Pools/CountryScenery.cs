@@ -1,17 +1,24 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Keeps the pools' scenery to that of the country in which the road lies. On a change the new country's is read and copied, and the
-/// old one's destroyed, a little in each step.
+/// Keeps the pools' scenery to that of the country in which the road lies, and of the place behind a gate that is near. On a change
+/// what is new is read and copied, and what nobody needs any more is destroyed, a little in each step.
 /// </summary>
 public sealed class CountryScenery(SpawnManager spawner)
 {
     private const int MadePerStep = 3;
     private const int DestroyedPerStep = 5;
 
-    private readonly HashSet<string> stocked = [];
+    /// <summary>For how many copies each pool was filled.</summary>
+    private readonly Dictionary<string, int> stocked = [];
+
     private readonly ContentHold ahead = new();
+
+    /// <summary>All scenery that isn't always there.</summary>
+    private HashSet<string> varying = [];
+
     private List<PreloadingBuildData> scenery = [];
+    private List<PreloadingPlaceData> places = [];
     private int country;
 
     /// <summary>Where a gate leads for a while.</summary>
@@ -21,12 +28,16 @@ public sealed class CountryScenery(SpawnManager spawner)
     public Template? Hat { get; set; }
 
     /// <summary>The entries that are wanted when the pools are filled for the first time; the rest waits for its country.</summary>
-    public IEnumerable<PreloadingBuildData> Begin(List<PreloadingBuildData> table, int firstCountry)
+    public IEnumerable<PreloadingBuildData> Begin(PreloadingData table, int firstCountry)
     {
-        (scenery, country) = ([.. table.Where(entry => entry.countries.Count > 0)], firstCountry);
+        (scenery, places, country) = (table.buildDataList.FindAll(entry => entry.countries.Count > 0), table.placeDataList, firstCountry);
+        varying = [.. places.SelectMany(place => place.buildDataList).Concat(scenery).Select(entry => entry.buildName)];
         stocked.Clear();
-        stocked.UnionWith(scenery.Where(IsWanted).Select(entry => entry.buildName));
-        return table.Except(scenery.Where(entry => !IsWanted(entry)));
+        foreach (var (build, count) in Wanted())
+        {
+            stocked[build] = count;
+        }
+        return table.buildDataList.FindAll(entry => entry.countries.Count == 0 || stocked.ContainsKey(entry.buildName));
     }
 
     public void Enter(int nextCountry)
@@ -38,20 +49,20 @@ public sealed class CountryScenery(SpawnManager spawner)
         }
     }
 
-    /// <summary>Makes another country's scenery ready beside the run's own; null lets it go again.</summary>
-    public void Visit(int? other)
+    /// <summary>Makes what is needed behind a gate ready beside the run's own scenery; null lets it go again.</summary>
+    public void Visit(int? place)
     {
-        if (visited != other && scenery.Count > 0)
+        if (visited != place && scenery.Count > 0)
         {
-            visited = other;
+            visited = place;
             spawner.RestartRoutine(Change());
         }
     }
 
-    /// <summary>Lets a visited country go, unless another is visited by now.</summary>
-    public void EndVisit(int other)
+    /// <summary>Lets a place go, unless another is visited by now.</summary>
+    public void EndVisit(int place)
     {
-        if (visited == other)
+        if (visited == place)
         {
             Visit(null);
         }
@@ -62,42 +73,61 @@ public sealed class CountryScenery(SpawnManager spawner)
         && (Content.FindFile(SpawnManager.SceneryFolder + entry.buildName, ".xml") is null
             || spawner.IsBuildIncomplete(entry.buildName)))?.buildName;
 
-    private bool IsWanted(PreloadingBuildData entry) => entry.countries.Contains(country) || (visited is { } other && entry.countries.Contains(other));
+    private Dictionary<string, int> Wanted()
+    {
+        var wanted = scenery.Where(entry => entry.countries.Contains(country)).ToDictionary(entry => entry.buildName, entry => entry.count);
+        foreach (var entry in visited is { } place ? places.ElementAtOrDefault(place)?.buildDataList ?? [] : [])
+        {
+            wanted[entry.buildName] = Math.Max(entry.count, wanted.GetValueOrDefault(entry.buildName));
+        }
+        return wanted;
+    }
 
     private IEnumerator<Wait> Change()
     {
-        // During a run the models are read on another thread first, so that no step waits for one.
-        if (visited is not null)
+        var wanted = Wanted();
+
+        // During a run all is read on another thread first, so that no step waits for it.
+        if (visited is { } place)
         {
-            ahead.Keep<Template>(scenery.Where(entry => IsWanted(entry) && !stocked.Contains(entry.buildName))
-                .Select(entry => SpawnManager.SceneryFolder + entry.buildName));
+            ahead.Keep<Template>(wanted.Keys.Where(build => !stocked.ContainsKey(build)).Select(build => SpawnManager.SceneryFolder + build));
+            ahead.Keep<Material>(GroundManager.instance is { } road ? DistrictLight.SkiesOf(road.Sequences.SkyOf(place)) : []);
             while (!ahead.IsReady)
             {
                 yield return Wait.Step;
             }
         }
-
-        foreach (var entry in scenery.Where(entry => IsWanted(entry) && stocked.Add(entry.buildName)).ToArray())
+        else
         {
-            spawner.Pools.Open(entry.buildName);
-            var template = spawner.GetBuildPrefab(entry.buildName);
-            yield return Wait.Step;
-            for (var made = 0; template is not null && made < entry.count; made += MadePerStep)
+            ahead.LetGo();
+        }
+
+        foreach (var (build, count) in wanted)
+        {
+            if (stocked.GetValueOrDefault(build) >= count || spawner.GetBuildPrefab(build) is not { } template)
             {
-                spawner.Pools.Stock(template, Math.Min(MadePerStep, entry.count - made));
+                continue;
+            }
+            yield return Wait.Step;
+
+            // An exchange that was cut short may have left spare copies behind.
+            stocked.TryAdd(build, spawner.Pools.SpareCount(build));
+            spawner.Pools.Open(build);
+            while (stocked[build] < count)
+            {
+                var more = Math.Min(MadePerStep, count - stocked[build]);
+                spawner.Pools.Stock(template, more);
+                stocked[build] += more;
                 yield return Wait.Step;
             }
         }
 
-        ahead.LetGo();
-
-        // An exchange that was cut short by the next one may have left spare copies behind.
-        foreach (var entry in scenery.Where(entry => !IsWanted(entry)))
+        foreach (var build in varying.Except(wanted.Keys))
         {
-            stocked.Remove(entry.buildName);
-            spawner.Pools.Close(entry.buildName);
-            spawner.ForgetBuildPrefab(entry.buildName);
-            for (var destroyed = 1; spawner.Pools.TakeSpare(entry.buildName) is { } copy; destroyed++)
+            stocked.Remove(build);
+            spawner.Pools.Close(build);
+            spawner.ForgetBuildPrefab(build);
+            for (var destroyed = 1; spawner.Pools.TakeSpare(build) is { } copy; destroyed++)
             {
                 copy.DestroyNow();
                 if (destroyed % DestroyedPerStep == 0)

@@ -127,7 +127,7 @@ public sealed class PoolLoader(SpawnManager spawner)
     {
         if (table is not null && GroundManager.instance is { } road)
         {
-            table.buildDataList = [.. spawner.Country.Begin(table.buildDataList, road.Sequences.ChooseNextCountry())];
+            table.buildDataList = [.. spawner.Country.Begin(table, road.Sequences.ChooseNextCountry())];
         }
         return table;
     }

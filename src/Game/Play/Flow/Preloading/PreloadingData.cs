@@ -11,6 +11,9 @@ public sealed class PreloadingData
     public List<PreloadingBuildData> buildDataList = [];
     public List<PreloadingObstacleData> obstacleDataList = [];
 
+    /// <summary>What the roads behind the gates need beyond the scenery that is always there, by the number of the place.</summary>
+    public List<PreloadingPlaceData> placeDataList = [];
+
     /// <summary>Null if no such table is packaged.</summary>
     public static PreloadingData? Load(string name) => XMLReader<PreloadingData>.ImportXMLDataInPlayingMode($"{Folder}/{name}");
 }
@@ -23,6 +26,12 @@ public sealed class PreloadingBuildData
 
     /// <summary>The only countries that have it, by their index in the sequence; none for scenery that all may need.</summary>
     public List<int> countries = [];
+}
+
+/// <summary>The scenery on the road behind a gate.</summary>
+public sealed class PreloadingPlaceData
+{
+    public List<PreloadingBuildData> buildDataList = [];
 }
 
 /// <summary>An obstacle id, counted from 1, and its number of copies.</summary>

@@ -14,6 +14,12 @@ public sealed class PreloadingResources : Component
 
     public MapRandomInfo[] mapRandomList = [];
 
+    /// <summary>Roads in the sky, whose scenery every country needs.</summary>
+    public MapRandom[] skyRoads = [];
+
+    /// <summary>The roads behind the gates, by the number of the place.</summary>
+    public MapRandom[] places = [];
+
     /// <summary>Lists every sequencer among the children.</summary>
     public void AddMapRandomInfoOneKey() => mapRandomList =
     [
@@ -44,6 +50,11 @@ public sealed class PreloadingResources : Component
             }
         }
 
+        foreach (var road in skyRoads)
+        {
+            others.Count(new PiecePairs(road, -1, onlyCountry), buildStatic: false);
+        }
+
         census.Add(others);
         var byCountry = isLowest ? [] : sequence.sceneBuildIDsCountryArr.Select((_, country) =>
         {
@@ -60,6 +71,10 @@ public sealed class PreloadingResources : Component
                 count = entry.Value,
                 countries = others.Builds.ContainsKey(entry.Key) ? [] : CountriesWith(entry.Key),
             }));
+        foreach (var place in places)
+        {
+            table.placeDataList.Add(new() { buildDataList = SceneryOf(place, table) });
+        }
         return table;
 
         List<int> CountriesWith(string build)
@@ -67,6 +82,26 @@ public sealed class PreloadingResources : Component
             List<int> countries = [.. byCountry.Index().Where(country => country.Item.ContainsKey(build)).Select(country => country.Index)];
             return countries.Count == byCountry.Length ? [] : countries;
         }
+    }
+
+    /// <summary>Leaves out what is always there, and sees to it that there is enough of that.</summary>
+    private static List<PreloadingBuildData> SceneryOf(MapRandom place, PreloadingData table)
+    {
+        var census = new PoolCensus();
+        census.Count(new PiecePairs(place, -1, null), buildStatic: false);
+        List<PreloadingBuildData> scenery = [];
+        foreach (var (build, count) in census.Builds)
+        {
+            if (table.buildDataList.Find(entry => entry.buildName == build) is { countries: [] } always)
+            {
+                always.count = Math.Max(always.count, count);
+            }
+            else
+            {
+                scenery.Add(new() { buildName = build, count = count });
+            }
+        }
+        return scenery;
     }
 
     private IEnumerable<(int Id, MapRandom? Sequence)> OtherSequences(bool isLowest, bool isOneList)

@@ -166,13 +166,17 @@ public sealed class RunSequences(GroundManager road)
         }
     }
 
+    /// <summary>The name of the sky over a country, or over another place behind a gate.</summary>
+    public string SkyOf(int place) =>
+        road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(place)?.skyboxName ?? SkyUnderTheSea;
+
     /// <summary>The country's music comes with its sky.</summary>
     public void ShowSkyOf(int country)
     {
         MusicManager.instance?.Arrangement = country;
         if (!QualityManager.isLow)
         {
-            var name = road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(country)?.skyboxName ?? SkyUnderTheSea;
+            var name = SkyOf(country);
             Atmosphere.Sky = GameControl.LoadSky(name);
             SpawnManager.instance?.Country.Hat = Template.Load($"Obstacle/Hats/{name}");
         }

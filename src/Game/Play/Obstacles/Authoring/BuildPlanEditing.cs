@@ -59,7 +59,7 @@ public static class BuildPlanEditing
             return holes.Serialize();
         }
         var plain = build.Describe(new BuildInfo());
-        build.Get<BuildComponent>()?.Serialize(plain.buildCompInfo);
+        build.Get<BuildComponent>()?.Serialize(plain.buildCompInfo = new());
         return plain;
     }
 }

@@ -8,7 +8,7 @@ public static class BuildGroupTransition
         RecordPlacing.CopyFields<SceneryRecord>(info, data);
         if (data.buildCompInfo is { } motion)
         {
-            RecordPlacing.CopyFields(info.buildCompInfo, motion);
+            RecordPlacing.CopyFields(info.buildCompInfo = new(), motion);
         }
     }
 

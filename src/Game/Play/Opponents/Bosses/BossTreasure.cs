@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A boss's treasure on the road: it knows what is in it, and is gone once the hero has touched it. No boss leaves one so far.</summary>
+/// <summary>A boss's treasure on the road: it knows what is in it, and is gone once the hero has touched it. No boss leaves one.</summary>
 public sealed class BossTreasure : Component
 {
     /// <summary>How many of each item.</summary>

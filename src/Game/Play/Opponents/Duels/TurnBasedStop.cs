@@ -8,6 +8,9 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
 {
     private enum Stage { Ahead, Warned, Armed, Duel, Over }
 
+    /// <summary>Looks down a little, so that the hero stands above the buttons.</summary>
+    private static readonly ChangeCameraAttriEvent ViewOfDuel = new(0, 1, 0.94f, -1.3f);
+
     /// <summary>The stop whose duel is on.</summary>
     public static TurnBasedStop? instance;
 
@@ -45,6 +48,7 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
         {
             Overlay?.HideStart();
             PlayerControl.Instance?.isDefendEnemyStop = false;
+            GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
         }
     }
 
@@ -98,6 +102,7 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
         }
         (instance, stage, Hero.isDefendEnemyStop) = (this, Stage.Duel, true);
         enemy.initCallback(callback_enemyDead);
+        GameEventDispatcher.dispatcherEvent(this, ViewOfDuel);
         Overlay?.ShowStart(record.overTime, enemy.getHPMAX(), enemy.m_attack, (int)enemy.uiOneButton);
         enemy.setEnemyActived(true);
         enemy.SetState(EnemyTurnBased.State.Attack);
@@ -114,6 +119,7 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
     {
         (instance, stage, enemy, Hero.isDefendEnemyStop) = (null, Stage.Over, null, false);
         Overlay?.HideStart();
+        GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
         if (record.isOver)
         {
             Overlay?.game_showSuccess();

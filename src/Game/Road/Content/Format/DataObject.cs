@@ -24,7 +24,7 @@ public sealed class DataObject
 
     /// <summary>The tree in the bytes, made of pooled objects; null for a newer version of the format.</summary>
     /// <exception cref="InvalidDataException">The bytes are damaged.</exception>
-    public static DataObject? FromBytes(byte[] bytes) => DataReader.Read(bytes);
+    public static DataObject? FromBytes(ArraySegment<byte> bytes) => DataReader.Read(bytes);
 
     public bool FindValue(string key, out DataValue value)
     {

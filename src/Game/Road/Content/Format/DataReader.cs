@@ -1,10 +1,11 @@
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Tumbleway.Game;
 
 /// <summary>Reads a tree of keyed objects from bytes, in the current layout or an older one. It trusts no count.</summary>
-internal sealed class DataReader(byte[] bytes)
+internal sealed class DataReader(ArraySegment<byte> bytes)
 {
     private const int MaxDepth = 32;
 
@@ -20,7 +21,7 @@ internal sealed class DataReader(byte[] bytes)
     private int depth;
     private int objects;
 
-    public static DataObject? Read(byte[] bytes) => new DataReader(bytes).ReadStream();
+    public static DataObject? Read(ArraySegment<byte> bytes) => new DataReader(bytes).ReadStream();
 
     private DataObject? ReadStream()
     {
@@ -68,8 +69,8 @@ internal sealed class DataReader(byte[] bytes)
         DataType.Float => new(key, ReadFloat()),
         DataType.String => new(key, code, ReadString()),
         DataType.Object => new(key, code, ReadObject()),
-        DataType.IntArray => new(key, code, Fill(DataSerializerPool.GetIntArray(ReadCount(4)), static r => r.ReadInt())),
-        DataType.FloatArray => new(key, code, Fill(DataSerializerPool.GetFloatArray(ReadCount(4)), static r => r.ReadFloat())),
+        DataType.IntArray => new(key, code, ReadNumbers(DataSerializerPool.GetIntArray(ReadCount(4)))),
+        DataType.FloatArray => new(key, code, ReadNumbers(DataSerializerPool.GetFloatArray(ReadCount(4)))),
         DataType.StringArray => new(key, code, Fill(DataSerializerPool.GetStringArray(ReadCount(1)), static r => r.ReadString())),
         DataType.ObjectArray when key == RowsKey => new(key, DataType.ObjectArray2, new[] { ReadObjects() }),
         DataType.ObjectArray => new(key, code, ReadObjects()),
@@ -78,6 +79,13 @@ internal sealed class DataReader(byte[] bytes)
 
     private DataObject[] ReadObjects() =>
         Fill(DataSerializerPool.GetDataObjectArray(ReadCount(4)), static reader => reader.ReadObject());
+
+    /// <summary>All at once: most of a road piece are positions. Every machine that the game runs on stores numbers as the file does.</summary>
+    private T[] ReadNumbers<T>(T[] numbers) where T : struct
+    {
+        Take(numbers.Length * 4).CopyTo(MemoryMarshal.AsBytes(numbers.AsSpan()));
+        return numbers;
+    }
 
     private T[] Fill<T>(T[] elements, Func<DataReader, T> read)
     {
@@ -92,7 +100,7 @@ internal sealed class DataReader(byte[] bytes)
     private int ReadCount(int leastBytesEach)
     {
         int count = ReadInt();
-        return count >= 0 && count <= (bytes.Length - position) / leastBytesEach
+        return count >= 0 && count <= (bytes.Count - position) / leastBytesEach
             ? count
             : throw Damaged($"{count} elements cannot follow");
     }
@@ -135,7 +143,7 @@ internal sealed class DataReader(byte[] bytes)
 
     private ReadOnlySpan<byte> Take(int count)
     {
-        if (count > bytes.Length - position)
+        if (count > bytes.Count - position)
         {
             throw Damaged("it ends too early");
         }

@@ -36,7 +36,7 @@ public sealed class DataSerializer
 
     /// <summary>The record in the bytes; null for a newer version of the format.</summary>
     /// <exception cref="InvalidDataException">The bytes are damaged.</exception>
-    public static IDataSerializable? Deserialize(byte[] bytes, IDataSerializableFactory factory) =>
+    public static IDataSerializable? Deserialize(ArraySegment<byte> bytes, IDataSerializableFactory factory) =>
         Run(false, () => DataObject.FromBytes(bytes) is { } root ? dataSerializer.Read<IDataSerializable>(root, factory) : null);
 
     public static void Deserialize(IDataSerializable data, byte[] bytes) =>

@@ -17,7 +17,7 @@ public static class SegmentFile
 
     /// <summary>The segment in the bytes, under the given name; null for a newer version of the format.</summary>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
-    public static Segment? Read(string name, byte[] bytes)
+    public static Segment? Read(string name, ArraySegment<byte> bytes)
     {
         try
         {

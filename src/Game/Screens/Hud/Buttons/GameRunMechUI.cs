@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The button of the first mech by itself, for an overlay without the other skills. None has it so far.</summary>
+/// <summary>The button of the first mech by itself, for an overlay without the other skills. None has it.</summary>
 public sealed class GameRunMechUI : Component
 {
     public GameRunSkillButton m_skillButton = null!;

@@ -33,6 +33,8 @@ public sealed class UIGameResult : AutoFitLanguage, IPreviewed
     /// <summary>Shown as long as something can grow.</summary>
     public SceneObject UpgradeButton = null!;
 
+    public UIPackageHelper Pack = null!;
+
     private GameOverMessage message = null!;
 
     public static UIGameResult? instance { get; private set; }
@@ -58,6 +60,7 @@ public sealed class UIGameResult : AutoFitLanguage, IPreviewed
         };
         Rain.Active = message.IsWon;
         UpgradeButton.Active = isCanPush();
+        Pack.Owner.Active = Unfolding.Has("Packs") && !Pack.isGet;
         highBest.Text = GameHelper.Format("ResultBest", DataController.instance.HighBestScore);
         Word.Owner.Active = Word.InitCloneWord();
         Hero.Act = message.IsWon ? "Cheer" : "Sigh";
@@ -94,10 +97,10 @@ public sealed class UIGameResult : AutoFitLanguage, IPreviewed
                 break;
             case EnterGameResult.Lock_Physical:
                 UI_ModelLeveBuyPhysicalPanel.Show();
-                GameHelper.ShowAlertTip("体力不足，无法进入关卡！");
+                GameHelper.ShowRefusal("体力不足，无法进入关卡！");
                 break;
             default:
-                GameHelper.ShowAlertTip("该关卡尚未开启!");
+                GameHelper.ShowRefusal("该关卡尚未开启!");
                 break;
         }
     }

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The thrower's part of the overlay: a button that changes it, and a tip for a new one. No layout places it so far.</summary>
+/// <summary>The thrower's part of the overlay: a button that changes it, and a tip for a new one. No layout places it.</summary>
 public sealed class GameRunEquipmentUI : Component
 {
     public GameRunEquipmentSwitchingButton m_equipmentSwitchingButton = null!;

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The pet that runs along peeks in from the side. Nothing calls it so far.</summary>
+/// <summary>The pet that runs along peeks in from the side. Nothing calls it.</summary>
 public sealed class PetRelay : Component
 {
     public TweenPlayer m_animatorPet = null!;

@@ -43,7 +43,7 @@ public sealed class GameRunRelay : AutoFitLanguage
         Owner.Active = true;
         Owned.Active = role.isGet();
         NotOwned.Active = !role.isGet();
-        BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
+        DressBuyButton(role);
         TryButton.Active = UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
         Question.Text = GameHelper.Format("RelayQuestion", GameHelper.GetStrByCHS(GameHelper.splitByIndex(role.Iitem.name, 0)));
         GameHelper.SetSpriteCustom(m_spriteImage, role.relayName);
@@ -129,6 +129,19 @@ public sealed class GameRunRelay : AutoFitLanguage
         if (secondsLeft <= 0)
         {
             GotoNoraml();
+        }
+    }
+
+    /// <summary>A price that the player can't pay yet is no invitation, but the offer has the hero's jigsaw as well.</summary>
+    private void DressBuyButton(RoleAttr role)
+    {
+        if (EarnedHero.Of(role) is not null || GameHelper.isUnlockDontPay(role))
+        {
+            BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
+        }
+        else
+        {
+            BuyButton.Dress("teal", "PuzzleTitle", "fragment");
         }
     }
 

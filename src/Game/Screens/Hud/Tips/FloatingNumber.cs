@@ -1,20 +1,36 @@
 namespace Tumbleway.Game;
 
-/// <summary>A copy of a template of the tips layer: it drifts, fades and goes back to its pool.</summary>
+/// <summary>A copy of a template of the tips layer: it drifts, shrinks away and goes back to its pool.</summary>
 public sealed class FloatingNumber : Component
 {
+    /// <summary>The share of its time after which it shrinks.</summary>
+    private const float Stays = 0.6f;
+
+    /// <summary>So many ways lead aside.</summary>
+    private const int Ways = 5;
+
     public Vector3 Drift = new(0, 60, 0);
+
+    /// <summary>How far aside the outermost of a quick row of numbers goes, so that none hides the other.</summary>
+    public float Spread;
+
     public float Seconds = 0.7f;
 
     private SceneObject? original;
     private float age;
+    private Vector3 way;
 
-    public void Begin(SceneObject pool) => (original, age) = (pool, 0);
+    public void Begin(SceneObject pool)
+    {
+        (original, age) = (pool, 0);
+        way = Drift + Vector3.UnitX * (Spread * (Clock.StepCount % Ways * 2f / (Ways - 1) - 1));
+    }
 
     public void End()
     {
         if (original is not null)
         {
+            Owner.LocalScale = Vector3.One;
             GameHelper.DestroyObject(Owner, original);
         }
     }
@@ -27,8 +43,11 @@ public sealed class FloatingNumber : Component
         }
 
         age += Clock.Delta;
-        Owner.LocalPosition += Drift * Clock.Delta / Seconds;
-        Owner.Get<Group>()?.Alpha = 1 - Ease.InCubic.At(Maths.Clamp01(age / Seconds));
+        Owner.LocalPosition += way * Clock.Delta / Seconds;
+        if (age > Stays * Seconds)
+        {
+            Owner.LocalScale = Vector3.One * (1 - Ease.InCubic.At(Maths.Clamp01((age / Seconds - Stays) / (1 - Stays))));
+        }
         if (age >= Seconds)
         {
             End();

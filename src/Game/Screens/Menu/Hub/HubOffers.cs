@@ -10,17 +10,12 @@ public static class HubOffers
     private const int SurpriseChance = 31;
     private const int Percent = 100;
     private const string SurpriseDayKey = "ADBoxDay";
-    private const string VipOfferDayKey = "VipOfferDay";
-
-    /// <summary>The VIP offer has been closed, and the daily gift follows when the player comes home again.</summary>
-    private static bool isDailyGiftNext;
 
     private static DataController Profile => DataController.instance;
 
     private static string Today => Clock.Now.ToString("yyyyMMdd");
 
-    private static bool IsVipOfferDue => (Profile.NeedShowVIP || Profile.FinishRoleUpGradeTutorialShowVip)
-        && Unfolding.Has("VipWeek") && PlayerUtils.GetString(VipOfferDayKey) != Today;
+    private static bool IsVipOfferDue => (Profile.NeedShowVIP || Profile.FinishRoleUpGradeTutorialShowVip) && Unfolding.Has("VipWeek");
 
     private static bool IsWinterParcelDue =>
         Unfolding.Has("WinterParcel") && Profile.TotalEnterGameTimes > 0 && GameDataManager.getVali(G_DataType.Activity_ID) == ActivityIdD.Activity_Christmas;
@@ -58,28 +53,27 @@ public static class HubOffers
         }
     }
 
-    /// <summary>Opens one window at most: the VIP offer once a day after a video, the daily gift the next time, or else a surprise.</summary>
-    /// <param name="showNext">The player has come home, and not just turned down or bought a hero.</param>
+    /// <summary>Opens the VIP offer if it is due and the player has come as far as its door, or else a surprise.</summary>
+    /// <param name="showNext">The day's video reward follows the offer.</param>
     public static void ShowAutoWindow(bool showNext)
     {
-        if (IsVipOfferDue)
+        if (!IsVipOfferDue)
         {
-            PlayerUtils.Save(VipOfferDayKey, Today);
-            UIPackageNewSubScription.Show(() =>
+            if (showNext && !ShowADBoxUI() && IsWinterParcelDue)
             {
-                isDailyGiftNext = showNext;
-                Profile.NeedShowVIP = Profile.FinishRoleUpGradeTutorialShowVip = false;
-            });
+                ChristmasBonusPanel.Show();
+            }
+            return;
         }
-        else if (showNext && isDailyGiftNext)
+
+        UIPackageNewSubScription.Show(() =>
         {
-            isDailyGiftNext = false;
-            ShowDailyAdUI();
-        }
-        else if (showNext && !ShowADBoxUI() && IsWinterParcelDue)
-        {
-            ChristmasBonusPanel.Show();
-        }
+            if (showNext && UIMain.instance.OrNull() is { IsLive: true })
+            {
+                ShowDailyAdUI();
+            }
+            Profile.NeedShowVIP = Profile.FinishRoleUpGradeTutorialShowVip = false;
+        });
     }
 
     public static void ShowDailyAdUI()

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A hero: a row of the table "roleAttrs". Lists in its texts hold one entry for each level.</summary>
-public sealed class RoleAttr : IPayData, IPropertyData, IPayDataExtended, IComparable
+public sealed class RoleAttr : Collectable, IPropertyData, IPayDataExtended, IComparable
 {
     private const int SecondFormOffset = 10;
     private const string FreeUseKey = "roleFreeUseCount_";
@@ -12,7 +12,6 @@ public sealed class RoleAttr : IPayData, IPropertyData, IPayDataExtended, ICompa
 
     /// <summary>Is put together from pieces.</summary>
     public bool isUseFragment;
-
 
     [RowId]
     [Names<Item>] public int itemID;
@@ -56,7 +55,7 @@ public sealed class RoleAttr : IPayData, IPropertyData, IPayDataExtended, ICompa
     /// <summary>An index into <see cref="skinIds"/>.</summary>
     public int SelectedSkin;
 
-    public Item Iitem => ItemManager.instance.GetItem(itemID);
+    public override Item Iitem => ItemManager.instance.GetItem(itemID);
 
     public Item IitemExtended => ItemManager.instance.GetItem(itemID + SecondFormOffset);
 
@@ -90,53 +89,46 @@ public sealed class RoleAttr : IPayData, IPropertyData, IPayDataExtended, ICompa
 
     public int getPropertyInfoIDByLevel(int index) => propertyInfos.AtLevel(index + 1);
 
-    public bool isGet() => Iitem.Count > 0;
-
     public bool isGetExtened() => IitemExtended.Count > 0;
 
-    public int getPayConfigIDUnlock() => unlockPayConfigId;
+    public override int getPayConfigIDUnlock() => unlockPayConfigId;
 
     public int getPayConfigIDUnlockExtended() => unlockSkinPayConfigId;
 
-    public int getPayConfigIDUpgradeByLevel(int level) => getUpgradePayConfigID(level);
+    public override int getPayConfigIDUpgradeByLevel(int level) => getUpgradePayConfigID(level);
 
     public int getUpgradePayConfigID(int level) => getIntFromString(upgradePayConfigIDs, level - 1);
 
-    public int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
+    public override int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
 
-    public int getPayConfigIDQuickReborn() => Deal.NoPrice;
-
-    public bool isQuickUpgradeAndQuickReborn() => false;
-
-    public int getMinLevel() => minLevel;
+    public override int getMinLevel() => minLevel;
 
     public int getMinLevelExtended() => 1;
 
-    public int getMaxLevel() => maxLevel;
+    public override int getMaxLevel() => maxLevel;
 
-    public int getMaxLevelOffset() => 0;
+    public override int getRebornMaxCount() => evolution;
 
-    public int getRebornMaxCount() => evolution;
-
-    public void dealSuccess(DealReason reason, int toLevel)
+    public override void dealSuccess(DealReason reason, int toLevel)
     {
         var items = ItemManager.instance;
         using var together = Settings.Together();
         switch (reason)
         {
             case DealReason.Unlock:
-                items.AddItem(itemID, 1 - Iitem.Count);
+                StepOntoStage();
+                Unlock(toLevel);
                 UIUnlocked.Show(Iitem, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(Iitem.name)));
-                RaiseTo(toLevel);
+                addFreeItem(toLevel);
                 DataController.instance?.AchievementMgr?.UpdateAchieve(AchievementType.GetRole, 0, 1);
                 break;
             case DealReason.Upgrade:
                 GameHelper.ShowAlertTip("恭喜您升级成功");
-                RaiseTo(toLevel);
+                Grow(toLevel);
                 DataController.instance?.AchievementMgr?.UpdateAchieve(AchievementType.RoleUpgrade, itemID, 1);
                 break;
             case DealReason.QuickUpgrade:
-                RaiseTo(GameHelper.isRebornMax(this) ? toLevel : toLevel + 1);
+                Grow(GameHelper.isRebornMax(this) ? toLevel : toLevel + 1);
                 break;
             case DealReason.UnlockExtended:
                 items.AddItem(IitemExtended.itemId, 1);
@@ -159,9 +151,18 @@ public sealed class RoleAttr : IPayData, IPropertyData, IPayDataExtended, ICompa
 
     public int CompareTo(object? other) => other is RoleAttr role ? showIndex - role.showIndex : -1;
 
-    private void RaiseTo(int level)
+    /// <summary>The hub may be open behind the screen where the hero was won.</summary>
+    private void StepOntoStage()
     {
-        ItemManager.instance.UpgradeItemTo(itemID, level);
+        if (UIMain.instance.OrNull() is { IsLive: true, Carousel: var carousel } && carousel.m_roleAttr != this)
+        {
+            carousel.TurnTo(showIndex);
+        }
+    }
+
+    private void Grow(int level)
+    {
+        RaiseTo(level);
         addFreeItem(level);
     }
 }

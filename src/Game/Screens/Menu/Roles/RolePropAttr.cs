@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>How long one power-up lasts for one hero, and what making it longer costs: a row of "rolePropAttrs".</summary>
-public sealed class RolePropAttr : IPayData
+public sealed class RolePropAttr : Collectable
 {
     /// <summary>The item whose level is the level of the power-up.</summary>
     [RowId]
@@ -22,7 +22,7 @@ public sealed class RolePropAttr : IPayData
 
     private List<int> priceIds = [];
 
-    public Item Iitem => ItemManager.instance.GetItem(ItemId);
+    public override Item Iitem => ItemManager.instance.GetItem(ItemId);
 
     public int CurLevel => Iitem.Level;
 
@@ -49,32 +49,22 @@ public sealed class RolePropAttr : IPayData
         }
     }
 
-    public void dealSuccess(DealReason reason, int toLevel)
+    public override void dealSuccess(DealReason reason, int toLevel)
     {
         if (reason == DealReason.Upgrade)
         {
-            ItemManager.instance.UpgradeItemTo(ItemId, toLevel);
+            RaiseTo(toLevel);
             DataController.instance?.AchievementMgr?.UpdateAchieve(AchievementType.RoleUpgrade, RoleId, 1);
         }
     }
 
-    public int getPayConfigIDUpgradeByLevel(int level) => priceIds.AtLevel(level);
+    public override int getPayConfigIDUpgradeByLevel(int level) => priceIds.AtLevel(level);
 
-    public int getPayConfigIDUnlock() => 0;
+    public override int getPayConfigIDUnlock() => 0;
 
-    public int getPayConfigIDQuickUpgrade() => 0;
+    public override bool isQuickUpgradeAndQuickReborn() => true;
 
-    public int getPayConfigIDQuickReborn() => 0;
+    public override bool isGet() => true;
 
-    public bool isQuickUpgradeAndQuickReborn() => true;
-
-    public bool isGet() => true;
-
-    public int getMinLevel() => 1;
-
-    public int getMaxLevel() => MaxLevel;
-
-    public int getMaxLevelOffset() => 0;
-
-    public int getRebornMaxCount() => 0;
+    public override int getMaxLevel() => MaxLevel;
 }

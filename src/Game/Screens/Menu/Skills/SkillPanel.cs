@@ -9,7 +9,7 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
     private CallBack_Void? closed;
 
     /// <summary>What the price buttons sell.</summary>
-    protected abstract IPayData Offered { get; }
+    public abstract IPayData Offered { get; }
 
     protected SkillBoard Board => field ??= Owner.Require<SkillBoard>();
 

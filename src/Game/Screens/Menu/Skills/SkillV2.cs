@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A timed ability of a hero, pet or mech: a row of "skillConfig". Its lists hold one entry a level.</summary>
-public sealed class SkillV2 : IPayData
+public sealed class SkillV2 : Collectable
 {
     private const int PetSkillOffset = 10;
     private const int MechSkillOffset = 19;
@@ -43,7 +43,7 @@ public sealed class SkillV2 : IPayData
     private float currentDuration = 2;
     private bool hasBonuses;
 
-    public Item Iitem => ItemManager.instance.GetItem(itemID);
+    public override Item Iitem => ItemManager.instance.GetItem(itemID);
 
     /// <summary>Seconds, at the level of what the skill belongs to; after <see cref="add_count"/>, with the bonuses.</summary>
     public float cdTime => hasBonuses ? currentCooldown : CooldownAhead(0);
@@ -128,50 +128,36 @@ public sealed class SkillV2 : IPayData
 
     public SkillV2 Clone() => (SkillV2)MemberwiseClone();
 
-    public void dealSuccess(DealReason reason, int toLevel)
+    public override void dealSuccess(DealReason reason, int toLevel)
     {
         switch (reason)
         {
             case DealReason.Unlock:
-                ItemManager.instance.AddItem(itemID, 1 - Iitem.Count);
-                RaiseTo(toLevel, GameHelper.GetStrByCHS("恭喜您解锁 ") + GameHelper.GetStrByCHS(Iitem.name));
+                Unlock(toLevel);
+                GameHelper.ShowAlertTip(GameHelper.GetStrByCHS("恭喜您解锁 ") + GameHelper.GetStrByCHS(Iitem.name));
                 break;
             case DealReason.Upgrade:
-                RaiseTo(toLevel, "恭喜您升级成功");
+                RaiseTo(toLevel);
+                GameHelper.ShowAlertTip("恭喜您升级成功");
                 break;
             case DealReason.QuickUpgrade:
-                RaiseTo(toLevel, "恭喜您一键升级成功");
+                RaiseTo(toLevel);
+                GameHelper.ShowAlertTip("恭喜您一键升级成功");
                 break;
         }
     }
 
-    public bool isGet() => Iitem.Count > 0;
+    public override int getPayConfigIDUnlock() => unlockPayConfigId;
 
-    public int getPayConfigIDUnlock() => unlockPayConfigId;
-
-    public int getPayConfigIDUpgradeByLevel(int level) => getUpgradePayConfigID(level);
+    public override int getPayConfigIDUpgradeByLevel(int level) => getUpgradePayConfigID(level);
 
     public int getUpgradePayConfigID(int level) => NumberList.IntAt(upgradePayConfigIDs, level - 1);
 
-    public int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
+    public override int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
 
-    public int getPayConfigIDQuickReborn() => 0;
+    public override int getMinLevel() => minLevel;
 
-    public bool isQuickUpgradeAndQuickReborn() => false;
-
-    public int getMinLevel() => minLevel;
-
-    public int getMaxLevel() => maxLevel;
-
-    public int getMaxLevelOffset() => 0;
-
-    public int getRebornMaxCount() => 0;
-
-    private void RaiseTo(int level, [Names<LangVersionItem>] string tip)
-    {
-        ItemManager.instance.UpgradeItemTo(itemID, level);
-        GameHelper.ShowAlertTip(tip);
-    }
+    public override int getMaxLevel() => maxLevel;
 
     private float CooldownAhead(int levels) => Bearer is { } bearer ? getCDTimeByLevel(GameHelper.getLevel(bearer) + levels) : cdTs;
 }

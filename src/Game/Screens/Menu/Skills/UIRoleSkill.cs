@@ -24,7 +24,7 @@ public sealed class UIRoleSkill : SkillPanel
 
     public static UIRoleSkill? instance { get; private set; }
 
-    protected override IPayData Offered => skill;
+    public override IPayData Offered => skill;
 
     /// <param name="callback">Called once, when the panel closes.</param>
     public static void Show(RoleAttr role, int skillId, CallBack_Void? callback)
@@ -62,7 +62,7 @@ public sealed class UIRoleSkill : SkillPanel
         }
         else if (GameHelper.isMaxLevel(skill))
         {
-            GameHelper.ShowAlertTip("已满级");
+            GameHelper.ShowRefusal("已满级");
         }
         base.OnClickBuy();
     }

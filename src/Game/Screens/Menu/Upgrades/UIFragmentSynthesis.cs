@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Puts a collectable together from fragments: a row of slots fills with those that the player holds. No screen holds it so far.</summary>
+/// <summary>Puts a collectable together from fragments: a row of slots fills with those that the player holds. No screen holds it.</summary>
 public sealed class UIFragmentSynthesis : Component, IPreviewed
 {
     private static readonly Colour Missing = new(0.8f, 0.8f, 0.8f);

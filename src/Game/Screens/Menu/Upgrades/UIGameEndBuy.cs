@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The panel that strengthens a collectable, as the end of a run would show it: in its next form. Nothing opens it so far.</summary>
+/// <summary>The panel that strengthens a collectable, as the end of a run would show it: in its next form. Nothing opens it.</summary>
 public sealed class UIGameEndBuy : UIStrenthen
 {
     public new const string c_name = "UIGameEndBuy";

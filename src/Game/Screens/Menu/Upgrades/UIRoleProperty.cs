@@ -10,6 +10,9 @@ public sealed class UIRoleProperty : Component
     /// <summary>What the next level adds.</summary>
     public Label More = null!;
 
+    /// <summary>The tag with <see cref="More"/> on the button; a full power-up has none.</summary>
+    public SceneObject Next = null!;
+
     public Button m_button = null!;
 
     /// <summary>Played when the level has risen.</summary>
@@ -29,7 +32,8 @@ public sealed class UIRoleProperty : Component
         m_levelStar.init(powerUp.CurLevel, 0, powerUp.MaxLevel);
         m_text.Text = powerUp.Iitem.name;
         Duration.Text = GameHelper.Format("UpgradeSeconds", powerUp.CurDurTime);
-        More.Text = powerUp.CurLevel < powerUp.MaxLevel ? "+" + GameHelper.Format("UpgradeSeconds", powerUp.AddTime) : "";
+        More.Text = "+" + GameHelper.Format("UpgradeSeconds", powerUp.AddTime);
+        Next.Active = powerUp.CurLevel < powerUp.MaxLevel;
         m_button.Interactable = true;
         if (powerUp.CurLevel >= powerUp.MaxLevel)
         {

@@ -14,7 +14,7 @@ public class UIStrenthen : SkillPanel
 
     public static UIStrenthen? instance { get; private set; }
 
-    protected override IPayData Offered => m_data;
+    public override IPayData Offered => m_data;
 
     /// <summary>One button: while the collectable is growing it leads straight to the end of the stage or into the next.</summary>
     protected override (Deal? Main, Deal? Quick) Deals => Growth.Of(m_data) switch

@@ -15,7 +15,7 @@ public sealed class UpgradeInGame : SkillPanel
 
     public static UpgradeInGame? instance { get; private set; }
 
-    protected override IPayData Offered => m_payData;
+    public override IPayData Offered => m_payData;
 
     /// <summary>A pet only has the quick way.</summary>
     protected override (Deal? Main, Deal? Quick) Deals => Growth.Of(m_payData) switch

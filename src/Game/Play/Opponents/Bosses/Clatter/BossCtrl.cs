@@ -19,7 +19,6 @@ public sealed class BossCtrl : Component
     private const float PickupSeconds = 8;
 
     private static readonly ChangeCameraAttriEvent ViewOfBoss = new(0, 0.92f, 1.04f, 1.4f);
-    private static readonly ChangeCameraAttriEvent UsualView = new(0, 1, 1, 0);
 
     public float ActiveDistance = 60;
 
@@ -85,7 +84,7 @@ public sealed class BossCtrl : Component
         BossManager.instance?.Forget(Owner);
         if (state is BossState.Transform or BossState.Phase2)
         {
-            GameEventDispatcher.dispatcherEvent(this, UsualView);
+            GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
         }
         ClearRoad();
     }
@@ -234,7 +233,7 @@ public sealed class BossCtrl : Component
         state = BossState.Exit;
         Hero?.EnableInput = true;
         MusicManager.instance?.SetBossFight(false);
-        GameEventDispatcher.dispatcherEvent(this, UsualView);
+        GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
         BossPrize.Give();
         BossManager.instance?.EndBossRoad();
         this.CallAfter(LeaveSeconds, () => SpawnManager.Instance?.PutbackSpawnObject(Owner));

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Another way to fight the captain, which nothing starts so far: time almost stands still while the player taps his sailors away, or
+/// Another way to fight the captain, which nothing starts: time almost stands still while the player taps his sailors away, or
 /// the captain himself, who is out of breath.
 /// </summary>
 internal sealed class CaptainTaps(RobotBossCtrl captain)

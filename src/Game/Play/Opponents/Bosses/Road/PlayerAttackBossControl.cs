@@ -10,7 +10,7 @@ public sealed class PlayerAttackBossCameraVO
 }
 
 /// <summary>
-/// The run holds its breath while the hero flies to a road boss, stays there for a moment, and flies back. Nothing starts it so far.
+/// The run holds its breath while the hero flies to a road boss, stays there for a moment, and flies back. Nothing starts it.
 /// </summary>
 public sealed class PlayerAttackBossControl : Component
 {

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A boss's minion: it hurries to a place beside the hero and strikes there again and again until it is popped.</summary>
-public sealed class SummonedEnemy : Component, ISkillTarget
+public sealed class SummonedEnemy : BossTroop
 {
     private enum State { 渐隐出现, 向玩家冲过来, 攻击, 待机, 死亡, 受伤 }
 
@@ -24,24 +24,18 @@ public sealed class SummonedEnemy : Component, ISkillTarget
 
     public float idleTime = 1.4f;
     public int hurtSoundId;
-    public Template? dieEffect;
-    public SceneObject? sightingEffect;
-    public Shape col = null!;
 
     private State state;
     private State prestate;
     private Vector3 goal;
-    private float curHealth;
     private float speed;
     private int attackPoint;
     private float timer;
     private bool hasAttack;
 
-    public bool IsAlive => curHealth > 0;
-
     public void Init(float health, float attack, float movespeed)
     {
-        (curHealth, attackPoint, speed, timer) = (health, (int)attack, movespeed, 0);
+        (Health, attackPoint, speed, timer) = (health, (int)attack, movespeed, 0);
         if (PlayerControl.Instance?.Owner is { } hero)
         {
             Owner.SetParent(hero, keepWorldPose: true);
@@ -52,13 +46,13 @@ public sealed class SummonedEnemy : Component, ISkillTarget
         ani.Restart(showClip);
     }
 
-    public void OnHurt(int attack)
+    public override void OnHurt(int damage)
     {
         if (!IsAlive)
         {
             return;
         }
-        curHealth = MathF.Max(0, curHealth - attack);
+        Health = MathF.Max(0, Health - damage);
         if (IsAlive)
         {
             MusicManager.instance?.PlayTouchEnemy(hurtSoundId);
@@ -73,10 +67,6 @@ public sealed class SummonedEnemy : Component, ISkillTarget
         ChangeState(State.死亡);
         EnemyManager.Instance?.Refresh();
     }
-
-    public void OnSkillHurt(int damage, bool isLeft) => OnHurt(damage);
-
-    public void OnCleared() => OnHurt((int)MathF.Ceiling(curHealth));
 
     protected override void Step()
     {
@@ -171,11 +161,5 @@ public sealed class SummonedEnemy : Component, ISkillTarget
         {
             Owner.LocalRotation = Rotations.Look(forward);
         }
-    }
-
-    private void SetOpen(bool isOpen)
-    {
-        col.IsOn = isOpen;
-        sightingEffect?.Active = isOpen;
     }
 }

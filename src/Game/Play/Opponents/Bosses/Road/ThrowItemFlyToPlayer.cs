@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>
 /// A thing that a boss throws. It pops out, and flies in an arc to the hero, with whom it travels; a slash on the way makes it burst.
 /// </summary>
-public sealed class ThrowItemFlyToPlayer : Component, ISkillTarget
+public sealed class ThrowItemFlyToPlayer : BossTroop
 {
     private enum State { 等待, 蹦出来, 飞向玩家, 死亡 }
 
@@ -14,9 +14,6 @@ public sealed class ThrowItemFlyToPlayer : Component, ISkillTarget
 
     public SceneObject obj = null!;
     public Template? hitEffect;
-    public Template? dieEffect;
-    public SceneObject? sightingEffect;
-    public Shape col = null!;
 
     /// <summary>How fast it goes along its arc at first, and how quickly that grows: with 24 it flies for two and a half seconds.</summary>
     public float flySpeed = 1;
@@ -34,17 +31,14 @@ public sealed class ThrowItemFlyToPlayer : Component, ISkillTarget
     private float timer;
     private float flyForce;
     private int attackPoint;
-    private float health;
     private bool left;
-
-    public bool IsAlive => health > 0;
 
     private static SceneObject? Hero => PlayerControl.Instance?.Owner;
 
     public void Init(float delayTime, int atk, int points)
     {
         Owner.SetParent(Hero, keepWorldPose: true);
-        (delay, attackPoint, health, timer, flyForce, state) = (delayTime, atk, points, 0, flySpeed, State.等待);
+        (delay, attackPoint, Health, timer, flyForce, state) = (delayTime, atk, points, 0, flySpeed, State.等待);
         obj.Active = true;
         SetOpen(false);
         var aside = Chance.Range(-0.5f, 0.5f);
@@ -53,25 +47,21 @@ public sealed class ThrowItemFlyToPlayer : Component, ISkillTarget
         from = Owner.LocalPosition;
     }
 
-    public void OnHurt(int damage)
+    public override void OnHurt(int damage)
     {
         if (!IsAlive)
         {
             return;
         }
-        health -= damage;
+        Health -= damage;
         if (!IsAlive)
         {
-            (health, state, timer, obj.Active) = (0, State.死亡, 0, false);
+            (Health, state, timer, obj.Active) = (0, State.死亡, 0, false);
             SetOpen(false);
             PassingEffect.Show(dieEffect, parent: null, Owner.Position);
             MusicManager.instance?.PlayKillEnemy(2);
         }
     }
-
-    public void OnSkillHurt(int damage, bool isLeft) => OnHurt(damage);
-
-    public void OnCleared() => OnHurt((int)MathF.Ceiling(health));
 
     protected override void Step()
     {
@@ -123,14 +113,8 @@ public sealed class ThrowItemFlyToPlayer : Component, ISkillTarget
         {
             PassingEffect.Show(hitEffect, parent: null, Owner.Position);
             GameEventDispatcher.dispatcherEvent(this, new CharacterGetHurtEvent(attackPoint));
-            health = 0;
+            Health = 0;
             SpawnManager.Instance?.PutbackSpawnObject(Owner);
         }
-    }
-
-    private void SetOpen(bool isOpen)
-    {
-        col.IsOn = isOpen;
-        sightingEffect?.Active = isOpen;
     }
 }

@@ -4,12 +4,11 @@ namespace Tumbleway.Game;
 /// Reaches its marker just ahead of the hero and backs away from there, face to face. Then it rushes at the hero, flees to the side or
 /// keeps backing.
 /// </summary>
-public sealed class BackEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(enemy)
+public sealed class BackEnemyLogic(EnemyBase enemy) : MarkerEncounter(enemy)
 {
     private enum Stage { Near, Still, Attack, Exit }
 
     private readonly EnemyTrackInfo place = new();
-    private EnemyControl marker = null!;
     private BackEnemyBaseData data = new();
     private readonly Excursion excursion = new();
     private Stage stage;
@@ -17,22 +16,12 @@ public sealed class BackEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(enemy
 
     public void Init(EnemyControl marker, BackEnemyBaseData data)
     {
-        (this.marker, this.data, stage) = (marker, data, Stage.Near);
+        (this.data, stage) = (data, Stage.Near);
         excursion.Begin(marker);
-        (target, meetSpeed) = (marker.Owner.Position, data.meetSpeed);
         place.Clone(marker.enemyTrackIn!);
-        SetPush(data.backDistance);
-        speedMultiple = SpeedFor(moveType == MoveType.曲线移动
-            ? CurveLength + Vector3.Distance(end, target)
-            : Vector3.Distance(start, target));
+        HeadFor(marker, data.meetSpeed, data.backDistance, data.stopDistance);
         needCheckGound = moveType != MoveType.直线移动;
-        ChangeTo(moveType == MoveType.直线移动 ? EnemyState.Run : EnemyState.Move);
-    }
-
-    public override void MoveStateLogic()
-    {
-        ApplyStateLogic(EnemySpeed);
-        Enemy.Face(marker.needFaceToPlayer ? FacingHero : target - trans.Position);
+        SetOut();
     }
 
     public override void InitRunState()
@@ -84,19 +73,9 @@ public sealed class BackEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(enemy
         }
     }
 
-    protected override void MoveStateFinished()
-    {
-        if (moveType == MoveType.抛物线)
-        {
-            speedMultiple = SpeedFor(Vector3.Distance(end, target));
-        }
-        ChangeTo(EnemyState.Run);
-    }
-
     protected override void GoOnAfterHurt()
     {
-        AimAtMeeting(GetCurrentMeetDistance());
-        ChangeTo(EnemyState.Run);
+        base.GoOnAfterHurt();
         stage = Stage.Attack;
         ArmAttack();
     }
@@ -133,7 +112,4 @@ public sealed class BackEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(enemy
                 break;
         }
     }
-
-    /// <summary>It is at the marker when the hero is still the stop distance short of it.</summary>
-    private float SpeedFor(float way) => marker.LeadOnHero - data.stopDistance is > 1 and var distance ? way / distance : way;
 }

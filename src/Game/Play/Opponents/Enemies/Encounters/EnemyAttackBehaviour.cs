@@ -73,7 +73,11 @@ public abstract class EnemyAttackBehaviour(EnemyBase enemy) : EnemyLogicBase(ene
         }
     }
 
-    protected abstract void GoOnAfterHurt();
+    protected virtual void GoOnAfterHurt()
+    {
+        AimAtMeeting(GetCurrentMeetDistance());
+        ChangeTo(EnemyState.Run);
+    }
 
     protected void SetPush(float[] distances) => backDistance = distances is [_, _, ..] ? distances : [0, 0];
 

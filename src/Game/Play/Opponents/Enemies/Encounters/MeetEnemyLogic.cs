@@ -1,24 +1,12 @@
 namespace Tumbleway.Game;
 
 /// <summary>Comes towards the hero, and times it so that both reach the marker at once.</summary>
-public sealed class MeetEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(enemy)
+public sealed class MeetEnemyLogic(EnemyBase enemy) : MarkerEncounter(enemy)
 {
-    private EnemyControl marker = null!;
-
     public void Init(EnemyControl marker, MeetEnemyBaseData data)
     {
-        (this.marker, target, meetSpeed) = (marker, marker.Owner.Position, data.meetSpeed);
-        SetPush(data.backDistance);
-        speedMultiple = SpeedFor(moveType == MoveType.曲线移动
-            ? CurveLength + Vector3.Distance(end, target)
-            : Vector3.Distance(start, target));
-        ChangeTo(moveType == MoveType.直线移动 ? EnemyState.Run : EnemyState.Move);
-    }
-
-    public override void MoveStateLogic()
-    {
-        ApplyStateLogic(EnemySpeed);
-        Enemy.Face(marker.needFaceToPlayer ? FacingHero : target - trans.Position);
+        HeadFor(marker, data.meetSpeed, data.backDistance);
+        SetOut();
     }
 
     public override void InitRunState()
@@ -39,22 +27,4 @@ public sealed class MeetEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(enemy
         }
         UpdateAttack(target, isChase: false);
     }
-
-    protected override void MoveStateFinished()
-    {
-        if (moveType == MoveType.抛物线)
-        {
-            speedMultiple = SpeedFor(Vector3.Distance(end, target));
-        }
-        ChangeTo(EnemyState.Run);
-    }
-
-    protected override void GoOnAfterHurt()
-    {
-        AimAtMeeting(GetCurrentMeetDistance());
-        ChangeTo(EnemyState.Run);
-    }
-
-    /// <summary>The way takes as long as the hero needs to the marker.</summary>
-    private float SpeedFor(float way) => marker.LeadOnHero is > 1 and var distance ? way / distance : way;
 }

@@ -64,10 +64,4 @@ public sealed class StaticEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(ene
     }
 
     protected override void MoveStateFinished() { }
-
-    protected override void GoOnAfterHurt()
-    {
-        AimAtMeeting(GetCurrentMeetDistance());
-        ChangeTo(EnemyState.Run);
-    }
 }

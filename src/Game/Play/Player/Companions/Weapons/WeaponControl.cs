@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Puts a toy into the hero's hand and sends what it throws straight ahead, at a steady rate while a run goes on. It is all for show:
-/// nothing is hit. Nothing switches it on so far.
+/// nothing is hit. Nothing switches it on.
 /// </summary>
 public sealed class WeaponControl : Component
 {

@@ -8,9 +8,9 @@ public sealed class HubDoors : Component
     /// <summary>More red points at once would tell a child nothing; the next one shows when one is gone.</summary>
     private const int MostPoints = 3;
 
-    /// <summary>Gifts come first, then what can be bought.</summary>
+    /// <summary>What is there to be taken comes first, then what can be bought.</summary>
     private static readonly HubPlace[] Calling =
-        [HubPlace.Gifts, HubPlace.Chests, HubPlace.Goals, HubPlace.Upgrades, HubPlace.Map, HubPlace.Gear, HubPlace.Play, HubPlace.Shop];
+        [HubPlace.Goals, HubPlace.Gifts, HubPlace.Chests, HubPlace.Upgrades, HubPlace.Map, HubPlace.Gear, HubPlace.Play, HubPlace.Shop];
 
     private List<HubSeat> seats = [];
 

@@ -1,4 +1,4 @@
-namespace Tumbleway.Game;
+namespace Tumbleway.Engine;
 
 /// <summary>Plays a sound key each time its object appears. What is shown and hidden again within a step stays silent.</summary>
 public sealed class SoundCue : Component
@@ -9,12 +9,12 @@ public sealed class SoundCue : Component
 
     protected override void Activated() => isDue = true;
 
-    protected override void Step()
+    protected internal override void Step()
     {
         if (isDue)
         {
             isDue = false;
-            MusicManager.PlayOneShotUI(Key);
+            Button.PlaySound?.Invoke(Key);
         }
     }
 }

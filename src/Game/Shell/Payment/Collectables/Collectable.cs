@@ -1,0 +1,38 @@
+namespace Tumbleway.Game;
+
+/// <summary>An item of which a player has one, and brings it from level to level. Families add what is different with them.</summary>
+public abstract class Collectable : IPayData
+{
+    public abstract Item Iitem { get; }
+
+    public virtual bool isGet() => Iitem.Count > 0;
+
+    public virtual int getMinLevel() => 1;
+
+    public abstract int getMaxLevel();
+
+    public virtual int getMaxLevelOffset() => 0;
+
+    public virtual int getRebornMaxCount() => 0;
+
+    public abstract int getPayConfigIDUnlock();
+
+    public virtual int getPayConfigIDUpgradeByLevel(int level) => Deal.NoPrice;
+
+    public virtual int getPayConfigIDQuickUpgrade() => Deal.NoPrice;
+
+    public virtual int getPayConfigIDQuickReborn() => Deal.NoPrice;
+
+    public virtual bool isQuickUpgradeAndQuickReborn() => false;
+
+    public abstract void dealSuccess(DealReason reason, int toLevel);
+
+    /// <summary>Gives it to the player, at that level.</summary>
+    protected void Unlock(int level)
+    {
+        ItemManager.instance.AddItem(Iitem.itemId, 1 - Iitem.Count);
+        RaiseTo(level);
+    }
+
+    protected void RaiseTo(int level) => ItemManager.instance.UpgradeItemTo(Iitem.itemId, level);
+}

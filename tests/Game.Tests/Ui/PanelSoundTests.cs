@@ -1,0 +1,73 @@
+namespace Tumbleway.Game.Tests;
+
+public class PanelSoundTests : GameTest
+{
+    /// <summary>Whole screens have their music, and what lies over a run must not chatter.</summary>
+    private static readonly string[] Silent =
+    [
+        "GameLoading", "GameRunFishPanel", "GameRunPanel", "LoadGameScenePanel", "Loading", "PKRunStartPanel", "SelectModelUI",
+        "TutorialPanel", "UIBroadCast", "UIMain", "UIModelShow", "WhiteScreenUI",
+    ];
+
+    private const float MostSeconds = 1.5f;
+
+    private readonly SilentSound device = new();
+
+    public override void Dispose()
+    {
+        device.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void EveryPanelIsHeardWhenItOpens()
+    {
+        var panels = TemplateCheck.AllPaths()
+            .Where(path => UIManager.PanelPaths.Contains(path) && Template.Require(path).Root.Get<IPreviewed>() is not null)
+            .Where(path => !Silent.Contains(Path.GetFileName(path)) && Template.Require(path).Root.Get<LevelMapUI>() is null);
+        var unheard = panels.Where(path =>
+        {
+            Restart();
+            GameSetup.StartServices();
+            device.Played.Clear();
+            GameSetup.PreviewPanel(path);
+            for (var end = Clock.RealTime + MostSeconds; device.Played.Count == 0 && Clock.RealTime < end;)
+            {
+                Step();
+            }
+            return device.Played.Count == 0;
+        });
+
+        Assert.Empty(unheard);
+    }
+
+    [Fact]
+    public void APressIsHeardAndSoIsOneThatDoesNothing()
+    {
+        StartServices();
+        var button = Template.Require("UI/Kit/Button").Copy().Require<Button>();
+        button.Press();
+        button.Interactable = false;
+        button.Press();
+
+        Assert.Equal([NameOf("buttonClick"), NameOf("Alert")], device.Played);
+    }
+
+    [Fact]
+    public void EveryMemberOfAFamilyIsHeardWhenItGrows()
+    {
+        StartServices();
+        string[] families = [ModelFamily.Role, ModelFamily.Wing, ModelFamily.Pet, ModelFamily.Equipment];
+        var unheard = families.SelectMany(family => ItemManager.instance.getItemsByTag(family)!).Where(item =>
+        {
+            device.Played.Clear();
+            ItemManager.instance.UpgradeItem(item.itemId, 2);
+            ModelFamily.PlayLevelGained(item);
+            return device.Played.Count == 0;
+        });
+
+        Assert.Equal("", string.Join(' ', unheard.Select(item => item.name)));
+    }
+
+    private static string NameOf(string key) => MusicManager.getAudioClip(key)!.Name;
+}
