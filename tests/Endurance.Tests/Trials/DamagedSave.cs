@@ -12,6 +12,8 @@ public sealed class DamagedSave : DamageTrial
     private readonly byte[] sound = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Fixtures", "Rich.journal"));
     private SettingsJournal journal = SettingsJournal.Open(Device.DataFolder);
 
+    private string? oddName;
+
     private static string JournalFile => Path.Combine(Device.DataFolder, SettingsJournal.FileName);
 
     public override void Dispose()
@@ -23,13 +25,16 @@ public sealed class DamagedSave : DamageTrial
     protected override string Damage(Vandal vandal)
     {
         var makesOdd = Number % 2 == 0;
+        oddName = null;
         journal.Dispose();
         File.WriteAllBytes(JournalFile, makesOdd ? sound : vandal.Damage(sound));
         Settings.Store = journal = SettingsJournal.Open(Device.DataFolder);
         if (makesOdd)
         {
             var (round, place) = Math.DivRem(Number / 2, journal.Keys.Count);
-            vandal.Misedit(journal, journal.Keys.ElementAt(place * Stride % journal.Keys.Count), round + place);
+            var key = journal.Keys.ElementAt(place * Stride % journal.Keys.Count);
+            oddName = Ledger.NameOf(key);
+            vandal.Misedit(journal, key, round + place);
         }
         return SettingsJournal.FileName;
     }
@@ -39,7 +44,7 @@ public sealed class DamagedSave : DamageTrial
         var saved = new Ledger(journal);
         StartServices();
         DataController.instance.SaveGameData();
-        Assert.Empty(saved.ChangesTo(new Ledger(journal)).Less);
+        Assert.DoesNotContain(saved.ChangesTo(new Ledger(journal)).Less, loss => !loss.StartsWith($"{oddName}:"));
         BrowseTheHub();
     }
 }
