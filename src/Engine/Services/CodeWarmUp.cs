@@ -31,9 +31,66 @@ public static class CodeWarmUp
                 var method = reader.GetMethodDefinition(handle);
                 if (method.RelativeVirtualAddress != 0 && method.GetGenericParameters().Count == 0)
                 {
-                    RuntimeHelpers.PrepareMethod(module.ResolveMethodHandle(MetadataTokens.GetToken(handle)));
+                    Prepare(module, handle, method.Attributes.HasFlag(MethodAttributes.Virtual));
                 }
             }
         }
+        foreach (var handle in GenericsIn(reader))
+        {
+            try
+            {
+                Prepare(module, handle);
+            }
+            catch (ArgumentException)
+            {
+                // An interface's operation has no code of its own.
+            }
+        }
+    }
+
+    /// <summary>
+    /// The generic methods that the code calls for certain types, such as the sorting of hits: each kind of number or record needs its
+    /// own.
+    /// </summary>
+    private static IEnumerable<EntityHandle> GenericsIn(MetadataReader reader)
+    {
+        for (var row = 1; row <= reader.GetTableRowCount(TableIndex.MemberRef); row++)
+        {
+            var handle = MetadataTokens.MemberReferenceHandle(row);
+            var member = reader.GetMemberReference(handle);
+            if (member.GetKind() == MemberReferenceKind.Method && member.Parent.Kind == HandleKind.TypeSpecification
+                && IsForCertainTypes(reader, member.Parent))
+            {
+                yield return handle;
+            }
+        }
+        for (var row = 1; row <= reader.GetTableRowCount(TableIndex.MethodSpec); row++)
+        {
+            var handle = MetadataTokens.MethodSpecificationHandle(row);
+            var (method, types) = (reader.GetMethodSpecification(handle).Method, reader.GetMethodSpecification(handle).Signature);
+            if (IsForCertainTypes(reader, types) && (method.Kind != HandleKind.MemberReference
+                || IsForCertainTypes(reader, reader.GetMemberReference((MemberReferenceHandle)method).Parent)))
+            {
+                yield return handle;
+            }
+        }
+    }
+
+    private static bool IsForCertainTypes(MetadataReader reader, EntityHandle type) => type.Kind != HandleKind.TypeSpecification
+        || IsForCertainTypes(reader, reader.GetTypeSpecification((TypeSpecificationHandle)type).Signature);
+
+    /// <summary>Whether it names no type parameter. A number may look like one, which leaves out a few methods too many.</summary>
+    private static bool IsForCertainTypes(MetadataReader reader, BlobHandle types) => !reader.GetBlobContent(types).AsSpan()
+        .ContainsAny((byte)SignatureTypeCode.GenericTypeParameter, (byte)SignatureTypeCode.GenericMethodParameter);
+
+    private static void Prepare(ModuleHandle module, EntityHandle method, bool isVirtual = false)
+    {
+        var handle = module.ResolveMethodHandle(MetadataTokens.GetToken(method));
+        if (isVirtual)
+        {
+            // Unless its address is known first, its first call through an interface compiles it again.
+            handle.GetFunctionPointer();
+        }
+        RuntimeHelpers.PrepareMethod(handle);
     }
 }
