@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Runtime.CompilerServices;
+using System.Security;
 
 namespace Tumbleway.Engine;
 
@@ -11,6 +12,8 @@ namespace Tumbleway.Engine;
 /// </summary>
 public static class CodeWarmUp
 {
+    private static readonly RuntimeTypeHandle[] Objects = [.. Enumerable.Repeat(typeof(object).TypeHandle, 8)];
+
     public static Task Start(params Assembly[] assemblies) =>
         Task.WhenAll([Task.Run(SvgReader.WarmUp), .. assemblies.Select(assembly => Task.Run(() => Compile(assembly)))]);
 
@@ -35,57 +38,37 @@ public static class CodeWarmUp
                 }
             }
         }
-        foreach (var handle in GenericsIn(reader))
+        CompileGenerics(reader, module);
+    }
+
+    /// <summary>
+    /// The generic methods that the code calls, such as the sorting of hits: each kind of number or record needs its own. Where the types
+    /// depend on the caller, it is compiled for objects.
+    /// </summary>
+    private static void CompileGenerics(MetadataReader reader, ModuleHandle module)
+    {
+        var ofTypes = Enumerable.Range(1, reader.GetTableRowCount(TableIndex.MemberRef)).Select(MetadataTokens.MemberReferenceHandle)
+            .Where(handle => reader.GetMemberReference(handle) is var member && member.GetKind() == MemberReferenceKind.Method
+                && MetadataTokens.TryGetTableIndex(member.Parent.Kind, out var table) && table == TableIndex.TypeSpec)
+            .Select(handle => (EntityHandle)handle);
+        var ofMethods = Enumerable.Range(1, reader.GetTableRowCount(TableIndex.MethodSpec))
+            .Select(row => MetadataTokens.EntityHandle(TableIndex.MethodSpec, row));
+        foreach (var handle in ofTypes.Concat(ofMethods))
         {
             try
             {
                 Prepare(module, handle);
             }
-            catch (ArgumentException)
+            catch (Exception failure) when (failure is ArgumentException or TypeLoadException or VerificationException)
             {
-                // An interface's operation has no code of its own.
+                // An interface's operation has no code of its own, and some methods take no objects.
             }
         }
     }
-
-    /// <summary>
-    /// The generic methods that the code calls for certain types, such as the sorting of hits: each kind of number or record needs its
-    /// own.
-    /// </summary>
-    private static IEnumerable<EntityHandle> GenericsIn(MetadataReader reader)
-    {
-        for (var row = 1; row <= reader.GetTableRowCount(TableIndex.MemberRef); row++)
-        {
-            var handle = MetadataTokens.MemberReferenceHandle(row);
-            var member = reader.GetMemberReference(handle);
-            if (member.GetKind() == MemberReferenceKind.Method && member.Parent.Kind == HandleKind.TypeSpecification
-                && IsForCertainTypes(reader, member.Parent))
-            {
-                yield return handle;
-            }
-        }
-        for (var row = 1; row <= reader.GetTableRowCount(TableIndex.MethodSpec); row++)
-        {
-            var handle = MetadataTokens.MethodSpecificationHandle(row);
-            var (method, types) = (reader.GetMethodSpecification(handle).Method, reader.GetMethodSpecification(handle).Signature);
-            if (IsForCertainTypes(reader, types) && (method.Kind != HandleKind.MemberReference
-                || IsForCertainTypes(reader, reader.GetMemberReference((MemberReferenceHandle)method).Parent)))
-            {
-                yield return handle;
-            }
-        }
-    }
-
-    private static bool IsForCertainTypes(MetadataReader reader, EntityHandle type) => type.Kind != HandleKind.TypeSpecification
-        || IsForCertainTypes(reader, reader.GetTypeSpecification((TypeSpecificationHandle)type).Signature);
-
-    /// <summary>Whether it names no type parameter. A number may look like one, which leaves out a few methods too many.</summary>
-    private static bool IsForCertainTypes(MetadataReader reader, BlobHandle types) => !reader.GetBlobContent(types).AsSpan()
-        .ContainsAny((byte)SignatureTypeCode.GenericTypeParameter, (byte)SignatureTypeCode.GenericMethodParameter);
 
     private static void Prepare(ModuleHandle module, EntityHandle method, bool isVirtual = false)
     {
-        var handle = module.ResolveMethodHandle(MetadataTokens.GetToken(method));
+        var handle = module.ResolveMethodHandle(MetadataTokens.GetToken(method), Objects, Objects);
         if (isVirtual)
         {
             // Unless its address is known first, its first call through an interface compiles it again.

@@ -69,6 +69,22 @@ public abstract class RunTest : GameTest
         RunUntil(() => Master.IsGameRun);
     }
 
+    /// <summary>From the main scene, as after a press on the hub's race button.</summary>
+    /// <param name="isWaiting">Until the racers are off.</param>
+    protected static void StartRace(bool isWaiting = true)
+    {
+        GameDataManager.SetGameMode((int)GameModel.Race);
+        Gameplay.RemoveAllGround();
+        Gameplay.StartLoadGame();
+        Gameplay.InitPKRun();
+        if (isWaiting)
+        {
+            RunUntil(() => PKRunStartPanel.instance is { IsLive: true });
+            PKRunStartPanel.instance!.OnClickStartGame();
+            RunUntil(() => Master.IsGameRun);
+        }
+    }
+
     /// <summary>Lays a fresh road that goes round these entries. An obstacle plan of 0 leaves a piece empty.</summary>
     protected static void LayRoad(params MapContent[] entries)
     {

@@ -15,7 +15,10 @@ public enum Longing
 public sealed record GearWish(string Door, IPayData Goods, Longing Longing)
 {
     /// <summary>While it saves up, it still buys what costs no more than this part of its purse.</summary>
-    private const int PocketMoney = 5;
+    private const int PocketMoney = 6;
+
+    /// <summary>With so many wings and mechs it begins to save up for the club.</summary>
+    private const int GemsBeforeClub = 8;
 
     /// <summary>A wish that didn't come true after so many presses is given up until something about it changes.</summary>
     private const int Patience = 4;
@@ -101,11 +104,12 @@ public sealed record GearWish(string Door, IPayData Goods, Longing Longing)
             _ => !SavesFor(price) && (price.priceInDiamond == 0 || IsPocketMoney(price)),
         };
 
-    /// <summary>A hero whom it hasn't got costs the same currency.</summary>
+    /// <summary>A hero whom it hasn't got costs the same currency, or it is time for the club.</summary>
     private static bool SavesFor(PayConfigItem price) => Heroes
         .Where(static hero => !hero.isGet() && EarnedHero.Of(hero) is null)
-        .Select(static hero => GameHelper.GetPaycopnfigByPaydata(hero, DealReason.Unlock))
-        .Any(hero => hero is { priceInCoin: > 0 } && price.priceInCoin > 0 || hero is { priceInDiamond: > 0 } && price.priceInDiamond > 0);
+        .Concat<IPayData>(All.Count(static entry => entry.Door is "Wings" or "Mechs" && entry.Data.isGet()) < GemsBeforeClub ? [] : VIPManager.instance.IData.Where(static club => !club.isGet()))
+        .Select(static dear => GameHelper.GetPaycopnfigByPaydata(dear, DealReason.Unlock))
+        .Any(dear => dear is { priceInCoin: > 0 } && price.priceInCoin > 0 || dear is { priceInDiamond: > 0 } && price.priceInDiamond > 0);
 
     /// <summary>Wings, mechs and skills wait for their hero.</summary>
     private static RoleAttr? BearerOf(IPayData goods) => goods switch

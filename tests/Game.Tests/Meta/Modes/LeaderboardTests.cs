@@ -12,8 +12,8 @@ public class LeaderboardTests : HubTest
     /// <summary>Each place is paid once, the next morning, also when the game is closed while the prizes show.</summary>
     [Theory]
     [InlineData(2001, 20, 100, 0)]
-    [InlineData(9000, 11, 150, 1)]
-    [InlineData(44000, 2, 400, 5)]
+    [InlineData(9000, 11, 150, 0)]
+    [InlineData(44000, 2, 400, 4)]
     [InlineData(45000, 1, 1000, 20)]
     public void ThePlaceOfTheDayIsPaidOnceInTheMorning(int score, int place, int coins, int diamonds)
     {

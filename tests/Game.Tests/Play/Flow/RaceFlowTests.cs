@@ -9,14 +9,7 @@ public class RaceFlowTests : RunTest
         var racers = NPCManager.instance!;
         Road.PKMapRandomPool =
             [new SceneObject("Race").Add<MapRandom>(road => road.mapContentArrList = [new() { mapContents = [Piece(9)] }])];
-        GameDataManager.SetGameMode((int)GameModel.Race);
-
-        Gameplay.RemoveAllGround();
-        Gameplay.StartLoadGame();
-        Gameplay.InitPKRun();
-        RunUntil(() => PKRunStartPanel.instance is { IsLive: true });
-        PKRunStartPanel.instance!.OnClickStartGame();
-        RunUntil(() => Master.IsGameRun);
+        StartRace();
         Assert.Equal(9, Road.curGround!.nextGround!.mapID);
         var dolly = PKRunOpening.instance!.CamPo!;
         Run(1);

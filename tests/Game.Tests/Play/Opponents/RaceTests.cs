@@ -73,18 +73,4 @@ public class RaceTests : RunTest
         Assert.True(Master.IsGameRun && Hero.GetCurrentSpeed() > 10 && CameraFollow.Instance!.cam.Owner.IsActiveInWorld);
         Assert.True(Road.startMapRandom == Road.Owner.Require<MapRandom>() && !GameHelper.isPkEnd);
     }
-
-    private static void StartRace(bool isWaiting = true)
-    {
-        GameDataManager.SetGameMode((int)GameModel.Race);
-        Gameplay.RemoveAllGround();
-        Gameplay.StartLoadGame();
-        Gameplay.InitPKRun();
-        if (isWaiting)
-        {
-            RunUntil(() => PKRunStartPanel.instance is { IsLive: true });
-            PKRunStartPanel.instance!.OnClickStartGame();
-            RunUntil(() => Master.IsGameRun);
-        }
-    }
 }

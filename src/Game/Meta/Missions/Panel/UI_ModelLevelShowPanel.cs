@@ -103,7 +103,7 @@ public sealed class UI_ModelLevelShowPanel : AutoFitLanguage, IPreviewed
         if (Levels.FaultOf(level) is { } fault)
         {
             Log.Error(fault);
-            GameHelper.ShowAlertTip("LevelRepairs");
+            GameHelper.ShowRefusal("LevelRepairs");
             return;
         }
         switch (Levels.CheckCanGame(usePhysic: true, levelInfo.physicalConsumption))
@@ -115,14 +115,14 @@ public sealed class UI_ModelLevelShowPanel : AutoFitLanguage, IPreviewed
                 EnterLevel(level);
                 break;
             case EnterGameResult.Last_Level_Not_Complete:
-                GameHelper.ShowAlertTip("该关卡尚未开启!");
+                GameHelper.ShowRefusal("该关卡尚未开启!");
                 break;
             case EnterGameResult.Lock_Physical:
                 UI_ModelLeveBuyPhysicalPanel.Show();
-                GameHelper.ShowAlertTip("体力不足，无法进入关卡！");
+                GameHelper.ShowRefusal("体力不足，无法进入关卡！");
                 break;
             case EnterGameResult.Lock_Star:
-                GameHelper.ShowAlertTip("已获得星星数不足，无法开启本关卡！");
+                GameHelper.ShowRefusal("已获得星星数不足，无法开启本关卡！");
                 break;
         }
     }

@@ -43,7 +43,7 @@ public sealed class DailyAdRewardUI : AutoFitLanguage, IPreviewed
     {
         if (isGetAll)
         {
-            GameHelper.ShowAlertTipWithKey("AdRewardGetAll");
+            GameHelper.ShowRefusal("AdRewardGetAll");
         }
         else if (IsDue)
         {

@@ -63,7 +63,7 @@ public sealed class UIPackageBasic : AutoFitLanguage, IPreviewed
     {
         if (m_config.isGet())
         {
-            GameHelper.ShowAlertTip("已购买");
+            GameHelper.ShowRefusal("已购买");
             return;
         }
 

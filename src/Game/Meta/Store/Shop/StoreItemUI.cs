@@ -36,7 +36,7 @@ public sealed class StoreItemUI : Component
 
         if (offer.IsUsedUp)
         {
-            GameHelper.ShowAlertTipWithKey("KeyUIAlterT28");
+            GameHelper.ShowRefusal("KeyUIAlterT28");
             return;
         }
 

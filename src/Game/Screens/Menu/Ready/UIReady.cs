@@ -106,7 +106,7 @@ public sealed class UIReady : AutoFitLanguage, IPreviewed
         }
         else if (GameHelper.isMaxLevel(m_payConfig))
         {
-            GameHelper.ShowAlertTip("已满级!");
+            GameHelper.ShowRefusal("已满级!");
         }
         else
         {
