@@ -67,7 +67,7 @@ public sealed class UIActivityIntroduction : AutoFitLanguage, IPreviewed
     {
         if (m_type == TypeActivity.Shoot && ItemManager.instance.GetItem((int)ItemIDCustom.GameLevel).Count <= LevelsForShooting)
         {
-            GameHelper.ShowAlertTip("ActivityLocked");
+            GameHelper.ShowRefusal("ActivityLocked");
             return;
         }
         if (m_type == TypeActivity.Fish && !TakeFishingTurn())

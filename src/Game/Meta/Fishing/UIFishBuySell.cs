@@ -46,7 +46,7 @@ public sealed class UIFishBuySell : AutoFitLanguage, IPreviewed
         var isBuying = type == TypeFishBuySell.Buy;
         if (isBuying ? price >= Purse.Count : amount > m_fish.weight)
         {
-            GameHelper.ShowAlertTip(isBuying ? "FishNoCoins" : "FishNotOwned");
+            GameHelper.ShowRefusal(isBuying ? "FishNoCoins" : "FishNotOwned");
             return;
         }
 

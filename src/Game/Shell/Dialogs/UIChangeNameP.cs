@@ -36,7 +36,7 @@ public sealed class UIChangeNameP : AutoFitLanguage, IPreviewed
         inputText.EndEditing();
         if (inputText.Text.Length == 0)
         {
-            GameHelper.ShowAlertTipWithKey("KeyIllegalName");
+            GameHelper.ShowRefusal("KeyIllegalName");
             return;
         }
         using (Settings.Together())

@@ -71,6 +71,9 @@ public static class GameHelper
 
     public static void ShowAlertTipStright(string text) => UIManager.instance?.showAlertTip(text);
 
+    /// <summary>Tells why something was not done.</summary>
+    public static void ShowRefusal([Names<LangVersionItem>] string text) => UIManager.instance?.ShowRefusal(GetStrByCHS(text));
+
     public static bool judgeLanType(Language language) => evtjudgeLanType?.Invoke(language) ?? false;
 
     public static bool isposHasADS(int pos) => evtIsHasADS?.Invoke(pos) ?? false;

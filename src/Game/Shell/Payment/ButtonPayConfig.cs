@@ -34,6 +34,9 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     /// <summary>How much of its height the button's label gives up while a price shows below it.</summary>
     public float roomForPrice;
 
+    /// <summary>The size of the label while it has the button to itself; 0 leaves it as it is.</summary>
+    public float sizeAlone;
+
     [Names<LangVersionItem>] public string m_stringFreeUnlock = "免费解锁";
     [Names<LangVersionItem>] public string m_stringFreeReborn = "免费进化";
     [Names<LangVersionItem>] public string m_stringFreeQuickReborn = "免费一键进化";
@@ -46,6 +49,7 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     private TypeButtonPay m_type;
     private int m_number;
     private Vector4? labelMargins;
+    private float? labelSize;
 
     public static bool s_isGlobalOpen => false;
     public static int s_typeShowSpecialText => 0;
@@ -178,8 +182,10 @@ public sealed class ButtonPayConfig : Component, IPreviewed
 
     private void MakeRoomBelowLabel(float room)
     {
-        if (m_labelButton is { Layout: var box })
+        if (m_labelButton is { Layout: var box } label)
         {
+            labelSize ??= label.FontSize;
+            label.FontSize = room == 0 && sizeAlone > 0 ? sizeAlone : labelSize.Value;
             box.Margins = (labelMargins ??= box.Margins) + Vector4.UnitW * room;
         }
     }

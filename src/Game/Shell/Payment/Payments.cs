@@ -87,7 +87,7 @@ public static class Payments
         using var together = Settings.Together();
         if (price.priceInFragment >= 1 && !Purse.TakeFragments(price))
         {
-            GameHelper.ShowAlertTip("SkateBoardNoMaterials");
+            GameHelper.ShowRefusal("SkateBoardNoMaterials");
             return false;
         }
 
@@ -162,7 +162,7 @@ public static class Payments
 
         if (GameHelper.isOnlyFragment(price) && !tookFragments)
         {
-            GameHelper.ShowAlertTip(WordConfigUI.FRAGMENT_NOT_ENOUGH);
+            GameHelper.ShowRefusal(WordConfigUI.FRAGMENT_NOT_ENOUGH);
         }
 
         return tookFragments || price is { HasMoney: false, HasFragments: false };

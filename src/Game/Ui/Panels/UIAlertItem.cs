@@ -56,6 +56,13 @@ public sealed class UIAlertItem : Component, IPreviewed
         Sparks?.Active = true;
     }
 
+    /// <summary>Makes it plain that something was not possible.</summary>
+    public void Refuse()
+    {
+        Owner.Get<SoundCue>()?.Key = "Alert";
+        Owner.Get<HeadShake>()?.Play();
+    }
+
     void IPreviewed.Preview() => tipLabel?.Text = WordConfigUI.FRAGMENT_NOT_ENOUGH;
 
     private void FitWidth()

@@ -96,6 +96,10 @@ public sealed class UIManager : Component
         var formerTop = GetTopPanel();
         if (Find(panelName) is { } panel)
         {
+            if (panel.Active && panel.GetInChildren<Veil>() is not null)
+            {
+                MusicManager.PlayOneShotUI("panelClose");
+            }
             PanelsPool[panelName] = panel;
             RemoveStack(panel);
             panel.Send(LoseFocusMessage);
@@ -171,7 +175,14 @@ public sealed class UIManager : Component
     public void ShowGain(string tip, string picture)
     {
         showAlertTip(tip);
-        AlertTipPanel.Children[^1].Get<UIAlertItem>()?.Celebrate(Sprite.Find(picture));
+        LatestTip?.Celebrate(Sprite.Find(picture));
+    }
+
+    /// <summary>Tells why something was not done.</summary>
+    public void ShowRefusal(string tip)
+    {
+        showAlertTip(tip);
+        LatestTip?.Refuse();
     }
 
     /// <param name="delayTime">With 0 or less the tip waits for those that are still rising.</param>
@@ -220,6 +231,8 @@ public sealed class UIManager : Component
             panel.Destroy();
         }
     }
+
+    private UIAlertItem? LatestTip => AlertTipPanel.Children[^1].Get<UIAlertItem>();
 
     private static bool HasTemplate(string panelName) => Content.FindFile(PanelFolder + panelName, ".xml") is not null;
 

@@ -303,7 +303,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         {
             pressed.ButtonObj.Owner.Get<HeadShake>()?.Play();
             Host.Act("Sigh", 1);
-            GameHelper.ShowAlertTipWithKey("GuessNoTicket");
+            GameHelper.ShowRefusal("GuessNoTicket");
             return;
         }
 

@@ -58,7 +58,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
     {
         if (Wheel.CheckTouchTimeLimit())
         {
-            GameHelper.ShowAlertTipWithKey("LuckyWheelTimesLimited1");
+            GameHelper.ShowRefusal("LuckyWheelTimesLimited1");
         }
         else if (!isRotating && !isAsking)
         {

@@ -205,7 +205,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     {
         if (bigWheelState is BigWheelState.Wheeling or BigWheelState.Wheelend)
         {
-            GameHelper.ShowAlertTip("还没有转完哦！");
+            GameHelper.ShowRefusal("还没有转完哦！");
         }
         else
         {

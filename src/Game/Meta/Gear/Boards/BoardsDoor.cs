@@ -17,7 +17,7 @@ public sealed class BoardsDoor : HubDoor
     {
         if (IsGrey)
         {
-            GameHelper.ShowAlertTip("游戏中使用滑板后解锁");
+            GameHelper.ShowRefusal("游戏中使用滑板后解锁");
             return;
         }
         UIMain.Hide();

@@ -50,7 +50,7 @@ public sealed class ModelLevelRewardButton : Component
     {
         if (m_reward!.isGet)
         {
-            GameHelper.ShowAlertTip("已领取!");
+            GameHelper.ShowRefusal("已领取!");
             return;
         }
         if (IsReady)

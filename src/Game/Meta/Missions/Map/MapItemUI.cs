@@ -52,7 +52,7 @@ public sealed class MapItemUI : Component
     {
         if (Message is not { } message)
         {
-            GameHelper.ShowAlertTip("LevelRepairs");
+            GameHelper.ShowRefusal("LevelRepairs");
             return;
         }
         if (message.listExtraItems.Count == 0 || IsOpen)

@@ -63,7 +63,7 @@ public sealed class MapItemUISpecial : Component
     {
         if (m_type == TypeSpecial.ItemConsume && ItemManager.instance.GetItem(m_itemID) is var item && item.Count < m_itemConsumeCount)
         {
-            GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS(item.name) + GameHelper.GetStrByCHS("数量不足"));
+            UIManager.instance.ShowRefusal(GameHelper.GetStrByCHS(item.name) + GameHelper.GetStrByCHS("数量不足"));
         }
         else if (m_type == TypeSpecial.ItemConsume || m_minute <= 0 || m_isOpen)
         {

@@ -101,7 +101,7 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
         if (Levels.FaultOf(level) is { } fault)
         {
             Log.Error(fault);
-            GameHelper.ShowAlertTip("LevelRepairs");
+            GameHelper.ShowRefusal("LevelRepairs");
             return;
         }
         switch (Levels.CheckCanGame(usePhysic: true, levelInfo.physicalConsumption))
@@ -113,14 +113,14 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
                 EnterLevel(level);
                 break;
             case EnterGameResult.Last_Level_Not_Complete:
-                GameHelper.ShowAlertTip("该关卡尚未开启!");
+                GameHelper.ShowRefusal("该关卡尚未开启!");
                 break;
             case EnterGameResult.Lock_Physical:
                 UI_ModelLeveBuyPhysicalPanel.Show();
-                GameHelper.ShowAlertTip("体力不足，无法进入关卡！");
+                GameHelper.ShowRefusal("体力不足，无法进入关卡！");
                 break;
             case EnterGameResult.Lock_Star:
-                GameHelper.ShowAlertTip("已获得星星数不足，无法开启本关卡！");
+                GameHelper.ShowRefusal("已获得星星数不足，无法开启本关卡！");
                 break;
         }
     }
@@ -132,7 +132,7 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
         if (Levels.getModelLevelMessage(level) is { isGetExtra: false } message)
         {
             message.isGetExtra = true;
-            GameHelper.ShowAlertTip("恭喜您获得奖励!");
+            GameHelper.Celebrate(GameHelper.GetStrByCHS("恭喜您获得奖励!"));
         }
         GameDataManager.setVal(G_DataType.Game_Level, level);
         Levels.CurLevelID = level;

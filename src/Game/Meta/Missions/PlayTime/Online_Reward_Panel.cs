@@ -42,7 +42,7 @@ public sealed class Online_Reward_Panel : AutoFitLanguage, IPreviewed
         }
         else
         {
-            GameHelper.ShowAlertTipWithKey("GiftNotYet");
+            GameHelper.ShowRefusal("GiftNotYet");
         }
     }
 

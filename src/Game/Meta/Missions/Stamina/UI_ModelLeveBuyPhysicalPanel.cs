@@ -37,7 +37,7 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
     {
         if (Stamina.getPhysicalPoint() >= Stamina.getPhysicalLimit())
         {
-            GameHelper.ShowAlertTip("体力已满，无需购买体力！");
+            GameHelper.ShowRefusal("体力已满，无需购买体力！");
             return;
         }
         Buy(TenPointsPriceId, () =>
@@ -52,7 +52,7 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
     {
         if (Stamina.isPermanent)
         {
-            GameHelper.ShowAlertTip("你已拥有无限体力,无需购买!");
+            GameHelper.ShowRefusal("你已拥有无限体力,无需购买!");
             return;
         }
         Buy(PermanentPriceId, () =>

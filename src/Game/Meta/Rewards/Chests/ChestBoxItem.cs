@@ -112,7 +112,7 @@ public sealed class ChestBoxItem : Component
         });
     }
 
-    public void OnclickLockBtn() => GameHelper.ShowAlertTipWithKey("KeyBoxLockTip");
+    public void OnclickLockBtn() => GameHelper.ShowRefusal("KeyBoxLockTip");
 
     private static void GetReward(BoxInGameitem slot)
     {

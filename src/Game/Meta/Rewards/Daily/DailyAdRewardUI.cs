@@ -41,7 +41,7 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
     {
         if (isGetAll)
         {
-            GameHelper.ShowAlertTipWithKey("AdRewardGetAll");
+            GameHelper.ShowRefusal("AdRewardGetAll");
         }
         else if (IsDue)
         {

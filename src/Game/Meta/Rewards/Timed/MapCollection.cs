@@ -50,7 +50,7 @@ public sealed class MapCollection : Component
         init();
         if (Energy < 1)
         {
-            GameHelper.ShowAlertTipWithKey("MapBoxRests");
+            GameHelper.ShowRefusal("MapBoxRests");
             ShowRandomPackage();
             return;
         }

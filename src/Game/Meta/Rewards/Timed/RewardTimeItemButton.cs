@@ -24,7 +24,7 @@ public sealed class RewardTimeItemButton : Component
         }
         else
         {
-            GameHelper.ShowAlertTipWithKey("GiftNotYet");
+            GameHelper.ShowRefusal("GiftNotYet");
         }
     }
 

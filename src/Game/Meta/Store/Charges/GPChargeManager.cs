@@ -51,7 +51,7 @@ public sealed class GPChargeManager : Component
         }
         else if (price.HasFragments && !Purse.TakeFragments(price))
         {
-            GameHelper.ShowAlertTip(WordConfigUI.FRAGMENT_NOT_ENOUGH);
+            GameHelper.ShowRefusal(WordConfigUI.FRAGMENT_NOT_ENOUGH);
             return false;
         }
 

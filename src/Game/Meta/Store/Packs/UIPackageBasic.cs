@@ -61,7 +61,7 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
     {
         if (m_config.isGet())
         {
-            GameHelper.ShowAlertTip("已购买");
+            GameHelper.ShowRefusal("已购买");
             return;
         }
 

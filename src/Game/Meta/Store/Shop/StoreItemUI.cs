@@ -36,7 +36,7 @@ public sealed class StoreItemUI : Component
 
         if (offer.IsUsedUp)
         {
-            GameHelper.ShowAlertTipWithKey("KeyUIAlterT28");
+            GameHelper.ShowRefusal("KeyUIAlterT28");
             return;
         }
 
@@ -63,6 +63,6 @@ public sealed class StoreItemUI : Component
         Videos.init(watched, maxLevel: needed);
         Shine.Active = isOpen;
         Taken.Active = !isOpen;
-        Watch.OfferVideo(isOpen, "ShopWatch");
+        Watch.OfferVideo(item.Offer is { CanBeWatched: true }, "ShopWatch");
     }
 }

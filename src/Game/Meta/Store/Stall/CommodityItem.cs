@@ -41,7 +41,7 @@ public sealed class CommodityItem : Component
 
         if (!goods.IsAffordable)
         {
-            GameHelper.ShowAlertTipStright(
+            UIManager.instance.ShowRefusal(
                 GameHelper.Format("KeySthNotEnough", GameHelper.GetStrByCHS(items.GetItem(goods.PayType).name)));
             return;
         }

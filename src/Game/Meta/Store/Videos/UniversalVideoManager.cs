@@ -53,7 +53,7 @@ public static class UniversalVideoManager
             }
             else if (pos <= 0)
             {
-                GameHelper.ShowAlertTipWithKey(code == AdPlayResultCode.DailyLimit ? "KeyUIAlterT28" : "keyVideoPlayFailed");
+                GameHelper.ShowRefusal(code == AdPlayResultCode.DailyLimit ? "KeyUIAlterT28" : "keyVideoPlayFailed");
             }
 
             callBack?.Invoke(success);
@@ -118,7 +118,7 @@ public static class UniversalVideoManager
         var isUsedUp = PushDataManager.findConvertParam(pos) is { IsUsedUp: true };
         if (isUsedUp || !HasFreeWatch(pos))
         {
-            GameHelper.ShowAlertTipWithKey(isUsedUp ? "KeyUIAlterT28" : "KeyUIAlterT26");
+            GameHelper.ShowRefusal(isUsedUp ? "KeyUIAlterT28" : "KeyUIAlterT26");
             return false;
         }
 

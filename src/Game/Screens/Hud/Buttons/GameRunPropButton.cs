@@ -133,7 +133,7 @@ public sealed class GameRunPropButton : CountdownButton
     private void Refuse(string reason)
     {
         Owner.Get<HeadShake>()?.Play();
-        GameHelper.ShowAlertTip(reason);
+        GameHelper.ShowRefusal(reason);
     }
 
     private void RefreshStock(int itemId)

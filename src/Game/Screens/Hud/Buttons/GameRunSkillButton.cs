@@ -97,7 +97,7 @@ public class GameRunSkillButton : CountdownButton
         }
         if (!isGet())
         {
-            GameHelper.ShowAlertTipWithKey("SkillInHub");
+            GameHelper.ShowRefusal("SkillInHub");
             return;
         }
         if (m_time > 0)
@@ -118,7 +118,7 @@ public class GameRunSkillButton : CountdownButton
         }
         else
         {
-            GameHelper.ShowAlertTip(answer);
+            GameHelper.ShowRefusal(answer);
         }
     }
 
@@ -146,7 +146,7 @@ public class GameRunSkillButton : CountdownButton
         if (Clock.RealTime >= nextPlea)
         {
             nextPlea = Clock.RealTime + PleaSeconds;
-            GameHelper.ShowAlertTip("技能正在恢复中！");
+            GameHelper.ShowRefusal("技能正在恢复中！");
         }
     }
 }

@@ -95,10 +95,10 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
                 break;
             case EnterGameResult.Lock_Physical:
                 UI_ModelLeveBuyPhysicalPanel.Show();
-                GameHelper.ShowAlertTip("体力不足，无法进入关卡！");
+                GameHelper.ShowRefusal("体力不足，无法进入关卡！");
                 break;
             default:
-                GameHelper.ShowAlertTip("该关卡尚未开启!");
+                GameHelper.ShowRefusal("该关卡尚未开启!");
                 break;
         }
     }

@@ -47,7 +47,7 @@ public sealed class HeroSale : Component
         }
 
         BriscoLog.Error("提示下载人物");
-        GameHelper.ShowAlertTipStright(GameHelper.Format("HubHeroMissing", GameHelper.GetStrByCHS(item.name)));
+        UIManager.instance.ShowRefusal(GameHelper.Format("HubHeroMissing", GameHelper.GetStrByCHS(item.name)));
         return false;
     }
 

@@ -45,7 +45,7 @@ public sealed class RunStart : Component
     {
         if (UIMain.Gameplay?.isTutorial(FirstLesson) == true)
         {
-            GameHelper.ShowAlertTipWithKey("Key97");
+            GameHelper.ShowRefusal("Key97");
             return;
         }
         Sale.checkRoleAvailable(() =>

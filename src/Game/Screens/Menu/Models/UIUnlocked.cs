@@ -67,7 +67,7 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
         callback?.Invoke();
     }
 
-    void IPreviewed.Preview() => Play(ItemManager.instance.GetItem(ItemID.Role1 + 1), "Luma!", null);
+    void IPreviewed.Preview() => Play(ItemManager.instance.GetItem(ItemID.Role1 + 1), GameHelper.GetStrByKey("ExtraTitle"), null);
 
     private void Play(Item won, string sentence, Action? callback)
     {

@@ -104,7 +104,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
         }
         else if (GameHelper.isMaxLevel(m_payConfig))
         {
-            GameHelper.ShowAlertTip("已满级!");
+            GameHelper.ShowRefusal("已满级!");
         }
         else
         {

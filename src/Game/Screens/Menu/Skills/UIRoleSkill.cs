@@ -62,7 +62,7 @@ public sealed class UIRoleSkill : SkillPanel
         }
         else if (GameHelper.isMaxLevel(skill))
         {
-            GameHelper.ShowAlertTip("已满级");
+            GameHelper.ShowRefusal("已满级");
         }
         base.OnClickBuy();
     }

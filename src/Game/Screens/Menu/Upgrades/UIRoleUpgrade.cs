@@ -172,11 +172,11 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         var powerUp = PowerUp(type);
         if (!m_roleAttr.isGet())
         {
-            GameHelper.ShowAlertTipWithKey("NotGetRoleTip");
+            GameHelper.ShowRefusal("NotGetRoleTip");
         }
         else if (powerUp.CurLevel >= powerUp.MaxLevel)
         {
-            GameHelper.ShowAlertTipWithKey("UISkateboard_MaxLevel");
+            GameHelper.ShowRefusal("UISkateboard_MaxLevel");
         }
         else if (IsVideoLevel(powerUp))
         {

@@ -22,7 +22,7 @@ public sealed class UIInputCode : Panel<UIInputCode>
         var code = m_fieldInputCode.Text;
         if (code.Length == 0)
         {
-            GameHelper.ShowAlertTip("请输入兑换码!");
+            GameHelper.ShowRefusal("请输入兑换码!");
             return;
         }
         if (code == DebugCode && Device.HasDeveloperTools)
