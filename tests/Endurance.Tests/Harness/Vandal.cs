@@ -7,8 +7,8 @@ namespace Tumbleway.Endurance.Tests;
 public sealed class Vandal(int seed)
 {
     private const int LongestStretch = 512;
-    private const int InstallIdLength = 32;
-    private const int ScrambledKeyLength = InstallIdLength * 4 / 3;
+    public const int InstallIdLength = 32;
+    public const int ScrambledKeyLength = InstallIdLength * 4 / 3;
 
     private static readonly string[] OddValues = ["", "0", "-1", "7", "99", "106", "2147483647", "-2147483648", "1e30", "NaN", "x", "1,,2"];
 
