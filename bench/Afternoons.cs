@@ -31,6 +31,7 @@ public sealed class Afternoons(TextWriter story)
     {
         var dataFolder = Directory.CreateTempSubdirectory("tumbleway-bench");
         Device.DataFolder = dataFolder.FullName;
+        ContentHold.ReadsAtOnce = true;
         try
         {
             return PlayDays(days, seed);
