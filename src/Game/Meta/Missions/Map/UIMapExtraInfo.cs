@@ -61,8 +61,7 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
         if (m_isGet)
         {
             m_message.isGetExtra = true;
-            MusicManager.instance.PlayGetReward();
-            GameHelper.ShowAlertTip("恭喜您获得奖励!");
+            GameHelper.Celebrate(GameHelper.GetStrByCHS("恭喜您获得奖励!"));
         }
         close();
     }

@@ -132,7 +132,7 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
         if (Levels.getModelLevelMessage(level) is { isGetExtra: false } message)
         {
             message.isGetExtra = true;
-            GameHelper.ShowAlertTip("恭喜您获得奖励!");
+            GameHelper.Celebrate(GameHelper.GetStrByCHS("恭喜您获得奖励!"));
         }
         GameDataManager.setVal(G_DataType.Game_Level, level);
         Levels.CurLevelID = level;
