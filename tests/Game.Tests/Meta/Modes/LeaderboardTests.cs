@@ -48,7 +48,7 @@ public class LeaderboardTests : HubTest
         Play("wait 2; key Enter; wait 2; key Enter; wait 0.5");
         Assert.Equal(UIRank.c_name, TopPanel);
         Play("key Escape; wait 0.5");
-        Assert.Equal(UIMain.c_name, TopPanel);
+        Assert.Equal((UIMain.c_name, Nimba, Nimba), (TopPanel, Hub.Carousel.m_roleAttr.itemID, HeroOnStage));
     }
 
     [Theory]
