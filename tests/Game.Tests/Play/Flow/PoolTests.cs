@@ -23,6 +23,19 @@ public class PoolTests : GameTest
 
     private CopyPools Pools => spawner.Pools;
 
+    /// <summary>Pools go by the template's name alone.</summary>
+    [Fact]
+    public void NoTwoThingsOfTheRoadShareAPool()
+    {
+        var pools = Template.Require("Road/Pools").Root.Require<SpawnManager>();
+        Template?[][] tables = [pools.pickups, pools.props, pools.buffProps, pools.bossPrefabs, pools.enemys, pools.defendEnemyObstacles];
+        var names = tables.SelectMany(table => table).OfType<Template>().Distinct().Select(template => template.Name)
+            .Concat(pools.prefabNames.OfType<string>())
+            .Concat(Content.List("Build", ".xml").Select(path => path["Build/".Length..]));
+
+        Assert.Equal([], names.GroupBy(name => name).Where(group => group.Count() > 1).Select(group => group.Key));
+    }
+
     [Fact]
     public void CopiesComeBackOnceAndGoOutInTheirOrder()
     {
