@@ -13,8 +13,8 @@ public class LeaderboardTests : HubTest
     [Theory]
     [InlineData(2001, 20, 100, 0)]
     [InlineData(9000, 11, 150, 0)]
-    [InlineData(44000, 2, 400, 4)]
-    [InlineData(45000, 1, 1000, 20)]
+    [InlineData(39000, 2, 400, 3)]
+    [InlineData(40000, 1, 1000, 15)]
     public void ThePlaceOfTheDayIsPaidOnceInTheMorning(int score, int place, int coins, int diamonds)
     {
         OpenTheBoard();
