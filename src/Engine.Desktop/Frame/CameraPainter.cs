@@ -15,6 +15,8 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     private readonly NearLamps lamps = new();
     private readonly DrawList list = new();
     private readonly HashSet<ShaderProgram> prepared = [];
+    private readonly Texture smallPattern = new(2, 2) { Repeats = true };
+    private readonly Mesh point = MakePoint();
 
     public void Draw(Camera camera, DrawingBoard board)
     {
@@ -48,7 +50,42 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         DrawBatches(list.SolidCount, list.Count, shot);
     }
 
+    /// <summary>
+    /// Draws a triangle without extent. A driver may compile its own part of a shader only when it first draws with it, and anew for
+    /// each kind of texture and each way to blend.
+    /// </summary>
+    public void Rehearse(Material material, Camera camera, DrawingBoard board)
+    {
+        if (shaders.Get(material.Shader, textured: material.MainTexture is not null, shadowed: true) is not { } program)
+        {
+            return;
+        }
+
+        shadows.Fit(Quality.Current.ShadowSize);
+        board.Bind();
+        gl.Enable(EnableCap.DepthTest);
+        gl.Switch(EnableCap.Blend, material.IsSeeThrough);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        if (material.MainTexture is { IsPacked: true })
+        {
+            material = material.Copy();
+            material.MainTexture = smallPattern;
+        }
+
+        prepared.Clear();
+        Use(program, material, Frame(camera) with { HasShadows = true });
+        painter.Draw(new(material, point, null, false, 0, 1), program, upsideDown: false);
+    }
+
     public void Dispose() => shadows.Dispose();
+
+    private static Mesh MakePoint()
+    {
+        var mesh = new Mesh();
+        mesh.SetPositions([default, default, default]);
+        mesh.SetTriangles([0, 1, 2]);
+        return mesh;
+    }
 
     private static Shot Frame(Camera camera)
     {
@@ -84,6 +121,10 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
             if (isSeen && radius > 0)
             {
                 list.Add(renderer, material, distance);
+            }
+            else if (material.MainTexture is { } coming)
+            {
+                textures.Expect(coming);
             }
 
             if (shot.HasShadows && renderer.CastsShadow && !material.IsSeeThrough && !material.IsBackdrop)

@@ -1,5 +1,6 @@
 using Raylib_cs;
 using Silk.NET.OpenGL;
+using SkiaSharp;
 
 namespace Tumbleway.Engine.Desktop;
 
@@ -20,6 +21,17 @@ internal sealed class GpuTextures(GL gl) : IDisposable
         Mipmaps = 1,
         Format = Raylib_cs.PixelFormat.UncompressedR8G8B8A8,
     };
+
+    /// <summary>
+    /// Has a picture unpacked on another thread, since it will soon be seen, and keeps it for as long as that may be.
+    /// </summary>
+    public void Expect(Texture texture)
+    {
+        if (texture.IsPacked)
+        {
+            uploads.Get(texture).Expect(texture);
+        }
+    }
 
     /// <summary>Where cameras draw an off-screen picture; never with more rows than the world has.</summary>
     public DrawingBoard BoardOf(Texture picture)
@@ -46,6 +58,15 @@ internal sealed class GpuTextures(GL gl) : IDisposable
     {
         private readonly uint id = gl.GenTexture();
         private int version = -1;
+        private Task<SKBitmap>? unpacking;
+
+        public void Expect(Texture texture)
+        {
+            if (version != texture.Version)
+            {
+                unpacking ??= Task.Run(() => Unpack(texture));
+            }
+        }
 
         public uint Follow(Texture texture)
         {
@@ -55,8 +76,8 @@ internal sealed class GpuTextures(GL gl) : IDisposable
             }
 
             version = texture.Version;
-            using var copy = texture.ToBitmap();
-            Premultiply(copy.GetPixelSpan());
+            using var copy = unpacking?.Result ?? Unpack(texture);
+            unpacking = null;
             gl.BindTexture(TextureTarget.Texture2D, id);
 
             // Told of the smaller levels beforehand, the driver makes room for them at once instead of copying the picture.
@@ -68,7 +89,18 @@ internal sealed class GpuTextures(GL gl) : IDisposable
             return id;
         }
 
-        public void Dispose() => gl.DeleteTexture(id);
+        public void Dispose()
+        {
+            unpacking?.Result.Dispose();
+            gl.DeleteTexture(id);
+        }
+
+        private static SKBitmap Unpack(Texture texture)
+        {
+            var bitmap = texture.ToBitmap();
+            Premultiply(bitmap.GetPixelSpan());
+            return bitmap;
+        }
 
         private static void Premultiply(Span<byte> pixels)
         {
