@@ -8,6 +8,9 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     /// <summary>Limbs and scarves reach beyond the bounds of a resting mesh.</summary>
     private const float SkinMargin = 1.6f;
 
+    /// <summary>Metres from the eye to what <see cref="Rehearse"/> draws.</summary>
+    private const float SampleDistance = 8;
+
     private static readonly Vector2 NoFog = new(1e6f, 2e6f);
     private static readonly Vector3 HighSun = new(-0.45f, 0.95f, -0.42f);
 
@@ -16,7 +19,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     private readonly DrawList list = new();
     private readonly HashSet<ShaderProgram> prepared = [];
     private readonly Texture smallPattern = new(2, 2) { Repeats = true };
-    private readonly Mesh point = MakePoint();
+    private readonly Mesh sample = new();
 
     public void Draw(Camera camera, DrawingBoard board)
     {
@@ -51,8 +54,8 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     }
 
     /// <summary>
-    /// Draws a triangle without extent. A driver may compile its own part of a shader only when it first draws with it, and anew for
-    /// each kind of texture and each way to blend.
+    /// Draws a triangle on a board whose picture is done. A driver may compile its own part of a shader only when something first shows
+    /// with it, and anew for each kind of texture and each way to blend.
     /// </summary>
     public void Rehearse(Material material, Camera camera, DrawingBoard board)
     {
@@ -72,20 +75,16 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
             material.MainTexture = smallPattern;
         }
 
+        var shot = Frame(camera) with { HasShadows = true };
+        var middle = shot.View.Eye + shot.View.Forward * SampleDistance;
+        sample.SetPositions([middle, middle + shot.View.Right, middle + shot.View.Up]);
+        sample.SetTriangles([0, 1, 2, 0, 2, 1]);
         prepared.Clear();
-        Use(program, material, Frame(camera) with { HasShadows = true });
-        painter.Draw(new(material, point, null, false, 0, 1), program, upsideDown: false);
+        Use(program, material, shot);
+        painter.Draw(new(material, sample, null, false, 0, 1), program, upsideDown: false);
     }
 
     public void Dispose() => shadows.Dispose();
-
-    private static Mesh MakePoint()
-    {
-        var mesh = new Mesh();
-        mesh.SetPositions([default, default, default]);
-        mesh.SetTriangles([0, 1, 2]);
-        return mesh;
-    }
 
     private static Shot Frame(Camera camera)
     {

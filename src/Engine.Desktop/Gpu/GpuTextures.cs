@@ -58,7 +58,7 @@ internal sealed class GpuTextures(GL gl) : IDisposable
     {
         private readonly uint id = gl.GenTexture();
         private int version = -1;
-        private Task<SKBitmap>? unpacking;
+        private Task<SKBitmap[]>? unpacking;
 
         public void Expect(Texture texture)
         {
@@ -76,42 +76,45 @@ internal sealed class GpuTextures(GL gl) : IDisposable
             }
 
             version = texture.Version;
-            using var copy = unpacking?.Result ?? Unpack(texture);
+            var sizes = unpacking?.Result ?? Unpack(texture);
             unpacking = null;
             gl.BindTexture(TextureTarget.Texture2D, id);
 
             // Told of the smaller levels beforehand, the driver makes room for them at once instead of copying the picture.
             gl.SetSampling(GLEnum.LinearMipmapLinear, texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
-            gl.TexImage2D<byte>(
-                TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0,
-                Silk.NET.OpenGL.PixelFormat.Rgba, PixelType.UnsignedByte, copy.GetPixelSpan());
-            gl.GenerateMipmap(TextureTarget.Texture2D);
+            foreach (var (level, size) in sizes.Index())
+            {
+                gl.TexImage2D<byte>(
+                    TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)size.Width, (uint)size.Height, 0,
+                    Silk.NET.OpenGL.PixelFormat.Rgba, PixelType.UnsignedByte, size.GetPixelSpan());
+                size.Dispose();
+            }
+
             return id;
         }
 
         public void Dispose()
         {
-            unpacking?.Result.Dispose();
+            Array.ForEach(unpacking?.Result ?? [], size => size.Dispose());
             gl.DeleteTexture(id);
         }
 
-        private static SKBitmap Unpack(Texture texture)
+        /// <summary>The picture, then each half as wide and high as the last, down to a single pixel.</summary>
+        private static SKBitmap[] Unpack(Texture texture)
         {
-            var bitmap = texture.ToBitmap();
-            Premultiply(bitmap.GetPixelSpan());
-            return bitmap;
-        }
-
-        private static void Premultiply(Span<byte> pixels)
-        {
-            for (var red = 0; red < pixels.Length; red += Texture.BytesPerPixel)
+            using var straight = texture.ToBitmap();
+            var picture = new SKBitmap(straight.Info.WithAlphaType(SKAlphaType.Premul));
+            straight.PeekPixels().ReadPixels(picture.PeekPixels());
+            List<SKBitmap> sizes = [picture];
+            for (var (width, height) = (texture.Width, texture.Height); width > 1 || height > 1;)
             {
-                var alpha = pixels[red + 3];
-                for (var channel = red; alpha < byte.MaxValue && channel < red + 3; channel++)
-                {
-                    pixels[channel] = (byte)(pixels[channel] * alpha / byte.MaxValue);
-                }
+                (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+                var smaller = new SKBitmap(picture.Info.WithSize(width, height));
+                sizes[^1].ScalePixels(smaller, new SKSamplingOptions(SKFilterMode.Linear));
+                sizes.Add(smaller);
             }
+
+            return [.. sizes];
         }
     }
 }
