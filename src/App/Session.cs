@@ -53,6 +53,11 @@ public sealed class Session(Options options)
         {
             RunSequences.OnlyCountry = country;
             TutorialManager.SkipLessons();
+            if (options.Play is not "bot")
+            {
+                // It would look behind every door before it runs.
+                Unfolding.ShowAll();
+            }
         }
         if (options.Seed is { } seed)
         {

@@ -3,13 +3,20 @@ namespace Tumbleway.Endurance.Tests;
 public class EnduranceTests
 {
     [Fact]
-    public void LongPlayLeavesNothingBehind() => Trials.Run<LongPlay>(LongPlay.Players);
+    public void LongPlayLeavesNothingBehindAndReachesEveryScreen()
+    {
+        var seen = Trials.Run<LongPlay>(LongPlay.Players);
+        Assert.Empty(LongForm.IsOn ? Spree.Places.Except(seen) : []);
+    }
 
     [Fact]
     public void TheMonkeyBreaksNothing() => Trials.Run<Mischief>(LongForm.Choose(brief: 3, full: 64));
 
     [Fact]
     public void AKilledGameLosesAndDoublesNothing() => Trials.Run<SuddenDeaths>(LongForm.Choose(brief: 1, full: 20));
+
+    [Fact]
+    public void AKillBetweenPressAndRewardLosesAndDoublesNothing() => Trials.Run<CutShort>(CutShort.Count);
 
     [Fact]
     public void DamagedSavesLeaveAPlayableGame() => Trials.Run<DamagedSave>(LongForm.Choose(brief: 30, full: 3000));

@@ -1,9 +1,9 @@
 """Toys that roll, spin, swing, stamp or float."""
 from math import cos, pi, sin
 
-from workshop import FACING, SIDEWAYS, around, bob, chevron, slide, spin, spread, swing, toy_model
+from workshop import FACING, around, bob, chevron, slide, spin, spread, swing, toy_model
 from workshop import palette as paint
-from workshop.trimmings import bead_eyes, face, flag, star_sticker
+from workshop.trimmings import bead_eyes, face, star_sticker
 
 from .measures import LANE
 
@@ -119,14 +119,3 @@ def buoy(toy):
         toy.ball(0.4, (0, 0, 2.85), paint.LAMPLIGHT, 3, light=1)
         toy.turned([(0.55, 0), (0, 0.45)], (0, 0, 3.1), paint.NAVY, 10, light=0.9)
         bead_eyes(toy, (0, -0.68, 2), 0.5, 0.11)
-
-
-@toy_model('Obstacles/Raft', grounded=False)
-def raft(toy):
-    """run on it; floats on the river, its deck 0.5 high"""
-    for i, y in spread(8, 6):
-        bark = paint.mix(paint.WOOD, paint.PALE_WOOD, 0.4 + 0.5 * (i % 2))
-        toy.drum(0.4, LANE - 0.15 * (i % 2), (0, y, 0.1), bark, 8, turn=SIDEWAYS)
-    for side in (-1, 1):
-        toy.box((0.16, 5.8, 0.12), (side, 0, 0.5), paint.CREAM, 0.04)
-    flag(toy, (1.2, 2.6, 0.4), 2, paint.GREEN)

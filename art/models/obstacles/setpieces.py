@@ -2,7 +2,7 @@
 from math import atan2, cos, degrees, pi, sin
 
 from kit import colour
-from workshop import SIDEWAYS, arc, around, chevron, circle, spin, spread, swing, toy_model
+from workshop import SIDEWAYS, arc, around, chevron, spin, spread, swing, toy_model
 from workshop import palette as paint
 from workshop.trimmings import awning, cane, face, flag, life_ring, star_sticker
 
@@ -115,16 +115,6 @@ def melon(toy):
     face(toy, (0, -1.16, 0), 0.7)
     toy.pipe([(0, 0, 1), (0.08, 0, 1.25), (0.3, 0, 1.4)], 0.08, paint.DARK_WOOD, 6, 3)
     toy.ball((0.35, 0.2, 0.05), (-0.3, 0, 1.15), paint.GREEN, 2, turn=(0, 20, 0), light=0.95)
-
-
-@toy_model('Obstacles/MelonSlice', far=False, grounded=False)
-def melon_slice(toy):
-    """a slice that flies off a cut melon"""
-    toy.slab([*arc(0.8, 180, 360, 8)], 0.3, (0, 0, 0.3), paint.LEAF, light=0.95)
-    toy.slab([*arc(0.68, 180, 360, 8)], 0.34, (0, 0, 0.31), paint.RED, light=0.95)
-    for x, z in ((-0.3, 0.05), (0, -0.15), (0.3, 0.05)):
-        for side in (-1, 1):
-            toy.patch(circle(0.05, 6), (x, side * 0.18, z), paint.INK, turn=(0, 0, 0 if side < 0 else 180))
 
 
 @toy_model('Scenery/MelonCannon', loop=1.6)

@@ -139,14 +139,6 @@ def star_sling(toy):
     toy.cushion(star(0.42), 0.36, (0, 0, 0.52), paint.GOLD, 2, light=1)
 
 
-@toy_model('Pickups/Rage', **FLOATING)
-def rage(toy):
-    """power-up: a comet's strength"""
-    flame = [(x, z - 0.2) for x, z in arc(0.72, 170, 370, 8)] + [(0.62, 0.62), (0.33, 0.38), (0.05, 1.1), (-0.3, 0.4), (-0.6, 0.7)]
-    toy.cushion(flame, 0.6, (0, 0, 0), paint.fade(paint.ORANGE, paint.RED, -0.6, 0.6), light=1)
-    toy.cushion(star(0.48), 0.9, (0, 0, -0.22), paint.LIGHT_GOLD, 2, light=1)
-
-
 @toy_model('Pickups/Wheels', **FLOATING)
 def wheels(toy):
     """parts for a skateboard: a pair of wheels"""

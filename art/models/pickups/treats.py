@@ -46,14 +46,3 @@ def hamburger(toy):
     for _, angle in around(6):
         with toy.moved(rz=angle):
             toy.ball((0.06, 0.1, 0.05), (0.47, 0, 0.63), paint.WHITE, 1, light=1)
-
-
-@toy_model('Pickups/PetTreat', **FLOATING)
-def pet_treat(toy):
-    """power-up: a bone that wakes the pet's skill"""
-    with toy.moved(ry=-30):
-        toy.rod((-0.7, 0, 0), (0.7, 0, 0), 0.22, paint.CREAM, 10, light=1)
-        toy.drum(0.27, 0.3, (0, 0, 0), paint.PINK, 10, turn=(0, 90, 0), light=1)
-        for x in (-0.72, 0.72):
-            for z in (-0.2, 0.2):
-                toy.ball(0.3, (x, 0, z), paint.CREAM, 3, light=0.9)

@@ -85,9 +85,9 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         foreach (var (setting, side) in new[] { ("over", 0), ("left", -1), ("right", 1) })
         {
             string names = stretch.Line.Setting(setting) ?? (side == 0 ? Overhead(stretch) : stretch.Line.Setting("sides")) ?? "";
-            foreach (string name in names.Split('+', StringSplitOptions.RemoveEmptyEntries))
+            foreach (string name in names.Split('+', StringSplitOptions.RemoveEmptyEntries).SelectMany(name => Varied(name).Split('+')))
             {
-                stretch.Line.Find(kit.All("dressing"), Varied(name)).Block.ForEach(row => AddRow(row, stretch, side));
+                stretch.Line.Find(kit.All("dressing"), name).Block.ForEach(row => AddRow(row, stretch, side));
             }
         }
     }

@@ -14,6 +14,9 @@ public sealed class ContentHold
     private readonly Dictionary<(Type Type, string Path), object?> held = [];
     private Task reading = Task.CompletedTask;
 
+    /// <summary>Reads nothing ahead but everything at once, so that a simulation goes the same way each time.</summary>
+    public static bool ReadsAtOnce { get; set; }
+
     /// <summary>Whether all that <see cref="Keep"/> asked for has been read.</summary>
     public bool IsReady => reading.IsCompleted;
 
@@ -47,7 +50,11 @@ public sealed class ContentHold
             added = [.. wanted.Where(path => held.TryAdd((typeof(T), path), null))];
         }
 
-        if (added.Length > 0)
+        if (ReadsAtOnce)
+        {
+            Array.ForEach(added, ReadAhead<T>);
+        }
+        else if (added.Length > 0)
         {
             lock (Queue)
             {

@@ -29,7 +29,7 @@ public sealed class DistrictLight : Component
     private float passed;
 
     /// <summary>The paths of a sky and its variants.</summary>
-    public static IEnumerable<string> SkiesOf(string name) =>
+    public static IEnumerable<string> SkiesOf(string? name) =>
         from variant in (string[])["", SkyOverPark, SkyOverWater] select GameControl.SkyFolder + name + variant;
 
     protected override void Step()

@@ -31,10 +31,11 @@ public sealed class Census
         }
     }
 
+    /// <summary>What was empty is a table that has been read meanwhile.</summary>
     public IEnumerable<string> GrowthSince(Census earlier) =>
         from count in counts
         let before = earlier.counts[count.Key]
-        where count.Value > before + Math.Max(SpareCount, before * SpareShare)
+        where before > 0 && count.Value > before + Math.Max(SpareCount, before * SpareShare)
         select $"{count.Key}: {before} -> {count.Value}";
 
     private static int EntriesOf(object? value) => value switch

@@ -7,9 +7,12 @@ public sealed class Sitting
     private const float SecondsToGetHome = 180;
     private const float SecondsToLearn = 120;
 
+    /// <summary>All that were on top in any sitting of this process.</summary>
+    public static HashSet<string> PanelsSeen { get; } = [];
+
     private readonly Watchdog watchdog = new();
 
-    public Sitting() => Assert.True(Scenes.Load(GameSetup.FirstScene), "The first scene doesn't open.");
+    public Sitting(bool isNew = true) => Assert.True(!isNew || Scenes.Load(GameSetup.FirstScene), "The first scene doesn't open.");
 
     public static bool IsInHub => UIManager.instance.GetTopPanel()?.TemplateName == UIMain.c_name && World.First<LoadingGameUI>() is null;
 
@@ -78,6 +81,9 @@ public sealed class Sitting
         player?.Step();
         World.Step();
         watchdog.Step();
-        Logbook.Step();
+        if (UIManager.instance?.GetTopPanel()?.TemplateName is { } panel)
+        {
+            PanelsSeen.Add(panel);
+        }
     }
 }

@@ -21,11 +21,26 @@ public sealed class Spree(int seed)
         "press Map; wait 1; press Arena; wait 0.5; press Fight",
     ];
 
+    private static readonly string[] Results =
+    [
+        UIGameOver.c_name, UIGameResult.c_name, PKGameOver.c_name, GameOverTurnBased.c_name, UITurnBasedVSWin.c_name, UITurnBasedVSFailure.c_name,
+    ];
+
     private readonly Random dice = new(seed);
     private readonly Monkey monkey = new(seed);
 
-    private static bool IsOver => UIManager.instance.GetTopPanel()?.TemplateName is UIGameOver.c_name or UIGameResult.c_name
-        or PKGameOver.c_name or GameOverTurnBased.c_name or UITurnBasedVSWin.c_name or UITurnBasedVSFailure.c_name;
+    /// <summary>Where a long spree leads sooner or later.</summary>
+    public static IEnumerable<string> Places => Door.All.Select(door => door.To).Concat(Results).Distinct();
+
+    private static bool IsOver => Results.Contains(UIManager.instance.GetTopPanel()?.TemplateName);
+
+    public static void PlayToTheEnd(Sitting sitting, Bot bot)
+    {
+        for (var end = Clock.RealTime + SecondsOfAGame; Clock.RealTime < end && !IsOver && !Sitting.IsInHub;)
+        {
+            sitting.Play(bot, 1);
+        }
+    }
 
     public void Play(Sitting sitting)
     {
@@ -38,7 +53,8 @@ public sealed class Spree(int seed)
             }
             else
             {
-                PlayToItsEnd(Games[dice.Next(Games.Length)], sitting);
+                sitting.Play(new ScriptedPlayer(Games[dice.Next(Games.Length)]), SecondsOfAWalk);
+                PlayToTheEnd(sitting, new Bot(new BotSettings(Skill: dice.NextSingle(), ReactionTime: 0.5f)));
             }
         }
         sitting.Play(monkey, SecondsOfASpell);
@@ -46,14 +62,4 @@ public sealed class Spree(int seed)
 
     private static void GoThrough(Door door, Sitting sitting) =>
         sitting.Play(new ScriptedPlayer(string.Join("; wait 0.6; ", door.Way.Select(next => next.Press))), SecondsOfAWalk);
-
-    private void PlayToItsEnd(string wayThere, Sitting sitting)
-    {
-        sitting.Play(new ScriptedPlayer(wayThere), SecondsOfAWalk);
-        var bot = new Bot(new BotSettings(Skill: dice.NextSingle(), ReactionTime: 0.5f));
-        for (var end = Clock.RealTime + SecondsOfAGame; Clock.RealTime < end && !IsOver && !Sitting.IsInHub;)
-        {
-            sitting.Play(bot, 1);
-        }
-    }
 }

@@ -26,7 +26,6 @@ public abstract class Trial : RunTest
         {
             faults.Add(failure is Xunit.Sdk.XunitException ? failure.Message : failure.ToString());
         }
-        Logbook.Save($"{GetType().Name} {number}");
         faults.AddRange(TakeErrors().Distinct().Take(ErrorsShown));
         return faults is [] ? null : $"{GetType().Name} {number} ({Variant}), step {Clock.StepCount}: {string.Join('\n', faults)}";
     }

@@ -12,18 +12,20 @@ public static class Trials
     /// <summary>Only there to end an endless loop: far beyond what the slowest machine needs for one number.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(20);
 
-    public static void Run<T>(int count) where T : Trial
+    /// <returns>The panels that were on top.</returns>
+    public static IReadOnlyCollection<string> Run<T>(int count) where T : Trial
     {
         var numbers = new ConcurrentQueue<int>(Enumerable.Range(0, count));
-        var faults = new ConcurrentQueue<string>();
+        var (faults, seen) = (new ConcurrentQueue<string>(), new ConcurrentDictionary<string, bool>());
         var workers = Math.Min(Environment.ProcessorCount, LongForm.Choose(WorkersOfShortForm, count));
         Task.WaitAll(Enumerable.Range(0, Math.Min(workers, count))
-            .Select(_ => Task.Factory.StartNew(() => Employ(typeof(T).Name, numbers, faults), TaskCreationOptions.LongRunning)));
+            .Select(_ => Task.Factory.StartNew(() => Employ(typeof(T).Name, numbers, faults, seen), TaskCreationOptions.LongRunning)));
 
         Assert.True(faults.IsEmpty, $"{faults.Count} of {count} failed:\n{string.Join("\n\n", faults.Take(FaultsShown))}");
+        return [.. seen.Keys];
     }
 
-    private static void Employ(string trial, ConcurrentQueue<int> numbers, ConcurrentQueue<string> faults)
+    private static void Employ(string trial, ConcurrentQueue<int> numbers, ConcurrentQueue<string> faults, ConcurrentDictionary<string, bool> seen)
     {
         using var worker = Worker.Start(trial);
         while (numbers.TryDequeue(out var number))
@@ -35,7 +37,11 @@ public static class Trials
                 worker.Kill(entireProcessTree: true);
                 return;
             }
-            if (answer != Worker.Passed)
+            if (answer.Split(' ') is [Worker.Passed, .. var panels])
+            {
+                Array.ForEach(panels, panel => seen[panel] = true);
+            }
+            else
             {
                 faults.Enqueue(answer.Replace('\t', '\n'));
             }

@@ -7,8 +7,8 @@ namespace Tumbleway.Endurance.Tests;
 public sealed class Vandal(int seed)
 {
     private const int LongestStretch = 512;
-    private const int InstallIdLength = 32;
-    private const int ScrambledKeyLength = InstallIdLength * 4 / 3;
+    public const int InstallIdLength = 32;
+    public const int ScrambledKeyLength = InstallIdLength * 4 / 3;
 
     private static readonly string[] OddValues = ["", "0", "-1", "7", "99", "106", "2147483647", "-2147483648", "1e30", "NaN", "x", "1,,2"];
 
@@ -55,12 +55,11 @@ public sealed class Vandal(int seed)
         return Encoding.UTF8.GetBytes(text[..place.Index] + value + text[(place.Index + place.Length)..]);
     }
 
-    /// <summary>Saves an odd value, plain or scrambled, under one of the keys.</summary>
-    public void Misedit(SettingsStore store)
+    /// <summary>Saves one of the odd values, plain or scrambled, in place of the sound one.</summary>
+    public void Misedit(SettingsStore store, string key, int which)
     {
-        var (key, value) = (Pick(store.Keys.ToList()), Pick(OddValues));
-        var isScrambled = key.Length > ScrambledKeyLength;
-        store.Apply(SettingChanges.Of(key, isScrambled ? MD5Code.Encode(value) : value));
-        Deed += $"{(isScrambled ? MD5Code.Decode(key)[..^InstallIdLength] : key)}='{value}' ";
+        var (name, value) = (Ledger.NameOf(key), OddValues[which % OddValues.Length]);
+        store.Apply(SettingChanges.Of(key, name == key ? value : MD5Code.Encode(Ledger.IsItem(name) ? MD5Code.Encode(value) : value)));
+        Deed = $"{name}='{value}'";
     }
 }

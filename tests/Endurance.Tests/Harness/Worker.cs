@@ -8,6 +8,7 @@ namespace Tumbleway.Endurance.Tests;
 /// </summary>
 public static class Worker
 {
+    /// <summary>The panels that were seen so far follow.</summary>
     public const string Passed = "passed";
 
     public static Process Start(string trial) =>
@@ -22,7 +23,7 @@ public static class Worker
         using var trial = (Trial)Activator.CreateInstance(Type.GetType($"{typeof(Trial).Namespace}.{arguments[0]}", throwOnError: true)!)!;
         while (int.TryParse(Console.ReadLine(), out var number))
         {
-            Console.WriteLine(trial.FindFault(number)?.ReplaceLineEndings("\t") ?? Passed);
+            Console.WriteLine(trial.FindFault(number)?.ReplaceLineEndings("\t") ?? $"{Passed} {string.Join(' ', Sitting.PanelsSeen)}");
         }
     }
 }

@@ -6,7 +6,7 @@ public sealed class Outings(bool plays)
 {
     private const float SecondsBetween = 120;
 
-    /// <summary>The stalls beside the title.</summary>
+    /// <summary>The stalls beside the title. Each is the first now and then, while there are tickets.</summary>
     private static readonly string[] Stalls = ["StarWheel", "Cards"];
 
     private readonly string[] goals = plays ? ["Map", "Race", "Jigsaw", "Map", "Duels", "Title"] : ["Map", "Jigsaw", "Title"];
@@ -21,7 +21,7 @@ public sealed class Outings(bool plays)
     public string? NextPress(string? panel) =>
         panel == UIMain.c_name ? UIMain.IsPastFirstLesson ? GoShopping() ?? GoOut() : null
         : LevelMapUI.Current is { } map && map.Owner.TemplateName == panel ? LookRound(map.Owner)
-        : panel == SelectModelUI.c_name ? stall < Stalls.Length ? Stalls[stall++] : "Play"
+        : panel == SelectModelUI.c_name ? stall < Stalls.Length ? Stalls[(count / goals.Length + stall++) % Stalls.Length] : "Play"
         : panel == UI_ModelLevelShowPanel.c_name && plays ? "Start"
         : panel is UIGameOver.c_name or PKGameOver.c_name && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward) ? "Double"
         : null;

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The menu of special activities, whose pictures take turns. Nothing leads to it.</summary>
-public sealed class UIActivity : AutoFitLanguage, IPreviewed
+public sealed class UIActivity : Panel<UIActivity>, IPreviewed
 {
     public const string c_name = "UIActivity";
 
@@ -13,8 +13,6 @@ public sealed class UIActivity : AutoFitLanguage, IPreviewed
 
     /// <summary>Seconds for each.</summary>
     public float m_FDuration = 3;
-
-    public static UIActivity? instance { get; private set; }
 
     public static void Show()
     {
@@ -54,12 +52,6 @@ public sealed class UIActivity : AutoFitLanguage, IPreviewed
     public void OnClickRun() => UIActivityIntroduction.Show(TypeActivity.Run, null);
 
     void IPreviewed.Preview() => RefreshAnimation();
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     protected override void Activated() => GameHelper.addListenerLevel(OnItemUpgradeEvent);
 

@@ -41,7 +41,7 @@ public sealed class FairPrize(string key)
         var (item, words) = Take(itemId, count);
         if (words != "")
         {
-            GameHelper.ShowAlertTipStright(words);
+            GameHelper.Celebrate(words, GameHelper.splitByIndex(item.spriteName, 0));
         }
         return item;
     }

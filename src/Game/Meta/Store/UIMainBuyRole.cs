@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Asks whether to buy a hero. It only reports the answer; the opener charges and hides it.</summary>
-public sealed class UIMainBuyRole : AutoFitLanguage, IPreviewed
+public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
 {
     public const string c_name = "UIMainBuyRole";
 
@@ -18,8 +18,6 @@ public sealed class UIMainBuyRole : AutoFitLanguage, IPreviewed
     public SceneObject ClubButton = null!;
 
     private CallBack_Void_B? m_callback;
-
-    public static UIMainBuyRole? instance { get; private set; }
 
     public static void Show(RoleAttr role, string description, CallBack_Void_B? callback) =>
         GameHelper.ShowPanelPoor<UIMainBuyRole>(c_name).init(role, description, callback);
@@ -48,12 +46,6 @@ public sealed class UIMainBuyRole : AutoFitLanguage, IPreviewed
     {
         var role = RoleManager.instance.getRoleAttr(ExampleHero)!;
         init(role, PriceText(role), null);
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 
     private void init(RoleAttr role, string description, CallBack_Void_B? callback)

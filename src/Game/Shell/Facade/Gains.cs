@@ -5,7 +5,7 @@ namespace Tumbleway.Game;
 /// <summary>The facade's notice of something that the player gets: words, a picture and the sound of a reward.</summary>
 public static class Gains
 {
-    private const string ManyThings = "gift";
+    private const string Gift = "gift";
 
     extension(GameHelper)
     {
@@ -14,7 +14,7 @@ public static class Gains
         {
             var item = ItemManager.instance.GetItem(itemId);
             var name = GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, 0));
-            Tell(GameHelper.Format("KeyGetItem1", name, count), GameHelper.splitByIndex(item.spriteName, 0));
+            GameHelper.Celebrate(GameHelper.Format("KeyGetItem1", name, count), GameHelper.splitByIndex(item.spriteName, 0));
         }
 
         public static void ShowGains(IEnumerable<Item> gifts) => gifts.ToList().ForEach(gift => GameHelper.ShowGain(gift.itemId, gift.Count));
@@ -32,14 +32,15 @@ public static class Gains
             };
             if (text != "")
             {
-                Tell(Regex.Unescape(text), ManyThings);
+                GameHelper.Celebrate(Regex.Unescape(text));
             }
         }
-    }
 
-    private static void Tell(string text, string picture)
-    {
-        MusicManager.PlayOneShotUI("getRewardClip");
-        UIManager.instance?.ShowGain(text, picture);
+        /// <summary>Tells of a gain in words of its own.</summary>
+        public static void Celebrate(string text, string picture = Gift)
+        {
+            MusicManager.PlayOneShotUI("getRewardClip");
+            UIManager.instance?.ShowGain(text, picture);
+        }
     }
 }

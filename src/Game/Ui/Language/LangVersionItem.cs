@@ -8,6 +8,9 @@ public sealed class LangVersionItem
     /// <summary>Simplified Chinese, and the source text that code and templates may carry in place of the key.</summary>
     public string CHS = "";
 
+    /// <summary>What the player reads in place of a source text that is set carelessly.</summary>
+    public string CHSShown = "";
+
     public string EN = "";
     public string CHT = "";
     public string RUSSI = "";
@@ -25,7 +28,7 @@ public sealed class LangVersionItem
 
     public string Cell(Language language) => language switch
     {
-        Language.Chinese or Language.ChineseSimplified => CHS,
+        Language.Chinese or Language.ChineseSimplified => CHSShown.Length > 0 ? CHSShown : CHS,
         Language.ChineseTraditional => CHT,
         Language.Japanese => JAPAN,
         Language.Russian => RUSSI,

@@ -96,6 +96,10 @@ public sealed class UIManager : Component
         var formerTop = GetTopPanel();
         if (Find(panelName) is { } panel)
         {
+            if (panel.Active && panel.GetInChildren<Veil>() is not null)
+            {
+                MusicManager.PlayOneShotUI("panelClose");
+            }
             PanelsPool[panelName] = panel;
             RemoveStack(panel);
             panel.Send(LoseFocusMessage);

@@ -1,13 +1,11 @@
 namespace Tumbleway.Game;
 
 /// <summary>The panel that shows a text to share. The game shares nothing, so no screen opens it.</summary>
-public sealed class UIShareFaceBook : AutoFitLanguage
+public sealed class UIShareFaceBook : Panel<UIShareFaceBook>
 {
     public const string c_name = "UIShareFB";
 
     public Label? Sharecontent;
-
-    public static UIShareFaceBook? instance { get; private set; }
 
     public static string StrShareCont { get; set; } = "";
 
@@ -27,11 +25,5 @@ public sealed class UIShareFaceBook : AutoFitLanguage
     {
         MusicManager.instance?.PlayButtonClick();
         GameHelper.HidePanelPoor(c_name);
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 }

@@ -113,6 +113,8 @@ public class EndingTests : HudTest
         Hold((int)ItemID.Diamond, 0);
         UseUpTheVideosOf(CommonVideoType.Revive);
         Overlay.ShowRelay(UIResurrection.Show);
+        Assert.False(Overlay.m_gameRunRelay.TryButton.Active);
+        Play("key Escape");
 
         Assert.Equal((false, true), (IsShown(UIResurrection.c_name), IsShown(UIGameOver.c_name)));
     }
@@ -202,7 +204,6 @@ public class EndingTests : HudTest
     public void ARelayThatIsNotTakenLeadsToTheRevive(string answer)
     {
         StartEmptyRun();
-        Hold((int)ItemID.Diamond, 1000);
         Fall(intoRelay: true);
         Play(answer);
 

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The skateboards: all in a list, and the chosen one large, with what it does, its jigsaw or its next level.</summary>
-public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
+public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
 {
     public const string c_name = "UISkateboardUpgrade";
 
@@ -44,8 +44,6 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
 
     private List<ISkateBoardUIData> skateboardLst = [];
     private int curIndex;
-
-    public static UISkateboardUpgrade? instance { get; private set; }
 
     /// <summary>The position of the shown board.</summary>
     public int CurIndex
@@ -170,7 +168,6 @@ public sealed class UISkateboardUpgrade : AutoFitLanguage, IPreviewed
     protected override void Created()
     {
         base.Created();
-        instance = this;
         GameHelper.addTouchListener(this, OnClickPrevious, OnClickNext);
     }
 

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Fills the seats from a sheet of cards: first a seat is pressed, then who shall sit there. Nothing opens it.</summary>
-public sealed class UICompanion : AutoFitLanguage, IPreviewed
+public sealed class UICompanion : Panel<UICompanion>, IPreviewed
 {
     public const string c_name = "UICompanion";
 
@@ -19,8 +19,6 @@ public sealed class UICompanion : AutoFitLanguage, IPreviewed
 
     private CallBack_Void? m_callback;
     private int m_index;
-
-    public static UICompanion? instance { get; private set; }
 
     private static CompanionManager Companions => CompanionManager.instance;
 
@@ -97,7 +95,6 @@ public sealed class UICompanion : AutoFitLanguage, IPreviewed
     protected override void Created()
     {
         base.Created();
-        instance = this;
         GameHelper.addTouchListener(this, OnClickPrevious, OnClickNext);
     }
 

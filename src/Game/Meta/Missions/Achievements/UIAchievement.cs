@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Today's tasks and the achievements, on two tabs, with the prizes that wait to be taken.</summary>
-public sealed class UIAchievement : AutoFitLanguage, IPreviewed
+public sealed class UIAchievement : Panel<UIAchievement>, IPreviewed
 {
     public const string c_name = "UIAchievement";
 
@@ -23,8 +23,6 @@ public sealed class UIAchievement : AutoFitLanguage, IPreviewed
         Daily = 0,
         Achievement = 1,
     }
-
-    public static UIAchievement? instance { get; private set; }
 
     public TaskType curTaskType { get; private set; }
 
@@ -59,12 +57,6 @@ public sealed class UIAchievement : AutoFitLanguage, IPreviewed
             Manager.UpdateAchieve(type, 0, 12 * index);
         }
         Show();
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 
     private void Turn(TaskType type)

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>What a level has besides its stars: handed over to the player who has come there, shown to one who looks from afar.</summary>
-public sealed class UIMapExtraInfo : AutoFitLanguage, IPreviewed
+public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
 {
     public const string c_name = "UIMapExtraInfo";
 
@@ -24,8 +24,6 @@ public sealed class UIMapExtraInfo : AutoFitLanguage, IPreviewed
     private ModelLevelMessage m_message = null!;
     private bool m_isGet;
     private CallBack_Void? m_callback;
-
-    public static UIMapExtraInfo? instance { get; private set; }
 
     private static ModelLevelInterface Game => ModelLevelUIController.ModelLevelImpl;
 
@@ -63,8 +61,7 @@ public sealed class UIMapExtraInfo : AutoFitLanguage, IPreviewed
         if (m_isGet)
         {
             m_message.isGetExtra = true;
-            MusicManager.instance.PlayGetReward();
-            GameHelper.ShowAlertTip("恭喜您获得奖励!");
+            GameHelper.Celebrate(GameHelper.GetStrByCHS("恭喜您获得奖励!"));
         }
         close();
     }
@@ -73,12 +70,6 @@ public sealed class UIMapExtraInfo : AutoFitLanguage, IPreviewed
     public void OnClose() => OnClickGet();
 
     void IPreviewed.Preview() => init(new() { levelID = 17, extraItems = "1500_1,2_100" }, isGet: true, null);
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     /// <summary>The dialogue goes first: the callback may begin one of its own.</summary>
     private void close()

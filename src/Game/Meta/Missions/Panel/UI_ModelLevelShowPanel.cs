@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>One level before it is played: its goal, what each star takes and pays, and the way in.</summary>
-public sealed class UI_ModelLevelShowPanel : AutoFitLanguage, IPreviewed
+public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPreviewed
 {
     public const string c_name = "ModelLevelShowPanel";
 
@@ -37,8 +37,6 @@ public sealed class UI_ModelLevelShowPanel : AutoFitLanguage, IPreviewed
     private int level;
     private CallBack_Void? m_callback;
     private bool canClickEnterGameButton;
-
-    public static UI_ModelLevelShowPanel? instance { get; private set; }
 
     private static ModelLevelInterface Game => ModelLevelUIController.ModelLevelImpl;
     private static ModelLevelManager Levels => ModelLevelManager.instance;
@@ -134,7 +132,7 @@ public sealed class UI_ModelLevelShowPanel : AutoFitLanguage, IPreviewed
         if (Levels.getModelLevelMessage(level) is { isGetExtra: false } message)
         {
             message.isGetExtra = true;
-            GameHelper.ShowAlertTip("恭喜您获得奖励!");
+            GameHelper.Celebrate(GameHelper.GetStrByCHS("恭喜您获得奖励!"));
         }
         GameDataManager.setVal(G_DataType.Game_Level, level);
         Levels.CurLevelID = level;
@@ -154,12 +152,6 @@ public sealed class UI_ModelLevelShowPanel : AutoFitLanguage, IPreviewed
     }
 
     void IPreviewed.Preview() => Show(1);
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     protected override void Activated() => GameHelper.addListenerCount(OnItemCount);
 

@@ -72,7 +72,7 @@ public sealed class TaskItem
             ItemManager.instance.AddItem(item.itemId, item.Count);
             words += $" {GameHelper.GetStrByCHS(item.name)} x{item.Count}";
         }
-        GameHelper.ShowAlertTipStright(words);
+        GameHelper.Celebrate(words);
         isStart = false;
         levels.Concat(enemies).ToList().ForEach(target => target.currentCount = 0);
         TaskManager.instance.NextTask(this);

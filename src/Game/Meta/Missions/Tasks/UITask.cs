@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The tasks of the moment, one at a time: the player accepts one, works on it on the way, and hands it in.</summary>
-public sealed class UITask : AutoFitLanguage, IPreviewed
+public sealed class UITask : Panel<UITask>, IPreviewed
 {
     public const string c_name = "UITask";
 
@@ -24,8 +24,6 @@ public sealed class UITask : AutoFitLanguage, IPreviewed
 
     private List<TaskItem> m_listTaskItem = [];
     private int m_indexTaskID;
-
-    public static UITask? instance { get; private set; }
 
     public TaskItem Task => m_listTaskItem[m_indexTaskID];
 
@@ -92,7 +90,6 @@ public sealed class UITask : AutoFitLanguage, IPreviewed
     protected override void Created()
     {
         base.Created();
-        instance = this;
         GameHelper.addTouchListener(this, OnClickLeft, OnClickRight);
     }
 

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The end of a duel level, and its result: a chest opens, and what it held is the player's already.</summary>
-public sealed class GameOverTurnBased : AutoFitLanguage, IPreviewed
+public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
 {
     public const string c_name = "GameOverTurnBased";
 
@@ -17,8 +17,6 @@ public sealed class GameOverTurnBased : AutoFitLanguage, IPreviewed
     public Confetti Joy = null!;
 
     private List<Item> m_listDropItem = [];
-
-    public static GameOverTurnBased? instance { get; private set; }
 
     /// <summary>Ends the level. Its result comes when the last show is over.</summary>
     public static void Show(bool isSuccess)
@@ -81,12 +79,6 @@ public sealed class GameOverTurnBased : AutoFitLanguage, IPreviewed
     }
 
     internal static void GoHome() => ModelLevelUIController.ModelLevelImpl.OnGameOver((int)DuelStart.Home);
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     private static IEnumerable<Item> Draw(ModelLevelMessage level)
     {

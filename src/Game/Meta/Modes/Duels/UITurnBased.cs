@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Who shall fight the duel? The player leafs through the heroes, looks at their gear, and starts.</summary>
-public sealed class UITurnBased : AutoFitLanguage, IPreviewed
+public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
 {
     public const string c_name = "UITurnBased";
 
@@ -19,8 +19,6 @@ public sealed class UITurnBased : AutoFitLanguage, IPreviewed
     private bool isFromMap;
 
     private int m_index = 1;
-
-    public static UITurnBased? instance { get; private set; }
 
     public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttrsByIndex(m_index)!;
 
@@ -83,7 +81,6 @@ public sealed class UITurnBased : AutoFitLanguage, IPreviewed
     protected override void Created()
     {
         base.Created();
-        instance = this;
         GameHelper.addTouchListener(this, OnClickPre, OnClickNext);
     }
 

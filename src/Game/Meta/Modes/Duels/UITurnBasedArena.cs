@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The arena's lobby: the player's tier, who else is about, and the way to a duel.</summary>
-public sealed class UITurnBasedArena : AutoFitLanguage, IPreviewed
+public sealed class UITurnBasedArena : Panel<UITurnBasedArena>, IPreviewed
 {
     public const string c_name = "UITurnbasedArena";
 
@@ -17,8 +17,6 @@ public sealed class UITurnBasedArena : AutoFitLanguage, IPreviewed
 
     public int m_numberMin = 20;
     public int m_numberMax = 60;
-
-    public static UITurnBasedArena? instance { get; private set; }
 
     public static void Show() => GameHelper.ShowPanelPoor<UITurnBasedArena>(c_name, UIManager.instance.GetTopPanelZ() + 1).Refresh();
 
@@ -40,12 +38,6 @@ public sealed class UITurnBasedArena : AutoFitLanguage, IPreviewed
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 
     void IPreviewed.Preview() => Refresh();
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     internal static void ShowProgress(Slider bar, Label text)
     {

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The arena's sign-up: a made-up name, and one of three portraits.</summary>
-public sealed class UITurnBasedRegistered : AutoFitLanguage, IPreviewed
+public sealed class UITurnBasedRegistered : Panel<UITurnBasedRegistered>, IPreviewed
 {
     public const string c_name = "UITurnBasedRegistered";
 
@@ -11,8 +11,6 @@ public sealed class UITurnBasedRegistered : AutoFitLanguage, IPreviewed
 
     private int m_index;
     private string m_stringName = "";
-
-    public static UITurnBasedRegistered? instance { get; private set; }
 
     /// <summary>Who is signed up goes on to the arena.</summary>
     public static void Show()
@@ -67,7 +65,6 @@ public sealed class UITurnBasedRegistered : AutoFitLanguage, IPreviewed
     protected override void Created()
     {
         base.Created();
-        instance = this;
         GameHelper.addTouchListener(this, OnClickPrevious, OnClickNext);
     }
 

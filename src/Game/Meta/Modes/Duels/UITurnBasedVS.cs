@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Before a duel in the arena: three seconds, and then the cover is rubbed off the rival. The duel begins by itself.</summary>
-public sealed class UITurnBasedVS : AutoFitLanguage, IPreviewed
+public sealed class UITurnBasedVS : Panel<UITurnBasedVS>, IPreviewed
 {
     public const string c_name = "UITurnBasedVS";
 
@@ -26,8 +26,6 @@ public sealed class UITurnBasedVS : AutoFitLanguage, IPreviewed
     public ScratchReveal Scratch = null!;
 
     private bool m_isLock;
-
-    public static UITurnBasedVS? instance { get; private set; }
 
     public static void Show() => GameHelper.ShowPanelPoor<UITurnBasedVS>(c_name, UIManager.instance.GetTopPanelZ() + 1).init();
 
@@ -59,12 +57,6 @@ public sealed class UITurnBasedVS : AutoFitLanguage, IPreviewed
     }
 
     void IPreviewed.Preview() => init();
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     private IEnumerator<Wait> RefreshAnimation1()
     {

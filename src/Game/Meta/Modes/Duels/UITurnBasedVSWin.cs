@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A won duel in the arena: the tier's bar grows, and then comes the bonus. Both are counted before it shows.</summary>
-public sealed class UITurnBasedVSWin : AutoFitLanguage, IPreviewed
+public sealed class UITurnBasedVSWin : Panel<UITurnBasedVSWin>, IPreviewed
 {
     public const string c_name = "UITurnBasedVSWin";
 
@@ -15,8 +15,6 @@ public sealed class UITurnBasedVSWin : AutoFitLanguage, IPreviewed
     public SceneObject NewTier = null!;
 
     private bool isHealth;
-
-    public static UITurnBasedVSWin? instance { get; private set; }
 
     public static void Show()
     {
@@ -51,10 +49,4 @@ public sealed class UITurnBasedVSWin : AutoFitLanguage, IPreviewed
     public void OnClose() => OnClickGetReward();
 
     void IPreviewed.Preview() => Refresh(isNewTier: true);
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 }

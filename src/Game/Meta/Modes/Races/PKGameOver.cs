@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The result of a race: all three cheer on the podium. The prize is paid before it shows, and a video pays it once more.</summary>
-public sealed class PKGameOver : AutoFitLanguage, IPreviewed
+public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
 {
     public const string c_name = "PKRunGameOver";
 
@@ -24,8 +24,6 @@ public sealed class PKGameOver : AutoFitLanguage, IPreviewed
     public List<UIRaceRow> Rows = [];
     public SceneObject VideoBtn = null!;
     public Confetti Joy = null!;
-
-    public static PKGameOver? instance { get; private set; }
 
     /// <summary>Three for each win, two for a second place, one for a third.</summary>
     public static int PKTotalScore
@@ -85,12 +83,6 @@ public sealed class PKGameOver : AutoFitLanguage, IPreviewed
         CurPlayerRank = 2;
         DynamicData.RunTime = 75.05f;
         SucRefresh([2, 0, 4], ["Bolino", "", "Tazumi"]);
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 
     private static void Leave()

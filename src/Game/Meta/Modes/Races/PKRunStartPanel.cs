@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Before a race: the hero stands at the line alone, and the player looks at the boards, or starts.</summary>
-public sealed class PKRunStartPanel : AutoFitLanguage, IPreviewed
+public sealed class PKRunStartPanel : Panel<PKRunStartPanel>, IPreviewed
 {
     public const string c_name = "PKRunStartPanel";
 
@@ -19,8 +19,6 @@ public sealed class PKRunStartPanel : AutoFitLanguage, IPreviewed
 
     /// <summary>The way back has begun.</summary>
     private bool isLeaving;
-
-    public static PKRunStartPanel? instance { get; private set; }
 
     private static UIInterface? Run => LTUIInterface.instance.mInf;
     private static ISkateBoardManager? Boards => DataController.instance.SkateBoardMgr;
@@ -89,7 +87,6 @@ public sealed class PKRunStartPanel : AutoFitLanguage, IPreviewed
     protected override void Created()
     {
         base.Created();
-        instance = this;
         Boards?.GameGetPieceAndMatEvent += RefeshSkateBoardRedPoint;
     }
 

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The leaderboard: prizes on the podium, everybody in a list, and the player's own place below.</summary>
-public sealed class UIRank : AutoFitLanguage, IPreviewed
+public sealed class UIRank : Panel<UIRank>, IPreviewed
 {
     public const string c_name = "UIRank";
 
@@ -29,8 +29,6 @@ public sealed class UIRank : AutoFitLanguage, IPreviewed
     private readonly List<UIRankItem> m_RankItemList = [];
     private float intervalTimer;
     private string shownTime = "";
-
-    public static UIRank? instance { get; private set; }
 
     private static DataController Profile => DataController.instance;
     private static GameRankMgrInterface Board => Profile.RankMgr!;
@@ -84,12 +82,6 @@ public sealed class UIRank : AutoFitLanguage, IPreviewed
         RandomRankManager.instance.InitData();
         Profile.HighScoreWithRank = 9000;
         Show(false, false);
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 
     protected override void Activated() => MusicManager.instance?.PlayAudioNew(c_name);

@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>
 /// The egg wobbles, cracks, and deals what was in it. A tap hurries it along. After ten eggs it tells how far the fragments have got.
 /// </summary>
-public sealed class EggRewardUI : AutoFitLanguage, IPreviewed
+public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
 {
     public const string c_name = "EggRewardUI";
 
@@ -43,8 +43,6 @@ public sealed class EggRewardUI : AutoFitLanguage, IPreviewed
     private EggDraw draw = null!;
     private Action? m_callback;
     private bool isHurried;
-
-    public static EggRewardUI? instance { get; private set; }
 
     /// <param name="callback">Called once, when the panel closes.</param>
     public static void Show(EggDraw draw, Action? callback) =>
@@ -86,7 +84,6 @@ public sealed class EggRewardUI : AutoFitLanguage, IPreviewed
     protected override void Created()
     {
         base.Created();
-        instance = this;
         m_listEggRewards.Add(Cards.Children[0].Require<EggRewardItem>());
     }
 

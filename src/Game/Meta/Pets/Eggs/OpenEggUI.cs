@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Sells eggs, one or ten at a time. Every so many hours one is free.</summary>
-public sealed class OpenEggUI : AutoFitLanguage, IPreviewed
+public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
 {
     public const string c_name = "OpenEggPanel";
 
@@ -21,8 +21,6 @@ public sealed class OpenEggUI : AutoFitLanguage, IPreviewed
     public float m_hours = 20;
 
     private OpenEggParam m_eggParam;
-
-    public static OpenEggUI? instance { get; private set; }
 
     /// <summary>A clock that was set back makes no wait longer than it is.</summary>
     public static DateTime FreeFrom(float hours)
@@ -84,12 +82,6 @@ public sealed class OpenEggUI : AutoFitLanguage, IPreviewed
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 
     void IPreviewed.Preview() => init(OpenEggParam.Luma);
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     protected override void Activated() => this.RestartRoutine(UpdateTime());
 

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Hands back what was once spent on pets that are no more. None had to go, so nothing opens it.</summary>
-public sealed class CompensationPetUI : AutoFitLanguage, IPreviewed
+public sealed class CompensationPetUI : Panel<CompensationPetUI>, IPreviewed
 {
     public const string c_name = "CompensationPetPanel";
 
@@ -12,8 +12,6 @@ public sealed class CompensationPetUI : AutoFitLanguage, IPreviewed
 
     private int _diamondNum;
     private int _coinNum;
-
-    public static CompensationPetUI? instance { get; private set; }
 
     /// <summary>Kept until the player has said yes, so that closing the game loses nothing.</summary>
     public static void Show(int diamondNum, int coinNum)
@@ -56,10 +54,4 @@ public sealed class CompensationPetUI : AutoFitLanguage, IPreviewed
     }
 
     void IPreviewed.Preview() => init(20, 150);
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 }

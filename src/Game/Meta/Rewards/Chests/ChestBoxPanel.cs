@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The chests: those from the road unlock one after the other, and below them stand those for sale.</summary>
-public sealed class ChestBoxPanel : AutoFitLanguage, IPreviewed
+public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
 {
     public const string c_name = "ChestBoxPanel";
 
@@ -15,8 +15,6 @@ public sealed class ChestBoxPanel : AutoFitLanguage, IPreviewed
 
     /// <summary>What is said in their place.</summary>
     public SceneObject FirstLesson = null!;
-
-    public static ChestBoxPanel? instance { get; private set; }
 
     public static void Show() =>
         GameHelper.ShowPanelPoor<ChestBoxPanel>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Refresh();
@@ -61,12 +59,6 @@ public sealed class ChestBoxPanel : AutoFitLanguage, IPreviewed
         GameHelper.chestboxInGameCount = 2;
         Refresh();
         ChestBoxManager.instance._BoxInGameList[0].BeginUnlocking();
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 
     protected override void Step()

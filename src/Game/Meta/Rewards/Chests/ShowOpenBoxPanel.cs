@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// The show of an opened chest: it drops, strains and bursts, and each prize springs out as a card that flies to its counter. All of it
 /// belongs to the player already, so that leaving early loses nothing.
 /// </summary>
-public sealed class ShowOpenBoxPanel : AutoFitLanguage, IPreviewed
+public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
 {
     public const string c_name = "ShowOpenBoxPanel";
 
@@ -47,8 +47,6 @@ public sealed class ShowOpenBoxPanel : AutoFitLanguage, IPreviewed
     private ChestPrize? shown;
     private int spares;
     private CallBack_Void? callback;
-
-    public static ShowOpenBoxPanel? instance { get; private set; }
 
     private ClipPlayer Chest => Box.Stage.GetInChildren<ClipPlayer>()!;
 
@@ -95,12 +93,6 @@ public sealed class ShowOpenBoxPanel : AutoFitLanguage, IPreviewed
 
     void IPreviewed.Preview() =>
         Play([new((int)ItemID.Coin, 1000), new((int)ItemID.Diamond, 10), new(4022, 1, IsSpare: true)], null);
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     private static int HiddenOf(ItemID currency, IEnumerable<ChestPrize> prizes) =>
         prizes.Where(prize => prize.itemId == (int)currency).Sum(prize => prize.count);

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The surprise of the day: pieces of a jigsaw, coins or diamonds, for a video.</summary>
-public sealed class ADBoxUI : AutoFitLanguage, IPreviewed
+public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
 {
     public const string c_name = "UIADBox";
 
@@ -20,8 +20,6 @@ public sealed class ADBoxUI : AutoFitLanguage, IPreviewed
 
     private IReadOnlyList<ChestPrize> rewards = [];
     private CallBack_Void? _callback;
-
-    public static ADBoxUI? instance { get; private set; }
 
     private static DataController Profile => DataController.instance;
 
@@ -71,12 +69,6 @@ public sealed class ADBoxUI : AutoFitLanguage, IPreviewed
     }
 
     void IPreviewed.Preview() => Init(PiecesOf(PuzzleType.role));
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     /// <summary>Missing pieces of an unfinished jigsaw; diamonds when there is none.</summary>
     private static IReadOnlyList<ChestPrize> PiecesOf(PuzzleType kind)

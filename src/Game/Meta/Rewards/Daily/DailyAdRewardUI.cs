@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The week's five gifts, one a day for a video each. The last one is a skateboard.</summary>
-public sealed class DailyAdRewardUI : AutoFitLanguage, IPreviewed
+public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
 {
     public const string c_name = "DailyAdReward";
 
@@ -15,8 +15,6 @@ public sealed class DailyAdRewardUI : AutoFitLanguage, IPreviewed
     public Confetti Joy = null!;
 
     private CallBack_Void? _callback;
-
-    public static DailyAdRewardUI? instance { get; private set; }
 
     /// <summary>How many of the week's gifts were taken.</summary>
     public static int GetRewardCount
@@ -69,12 +67,6 @@ public sealed class DailyAdRewardUI : AutoFitLanguage, IPreviewed
     {
         GetRewardCount = 2;
         Show();
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 
     /// <summary>A player who has the board already gets its price.</summary>

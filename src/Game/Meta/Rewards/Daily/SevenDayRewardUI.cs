@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A gift for each of the first five days on which the player comes back. The last one is a mech.</summary>
-public sealed class SevenDayRewardUI : AutoFitLanguage, IPreviewed
+public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
 {
     public const string c_name = "SevenDayReward";
 
@@ -25,8 +25,6 @@ public sealed class SevenDayRewardUI : AutoFitLanguage, IPreviewed
     public Confetti Joy = null!;
 
     private CallBack_Void? _callback;
-
-    public static SevenDayRewardUI? instance { get; private set; }
 
     /// <summary>Some gifts are still to come.</summary>
     public static bool IsOpen => Read().Claimed < Days;
@@ -99,12 +97,6 @@ public sealed class SevenDayRewardUI : AutoFitLanguage, IPreviewed
     }
 
     void IPreviewed.Preview() => Show();
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     /// <summary>The day of the month of the last claim, and how many days were claimed. What is damaged counts as never claimed.</summary>
     private static (int Day, int Claimed) Read() =>

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>One jigsaw at a time: its pieces lie where they belong, a video brings another, and the last one brings the prize to life.</summary>
-public sealed class LightPuzzleUI : AutoFitLanguage, IPreviewed
+public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
 {
     public const string c_name = "LightPuzzlePanel";
 
@@ -37,8 +37,6 @@ public sealed class LightPuzzleUI : AutoFitLanguage, IPreviewed
     private List<Jigsaw> jigsaws = [];
     private int shown;
     private CallBack_Void? oncloseCallback;
-
-    public static LightPuzzleUI? instance { get; private set; }
 
     private Jigsaw Shown => jigsaws[shown];
 
@@ -101,7 +99,6 @@ public sealed class LightPuzzleUI : AutoFitLanguage, IPreviewed
     protected override void Created()
     {
         base.Created();
-        instance = this;
         GameHelper.addTouchListener(this, OnClickPreviousRole, OnClickNextRole);
     }
 

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The day's large gift, for one video. Its close button comes after five seconds.</summary>
-public sealed class SuperGiftPanel : AutoFitLanguage, IPreviewed
+public sealed class SuperGiftPanel : Panel<SuperGiftPanel>, IPreviewed
 {
     public const string c_name = "SuperGiftPanel";
 
@@ -17,8 +17,6 @@ public sealed class SuperGiftPanel : AutoFitLanguage, IPreviewed
     public SceneObject closeBtn = null!;
     public Slider countDownSlider = null!;
     public Button Watch = null!;
-
-    public static SuperGiftPanel? instance { get; private set; }
 
     /// <summary>Until tomorrow.</summary>
     public static bool IsTaken => Settings.GetInt(TakenKey) == Clock.Now.DayOfYear;
@@ -37,12 +35,6 @@ public sealed class SuperGiftPanel : AutoFitLanguage, IPreviewed
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 
     void IPreviewed.Preview() => Refresh();
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     private void Refresh()
     {

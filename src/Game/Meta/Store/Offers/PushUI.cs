@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// Offers a fallen hero another go, and beside it something that would help: the hero's next level, the mech, a pet, the club. This
 /// edition shows the plain <see cref="UIResurrection"/> instead, as nothing is sold to somebody who has just fallen.
 /// </summary>
-public sealed class PushUI : AutoFitLanguage, IPreviewed
+public sealed class PushUI : Panel<PushUI>, IPreviewed
 {
     public const string c_name = "PushPanel";
 
@@ -34,8 +34,6 @@ public sealed class PushUI : AutoFitLanguage, IPreviewed
         Video,
         Pack,
     }
-
-    public static PushUI? instance { get; private set; }
 
     /// <summary>Cleared by a video that was closed early: from then on revives are bought.</summary>
     public static bool isHasVideoResurrct
@@ -151,12 +149,6 @@ public sealed class PushUI : AutoFitLanguage, IPreviewed
     }
 
     void IPreviewed.Preview() => init(PushPageType.Resurrect);
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     protected override void Activated()
     {

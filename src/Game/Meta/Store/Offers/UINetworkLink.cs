@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A small gift for connecting to a network, given once. This edition needs none and never asks.</summary>
-public sealed class UINetworkLink : AutoFitLanguage
+public sealed class UINetworkLink : Panel<UINetworkLink>
 {
     public const string c_name = "UINetworkLink";
 
@@ -9,8 +9,6 @@ public sealed class UINetworkLink : AutoFitLanguage
 
     [Names<Item>] public int itemID;
     public int itemCount;
-
-    public static UINetworkLink? instance { get; private set; }
 
     /// <summary>The gift still waits.</summary>
     private static bool m_isGetNetLink
@@ -43,11 +41,5 @@ public sealed class UINetworkLink : AutoFitLanguage
     {
         GameHelper.HidePanelPoor(c_name, isDestroy: true);
         PackagePushManage.Show(TypePos.LoadingToCover);
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 }

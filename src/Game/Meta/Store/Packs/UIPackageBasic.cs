@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Sells a pack: what is in it, alive where it can be, what of that the player has already, and the price of it all.</summary>
-public sealed class UIPackageBasic : AutoFitLanguage, IPreviewed
+public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
 {
     public const string c_name = "UIPackage";
 
@@ -27,8 +27,6 @@ public sealed class UIPackageBasic : AutoFitLanguage, IPreviewed
     private PackageConfigUI m_config = null!;
     private bool m_isBuy;
     private CallBack_Void_B? m_callback;
-
-    public static UIPackageBasic? instance { get; private set; }
 
     /// <summary>Opens nothing for a pack that isn't in the table.</summary>
     /// <param name="callback">Called once, when the panel closes, with whether the pack was bought.</param>
@@ -92,12 +90,6 @@ public sealed class UIPackageBasic : AutoFitLanguage, IPreviewed
     }
 
     void IPreviewed.Preview() => init(PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageBastiron)!, null);
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     /// <summary>One winning show after the other.</summary>
     private static void Present(List<Item> won)

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The shop: coins and diamonds for videos, each offer once a day.</summary>
-public sealed class StoreUI : AutoFitLanguage, IPreviewed
+public sealed class StoreUI : Panel<StoreUI>, IPreviewed
 {
     public const string c_name = "StorePanel";
 
@@ -9,8 +9,6 @@ public sealed class StoreUI : AutoFitLanguage, IPreviewed
     private const int MaxDepth = 10_000;
 
     public List<StoreItemUI> m_listStoreItem = [];
-
-    public static StoreUI? instance { get; private set; }
 
     /// <summary>A revive that is being offered waits until the shop closes.</summary>
     public static void Show()
@@ -27,17 +25,11 @@ public sealed class StoreUI : AutoFitLanguage, IPreviewed
     }
 
     /// <summary>Whether a press in the shop can still earn something today.</summary>
-    public static bool HasOffers() => VideoOffer.All.Exists(offer => !offer.IsUsedUp);
+    public static bool HasOffers() => VideoOffer.All.Exists(offer => offer.CanBeWatched);
 
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 
     void IPreviewed.Preview() => Refresh();
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     protected override void Deactivated() => UIResurrection.instance.OrNull()?.SetisStopCountdown(false);
 

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The market stall, where tokens are swapped for props.</summary>
-public sealed class ActiveUI : AutoFitLanguage
+public sealed class ActiveUI : Panel<ActiveUI>
 {
     public const string c_name = "ActivePanel";
 
@@ -12,8 +12,6 @@ public sealed class ActiveUI : AutoFitLanguage
     public List<SceneObject> Shelves = [];
 
     public Template Card = null!;
-
-    public static ActiveUI? instance { get; private set; }
 
     public static void Show()
     {
@@ -31,7 +29,6 @@ public sealed class ActiveUI : AutoFitLanguage
     protected override void Created()
     {
         base.Created();
-        instance = this;
         foreach (var goods in LoadGoods().Where(goods => goods.ShowAreaIndex >= 1 && goods.ShowAreaIndex <= Shelves.Count))
         {
             Card.Copy(Shelves[goods.ShowAreaIndex - 1]).Require<CommodityItem>().Init(goods);

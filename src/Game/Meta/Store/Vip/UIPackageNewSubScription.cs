@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>
 /// The VIP week: thirty watched cards bring Luma, her presents, and seven days of being a VIP without any cards.
 /// </summary>
-public sealed class UIPackageNewSubScription : AutoFitLanguage, IPreviewed
+public sealed class UIPackageNewSubScription : Panel<UIPackageNewSubScription>, IPreviewed
 {
     public const string c_name = "UIPackageNewSubscription";
 
@@ -30,8 +30,6 @@ public sealed class UIPackageNewSubScription : AutoFitLanguage, IPreviewed
 
     private CallBack_Void? callBack;
     private string shownTime = "";
-
-    public static UIPackageNewSubScription? instance { get; private set; }
 
     private static DataController Profile => DataController.instance;
     private static bool IsEarned => Profile.GetVIPByAdsCount >= ProfileTuning.GetVIPByAdsNeedCount;
@@ -112,12 +110,6 @@ public sealed class UIPackageNewSubScription : AutoFitLanguage, IPreviewed
     {
         Profile.GetVIPByAdsCount = 12;
         Init();
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 
     protected override void Step()

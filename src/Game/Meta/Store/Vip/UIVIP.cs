@@ -115,6 +115,7 @@ public sealed class UIVIP : AutoFitLanguage, IPreviewed
             VIPManager.setTodayHasCollected(m_message.itemID, true);
             gifts.ForEach(static gift => ItemManager.instance.AddItem(gift.itemId, gift.Count));
         }
+        GameHelper.ShowGains(gifts);
         Celebrate();
         Refresh();
     }

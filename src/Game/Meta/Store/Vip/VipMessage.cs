@@ -59,7 +59,7 @@ public sealed class VipMessage : Collectable
         }
         else
         {
-            GameHelper.ShowAlertTipStright(tip);
+            GameHelper.Celebrate(tip, "crown");
         }
     }
 }

@@ -90,8 +90,10 @@ public sealed class CountryScenery(SpawnManager spawner)
         // During a run all is read on another thread first, so that no step waits for it.
         if (visited is { } place)
         {
-            ahead.Keep<Template>(wanted.Keys.Where(build => !stocked.ContainsKey(build)).Select(build => SpawnManager.SceneryFolder + build));
-            ahead.Keep<Material>(GroundManager.instance is { } road ? DistrictLight.SkiesOf(road.Sequences.SkyOf(place)) : []);
+            var sky = GroundManager.instance?.Sequences.SkyOf(place);
+            ahead.Keep<Template>(
+                [RunSequences.HatFolder + sky, .. wanted.Keys.Except(stocked.Keys).Select(build => SpawnManager.SceneryFolder + build)]);
+            ahead.Keep<Material>(DistrictLight.SkiesOf(sky));
             while (!ahead.IsReady)
             {
                 yield return Wait.Step;

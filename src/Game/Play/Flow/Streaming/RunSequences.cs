@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>Chooses the map sequencer and the country of a run, and the sky that goes with it.</summary>
 public sealed class RunSequences(GroundManager road)
 {
+    /// <summary>What obstacles wear under each sky.</summary>
+    public const string HatFolder = "Obstacle/Hats/";
+
     /// <summary>The activity in which boxes of a race hold money.</summary>
     private const int EnvelopeRace = 2;
 
@@ -178,7 +181,7 @@ public sealed class RunSequences(GroundManager road)
         {
             var name = SkyOf(country);
             Atmosphere.Sky = GameControl.LoadSky(name);
-            SpawnManager.instance?.Country.Hat = Template.Load($"Obstacle/Hats/{name}");
+            SpawnManager.instance?.Country.Hat = Template.Load(HatFolder + name);
         }
     }
 

@@ -36,6 +36,7 @@ public sealed class PropSpawn : SpawnBase
         {
             Owner.Child("Tobold")?.Active = helper == HarbourHelper;
             Owner.Child("Varnel")?.Active = helper == CloudHelper;
+            AssistantPlayer.Expect(helper);
         }
     }
 
@@ -85,7 +86,7 @@ public sealed class PropSpawn : SpawnBase
     }
 
     public void AskAerolinsHelp(int roleId) =>
-        Template.Load("Players/Prefab/AssistantPlayer")?.Copy().Get<AssistantPlayer>()?.OnStart(roleId, GetNearstBoxGroup());
+        AssistantPlayer.Call(roleId, GetNearstBoxGroup());
 
     /// <summary>The plan's nearest group of boxes ahead of the hero; its first when none is ahead.</summary>
     public BoxGroupHitFly? GetNearstBoxGroup()

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Sells a few of a prop in the middle of a run.</summary>
-public sealed class UIGamePropBuy : AutoFitLanguage, IPreviewed
+public sealed class UIGamePropBuy : Panel<UIGamePropBuy>, IPreviewed
 {
     public const string c_name = "UIGamePropBuy";
     public const int PackSize = 5;
@@ -21,8 +21,6 @@ public sealed class UIGamePropBuy : AutoFitLanguage, IPreviewed
 
     private Item m_item = null!;
     private CallBack_Void_B? m_callback;
-
-    public static UIGamePropBuy? instance { get; private set; }
 
     /// <param name="callback">Hears whether the prop was bought.</param>
     public static void Show(Item prop, CallBack_Void_B? callback) => GameHelper.ShowPanelPoor<UIGamePropBuy>(c_name).init(prop, callback);
@@ -52,12 +50,6 @@ public sealed class UIGamePropBuy : AutoFitLanguage, IPreviewed
     {
         RunExample.Fill();
         init(ItemManager.instance.GetItem((int)TypeProp.Magnet), null);
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 
     private void OnPaid(bool wasPaid)

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Covers a paused run, shows how it stands, and leads back into it or to the menus.</summary>
-public sealed class PauseUI : AutoFitLanguage, IPreviewed
+public sealed class PauseUI : Panel<PauseUI>, IPreviewed
 {
     public const string c_name = "GamePausePanel";
 
@@ -11,8 +11,6 @@ public sealed class PauseUI : AutoFitLanguage, IPreviewed
     public Label currentDebris = null!;
 
     public Label currentTimes = null!;
-
-    public static PauseUI? instance { get; private set; }
 
     public static void Show()
     {
@@ -63,11 +61,5 @@ public sealed class PauseUI : AutoFitLanguage, IPreviewed
     {
         RunExample.Fill();
         Refresh();
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 }

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The result of an endless run: the hero cheers, the figures count up, and a video doubles the coins.</summary>
-public sealed class UIGameOver : AutoFitLanguage, IPreviewed
+public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
 {
     public const string c_name = "UIGameOver";
 
@@ -43,8 +43,6 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
 
     public float CoinDelay = 1.2f;
     public float boxShowTime = 2;
-
-    public static UIGameOver? instance { get; private set; }
 
     public static bool isVideoMulity => RunSettlement.IsDoubled;
 
@@ -163,12 +161,6 @@ public sealed class UIGameOver : AutoFitLanguage, IPreviewed
     {
         RunExample.Fill();
         Show();
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 
     private static void ShowBonus(Label label, int bonus)

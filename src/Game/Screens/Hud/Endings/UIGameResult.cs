@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The result of a mission level: the stars drop one by one, each with its reward, and the way leads on or round again.</summary>
-public sealed class UIGameResult : AutoFitLanguage, IPreviewed
+public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
 {
     public const string c_name = "UIGameResult";
 
@@ -36,8 +36,6 @@ public sealed class UIGameResult : AutoFitLanguage, IPreviewed
     public UIPackageHelper Pack = null!;
 
     private GameOverMessage message = null!;
-
-    public static UIGameResult? instance { get; private set; }
 
     private static LTUIInterface Run => LTUIInterface.instance;
 
@@ -124,12 +122,6 @@ public sealed class UIGameResult : AutoFitLanguage, IPreviewed
     {
         RunExample.Fill();
         init(new(ModelLevelManager.instance.getModelLevelMessage(1)!, starNumber: 3, bestStarNum: 1, IsWon: true));
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 
     /// <summary>The hero, then the hero's mech, then the pet at their side, and at last a pet that is still to be had.</summary>

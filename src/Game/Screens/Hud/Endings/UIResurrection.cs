@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Offers a fallen hero another go until its countdown ends: for a video, as a VIP's gift of the day, or for diamonds.</summary>
-public sealed class UIResurrection : AutoFitLanguage, IPreviewed
+public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
 {
     public const string c_name = "UIResurrection";
 
@@ -33,8 +33,6 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
 
     private float curTimes;
     private bool isStopCountdown;
-
-    public static UIResurrection? instance { get; private set; }
 
     private static DataController Profile => DataController.instance;
     private static int DiamondPrice => Profile.userisVip ? DiamondsPerRevive * Profile.AfterGetVIPReviveCount : 0;
@@ -161,12 +159,6 @@ public sealed class UIResurrection : AutoFitLanguage, IPreviewed
     {
         RunExample.Fill();
         init();
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 
     protected override void Step()

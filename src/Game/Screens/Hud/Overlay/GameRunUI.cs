@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The overlay of a run: score, coins, hearts, energy and pause, and the gameplay's door to its other parts.</summary>
-public sealed class GameRunUI : AutoFitLanguage, IPreviewed
+public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
 {
     public const string c_name = "GameRunPanel";
 
@@ -59,8 +59,6 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     private bool isNewRun = true;
 
     public GameRunUI() => (hearts, coins, pause, upgrades) = (new(this), new(this), new(this), new(this));
-
-    public static GameRunUI? instance { get; private set; }
 
     /// <summary>Metres to the end of the road.</summary>
     public static int m_surplusDistance { get; set; }
@@ -232,7 +230,6 @@ public sealed class GameRunUI : AutoFitLanguage, IPreviewed
     protected override void Created()
     {
         base.Created();
-        instance = this;
         GameEventDispatcher.addListener(G_StartGameEvent.EVT_TAG, OnRunStarts);
     }
 

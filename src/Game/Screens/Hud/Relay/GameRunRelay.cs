@@ -37,22 +37,14 @@ public sealed class GameRunRelay : AutoFitLanguage
             return;
         }
 
-        // A price that the player can't pay is no offer.
-        BuyButton.Owner.Active = EarnedHero.Of(role) is not null || GameHelper.isUnlockDontPay(role);
-        TryButton.Active = UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
-        if (!role.isGet() && !BuyButton.Owner.Active && !TryButton.Active)
-        {
-            GotoNoraml();
-            return;
-        }
-
         MusicManager.instance.StopdDialogAudio();
         MusicManager.PlayOneShotUI("relayPanel", index: Chance.Range(0, VoiceCount), isMondry: true);
         (curRole, secondsLeft, m_islock) = (role, m_totalTs, false);
         Owner.Active = true;
         Owned.Active = role.isGet();
         NotOwned.Active = !role.isGet();
-        BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
+        DressBuyButton(role);
+        TryButton.Active = UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
         Question.Text = GameHelper.Format("RelayQuestion", GameHelper.GetStrByCHS(GameHelper.splitByIndex(role.Iitem.name, 0)));
         GameHelper.SetSpriteCustom(m_spriteImage, role.relayName);
         m_modelRole.Show(role.itemID);
@@ -137,6 +129,19 @@ public sealed class GameRunRelay : AutoFitLanguage
         if (secondsLeft <= 0)
         {
             GotoNoraml();
+        }
+    }
+
+    /// <summary>A price that the player can't pay yet is no invitation, but the offer has the hero's jigsaw as well.</summary>
+    private void DressBuyButton(RoleAttr role)
+    {
+        if (EarnedHero.Of(role) is not null || GameHelper.isUnlockDontPay(role))
+        {
+            BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
+        }
+        else
+        {
+            BuyButton.Dress("teal", "PuzzleTitle", "fragment");
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Announces a delivery with cards that slide in over the overlay. Until one is asked for, it shows nothing.</summary>
-public sealed class GameRunSend : AutoFitLanguage
+public sealed class GameRunSend : Panel<GameRunSend>
 {
     public const string c_name = "GameSendPanel";
 
@@ -27,8 +27,6 @@ public sealed class GameRunSend : AutoFitLanguage
     public float secondTime = 1;
     public float thirdTime = 1;
     public float thirdEndTime = 1;
-
-    public static GameRunSend? instance { get; private set; }
 
     public static void Show(bool isInGame) => GameHelper.ShowPanelPoor(c_name);
 
@@ -72,12 +70,6 @@ public sealed class GameRunSend : AutoFitLanguage
     public void SetSecondTip() => this.RestartRoutine(Congratulate());
 
     public void SetThirdTip() => this.RestartRoutine(Finish());
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     private static string Naming([Names<LangVersionItem>] string key, TaskConfig task) => GameHelper.Format(key, GameHelper.GetStrByCHS(task.city));
 

@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// The hub between runs. It opens and closes, and keeps its parts in step: <see cref="HeroCarousel"/>, <see cref="HeroSale"/>,
 /// <see cref="HeroMoods"/>, <see cref="HubButtons"/>, <see cref="HubGuide"/> and <see cref="RunStart"/> stand on the same object.
 /// </summary>
-public sealed class UIMain : AutoFitLanguage, IPreviewed
+public sealed class UIMain : Panel<UIMain>, IPreviewed
 {
     public const string c_name = "UIMain";
 
@@ -17,8 +17,6 @@ public sealed class UIMain : AutoFitLanguage, IPreviewed
     public HeroMoods Moods = null!;
     public HubButtons Buttons = null!;
     public HubGuide Guide = null!;
-
-    public static UIMain? instance { get; private set; }
 
     /// <summary>The hero on the carousel while the hub is open, otherwise the chosen one.</summary>
     public static int s_roleItemID =>
@@ -86,12 +84,6 @@ public sealed class UIMain : AutoFitLanguage, IPreviewed
     {
         Unfolding.ShowAll();
         init(1, isSkipAnim: true);
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 
     protected override void Activated()

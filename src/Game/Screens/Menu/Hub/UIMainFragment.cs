@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Puts a hero together from pieces, and shows where the missing ones are won.</summary>
-public sealed class UIMainFragment : AutoFitLanguage, IPreviewed
+public sealed class UIMainFragment : Panel<UIMainFragment>, IPreviewed
 {
     public const string c_name = "UIMainFragment";
 
@@ -15,8 +15,6 @@ public sealed class UIMainFragment : AutoFitLanguage, IPreviewed
     public MapItemUISpecial Rival = null!;
 
     private RoleAttr m_payData = null!;
-
-    public static UIMainFragment? instance { get; private set; }
 
     private PayConfigItem Price => PayConfigManager.getPayConfig(m_payData.getPayConfigIDUnlock())!;
 
@@ -57,12 +55,6 @@ public sealed class UIMainFragment : AutoFitLanguage, IPreviewed
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 
     void IPreviewed.Preview() => init(RoleManager.instance.getRoleAttr((int)ItemID.Role2)!);
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     protected override void Activated() => GameHelper.addListenerLevel(OnLevel);
 

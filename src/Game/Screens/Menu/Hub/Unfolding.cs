@@ -23,7 +23,7 @@ public static class Unfolding
     /// <summary>The player has earned it with the last game.</summary>
     public static bool HasJustBrought(string door) => Steps.Exists(step => step.Door == door && step.Games == Step);
 
-    internal static void ShowAll() => Step = Steps.Max(step => step.Games);
+    public static void ShowAll() => Step = Steps.Max(step => step.Games);
 
     private static List<UnfoldingStep> Steps => steps ??= FileUtil.LoadRows<UnfoldingStep>(Table);
 }

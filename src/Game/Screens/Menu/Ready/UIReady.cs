@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// Between the hub and a run: the hero's mech, to try, buy and improve, and the pet, thrower and wings that go along. Start is never
 /// further than one press away.
 /// </summary>
-public sealed class UIReady : AutoFitLanguage, IPreviewed
+public sealed class UIReady : Panel<UIReady>, IPreviewed
 {
     public const string c_name = "UIReady";
 
@@ -31,8 +31,6 @@ public sealed class UIReady : AutoFitLanguage, IPreviewed
     public List<UIPackageHelper> m_packageList = [];
 
     private CallBack_Void? m_callback;
-
-    public static UIReady? instance { get; private set; }
 
     public MechConfig m_payConfig { get; private set; } = null!;
 
@@ -197,12 +195,6 @@ public sealed class UIReady : AutoFitLanguage, IPreviewed
     }
 
     void IPreviewed.Preview() => init(MechManage.instance.getMechByIndex(1)!, null);
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     protected override void Activated() => GameHelper.addListenerLevel(OnItemUpgradeEvent);
 

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The prize for a new best score, over the show in which the hero flies in. The result of the run follows.</summary>
-public sealed class UIHighScore : AutoFitLanguage, IPreviewed
+public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
 {
     public const string c_name = "UIHighScore";
 
@@ -27,8 +27,6 @@ public sealed class UIHighScore : AutoFitLanguage, IPreviewed
 
     /// <summary>Seconds in which the prize flies to the purse.</summary>
     public float Farewell = 1;
-
-    public static UIHighScore? instance { get; private set; }
 
     public static void Show(int score) => GameHelper.ShowPanelPoor<UIHighScore>(c_name, Depth).Init(score);
 
@@ -79,12 +77,6 @@ public sealed class UIHighScore : AutoFitLanguage, IPreviewed
     {
         Init(24680);
         waitShowObj();
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 
     private void Init(int score)

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The screen on which heroes are chosen and bought, and their four power-ups made to last longer.</summary>
-public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
+public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
 {
     public const string c_name = "UIRoleUpgrade";
 
@@ -28,8 +28,6 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
     public Vector2 PointerOffset;
 
     private int m_roleIndex = 1;
-
-    public static UIRoleUpgrade? instance { get; private set; }
 
     public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttrsByIndex(m_roleIndex)!;
 
@@ -122,7 +120,6 @@ public sealed class UIRoleUpgrade : AutoFitLanguage, IPreviewed
     protected override void Created()
     {
         base.Created();
-        instance = this;
         GameHelper.addTouchListener(this, OnClickPreviousRole, OnClickNextRole);
     }
 

@@ -7,6 +7,10 @@ public sealed class AssistantPlayer : Component
 {
     private const int HarbourHelper = 2;
     private const int CloudHelper = 4;
+    private const string Prefab = "Players/Prefab/AssistantPlayer";
+    private const string Moves = "Players/Machines/Helper";
+
+    private static readonly ContentHold ahead = new();
 
     public SceneObject playerPoint = null!;
     public float flySpeed = 20;
@@ -41,6 +45,19 @@ public sealed class AssistantPlayer : Component
 
     private float TotalTime => flyDistance / flySpeed;
 
+    /// <summary>Has a helper read on another thread, for when the hero takes what calls it.</summary>
+    public static void Expect(int roleId)
+    {
+        ahead.Keep<Template>(Prefab, PathOf(roleId));
+        ahead.Keep<StateMachine>(Moves);
+    }
+
+    public static void Call(int roleId, BoxGroupHitFly? target)
+    {
+        Content.Borrow<Template>(Prefab)?.Copy().Get<AssistantPlayer>()?.OnStart(roleId, target);
+        ahead.LetGo();
+    }
+
     public void OnStart(int roleId, BoxGroupHitFly? target)
     {
         if (PlayerControl.Instance is not { playerTrackInfo: { } place } hero)
@@ -63,9 +80,9 @@ public sealed class AssistantPlayer : Component
     public void CreatePlayer(int roleId)
     {
         musicIndex = roleId;
-        var model = Template.Load($"Players/Model/Player_{roleId + 1}")?.Copy(playerPoint);
+        var model = Content.Borrow<Template>(PathOf(roleId))?.Copy(playerPoint);
         m_animator = model?.GetInChildren<StateMachinePlayer>();
-        m_animator?.Machine = Content.Load<StateMachine>("Players/Machines/Helper");
+        m_animator?.Machine = Content.Borrow<StateMachine>(Moves);
         m_animator?.Advance(0);
         if (roleId is HarbourHelper or CloudHelper)
         {
@@ -113,6 +130,8 @@ public sealed class AssistantPlayer : Component
             Strike();
         }
     }
+
+    private static string PathOf(int roleId) => $"Players/Model/Player_{roleId + 1}";
 
     private float PaceAt(float progress)
     {

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Takes a code. No code gives anything; one shows developers where on the road they are.</summary>
-public sealed class UIInputCode : AutoFitLanguage
+public sealed class UIInputCode : Panel<UIInputCode>
 {
     public const string c_name = "UIInputCode";
 
@@ -11,8 +11,6 @@ public sealed class UIInputCode : AutoFitLanguage
 
     /// <summary>Works only with the developer tools; empty for none.</summary>
     public string DebugCode = "";
-
-    public static UIInputCode? instance { get; private set; }
 
     public static void Show() => GameHelper.ShowPanelPoor<UIInputCode>(c_name).init();
 
@@ -36,10 +34,4 @@ public sealed class UIInputCode : AutoFitLanguage
     }
 
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 }
