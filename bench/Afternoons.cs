@@ -6,6 +6,9 @@ public sealed class Afternoons(TextWriter story)
     private const int MinutesPerDay = 20;
     private const int SecondsInMenus = 3600;
 
+    /// <summary>No run takes longer than that.</summary>
+    private const int MostMinutesPerDay = 60;
+
     private readonly Bot child = new(BotSettings.Child with { IsCurious = true });
     private readonly RunWatch watch = new();
     private readonly List<(int Distance, int Coins, int Score)> runsToday = [];
@@ -114,6 +117,10 @@ public sealed class Afternoons(TextWriter story)
         runsToday.Clear();
         while (Minute < MinutesPerDay || UIMain.instance is not { IsLive: true } || Wish.Next() is not null)
         {
+            if (Minute > MostMinutesPerDay)
+            {
+                throw new TimeoutException($"On day {day} the child doesn't get away from {UIManager.instance.GetTopPanel()?.TemplateName}.");
+            }
             var showedResult = watch.ShowsResult;
             child.Step();
             World.Step();

@@ -30,9 +30,13 @@ public sealed record Figure(string Name, double Noise, double? Limit = null, boo
     public static readonly Figure SilentWindowMemory = new("memory, in the window without a sound device (MB)", 0, 400);
     public static readonly Figure ContentSize = new("content (MB)", 0, 80);
 
+    public static readonly FrameFigures[] AtEachQuality = [.. Enum.GetValues<QualityLevel>().Select(level => new FrameFigures(level))];
+
     public static readonly Figure[] All =
     [
-        Step, WorstStep, Speed, Allocation, FirstUses, RichStep, RichWorstStep, RichMemory, CoinSteps, CoinFrames, Frame, DrawCalls, Triangles, FrameRate, Tables,
+        Step, WorstStep, Speed, Allocation, FirstUses, RichStep, RichWorstStep, RichMemory, CoinSteps, CoinFrames, Frame,
+        DrawCalls, Triangles, FrameRate,
+        .. AtEachQuality.SelectMany(figures => figures.All), Tables,
         SegmentReading, SegmentBuilding, Start, HeadlessMemory, WindowMemory, SilentWindowMemory, ContentSize,
     ];
 

@@ -24,6 +24,7 @@ public sealed record Options
           --country N        a run in country N, 0 to 5, on a throw-away profile
           --language CODE    en, zh-CN, zh-TW, ja, ru, pt or id
           --headless         no window, as fast as it can
+          --later DAYS       with the calendar so many days ahead, to see what greets a player who comes back
           --data FOLDER      keep the player's data there; --show otherwise starts with an empty, passing profile
           --dev              switch the developer tools on
           --check            read all templates, tables and texts and name each mistake
@@ -46,6 +47,7 @@ public sealed record Options
     public int? Seed { get; init; }
     public int? Country { get; init; }
     public string? Language { get; init; }
+    public int Later { get; init; }
     public bool Headless { get; init; }
     public string? DataFolder { get; init; }
     public bool Dev { get; init; }
@@ -83,6 +85,7 @@ public sealed record Options
                 "--seed" => options with { Seed = Value<int>() },
                 "--country" => options with { Country = Value<int>() },
                 "--language" => options with { Language = Value<string>() },
+                "--later" => options with { Later = Value<int>() },
                 "--headless" => options with { Headless = true },
                 "--data" => options with { DataFolder = Value<string>() },
                 "--dev" => options with { Dev = true },

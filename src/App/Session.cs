@@ -44,6 +44,7 @@ public sealed class Session(Options options)
         GameSetup.WarmUpCode(options.Headless ? [] : [typeof(GameWindow).Assembly]);
         Log.Written += Print;
         DescribeDevice();
+        Clock.Calendar = () => DateTime.Now.AddDays(options.Later);
 
         // Nothing can be shown without the theme, so a damaged one ends the program here, with one message.
         _ = Theme.Current;

@@ -17,6 +17,8 @@ public sealed class WholeGameTests : RunTest
     /// <summary>In metres. A duel needs no more.</summary>
     private const int ShortestWay = 50;
 
+    private const int RainbowPiece = 31;
+
     /// <summary>They wait for something to tell, or are no more than a flash or a marker.</summary>
     private static readonly string[] EmptyByThemselves =
         ["UI/BottomBannerUI", "UI/GameSendPanel", "UI/PathDefault", "UI/UIBroadCast", "UI/UIGameRunWhite"];
@@ -44,13 +46,13 @@ public sealed class WholeGameTests : RunTest
     }
 
     [Theory]
-    [InlineData(GameModel.Adventure)]
-    [InlineData(GameModel.Adventure, Key.M)] // over the sky road
-    [InlineData(GameModel.Adventure, Key.V)] // on the rainbow road
-    [InlineData(GameModel.Race)]
-    public void ARunIsPlayed(GameModel mode, Key? bonus = null)
+    [InlineData("endless run")]
+    [InlineData("sky road")]
+    [InlineData("rainbow road")]
+    [InlineData("race")]
+    public void ARunIsPlayed(string kind)
     {
-        if (mode == GameModel.Race)
+        if (kind == "race")
         {
             OpenMainScene();
             StartRace();
@@ -59,10 +61,15 @@ public sealed class WholeGameTests : RunTest
         {
             StartRun();
         }
-        if (bonus is { } key)
+        if (kind == "sky road")
         {
-            Device.HasDeveloperTools = true;
-            Input.FeedKeyStroke(key);
+            RunUntil(() => Road.flyRewardRoad!.StartFly(14));
+            RunUntil(() => Hero.character.isFlyReward, limit: 15);
+        }
+        else if (kind == "rainbow road")
+        {
+            RainbowManger.instance!.EnterRainbowRoad(1);
+            RunUntil(() => Road.curGround!.mapID == RainbowPiece, limit: 5);
         }
         Play();
     }

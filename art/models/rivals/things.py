@@ -28,11 +28,12 @@ def party_popper(toy):
 @toy_model('Rivals/SkippingRope', **FLOATING)
 def skipping_rope(toy):
     """as wide as the road"""
-    toy.pipe([(-2.9, 0, 0.9), (-1.4, 0, 0.32), (0, 0, 0.14), (1.4, 0, 0.32), (2.9, 0, 0.9)], 0.08,
-             paint.PINK, 8, 6, light=1)
+    way = [(4.4 * share, 0, 0.2 + 0.9 * share * share) for share in (x / 9 for x in range(-9, 10))]
+    for i, (start, end) in enumerate(zip(way, way[1:])):
+        toy.rod(start, end, 0.17, (paint.WHITE, paint.RED)[i // 2 % 2], 8, light=1)
     for side in (-1, 1):
-        toy.drum(0.14, 0.6, (side * 2.95, 0, 1.15), paint.YELLOW, 12, 0.04, light=1)
-        toy.ball(0.15, (side * 2.95, 0, 1.5), paint.RED, 2, light=1)
+        toy.drum(0.24, 0.8, (side * 4.4, 0, 1.4), paint.YELLOW, 12, 0.04, light=1)
+        toy.ball(0.26, (side * 4.4, 0, 1.9), paint.RED, 2, light=1)
 
 
 @toy_model('Rivals/IceLolly', **FLOATING)

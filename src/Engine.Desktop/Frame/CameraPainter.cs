@@ -8,6 +8,9 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     /// <summary>Limbs and scarves reach beyond the bounds of a resting mesh.</summary>
     private const float SkinMargin = 1.6f;
 
+    /// <summary>Metres from the eye to what <see cref="Rehearse"/> draws.</summary>
+    private const float SampleDistance = 8;
+
     private static readonly Vector2 NoFog = new(1e6f, 2e6f);
     private static readonly Vector3 HighSun = new(-0.45f, 0.95f, -0.42f);
 
@@ -15,6 +18,8 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     private readonly NearLamps lamps = new();
     private readonly DrawList list = new();
     private readonly HashSet<ShaderProgram> prepared = [];
+    private readonly Texture smallPattern = new(2, 2) { Repeats = true };
+    private readonly Mesh sample = new();
 
     public void Draw(Camera camera, DrawingBoard board)
     {
@@ -46,6 +51,37 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         DrawBatches(list.SolidCount, list.Count, shot);
+    }
+
+    /// <summary>
+    /// Draws a triangle on a board whose picture is done. A driver may compile its own part of a shader only when something first shows
+    /// with it, and anew for each kind of texture and each way to blend.
+    /// </summary>
+    public void Rehearse(Material material, Camera camera, DrawingBoard board)
+    {
+        if (shaders.Get(material.Shader, textured: material.MainTexture is not null, shadowed: true) is not { } program)
+        {
+            return;
+        }
+
+        shadows.Fit(Quality.Current.ShadowSize);
+        board.Bind();
+        gl.Enable(EnableCap.DepthTest);
+        gl.Switch(EnableCap.Blend, material.IsSeeThrough);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        if (material.MainTexture is { IsPacked: true })
+        {
+            material = material.Copy();
+            material.MainTexture = smallPattern;
+        }
+
+        var shot = Frame(camera) with { HasShadows = true };
+        var middle = shot.View.Eye + shot.View.Forward * SampleDistance;
+        sample.SetPositions([middle, middle + shot.View.Right, middle + shot.View.Up]);
+        sample.SetTriangles([0, 1, 2, 0, 2, 1]);
+        prepared.Clear();
+        Use(program, material, shot);
+        painter.Draw(new(material, sample, null, false, 0, 1), program, upsideDown: false);
     }
 
     public void Dispose() => shadows.Dispose();
@@ -84,6 +120,10 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
             if (isSeen && radius > 0)
             {
                 list.Add(renderer, material, distance);
+            }
+            else if (material.MainTexture is { } coming)
+            {
+                textures.Expect(coming);
             }
 
             if (shot.HasShadows && renderer.CastsShadow && !material.IsSeeThrough && !material.IsBackdrop)

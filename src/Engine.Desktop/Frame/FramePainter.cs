@@ -50,9 +50,9 @@ internal sealed class FramePainter : IDisposable
             }
         }
 
-        if (Rehearsal.TakeMaterial() is { } material)
+        if (cameras is [var any, ..] && Rehearsal.TakeMaterial() is { } material)
         {
-            shaders.Get(material.Shader, textured: material.MainTexture is not null, shadowed: true);
+            cameraPainter.Rehearse(material, any, world);
         }
 
         shaders.EndFrame();

@@ -91,7 +91,7 @@ internal sealed unsafe class ShadowMap(GL gl, ShaderLibrary shaders, BatchPainte
         && ((centre - eye) * new Vector3(1, 1 - range.Z, 1)).Length() < (range.X + range.Y) / 2;
 
     /// <summary>The texture stays bound to its slot for good; nothing else uses that one.</summary>
-    private void Fit(int wanted)
+    public void Fit(int wanted)
     {
         if (size == wanted)
         {

@@ -1,5 +1,6 @@
 using Raylib_cs;
 using Silk.NET.OpenGL;
+using SkiaSharp;
 
 namespace Tumbleway.Engine.Desktop;
 
@@ -20,6 +21,17 @@ internal sealed class GpuTextures(GL gl) : IDisposable
         Mipmaps = 1,
         Format = Raylib_cs.PixelFormat.UncompressedR8G8B8A8,
     };
+
+    /// <summary>
+    /// Has a picture unpacked on another thread, since it will soon be seen, and keeps it for as long as that may be.
+    /// </summary>
+    public void Expect(Texture texture)
+    {
+        if (texture.IsPacked)
+        {
+            uploads.Get(texture).Expect(texture);
+        }
+    }
 
     /// <summary>Where cameras draw an off-screen picture; never with more rows than the world has.</summary>
     public DrawingBoard BoardOf(Texture picture)
@@ -46,6 +58,15 @@ internal sealed class GpuTextures(GL gl) : IDisposable
     {
         private readonly uint id = gl.GenTexture();
         private int version = -1;
+        private Task<SKBitmap[]>? unpacking;
+
+        public void Expect(Texture texture)
+        {
+            if (version != texture.Version)
+            {
+                unpacking ??= Task.Run(() => Unpack(texture));
+            }
+        }
 
         public uint Follow(Texture texture)
         {
@@ -55,31 +76,45 @@ internal sealed class GpuTextures(GL gl) : IDisposable
             }
 
             version = texture.Version;
-            using var copy = texture.ToBitmap();
-            Premultiply(copy.GetPixelSpan());
+            var sizes = unpacking?.Result ?? Unpack(texture);
+            unpacking = null;
             gl.BindTexture(TextureTarget.Texture2D, id);
 
             // Told of the smaller levels beforehand, the driver makes room for them at once instead of copying the picture.
             gl.SetSampling(GLEnum.LinearMipmapLinear, texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
-            gl.TexImage2D<byte>(
-                TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0,
-                Silk.NET.OpenGL.PixelFormat.Rgba, PixelType.UnsignedByte, copy.GetPixelSpan());
-            gl.GenerateMipmap(TextureTarget.Texture2D);
+            foreach (var (level, size) in sizes.Index())
+            {
+                gl.TexImage2D<byte>(
+                    TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)size.Width, (uint)size.Height, 0,
+                    Silk.NET.OpenGL.PixelFormat.Rgba, PixelType.UnsignedByte, size.GetPixelSpan());
+                size.Dispose();
+            }
+
             return id;
         }
 
-        public void Dispose() => gl.DeleteTexture(id);
-
-        private static void Premultiply(Span<byte> pixels)
+        public void Dispose()
         {
-            for (var red = 0; red < pixels.Length; red += Texture.BytesPerPixel)
+            Array.ForEach(unpacking?.Result ?? [], size => size.Dispose());
+            gl.DeleteTexture(id);
+        }
+
+        /// <summary>The picture, then each half as wide and high as the last, down to a single pixel.</summary>
+        private static SKBitmap[] Unpack(Texture texture)
+        {
+            using var straight = texture.ToBitmap();
+            var picture = new SKBitmap(straight.Info.WithAlphaType(SKAlphaType.Premul));
+            straight.PeekPixels().ReadPixels(picture.PeekPixels());
+            List<SKBitmap> sizes = [picture];
+            for (var (width, height) = (texture.Width, texture.Height); width > 1 || height > 1;)
             {
-                var alpha = pixels[red + 3];
-                for (var channel = red; alpha < byte.MaxValue && channel < red + 3; channel++)
-                {
-                    pixels[channel] = (byte)(pixels[channel] * alpha / byte.MaxValue);
-                }
+                (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+                var smaller = new SKBitmap(picture.Info.WithSize(width, height));
+                sizes[^1].ScalePixels(smaller, new SKSamplingOptions(SKFilterMode.Linear));
+                sizes.Add(smaller);
             }
+
+            return [.. sizes];
         }
     }
 }

@@ -18,17 +18,8 @@ internal sealed class ShaderLibrary(GL gl) : IDisposable
     private readonly bool canReleaseCompiler = gl.IsExtensionPresent("GL_ARB_ES2_compatibility");
     private long framesSinceCompiling;
 
-    public ShaderProgram? Get(string name, bool skinned = false, bool textured = false, bool shadowed = false)
-    {
-        var variant = new Variant(name, skinned, textured, shadowed ? Quality.Current.ShadowTaps : 0, Quality.Current.Plain);
-        if (!programs.TryGetValue(variant, out var program))
-        {
-            programs[variant] = program = Compile(variant);
-            framesSinceCompiling = 0;
-        }
-
-        return program;
-    }
+    public ShaderProgram? Get(string name, bool skinned = false, bool textured = false, bool shadowed = false) =>
+        Get(new Variant(name, skinned, textured, shadowed ? Quality.Current.ShadowTaps : 0, Quality.Current.Plain));
 
     public void EndFrame()
     {
@@ -40,7 +31,7 @@ internal sealed class ShaderLibrary(GL gl) : IDisposable
 
     public void Dispose()
     {
-        foreach (var program in programs.Values)
+        foreach (var program in programs.Values.Distinct())
         {
             program?.Dispose();
         }
@@ -50,12 +41,27 @@ internal sealed class ShaderLibrary(GL gl) : IDisposable
         Content.ReadText($"Shaders/{file}") ?? throw new FileNotFoundException($"there is no file {file}"),
         line => Read(line.Groups[1].Value));
 
+    private ShaderProgram? Get(in Variant variant)
+    {
+        if (!programs.TryGetValue(variant, out var program))
+        {
+            programs[variant] = program = Compile(variant);
+            framesSinceCompiling = 0;
+        }
+
+        return program;
+    }
+
+    /// <summary>What no shadow falls on is the same program with shadows and without.</summary>
     private ShaderProgram? Compile(Variant variant)
     {
         try
         {
             var vertexFile = Content.FindFile($"Shaders/{variant.Name}.vert") is null ? "Surface.vert" : $"{variant.Name}.vert";
-            return new(gl, variant.Heading + Read(vertexFile), variant.Heading + Read($"{variant.Name}.frag"));
+            var fragmentText = Read($"{variant.Name}.frag");
+            return variant.ShadowTaps > 0 && !fragmentText.Contains("SHADOW_TAPS")
+                ? Get(variant with { ShadowTaps = 0 })
+                : new(gl, variant.Heading + Read(vertexFile), variant.Heading + fragmentText);
         }
         catch (Exception fault) when (fault is IOException or InvalidDataException)
         {

@@ -19,6 +19,9 @@ public static class Chance
 
     public static bool Happens(float probability) => Value < probability;
 
+    /// <summary>For chances that tables give in whole percent.</summary>
+    public static bool HappensInPercent(float percent) => Range(0, 100) < percent;
+
     public static T Pick<T>(IReadOnlyList<T> choices) => choices[Range(0, choices.Count)];
 
     /// <summary>The index of a choice drawn by weight, or -1 when no weight is above zero.</summary>

@@ -22,6 +22,12 @@ public sealed partial class Ledger : SettingsStore
     /// <summary>Items, boards, stamina, and the stars and prizes of the fair.</summary>
     public string Owned => string.Join(' ', owned.Select(entry => $"{entry.Key}={entry.Value}"));
 
+    /// <summary>What a saved value is called in the code.</summary>
+    public static string NameOf(string key) => key.Length > Vandal.ScrambledKeyLength ? MD5Code.Decode(key)[..^Vandal.InstallIdLength] : key;
+
+    /// <summary>Counts and levels of items are scrambled twice.</summary>
+    public static bool IsItem(string name) => name.StartsWith("itemNum") || name.StartsWith("itemLevel");
+
     public override void Apply(SettingChanges changes)
     {
         base.Apply(changes);
@@ -31,34 +37,45 @@ public sealed partial class Ledger : SettingsStore
         }
     }
 
-    /// <summary>In what the other store owns more, and in what less. A level that rose is more.</summary>
+    /// <summary>In what the other store owns more, and in what less.</summary>
     public (List<string> More, List<string> Less) ChangesTo(Ledger later)
     {
         var changes = owned.Keys.Union(later.owned.Keys)
-            .Select(name => (Name: name, Before: owned.GetValueOrDefault(name, "0"), After: later.owned.GetValueOrDefault(name, "0")))
+            .Select(name => (Name: name, Before: Count(name), After: later.Count(name)))
             .Where(change => change.Before != change.After)
-            .ToLookup(change => int.TryParse(change.Before, out var before) && int.TryParse(change.After, out var after) && after < before,
-                change => $"{change.Name}: {change.Before} -> {change.After}");
-        return ([.. changes[false]], [.. changes[true]]);
+            .ToLookup(change => change.After > change.Before, change => $"{change.Name}: {change.Before} -> {change.After}");
+        return ([.. changes[true]], [.. changes[false]]);
     }
 
-    [GeneratedRegex(@"^(itemNum|itemLevel|BigWheelManager\.|GuessManager\.)\d+$|^BigWheel\.rewarditemid_|^Physical_(RemainTime|isPermanent)|^skateboardSave$")]
+    [GeneratedRegex(@"^(itemNum|itemLevel|BigWheelManager\.|GuessManager\.)\d+$|^BigWheel\.rewarditemid_|^Physical_isPermanent$|^skateboardSave$")]
     private static partial Regex Possessions();
+
+    private int Count(string name) => int.TryParse(owned.GetValueOrDefault(name), out var count) ? count : 0;
 
     private bool Note(string key, string? value)
     {
         if (!names.TryGetValue(key, out var name))
         {
-            var isScrambled = key.Length > Vandal.ScrambledKeyLength;
-            name = isScrambled ? MD5Code.Decode(key)[..^Vandal.InstallIdLength] : key;
-            names[key] = name = Possessions().IsMatch(name) ? (isScrambled ? "*" : "") + name : "";
+            names[key] = name = Possessions().IsMatch(NameOf(key)) ? NameOf(key) : "";
         }
         if (name == "")
         {
             return false;
         }
-        var known = owned.GetValueOrDefault(name, "0");
-        owned[name] = value is null ? "0" : name[0] != '*' ? value : name.StartsWith("*item") ? MD5Code.Decode(MD5Code.Decode(value)) : MD5Code.Decode(value);
-        return owned[name] != known;
+
+        var before = Owned;
+        if (name == "skateboardSave")
+        {
+            foreach (var board in (value ?? "").Split(';').Select(board => board.Split('_')).Where(board => board.Length == 2))
+            {
+                owned[$"board{board[0]}"] = board[1];
+            }
+        }
+        else
+        {
+            var plain = MD5Code.Decode(value ?? "");
+            owned[name] = IsItem(name) ? MD5Code.Decode(plain) : plain;
+        }
+        return Owned != before;
     }
 }

@@ -55,12 +55,11 @@ public sealed class Vandal(int seed)
         return Encoding.UTF8.GetBytes(text[..place.Index] + value + text[(place.Index + place.Length)..]);
     }
 
-    /// <summary>Saves an odd value, plain or scrambled, under one of the keys.</summary>
-    public void Misedit(SettingsStore store)
+    /// <summary>Saves one of the odd values, plain or scrambled, in place of the sound one.</summary>
+    public void Misedit(SettingsStore store, string key, int which)
     {
-        var (key, value) = (Pick(store.Keys.ToList()), Pick(OddValues));
-        var isScrambled = key.Length > ScrambledKeyLength;
-        store.Apply(SettingChanges.Of(key, isScrambled ? MD5Code.Encode(value) : value));
-        Deed += $"{(isScrambled ? MD5Code.Decode(key)[..^InstallIdLength] : key)}='{value}' ";
+        var (name, value) = (Ledger.NameOf(key), OddValues[which % OddValues.Length]);
+        store.Apply(SettingChanges.Of(key, name == key ? value : MD5Code.Encode(Ledger.IsItem(name) ? MD5Code.Encode(value) : value)));
+        Deed = $"{name}='{value}'";
     }
 }

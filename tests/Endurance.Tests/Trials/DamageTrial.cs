@@ -20,6 +20,10 @@ public abstract class DamageTrial : Trial
 
     private string? damagedContent;
 
+    protected static IReadOnlyList<string> Panels => Previews.Value;
+
+    protected int Number { get; private set; }
+
     protected DamageTrial()
     {
         _ = Previews.Value;
@@ -28,10 +32,7 @@ public abstract class DamageTrial : Trial
 
     protected sealed override void Endure(int number)
     {
-        if (damagedContent is not null)
-        {
-            File.Delete(damagedContent);
-        }
+        Number = number;
         var vandal = new Vandal(number);
         var file = Damage(vandal);
         Variant = $"{file}: {vandal.Deed}";
@@ -58,26 +59,29 @@ public abstract class DamageTrial : Trial
 
     protected void DamageContent(string path, string extension, Func<byte[], byte[]> damage)
     {
+        if (damagedContent is not null)
+        {
+            File.Delete(damagedContent);
+        }
         var bytes = damage(Content.ReadBytes(path, extension)!);
         damagedContent = Path.Combine(Content.Overlay!, path + extension);
         Directory.CreateDirectory(Path.GetDirectoryName(damagedContent)!);
         File.WriteAllBytes(damagedContent, bytes);
     }
 
-    /// <summary>Opens the hub, the upgrades of every hero and some of the other panels, without the road behind them.</summary>
-    protected static void BrowseTheHub()
+    /// <summary>Opens the hub, the upgrades of every hero, these and some of the other panels, without the road behind them.</summary>
+    protected static void BrowseTheHub(params IEnumerable<string> panels)
     {
-        StartServices();
         DataController.instance.SaveGameData();
         string[] usual = [UIMain.c_name, UIRoleUpgrade.c_name, UIGameOver.c_name];
-        foreach (var path in usual.Select(panel => UIManager.PanelFolder + panel).Concat(Chance.Source.GetItems(Previews.Value, OtherPanels)))
+        foreach (var path in usual.Select(panel => UIManager.PanelFolder + panel).Concat(panels).Concat(Chance.Source.GetItems(Previews.Value, OtherPanels)))
         {
             GameSetup.PreviewPanel(path);
             Step(2);
         }
     }
 
-    private static void PlayFromHubToHub()
+    protected static void PlayFromHubToHub()
     {
         var (sitting, bot) = (new Sitting(), new Bot(BotSettings.Child));
         sitting.PlayUntil(null, () => World.First<LoadingGameUI>() is null, 90, "to load");

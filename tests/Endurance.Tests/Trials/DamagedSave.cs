@@ -1,26 +1,18 @@
 namespace Tumbleway.Endurance.Tests;
 
-/// <summary>The journal of a player who has run and shopped, with its bytes damaged or odd values in sound lines.</summary>
+/// <summary>
+/// The profile of a player who has used everything. Half of the variants damage its bytes, the others make one saved value odd, each
+/// value in its turn. Whatever else the player owned is still there.
+/// </summary>
 public sealed class DamagedSave : DamageTrial
 {
-    private const int PocketMoney = 30_000;
-    private const float SecondsPlayed = 150;
-    private const int MostOddValues = 6;
+    /// <summary>Spreads a few variants over the whole profile.</summary>
+    private const int Stride = 97;
 
-    private readonly byte[] sound;
-    private SettingsJournal journal;
+    private readonly byte[] sound = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Fixtures", "Rich.journal"));
+    private SettingsJournal journal = SettingsJournal.Open(Device.DataFolder);
 
-    public DamagedSave()
-    {
-        Settings.Store = journal = SettingsJournal.Open(Device.DataFolder);
-        var sitting = new Sitting();
-        Run(1);
-        ItemManager.instance.AddItem(ItemID.Coin, PocketMoney);
-        sitting.Play(new Bot(BotSettings.Child), SecondsPlayed);
-        sitting.GoHome();
-        journal.Dispose();
-        sound = File.ReadAllBytes(JournalFile);
-    }
+    private string? oddName;
 
     private static string JournalFile => Path.Combine(Device.DataFolder, SettingsJournal.FileName);
 
@@ -32,16 +24,27 @@ public sealed class DamagedSave : DamageTrial
 
     protected override string Damage(Vandal vandal)
     {
-        var hasOddValues = vandal.Dice.Next(2) == 0;
+        var makesOdd = Number % 2 == 0;
+        oddName = null;
         journal.Dispose();
-        File.WriteAllBytes(JournalFile, hasOddValues ? sound : vandal.Damage(sound));
+        File.WriteAllBytes(JournalFile, makesOdd ? sound : vandal.Damage(sound));
         Settings.Store = journal = SettingsJournal.Open(Device.DataFolder);
-        for (var count = hasOddValues ? vandal.Dice.Next(MostOddValues) + 1 : 0; count > 0; count--)
+        if (makesOdd)
         {
-            vandal.Misedit(journal);
+            var (round, place) = Math.DivRem(Number / 2, journal.Keys.Count);
+            var key = journal.Keys.ElementAt(place * Stride % journal.Keys.Count);
+            oddName = Ledger.NameOf(key);
+            vandal.Misedit(journal, key, round + place);
         }
         return SettingsJournal.FileName;
     }
 
-    protected override void UseTheFile() => BrowseTheHub();
+    protected override void UseTheFile()
+    {
+        var saved = new Ledger(journal);
+        StartServices();
+        DataController.instance.SaveGameData();
+        Assert.DoesNotContain(saved.ChangesTo(new Ledger(journal)).Less, loss => !loss.StartsWith($"{oddName}:"));
+        BrowseTheHub();
+    }
 }

@@ -32,7 +32,7 @@ public class RoadPlanTests : GameTest
     [Fact]
     public void EveryPieceCanBeTakenApartByAnAuthorAndPutTogetherUnchanged()
     {
-        SpawnManager.instance = Template.Require("Road/Pools").Copy().Require<SpawnManager>();
+        Template.Require("Road/Pools").Copy();
         Assert.All(Content.List(RoadPreview.Folder, SegmentFile.Extension).Select(Path.GetFileName), name =>
         {
             var editor = new SceneObject(name!).Add<SegmentGeneratorEditorBehavior>();
@@ -47,7 +47,7 @@ public class RoadPlanTests : GameTest
     [Fact]
     public void APieceIsDressedForHavingItsLightBakedAndPutBackUnchanged()
     {
-        SpawnManager.instance = Template.Require("Road/Pools").Copy().Require<SpawnManager>();
+        Template.Require("Road/Pools").Copy();
         var baking = new SceneObject("Baking").Add<RoadBakingReceiver>();
         var road = new SceneObject("Road_1_3", baking.Owner);
         var editor = road.Add<SegmentGeneratorEditorBehavior>();

@@ -34,13 +34,17 @@ public class SavingTests : GameTest
     }
 
     [Fact]
-    public void EachInstallHasKeysOfItsOwnAndKeepsThemWhenOneCopyOfItsIdIsLost()
+    public void EachInstallHasKeysOfItsOwnAndKeepsThemWhateverBecomesOfItsId()
     {
         var key = PlayerUtils.GetKey("coins");
+        PlayerUtils.Save("coins", 5);
 
-        Settings.Remove("imei");
-        Restart();
-        Assert.Equal(key, PlayerUtils.GetKey("coins"));
+        foreach (var damaged in new[] { "", "x" })
+        {
+            Array.ForEach(["imei", "old_imei", "new_imei"], copy => Settings.SetString(copy, damaged));
+            Restart();
+            Assert.Equal((key, 5), (PlayerUtils.GetKey("coins"), PlayerUtils.GetInt("coins")));
+        }
 
         Settings.Store = new SettingsStore();
         Assert.NotEqual(key, PlayerUtils.GetKey("coins"));

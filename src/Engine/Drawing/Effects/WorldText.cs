@@ -45,6 +45,9 @@ public sealed class WorldText : Component
         Show();
     }
 
+    internal static Material Printed(Texture texture) =>
+        new("Unlit") { Name = "WorldText", Blend = Blend.Alpha, MainTexture = texture };
+
     private static (Material Material, Vector2 Size) Picture(string text, string styleName)
     {
         if (Known.TryGetValue((text, styleName), out var known))
@@ -65,8 +68,7 @@ public sealed class WorldText : Component
         surface.ReadPixels(picture.Info, picture.GetPixels(), picture.RowBytes, 0, 0);
         var texture = new Texture(width, height);
         picture.GetPixelSpan().CopyTo(texture.Pixels);
-        var material = new Material("Unlit") { Name = "WorldText", Blend = Blend.Alpha, MainTexture = texture };
-        return Known[(text, styleName)] = (material, bounds.Size / (style.Size * LetteringStyle.CapHeight));
+        return Known[(text, styleName)] = (Printed(texture), bounds.Size / (style.Size * LetteringStyle.CapHeight));
     }
 
     private void Show()

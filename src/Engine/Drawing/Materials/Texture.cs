@@ -38,6 +38,9 @@ public sealed class Texture : IAsset<Texture>
 
     public bool Repeats { get; init; }
 
+    /// <summary>It comes from a file, and no code has asked for its pixels.</summary>
+    internal bool IsPacked => packed is not null && pixels is null;
+
     /// <summary>Red, green, blue and straight alpha, top row first. Changes show after <see cref="Apply"/>.</summary>
     public Span<byte> Pixels => pixels ??= Unpack();
 

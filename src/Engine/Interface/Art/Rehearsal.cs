@@ -7,7 +7,7 @@ namespace Tumbleway.Engine;
 public static class Rehearsal
 {
     private static readonly Queue<SceneObject> Panels = [];
-    private static readonly Queue<string> MaterialPaths = [];
+    private static readonly Queue<Func<Material?>> Materials = [];
     private static readonly Painter Painter = new();
     private static int taken;
 
@@ -16,16 +16,24 @@ public static class Rehearsal
     /// <summary>The panel may be hidden, or the root of a template.</summary>
     public static void Add(SceneObject panel) => Panels.Enqueue(panel);
 
-    /// <summary>All of content/Materials.</summary>
-    public static void AddMaterials() => Content.List("Materials", ".xml").ToList().ForEach(MaterialPaths.Enqueue);
+    /// <summary>All of content/Materials, and that of texts in the world.</summary>
+    public static void AddMaterials()
+    {
+        foreach (var path in Content.List("Materials", ".xml"))
+        {
+            Materials.Enqueue(() => Content.Borrow<Material>(path));
+        }
 
-    public static Material? TakeMaterial() => MaterialPaths.TryDequeue(out var path) ? Content.Borrow<Material>(path) : null;
+        Materials.Enqueue(() => WorldText.Printed(new Texture(3, 3)));
+    }
+
+    public static Material? TakeMaterial() => Materials.TryDequeue(out var read) ? read() : null;
 
     /// <summary>Leaves what is still waiting to its first use.</summary>
     public static void End()
     {
         Panels.Clear();
-        MaterialPaths.Clear();
+        Materials.Clear();
         taken = Painter.Quads.Length;
     }
 

@@ -6,6 +6,7 @@ public static class PlayerUtils
     private const string InstallIdKey = "imei";
     private const string IdInForceKey = "old_imei";
     private const string LatestIdKey = "new_imei";
+    private const int InstallIdLength = 32;
 
     private static readonly Dictionary<string, string> StoreKeys = [];
     private static readonly TextBuffer Scrambled = new();
@@ -58,17 +59,25 @@ public static class PlayerUtils
     private static T NumberAt<T>(string storeKey, T defaultValue) where T : struct, INumber<T> =>
         Settings.Has(storeKey) ? MD5Code.DecodeNumber<T>(Settings.GetLetters(storeKey)) : defaultValue;
 
-    // The id is random, so it tells nothing about the machine. Every key depends on it: its two copies, each an entry of
-    // its own, keep one damaged line of the file from taking all progress with it.
+    // The id is random, so it tells nothing about the machine. All progress depends on it, so it is read from the keys themselves,
+    // and damage to the lines that hold it does no harm.
     private static void ReadInstallId()
     {
         string[] keys = [InstallIdKey, IdInForceKey, LatestIdKey];
         knownStore = Settings.Store;
         StoreKeys.Clear();
-        imei = keys.Select(Settings.Find).FirstOrDefault(id => !string.IsNullOrEmpty(id)) ?? Guid.NewGuid().ToString("N");
+        imei = FindIdInKeys() ?? keys.Select(Settings.Find).FirstOrDefault(id => !string.IsNullOrEmpty(id)) ?? Guid.NewGuid().ToString("N");
         foreach (var key in keys.Where(key => knownStore.Find(key) != imei))
         {
             knownStore.Apply(SettingChanges.Of(key, imei));
         }
     }
+
+    /// <summary>The id at the end of most scrambled keys; null while there are none.</summary>
+    private static string? FindIdInKeys() => knownStore!.Keys
+        .Select(MD5Code.Decode)
+        .Where(static key => key.Length > InstallIdLength && key.AsSpan()[^InstallIdLength..].IndexOfAnyExcept("0123456789abcdef") < 0)
+        .CountBy(static key => key[^InstallIdLength..])
+        .OrderByDescending(static id => id.Value)
+        .FirstOrDefault().Key;
 }

@@ -34,7 +34,7 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
         var (gear, hasAllGear) = GearWish.Collection;
         var boughtHeroes = roles.Roles.Count(static role => role.isGet() && EarnedHero.Of(role) is null);
         var isSaving = (missing.Exists(role => !CostsDiamonds(role)) || (gear > 0 && !hasAllGear))
-            && powerUps.Sum(entry => entry.Goods.CurLevel - 1) > UpgradesPerHero * (boughtHeroes - 1) + UpgradesPerGear * gear;
+            && powerUps.Sum(entry => entry.Goods.CurLevel - 1L) > UpgradesPerHero * (boughtHeroes - 1) + UpgradesPerGear * gear;
         return isSaving ? null : powerUps.Find(entry => CanHave(entry.Goods)).Wish;
     }
 

@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// A small side goal of the endless run: to come so far. Until the player has the stray friend, it is to meet that pet. No run
 /// reports its distance here.
 /// </summary>
-public sealed class RandomMissionManager : Component
+public sealed class RandomMissionManager : OnlyOne<RandomMissionManager>
 {
     private const int PetFrellow = 30;
 
@@ -12,8 +12,6 @@ public sealed class RandomMissionManager : Component
 
     /// <summary>Metres to the stray friend.</summary>
     public int frellowDistance = 3000;
-
-    public static RandomMissionManager? instance { get; private set; }
 
     public static bool IsCompletedFrellow => ItemManager.instance.GetItem(PetFrellow).Count > 0;
 
@@ -64,9 +62,7 @@ public sealed class RandomMissionManager : Component
 
     protected override void Created()
     {
-        instance = this;
+        base.Created();
         Owner.Root.SurvivesSceneLoads = true;
     }
-
-    protected override void Destroyed() => instance = instance == this ? null : instance;
 }

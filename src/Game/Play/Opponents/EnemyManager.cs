@@ -9,10 +9,8 @@ public sealed class EnemyDeadSoundData
 }
 
 /// <summary>What concerns all enemies of a scene: their reach, the notes of a streak, and the lesson on slashing.</summary>
-public sealed class EnemyManager : Component
+public sealed class EnemyManager : OnlyOne<EnemyManager>
 {
-    public static EnemyManager? instance;
-
     /// <summary>An enemy can be slashed within this distance of the hero.</summary>
     public float maxAttackDistance = 50;
 
@@ -123,8 +121,6 @@ public sealed class EnemyManager : Component
         }
     }
 
-    protected override void Created() => instance = this;
-
     /// <summary>Once a whole group is there, the hero stops before it, and a finger swings over it until it is beaten.</summary>
     protected override void LateStep()
     {
@@ -151,6 +147,4 @@ public sealed class EnemyManager : Component
         }
         GameRunEnemyUI.instance.OrNull()?.Show([camera.WorldToScreen(middle).XY]);
     }
-
-    protected override void Destroyed() => instance = instance == this ? null : instance;
 }

@@ -35,17 +35,23 @@ public sealed class TouchListener : Component
 
         if (Input.WasPressed(Key.A) || Input.WasPressed(Key.Left))
         {
-            mOnSliderListener?.Invoke(toRight: false);
+            Turn(toRight: false);
         }
         else if (Input.WasPressed(Key.D) || Input.WasPressed(Key.Right))
         {
-            mOnSliderListener?.Invoke(toRight: true);
+            Turn(toRight: true);
         }
         else if (touchSeconds <= seconds && Input.PointerPosition - touchStart is { } move && IsSwipe(move))
         {
             touchStart = null;
-            mOnSliderListener?.Invoke(toRight: move.X < 0);
+            Turn(toRight: move.X < 0);
         }
+    }
+
+    private void Turn(bool toRight)
+    {
+        MusicManager.PlayOneShotUI(toRight ? "scrollRight" : "scrollLeft");
+        mOnSliderListener?.Invoke(toRight);
     }
 
     private bool IsSwipe(Vector2 move) => MathF.Abs(move.X) >= length && MathF.Abs(move.Normalized.Y) < angleValue;

@@ -13,8 +13,8 @@ public class LeaderboardTests : HubTest
     [Theory]
     [InlineData(2001, 20, 100, 0)]
     [InlineData(9000, 11, 150, 0)]
-    [InlineData(44000, 2, 400, 4)]
-    [InlineData(45000, 1, 1000, 20)]
+    [InlineData(39000, 2, 400, 3)]
+    [InlineData(40000, 1, 1000, 15)]
     public void ThePlaceOfTheDayIsPaidOnceInTheMorning(int score, int place, int coins, int diamonds)
     {
         OpenTheBoard();
@@ -48,7 +48,7 @@ public class LeaderboardTests : HubTest
         Play("wait 2; key Enter; wait 2; key Enter; wait 0.5");
         Assert.Equal(UIRank.c_name, TopPanel);
         Play("key Escape; wait 0.5");
-        Assert.Equal(UIMain.c_name, TopPanel);
+        Assert.Equal((UIMain.c_name, Nimba, Nimba), (TopPanel, Hub.Carousel.m_roleAttr.itemID, HeroOnStage));
     }
 
     [Theory]

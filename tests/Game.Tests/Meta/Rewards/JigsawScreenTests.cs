@@ -21,6 +21,21 @@ public class JigsawScreenTests : HubTest
     }
 
     [Fact]
+    public void TheDoorLeadsToTheJigsawThatIsFullWhoeverStandsOnTheHub()
+    {
+        OpenHub();
+        foreach (var piece in PuzzleManger.instance.OfGift(Bo)!.groupItems)
+        {
+            ItemManager.instance.AddItem(piece, 2);
+        }
+        Hub.Refresh();
+
+        Play("press Gear; wait 0.5; press Jigsaw; wait 0.5");
+
+        Assert.True(Owns(Bo));
+    }
+
+    [Fact]
     public void APetIsPutTogetherOnItsScreenAndRunsAlong()
     {
         const int puddle = 33;

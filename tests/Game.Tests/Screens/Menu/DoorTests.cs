@@ -3,8 +3,13 @@ namespace Tumbleway.Game.Tests;
 /// <summary>Walks through every <see cref="Door"/> of the menus and back.</summary>
 public class DoorTests : HubTest
 {
-    [Fact]
-    public void EveryDoorOpensItsScreenAndLeadsBack()
+    /// <summary>More than any screen has.</summary>
+    private const int MostButtons = 40;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EveryDoorOpensItsScreenAndLeadsBack(bool byKeys)
     {
         OpenHub();
         TutorialManager.instance!.EndTutorSlideGame();
@@ -15,8 +20,19 @@ public class DoorTests : HubTest
         PlayerUtils.Save("isChangeName", true);
         DataController.instance.HighBestScore = 100;
         Hub.Refresh();
-        var wrong = Door.All.SelectMany(Walk).ToList();
+        var wrong = Door.All.SelectMany(door => Walk(door, byKeys)).ToList();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+
+    [Fact]
+    public void ThePackOfWhatThePlayerHasGotMeanwhileGoes()
+    {
+        OpenHub();
+        Play("press Shop; wait 0.5");
+        ItemManager.instance.AddItem(1500, 1);
+        ItemManager.instance.AddItem(1502, 1);
+        Play("press WingPack; wait 0.5");
+        Assert.Equal((UIMain.c_name, false), (TopPanel, CanPress("WingPack")));
     }
 
     [Fact]
@@ -49,18 +65,40 @@ public class DoorTests : HubTest
     }
 
     /// <summary>Goes to where the door is, through it, and all the way back.</summary>
-    private static IEnumerable<string> Walk(Door door)
+    private static IEnumerable<string> Walk(Door door, bool byKeys)
     {
         var way = door.Way;
         var steps = way.Select(next => (next.Press, Leads: next.To))
             .Concat(way.Reverse().Select(last => (Press: last.Back, Leads: last.From)));
         foreach (var (press, leads) in steps)
         {
-            Play(press + "; wait 0.6");
+            foreach (var step in press.Split("; "))
+            {
+                if (byKeys && step.StartsWith("press "))
+                {
+                    PressByKeys(step["press ".Length..]);
+                }
+                else
+                {
+                    Play(step);
+                }
+            }
+            Run(0.6f);
             if (TopPanel != leads)
             {
                 yield return $"{door.From}, {door.Press}: after '{press}' comes {TopPanel}, not {leads}";
             }
         }
+    }
+
+    /// <summary>Moves the hand from button to button until it is there.</summary>
+    private static void PressByKeys(string name)
+    {
+        RunUntil(() => CanPress(name));
+        for (var i = 0; i < MostButtons && World.First<KeyboardControl>()!.Focus?.Owner.Name != name; i++)
+        {
+            Play("key Tab");
+        }
+        Play("key Enter");
     }
 }

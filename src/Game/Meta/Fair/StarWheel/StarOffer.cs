@@ -5,8 +5,6 @@ internal sealed class StarOffer(UIBigWheelMainPanel panel)
 {
     public const int Stars = 2;
 
-    private const int Percent = 100;
-
     private int spins;
     private bool isComing;
     private bool wasTaken;
@@ -31,7 +29,7 @@ internal sealed class StarOffer(UIBigWheelMainPanel panel)
 
     public void Consider(int stars, int needed)
     {
-        isComing = !wasTaken && stars < needed - Stars && spins >= panel.SetShowChanceNeedPlayTimes && Chance.Range(0, Percent) < panel.buyStarChance;
+        isComing = !wasTaken && stars < needed - Stars && spins >= panel.SetShowChanceNeedPlayTimes && Chance.HappensInPercent(panel.buyStarChance);
         panel.ChanceComeEffectObj.Active = isComing;
     }
 

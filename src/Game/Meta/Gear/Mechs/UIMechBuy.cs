@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Sells a mech in the middle of a run: in its pack where there is one with more in it, else alone.</summary>
-public sealed class UIMechBuy : SkillPanel
+public sealed class UIMechBuy : SkillPanel<UIMechBuy>
 {
     public const string c_name = "UIMechBuy";
 
@@ -10,8 +10,6 @@ public sealed class UIMechBuy : SkillPanel
     private MechConfig m_payData = null!;
     private bool m_autoClose;
     private CallBack_Void_B? m_callback;
-
-    public static UIMechBuy? instance { get; private set; }
 
     public override IPayData Offered =>
         GameHelper.getDataByItemID(PackageManager.instance, MechPack) is PackageConfigUI pack && !pack.isGet()
@@ -54,12 +52,6 @@ public sealed class UIMechBuy : SkillPanel
             Answer(wasBought: true);
             OnClose();
         }
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 
     /// <summary>The ride, and whatever else is in the pack.</summary>

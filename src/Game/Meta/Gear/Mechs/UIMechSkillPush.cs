@@ -1,13 +1,11 @@
 namespace Tumbleway.Game;
 
 /// <summary>Shows what a mech can do, and sells it, its next level, or all of them at once.</summary>
-public sealed class UIMechSkillPush : SkillPanel
+public sealed class UIMechSkillPush : SkillPanel<UIMechSkillPush>
 {
     public const string c_name = "UIMechSkillPush";
 
     private MechConfig mechConfig = null!;
-
-    public static UIMechSkillPush? instance { get; private set; }
 
     public override IPayData Offered => mechConfig;
 
@@ -41,12 +39,6 @@ public sealed class UIMechSkillPush : SkillPanel
     }
 
     protected override void ShowExample() => init(MechManage.instance.getMechByIndex(1)!, null);
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 
     private void init(MechConfig mech, CallBack_Void? callback)
     {

@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>
 /// Shows a trick of a thrower, and sells what leads to it: the thrower, its next level, its second form, or the hero who uses it.
 /// </summary>
-public sealed class UIEquipmentSkill : SkillPanel
+public sealed class UIEquipmentSkill : SkillPanel<UIEquipmentSkill>
 {
     public const string c_name = "UIEquipmentSkill";
 
@@ -14,8 +14,6 @@ public sealed class UIEquipmentSkill : SkillPanel
 
     private EquipmentConfig m_equipmentConfig = null!;
     private TypeEquipmentSkill m_type;
-
-    public static UIEquipmentSkill? instance { get; private set; }
 
     /// <summary>The hero where the thrower waits for one.</summary>
     public override IPayData Offered => m_type == TypeEquipmentSkill.UnlockRole ? m_equipmentConfig.roleAttr! : m_equipmentConfig;
@@ -108,12 +106,6 @@ public sealed class UIEquipmentSkill : SkillPanel
         {
             OnClose();
         }
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 
     private void ShowStage()

@@ -16,12 +16,16 @@ public sealed class TaskCardsUI : Component, IPreviewed
 
     public void refresh()
     {
-        foreach (var (index, task) in m_objectTaskItems.Index())
+        var tasks = Cards.getTaskCards(Cards.m_curTask)?.Tasks ?? [];
+        foreach (var (index, row) in m_objectTaskItems.Index())
         {
-            var (info, _, number) = Cards.getTaskCards(Cards.m_curTask)!.Tasks[index];
-            task.Descendant("Name")!.Require<Label>().Text = info;
-            task.Descendant("Detail")!.Require<Label>().Text = $"{Cards.GetProgress(index)}/{number}";
-            task.Descendant(StampName)!.Active = Cards.IsMet(index);
+            row.Active = index < tasks.Count;
+            if (row.Active)
+            {
+                row.Descendant("Name")!.Require<Label>().Text = tasks[index].Info;
+                row.Descendant("Detail")!.Require<Label>().Text = $"{Cards.GetProgress(index)}/{tasks[index].Number}";
+                row.Descendant(StampName)!.Active = Cards.IsMet(index);
+            }
         }
         m_buttonGetReward.Active = Cards.IsDone;
     }

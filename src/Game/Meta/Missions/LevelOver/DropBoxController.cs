@@ -37,7 +37,7 @@ public sealed class DropBoxController
             return null;
         }
         ReadRates(Game.GetDropBoxRate());
-        return visit is CoinsAtVisit or PropAtVisit || Chance.Range(0, Percent) >= showRate ? CalcDropType(visit, isWin) : null;
+        return visit is CoinsAtVisit or PropAtVisit || !Chance.HappensInPercent(showRate) ? CalcDropType(visit, isWin) : null;
     }
 
     public DropType CalcDropType(int visit, bool isWin)

@@ -68,7 +68,10 @@ public sealed class PrivilegeManage
     public void Initialize()
     {
         var rows = FileUtil.LoadRows<PrivilegeItem>(c_privilege_attrs_filename, _ => Initialize());
-        rows.ForEach(row => row.init());
+        using (Log.About(c_privilege_attrs_filename))
+        {
+            rows.ForEach(row => row.init());
+        }
         m_dicPrivilege = rows.ToDictionary(row => row.ID);
     }
 

@@ -21,20 +21,14 @@ public sealed class OverReward
 }
 
 /// <summary>Holds the quests of runs and their rewards. No run asks for them.</summary>
-public sealed class RunQuestController : Component
+public sealed class RunQuestController : OnlyOne<RunQuestController>
 {
-    public static RunQuestController? instance { get; private set; }
-
     public List<Quest> questList { get; private set; } = [];
     public List<OverReward> questRewardList { get; private set; } = [];
-
-    protected override void Created() => instance = this;
 
     protected override void Started()
     {
         questList = FileUtil.LoadRows<Quest>("RunQuestList");
         questRewardList = FileUtil.LoadRows<OverReward>("RunQuestRewardList");
     }
-
-    protected override void Destroyed() => instance = instance == this ? null : instance;
 }

@@ -20,9 +20,12 @@ public sealed class TaskManager
             Log.Error("加载任务系统失败");
             return;
         }
-        foreach (var (row, task) in tasks.Index())
+        using (Log.About(Task_Att_File_Name))
         {
-            task.init(row);
+            foreach (var (row, task) in tasks.Index())
+            {
+                task.init(row);
+            }
         }
         chains = [.. tasks.GroupBy(task => task.type).Select(chain => new Chain($"TaskMananger_{chain.Key}", [.. chain]))];
     }

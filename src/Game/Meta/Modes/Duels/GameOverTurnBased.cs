@@ -85,7 +85,7 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
         var bonuses = ModelLevelUIController.ModelLevelImpl;
         foreach (var (item, percent) in level.getDropItemIDs())
         {
-            if (bonuses.CalcDropPrababityResult(percent) > Chance.Range(0, 100))
+            if (Chance.HappensInPercent(bonuses.CalcDropPrababityResult(percent)))
             {
                 yield return ItemManager.instance.CloneItem(item.itemId, bonuses.CalcDropAddResult(item.Count));
             }

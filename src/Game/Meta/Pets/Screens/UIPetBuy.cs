@@ -1,14 +1,12 @@
 namespace Tumbleway.Game;
 
 /// <summary>Offers one pet for pet coins, away from the pets' own screen.</summary>
-public sealed class UIPetBuy : SkillPanel
+public sealed class UIPetBuy : SkillPanel<UIPetBuy>
 {
     public const string c_name = "UIPetBuy";
 
     private PetAttribute m_payData = null!;
     private CallBack_Void_B? m_callback;
-
-    public static UIPetBuy? instance { get; private set; }
 
     public override IPayData Offered => m_payData;
 
@@ -54,10 +52,4 @@ public sealed class UIPetBuy : SkillPanel
     }
 
     protected override void ShowExample() => init(PetManager.instance.getPetAttributeByIndex(2)!, null);
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 }

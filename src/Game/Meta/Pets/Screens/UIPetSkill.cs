@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Shows what a pet's skill does in a run, and sells the pet or its next form.</summary>
-public sealed class UIPetSkill : SkillPanel
+public sealed class UIPetSkill : SkillPanel<UIPetSkill>
 {
     public const string c_name = "UIPetSkill";
 
@@ -9,8 +9,6 @@ public sealed class UIPetSkill : SkillPanel
 
     private PetAttribute m_payData = null!;
     private SkillV2 m_skill = null!;
-
-    public static UIPetSkill? instance { get; private set; }
 
     public override IPayData Offered => m_payData;
 
@@ -71,11 +69,5 @@ public sealed class UIPetSkill : SkillPanel
             PetManager.instance.ICurrentID = m_payData.Iitem.itemId;
             OnClose();
         }
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 }

@@ -3,8 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>What a number of boxes from a run can hold: a row of "boxPuzzleCfg".</summary>
 public sealed class BoxPuzzleCfg
 {
-    private const int Percent = 100;
-
     /// <summary>The number of boxes, from 1.</summary>
     [RowId] public int id;
 
@@ -19,7 +17,7 @@ public sealed class BoxPuzzleCfg
         [
             .. from entry in content.Split(',', StringSplitOptions.RemoveEmptyEntries)
                let parts = NumberList.Parse<int>(entry, "A box has an entry that is no list of numbers: {0}", separator: '_')
-               where parts.Count == 3 && Chance.Range(0, Percent) < parts[2]
+               where parts.Count == 3 && Chance.HappensInPercent(parts[2])
                select ItemManager.instance.CloneItem(parts[0], parts[1]),
         ];
         won.ForEach(item => Prizes.Give(item.itemId, item.Count));

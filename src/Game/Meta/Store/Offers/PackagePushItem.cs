@@ -35,7 +35,7 @@ public sealed record PackagePushItem(int Kind, TypePos Place, int Percent, int M
     /// <summary>Draws whether it opens now, and counts it.</summary>
     public bool Fires(TypePos place)
     {
-        var fires = place == Place && pushCount < Most && IsForSale && Chance.Range(0, 100) < Percent;
+        var fires = place == Place && pushCount < Most && IsForSale && Chance.HappensInPercent(Percent);
         pushCount += fires ? 1 : 0;
         return fires;
     }

@@ -52,6 +52,6 @@ public static class PushManager
         var moment = isResurrect ? Moment.Revive : isWin ? Moment.Won : Moment.Lost;
         var fitting = pushItemsForLevel[levelId].Where(offer => offer.pushRate > 0 && ((Moment)offer.pushTime == moment
             || (Moment)offer.pushTime is Moment.Always || ((Moment)offer.pushTime is Moment.NoRevive && !isResurrect))).ToList();
-        return fitting.Count > 0 && Chance.Pick(fitting) is var drawn && drawn.pushRate > Chance.Range(0, 100) ? drawn : null;
+        return fitting.Count > 0 && Chance.Pick(fitting) is var drawn && Chance.HappensInPercent(drawn.pushRate) ? drawn : null;
     }
 }

@@ -10,16 +10,32 @@ public sealed class PackDoor : HubDoor
 
     public override bool IsThere => Next is not null;
 
-    public void OnClickPack() => UIPackageBasic.Show((OfferPanel)Next!.itemID, wasBought =>
+    public void OnClickPack()
     {
-        if (wasBought)
+        if (Next is { } pack)
         {
-            UIMain.instance.OrNull()?.Buttons.Redraw();
-            Dress();
+            UIPackageBasic.Show((OfferPanel)pack.itemID, wasBought =>
+            {
+                if (wasBought)
+                {
+                    Renew();
+                }
+            });
         }
-    });
+        else
+        {
+            // What is in it came in another way since the hub was drawn.
+            Renew();
+        }
+    }
 
     protected override void Activated() => Dress();
+
+    private void Renew()
+    {
+        UIMain.instance.OrNull()?.Buttons.Redraw();
+        Dress();
+    }
 
     private void Dress()
     {

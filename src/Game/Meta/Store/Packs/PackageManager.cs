@@ -20,7 +20,7 @@ public sealed class PackageManager : IManager
     public void init1() => GameHelper.initManager(this);
 
     public void LoadConfig() => packs = CollectableTable.Load<PackageConfigUI>(
-        Table, Tag, OnCfgUpdateResult, static pack => pack.HasSoundContents ? null : "contents that all exist");
+        Table, Tag, OnCfgUpdateResult, static pack => pack.HasSoundContents ? null : "all its contents in items");
 
     public void OnCfgUpdateResult(string cfgName) => LoadConfig();
 

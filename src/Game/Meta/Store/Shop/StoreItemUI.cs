@@ -63,6 +63,6 @@ public sealed class StoreItemUI : Component
         Videos.init(watched, maxLevel: needed);
         Shine.Active = isOpen;
         Taken.Active = !isOpen;
-        Watch.OfferVideo(isOpen, "ShopWatch");
+        Watch.OfferVideo(item.Offer is { CanBeWatched: true }, "ShopWatch");
     }
 }

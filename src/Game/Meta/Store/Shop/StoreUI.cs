@@ -25,7 +25,7 @@ public sealed class StoreUI : Panel<StoreUI>, IPreviewed
     }
 
     /// <summary>Whether a press in the shop can still earn something today.</summary>
-    public static bool HasOffers() => VideoOffer.All.Exists(offer => !offer.IsUsedUp);
+    public static bool HasOffers() => VideoOffer.All.Exists(offer => offer.CanBeWatched);
 
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 

@@ -22,6 +22,9 @@ public sealed record VideoOffer(
     /// <summary>Until tomorrow.</summary>
     public bool IsUsedUp => Watched >= VideosNeeded;
 
+    /// <summary>A video whose end was never saved is missing from the count, but the day has one less.</summary>
+    public bool CanBeWatched => !IsUsedUp && UniversalVideoManager.isAdsOpen(Position);
+
     /// <summary>Counts a video, and pays with the last one.</summary>
     /// <returns>Whether it paid.</returns>
     public bool NoteVideo()

@@ -1,12 +1,10 @@
 namespace Tumbleway.Game;
 
 /// <summary>Owns a scene's intros: builds their stages, plays the one for the mode, and then hands over to the run.</summary>
-public sealed class GameOpenning : Component
+public sealed class GameOpenning : OnlyOne<GameOpenning>
 {
     private const float StageLingers = 4;
     private static readonly Vector3 RaceStagePosition = new(-16.6f, 1.7f, -119.47f);
-
-    public static GameOpenning? instance;
 
     public bool isPlayCG = true;
 
@@ -120,10 +118,6 @@ public sealed class GameOpenning : Component
         control.groundManger?.ShowGameRunDistanceUI();
         hero.shipsContrl.UpdateRunAfterTransform();
     }
-
-    protected override void Created() => instance = this;
-
-    protected override void Destroyed() => instance = instance == this ? null : instance;
 
     private static void PoseForRun(AnimatorControl? animation)
     {

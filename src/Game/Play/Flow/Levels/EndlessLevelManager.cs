@@ -1,10 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>A run that lasts a set time, at whose end the hero stops.</summary>
-public sealed class EndlessLevelManager : Component
+public sealed class EndlessLevelManager : OnlyOne<EndlessLevelManager>
 {
-    public static EndlessLevelManager? instance;
-
     /// <summary>Seconds.</summary>
     public float totalTime;
 
@@ -12,10 +10,6 @@ public sealed class EndlessLevelManager : Component
 
     /// <summary>Seconds left.</summary>
     public float lastTime => IsGameOver ? 0 : totalTime - DynamicData.RunTime;
-
-    protected override void Created() => instance = this;
-
-    protected override void Destroyed() => instance = instance == this ? null : instance;
 
     protected override void Step()
     {

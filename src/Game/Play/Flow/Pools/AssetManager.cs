@@ -5,7 +5,7 @@ namespace Tumbleway.Game;
 /// <summary>
 /// Builds ahead every road piece that a scene's sequences can bring, lends them to the streamer, and holds a few templates.
 /// </summary>
-public sealed class AssetManager : Component
+public sealed class AssetManager : OnlyOne<AssetManager>
 {
     /// <summary>The loading bar when the pieces are built and the object pools take over.</summary>
     public const float RoadLoaded = 0.7f;
@@ -15,8 +15,6 @@ public sealed class AssetManager : Component
     private const int DestroyedPerStep = 10;
     private const int MapsPerScene = 5;
     private const float SparkleRest = 0.1f;
-
-    public static AssetManager? instance;
 
     private static byte[] segmentBytes = [];
 
@@ -168,10 +166,6 @@ public sealed class AssetManager : Component
     public SceneObject? getBossTreasure() => Lend(bossTreasurePrefab);
 
     public SceneObject? GetSliderHittedTX() => Lend(sliderHittedTXPrefab);
-
-    protected override void Created() => instance = this;
-
-    protected override void Destroyed() => instance = instance == this ? null : instance;
 
     private static SceneObject? Lend(Template? template) => SpawnManager.instance?.GetSpawnObjectByPrefab(template);
 

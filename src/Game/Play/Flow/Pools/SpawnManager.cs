@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// Lends out every reusable object on the road. The taker places and activates it, and gives it back with
 /// <see cref="PutbackSpawnObject"/>. Ids count from 1.
 /// </summary>
-public sealed class SpawnManager : Component
+public sealed class SpawnManager : OnlyOne<SpawnManager>
 {
     public const string ObstacleFolder = "Obstacle/";
     public const string SceneryFolder = "Build/";
@@ -13,8 +13,6 @@ public sealed class SpawnManager : Component
     private const string TownWord = "城市"; // "town"
     private const string SnowWord = "雪地"; // "snow", which a snow variant has in its name instead
     private const string MusicItemName = "MusicItem";
-
-    public static SpawnManager? instance;
 
     /// <summary>The obstacles' names by id; each is a template in the folder Obstacle.</summary>
     public string?[] prefabNames = [];
@@ -222,11 +220,9 @@ public sealed class SpawnManager : Component
 
     protected override void Created()
     {
-        instance = this;
+        base.Created();
         musicItem = World.Find(MusicItemName) ?? new SceneObject(MusicItemName);
     }
-
-    protected override void Destroyed() => instance = instance == this ? null : instance;
 
     private static T? EntryOf<T>(T?[] table, int id) where T : class => id >= 1 && id <= table.Length ? table[id - 1] : null;
 }

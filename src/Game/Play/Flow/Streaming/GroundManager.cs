@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// The road streamer: keeps a short chain of pieces under the hero and adds the next when the end comes near. It holds the
 /// road's settings and state; choosing, laying, sampling and relocating are the jobs of its collaborators.
 /// </summary>
-public sealed class GroundManager : Component
+public sealed class GroundManager : OnlyOne<GroundManager>
 {
     public const float StartSpeed = 15;
     public const float UsualLaneWidth = 3;
@@ -14,8 +14,6 @@ public sealed class GroundManager : Component
 
     private const string TransformationState = "变形"; // "transforming", a state of the hero's animation
     private const float TransformationLock = 0.15f;
-
-    public static GroundManager? instance;
 
     /// <summary>Lane width for each scene id, from 1.</summary>
     public float[] roadWidth = [];
@@ -51,7 +49,6 @@ public sealed class GroundManager : Component
     public Invitation? invitation;
     public TelephoneFare? telephoneFare;
     public RewardItem? rewardItem;
-
 
     /// <summary>The sequencer that hands out the next piece.</summary>
     [NotAuthored] public MapRandom mapRandom = null!;
@@ -299,7 +296,7 @@ public sealed class GroundManager : Component
 
     protected override void Created()
     {
-        instance = this;
+        base.Created();
         GameDataManager.Initialize();
         startMapRandom = mapRandom = Owner.Require<MapRandom>();
         var grounds = World.Find("Grounds");
@@ -321,8 +318,6 @@ public sealed class GroundManager : Component
         }
         TimeTravel.WatchEntrance(hero);
     }
-
-    protected override void Destroyed() => instance = instance == this ? null : instance;
 
     private static float ForMode(float chase, float duel, float race, float usual) => LevelModelManager.Instance switch
     {

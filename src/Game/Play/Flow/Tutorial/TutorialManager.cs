@@ -3,15 +3,13 @@ namespace Tumbleway.Game;
 /// <summary>
 /// Knows which tutorials are still due, and holds the hero at a prompt until the player makes the gesture asked for.
 /// </summary>
-public sealed class TutorialManager : Component
+public sealed class TutorialManager : OnlyOne<TutorialManager>
 {
     public const int EnemyTutorialLevel = 2;
 
     private const string SlideGameKey = "IsTutorialSlideGame";
     private const string SlideScreenKey = "IsTutorialSlideUI";
     private const float PromptSeconds = 2;
-
-    public static TutorialManager? instance;
 
     /// <summary>Makes every tutorial but that of the enemies read as done.</summary>
     public bool isSkip = true;
@@ -179,10 +177,6 @@ public sealed class TutorialManager : Component
     public void EndTutorSlideGame() => Settings.SetInt(SlideGameKey, 1);
 
     public void EndTutorSlideUI() => Settings.SetInt(SlideScreenKey, 1);
-
-    protected override void Created() => instance = this;
-
-    protected override void Destroyed() => instance = instance == this ? null : instance;
 
     private static void Announce(Gesture gesture)
     {

@@ -5,8 +5,6 @@ public sealed class PickupFragmentGroup : Component
 {
     public const int None = -1;
 
-    private const int Percent = 100;
-
     public static PickupFragmentGroup? instance;
 
     [NotAuthored] public List<PickupFragment> pickupFragList = [];
@@ -21,7 +19,7 @@ public sealed class PickupFragmentGroup : Component
         {
             if ((left -= row.weight) <= 0)
             {
-                return Chance.Range(0, Percent) < row.Probability ? row.Index : None;
+                return Chance.HappensInPercent(row.Probability) ? row.Index : None;
             }
         }
         return None;

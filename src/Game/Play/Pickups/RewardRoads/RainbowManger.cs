@@ -1,12 +1,10 @@
 namespace Tumbleway.Game;
 
 /// <summary>Switches the streamed road to pieces full of coins, and back, each time behind a white flash.</summary>
-public sealed class RainbowManger : Component
+public sealed class RainbowManger : OnlyOne<RainbowManger>
 {
     private const float FlashAfter = 0.6f;
     private const float GraceSeconds = 5;
-
-    public static RainbowManger? instance;
 
     /// <summary>For each scene from 1, its rainbow pieces as "map_obstacles", joined by commas.</summary>
     public List<string> GoldLevels = [];
@@ -73,10 +71,6 @@ public sealed class RainbowManger : Component
         goldPiece.speed = goldPiece.pipeSpeed = GroundManager.instance?.curGround?.moveSpeed ?? 0;
         return goldPiece;
     }
-
-    protected override void Created() => instance = this;
-
-    protected override void Destroyed() => instance = instance == this ? null : instance;
 
     private IEnumerable<Wait> Flash()
     {

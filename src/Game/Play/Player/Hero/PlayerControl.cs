@@ -8,6 +8,9 @@ public sealed class PlayerControl : CharacterControl
 {
     private const float ForcedTurnSeconds = 0.2f;
 
+    /// <summary>Roads lie further apart than this, one above the other.</summary>
+    private const float EffectiveHeight = 200;
+
     /// <summary>The height of the ground just ahead at the last contact, or -1.</summary>
     public static float ObstacleHeight;
 
@@ -170,6 +173,13 @@ public sealed class PlayerControl : CharacterControl
     public void SetPleb(PlebControl rival, int hurtPleb, Vector3 offset) => (m_plebControl, m_hurtPleb, m_offsetPleb) = (rival, hurtPleb, offset);
 
     public void SetPlebControl(PlebControl? control) => m_plebControl = control;
+
+    public void OnResumePlebTutorial() => PlebManager.Instance?.tutorial?.OnResume();
+
+    public bool IsPetFollowPlayer() => shipsContrl.Pet is not null;
+
+    /// <summary>Whether something is on the hero's level of road, and not on one far above or below.</summary>
+    public bool IsTransformInEffectiveRange(SceneObject target) => MathF.Abs(target.Position.Y - Owner.Position.Y) < EffectiveHeight;
 
     public override void HandleSwipe(SwipeDir dir)
     {

@@ -8,7 +8,6 @@ public static class HubOffers
     private const int SecondRun = 2;
     private const int ThirdRun = 3;
     private const int SurpriseChance = 31;
-    private const int Percent = 100;
     private const string SurpriseDayKey = "ADBoxDay";
 
     private static DataController Profile => DataController.instance;
@@ -94,6 +93,6 @@ public static class HubOffers
             return false;
         }
         PlayerUtils.Save(SurpriseDayKey, Today);
-        return Chance.Range(0, Percent) < SurpriseChance && ADBoxUI.Show();
+        return Chance.HappensInPercent(SurpriseChance) && ADBoxUI.Show();
     }
 }

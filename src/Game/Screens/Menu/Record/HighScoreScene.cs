@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// The show of a new best score: the hero comes flying down a winding path, slows, and stops before the camera, where
 /// <see cref="UIHighScore"/> shows the prize.
 /// </summary>
-public sealed class HighScoreScene : Component
+public sealed class HighScoreScene : OnlyOne<HighScoreScene>
 {
     private const string FlightState = "Flying";
     private const string JoyState = "Cheer";
@@ -37,8 +37,6 @@ public sealed class HighScoreScene : Component
     /// <summary>Seconds at full speed.</summary>
     public float AccTime = 0.5f;
 
-    public static HighScoreScene? instance { get; private set; }
-
     private SceneObject? Role => roleParent.Children.FirstOrDefault(child => child.Get<PlayerModelController>() is not null);
 
     public void ShowHighScoreScene()
@@ -61,10 +59,6 @@ public sealed class HighScoreScene : Component
         Role?.Destroy();
         LTUIInterface.instance.mInf.SetHighScoreSceneActive(false);
     }
-
-    protected override void Created() => instance = this;
-
-    protected override void Destroyed() => instance = instance == this ? null : instance;
 
     protected override void Step()
     {

@@ -86,3 +86,15 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
         }
     }
 }
+
+/// <summary>One of which there is only one, as with <see cref="Panel{T}"/>.</summary>
+public abstract class SkillPanel<T> : SkillPanel where T : SkillPanel<T>
+{
+    public static T? instance { get; private set; }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = (T)this;
+    }
+}

@@ -1,10 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>The scene behind the title. It holds the callback through which the menu camera's flight ends in a run.</summary>
-public sealed class CoverScene : Component
+public sealed class CoverScene : OnlyOne<CoverScene>
 {
-    public static CoverScene? instance;
-
     private bool isFirstShowCover = true;
     private Action? startGameCallback;
 
@@ -50,8 +48,4 @@ public sealed class CoverScene : Component
         DataController.instance?.PlayFlyAniTimes += 1;
         startGameCallback?.Invoke();
     }
-
-    protected override void Created() => instance = this;
-
-    protected override void Destroyed() => instance = instance == this ? null : instance;
 }

@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// The scene behind the hub, at the start of the road: it poses the hero before the menu camera, and flies that camera to the
 /// chase camera's place when a run starts.
 /// </summary>
-public sealed class SelectSceneControl : Component
+public sealed class SelectSceneControl : OnlyOne<SelectSceneControl>
 {
     private const string OpeningClip = "KaiChang";
     private const string BystanderClip = "tiger_sd";
@@ -20,8 +20,6 @@ public sealed class SelectSceneControl : Component
 
     /// <summary>The share of its last motion after which the video box answers a press again.</summary>
     private const float VideoBoxReadyFrom = 0.95f;
-
-    public static SelectSceneControl? instance;
 
     public SceneObject? selectScene;
     public SceneObject? selectCenter;
@@ -254,12 +252,10 @@ public sealed class SelectSceneControl : Component
 
     protected override void Created()
     {
-        instance = this;
+        base.Created();
         firstView = Viewpoint.Of(camera);
         ShowSelectScene(false, CameraType.Hero);
     }
-
-    protected override void Destroyed() => instance = instance == this ? null : instance;
 
     protected override void LateStep()
     {

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A pop-up that other screens open on top of themselves, to unlock or upgrade one collectable on the spot.</summary>
-public sealed class UpgradeInGame : SkillPanel
+public sealed class UpgradeInGame : SkillPanel<UpgradeInGame>
 {
     public const string Name = "UpgradeInGame";
 
@@ -12,8 +12,6 @@ public sealed class UpgradeInGame : SkillPanel
     public GuidManager? m_guid;
 
     private IPayData m_payData = null!;
-
-    public static UpgradeInGame? instance { get; private set; }
 
     public override IPayData Offered => m_payData;
 
@@ -60,10 +58,4 @@ public sealed class UpgradeInGame : SkillPanel
     }
 
     protected override void ShowExample() => init(RoleManager.instance.getRoleAttrsByIndex(1)!, false);
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
 }

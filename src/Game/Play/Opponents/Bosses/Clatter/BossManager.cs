@@ -1,10 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>Brings Captain Clatter's boat onto a boss road: one at a time, and with a rest before the next.</summary>
-public sealed class BossManager : Component
+public sealed class BossManager : OnlyOne<BossManager>
 {
-    public static BossManager? instance;
-
     /// <summary>Seconds between the end of a boss road and the next boss.</summary>
     public float BossCD = 10;
 
@@ -65,8 +63,4 @@ public sealed class BossManager : Component
         }
         PlayerFlags.instance?.beatBossCount += 1;
     }
-
-    protected override void Created() => instance = this;
-
-    protected override void Destroyed() => instance = instance == this ? null : instance;
 }

@@ -8,8 +8,6 @@ public sealed class MouseEnemy : EnemyBase
 {
     private enum Entrance { None, TurnsIntoBarrel, AppearsInEffect }
 
-    private const int Percent = 100;
-
     public ClipPlayer barrelAni = null!;
 
     /// <summary>The bursting barrel.</summary>
@@ -68,7 +66,7 @@ public sealed class MouseEnemy : EnemyBase
     protected override void Initialization(int actionType)
     {
         (isShowMouse, isPlayBombAni, isBombDeadEffect) = (false, true, false);
-        isPrize = isBarrelDead = Chance.Range(0, Percent) < PrizeRate;
+        isPrize = isBarrelDead = Chance.HappensInPercent(PrizeRate);
         isSelfBomb = OpensByItself;
         curSelfBombDis = Chance.Range(selfBombRange.X, selfBombRange.Y);
         actionEffect?.Active = false;

@@ -3,11 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>
 /// The camera show of a weapon's skill: the run waits while the camera swings half round a point, and back. The skill tells it when.
 /// </summary>
-public sealed class EquipSkill : Component
+public sealed class EquipSkill : OnlyOne<EquipSkill>
 {
     private const float HalfTurn = 180;
-
-    public static EquipSkill? instance;
 
     /// <summary>What the camera circles and looks at.</summary>
     public SceneObject target = null!;
@@ -78,10 +76,6 @@ public sealed class EquipSkill : Component
         var direction = target.Rotation * Rotations.AroundAxis(Vector3.UnitY, Percent * HalfTurn) * target.Forward;
         return target.Position + Vector3.UnitY * height + direction * radius;
     }
-
-    protected override void Created() => instance = this;
-
-    protected override void Destroyed() => instance = instance == this ? null : instance;
 
     protected override void Step()
     {

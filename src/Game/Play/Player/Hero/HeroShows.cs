@@ -1,0 +1,56 @@
+namespace Tumbleway.Game;
+
+/// <summary>What the shows of skills, mechs and duels do to the hero, and how its animation stands still.</summary>
+public static class HeroShows
+{
+    extension(PlayerControl hero)
+    {
+        public void PauseAnimator()
+        {
+            var isPaused = Master.GameState == GameState.Pause && !hero.IfDie && SkillManager.Instance is not { isYiJiBiSha: true };
+            if (hero.HeroAnimation is { } animation
+                && ((isPaused && animation.Speed > 0) || hero.tutorialManager is { IsTutorial: true }))
+            {
+                animation.Speed = 0;
+                hero.curFlyingObject?.PauseAnimator();
+            }
+        }
+
+        public void ResumeAnimator()
+        {
+            if (Master.GameState != GameState.Pause && hero.HeroAnimation is { Speed: 0 } animation)
+            {
+                animation.Speed = GameControl.gameTimeScale;
+                hero.curFlyingObject?.ResumeAnimator();
+            }
+        }
+
+        public void OnAttackBox() => EnemyTurnBased.instance.OrNull()?.SetState(EnemyTurnBased.State.Dead);
+
+        public void OnHurtTurnBased(int hurt)
+        {
+            hero.character.healthy.LostBlood(hurt);
+            hero.characterModelCtrl.OrNull()?.OnHurtTurnBased();
+        }
+
+        public void ShowMech(bool isShown) => hero.m_objectMech?.Active = isShown;
+
+        public void ShowMechEffect(bool isShown) => hero.m_objectMechEffect?.Active = isShown;
+
+        public void ShowYiJiBiSha() => hero.YiJiBiShaObj?.Active = true;
+
+        public void HideYiJiBiSha() => hero.YiJiBiShaObj?.Active = false;
+
+        public void ShowYiJiBiShaEffect() => hero.YiJiBiShaEffectObj?.Active = true;
+
+        public void HideYiJiBiShaEffect() => hero.YiJiBiShaEffectObj?.Active = false;
+
+        internal void HideShows()
+        {
+            hero.HideYiJiBiSha();
+            hero.HideYiJiBiShaEffect();
+            hero.ShowMech(false);
+            hero.ShowMechEffect(false);
+        }
+    }
+}
