@@ -7,6 +7,9 @@ public sealed class HubSeat : Component
 {
     private const int DoorsPerLine = 4;
 
+    /// <summary>Two or three doors are larger than the places round the hero.</summary>
+    private const float FewDoorsScale = 1.3f;
+
     public HubPlace Place;
 
     /// <summary>A place that is made for one door has neither of the two.</summary>
@@ -58,7 +61,12 @@ public sealed class HubSeat : Component
             TrayButton.Active = shown.Count > 1;
             TraySheet.Layout().Height = shown.Count > DoorsPerLine ? TrayHeights.Y : TrayHeights.X;
             var place = TrayButton.Active ? TraySheet.Child("Doors")! : Owner;
-            shown.ForEach(door => door.Owner.SetParent(place, keepWorldPose: false));
+            var scale = TrayButton.Active && shown.Count < DoorsPerLine ? FewDoorsScale : 1;
+            foreach (var door in shown)
+            {
+                door.Owner.SetParent(place, keepWorldPose: false);
+                door.Owner.Layout().Size = Owner.Layout().Size * scale;
+            }
 
             // A gift taken from an open tray can leave a single door, which hangs outside.
             Tray!.Active &= TrayButton.Active;
