@@ -19,7 +19,7 @@ public class EnduranceTests
     public void AKillBetweenPressAndRewardLosesAndDoublesNothing() => Trials.Run<CutShort>(CutShort.Count);
 
     [Fact]
-    public void DamagedSavesLeaveAPlayableGame() => Trials.Run<DamagedSave>(LongForm.Choose(brief: 30, full: 3000));
+    public void DamagedSavesLeaveAPlayableGame() => Trials.Run<DamagedSave>(LongForm.Choose(brief: 30, full: 9600));
 
     [Fact]
     public void DamagedTablesLeaveAPlayableGame() => Trials.Run<DamagedTable>(LongForm.Choose(brief: 30, full: 3500));

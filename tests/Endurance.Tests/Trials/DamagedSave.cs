@@ -1,7 +1,7 @@
 namespace Tumbleway.Endurance.Tests;
 
 /// <summary>
-/// The profile of a player who has used everything. Half of the variants damage its bytes, the others make one saved value odd, each
+/// The profile that a rich monkey of <see cref="LongPlay"/> had after two hours. Half of the variants damage its bytes, the others make one saved value odd, each
 /// value in its turn. Whatever else the player owned is still there.
 /// </summary>
 public sealed class DamagedSave : DamageTrial
@@ -11,7 +11,6 @@ public sealed class DamagedSave : DamageTrial
 
     private readonly byte[] sound = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Fixtures", "Rich.journal"));
     private SettingsJournal journal = SettingsJournal.Open(Device.DataFolder);
-
     private string? oddName;
 
     private static string JournalFile => Path.Combine(Device.DataFolder, SettingsJournal.FileName);

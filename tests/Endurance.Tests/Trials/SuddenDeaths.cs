@@ -10,7 +10,6 @@ namespace Tumbleway.Endurance.Tests;
 public sealed class SuddenDeaths : Trial
 {
     private const int PocketMoney = 40_000;
-    private const int LevelsPassed = 30;
     private const int MostChangesInALife = 8;
     private const int LongestWaitMs = 1500;
 
@@ -88,7 +87,7 @@ public sealed class SuddenDeaths : Trial
     {
         TutorialManager.SkipLessons();
         Fortune.GiveMoney(items);
-        Fortune.GivePast(items, new Random(LevelsPassed));
+        Fortune.GivePast(items, new Random(0));
         Fortune.GiveTokens(items);
     }
 

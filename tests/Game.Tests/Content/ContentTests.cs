@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Tumbleway.Game.Tests;
 
 public class ContentTests : GameTest
@@ -5,6 +7,12 @@ public class ContentTests : GameTest
     [Fact]
     public void AllTemplatesTablesAndTextsAreSoundAndNameOnlyWhatExists() =>
         Assert.Equal("", string.Join('\n', ContentCheck.Run()));
+
+    /// <summary>The pools keep their copies by name: two of one name would be mixed up.</summary>
+    [Fact]
+    public void TemplatesInThePoolsHaveNamesOfTheirOwn() =>
+        Assert.Empty(Regex.Matches(Content.ReadText("Road/Pools", ".xml")!, @"(?<=[>""])(\w+/)+\w+(?=[<""])")
+            .Select(match => match.Value).Distinct().GroupBy(Path.GetFileName).Where(name => name.Count() > 1).Select(name => name.Key));
 
     [Fact]
     public void EachRowThatIsMissingOrTakenTwiceIsNamedWithItsPlace()

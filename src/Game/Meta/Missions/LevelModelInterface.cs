@@ -64,7 +64,12 @@ public sealed class LevelModelInterface : ModelLevelInterface
     public void modelLevelPushHlper(SceneObject block, bool isRole, string start, CallBack_Void callback) =>
         block.Require<ModelLevelPushHelper>().init(isRole, start, callback);
 
-    public void HideMain() => UIMain.Hide();
+    /// <summary>The hub, and what leads from there to the rival.</summary>
+    public void HideMain()
+    {
+        GameHelper.HidePanelPoor(UIMainFragment.c_name);
+        UIMain.Hide();
+    }
 
     public void StopUIAudio() => MusicManager.StopUI();
 

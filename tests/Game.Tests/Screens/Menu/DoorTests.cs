@@ -36,6 +36,16 @@ public class DoorTests : HubTest
     }
 
     [Fact]
+    public void TheWayFromAHeroInPiecesToTheRivalEndsInALevelWithNothingOverIt()
+    {
+        OpenHub(hero: Luma);
+        ItemManager.instance.AddItem(ItemID.GameLevel, 10);
+        Play("press Unlock; wait 0.5; press Rival; wait 0.5; press Start");
+        RunUntil(() => Master.IsGameRun, limit: 60);
+        Assert.False(UIManager.instance.GetPanel(UIMainFragment.c_name) is { Active: true });
+    }
+
+    [Fact]
     public void OnlyAYesToLeavingEndsTheGame()
     {
         OpenHub();
