@@ -120,15 +120,17 @@ public sealed class UIPackageNewSubScription : Panel<UIPackageNewSubScription>, 
         }
     }
 
-    /// <summary>Boards are had once, like heroes.</summary>
     private static void Grant(VIPRewardInfo reward)
     {
-        var item = ItemManager.instance.GetItem(reward.rewardId);
-        if (item.tag != "skateboard" || item.Count < 1)
+        if (!IsHad(reward))
         {
             Prizes.Give(reward.rewardId, reward.rewardCount);
         }
     }
+
+    /// <summary>Heroes and boards are had once.</summary>
+    private static bool IsHad(VIPRewardInfo reward) =>
+        ItemManager.instance.GetItem(reward.rewardId) is { tag: "role" or "skateboard", Count: > 0 };
 
     private void Init()
     {
@@ -141,7 +143,10 @@ public sealed class UIPackageNewSubScription : Panel<UIPackageNewSubScription>, 
     {
         var (needed, watched) = (ProfileTuning.GetVIPByAdsNeedCount, Profile.GetVIPByAdsCount);
         Lead.Text = Profile.userisVip ? "VipWeekJoined" : RoleManager.instance.getRoleAttr(Luma)!.isGet() ? "VipWeekAgain" : "VipWeekLead";
-        Presents.ForEach(present => present.m_other!.Active = Profile.userisVip);
+        foreach (var (index, present) in Presents.Index())
+        {
+            present.m_other!.Active = Profile.userisVip || (m_RewardInfos.ElementAtOrDefault(index) is { } reward && IsHad(reward));
+        }
         Running.Active = Profile.userisVip;
         Collecting.Active = !Profile.userisVip;
         CollectBtn.Owner.Active = IsEarned && !Profile.userisVip;

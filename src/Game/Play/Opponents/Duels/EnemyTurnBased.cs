@@ -28,6 +28,8 @@ public class EnemyTurnBased : Component
 
     private const float ShrinkStep = 0.25f;
     private const float FlashSeconds = 0.3f;
+    private const float TipSeconds = 1.2f;
+
     private static readonly Colour FlashColour = new(1, 0.45f, 0.45f);
 
     /// <summary>The one whose duel is on.</summary>
@@ -140,7 +142,7 @@ public class EnemyTurnBased : Component
             m_damageAddTmp += m_damageAdd;
             if (m_damageAdd > 0)
             {
-                GameHelper.ShowAlertTipStright(string.Format(GameHelper.GetStrByCHS("DuelWeaker"), (int)(m_damageAdd * 100)));
+                ShowOnTheRoad(string.Format(GameHelper.GetStrByCHS("DuelWeaker"), (int)(m_damageAdd * 100)));
             }
         }
         var points = damage * (1 + m_damageAddTmp);
@@ -223,6 +225,10 @@ public class EnemyTurnBased : Component
                 break;
         }
     }
+
+    /// <summary>Tips that rise between hero and opponent hide neither's points nor the time.</summary>
+    private static void ShowOnTheRoad(string tip) =>
+        UIManager.instance?.ShowAlertTip(tip, delayTime: -1, TipSeconds, Vector3.Zero, new(0, 40, 0), new(0, 70, 0));
 
     private static void Show(SceneObject? effect)
     {
