@@ -15,7 +15,7 @@ switch (args)
     case [] or ["--save"]:
         Environment.ExitCode = new CostReport(Console.Out).Print(save: args is not []) ? 0 : 1;
         break;
-    case ["trial", var trial and ("steps" or "loading" or "frames" or "spread" or "window")]:
+    case ["trial", var trial and ("steps" or "riches" or "loading" or "frames" or "spread" or "window")]:
         Console.Write(Measure(trial));
         break;
     case ["balance", .. var rest]:
@@ -42,6 +42,7 @@ static Readings Measure(string trial)
     return trial switch
     {
         "steps" => HeadlessTrials.Steps(sitting),
+        "riches" => HeadlessTrials.Riches(sitting),
         "loading" => HeadlessTrials.Loading(),
         "frames" => WindowTrials.Frames(sitting),
         "spread" => WindowTrials.Spread(sitting),

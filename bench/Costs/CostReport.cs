@@ -5,7 +5,7 @@ namespace Tumbleway.Bench;
 /// <summary>Runs each trial in a fresh process, as start, first uses and memory need, and sets the figures side by side.</summary>
 public sealed class CostReport(TextWriter page)
 {
-    private const string Row = "{0,-56}{1,9}{2,9}{3,9}  {4}";
+    private const string Row = "{0,-64}{1,9}{2,9}{3,9}  {4}";
 
     private static readonly string SavedFile = Path.Combine(Content.Folder, "..", "bench", "figures.txt");
 
@@ -14,7 +14,7 @@ public sealed class CostReport(TextWriter page)
     /// <returns>Whether all limits hold.</returns>
     public bool Print(bool save)
     {
-        string[] trials = HasScreen ? ["steps", "loading", "frames", "spread", "window"] : ["steps", "loading"];
+        string[] trials = HasScreen ? ["steps", "riches", "loading", "frames", "spread", "window"] : ["steps", "riches", "loading"];
         var now = Readings.Parse(string.Concat(trials.Select(Run)));
         var saved = Readings.Parse(File.Exists(SavedFile) ? File.ReadAllText(SavedFile) : "");
 

@@ -12,6 +12,9 @@ public sealed record Figure(string Name, double Noise, double? Limit = null, boo
     public static readonly Figure Speed = new("headless speed (times real time)", 0, 100, MoreIsBetter: true);
     public static readonly Figure Allocation = new("allocation in ten warm minutes (bytes)", 0, 10 * 50 * 1024);
     public static readonly Figure FirstUses = new("allocation in the first hour, first uses included (KB)", 20);
+    public static readonly Figure RichStep = new("step with all gear and in levels, 99th percentile (ms)", 0.1, 1.5);
+    public static readonly Figure RichWorstStep = new("worst step there (ms)", 2, 8);
+    public static readonly Figure RichMemory = new("memory after a tour through all screens, headless (MB)", 0, 400);
     public static readonly Figure CoinSteps = new("stepping 300 coins (ms)", 0.02, 0.2);
     public static readonly Figure CoinFrames = new("drawing 300 coins (ms)", 0.1, 1);
     public static readonly Figure Frame = new("frame without the driver, 99th percentile (ms)", 0.5);
@@ -31,7 +34,8 @@ public sealed record Figure(string Name, double Noise, double? Limit = null, boo
 
     public static readonly Figure[] All =
     [
-        Step, WorstStep, Speed, Allocation, FirstUses, CoinSteps, CoinFrames, Frame, DrawCalls, Triangles, FrameRate,
+        Step, WorstStep, Speed, Allocation, FirstUses, RichStep, RichWorstStep, RichMemory, CoinSteps, CoinFrames, Frame,
+        DrawCalls, Triangles, FrameRate,
         .. AtEachQuality.SelectMany(figures => figures.All), Tables,
         SegmentReading, SegmentBuilding, Start, HeadlessMemory, WindowMemory, SilentWindowMemory, ContentSize,
     ];

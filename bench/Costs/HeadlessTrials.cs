@@ -7,19 +7,15 @@ public static class HeadlessTrials
     private const int Minutes = 10;
 
     private const int WarmStretches = 5;
+    private const int MinutesToLearn = 3;
     private const int Repeats = 31;
+
+    /// <summary>Collecting, slashing, a race for boxes, a chase, a boss, the captain, a duel and the arena.</summary>
+    private static readonly int[] LevelsOfAllKinds = [1, 2, 3, 6, 8, 24, 503, 520];
 
     public static Readings Steps(Sitting sitting)
     {
-        var warmUp = GameSetup.WarmUpCode();
-        Scenes.Load(GameSetup.FirstScene);
-        while (!Sitting.ShowsHub)
-        {
-            sitting.Step();
-        }
-
-        // In real time it ends behind the loading bar.
-        warmUp.Wait();
+        OpenHub(sitting);
         var stretches = Enumerable.Range(0, 1 + WarmStretches).Select(_ => sitting.Play(Minutes)).ToArray();
         return new()
         {
@@ -30,6 +26,38 @@ public static class HeadlessTrials
             [Figure.FirstUses] = stretches.Sum(stretch => stretch.AllocatedBytes) / 1024.0,
             [Figure.HeadlessMemory] = CostMeter.PeakMemoryMb,
             [Figure.CoinSteps] = Sitting.CostOfCoins(World.Step),
+        };
+    }
+
+    /// <summary>
+    /// The busiest play: who owns everything wears it in a long run with its bosses, and in levels of all kinds. Then every
+    /// screen is opened once.
+    /// </summary>
+    public static Readings Riches(Sitting sitting)
+    {
+        OpenHub(sitting);
+        Sitting.GetRich();
+        sitting.Play(MinutesToLearn);
+        var runs = sitting.Play(Minutes);
+        var trial = new LevelTrial(runs.StepWorld);
+        foreach (var level in LevelsOfAllKinds)
+        {
+            trial.Play(level, BotSettings.Expert, seed: 1);
+        }
+        foreach (var path in UIManager.PanelPaths)
+        {
+            var panel = GameSetup.PreviewPanel(path);
+            for (var step = 0; step < Clock.StepsPerSecond; step++)
+            {
+                World.Step();
+            }
+            panel.Destroy();
+        }
+        return new()
+        {
+            [Figure.RichStep] = runs.MsAt(0.99),
+            [Figure.RichWorstStep] = runs.WorstMs,
+            [Figure.RichMemory] = CostMeter.PeakMemoryMb,
         };
     }
 
@@ -50,6 +78,19 @@ public static class HeadlessTrials
         };
 
         double Dearest(Action<string> work) => segments.Max(name => Sitting.MedianOf(() => work(name), Repeats));
+    }
+
+    private static void OpenHub(Sitting sitting)
+    {
+        var warmUp = GameSetup.WarmUpCode();
+        Scenes.Load(GameSetup.FirstScene);
+        while (!Sitting.ShowsHub)
+        {
+            sitting.Step();
+        }
+
+        // In real time it ends behind the loading bar.
+        warmUp.Wait();
     }
 
     private static void ReadTables()

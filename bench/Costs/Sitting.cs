@@ -4,6 +4,8 @@ namespace Tumbleway.Bench;
 public sealed class Sitting : IDisposable
 {
     private const int CoinCount = 300;
+    private const int GamesOfMonths = 40;
+    private const int Fortune = 500_000;
     private const float Crawl = 0.001f;
     private const int Lanes = 3;
     private const float FirstCoinAhead = 20;
@@ -21,6 +23,19 @@ public sealed class Sitting : IDisposable
     public Bot Player { get; set; } = new(BotSettings.Expert);
 
     public static bool ShowsHub => UIMain.instance is { IsLive: true };
+
+    /// <summary>Gives what a player may have after months, so that every door is open.</summary>
+    public static void GetRich()
+    {
+        using var together = Settings.Together();
+        PlayerUtils.Save("UnfoldingStep", GamesOfMonths);
+        foreach (var item in ItemManager.instance.ItemDic.Values.Where(item => item.Count == 0))
+        {
+            ItemManager.instance.AddItem(item.itemId, 1);
+        }
+        ItemManager.instance.AddItem(ItemID.Coin, Fortune);
+        ItemManager.instance.AddItem(ItemID.Diamond, Fortune);
+    }
 
     /// <summary>What 300 more coins in view add to a piece of work, in milliseconds. The game all but stands still.</summary>
     public static double CostOfCoins(Action work)

@@ -8,6 +8,9 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     /// <summary>Limbs and scarves reach beyond the bounds of a resting mesh.</summary>
     private const float SkinMargin = 1.6f;
 
+    /// <summary>Shadows show little more than outlines, so the plain versions of models cast them from this share of the usual distance.</summary>
+    private const float ShadowDetail = 0.35f;
+
     /// <summary>Metres from the eye to what <see cref="Rehearse"/> draws.</summary>
     private const float SampleDistance = 8;
 
@@ -104,8 +107,10 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         var view = shot.View;
         foreach (var renderer in Renderer.All)
         {
-            if (!renderer.HasAnythingToDraw || !camera.Draws(renderer.Owner)
-                || (renderer is MeshRenderer mesh && !mesh.IsRightVersionFor(view.Eye)))
+            var mesh = renderer as MeshRenderer;
+            var isRight = mesh?.IsRightVersionFor(view.Eye) ?? true;
+            var isRightForShadow = shot.HasShadows && renderer.CastsShadow && (mesh?.IsRightVersionFor(view.Eye, ShadowDetail) ?? true);
+            if (!(isRight || isRightForShadow) || !renderer.HasAnythingToDraw || !camera.Draws(renderer.Owner))
             {
                 continue;
             }
@@ -117,7 +122,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
             var isSeen = material.IsBackdrop
                 ? view.SeesStraight(bounds.Centre, radius)
                 : distance - radius < shot.FogRange.Y && view.Sees(bounds.Centre, radius);
-            if (isSeen && radius > 0)
+            if (isSeen && isRight && radius > 0)
             {
                 list.Add(renderer, material, distance);
             }
@@ -126,7 +131,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
                 textures.Expect(coming);
             }
 
-            if (shot.HasShadows && renderer.CastsShadow && !material.IsSeeThrough && !material.IsBackdrop)
+            if (isRightForShadow && !material.IsSeeThrough && !material.IsBackdrop)
             {
                 shadows.Offer(renderer, bounds.Centre, radius);
             }

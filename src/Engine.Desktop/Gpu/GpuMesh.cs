@@ -57,7 +57,7 @@ internal sealed unsafe class GpuMesh : IDisposable
         {
             vertices[i] = new(
                 mesh.Positions[i],
-                i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
+                i < mesh.PackedNormals.Length ? Vertex.UnpackNormal(mesh.PackedNormals[i]) : Vector3.UnitY,
                 i < mesh.TextureCoordinates.Length ? mesh.TextureCoordinates[i] : default,
                 i < mesh.PackedColours.Length ? mesh.PackedColours[i] : MattWhite);
         }

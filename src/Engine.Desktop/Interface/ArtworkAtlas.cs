@@ -12,7 +12,7 @@ internal sealed class ArtworkAtlas : IDisposable
     private const int LongestSide = 2048;
 
     /// <summary>The budget in square units of the canvas: room for the panels of a sitting, however sharp they are drawn.</summary>
-    private const long AreaBudget = 5L * PageSide * PageSide;
+    private const long AreaBudget = 4L * PageSide * PageSide;
 
     /// <summary>Empty pixels round each picture, so that filtering never reads a neighbour.</summary>
     private const int Padding = 2;

@@ -17,7 +17,7 @@ public sealed class Watchdog
         rules =
         [
             ("Nothing moves and there is nothing to press", 20, () => !IsHeroMoving && !IsWaitingForPlayer),
-            ("Nobody wins the fight", 200, () => DefendEnemyStop.Current is not null && !IsHeroMoving && Master.IsGameRun),
+            ("Nobody wins the fight", 200, () => IsFighting && !IsHeroMoving && Master.IsGameRun),
             ("The run goes on behind a veil", 2, () => IsHeroMoving && Veil.ShownCount > 0 && IsWaitingForPlayer),
             ("The run goes on behind the hub", 1, () => Master.IsGameRun && UIMain.instance is { IsLive: true }),
             ("The run has no overlay", 20, () => IsHeroMoving && GameRunUI.instance is not { IsLive: true } && !IsLesson),
@@ -37,13 +37,17 @@ public sealed class Watchdog
         + $"top panel {UIManager.instance?.GetTopPanel()?.TemplateName}, "
         + $"buttons [{string.Join(' ', PointerRouter.Pressable().Select(button => button.Owner.Name))}].";
 
+    /// <summary>Toys bar the way until they are beaten.</summary>
+    private static bool IsFighting => DefendEnemyStop.Current is not null
+        || (PlayerControl.Instance is { isStopRun: true } && World.All<EnemyBase>().Any(toy => toy is { IsLive: true, IsAlive: true }));
+
     private static bool IsLesson => TutorialManager.instance is { isTutorial: true };
 
     /// <summary>The overlay's own buttons don't count: they lead nowhere in a run that stands still, except in a fight.</summary>
     private static bool IsWaitingForPlayer =>
         TutorialManager.instance is { isShowUI: true }
         || TurnBasedStop.instance is not null
-        || DefendEnemyStop.Current is not null
+        || IsFighting
         || PointerRouter.Pressable().Exists(button => UIManager.instance.GetContainerPanel(button.Owner) != GameRunUI.instance?.Owner);
 
     private static bool IsHeroInPicture =>

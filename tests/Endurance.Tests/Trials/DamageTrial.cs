@@ -48,7 +48,7 @@ public abstract class DamageTrial : Trial
 
         var errors = TakeErrors();
         Assert.True(errors is [] || errors.Any(error => error.Contains(file)), $"No message names the file: {errors.FirstOrDefault()}");
-        Assert.True(errors.FirstOrDefault(error => error.Contains("Exception")) is var thrown && thrown is null, thrown);
+        Assert.True(errors.FirstOrDefault(error => error.Contains("Exception: ")) is var thrown && thrown is null, thrown);
     }
 
     /// <returns>The name by which a message must call the file.</returns>

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Runtime.InteropServices;
 
 namespace Tumbleway.Engine;
@@ -9,7 +10,7 @@ namespace Tumbleway.Engine;
 public sealed class Mesh(string name = "")
 {
     private readonly List<Vector3> positions = [];
-    private readonly List<Vector3> normals = [];
+    private readonly List<uint> normals = [];
     private readonly List<Vector2> textureCoordinates = [];
     private readonly List<uint> colours = [];
     private readonly List<BoneWeights> weights = [];
@@ -26,7 +27,8 @@ public sealed class Mesh(string name = "")
 
     public ReadOnlySpan<Vector3> Positions => CollectionsMarshal.AsSpan(positions);
 
-    public ReadOnlySpan<Vector3> Normals => CollectionsMarshal.AsSpan(normals);
+    /// <summary>A copy, right to a tenth of a degree: thousands of meshes wait in the pools.</summary>
+    public Vector3[] Normals => [.. normals.Select(Vertex.UnpackNormal)];
 
     /// <summary>(0, 0) is the top left corner of a texture.</summary>
     public ReadOnlySpan<Vector2> TextureCoordinates => CollectionsMarshal.AsSpan(textureCoordinates);
@@ -39,6 +41,8 @@ public sealed class Mesh(string name = "")
     /// <summary>Three indexes into the positions for each triangle.</summary>
     public ReadOnlySpan<int> Triangles => CollectionsMarshal.AsSpan(triangles);
 
+    internal ReadOnlySpan<uint> PackedNormals => CollectionsMarshal.AsSpan(normals);
+
     internal ReadOnlySpan<uint> PackedColours => CollectionsMarshal.AsSpan(colours);
 
     /// <summary>Equal meshes are drawn together; this is what brings them next to each other.</summary>
@@ -50,7 +54,16 @@ public sealed class Mesh(string name = "")
         Bounds = values.IsEmpty ? default : Bounds.Of(values);
     }
 
-    public void SetNormals(ReadOnlySpan<Vector3> values) => Fill(normals, values);
+    public void SetNormals(ReadOnlySpan<Vector3> values)
+    {
+        CollectionsMarshal.SetCount(normals, values.Length);
+        for (var i = 0; i < values.Length; i++)
+        {
+            normals[i] = Vertex.PackNormal(values[i]);
+        }
+
+        Version++;
+    }
 
     public void SetTextureCoordinates(ReadOnlySpan<Vector2> values) => Fill(textureCoordinates, values);
 
@@ -82,8 +95,8 @@ public sealed class Mesh(string name = "")
     /// <summary>Gives each corner the mean direction of the triangles that meet there, the larger ones counting more.</summary>
     public void RecalculateNormals()
     {
-        CollectionsMarshal.SetCount(normals, positions.Count);
-        var sums = CollectionsMarshal.AsSpan(normals);
+        var shared = ArrayPool<Vector3>.Shared.Rent(positions.Count);
+        var sums = shared.AsSpan(0, positions.Count);
         sums.Clear();
         for (var first = 0; first + 2 < triangles.Count; first += 3)
         {
@@ -99,7 +112,8 @@ public sealed class Mesh(string name = "")
             sum = sum.LengthSquared() > 0 ? Vector3.Normalize(sum) : Vector3.UnitY;
         }
 
-        Version++;
+        SetNormals(sums);
+        ArrayPool<Vector3>.Shared.Return(shared);
     }
 
     private void Fill<T>(List<T> list, ReadOnlySpan<T> values)

@@ -20,7 +20,8 @@ public class MeshRenderer : Renderer
 
     internal override bool HasAnythingToDraw => Mesh is { Triangles.IsEmpty: false };
 
-    internal bool IsRightVersionFor(Vector3 eye) => Versions is null || Versions.IsFarFrom(eye) == IsFarVersion;
+    /// <param name="reach">The share of the model's far distance up to which its full version is the right one.</param>
+    internal bool IsRightVersionFor(Vector3 eye, float reach = 1) => Versions is null || Versions.IsFarFrom(eye, reach) == IsFarVersion;
 
     protected override Bounds MeasureBounds() => (Mesh?.Bounds ?? default).Transformed(Owner.ToWorld);
 }

@@ -77,7 +77,8 @@ public sealed class Model : Component, IBuildsChildren
         }
     }
 
-    internal bool IsFarFrom(Vector3 eye) => Vector3.Distance(Owner.Position, eye) > FarDistance * Quality.Current.DetailReach;
+    internal bool IsFarFrom(Vector3 eye, float reach) =>
+        Vector3.Distance(Owner.Position, eye) > FarDistance * Quality.Current.DetailReach * reach;
 
     protected override void Created() => BuildChildren();
 

@@ -71,8 +71,8 @@ public sealed class VessaUIGameInterface : UIInterface
             piece.Owner.Get<Obstacles>()?.ShowSceneryAtOnce();
         }
 
-        // A run makes next to no litter, so what was let go since the last one would otherwise stay for hours.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        // A run makes next to no litter, so what was let go since the last one, and the gaps between what is left, would stay for hours.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
     }
 
     public void PrepareNormalGround()

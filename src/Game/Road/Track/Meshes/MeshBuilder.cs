@@ -143,7 +143,7 @@ public sealed class MeshBuilder
     /// <summary>Gives each seam vertex in the first half of the mesh just handed over the same normal as its twin.</summary>
     public void MergeSidewallNormals(Mesh built)
     {
-        var normals = built.Normals.ToArray();
+        var normals = built.Normals;
         foreach (var (one, twin) in Seams())
         {
             normals[one] = normals[twin] = (normals[one] + normals[twin]).Normalized;
@@ -164,7 +164,7 @@ public sealed class MeshBuilder
     /// <summary>Gives the first and last row of the road just handed over the normals of their track points.</summary>
     public void SmoothTrackEndpoints(Mesh built)
     {
-        var normals = built.Normals.ToArray();
+        var normals = built.Normals;
         normals.AsSpan(0, TrackRow).Fill(startNormal);
         if (trackEndOffset > TrackRow)
         {
