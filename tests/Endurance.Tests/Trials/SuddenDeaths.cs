@@ -72,15 +72,17 @@ public sealed class SuddenDeaths : Trial
         })!;
         var complaints = game.StandardError.ReadToEndAsync();
 
-        var lines = Enumerable.Range(0, dice.Next(MostChangesInALife)).Select(_ => game.StandardOutput.ReadLine()).ToList();
+        var lines = Enumerable.Range(0, dice.Next(MostChangesInALife)).Select(_ => game.StandardOutput.ReadLine()).OfType<string>().ToList();
         Thread.Sleep(lines is [] || dice.Next(2) == 0 ? dice.Next(LongestWaitMs) : 0);
-        Assert.False(game.HasExited, "The game ended by itself.");
+
+        // The monkey also finds the way out.
+        Assert.True(!game.HasExited || game.ExitCode == 0, "The game ended by itself.");
         game.Kill();
         game.WaitForExit();
 
         Assert.Equal("", complaints.Result);
         lines.AddRange(game.StandardOutput.ReadToEnd().Split('\n')[..^1]);
-        return [.. lines.Select(line => line!.TrimEnd('\r').Split(' ')).Select(words => (int.Parse(words[0]), words[1]))];
+        return [.. lines.Select(line => line.TrimEnd('\r').Split(' ')).Select(words => (int.Parse(words[0]), words[1]))];
     }
 
     private static void GiveMeans(ItemManager items)
