@@ -10,8 +10,8 @@ public static class WindowTrials
     private const int MinutesWithMenus = 20;
     private const int StepsBetweenFrames = 6;
     private const int SecondsInRealTime = 15;
-    private const int SecondsToSettle = 5;
-    private const int MinutesAtEachQuality = 2;
+    private const int SecondsToSettle = 2;
+    private const int MinutesAtEachQuality = 1;
 
     /// <summary>How many steps are taken for one while the rest of the road is hurried through.</summary>
     private const int Haste = 20;
