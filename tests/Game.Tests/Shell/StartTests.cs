@@ -29,6 +29,7 @@ public class StartTests : GameTest
         Assert.Equal("UIMain", UIManager.instance.GetTopPanel()?.TemplateName);
         Input.FeedKeyStroke(Key.Enter);
         RunUntil(() => LTUIInterface.instance.IsGameRunState());
+        Assert.All(isDamaged ? TakeErrors() : [], error => Assert.Contains(SettingsJournal.FileName, error));
     }
 
     [Fact]
