@@ -145,9 +145,10 @@ public class PoolTests : GameTest
     {
         new SceneObject().Add<MapRandom>();
         World.First<MapRandom>()!.Owner.Add<GroundManager>();
+        WriteContent("Build/Buoy.xml", "<Object />");
         var table = Table(("Shed", 8));
         table.buildDataList[0].countries = [0];
-        table.placeDataList = [new(), new() { buildDataList = [.. Table(("Shed", 9), ("Pole", 5)).buildDataList] }];
+        table.placeDataList = [new(), new() { buildDataList = [.. Table(("Shed", 9), ("Buoy", 40), ("Pole", 5)).buildDataList] }];
         spawner.Init(table, null);
         Run(1);
 
@@ -161,6 +162,16 @@ public class PoolTests : GameTest
         spawner.Country.EndVisit(1);
         Run(1);
         Assert.Equal((9, 0), (Pools.SpareCount("Shed"), Pools.SpareCount("Pole")));
+
+        // What it has many of waits for the next visit.
+        Assert.Equal(40, Pools.SpareCount("Buoy"));
+        spawner.Country.Visit(1);
+        RunUntil(() =>
+        {
+            Thread.Sleep(1);
+            return Pools.SpareCount("Pole") == 5;
+        });
+        Assert.Equal(40, Pools.SpareCount("Buoy"));
     }
 
     [Fact]

@@ -2,19 +2,23 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Keeps the pools' scenery to that of the country in which the road lies, and of the place behind a gate that is near. On a change
-/// what is new is read and copied, and what nobody needs any more is destroyed, a little in each step.
+/// what is new is read and copied, and what nobody needs any more is destroyed, a little in each step. Only what places behind gates
+/// have in great number stays.
 /// </summary>
 public sealed class CountryScenery(SpawnManager spawner)
 {
     private const int MadePerStep = 3;
     private const int DestroyedPerStep = 5;
 
+    /// <summary>What a place has so many of is small, so that keeping it costs less than making it anew at each visit.</summary>
+    private const int WorthKeeping = 10;
+
     /// <summary>For how many copies each pool was filled.</summary>
     private readonly Dictionary<string, int> stocked = [];
 
     private readonly ContentHold ahead = new();
 
-    /// <summary>All scenery that isn't always there.</summary>
+    /// <summary>All scenery that comes and goes.</summary>
     private HashSet<string> varying = [];
 
     private List<PreloadingBuildData> scenery = [];
@@ -31,7 +35,9 @@ public sealed class CountryScenery(SpawnManager spawner)
     public IEnumerable<PreloadingBuildData> Begin(PreloadingData table, int firstCountry)
     {
         (scenery, places, country) = (table.buildDataList.FindAll(entry => entry.countries.Count > 0), table.placeDataList, firstCountry);
-        varying = [.. places.SelectMany(place => place.buildDataList).Concat(scenery).Select(entry => entry.buildName)];
+        var behindGates = places.SelectMany(place => place.buildDataList).ToArray();
+        var kept = behindGates.Where(entry => entry.count >= WorthKeeping).Select(entry => entry.buildName);
+        varying = [.. behindGates.Concat(scenery).Select(entry => entry.buildName).Except(kept)];
         stocked.Clear();
         foreach (var (build, count) in Wanted())
         {
