@@ -16,6 +16,9 @@ public sealed class DataObject
 
     private readonly List<DataValue> entries = new(8);
     private Dictionary<string, int>? laterKeys;
+    private ulong marks; // of all keys
+    private bool hasDoubles;
+    private int next; // behind the entry found last
 
     public IReadOnlyList<DataValue> data => entries;
 
@@ -28,7 +31,7 @@ public sealed class DataObject
 
     public bool FindValue(string key, out DataValue value)
     {
-        int index = IndexOf(key);
+        int index = Seek(key);
         value = index >= 0 ? entries[index] : default;
         return index >= 0;
     }
@@ -38,12 +41,14 @@ public sealed class DataObject
         if (IndexOf(value.key) >= 0)
         {
             Log.Error("Duplicated key: " + value.key);
+            hasDoubles = true;
         }
         else if (entries.Count >= FewEntries)
         {
             (laterKeys ??= [])[value.key] = entries.Count;
         }
 
+        marks |= MarkOf(value.key);
         entries.Add(value);
     }
 
@@ -58,7 +63,7 @@ public sealed class DataObject
 
     public void Clear()
     {
-        type = 0;
+        (type, marks, hasDoubles, next) = (0, 0, false, 0);
         entries.Clear();
         laterKeys?.Clear();
     }
@@ -68,13 +73,19 @@ public sealed class DataObject
     public float GetFloat(string key, float defaultValue) =>
         Find(key, DataType.Float, out var value) ? value.fValue : defaultValue;
 
-    public string? GetString(string key, string? defaultValue) => Get(key, DataType.String, defaultValue);
+    public string? GetString(string key, string? defaultValue) =>
+        Seek(key) is >= 0 and var index && entries[index].type == DataType.String
+            ? (string?)entries[index].oValue
+            : defaultValue;
 
     public DataObject? GetDataObject(string key, DataObject? defaultValue) => Get(key, DataType.Object, defaultValue);
 
     public int[]? GetIntArray(string key, int[]? defaultValue) => Get(key, DataType.IntArray, defaultValue);
 
-    public float[]? GetFloatArray(string key, float[]? defaultValue) => Get(key, DataType.FloatArray, defaultValue);
+    public float[]? GetFloatArray(string key, float[]? defaultValue) =>
+        Seek(key) is >= 0 and var index && entries[index].type == DataType.FloatArray
+            ? (float[]?)entries[index].oValue
+            : defaultValue;
 
     public string[]? GetStringArray(string key, string[]? defaultValue) => Get(key, DataType.StringArray, defaultValue);
 
@@ -102,8 +113,25 @@ public sealed class DataObject
 
     public void SetDataObjectArray2(string key, DataObject[][]? value) => AddValue(new(key, DataType.ObjectArray2, value));
 
+    /// <summary>Records ask for their values in the order they wrote them in, so the next entry is nearly always the one.</summary>
+    private int Seek(string key)
+    {
+        int index = next < entries.Count && !hasDoubles && entries[next].key == key ? next : IndexOf(key);
+        next = index >= 0 ? index + 1 : next;
+        return index;
+    }
+
+    /// <summary>One bit that the letters choose. A key whose bit no entry has set is not there.</summary>
+    private static ulong MarkOf(string key) =>
+        key.Length == 0 ? 1 : 1UL << key[0] + 3 * key[(key.Length >> 1) + (key.Length >> 3)] + 5 * key.Length;
+
     private int IndexOf(string key)
     {
+        if ((marks & MarkOf(key)) == 0)
+        {
+            return -1;
+        }
+
         var all = CollectionsMarshal.AsSpan(entries);
         for (int i = 0; i < all.Length && i < FewEntries; i++)
         {

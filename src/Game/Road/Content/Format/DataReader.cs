@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Text;
 
@@ -15,9 +16,11 @@ internal sealed class DataReader(ArraySegment<byte> bytes)
     // The one key whose plain object array is read as a single row.
     private const string RowsKey = "chunks";
 
+    private readonly byte[] buffer = bytes.Array ?? [];
+    private readonly int end = bytes.Offset + bytes.Count;
     private string[] strings = [];
     private int version;
-    private int position;
+    private int position = bytes.Offset;
     private int depth;
     private int objects;
 
@@ -33,7 +36,7 @@ internal sealed class DataReader(ArraySegment<byte> bytes)
 
         if (version >= DataObject.VERSION_USE_STRING_TABLE)
         {
-            strings = Fill(new string[ReadCount(1)], static reader => reader.ReadInlineString());
+            strings = Fill(new string[ReadCount(1)], static reader => reader.ReadKnownString());
         }
 
         return ReadObject();
@@ -100,7 +103,7 @@ internal sealed class DataReader(ArraySegment<byte> bytes)
     private int ReadCount(int leastBytesEach)
     {
         int count = ReadInt();
-        return count >= 0 && count <= (bytes.Count - position) / leastBytesEach
+        return count >= 0 && (long)count * leastBytesEach <= end - position
             ? count
             : throw Damaged($"{count} elements cannot follow");
     }
@@ -116,6 +119,13 @@ internal sealed class DataReader(ArraySegment<byte> bytes)
 
         int index = ReadShort();
         return index >= 0 && index < strings.Length ? strings[index] : throw Damaged($"there is no string {index}");
+    }
+
+    /// <summary>The program's own text where it has the same, such as a field's name: looking for it then compares no letters.</summary>
+    private string ReadKnownString()
+    {
+        var text = ReadInlineString();
+        return string.IsInterned(text) ?? text;
     }
 
     /// <summary>The length comes first, seven bits a byte, low bits first.</summary>
@@ -141,15 +151,16 @@ internal sealed class DataReader(ArraySegment<byte> bytes)
 
     private float ReadFloat() => BinaryPrimitives.ReadSingleLittleEndian(Take(sizeof(float)));
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private ReadOnlySpan<byte> Take(int count)
     {
-        if (count > bytes.Count - position)
+        if (count > end - position)
         {
             throw Damaged("it ends too early");
         }
 
         position += count;
-        return bytes.AsSpan(position - count, count);
+        return buffer.AsSpan(position - count, count);
     }
 
     private InvalidDataException Damaged(string reason) => new($"The record data is damaged at byte {position}: {reason}.");

@@ -26,13 +26,12 @@ public readonly struct DataValue
 {
     public readonly string key;
     public readonly DataType type;
-    public readonly float fValue;
-    public readonly int iValue;
     public readonly object? oValue;
+    private readonly int bits; // of either number
 
-    public DataValue(string key, int value) : this(key, DataType.Int, null) => iValue = value;
+    public DataValue(string key, int value) : this(key, DataType.Int, null) => bits = value;
 
-    public DataValue(string key, float value) : this(key, DataType.Float, null) => fValue = value;
+    public DataValue(string key, float value) : this(key, DataType.Float, null) => bits = BitConverter.SingleToInt32Bits(value);
 
     public DataValue(string key, DataType type, object? value)
     {
@@ -40,6 +39,10 @@ public readonly struct DataValue
         this.type = type;
         oValue = value;
     }
+
+    public int iValue => type == DataType.Int ? bits : 0;
+
+    public float fValue => type == DataType.Float ? BitConverter.Int32BitsToSingle(bits) : 0;
 
     /// <summary>Nested objects count as the same only when both are empty.</summary>
     public bool HasValueOf(DataValue other) =>

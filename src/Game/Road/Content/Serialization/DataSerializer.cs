@@ -73,7 +73,8 @@ public sealed class DataSerializer
         }
     }
 
-    public void Serialize(string id, ref string? value) => value = Exchange(id, DataType.String, value) ?? value;
+    public void Serialize(string id, ref string? value) =>
+        value = (ReadMode ? Current.GetString(id, null) : Exchange(id, DataType.String, value)) ?? value;
 
     public void Serialize(string id, ref string[]? value) => value = Exchange(id, DataType.StringArray, value) ?? value;
 
@@ -201,7 +202,7 @@ public sealed class DataSerializer
     }
 
     private float[]? Floats<T>(string id, T value, Func<T, float[]?> flatten) =>
-        Exchange(id, DataType.FloatArray, WriteMode ? flatten(value) : null);
+        ReadMode ? Current.GetFloatArray(id, null) : Exchange(id, DataType.FloatArray, flatten(value));
 
     private DataObject[] WriteAll<T>(T[]? records, IDataSerializableFactory factory) where T : IDataSerializable =>
         records is null || records.Any(record => record is null)

@@ -11,7 +11,7 @@ public class DefaultDataSerializableFactory<T> : IDataSerializableFactory where 
 
     public int GetSerializableType(IDataSerializable data) => 0;
 
-    public IDataSerializable GetInstance(int type) => typeof(T).IsValueType ? blankValue! : new T();
+    public IDataSerializable GetInstance(int type) => blankValue ?? new T();
 
     public Dictionary<int, string> GetTypes() => new() { [0] = "默认" };
 

@@ -7,6 +7,7 @@ namespace Tumbleway.Game;
 public sealed class RecordLayout
 {
     private static readonly Dictionary<Type, RecordLayout> layouts = [];
+    private static RecordLayout? latest;
 
     private readonly Type recordType;
     private Action<DataRecord, DataSerializer>? serialize;
@@ -26,8 +27,10 @@ public sealed class RecordLayout
 
     public IReadOnlyList<FieldInfo> Fields { get; }
 
-    public static RecordLayout Of(Type recordType) =>
-        layouts.TryGetValue(recordType, out var layout) ? layout : layouts[recordType] = new(recordType);
+    /// <summary>Records of one class mostly come in a row.</summary>
+    public static RecordLayout Of(Type recordType) => latest is { } layout && layout.recordType == recordType
+        ? layout
+        : latest = layouts.TryGetValue(recordType, out var known) ? known : layouts[recordType] = new(recordType);
 
     public static DataSerializable MarkerOf(FieldInfo field) =>
         field.GetCustomAttribute<DataSerializable>() ?? field.DeclaringType!.GetCustomAttribute<DataSerializable>() ?? new();
@@ -53,7 +56,7 @@ public sealed class RecordLayout
     private static Expression SerializeField(Expression record, FieldInfo field, Expression serializer)
     {
         var marker = MarkerOf(field);
-        List<Expression> arguments = [Expression.Constant(marker.key ?? field.Name), Expression.Field(record, field)];
+        List<Expression> arguments = [Expression.Constant(string.Intern(marker.key ?? field.Name)), Expression.Field(record, field)];
         var element = field.FieldType;
         int rank = 0;
         for (; element.IsArray; rank++)
