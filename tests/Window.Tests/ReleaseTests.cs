@@ -6,11 +6,13 @@ namespace Tumbleway.Window.Tests;
 /// <summary>What the game lets go of also leaves the graphics card and the speakers.</summary>
 public sealed class ReleaseTests : EngineTest
 {
-    private const string Coin = "Models/Pickups/Coin";
+    /// <summary>A copy of the coin, since a game that was played before may keep the coin itself for good.</summary>
+    private const string Token = "Models/Token";
 
     [Fact]
     public void ThePictureOfAModelThatWasLetGoIsFreed()
     {
+        WriteContent(Token + ModelFile.Extension, Content.ReadBytes("Models/Pickups/Coin", ModelFile.Extension)!);
         using var window = new GameWindow();
         new SceneObject("Camera").Add<Camera>();
         var hold = new ContentHold();
@@ -50,8 +52,8 @@ public sealed class ReleaseTests : EngineTest
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static WeakReference ShowFor(GameWindow window, ContentHold hold)
     {
-        var model = hold.Load<ModelFile>(Coin)!;
-        var shown = new SceneObject("Coin").Add<Model>(coin => coin.Source = model).Owner;
+        var model = hold.Load<ModelFile>(Token)!;
+        var shown = new SceneObject("Token").Add<Model>(token => token.Source = model).Owner;
         shown.Position = new(0, 0, 3);
         window.TakePicture(new(90, 160));
         shown.DestroyNow();
