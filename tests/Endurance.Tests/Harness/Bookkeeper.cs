@@ -12,36 +12,41 @@ public sealed class Bookkeeper : SettingsStore
     private readonly Dictionary<int, (int Count, int Level)> known = [];
     private readonly HashSet<string> itemKeys = [];
 
-    /// <summary>Stamina for good is no item.</summary>
-    private (long Money, bool IsRested) before;
+    /// <summary>Stamina for good is no item, nor is a purchase that only leads towards a thrower's next level.</summary>
+    private (long Money, bool IsRested, int Steps) before;
 
     /// <summary>The first gifts are only given to those who have none of them.</summary>
     private static bool IsStarting => World.First<LoadingGameUI>() is not null;
 
-    /// <summary>Videos are counted in a file of their own, which is saved first; and no start brings the result of a run back.</summary>
-    private static bool IsMarkedElsewhere =>
-        Environment.StackTrace is var trace && (trace.Contains(nameof(LoadEvents)) || trace.Contains(nameof(UIGameOver)));
+    /// <summary>
+    /// Videos are counted in a file of their own, which is saved first; no start brings the result of a run back; and what waits at a
+    /// level is for those who don't own it.
+    /// </summary>
+    private static bool IsMarkedElsewhere => Environment.StackTrace is var trace
+        && Array.Exists([nameof(LoadEvents), nameof(UIGameOver), nameof(ModelLevelMessage.isGetExtra)], trace.Contains);
 
     public override void Apply(SettingChanges changes)
     {
         base.Apply(changes);
+        var isRested = PhysicalSystem.instance.isPermanent;
         var (money, hasGoods, hasGained, hasPaid) = (0L, false, false, false);
         foreach (var item in ItemManager.instance?.ItemDic.Values.ToArray() ?? [])
         {
             var (count, level) = known.GetValueOrDefault(item.itemId);
             var isMoney = (ItemID)item.itemId is ItemID.Coin or ItemID.Diamond;
             money += isMoney ? item.Count : 0;
-            hasGained |= item.Count > count;
+            hasGained |= item.Count > count && !(isRested && item.itemId == (int)ItemID.Physical);
             hasPaid |= item.Count < count;
             hasGoods |= !isMoney && (item.Count > count || item.Level > level);
             known[item.itemId] = (item.Count, item.Level);
         }
 
-        var isRested = PhysicalSystem.instance.isPermanent;
+        var steps = EquipmentManage.instance.IData.OfType<ISteppedData>().Sum(data => data.Steps.Made);
         var buysAnotherGo = UIResurrection.instance is { IsLive: true } || GameRunTurnBased.instance is { IsLive: true };
         var hasBoard = changes.TryFind("skateboardSave", out _);
         var playsAtTheFair = Array.Exists(FairGoods, key => changes.TryFind(PlayerUtils.GetKey(key), out _));
-        if (money < before.Money && !hasGoods && isRested == before.IsRested && !buysAnotherGo && !hasBoard && !playsAtTheFair)
+        hasGoods |= isRested != before.IsRested || steps > before.Steps;
+        if (money < before.Money && !hasGoods && !buysAnotherGo && !hasBoard && !playsAtTheFair)
         {
             Log.Error($"A payment of {before.Money - money} was saved without its goods: {Environment.StackTrace}");
         }
@@ -49,7 +54,7 @@ public sealed class Bookkeeper : SettingsStore
         {
             Log.Error($"A reward was saved without a mark that it was given: {Environment.StackTrace}");
         }
-        before = (money, isRested);
+        before = (money, isRested, steps);
     }
 
     private bool IsItemKey(string key)
