@@ -26,8 +26,8 @@ internal sealed class ArtworkAtlas : IDisposable
     private long pixelBudget;
     private bool hasRasterised;
 
-    /// <summary>Half of the budget may go to pictures that are made ahead of their use.</summary>
-    public bool HasSpareRoom => PixelCount() <= pixelBudget / 2;
+    /// <summary>Three quarters of the budget may go to pictures that are made ahead of their use.</summary>
+    public bool HasSpareRoom => PixelCount() <= pixelBudget / 4 * 3;
 
     /// <summary>Pages are dropped only here, between frames, when no waiting quad names them.</summary>
     /// <param name="usualDensity">The pixels a unit that most artworks are asked for.</param>

@@ -62,6 +62,14 @@ public sealed class Confetti : Graphic
         }
     }
 
+    internal override void Rehearse(Painter painter, Rect box)
+    {
+        var now = age;
+        age = 0;
+        Paint(painter, box);
+        age = now;
+    }
+
     protected override void Activated()
     {
         if (PlaysOnShow)

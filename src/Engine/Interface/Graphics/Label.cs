@@ -32,6 +32,9 @@ public class Label : Graphic
         set => (text, numberLength) = (value ?? "", 0);
     }
 
+    /// <summary>Texts that will take this one's place, with spaces between, so that their pictures can be made ahead.</summary>
+    public string Later { get; set; } = "";
+
     /// <summary>The text is shown as it is, without translation: names and what the player typed.</summary>
     public bool Verbatim { get; set; }
 
@@ -159,14 +162,22 @@ public class Label : Graphic
         painter.Place(block, PaintIcon(painter, box, pen, block.Size, fade), Vector2.One, fade, magnification: 1);
     }
 
-    /// <summary>A label with a number, or with nothing yet, will probably show other numbers.</summary>
+    /// <summary>A label with a number, or with nothing yet, will probably show other numbers, unless it names its later texts.</summary>
     internal override void Rehearse(Painter painter, Rect box)
     {
         Paint(painter, box);
-        if (Digits.CanShow(Characters))
+        if (Later == "" && Digits.CanShow(Characters))
         {
             PaintNumber(painter, box, "0123456789", Pen, Colour.White);
         }
+
+        var now = Text;
+        foreach (var later in Later.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            Text = later;
+            Paint(painter, box);
+        }
+        Text = now;
     }
 
     private void PaintNumber(Painter painter, Rect box, ReadOnlySpan<char> characters, Pen pen, Colour fade)

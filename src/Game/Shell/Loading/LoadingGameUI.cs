@@ -132,10 +132,14 @@ public sealed class LoadingGameUI : Component, IPreviewed
         Owner.Destroy(delay: Owner.Require<FadeAway>().Seconds);
     }
 
-    /// <summary>Reads one of the panels that are kept ready a step, and has its pictures made while the player waits anyway.</summary>
+    /// <summary>
+    /// Reads one of the panels that are kept ready a step, and has its pictures made while the player waits anyway.
+    /// There isn't room for all, so the lessons, which a new player sees first, come before the rest.
+    /// </summary>
     private IEnumerator<Wait> RehearsePanels()
     {
-        foreach (var path in UIManager.PanelPaths.Where(path => PanelPool.IsPooled(Path.GetFileName(path))))
+        foreach (var path in UIManager.PanelPaths.Where(path => PanelPool.IsPooled(Path.GetFileName(path)))
+            .OrderByDescending(path => TutorialManager.HasLessonsLeft && Path.GetFileName(path) == PanelNames.TutorialPanel))
         {
             if (panels.Load<Template>(path) is { } panel)
             {

@@ -34,7 +34,7 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
 
     public bool IsTutorial
     {
-        get => Teaches && Settings.GetInt(nameof(IsTutorial), 1) == 1;
+        get => Teaches && HasLessonsLeft;
         set => Settings.SetInt(nameof(IsTutorial), value ? 1 : 0);
     }
 
@@ -64,6 +64,9 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
 
     public bool IsTutorSlideUI => Settings.GetInt(SlideScreenKey) == 1;
     public bool IsNeedTutorSlideUI => IsTutorSlideGame && !IsTutorSlideUI;
+
+    /// <summary>The profile has not been through the lessons yet.</summary>
+    public static bool HasLessonsLeft => Settings.GetInt(nameof(IsTutorial), 1) == 1;
 
     private bool Teaches => !isSkip && GameHelper.isFromLoading;
 
