@@ -57,6 +57,14 @@ public class StartTests : GameTest
     }
 
     [Fact]
+    public void ADamagedCountNeverTakesTheFirstHeroAway()
+    {
+        Settings.SetString(PlayerUtils.GetKey(Item.KEY_COUNT + RoleManager.FirstRoleId), MD5Code.Encode($"{int.MinValue}"));
+        Start();
+        Assert.Equal(1, ItemManager.instance.GetItem(RoleManager.FirstRoleId).Count);
+    }
+
+    [Fact]
     public void AFirstSceneThatIsCutOffGivesWayToItsSpare()
     {
         WriteContent("Scene/Loading.xml", "<Scene><Use templ");

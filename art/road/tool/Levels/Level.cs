@@ -110,7 +110,9 @@ public sealed class Level
     public XElement Road()
     {
         var (first, last) = (Speeds.X, Speeds.Y);
-        List<(int Map, int Plan, int Scenery, float Speed)> entries = [(QuietPiece, 0, scenery, first)];
+
+        // A duel begins at once: nothing else happens until the first opponent is reached.
+        List<(int Map, int Plan, int Scenery, float Speed)> entries = Type == LevelType.TurnBased ? [] : [(QuietPiece, 0, scenery, first)];
         entries.AddRange(pieces.Select((entry, index) => HasOwnPieces
             ? (OwnNumber(index), 1, 1, SpeedOf(index))
             : (entry.Piece.Number, entry.Plan, scenery, SpeedOf(index))));

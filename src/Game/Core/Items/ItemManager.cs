@@ -75,19 +75,21 @@ public sealed class ItemManager : Component
         return true;
     }
 
+    /// <summary>For what is owned once or not at all. Whatever the count was, it is 1 now.</summary>
+    public void AddOnly(int itemId)
+    {
+        if (FindToChange(itemId) is { } item)
+        {
+            ChangeCount(item, 1, int.CreateSaturating(1L - item.Count), sendLog: true);
+        }
+    }
+
     public void DealAddItem(int itemId, int num, bool sendLog)
     {
-        if (FindToChange(itemId) is not { } item)
+        if (FindToChange(itemId) is { } item)
         {
-            return;
+            ChangeCount(item, int.CreateSaturating((long)item.Count + num), num, sendLog);
         }
-
-        item.Count = int.CreateSaturating((long)item.Count + num);
-        item.Save();
-        mItemCountChangeEvent.itemId = (ItemID)itemId;
-        mItemCountChangeEvent.nums = num;
-        mItemCountChangeEvent.needSendLog = sendLog;
-        GameEventDispatcher.dispatcherEvent(null, mItemCountChangeEvent);
     }
 
     public void DealAddItem(ItemID itemId, int num, bool sendLog) => DealAddItem((int)itemId, num, sendLog);
@@ -155,6 +157,16 @@ public sealed class ItemManager : Component
 
         DealAddItem(itemId, -num, sendLog);
         return true;
+    }
+
+    private void ChangeCount(Item item, int count, int difference, bool sendLog)
+    {
+        item.Count = count;
+        item.Save();
+        mItemCountChangeEvent.itemId = (ItemID)item.itemId;
+        mItemCountChangeEvent.nums = difference;
+        mItemCountChangeEvent.needSendLog = sendLog;
+        GameEventDispatcher.dispatcherEvent(null, mItemCountChangeEvent);
     }
 
     private Item? FindToChange(int itemId)

@@ -15,7 +15,8 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
     public static Wish? Next()
     {
         var roles = RoleManager.instance;
-        var missing = roles.Roles.Take(HeroCarousel.Count).Where(role => !role.isGet() && EarnedHero.Of(role) is null).ToList();
+        var onCarousel = roles.Roles.Take(HeroCarousel.Count).ToList();
+        var missing = onCarousel.Where(role => !role.isGet() && EarnedHero.Of(role) is null).ToList();
         if (missing.Find(GameHelper.isUnlockDontPay) is { } affordable)
         {
             return new Wish(affordable);
@@ -26,13 +27,13 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
         }
 
         var powerUps = (
-            from hero in roles.Roles.Where(role => role.isGet())
+            from hero in onCarousel.Where(role => role.isGet())
             from type in PowerUps
             let powerUp = roles.GetRolePropAttrByRoleId(hero.itemID, type)
             orderby hero.itemID != roles.ICurrentID, powerUp.CurLevel
             select (Wish: new Wish(hero, type), Goods: powerUp)).ToList();
         var (gear, hasAllGear) = GearWish.Collection;
-        var boughtHeroes = roles.Roles.Count(static role => role.isGet() && EarnedHero.Of(role) is null);
+        var boughtHeroes = onCarousel.Count(static role => role.isGet() && EarnedHero.Of(role) is null);
         var isSaving = (missing.Exists(role => !CostsDiamonds(role)) || (gear > 0 && !hasAllGear))
             && powerUps.Sum(entry => entry.Goods.CurLevel - 1L) > UpgradesPerHero * (boughtHeroes - 1) + UpgradesPerGear * gear;
         return isSaving ? null : powerUps.Find(entry => CanHave(entry.Goods)).Wish;

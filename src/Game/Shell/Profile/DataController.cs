@@ -128,7 +128,7 @@ public sealed class DataController : ProfileTuning
         }
 
         using var together = Settings.Together();
-        items.AddItem(FirstRole, 1 - items.GetItem(FirstRole).Count);
+        items.AddOnly(FirstRole);
         items.UpgradeItemTo(FirstRole, Math.Max(1, items.GetItem(FirstRole).Level));
         foreach (var (itemId, count) in StartingGifts)
         {

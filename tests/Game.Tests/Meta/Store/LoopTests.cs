@@ -21,7 +21,7 @@ public class LoopTests : GameTest
         var gifts =
             from gift in FileUtil.LoadRows<OnlineRewardData>("Online_Reward_Config")
             from choice in gift.doubleRewards.Split('#')
-            select ($"gift {gift.index}", Price(gift.payDoubleID), RewardList.Parse(choice, ',').Sum(static item => (double)Worth(item.itemId, item.Count)));
+            select ($"gift {gift.index}", Price(gift.payDoubleID), RewardList.Parse(choice, ',', Online_Reward_Mananger.File_Name).Sum(static item => (double)Worth(item.itemId, item.Count)));
         var packs =
             from pack in FileUtil.LoadRows<PackageConfigUI>("PackageAttr")
             select ($"pack {pack.itemID}", Price(pack.unlockPayID), pack.listItemReward.Sum(static item => (double)Worth(item.itemId, item.Count)));

@@ -19,6 +19,11 @@ public sealed class LendingTests : RunTest
             Hero.character.healthy.HealthyValue = 9;
             Input.FeedKeyStroke(Chance.Pick(Moves));
             Run(1);
+            if (Master.GameState == GameState.Die) // even nine hearts don't carry over a gap
+            {
+                Hero.Resurrection(isAddResurrectCount: true, isPlayer: true);
+                Run(3);
+            }
             Assert.True(Master.IsGameRun, $"{Master.GameState} after {second} s on {Road.curGround?.Owner.Name}");
             met.UnionWith(World.All<ObstacleComponent>().Select(obstacle => obstacle.obstacleID));
             mostLent = Math.Max(mostLent, Pools.LentCount);
@@ -31,6 +36,9 @@ public sealed class LendingTests : RunTest
 
         Assert.Equal((0, 0), (Pools.LentCount, Pools.ReturnedTwice));
         Assert.InRange(mostLent, 100, 500);
-        Assert.True(!LongForm.IsOn || met.Count == SpawnManager.instance!.prefabNames.Count(name => name is not null), "Some obstacles stand on no road.");
+
+        // All obstacles but the finish of races stand on the endless road.
+        var unseen = SpawnManager.instance!.prefabNames.Where((name, index) => name is not null && !met.Contains(index + 1));
+        Assert.True(!LongForm.IsOn || unseen.SequenceEqual(["RaceFinish"]), string.Join(", ", unseen));
     }
 }

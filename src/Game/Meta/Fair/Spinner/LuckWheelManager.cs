@@ -19,7 +19,7 @@ public sealed class LuckWheelManager
     /// <summary>With a table that can't be played there is no stall.</summary>
     public bool IsOpen { get; private set; }
 
-    public int WeightSum => luckWheelCfgList.Sum(sector => Math.Max(0, sector.itemWeight));
+    public long WeightSum => luckWheelCfgList.Sum(sector => Math.Max(0L, sector.itemWeight));
 
     private static DataController Profile => DataController.instance;
 

@@ -41,6 +41,7 @@ public sealed class EquipmentManage : IManager
     {
         throwers = CollectableTable.Load<EquipmentConfig>(Table, ModelFamily.Equipment, OnCfgUpdateResult, LackOf);
         throwers.Sort((a, b) => a.index - b.index);
+        using var table = Log.About(Table);
         throwers.ForEach(thrower => thrower.init());
     }
 

@@ -23,8 +23,8 @@ public sealed class AchievementManager : IAchievementManager
 
     private AchievementManager()
     {
-        configs = FileUtil.LoadRows<AchievementData>(Achievements).ToDictionary(row => row.Id);
-        dailyConfigs = FileUtil.LoadRows<AchievementDailyData>(DailyAchievements).ToDictionary(row => row.Id);
+        configs = Load<AchievementData>(Achievements);
+        dailyConfigs = Load<AchievementDailyData>(DailyAchievements);
         if (SaveHandler.IsNone)
         {
             RefreshDaily();
@@ -125,6 +125,17 @@ public sealed class AchievementManager : IAchievementManager
             haveDirty = false;
             SaveHandler.Save();
         }
+    }
+
+    /// <summary>The rows by id. One that counts what the game doesn't is named and left out.</summary>
+    private static Dictionary<int, T> Load<T>(string table) where T : AchievementData
+    {
+        var rows = FileUtil.LoadRows<T>(table).ToLookup(row => Enum.IsDefined(row.Type));
+        foreach (var row in rows[false])
+        {
+            Log.Error($"The table {table} leaves out row {row.Id}, whose type {row.Type} nothing counts.");
+        }
+        return rows[true].ToDictionary(row => row.Id);
     }
 
     private List<AchievementUIData> Sorted(Func<AchievementUIData, bool> isWanted) =>

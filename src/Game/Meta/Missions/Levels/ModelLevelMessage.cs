@@ -98,7 +98,7 @@ public sealed class ModelLevelMessage
 
     public IReadOnlyList<List<Item>> getStarReward => field ??= Lists(Star_Reward_Str);
 
-    public IReadOnlyList<Item> listExtraItems => field ??= RewardList.Parse(extraItems, separator: ',');
+    public IReadOnlyList<Item> listExtraItems => field ??= RewardList.Parse(extraItems, separator: ',', ModelLevelManager.FILE_NAME);
 
     /// <summary>Why the row can't be used; null if it can.</summary>
     internal string? Fault => this switch
@@ -167,7 +167,7 @@ public sealed class ModelLevelMessage
     ];
 
     private static List<List<Item>> Lists(string text) => text == "" ? []
-        : [.. text.Split(Between).Select(list => RewardList.Parse(list, separator: ','))];
+        : [.. text.Split(Between).Select(list => RewardList.Parse(list, separator: ',', ModelLevelManager.FILE_NAME))];
 }
 
 public enum LevelStatue

@@ -20,5 +20,6 @@ public sealed class OnlineRewardData
 
     public List<Item> getDoubleRewards() => Draw(doubleRewards);
 
-    private static List<Item> Draw(string choices) => RewardList.Parse(Chance.Pick(choices.Split('#')), separator: ',');
+    private static List<Item> Draw(string choices) =>
+        RewardList.Parse(Chance.Pick(choices.Split('#')), separator: ',', Online_Reward_Mananger.File_Name);
 }

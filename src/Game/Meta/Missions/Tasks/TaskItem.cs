@@ -30,7 +30,7 @@ public sealed class TaskItem
     private List<CountedTarget> enemies = [];
     private List<ITaskTarget> all = [];
 
-    public IReadOnlyList<Item> listReward => field ??= RewardList.Parse(rewardID_count, separator: ',');
+    public IReadOnlyList<Item> listReward => field ??= RewardList.Parse(rewardID_count, separator: ',', TaskManager.Task_Att_File_Name);
 
     /// <summary>What is to be done: {0} and {1} are the level and the stars there, {2} is the number of enemies.</summary>
     public string Words => GameHelper.Format(

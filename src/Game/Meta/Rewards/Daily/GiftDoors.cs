@@ -13,7 +13,7 @@ public sealed class SignInDoor : HubDoor
 public sealed class DailyVideoDoor : HubDoor
 {
     public override bool IsThere => !DailyAdRewardUI.isGetAll;
-    public override bool HasNews => DailyAdRewardUI.IsDue;
+    public override bool HasNews => DailyAdRewardUI.IsDue && UniversalVideoManager.isAdsOpen(CommonVideoType.DailyGift);
 
     public void OnClickDailyAdReward() => DailyAdRewardUI.Show();
 }

@@ -37,7 +37,7 @@ public sealed class PuzzleConfig
     public IReadOnlyList<int> groupItems => field ??= NumberList.Parse<int>(groupItemIds, "解析装扮信息出错", Separator);
     public IReadOnlyList<int> ItemMaxs => field ??= NumberList.Parse<int>(maxAmounts, separator: Separator);
     public Item Iitem => ItemManager.instance.GetItem(giftID);
-    public Item? ItemReward => field ??= RewardList.Parse(exchange, Separator).FirstOrDefault();
+    public Item? ItemReward => field ??= RewardList.Parse(exchange, Separator, PuzzleManger.TableOf(PuzzleType)).FirstOrDefault();
 
     /// <summary>What the pieces show when they lie together.</summary>
     public Sprite? Picture => Sprite.Find(GameHelper.splitByIndex(Iitem.spriteName, 0));

@@ -14,6 +14,8 @@ public sealed class PuzzleManger
 
     public static PuzzleManger instance => field ??= new PuzzleManger();
 
+    public static string TableOf(PuzzleType kind) => Array.Find(Tables, table => table.Kind == kind).Table;
+
     public void initData() => puzzles = [.. Tables.SelectMany(table => Load(table.Kind, table.Table))];
 
     /// <summary>Null for a place that the kind doesn't have.</summary>

@@ -14,5 +14,5 @@ public sealed class RewardTimeItem
     /// <summary>Entries of item id and count, joined by "_" and parted by "#".</summary>
     public string stringReward = "2_50";
 
-    public List<Item> rewardItems => field ??= RewardList.Parse(stringReward, separator: '#');
+    public List<Item> rewardItems => field ??= RewardList.Parse(stringReward, separator: '#', RewardTimeManager.c_path);
 }

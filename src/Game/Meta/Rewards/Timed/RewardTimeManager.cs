@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>Rows of gifts that come by the clock, over and over. All buttons of a row show the same gift.</summary>
 public sealed class RewardTimeManager
 {
-    private const string c_path = "RewardTimeAttr";
+    public const string c_path = "RewardTimeAttr";
     private const string StepKey = "RwardTimeItem_";
     private const string TimeKey = "reward_timeItemButton";
 

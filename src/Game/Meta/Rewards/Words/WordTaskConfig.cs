@@ -16,7 +16,7 @@ public sealed class WordTaskConfig
     /// <summary>One entry a letter; a letter that comes twice stands there twice.</summary>
     public IReadOnlyList<string> wordlist => field ??= [.. wordValue.Select(letter => letter.ToString())];
 
-    public List<Item> listItemReward => field ??= RewardList.Parse(GiftItem, separator: '#');
+    public List<Item> listItemReward => field ??= RewardList.Parse(GiftItem, separator: '#', WordTaskManger.Table);
 
     public void getAwaardGift()
     {

@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>The word of the day: its letters are collected over several runs, and the full word is paid once.</summary>
 public sealed class WordTaskManger
 {
-    private const string Table = "wordAttr";
+    public const string Table = "wordAttr";
     private const string CurrentWordKey = "Current_Word_ID";
     private const string DayKey = "NOW_Time";
     private const string ProgressKey = "MissionKey_";

@@ -27,7 +27,7 @@ public sealed class PackageConfigUI : Collectable
 
     public override Item Iitem => ItemManager.instance.GetItem(itemID);
 
-    public List<Item> listItemReward => field ??= RewardList.Parse(GiftItem, separator: '#');
+    public List<Item> listItemReward => field ??= RewardList.Parse(GiftItem, separator: '#', PackageManager.Table);
 
     /// <summary>Every entry could be read, and names something that exists.</summary>
     public bool HasSoundContents => listItemReward.Count == GiftItem.Split('#', StringSplitOptions.RemoveEmptyEntries).Length

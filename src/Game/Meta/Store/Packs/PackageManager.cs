@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>The registry of packs.</summary>
 public sealed class PackageManager : IManager
 {
-    private const string Table = "PackageAttr";
+    public const string Table = "PackageAttr";
     private const string Tag = "package";
 
     private List<PackageConfigUI> packs = [];

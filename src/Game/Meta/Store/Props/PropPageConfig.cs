@@ -25,5 +25,5 @@ public sealed class PropPageConfig
 
     [Names<PayConfigItem>] public int payConfigItem;
 
-    public List<Item> items => field ??= RewardList.Parse(message, separator: ',');
+    public List<Item> items => field ??= RewardList.Parse(message, separator: ',', PropPageManager.ConfigName);
 }

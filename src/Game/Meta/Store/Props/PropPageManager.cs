@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>The pages of offers, one of which fits a level best. No screen shows them.</summary>
 public static class PropPageManager
 {
-    private const string ConfigName = "prop_page_config";
+    public const string ConfigName = "prop_page_config";
 
     private static List<PropPageConfig> configs = [];
 

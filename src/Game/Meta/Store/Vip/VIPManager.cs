@@ -6,7 +6,7 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class VIPManager : IManager
 {
-    private const string Table = "VipCfg";
+    public const string Table = "VipCfg";
 
     private List<VipMessage> messages = [];
 

@@ -27,7 +27,7 @@ public sealed class VipMessage : Collectable
     public override int getMaxLevel() => MaxLevel;
 
     // A tier is only ever unlocked.
-    public List<Item> getRewards() => RewardList.Parse(rewards, separator: ',');
+    public List<Item> getRewards() => RewardList.Parse(rewards, separator: ',', VIPManager.Table);
 
     /// <summary>Gives the tier, what is bound to it, and the first day's rewards.</summary>
     public override void dealSuccess(DealReason reason, int toLevel)

@@ -74,6 +74,9 @@ public sealed class CountryScenery(SpawnManager spawner)
         }
     }
 
+    /// <summary>The next change fills them again.</summary>
+    public void PoolsWereEmptied() => stocked.Clear();
+
     /// <summary>The first piece of a country's scenery that there isn't, or that turned out to be incomplete when it was read.</summary>
     public string? MissingIn(int country) => scenery.Find(entry => entry.countries.Contains(country)
         && (Content.FindFile(SpawnManager.SceneryFolder + entry.buildName, ".xml") is null

@@ -80,6 +80,7 @@ public sealed class PoolLoader(SpawnManager spawner)
                 }
             }
         }
+        spawner.Country.PoolsWereEmptied();
         foreach (var (template, count) in EntriesOf(sceneId == GroundManager.instance?.firstSceneID ? null : table))
         {
             var spare = Pools.SpareCount(template.Name);

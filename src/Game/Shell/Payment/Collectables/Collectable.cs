@@ -30,7 +30,7 @@ public abstract class Collectable : IPayData
     /// <summary>Gives it to the player, at that level.</summary>
     protected void Unlock(int level)
     {
-        ItemManager.instance.AddItem(Iitem.itemId, 1 - Iitem.Count);
+        ItemManager.instance.AddOnly(Iitem.itemId);
         RaiseTo(level);
     }
 
