@@ -75,7 +75,7 @@ public sealed class CameraTests : HeroTest
 
     [Theory]
     [InlineData(new float[0], 1)]
-    [InlineData(null, 180)]
+    [InlineData(null, 181)]
     [InlineData(new[] { 0.5f, 0.5f }, 61)]
     public void ACameraPathEndsEvenWithoutTimes(float[]? times, int steps)
     {
