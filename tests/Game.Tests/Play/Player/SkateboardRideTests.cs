@@ -64,6 +64,40 @@ public class SkateboardRideTests : HeroTest
     }
 
     [Fact]
+    public void ARideWaitsWhileTheHeroSitsOnTheTiger()
+    {
+        Ride();
+        Run(1);
+        Hero.skillControl.startDriverTiger();
+        Run(1);
+        Assert.Equal(("Tiger", "SliderBackPos"), (Pose, Model.Parent!.Name));
+
+        Hero.skillControl.Tiger.End();
+        Run(0.5f);
+        Assert.True(Board.IsSliding && Flags.IsSlider);
+        Assert.Equal(("Run_Ani_Normal", "SliderFeetPos"), (Pose, Model.Parent!.Name));
+    }
+
+    [Fact]
+    public void AMechTakesTheRiderInAndNobodyStandsOnABoardInIt()
+    {
+        Ride();
+        Run(1);
+        Assert.Equal("OK", Hero.StartChangeToMecha(4));
+        Run(0.2f);
+        Assert.Equal("车出场", Pose);
+        Run(1);
+        Board.AddEnergy(Board.ActivieEnergy);
+        Gameplay.UseSlide();
+        Run(0.2f);
+        Assert.Equal(("Mecha_Stand", false), (Pose, Flags.IsSlider));
+
+        RunUntil(() => !Flags.isChangeToMecha);
+        Gameplay.UseSlide();
+        Assert.True(Flags.IsSlider);
+    }
+
+    [Fact]
     public void TheRiderCarvesFlipsAndDucksAndRunsOnAfterwards()
     {
         Ride();

@@ -82,6 +82,7 @@ public sealed class GameControl : Component
         if (GameHelper.isFromLoading)
         {
             DataController.instance.curCollectEnergyNum = 0;
+            DataController.instance.AfterGetVIPReviveCount = 0;
             DataController.instance.GameEnterTimes++;
         }
         if (isLevelMode)
@@ -192,8 +193,8 @@ public sealed class GameControl : Component
         shipsControl?.SetshadowMaterial(0);
     }
 
-    /// <summary>A skill that was lent for a video lasts one run.</summary>
-    private static void EndSkillTrial()
+    /// <summary>A skill that was lent for a video lasts one run, also for a hero who is relieved before its end.</summary>
+    internal static void EndSkillTrial()
     {
         if (GameHelper.isFromLoading && RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId()) is { } role
             && SkillConfigManager.getSkill(role.skillID) is { isTryUse: true } lent)
