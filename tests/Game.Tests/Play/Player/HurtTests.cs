@@ -15,6 +15,9 @@ public sealed class HurtTests() : HeroTest(withServices: true)
         Assert.NotEqual(Vector3.Zero, View.shakeOffset);
         Assert.Contains("hurt", sound.Played);
 
+        Master.SaveAndPause();
+        Run(3);
+        Master.Restore();
         Run(1.8f);
         Crash();
         Assert.Equal(2, Health.HealthyValue);
