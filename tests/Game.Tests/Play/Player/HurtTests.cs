@@ -67,6 +67,13 @@ public sealed class HurtTests() : HeroTest(withServices: true)
         Assert.Equal((GameState.Running, "Resurrection"), (Master.GameState, Pose));
         Assert.Equal(LTUIInterface.instance!.getRoleBlood(GameDataManager.getCurrentRoleId()), Health.HealthyValue);
         Assert.Equal(1, GameDataManager.getVali(G_DataType.Resurrect_Count));
+
+        Master.SaveAndPause();
+        Run(GameHelper.coverShowTime);
+        Master.Restore();
+        Assert.True(GameHelper.isCoverShow);
+        Run(GameHelper.coverShowTime);
+        Assert.False(GameHelper.isCoverShow);
     }
 
     [Fact]

@@ -329,6 +329,7 @@ public sealed class PlayerControl : CharacterControl
         speedRatio = Math.Clamp(speed / baseSpeed, 1, maxShiftSpeedMultiple);
         HeroAnimation?.SetPace(characterState.GroundSpeed, speedRatio);
         Tally.Step();
+        GameHelper.CountCoverTime();
         this.UpdateCharacterData();
         Mecha.Step();
         Ways.Step();
