@@ -304,7 +304,7 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
             missedState = null;
             acting.Enter(missed);
         }
-        if (!UpdateGameState())
+        if (!UpdateGameState() && missedState is null)
         {
             acting.GoOn(curState);
         }

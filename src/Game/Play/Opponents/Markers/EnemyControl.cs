@@ -102,7 +102,7 @@ public sealed class EnemyControl : PlanMarker<EnemyControlData>
         var enemy = body.Require<EnemyBase>();
         enemy.SetEnemyLogic(record);
         enemy.HP = enemy.enemyLogic.hp = TestEnemyHP.PointsOf(record);
-        enemy.enemyLogic.level = Math.Max(1, record.HP / PointsALevel);
+        enemy.enemyLogic.level = Math.Max(1, (int)enemy.HP / PointsALevel);
         enemy.enemyLogic.isHurtInterrupt = record.isHurtInterrupt;
         enemy.needStopDefendWhenDie = record.needStopDefendWhenDie;
         if (crossType != CrossType.静止 && defendEnemyData is null or { openMoveType: true })
