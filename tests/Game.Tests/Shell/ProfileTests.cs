@@ -39,6 +39,17 @@ public class ProfileTests : GameTest
     }
 
     [Fact]
+    public void AClockThatWasAheadKeepsTheNextWeekFromNobody()
+    {
+        Relaunch(Now.AddYears(1));
+        Profile.GetRewardCount = 5;
+        Relaunch(Now.AddYears(-1));
+        Assert.Equal(5, Profile.GetRewardCount);
+        Relaunch(Now.AddDays(7));
+        Assert.Equal(0, Profile.GetRewardCount);
+    }
+
+    [Fact]
     public void TheLeaderboardsDeadlineFallsAtEightEachDay()
     {
         var (day, passed) = (Now.Date, 0);

@@ -43,7 +43,9 @@ public static class ProfileCalendar
             UniversalVideoManager.ClearDailyADFree();
         }
 
-        /// <summary>Runs once per launch. Weeks begin on Monday, and only a later one counts as new.</summary>
+        /// <summary>
+        /// Runs once per launch. Weeks begin on Monday, and only a later one counts as new. After a clock was set back, that is the next one.
+        /// </summary>
         public void CheckWeeklyRefresh()
         {
             var today = Clock.Now.Date;
@@ -51,6 +53,10 @@ public static class ProfileCalendar
             if (ProfileValues.ReadTime(profile.LastWeeklyRefresh) is not { } last || monday > last)
             {
                 profile.UpdatePerWeek(monday);
+            }
+            else if (monday < last)
+            {
+                profile.LastWeeklyRefresh = ProfileValues.IsoText(monday);
             }
         }
 

@@ -34,6 +34,23 @@ public class SkateboardScreenTests : HubTest
     }
 
     [Fact]
+    public void QuickPressesPayWhatTheButtonShows()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 50000);
+        ItemManager.instance.AddItem(Parts, 1000);
+        UIMain.Hide();
+        UISkateboardUpgrade.Show();
+        Play("wait 0.5");
+        for (var level = 2; level <= 4; level++)
+        {
+            var (price, coins) = (Screen.btn_Buy.m_labelPay!.Text, Coins);
+            Play("press Buy");
+            Assert.Equal((level, price), (Boards.GetData(Star)!.Level, $"X{coins - Coins}"));
+        }
+    }
+
+    [Fact]
     public void AnotherBoardIsBoughtOrPutTogetherAndRidden()
     {
         OpenHub();

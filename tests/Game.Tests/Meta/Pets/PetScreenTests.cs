@@ -52,6 +52,20 @@ public class PetScreenTests : HubTest
         Assert.True(UIPet.instance.Rest.Buy.Owner.Active);
     }
 
+    [Theory]
+    [InlineData(4, 4, 5)]
+    [InlineData(10, 5, 5)]
+    [InlineData(14, 4, 4)] // the last stage ends a level earlier
+    public void AGrownPetLacksNoStar(int level, int filled, int shown)
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(Bobble, 1);
+        ItemManager.instance.UpgradeItemTo(Bobble, level);
+        UIPet.Show(null, 1);
+        var stars = UIPet.instance!.Owner.Require<CollectionBoard>().Stars;
+        Assert.Equal((filled, shown), (stars.GetBloodNumber(), stars.m_listBlood.Count(static star => star.Owner.Active)));
+    }
+
     [Fact]
     public void TheSmallOfferSellsForPetCoinsAndTellsItsCaller()
     {

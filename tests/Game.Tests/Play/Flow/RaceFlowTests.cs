@@ -30,4 +30,17 @@ public class RaceFlowTests : RunTest
         Assert.False(PKRunOpening.instance.Owner.Active);
         Assert.Empty(World.All<Ground>());
     }
+
+    [Fact]
+    public void EveryRacerShowsAPushAndAStumble()
+    {
+        OpenMainScene();
+        StartRace();
+        List<CharacterControl> racers = [Hero, .. NPCManager.CurRunningNPCList];
+        racers.ForEach(static racer => racer.running.StartAcc(accTime: 1, recorder: null, speedUp: true, isenergySpeed: false));
+        Assert.All(racers, static racer => Assert.True(racer.NewSpeedUpParticle!.Active));
+        racers.ForEach(static racer => racer.running.StartAcc(accTime: 1, recorder: null, speedUp: false, isenergySpeed: false));
+        Assert.All(racers, static racer =>
+            Assert.Equal((false, true), (racer.NewSpeedUpParticle!.Active, racer.NewSpeedDownParicle!.Active)));
+    }
 }

@@ -74,6 +74,32 @@ public class EnemyTests : EnemyTest
         RunUntil(() => !other.Owner.Active, limit: 4);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void AToyThatIsHitWhileItEntersShowsItselfAndGoesOn(int entrance)
+    {
+        for (var toy = 1; toy <= 10; toy++)
+        {
+            var marker = Put(toy, CrossType.静止, ahead: 60, record => (record.actionType, record.HP, record.staticEnemy) = (entrance, 500, new()));
+            RunUntil(() => marker.isCreated);
+            var enemy = InPlay.Single();
+            enemy.OnSkillHurt(10, isLeft: true);
+            Run(1.5f);
+            Assert.Equal((true, EnemyState.Run), (enemy.ani.Owner.Active, enemy.curState));
+            enemy.Recycle();
+        }
+    }
+
+    [Fact]
+    public void AMarkerBeyondTheEndOfItsPieceBringsNoToyAndSaysSo()
+    {
+        var marker = Put(1, CrossType.静止, ahead: 10, record => (record.curIndex, record.staticEnemy) = (500, new()));
+        Run(0.5f);
+        Assert.Empty(InPlay);
+        Assert.Contains(marker.Owner.Path, Assert.Single(TakeErrors()));
+    }
+
     [Fact]
     public void APauseHoldsToysStillAndTheEndOfTheRunTakesThemBack()
     {

@@ -83,6 +83,22 @@ public class PropRaceTests : RunTest
     }
 
     [Fact]
+    public void APauseStopsTheClocksOfThePropsAndNobodyUsesOneMeanwhile()
+    {
+        LineUp();
+        Use(Hero, BuffPropType.护盾, seconds: 2);
+        Rival.onGotBuffProp(new BuffPropInfo { type = BuffPropType.护盾, buffKeepDuration = 1 });
+        Master.SaveAndPause();
+        Run(8);
+        Assert.True(Hero.characterData.isBuffProtect);
+        Assert.NotNull(Rival.characterData.buffInfo);
+        Master.Restore();
+        Run(5.1f);
+        Assert.False(Hero.characterData.isBuffProtect);
+        Assert.Null(Rival.characterData.buffInfo);
+    }
+
+    [Fact]
     public void InARaceForRedEnvelopesAHitTakesMoneyAlong()
     {
         LineUp();

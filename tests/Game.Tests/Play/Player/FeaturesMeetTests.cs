@@ -56,6 +56,7 @@ public sealed class FeaturesMeetTests : RunTest
                 Run(gap);
                 follow();
                 Run(LongestRide);
+                Run(Gameplay.SkateboardIsUsing() ? LongestRide : 0); // a board has waited for the other ride
                 Assert.True(State == usual, $"{first}, then {second}: {State} for {usual}");
             }
         }

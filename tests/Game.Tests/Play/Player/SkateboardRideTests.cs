@@ -64,6 +64,40 @@ public class SkateboardRideTests : HeroTest
     }
 
     [Fact]
+    public void ARideWaitsWhileTheHeroSitsOnTheTiger()
+    {
+        Ride();
+        Run(1);
+        Hero.skillControl.startDriverTiger();
+        Run(1);
+        Assert.Equal(("Tiger", "SliderBackPos"), (Pose, Model.Parent!.Name));
+
+        Hero.skillControl.Tiger.End();
+        Run(0.5f);
+        Assert.True(Board.IsSliding && Flags.IsSlider);
+        Assert.Equal(("Run_Ani_Normal", "SliderFeetPos"), (Pose, Model.Parent!.Name));
+    }
+
+    [Fact]
+    public void AMechTakesTheRiderInAndNobodyStandsOnABoardInIt()
+    {
+        Ride();
+        Run(1);
+        Assert.Equal("OK", Hero.StartChangeToMecha(4));
+        Run(0.2f);
+        Assert.Equal("车出场", Pose);
+        Run(1);
+        Board.AddEnergy(Board.ActivieEnergy);
+        Gameplay.UseSlide();
+        Run(0.2f);
+        Assert.Equal(("Mecha_Stand", false), (Pose, Flags.IsSlider));
+
+        RunUntil(() => !Flags.isChangeToMecha);
+        Gameplay.UseSlide();
+        Assert.True(Flags.IsSlider);
+    }
+
+    [Fact]
     public void TheRiderCarvesFlipsAndDucksAndRunsOnAfterwards()
     {
         Ride();
@@ -101,6 +135,30 @@ public class SkateboardRideTests : HeroTest
         Assert.True(Board.IsStay && Model.Active);
         Assert.Same(Hero.shipsContrl.Model!.SlideBackPar, Model.Parent);
         Assert.Single(DataController.instance.SkateBoardMgr.GetGameGots());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoTakesOverForAFallenHeroGetsTheBoardToo(bool wasRiding)
+    {
+        Board.AddEnergy(Board.ActivieEnergy);
+        if (wasRiding)
+        {
+            Gameplay.UseSlide();
+        }
+        Run(1.2f);
+        Raise(new CharacterGetDeathEvent(DeathType.Fall));
+        Hero.OnDead(DeathType.Fall);
+        Run(1);
+        LTUIInterface.instance.StartRelay(1);
+        Run(2);
+        Assert.Equal((!wasRiding, !wasRiding, false), (Board.IsStay, Model.Active, Flags.IsSlider));
+
+        Board.AddEnergy(Board.ActivieEnergy);
+        Gameplay.UseSlide();
+        Assert.True(Model.IsActiveInWorld);
+        Assert.Same(Hero.shipsContrl.Model!.SlideFeetPar, Model.Parent);
     }
 
     [Fact]

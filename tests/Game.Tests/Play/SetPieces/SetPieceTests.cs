@@ -115,8 +115,9 @@ public class SetPieceTests : RunTest
     }
 
     [Fact]
-    public void AGateLeadsToAnotherCountryAndTheWayBackToTheRunsOwn()
+    public void AGateLeadsUnderTheSeaAndTheWayBackToTheRunsOwnCountry()
     {
+        GameControl.instance!.timeTravelId = 7;
         LayRoad(Piece(Gate, scenery: 1), Piece(1), Piece(2));
         RunUntil(() => Road.curGround!.mapID == Gate);
         var sky = Atmosphere.Sky;
@@ -127,8 +128,10 @@ public class SetPieceTests : RunTest
         Assert.NotSame(sky, Atmosphere.Sky);
         Run(1);
         Assert.Equal((true, 0), (Hero.character.isCanControl, Hero.character.trackId));
+        Assert.True(Hero.bubbleEffect!.Active);
 
         RunUntil(() => Road.curGround!.mapID == 1, limit: 90);
+        Assert.False(Hero.bubbleEffect.Active);
         Assert.Equal((false, false, false), (Road.isTimeTravel, Hero.character.isHaidi, Hero.skillControl.isFlyClosed));
         Assert.Same(sky, Atmosphere.Sky);
     }

@@ -158,6 +158,18 @@ public class EndingTests : HudTest
         Assert.False(IsShown(UIGameOver.c_name));
     }
 
+    [Fact]
+    public void WhatAVipPaidForRevivesInOneRunDoesNotCountInTheNextLevel()
+    {
+        OpenMainScene();
+        (DataController.instance.VipEndTime, DataController.instance.AfterGetVIPReviveCount) = (Now.AddDays(1), 2);
+        StartLevel(1);
+        Fall();
+
+        Assert.True(UIResurrection.instance!.commonVideoBtn.Active);
+        Assert.False(UIResurrection.instance.ConsumeDiamonds.Active);
+    }
+
     [Theory]
     [InlineData(true, "key Enter", true)]
     [InlineData(false, "press Try; wait 6", false)]
@@ -166,6 +178,8 @@ public class EndingTests : HudTest
     {
         const int Mica = 105;
         StartEmptyRun();
+        var lent = SkillConfigManager.getSkill(Overlay.m_roleAttr.skillID)!;
+        lent.isTryUse = true;
         Hold(Mica, isOwned ? 1 : 0);
         Hold((int)ItemID.Diamond, 1000);
         Fall(intoRelay: true);
@@ -178,6 +192,7 @@ public class EndingTests : HudTest
 
         Play("key Escape; press Home");
         Assert.Equal((0, RoleManager.FirstRoleId), (RoleManager.instance.curFreeRoleID, RoleManager.instance.curRoleID));
+        Assert.False(lent.isTryUse);
     }
 
     [Fact]

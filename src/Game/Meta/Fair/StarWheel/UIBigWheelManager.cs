@@ -303,7 +303,8 @@ public sealed class UIBigWheelManager : Component
             && ItemManager.instance.ItemDic.ContainsKey(wheel.rewarditem_id);
         if (!isSound)
         {
-            Log.ErrorOnce($"Wheel {wheel.id} of '{Wheels}' lacks slots, chances, prices or its prize: it stays in the shed.");
+            Log.ErrorOnce($"Wheel {wheel.id} of '{Wheels}' stays in the shed. It lacks slots, prices, its prize, "
+                + $"chances in '{ChanceTable}' or its stall in '{Stalls}'.");
         }
         return isSound;
     }

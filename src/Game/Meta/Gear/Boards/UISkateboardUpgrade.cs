@@ -237,7 +237,12 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         {
             btn_Equip.Dress("blue", "UISkateboard_Equip");
         }
+        ShowPrice();
+    }
 
+    private void ShowPrice()
+    {
+        var board = Shown;
         var price = PayConfigManager.getPayConfig(board.IsUnlock ? board.NextLevelData?.LevelUpPayID ?? 0 : board.UnlockPayID);
         if (board.IsLevelMax)
         {
@@ -325,6 +330,8 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
             return;
         }
 
+        // The next press may come before the sparks arrive.
+        ShowPrice();
         var goal = level.m_listBlood[Math.Min(Shown.Level, level.m_listBlood.Count) - 1].Owner;
         sparks.Owner.Position = goal.Position;
         (sparks.From, sparks.Catch) = (btn_Buy.Owner.Layout(), goal.GetOrAdd<Hop>());

@@ -53,9 +53,12 @@ public sealed class ChestBoxManager
     {
         _ChestBoxShowList = FileUtil.LoadRows<ChestBoxShowItem>(ShowTable);
         jackpots = FileUtil.LoadRows<ChestBoxJackpot>(JackpotTable);
-        _BoxInGameList = getChestBoxJackpotListBytye(BoxType.Found) is { } kind
-            ? [.. ReadQueue().Select(id => new BoxInGameitem(id, kind.rewardCount, kind.cycleTime))]
-            : [];
+        if (getChestBoxJackpotListBytye(BoxType.Found) is not { } found)
+        {
+            Log.Error($"The table {ShowTable} lacks the chest that lies on the road: it will be empty.");
+            found = new ChestBoxShowItem();
+        }
+        _BoxInGameList = [.. ReadQueue().Select(id => new BoxInGameitem(id, found.rewardCount, found.cycleTime))];
         refreshBoxinGame();
     }
 

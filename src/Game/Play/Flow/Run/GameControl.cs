@@ -84,6 +84,8 @@ public sealed class GameControl : Component
             DataController.instance.curCollectEnergyNum = 0;
             DataController.instance.GameEnterTimes++;
         }
+        DataController.instance?.initGameData();
+        playerControl?.characterData.onStartGame();
         if (isLevelMode)
         {
             return;
@@ -192,8 +194,8 @@ public sealed class GameControl : Component
         shipsControl?.SetshadowMaterial(0);
     }
 
-    /// <summary>A skill that was lent for a video lasts one run.</summary>
-    private static void EndSkillTrial()
+    /// <summary>A skill that was lent for a video lasts one run, also for a hero who is relieved before its end.</summary>
+    internal static void EndSkillTrial()
     {
         if (GameHelper.isFromLoading && RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId()) is { } role
             && SkillConfigManager.getSkill(role.skillID) is { isTryUse: true } lent)
@@ -225,7 +227,6 @@ public sealed class GameControl : Component
     protected override void Started()
     {
         LTUIInterface.instance?.SetUIInterface(new VessaUIGameInterface());
-        DataController.instance?.initGameData();
         tutorialManager?.Init();
         if (isLevelMode)
         {
@@ -239,7 +240,6 @@ public sealed class GameControl : Component
             InitEndless();
         }
         RunScreens.ShowTutorialPanel();
-        playerControl?.characterData.onStartGame();
         Master.Begin(GameState.Start);
         CharacterState.speedMultiplier = startMultiple;
         AssetManager.instance?.LoadAsset(table => SpawnManager.instance?.Init(table, isLevelMode ? StartLevel : null));

@@ -154,6 +154,11 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     /// <summary>The only way into another state.</summary>
     public void HandleMessage(EnemyState newState)
     {
+        if (newState == EnemyState.Hurt && curState == EnemyState.Action)
+        {
+            // A hit cuts the entrance short, and the encounter has to know where it begins.
+            EndEntrance();
+        }
         (preState, curState) = (curState, newState);
         missedState = null;
         if (!InitGameState(newState))
@@ -299,7 +304,7 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
             missedState = null;
             acting.Enter(missed);
         }
-        if (!UpdateGameState())
+        if (!UpdateGameState() && missedState is null)
         {
             acting.GoOn(curState);
         }

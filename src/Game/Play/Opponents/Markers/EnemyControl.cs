@@ -67,6 +67,11 @@ public sealed class EnemyControl : PlanMarker<EnemyControlData>
         enemyTrackIn = null;
         if (Owner.GetInParents<Ground>() is { FirstPath.Length: >= 2 } ground)
         {
+            if (trackPointIn.curIndex < 0 || trackPointIn.curIndex > ground.FirstPath.Length - 2)
+            {
+                Log.ErrorOnce($"There is no road at '{Owner.Path}'.");
+                return;
+            }
             (place.curGround, place.curGroundNodes) = (ground, ground.FirstPath);
             place.trackPoint.Clone(trackPointIn);
             place.Refresh();
@@ -97,7 +102,7 @@ public sealed class EnemyControl : PlanMarker<EnemyControlData>
         var enemy = body.Require<EnemyBase>();
         enemy.SetEnemyLogic(record);
         enemy.HP = enemy.enemyLogic.hp = TestEnemyHP.PointsOf(record);
-        enemy.enemyLogic.level = Math.Max(1, record.HP / PointsALevel);
+        enemy.enemyLogic.level = Math.Max(1, (int)enemy.HP / PointsALevel);
         enemy.enemyLogic.isHurtInterrupt = record.isHurtInterrupt;
         enemy.needStopDefendWhenDie = record.needStopDefendWhenDie;
         if (crossType != CrossType.静止 && defendEnemyData is null or { openMoveType: true })

@@ -153,7 +153,7 @@ public sealed class Healthy : Component
 
     protected override void Step()
     {
-        if (isInvincible)
+        if (isInvincible && Master.GameState != GameState.Pause)
         {
             Blink();
         }

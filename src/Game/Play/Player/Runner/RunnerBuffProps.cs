@@ -18,6 +18,7 @@ public sealed class RunnerBuffProps(CharacterControl runner)
     private float hitTimeLeft;
     private float buffTimeLeft;
     private float graceLeft;
+    private float thinkingLeft;
     private int saucers;
 
     /// <summary>A box was picked up a moment ago, so the road's other boxes ignore the runner.</summary>
@@ -127,7 +128,7 @@ public sealed class RunnerBuffProps(CharacterControl runner)
         }
         else if (prop.type != BuffPropType.None)
         {
-            runner.CallAfter(Chance.Range(ShortestThinking, LongestThinking), UseUnlessHeroMustWin);
+            thinkingLeft = Chance.Range(ShortestThinking, LongestThinking);
         }
     }
 
@@ -139,11 +140,7 @@ public sealed class RunnerBuffProps(CharacterControl runner)
         {
             hitedOver();
         }
-    }
-
-    private void UseUnlessHeroMustWin()
-    {
-        if (!RacerPace.IsFinalDash)
+        if (thinkingLeft > 0 && (thinkingLeft -= Clock.Delta) <= 0 && !RacerPace.IsFinalDash)
         {
             useBuffProp();
         }

@@ -113,6 +113,7 @@ public sealed class GameRunRelay : AutoFitLanguage
         role.isRelay = true;
         RunPause.AfterFade(() =>
         {
+            GameControl.EndSkillTrial();
             LTUIInterface.instance.StartRelay(role.showIndex - 1);
             taken?.Invoke();
         });

@@ -74,7 +74,8 @@ public sealed class CollectionBoard : Component
         About.Owner.Active = isLocked;
         About.Text = GameHelper.splitByIndex(data.Iitem.description, stage);
         Stars.Owner.Active = !isLocked;
-        Stars.init(level - stage * data.getMaxLevel(), 0, data.getMaxLevel());
+        var before = stage * data.getMaxLevel();
+        Stars.init(level - before, 0, Math.Min(data.getMaxLevel(), GameHelper.getTopLevel(data) - before));
         Benefits.init(data, level, isLocked || growth.State == GrowthState.Top ? UIProperty.NoComparison : nextLevel);
         ShowSteps(growth.Next?.Reason == DealReason.Upgrade && data is ISteppedData { Steps: { Needed: > 1 } steps } ? steps : null);
     }

@@ -66,10 +66,6 @@ public sealed class RunStart : Component
         Profile.todayEntertimesCondi++;
         Profile.CurTaskEnterTimes++;
         Profile.LevelId = 1;
-        if (Profile.userisVip)
-        {
-            Profile.AfterGetVIPReviveCount = 0;
-        }
     }
 
     private static void EnterGame()

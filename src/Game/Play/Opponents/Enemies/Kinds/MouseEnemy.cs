@@ -171,6 +171,7 @@ public sealed class MouseEnemy : EnemyBase
         isShowMouse = true;
         if (!Barrel.Active)
         {
+            ani.Owner.Active = true;
             HandleMessage(EnemyState.Hurt);
             return;
         }

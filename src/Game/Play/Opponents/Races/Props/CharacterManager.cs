@@ -253,7 +253,7 @@ public sealed class CharacterManager : Component
 
     protected override void Step()
     {
-        effects.Step();
+        effects.Step(SkillManager.PlayedSeconds);
         if (Master.IsGameRun && RedEnvelopeRace.IsOn)
         {
             envelopes.NpcShotLogic();

@@ -29,11 +29,11 @@ internal sealed class RacePropEffects
         return false;
     }
 
-    public void Step()
+    public void Step(float seconds)
     {
         for (var i = running.Count - 1; i >= 0; i--)
         {
-            if ((running[i].Left -= Clock.Delta) <= 0)
+            if ((running[i].Left -= seconds) <= 0)
             {
                 End(i);
             }

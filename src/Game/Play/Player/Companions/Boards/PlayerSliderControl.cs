@@ -61,6 +61,9 @@ public sealed class PlayerSliderControl : Component
     private ShipsControl Rig => field ??= Owner.Require<ShipsControl>();
     private Character Character => Rig.characterContrl.character;
 
+    /// <summary>Whoever sits, in a tub or on the tiger, has no feet free for a board.</summary>
+    private bool IsSeated => Rig.characterContrl is PlayerControl { Ways.HasOwnPose: true } or { character.isDriverTiger: true };
+
     /// <summary>Sets the board up for a run.</summary>
     public void Init(int slideId, SceneObject? slideBackPar, SceneObject? slideFeetPar)
     {
@@ -118,14 +121,14 @@ public sealed class PlayerSliderControl : Component
 
     public void StartSlide()
     {
-        if (Character.isFlyReward || Dur <= 0)
+        if (Character is { isFlyReward: true } or { isChangeToMecha: true } || Dur <= 0)
         {
             return;
         }
         StopDelayed();
         (IsStay, IsSliding, isSlideDown) = (false, true, false);
         (CurCollectEnergy, CurSlideTime) = (0, 0);
-        isResting = Rig.characterContrl is PlayerControl { Ways.HasOwnPose: true };
+        isResting = IsSeated;
         if (!isResting)
         {
             StepOn();
@@ -171,7 +174,7 @@ public sealed class PlayerSliderControl : Component
 
     public void GoOn()
     {
-        if (isResting)
+        if (isResting && !IsSeated)
         {
             isResting = false;
             StepOn();

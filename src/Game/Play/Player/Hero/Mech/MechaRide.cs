@@ -67,6 +67,7 @@ internal sealed class MechaRide
     public string Start(float duration)
     {
         hero.skillControl.Tiger.End();
+        hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFly(); // a rider of a board has no leap into a car
         hero.shipsContrl.createMech(isForse: false);
         if (Model is null)
         {
@@ -82,7 +83,6 @@ internal sealed class MechaRide
         hero.skillControl.ReleaseInvincibility();
         hero.skillControl.ShowShield(false);
         hero.skillControl.Giant.LetCameraClose();
-        hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFly();
         Lesson.Forget();
         ClearWay();
 
