@@ -138,7 +138,7 @@ public sealed class DataController : ProfileTuning
 
     public void initRender() => m_render ??= Texture.OffScreen(_renderWidth, _renderHeight);
 
-    /// <summary>Clears what is left of an earlier run, when a scene with a road starts.</summary>
+    /// <summary>Clears what is left of an earlier run.</summary>
     public void initGameData()
     {
         GameRunBossUI.s_bossCount.Clear();
@@ -146,6 +146,7 @@ public sealed class DataController : ProfileTuning
         GameFishContinueUI.s_time = 0;
         GameRunEquipmentUI.s_isShowStrenthID = -1;
         GameHelper.isCoverShow = false;
+        AfterGetVIPReviveCount = 0;
     }
 
     public void ItemChargeAction(int itemId, int count)

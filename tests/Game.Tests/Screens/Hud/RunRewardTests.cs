@@ -40,6 +40,18 @@ public class RunRewardTests : HudTest
     }
 
     [Fact]
+    public void EachRunCountsItsBossesFromTheFirst()
+    {
+        StartEmptyRun();
+        BossPrize.Give();
+        Gameplay.EndGame();
+
+        StartEmptyRun();
+        GameRunBossUI.instance!.ShowBossTips(null);
+        Assert.Equal("1", GameRunBossUI.instance.m_textWave.Text);
+    }
+
+    [Fact]
     public void AVideoThatIsClosedEarlyRevivesNobody()
     {
         StartEmptyRun();

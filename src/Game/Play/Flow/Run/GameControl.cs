@@ -82,9 +82,10 @@ public sealed class GameControl : Component
         if (GameHelper.isFromLoading)
         {
             DataController.instance.curCollectEnergyNum = 0;
-            DataController.instance.AfterGetVIPReviveCount = 0;
             DataController.instance.GameEnterTimes++;
         }
+        DataController.instance?.initGameData();
+        playerControl?.characterData.onStartGame();
         if (isLevelMode)
         {
             return;
@@ -226,7 +227,6 @@ public sealed class GameControl : Component
     protected override void Started()
     {
         LTUIInterface.instance?.SetUIInterface(new VessaUIGameInterface());
-        DataController.instance?.initGameData();
         tutorialManager?.Init();
         if (isLevelMode)
         {
@@ -240,7 +240,6 @@ public sealed class GameControl : Component
             InitEndless();
         }
         RunScreens.ShowTutorialPanel();
-        playerControl?.characterData.onStartGame();
         Master.Begin(GameState.Start);
         CharacterState.speedMultiplier = startMultiple;
         AssetManager.instance?.LoadAsset(table => SpawnManager.instance?.Init(table, isLevelMode ? StartLevel : null));
