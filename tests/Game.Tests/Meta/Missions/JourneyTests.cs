@@ -98,6 +98,22 @@ public class JourneyTests : HubTest
     }
 
     [Fact]
+    public void ATaskThatIsDoneCallsFromBehindTheOneThatShows()
+    {
+        OpenHub();
+        var tasks = TaskManager.instance.getCurrentTask();
+        tasks[0].isStart = tasks[1].isStart = true;
+        for (var toy = 0; toy < 10; toy++)
+        {
+            TaskManager.instance.SetTargetEnemy(1);
+        }
+        UITask.Show();
+        Assert.True(UITask.instance!.OtherDone.Active);
+        Play("wait 0.5; press Next; wait 0.5; press HandIn; wait 0.5");
+        Assert.Equal((tasks[0], false), (UITask.instance.Task, UITask.instance.OtherDone.Active));
+    }
+
+    [Fact]
     public void ADuelWaitsOnItsMapAndOneThatWasOnlyLookedAtLeavesNothingBehind()
     {
         OpenHub();
