@@ -77,6 +77,27 @@ public sealed class HurtTests() : HeroTest(withServices: true)
     }
 
     [Fact]
+    public void TheTigerKeepsItsRiderSeatedUntilTheyFallIntoAPit()
+    {
+        Hero.skillControl.startDriverTiger();
+        Run(1);
+        foreach (var isStanding in new[] { true, false })
+        {
+            HeroHold.SetStanding(Hero, isStanding);
+            Run(0.5f);
+            Assert.Equal("Tiger", Pose);
+        }
+
+        Raise(new CharacterGetDeathEvent(DeathType.Fall));
+        Hero.OnDead(DeathType.Fall);
+        Run(1);
+        Assert.Equal((GameState.Die, "Dead"), (Master.GameState, Pose));
+        Hero.Resurrection(isAddResurrectCount: true, isPlayer: true);
+        Run(2);
+        Assert.Equal(("Run_Ani_Normal", false, false), (Pose, Flags.isDriverTiger, Flags.isInvicinble));
+    }
+
+    [Fact]
     public void AHeroWhoGetsUpByItselfDoesSoOnceAndPastTheHole()
     {
         Hero.isAutoResurrect = true;

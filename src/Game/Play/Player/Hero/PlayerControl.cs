@@ -232,6 +232,7 @@ public sealed class PlayerControl : CharacterControl
     public override void OnDead(DeathType deathType)
     {
         this.ForceEndMecha();
+        skillControl.Tiger.End();
         this.deathType = deathType;
         Ways.Leave();
         tutorialManager?.hideCurTutorialTip();
