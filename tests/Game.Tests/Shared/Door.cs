@@ -45,7 +45,7 @@ public sealed record Door(string From, string Press, string To, string Back = "k
         new(UITurnBased.c_name, "press Club", UIVIP.c_name),
         new("MapSunnyStreet", "press Arena", UITurnBasedRegistered.c_name),
         new("MapSunnyStreet", "press Tasks", UITask.c_name),
-        new("MapSunnyStreet", "press Pet", UIPet.c_name),
+        new("MapSunnyStreet", "press Advert", UIPet.c_name),
         new("MapSunnyStreet", "press Points", UI_ModelLeveBuyPhysicalPanel.c_name),
         new("MapSunnyStreet", "press L1", UI_ModelLevelShowPanel.c_name),
         new(UI_ModelLevelShowPanel.c_name, "press Upgrade", UpgradeInGame.Name),

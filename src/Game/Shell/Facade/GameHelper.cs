@@ -9,13 +9,13 @@ public static class GameHelper
     /// <summary>Seconds for which <see cref="isCoverShow"/> stays set.</summary>
     public const int coverShowTime = 10;
 
-
     private const int FirstTurnBasedLevel = 503;
     private const int LastTurnBasedLevel = 507;
     private const int ArenaLevel = 520;
     private const int SpecialLevel = 600;
 
-    private static float coverEnd;
+    /// <summary>Seconds of the run for which holes stay covered.</summary>
+    private static float coverLeft;
 
     public static Func<string, string> GetkeyByChs { get; set; } = text => text;
     public static Func<string, string> GetValueByKey { get; set; } = key => key;
@@ -41,8 +41,8 @@ public static class GameHelper
     /// <summary>Holes in the road are covered: after a revival and a flight, and for as long as the hero is a mech.</summary>
     public static bool isCoverShow
     {
-        get => Clock.Time < coverEnd;
-        set => coverEnd = value ? float.PositiveInfinity : 0;
+        get => coverLeft > 0;
+        set => coverLeft = value ? float.PositiveInfinity : 0;
     }
 
     public static bool isPkEnd { get; set; }
@@ -51,10 +51,13 @@ public static class GameHelper
     public static bool isFromLoading => UIManager.instance is { Exists: true };
 
     /// <summary>Covers holes for a while. It never shortens a longer time of grace.</summary>
-    public static void CoverHoles() => coverEnd = MathF.Max(coverEnd, Clock.Time + coverShowTime);
+    public static void CoverHoles() => coverLeft = MathF.Max(coverLeft, coverShowTime);
 
     /// <summary>Covers that had no end, as those for a mech, stay for a while yet.</summary>
-    public static void UncoverHolesLater() => coverEnd = MathF.Min(coverEnd, Clock.Time + coverShowTime);
+    public static void UncoverHolesLater() => coverLeft = MathF.Min(coverLeft, coverShowTime);
+
+    /// <summary>The run has gone on for a step.</summary>
+    public static void CountCoverTime() => coverLeft -= Clock.Delta;
 
     public static string GetStrByKey([Names<LangVersionItem>] string key) => GetValueByKey(key);
 

@@ -75,8 +75,9 @@ public sealed class CameraTests : HeroTest
 
     [Theory]
     [InlineData(new float[0], 1)]
+    [InlineData(null, 181)]
     [InlineData(new[] { 0.5f, 0.5f }, 61)]
-    public void ACameraPathEndsEvenWithoutTimes(float[] times, int steps)
+    public void ACameraPathEndsEvenWithoutTimes(float[]? times, int steps)
     {
         var zone = Zone(500);
         Vector3[] nodes = [Vector3.Zero, Vector3.UnitY * 4, Vector3.Zero];
@@ -85,7 +86,7 @@ public sealed class CameraTests : HeroTest
         var heights = Record(() => Eye.Y, () => View.cameraSplineEvt is not null);
 
         Assert.InRange(heights.Count, steps, steps + 1);
-        Assert.Equal(times.Length > 0, heights.Max() > heights[0] + 3);
+        Assert.Equal(times is not [], heights.Max() > heights[0] + 3);
     }
 
     [Fact]

@@ -67,6 +67,34 @@ public sealed class HurtTests() : HeroTest(withServices: true)
         Assert.Equal((GameState.Running, "Resurrection"), (Master.GameState, Pose));
         Assert.Equal(LTUIInterface.instance!.getRoleBlood(GameDataManager.getCurrentRoleId()), Health.HealthyValue);
         Assert.Equal(1, GameDataManager.getVali(G_DataType.Resurrect_Count));
+
+        Master.SaveAndPause();
+        Run(GameHelper.coverShowTime);
+        Master.Restore();
+        Assert.True(GameHelper.isCoverShow);
+        Run(GameHelper.coverShowTime);
+        Assert.False(GameHelper.isCoverShow);
+    }
+
+    [Fact]
+    public void TheTigerKeepsItsRiderSeatedUntilTheyFallIntoAPit()
+    {
+        Hero.skillControl.startDriverTiger();
+        Run(1);
+        foreach (var isStanding in new[] { true, false })
+        {
+            HeroHold.SetStanding(Hero, isStanding);
+            Run(0.5f);
+            Assert.Equal("Tiger", Pose);
+        }
+
+        Raise(new CharacterGetDeathEvent(DeathType.Fall));
+        Hero.OnDead(DeathType.Fall);
+        Run(1);
+        Assert.Equal((GameState.Die, "Dead"), (Master.GameState, Pose));
+        Hero.Resurrection(isAddResurrectCount: true, isPlayer: true);
+        Run(2);
+        Assert.Equal(("Run_Ani_Normal", false, false), (Pose, Flags.isDriverTiger, Flags.isInvicinble));
     }
 
     [Fact]

@@ -137,6 +137,30 @@ public class SkateboardRideTests : HeroTest
         Assert.Single(DataController.instance.SkateBoardMgr.GetGameGots());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoTakesOverForAFallenHeroGetsTheBoardToo(bool wasRiding)
+    {
+        Board.AddEnergy(Board.ActivieEnergy);
+        if (wasRiding)
+        {
+            Gameplay.UseSlide();
+        }
+        Run(1.2f);
+        Raise(new CharacterGetDeathEvent(DeathType.Fall));
+        Hero.OnDead(DeathType.Fall);
+        Run(1);
+        LTUIInterface.instance.StartRelay(1);
+        Run(2);
+        Assert.Equal((!wasRiding, !wasRiding, false), (Board.IsStay, Model.Active, Flags.IsSlider));
+
+        Board.AddEnergy(Board.ActivieEnergy);
+        Gameplay.UseSlide();
+        Assert.True(Model.IsActiveInWorld);
+        Assert.Same(Hero.shipsContrl.Model!.SlideFeetPar, Model.Parent);
+    }
+
     [Fact]
     public void RowsOfCoinsTurnIntoEnergyNowAndThen()
     {

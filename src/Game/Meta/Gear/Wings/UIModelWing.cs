@@ -3,7 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>Shows the wings of the chosen hero by themselves, in a slot of a menu.</summary>
 public class UIModelWing : Component
 {
+    /// <summary>Their place, or the <see cref="ModelView"/> in which they are seen.</summary>
     public SceneObject m_modelParent = null!;
+
     public PosInfo Placement = new();
 
     /// <summary>Only wings that the player owns are shown.</summary>
@@ -25,7 +27,7 @@ public class UIModelWing : Component
     {
         if (IsShown && Wings is { } wings)
         {
-            m_model = Template.Load(WingManager.ModelPath(wings.itemID))?.Copy(m_modelParent, Placement.ApplyTo);
+            m_model = Template.Load(WingManager.ModelPath(wings.itemID))?.Copy(m_modelParent.Get<ModelView>()?.Stage ?? m_modelParent, Placement.ApplyTo);
             m_model?.SetLayerOfTree(Layer.UI);
         }
     }

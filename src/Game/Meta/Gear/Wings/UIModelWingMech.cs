@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Advertises the chosen hero's wings, and the first mech once those are owned.</summary>
+/// <summary>On a map: advertises the chosen hero's wings, and the first mech once those are owned.</summary>
 public sealed class UIModelWingMech : UIModelWing
 {
     private const int Nothing = -1;
@@ -38,6 +38,18 @@ public sealed class UIModelWingMech : UIModelWing
         m_modelMech.init(null);
     }
 
+    public void OnClickMapWingMech()
+    {
+        if (m_itemID == (int)ItemIDCustom.Mech)
+        {
+            UIMechSkillPush.Show(1, null);
+        }
+        else
+        {
+            LevelMapUI.Visit(back => UIWing.Show(m_itemID, back));
+        }
+    }
+
     public void onLevel(int itemId)
     {
         if (itemId == m_itemID)
@@ -50,6 +62,7 @@ public sealed class UIModelWingMech : UIModelWing
     {
         base.Activated();
         GameHelper.addListenerLevel(onLevel);
+        Owner.Active = MechManage.instance.getMechByIndex(1) is { } mech && !(m_itemID == mech.itemID && GameHelper.isMaxLevel(mech));
     }
 
     protected override void Deactivated()

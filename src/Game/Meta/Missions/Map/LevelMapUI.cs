@@ -71,6 +71,14 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         }
     }
 
+    /// <summary>Leaves the map for another screen, which leads back to it.</summary>
+    public static void Visit(Action<CallBack_Void> show)
+    {
+        var map = UIMapManager.instance.curMapIndex;
+        Hide();
+        show(() => UIMapManager.instance.ShowMap(map));
+    }
+
     public void init(MapInfo map)
     {
         m_mapInfo = map;

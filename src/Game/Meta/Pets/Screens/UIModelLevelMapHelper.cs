@@ -12,9 +12,7 @@ public sealed class UIModelLevelMapHelper : Component
     {
         if (m_payData is PetAttribute pet)
         {
-            var map = UIMapManager.instance.curMapIndex;
-            LevelMapUI.Hide();
-            UIPet.Show(() => UIMapManager.instance.ShowMap(map), pet.m_Config.index);
+            LevelMapUI.Visit(back => UIPet.Show(back, pet.m_Config.index));
         }
     }
 

@@ -34,11 +34,11 @@ public sealed class PlannedProps(ObstacleGroup plan)
                 prop.DeSerialize(record);
                 prop.money = hasMoney ? purse!.GetMoney() : null;
                 prop.Owner.Active = true;
+                if (hasMoney)
+                {
+                    purse!.Reset(false);
+                }
             }
-        }
-        if (envelope is not null)
-        {
-            purse!.Reset(false);
         }
         foreach (var record in plan.defendEnemyObstacleData)
         {

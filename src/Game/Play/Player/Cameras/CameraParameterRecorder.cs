@@ -72,10 +72,11 @@ public sealed class CameraParameterRecorder : CameraSettings
         (type, restorePreParam, restoreDemping) = ((CameraRecorderType)data.type, data.restorePreParam, data.restoreDemping);
         (isSkillPush, isTimeTrigger, appearTime) = (data.isSkillPush, data.isTimeTrigger, data.appearTime);
         (useSpline, moveType, AutoClose) = (data.useSpline, (MoveType)data.moveType, data.AutoClose);
-        (duration, startSpeed, endSpeed) = (data.duration ?? [], data.startSpeed, data.endSpeed);
+        (startSpeed, endSpeed) = (data.startSpeed, data.endSpeed);
 
         Array.ForEach(mTransforms, node => node.Destroy());
         mTransforms = Owner.AddPathPoints("Node", data.mTransformsPos ?? [], data.mTransformsRot);
+        duration = data.duration ?? Array.ConvertAll(mTransforms, static _ => 1f);
     }
 
     public void Serialize(CameraParameterRecorderData data)

@@ -232,6 +232,7 @@ public sealed class PlayerControl : CharacterControl
     public override void OnDead(DeathType deathType)
     {
         this.ForceEndMecha();
+        skillControl.Tiger.End();
         this.deathType = deathType;
         Ways.Leave();
         tutorialManager?.hideCurTutorialTip();
@@ -328,6 +329,7 @@ public sealed class PlayerControl : CharacterControl
         speedRatio = Math.Clamp(speed / baseSpeed, 1, maxShiftSpeedMultiple);
         HeroAnimation?.SetPace(characterState.GroundSpeed, speedRatio);
         Tally.Step();
+        GameHelper.CountCoverTime();
         this.UpdateCharacterData();
         Mecha.Step();
         Ways.Step();

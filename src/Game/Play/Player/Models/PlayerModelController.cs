@@ -286,6 +286,9 @@ public class PlayerModelController : Component
             case AnimatorEventType.Run or AnimatorEventType.Stand
                 when SkillManager.Instance is { isYiJiBiSha: true } || charactorCtrl is { character.isClimp: true }:
                 break;
+            case AnimatorEventType.Run or AnimatorEventType.Stand when charactorCtrl is { character.isDriverTiger: true }:
+                animation.playDriverTiger(true);
+                break;
             case AnimatorEventType.Run:
                 animation.playRun(GetRunType());
                 break;

@@ -89,7 +89,7 @@ public sealed class ShipsControl : Component
         ThrowOneShadow();
         SetBossSpecail(false);
         m_transformMechContainer.LocalPosition = startMechaContainerPos + Vector3.UnitY * mechaContainerUpOffset;
-        SetUpBoard();
+        SetUpBoard(isRelay);
         Character.IsSlider = false;
     }
 
@@ -200,9 +200,12 @@ public sealed class ShipsControl : Component
         callback?.Invoke();
     }
 
+    /// <summary>Makes a hero who has just taken over ready to run on.</summary>
     public void RestChangePlayerAnimatorControl()
     {
         ChangePlayerAnimatorToNormal();
+        ThrowOneShadow();
+        SetUpBoard(isHandedOver: true);
         Model?.aniControl?.SetInteger(AnimatorControl.RunType, m_runTypeID);
         Model?.aniControl?.PlayPlane();
     }
@@ -304,11 +307,11 @@ public sealed class ShipsControl : Component
             ?? Content.Load<StateMachine>($"Players/Machines/{resourcesName}");
     }
 
-    private void SetUpBoard()
+    private void SetUpBoard(bool isHandedOver)
     {
         (runMachine, boardMachine) = (MachineOf(playerId, RunMachine), MachineOf(playerId, BoardMachine));
         var board = DataController.instance?.CurrentSkateBoard ?? 0;
-        if (isRelay)
+        if (isHandedOver)
         {
             PlayerSliderCtrl?.HandOver(board, Model?.SlideBackPar, Model?.SlideFeetPar);
         }

@@ -199,7 +199,10 @@ public sealed class CharacterEventReceiver : Component
         if (type == ObstacleContact.TakeAllHearts)
         {
             healthy.HealthyValue = 0;
-            LTUIInterface.instance?.OnPlayerHurt(0);
+            if (runner.IsPlayer())
+            {
+                LTUIInterface.instance?.OnPlayerHurt(0);
+            }
             Stagger(runner);
         }
         else if (runner.character.isRide)
