@@ -87,6 +87,9 @@ public sealed class HurtTests() : HeroTest(withServices: true)
             Run(0.5f);
             Assert.Equal("Tiger", Pose);
         }
+        Hero.skillControl.StartFly(1, FlightKind.Skill);
+        Run(3);
+        Assert.Equal("Tiger", Pose);
 
         Raise(new CharacterGetDeathEvent(DeathType.Fall));
         Hero.OnDead(DeathType.Fall);
