@@ -39,6 +39,7 @@ public class SetPieceTests : RunTest
         Hero.skillControl.startDriverTiger();
         RunUntil(() => Hero.isBalanceShift || Hero.isRowing, limit: 40);
         Assert.Equal((isSteeredFreely, isOnWater, false), (Hero.isBalanceShift, Hero.isRowing, Hero.character.isDriverTiger));
+        Hero.skillControl.startDriverTiger();
         Run(1);
         Assert.Equal(pose, Hero.HeroAnimation!.animator!.State.Name);
 
