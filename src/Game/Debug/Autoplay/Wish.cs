@@ -36,12 +36,8 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
         var boughtHeroes = onCarousel.Count(static role => role.isGet() && EarnedHero.Of(role) is null);
         var isSaving = (missing.Exists(role => !CostsDiamonds(role)) || (gear > 0 && !hasAllGear))
             && powerUps.Sum(entry => entry.Goods.CurLevel - 1L) > UpgradesPerHero * (boughtHeroes - 1) + UpgradesPerGear * gear;
-        return isSaving ? null : powerUps.Find(entry => CanHave(entry.Goods)).Wish;
+        return isSaving ? null : powerUps.Find(entry => UIRoleUpgrade.IsWithinReach(entry.Goods)).Wish;
     }
-
-    private static bool CanHave(RolePropAttr powerUp) => UIRoleUpgrade.IsVideoLevel(powerUp)
-        ? UniversalVideoManager.isAdsOpen((int)CommonVideoType.RoleUpgrade)
-        : GameHelper.isUpgradeDontPay(powerUp);
 
     private static bool CostsDiamonds(RoleAttr hero) => DiamondPrice(hero) > 0;
 

@@ -8,7 +8,6 @@ public sealed class FairPrize(string key)
 {
     private const char Separator = '_';
     private const int AnyBoardPiece = 7044;
-    private const int BoardParts = 7037;
     private const int InsteadOfOwned = 10;
 
     /// <summary>Ends what was cut off when the game ended, at whichever stall.</summary>
@@ -47,15 +46,15 @@ public sealed class FairPrize(string key)
     }
 
     /// <summary>
-    /// Adds a prize. Any piece of a skateboard becomes one that is missing, and what the player has already becomes diamonds.
+    /// Adds a prize. Any piece of a skateboard becomes one that is missing, or parts once none is; what the player has already becomes diamonds.
     /// </summary>
     /// <returns>What came, and how to tell the player; heroes, pets and mechs do so themselves.</returns>
     public static (Item Item, string Words) Take(int itemId, int count)
     {
         var (items, boards) = (ItemManager.instance, DataController.instance.SkateBoardMgr);
-        if (itemId == AnyBoardPiece && boards?.RandomPieceAndMaterialWithoutProbability(out var piece) == true)
+        if (itemId == AnyBoardPiece && boards is not null)
         {
-            Action<int, int> add = piece == BoardParts ? boards.GameAddMat : boards.GameAddPiece;
+            Action<int, int> add = boards.RandomPieceAndMaterialWithoutProbability(out var piece) ? boards.GameAddPiece : boards.GameAddMat;
             add(piece, 1);
             return (items.CloneItem(piece, 1), Words("KeyGetItem1", piece, count));
         }

@@ -94,6 +94,16 @@ public class SpinnerTests : HubTest
         Assert.Equal((1, before + diamonds), (ItemManager.instance.GetItem(prize).Count, ItemManager.instance.GetItem(ItemID.Diamond).Count));
     }
 
+    [Fact]
+    public void WhoHasAllPiecesOfTheBoardsWinsParts()
+    {
+        StartServices();
+        var boards = DataController.instance.SkateBoardMgr!;
+        boards.GetDataList().ForEach(board => boards.Unlock(board.Id));
+        Assert.Equal(SkateBoardManager.LvUpMaterial, FairPrize.Give(7044, 1).itemId);
+        Assert.Equal(1, ItemManager.instance.GetItem(SkateBoardManager.LvUpMaterial).Count);
+    }
+
     private static void Fix(int slot)
     {
         foreach (var (index, sector) in Wheel.luckWheelCfgList.Index())

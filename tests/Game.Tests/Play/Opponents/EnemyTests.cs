@@ -92,6 +92,15 @@ public class EnemyTests : EnemyTest
     }
 
     [Fact]
+    public void AMarkerBeyondTheEndOfItsPieceBringsNoToyAndSaysSo()
+    {
+        var marker = Put(1, CrossType.静止, ahead: 10, record => (record.curIndex, record.staticEnemy) = (500, new()));
+        Run(0.5f);
+        Assert.Empty(InPlay);
+        Assert.Contains(marker.Owner.Path, Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
     public void APauseHoldsToysStillAndTheEndOfTheRunTakesThemBack()
     {
         var enemy = Meet(7);

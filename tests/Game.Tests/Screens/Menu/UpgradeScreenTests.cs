@@ -29,6 +29,25 @@ public class UpgradeScreenTests : HubTest
     }
 
     [Fact]
+    public void TheHubCallsForAnUpgradeOnlyWhileOneCanBeHad()
+    {
+        OpenHub();
+        foreach (var kind in UIPropertyRole.Kinds)
+        {
+            Roles.GetRolePropAttrByRoleId(Pip, kind).Iitem.Level = 5;
+        }
+        Give(ItemID.Coin, 10000);
+        Hub.Refresh();
+        Assert.True(IsCalling());
+
+        UseUpTheVideosOf(CommonVideoType.RoleUpgrade);
+        Hub.Refresh();
+        Assert.False(IsCalling());
+
+        static bool IsCalling() => Hub.Owner.Descendant("Upgrades")!.GetInChildren<UpgradesDoor>()!.HadNews;
+    }
+
+    [Fact]
     public void AHeroIsBoughtAndChosenByKeysAlone()
     {
         OpenHub();

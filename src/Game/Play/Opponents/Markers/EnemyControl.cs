@@ -67,6 +67,11 @@ public sealed class EnemyControl : PlanMarker<EnemyControlData>
         enemyTrackIn = null;
         if (Owner.GetInParents<Ground>() is { FirstPath.Length: >= 2 } ground)
         {
+            if (trackPointIn.curIndex < 0 || trackPointIn.curIndex > ground.FirstPath.Length - 2)
+            {
+                Log.ErrorOnce($"There is no road at '{Owner.Path}'.");
+                return;
+            }
             (place.curGround, place.curGroundNodes) = (ground, ground.FirstPath);
             place.trackPoint.Clone(trackPointIn);
             place.Refresh();

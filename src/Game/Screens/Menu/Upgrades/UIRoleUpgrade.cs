@@ -58,6 +58,11 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     public static bool IsVideoLevel(RolePropAttr powerUp) =>
         powerUp.CurLevel >= FirstVideoLevel && (powerUp.CurLevel - powerUp.getMinLevel() - 1) % LevelsPerVideo == 0;
 
+    /// <summary>The player could have the power-up's next level now.</summary>
+    public static bool IsWithinReach(RolePropAttr powerUp) => IsVideoLevel(powerUp)
+        ? !GameHelper.isMaxLevel(powerUp) && UniversalVideoManager.isAdsOpen(CommonVideoType.RoleUpgrade)
+        : GameHelper.isUpgradeDontPay(powerUp);
+
     public void Refresh()
     {
         var role = m_roleAttr;
@@ -154,11 +159,11 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         }
     }
 
-    /// <summary>The hand waits until the player can pay for what it points at.</summary>
+    /// <summary>The hand waits until the player can have what it points at.</summary>
     private void RefreshPointer()
     {
         _pointer.Hide();
-        if (HubGuide.TutorialState > 0 && GameHelper.isUpgradeDontPay(PowerUp(TypeProp.DoubleCoin))
+        if (HubGuide.TutorialState > 0 && IsWithinReach(PowerUp(TypeProp.DoubleCoin))
             && UITutorialTarget.ElementAtOrDefault(TutorialState) is { IsActiveInWorld: true } target)
         {
             _pointer.ShowPointerOver(target, PointerOffset);
