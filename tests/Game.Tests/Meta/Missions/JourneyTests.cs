@@ -18,13 +18,17 @@ public class JourneyTests : HubTest
         Play("press Map; wait 2; key Escape; wait 0.5; key Escape; wait 0.5");
         Assert.Equal((Street, 100), (TopPanel, Stamina));
 
+        var lent = SkillConfigManager.getSkill(Roles.getRoleAttr(Pip)!.skillID)!;
+        lent.isTryUse = true;
         Play("press Onward; wait 0.5; press Start");
         FinishLevel(apples: 3);
         Assert.Equal((GameRetreatPanel.Name, false), (TopPanel, CanPress("Retreat")));
         Play("wait 0.5; key Enter; wait 2");
         Assert.Equal((UIGameResult.c_name, 0, 95), (TopPanel, Passed, Stamina));
 
+        Assert.True(lent.isTryUse);
         Play("key Enter");
+        Assert.False(lent.isTryUse);
         FinishLevel(apples: 14);
         Assert.Equal((UIGameResult.c_name, 1, 1, 90), (TopPanel, Passed, First.star, Stamina));
 
