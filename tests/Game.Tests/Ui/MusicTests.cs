@@ -146,6 +146,18 @@ public class MusicTests : GameTest
     }
 
     [Fact]
+    public void MusicGoesOnAfterAPauseInAPlaceThatHasNoneOfItsOwn()
+    {
+        Music.Arrangement = 2;
+        Music.PlayBGM();
+        Music.Arrangement = Music.Table.CountOf("BGM");
+        Music.PauseBGM();
+        Music.PlayBGM();
+        Assert.True(Music.audioGame.IsClipPlaying);
+        Assert.Equal([Name("BGM"), Name("BGM")], device.Played);
+    }
+
+    [Fact]
     public void ATimedSoundRepeatsUntilItsTimeIsUp()
     {
         MusicManager.PlayOneShotByTime("coin", 0, MusicManager.getAudioClip("coin")!.Length * 2.5f);

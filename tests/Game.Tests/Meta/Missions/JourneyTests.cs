@@ -50,20 +50,23 @@ public class JourneyTests : HubTest
         OpenHub();
         ItemManager.instance.AddItem(ItemID.GameLevel, 9);
         SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap + 9);
-        Play("press Map; wait 4; press Advert; wait 0.5");
+        Play("press Map; wait 4; press Advert/Button; wait 0.5");
         Assert.Equal(UIWing.c_name, TopPanel);
         Give(ItemID.Coin, 50000);
         Give(ItemID.Diamond, 500);
         Play("press Buy; wait 1; press Hooray; wait 0.5; key Escape; wait 1");
         Assert.Equal(Harbour, TopPanel);
-        Play("press Advert; wait 0.5");
+        Play("press Advert/Button; wait 0.5");
         Assert.Equal(UIMechSkillPush.c_name, TopPanel);
         Play("key Escape; wait 1");
         Assert.Equal(Harbour, TopPanel);
 
         ItemManager.instance.UpgradeItemTo((int)ItemIDCustom.Mech, 5);
         Play("press Previous; wait 1; press Next; wait 1");
-        Assert.False(CanPress("Advert"));
+        Assert.False(CanPress("Button"));
+        RoleManager.instance.ICurrentID = Bo;
+        Play("press Previous; wait 1; press Next; wait 1");
+        Assert.True(CanPress("Button"));
     }
 
     [Fact]
