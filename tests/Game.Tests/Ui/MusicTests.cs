@@ -146,6 +146,17 @@ public class MusicTests : GameTest
     }
 
     [Fact]
+    public void AGateLeadsToTheOtherCountrysMusic()
+    {
+        Music.PlayBGM();
+        var home = Name("BGM");
+        Music.Arrangement = 2;
+        Run(3);
+        Assert.Equal([home, Name("BGM")], device.Played);
+        Assert.NotEqual(home, Name("BGM"));
+    }
+
+    [Fact]
     public void MusicGoesOnAfterAPauseInAPlaceThatHasNoneOfItsOwn()
     {
         Music.Arrangement = 2;
