@@ -65,10 +65,9 @@ public sealed class MusicManager : Component
                 return;
             }
             var isHeard = audioGame.IsClipPlaying && audioGame.Clip == getAudioClip(RunMusic);
-            field = value;
+            (field, runMusicPosition) = (value, 0);
             if (isHeard)
             {
-                runMusicPosition = 0;
                 DoFadeToGameBGM();
             }
         }

@@ -35,7 +35,7 @@ public class CollectionTests : HubTest
     }
 
     [Fact]
-    public void AWeakerThrowersStrengthIsCountedAsFastAsAStrongOnes()
+    public void StrengthIsCountedOutInTimeWhateverWasShownBefore()
     {
         OpenHub();
         ItemManager.instance.AddItem((int)ItemIDCustom.Equip_Start, 1);
@@ -45,6 +45,12 @@ public class CollectionTests : HubTest
         Open("throwers");
         Run(1);
         var strong = Board.Strength.m_numberTemp;
+        foreach (var gained in (int[])[strong - 30, strong])
+        {
+            Board.StrengthGained.init(gained);
+            Run(0.8f);
+            Assert.Equal(gained, Board.StrengthGained.m_numberFighting.m_numberTemp);
+        }
 
         Screen.OnClickNext();
         Run(0.8f);
