@@ -66,6 +66,20 @@ public class GameplayFacadeTests : GameTest
         Assert.Equal(["CreatRole", "ChangeAnimatorControl", "Resurrection"], calls);
     }
 
+    [Fact]
+    public void WhoTakesOverFliesOnTheirOwnWings()
+    {
+        Facade.StartRelay(2);
+        var strength = AdditionManager.instance.CalcFighting();
+        var wings = WingManager.instance.WingOfRole(102)!.itemID;
+        ItemManager.instance.AddItem(wings, 1);
+        Facade.StartRelay(2);
+        Assert.True(AdditionManager.instance.CalcFighting() > strength);
+
+        Facade.StartRelay(3);
+        Assert.Equal(AdditionManager.instance.CalcAdditionCount().fighting, AdditionManager.instance.RowOf(RoleManager.instance.getRoleAttr(103))!.fighting);
+    }
+
     [Theory]
     [InlineData(MenuTarget.HubAfterResult, true)]
     [InlineData(MenuTarget.Title, false)]

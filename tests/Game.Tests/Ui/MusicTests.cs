@@ -146,6 +146,29 @@ public class MusicTests : GameTest
     }
 
     [Fact]
+    public void AGateLeadsToTheOtherCountrysMusic()
+    {
+        Music.PlayBGM();
+        var home = Name("BGM");
+        Music.Arrangement = 2;
+        Run(3);
+        Assert.Equal([home, Name("BGM")], device.Played);
+        Assert.NotEqual(home, Name("BGM"));
+    }
+
+    [Fact]
+    public void MusicGoesOnAfterAPauseInAPlaceThatHasNoneOfItsOwn()
+    {
+        Music.Arrangement = 2;
+        Music.PlayBGM();
+        Music.Arrangement = Music.Table.CountOf("BGM");
+        Music.PauseBGM();
+        Music.PlayBGM();
+        Assert.True(Music.audioGame.IsClipPlaying);
+        Assert.Equal([Name("BGM"), Name("BGM")], device.Played);
+    }
+
+    [Fact]
     public void ATimedSoundRepeatsUntilItsTimeIsUp()
     {
         MusicManager.PlayOneShotByTime("coin", 0, MusicManager.getAudioClip("coin")!.Length * 2.5f);

@@ -45,6 +45,7 @@ public sealed class WaysOfMoving(PlayerControl hero)
         (isOnOtherWay, this.pose) = (true, pose);
         if (pose is not null)
         {
+            hero.skillControl.Tiger.End();
             Board?.Rest();
             Strike(isOn: true);
         }

@@ -292,6 +292,7 @@ public sealed class LTUIInterface : Component
     public void StartRelay(int id)
     {
         DataController.instance.SetHeroID(id);
+        DataController.s_isShowWing = RoleManager.instance.getRoleAttr(RoleManager.ItemIdOf(id))?.wingConfig?.isGet() ?? false;
         ResetRoleView(id);
         mInf.CreatRole();
         mInf.ChangeAnimatorControl();

@@ -54,8 +54,24 @@ public sealed class MusicManager : Component
 
     public SoundTable Table { get; private set; } = null!;
 
-    /// <summary>Which clip of the run's music plays: each country has its own.</summary>
-    public int Arrangement { get; set; }
+    /// <summary>Which clip of the run's music plays: each country has its own. A place without one leaves it as it was.</summary>
+    public int Arrangement
+    {
+        get;
+        set
+        {
+            if (value == field || value >= Table.CountOf(RunMusic))
+            {
+                return;
+            }
+            var isHeard = audioGame.IsClipPlaying && audioGame.Clip == getAudioClip(RunMusic);
+            (field, runMusicPosition) = (value, 0);
+            if (isHeard)
+            {
+                DoFadeToGameBGM();
+            }
+        }
+    }
 
     public SoundSource audioUI => field ??= UIManager.instance.Owner.GetOrAdd<SoundSource>();
     public SoundSource audioGame => field ??= Owner.GetOrAdd<SoundSource>();

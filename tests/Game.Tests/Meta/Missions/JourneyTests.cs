@@ -18,13 +18,17 @@ public class JourneyTests : HubTest
         Play("press Map; wait 2; key Escape; wait 0.5; key Escape; wait 0.5");
         Assert.Equal((Street, 100), (TopPanel, Stamina));
 
+        var lent = SkillConfigManager.getSkill(Roles.getRoleAttr(Pip)!.skillID)!;
+        lent.isTryUse = true;
         Play("press Onward; wait 0.5; press Start");
         FinishLevel(apples: 3);
         Assert.Equal((GameRetreatPanel.Name, false), (TopPanel, CanPress("Retreat")));
         Play("wait 0.5; key Enter; wait 2");
         Assert.Equal((UIGameResult.c_name, 0, 95), (TopPanel, Passed, Stamina));
 
+        Assert.True(lent.isTryUse);
         Play("key Enter");
+        Assert.False(lent.isTryUse);
         FinishLevel(apples: 14);
         Assert.Equal((UIGameResult.c_name, 1, 1, 90), (TopPanel, Passed, First.star, Stamina));
 
@@ -46,20 +50,23 @@ public class JourneyTests : HubTest
         OpenHub();
         ItemManager.instance.AddItem(ItemID.GameLevel, 9);
         SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap + 9);
-        Play("press Map; wait 4; press Advert; wait 0.5");
+        Play("press Map; wait 4; press Advert/Button; wait 0.5");
         Assert.Equal(UIWing.c_name, TopPanel);
         Give(ItemID.Coin, 50000);
         Give(ItemID.Diamond, 500);
         Play("press Buy; wait 1; press Hooray; wait 0.5; key Escape; wait 1");
         Assert.Equal(Harbour, TopPanel);
-        Play("press Advert; wait 0.5");
+        Play("press Advert/Button; wait 0.5");
         Assert.Equal(UIMechSkillPush.c_name, TopPanel);
         Play("key Escape; wait 1");
         Assert.Equal(Harbour, TopPanel);
 
         ItemManager.instance.UpgradeItemTo((int)ItemIDCustom.Mech, 5);
         Play("press Previous; wait 1; press Next; wait 1");
-        Assert.False(CanPress("Advert"));
+        Assert.False(CanPress("Button"));
+        RoleManager.instance.ICurrentID = Bo;
+        Play("press Previous; wait 1; press Next; wait 1");
+        Assert.True(CanPress("Button"));
     }
 
     [Fact]
@@ -77,13 +84,15 @@ public class JourneyTests : HubTest
             Play("press Take; wait 1; key Escape; wait 0.5; key Escape; wait 0.5");
             Assert.True(ModelLevelManager.instance.getModelLevelMessage(9)!.isGetExtra);
         }
-        Assert.Equal(Harbour, TopPanel);
+        Assert.Equal((Harbour, true), (TopPanel, LevelMapUI.Current!.GiftBefore.Active));
 
         Play("key Left; wait 1");
-        Assert.Equal(Street, TopPanel);
+        Assert.Equal((Street, false), (TopPanel, LevelMapUI.Current.GiftBefore.Active));
         var diamonds = GameHelper.s_itemDiamond.Count;
         Play("press Gifts/First; wait 0.5; press Gifts/First; wait 0.5; press Gifts/Second; wait 0.5");
         Assert.Equal(diamonds + 30, GameHelper.s_itemDiamond.Count);
+        Play("key Right; wait 1");
+        Assert.Equal((Harbour, false), (TopPanel, LevelMapUI.Current!.GiftBefore.Active));
 
         Play("key Escape; wait 1; press Start; until GameRunPanel; wait 1");
         Hero.character.healthy.SetDead(default);
@@ -111,8 +120,26 @@ public class JourneyTests : HubTest
         Play("press Go; wait 0.5");
         TaskManager.instance.SetTargetLevel(1, 3);
         var owned = Coins;
-        Play("press Tasks; wait 0.5; press HandIn; wait 0.5; key Escape; wait 0.5");
-        Assert.Equal((Street, owned + 300), (TopPanel, Coins));
+        Play("wait 1");
+        Assert.True(LevelMapUI.Current!.TaskDone.Active);
+        Play("press Tasks; wait 0.5; press HandIn; wait 0.5; key Escape; wait 1");
+        Assert.Equal((Street, owned + 300, false), (TopPanel, Coins, LevelMapUI.Current.TaskDone.Active));
+    }
+
+    [Fact]
+    public void ATaskThatIsDoneCallsFromBehindTheOneThatShows()
+    {
+        OpenHub();
+        var tasks = TaskManager.instance.getCurrentTask();
+        tasks[0].isStart = tasks[1].isStart = true;
+        for (var toy = 0; toy < 10; toy++)
+        {
+            TaskManager.instance.SetTargetEnemy(1);
+        }
+        UITask.Show();
+        Assert.True(UITask.instance!.OtherDone.Active);
+        Play("wait 0.5; press Next; wait 0.5; press HandIn; wait 0.5");
+        Assert.Equal((tasks[0], false), (UITask.instance.Task, UITask.instance.OtherDone.Active));
     }
 
     [Fact]

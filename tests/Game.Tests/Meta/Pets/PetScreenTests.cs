@@ -36,6 +36,21 @@ public class PetScreenTests : HubTest
         Assert.Equal((2, UIMain.c_name), (GameHelper.getLevel(First), TopPanel));
     }
 
+    [Theory]
+    [InlineData(0, 0, 1)]
+    [InlineData(20, 0, 2)]
+    [InlineData(20, 2, 1)]
+    public void TheHubsDoorLeadsToThePetThatItCallsFor(int coinsForAnother, int coinsForThisOne, int page)
+    {
+        OpenHub();
+        Give((ItemID)Bobble, 1);
+        PetManager.instance.ICurrentID = Bobble;
+        Give(ItemID.Suipian1, coinsForAnother);
+        Give(ItemID.Suipian2, coinsForThisOne);
+        Play($"press Gear; wait 0.5; press Pets; until {UIPet.c_name}; wait 0.5");
+        Assert.Equal(page, UIPet.instance!.m_index);
+    }
+
     [Fact]
     public void EvolvingIsPaidInDiamondsOnly()
     {

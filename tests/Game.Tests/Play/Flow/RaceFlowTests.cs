@@ -20,6 +20,7 @@ public class RaceFlowTests : RunTest
         NPCManager.CurRunningNPCList.ForEach(static rival => rival.charCtrl.Relocate(Hero.Owner.Position - Vector3.UnitZ * 10));
         GameControl.instance!.EndPkRunGame();
         Run(2);
+        GameRunUI.instance!.OnClose();
         Assert.True(GameHelper.isPkEnd && Master.IsGameRun);
         Run(0.5f);
         Assert.Equal(GameState.PKEnd, Master.GameState);

@@ -28,6 +28,18 @@ public class ClatterTests : RunTest
     }
 
     [Fact]
+    public void APauseJustBeforeHeComesOnlyHoldsHimUp()
+    {
+        StartLevel(24);
+        RunUntil(static () => World.All<BossSpawn>().Any(static call => call.Owner.IsActiveInWorld), limit: 10);
+        Assert.True(Gameplay.PauseGame());
+        Run(2);
+        Gameplay.ResumeGame();
+        Run(1.1f);
+        Assert.NotNull(BossManager.instance!.activeBoss);
+    }
+
+    [Fact]
     public void RedSailorsAndMinesHurtAndWhoLeavesTakesNothingAlong()
     {
         MeetHim();

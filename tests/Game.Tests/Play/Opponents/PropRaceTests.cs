@@ -99,6 +99,21 @@ public class PropRaceTests : RunTest
     }
 
     [Fact]
+    public void WhatARacerRunsIntoNeitherCarriesNorLiftsTheHero()
+    {
+        LineUp();
+        var (ferry, tram) = (Lay("SkyFerry"), Lay("Tram"));
+        Hero.character.healthy.SetInvincible(5);
+        (PlayerControl.isOpenPlayerJumpTruck, PlayerControl.ObstacleHeight) = (true, 5);
+        ferry.GetObstacle(Rival);
+        tram.GetObstacle(Rival);
+        Assert.Equal((false, false, true), (ferry.isPointActive, tram.Contact.Lift.isJumpPlayer, PlayerControl.isOpenPlayerJumpTruck));
+
+        static ObstacleComponent Lay(string name) =>
+            Template.Require("Obstacle/" + name).Copy(Hero.Owner.Position + Vector3.UnitZ * 60, Quaternion.Identity).Require<ObstacleComponent>();
+    }
+
+    [Fact]
     public void InARaceForRedEnvelopesAHitTakesMoneyAlong()
     {
         LineUp();

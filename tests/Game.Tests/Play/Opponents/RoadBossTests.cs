@@ -36,6 +36,17 @@ public class RoadBossTests : RunTest
     }
 
     [Fact]
+    public void APauseInTheFlashBeforeTheMovieOnlyHoldsItUp()
+    {
+        Meet(8);
+        Assert.True(Gameplay.PauseGame());
+        Run(2);
+        Assert.Null(BossMovie.instance);
+        Gameplay.ResumeGame();
+        RunUnhurt(() => Boss.IsFighting, limit: 20);
+    }
+
+    [Fact]
     public void AWeakSpotThatIsHitInTimeSpoilsTheBlow()
     {
         Meet(8);

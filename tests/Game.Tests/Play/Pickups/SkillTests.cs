@@ -85,6 +85,21 @@ public sealed class SkillTests : PickupTest
     }
 
     [Fact]
+    public void APetOnAnErrandIsNotBesideTheHeroEvenAfterARevival()
+    {
+        var pet = new SceneObject("Pet");
+        Hero.shipsContrl.petModelCtrl = pet.Add<PetModelController>();
+        Skills.Pet.Start(Record(count: 1, distance: 150), PetSkillCadence.ObjectOf(4));
+        Assert.False(pet.Active);
+
+        Hero.OnDead(DeathType.Land);
+        Hero.Resurrection(isAddResurrectCount: false, isPlayer: true);
+        Assert.Equal((1, false), (Launched().Count, pet.Active));
+        RunUntil(() => Launched().Count == 0, limit: 10);
+        Assert.True(pet.Active);
+    }
+
+    [Fact]
     public void APushFollowsTheRoadFromPieceToPiece()
     {
         UsePetSkill(Push, count: 1, distance: 400);

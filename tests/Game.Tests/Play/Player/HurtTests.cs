@@ -77,6 +77,17 @@ public sealed class HurtTests() : HeroTest(withServices: true)
     }
 
     [Fact]
+    public void ARevivedHeroGetsUpWhateverElseItIsToldAtThatMoment()
+    {
+        Crash(ObstacleContact.TakeAllHearts);
+        Run(2);
+        Hero.Resurrection(isAddResurrectCount: true, isPlayer: true);
+        Hero.Animate(AnimatorEventType.Run);
+        Run(1);
+        Assert.Equal("Run_Ani_Normal", Pose);
+    }
+
+    [Fact]
     public void TheTigerKeepsItsRiderSeatedUntilTheyFallIntoAPit()
     {
         Hero.skillControl.startDriverTiger();
@@ -87,6 +98,12 @@ public sealed class HurtTests() : HeroTest(withServices: true)
             Run(0.5f);
             Assert.Equal("Tiger", Pose);
         }
+        Hero.skillControl.StartFly(1, FlightKind.Skill);
+        Run(3);
+        Assert.Equal("Tiger", Pose);
+        Hero.Animate(AnimatorEventType.Fall, 1);
+        Run(0.5f);
+        Assert.Equal("Tiger", Pose);
 
         Raise(new CharacterGetDeathEvent(DeathType.Fall));
         Hero.OnDead(DeathType.Fall);
@@ -95,6 +112,16 @@ public sealed class HurtTests() : HeroTest(withServices: true)
         Hero.Resurrection(isAddResurrectCount: true, isPlayer: true);
         Run(2);
         Assert.Equal(("Run_Ani_Normal", false, false), (Pose, Flags.isDriverTiger, Flags.isInvicinble));
+    }
+
+    [Fact]
+    public void NobodyDiesOfABlowOnceTheLineIsCrossed()
+    {
+        Health.HealthyValue = 1;
+        Master.GameState = GameState.LevelComplete;
+        GameEventDispatcher.dispatcherEvent(this, new CharacterGetHurtEvent(1));
+        Step();
+        Assert.Equal((1, GameState.LevelComplete), (Health.HealthyValue, Master.GameState));
     }
 
     [Fact]

@@ -35,8 +35,11 @@ public class SetPieceTests : RunTest
     public void AStretchHasItsOwnWayOfMovingAndGivesTheUsualOneBack(int piece, bool isSteeredFreely, bool isOnWater, string pose)
     {
         LayRoad(Piece(piece, scenery: 1), Piece(0));
+        Hero.skillControl.driverTigerDura = 60;
+        Hero.skillControl.startDriverTiger();
         RunUntil(() => Hero.isBalanceShift || Hero.isRowing, limit: 40);
-        Assert.Equal((isSteeredFreely, isOnWater), (Hero.isBalanceShift, Hero.isRowing));
+        Assert.Equal((isSteeredFreely, isOnWater, false), (Hero.isBalanceShift, Hero.isRowing, Hero.character.isDriverTiger));
+        Hero.skillControl.startDriverTiger();
         Run(1);
         Assert.Equal(pose, Hero.HeroAnimation!.animator!.State.Name);
 
@@ -198,6 +201,16 @@ public class SetPieceTests : RunTest
         Assert.Equal([-1, 1], World.All<SkillPet>().Select(sent => sent.trackId).Order());
         RunUntil(() => !pet.isSkill, limit: 3);
         Assert.Empty(World.All<SkillPet>());
+    }
+
+    [Fact]
+    public void WhoIsLiftedAwayFromAFlyingMelonHasTheUsualTimeBack()
+    {
+        LayRoad(Piece(Melon, scenery: 1), Piece(0));
+        RunUntil(() => CuterItem.Current is { isCanCut: true }, limit: 40);
+        RainbowManger.instance!.EnterRainbowRoad(1);
+        Run(0.1f);
+        Assert.Equal((1, null), (Clock.Scale, CuterItem.Current));
     }
 
     [Fact]

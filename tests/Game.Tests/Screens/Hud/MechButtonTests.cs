@@ -132,7 +132,9 @@ public class MechButtonTests : HudTest
         Hero.skillControl.startDriverTiger();
         Play("key X; wait 1.5");
         Hero.skillControl.startDriverTiger();
-        Assert.Equal((true, false), (Hero.IsMechaCar, Flags.isDriverTiger));
+        Hero.Animate(AnimatorEventType.Run);
+        Run(0.2f);
+        Assert.Equal((true, false, true), (Hero.IsMechaCar, Flags.isDriverTiger, Hero.HeroAnimation!.HasTag("Seat")));
 
         var eye = CameraFollow.Instance!.Owner.Position.Y;
         Hero.skillControl.GrowUp(60);

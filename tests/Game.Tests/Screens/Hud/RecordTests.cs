@@ -26,6 +26,30 @@ public class RecordTests : HubTest
     }
 
     [Fact]
+    public void AScoreIsCountedOutInASecondWhateverWasShownBefore()
+    {
+        OpenHub();
+        DataController.instance.HighBestScore = 100;
+        foreach (var score in (int[])[15000, 15100])
+        {
+            Play("press Start; until GameRunPanel; wait 1");
+            DynamicData.RunScore = score;
+            UIGameOver.Show();
+            Run(1.5f);
+            Assert.Equal(score, UIHighScore.instance!.TxtHighScore.m_numberTemp);
+            Play("key Escape; wait 0.5; key Escape; wait 0.5");
+        }
+
+        foreach (var score in (int[])[5000, 4900])
+        {
+            DynamicData.RunScore = score;
+            var result = GameSetup.PreviewPanel("UI/UIGameResult").Require<UIGameResult>();
+            Run(1.5f);
+            Assert.Equal(result.m_textScore.m_number, result.m_textScore.m_numberTemp);
+        }
+    }
+
+    [Fact]
     public void APrizeThatWasNotTakenIsPaidAtTheNextStart()
     {
         OpenHub();

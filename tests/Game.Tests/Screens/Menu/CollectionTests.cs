@@ -35,6 +35,30 @@ public class CollectionTests : HubTest
     }
 
     [Fact]
+    public void StrengthIsCountedOutInTimeWhateverWasShownBefore()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem((int)ItemIDCustom.Equip_Start, 1);
+        ItemManager.instance.UpgradeItemTo((int)ItemIDCustom.Equip_Start, 10);
+        ItemManager.instance.AddItem((int)ItemIDCustom.Equip_Start + 1, 1);
+        ItemManager.instance.UpgradeItemTo((int)ItemIDCustom.Equip_Start + 1, 8);
+        Open("throwers");
+        Run(1);
+        var strong = Board.Strength.m_numberTemp;
+        foreach (var gained in (int[])[strong - 30, strong])
+        {
+            Board.StrengthGained.init(gained);
+            Run(0.8f);
+            Assert.Equal(gained, Board.StrengthGained.m_numberFighting.m_numberTemp);
+        }
+
+        Screen.OnClickNext();
+        Run(0.8f);
+        Assert.InRange(Board.Strength.m_numberTemp, 100, strong - 1);
+        Assert.Equal(Board.Strength.m_number, Board.Strength.m_numberTemp);
+    }
+
+    [Fact]
     public void TheSecondFormCanBeLookedAtAndHadAtOnce()
     {
         OpenHub();

@@ -5,6 +5,9 @@ public sealed class UIModelWingMech : UIModelWing
 {
     private const int Nothing = -1;
 
+    /// <summary>All of it, which is hidden when there is nothing to advertise.</summary>
+    public SceneObject Shown = null!;
+
     public UIModelHelper m_modelMech = null!;
     public Label m_textName = null!;
     [Names<LangVersionItem>] public string m_stringWing = "GearWings";
@@ -15,21 +18,20 @@ public sealed class UIModelWingMech : UIModelWing
     public override void createModel()
     {
         m_itemID = Nothing;
-        if (!IsShown || Wings is not { } wings)
+        if (IsShown && Wings is { } wings)
         {
-            return;
+            if (wings.isGet())
+            {
+                (m_itemID, m_textName.Text) = ((int)ItemIDCustom.Mech, m_stringMech);
+                m_modelMech.init(m_itemID);
+            }
+            else
+            {
+                (m_itemID, m_textName.Text) = (wings.itemID, m_stringWing);
+                base.createModel();
+            }
         }
-
-        if (wings.isGet())
-        {
-            (m_itemID, m_textName.Text) = ((int)ItemIDCustom.Mech, m_stringMech);
-            m_modelMech.init(m_itemID);
-        }
-        else
-        {
-            (m_itemID, m_textName.Text) = (wings.itemID, m_stringWing);
-            base.createModel();
-        }
+        Shown.Active = m_itemID != Nothing && !(MechManage.instance.getMechByItemId(m_itemID) is { } mech && GameHelper.isMaxLevel(mech));
     }
 
     public override void destroy_model()
@@ -62,7 +64,6 @@ public sealed class UIModelWingMech : UIModelWing
     {
         base.Activated();
         GameHelper.addListenerLevel(onLevel);
-        Owner.Active = MechManage.instance.getMechByIndex(1) is { } mech && !(m_itemID == mech.itemID && GameHelper.isMaxLevel(mech));
     }
 
     protected override void Deactivated()

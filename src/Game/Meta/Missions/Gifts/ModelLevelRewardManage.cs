@@ -40,7 +40,11 @@ public sealed class ModelLevelRewardManage
     public static ModelLevelRewardManage instance => field ??= new();
 
     /// <summary>One can be taken now.</summary>
-    public bool HasGift => rewards.Exists(gift => !gift.isGet && gift.LevelID <= ModelLevelCompleteManager.LevelsPassed);
+    public bool HasGift => HasGiftAmong(1, int.MaxValue);
+
+    /// <summary>One that lies behind one of these levels can be taken now.</summary>
+    public bool HasGiftAmong(int firstLevel, int lastLevel) => rewards.Exists(gift =>
+        !gift.isGet && gift.LevelID >= firstLevel && gift.LevelID <= Math.Min(lastLevel, ModelLevelCompleteManager.LevelsPassed));
 
     public void init() => rewards = FileUtil.LoadRows<ModelLevelReward>(c_path, _ => init());
 

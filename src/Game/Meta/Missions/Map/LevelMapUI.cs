@@ -40,6 +40,12 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     public SceneObject Fanfare = null!;
 
     public List<ModelLevelRewardButton> Gifts = [];
+
+    // The red points on the ways to what the hub's red point calls for: a gift on another map, a task that is done.
+    public SceneObject GiftBefore = null!;
+    public SceneObject GiftBehind = null!;
+    public SceneObject TaskDone = null!;
+
     public MapItemUISpecial m_mapItemSpecial = null!;
     public List<MapItemTurnBasedUI> m_listMapButtonTurnbased = [];
 
@@ -84,6 +90,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         m_mapInfo = map;
         m_mapItemSpecial.init();
         Refresh();
+        this.RefreshEvery(1, ShowNews);
         this.RestartRoutine(Arrive(cameFrom: passedWhenShown));
         passedWhenShown = Passed;
     }
@@ -188,6 +195,14 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     }
 
     private static bool PlayButtonHasLevel => Passed < ModelLevelManager.instance.LastLevel;
+
+    private void ShowNews()
+    {
+        var (gifts, levelsBefore) = (ModelLevelRewardManage.instance, m_mapInfo.fromLevel);
+        GiftBefore.Active = gifts.HasGiftAmong(1, levelsBefore);
+        GiftBehind.Active = gifts.HasGiftAmong(levelsBefore + m_listMapButton.Count + 1, int.MaxValue);
+        TaskDone.Active = TaskManager.instance.CanHandIn;
+    }
 
     /// <summary>What happens by itself on a map that has just opened.</summary>
     private IEnumerator<Wait> Arrive(int cameFrom)

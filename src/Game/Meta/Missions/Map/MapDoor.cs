@@ -4,8 +4,7 @@ namespace Tumbleway.Game;
 public sealed class MapDoor : HubDoor
 {
     /// <summary>A gift lies on the way, or a task can be handed in.</summary>
-    public override bool HasNews =>
-        ModelLevelRewardManage.instance.HasGift || TaskManager.instance.getCurrentTask().Exists(task => task.isFinish);
+    public override bool HasNews => ModelLevelRewardManage.instance.HasGift || TaskManager.instance.CanHandIn;
 
     public void OnClickMap()
     {

@@ -12,6 +12,9 @@ public sealed class TaskManager
 
     public static TaskManager instance { get; } = new();
 
+    /// <summary>One of the current tasks is done.</summary>
+    public bool CanHandIn => chains.Exists(chain => chain.Current.isFinish);
+
     public void Initialize()
     {
         var tasks = FileUtil.LoadRows<TaskItem>(Task_Att_File_Name, _ => Initialize());

@@ -17,6 +17,9 @@ public sealed class UITask : Panel<UITask>, IPreviewed
     public Button m_objectGet = null!;
     public SceneObject m_objectFinish = null!;
 
+    /// <summary>Calls for another task that is done.</summary>
+    public SceneObject OtherDone = null!;
+
     /// <summary>Shown instead of a card when there is no task.</summary>
     public SceneObject Nothing = null!;
 
@@ -40,6 +43,7 @@ public sealed class UITask : Panel<UITask>, IPreviewed
     {
         Card.Active = !isAnimate && m_listTaskItem.Count > 0;
         Nothing.Active = m_listTaskItem.Count == 0;
+        OtherDone.Active = m_listTaskItem.Exists(other => other != Task && other.isFinish);
         if (m_listTaskItem.Count == 0)
         {
             return;

@@ -23,7 +23,7 @@ public static class FollowRide
 
     public static void End()
     {
-        if (PlayerControl.Instance is not { } hero)
+        if (PlayerControl.Instance is not { character.isAutoMove: true } hero)
         {
             return;
         }

@@ -56,7 +56,7 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
         switch (obstacle.triggerResult)
         {
             case TriggerResult.角色受伤:
-                Hurt(runner, Lift.TryBegin() ? HurtAndStay : HurtAndGo);
+                Hurt(runner, hero is not null && Lift.TryBegin() ? HurtAndStay : HurtAndGo);
                 break;
             case TriggerResult.不销毁加角色受伤:
                 obstacle.isTriggered = true;
@@ -89,12 +89,12 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
                 CurvedShaderManager.Instance?.SetCurved(obstacle.obstacleCurved);
                 obstacle.ReturnToPool();
                 break;
-            case TriggerResult.播放屏幕特效:
+            case TriggerResult.播放屏幕特效 when hero is not null:
                 CameraFollow.Instance?.ShowWaterEffect();
                 break;
-            case TriggerResult.主角跟随:
+            case TriggerResult.主角跟随 when hero is not null:
                 obstacle.isPointActive = true;
-                PlayerControl.Instance?.running.ResetTrackId(obstacle.ObstacleTrans.Position);
+                hero.running.ResetTrackId(obstacle.ObstacleTrans.Position);
                 break;
             case TriggerResult.结束游戏 when hero is not null:
                 GameControl.instance?.EndPkRunGame();

@@ -117,7 +117,7 @@ public sealed class SkillControl : Component
 
     public void startDriverTiger()
     {
-        if (characterCtrl == PlayerControl.Instance && Character is { isRide: false, isChangeToMecha: false })
+        if (characterCtrl is PlayerControl { Ways.HasOwnPose: false } && Character is { isRide: false, isChangeToMecha: false })
         {
             Tiger.Start(driverTigerDura);
         }

@@ -93,7 +93,7 @@ public static class RunActions
             control.Pulse("IsHurt");
         }
 
-        public void playResurrection(int playerLife) => control.SetTrigger("isReurrect");
+        public void playResurrection(int playerLife) => control.Pulse("isReurrect");
 
         public void playClimpUp(bool isLeft)
         {

@@ -51,8 +51,8 @@ internal sealed class HeroEffects(PlayerControl hero)
             CharacterControl.PlayEffect(puff);
         }
 
-        // A flight that ends just above a roof has no fall to end its pose.
-        if (hero.HeroAnimation?.HasTag("Flight") == true)
+        // A flight that ends just above a roof has no fall to end its pose, and one that began on the tiger ends there.
+        if (hero.HeroAnimation is { } figure && (figure.HasTag("Flight") || (hero.character.isDriverTiger && !figure.IsInState("Tiger"))))
         {
             hero.Animate(AnimatorEventType.Run);
         }

@@ -99,7 +99,7 @@ internal sealed class HeroFate(PlayerControl hero)
         hero.RestartRoutine(waitGameState());
         MusicManager.instance?.PlayResurrect();
         EnemyManager.Instance?.ClearEnemy();
-        hero.shipsContrl.Pet.OrNull()?.Active = true;
+        hero.shipsContrl.Pet.OrNull()?.Active = !PetErrand.IsPetAway;
         TurnBasedStop.instance?.ResumeTime();
         ClearSurroundings();
     }

@@ -91,6 +91,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         {
             case EnterGameResult.Success:
                 GameHelper.HidePanelPoor(c_name);
+                GameControl.EndSkillTrial();
                 UI_ModelLevelShowPanel.EnterLevel(level.levelID);
                 break;
             case EnterGameResult.Lock_Physical:

@@ -168,7 +168,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     /// <summary>Calls back only if the run could be paused.</summary>
     public void Pause(CallBack_Void callback)
     {
-        if (isVisibleForGame() && m_objectPause.Active && Gameplay?.PauseGame() == true)
+        if (isVisibleForGame() && m_objectPause.Active && PauseBtn.Active && Gameplay?.PauseGame() == true)
         {
             RefreshScore();
             m_objectPause.Active = false;

@@ -45,7 +45,12 @@ public sealed class CollectionBoard : Component
     {
         var strength = StrengthOf(data);
         Strength.Owner.Parent!.Active = strength > 0;
-        Strength.init(strength, startNumber: shown == data ? Strength.m_numberTemp : 0);
+        if (shown != data)
+        {
+            // The figure of another page would set the pace.
+            Strength.init(0);
+        }
+        Strength.init(strength, startNumber: Strength.m_numberTemp);
         StrengthGained.Owner.Active = false;
         shown = data;
         Name.Text = GameHelper.splitByIndex(data.Iitem.name, GameHelper.getRebornCount(data));

@@ -7,13 +7,14 @@ public sealed class BossSpawn : Component
 
     public int ID = 1;
 
-    protected override void Activated() => this.CallAfter(Delay, Call);
+    /// <summary>Seconds of the run.</summary>
+    private float untilCall;
 
-    protected override void Deactivated() => this.CancelAllCalls();
+    protected override void Activated() => untilCall = Delay;
 
-    private void Call()
+    protected override void Step()
     {
-        if (Master.IsGameRun && BossManager.instance?.CreateBoss(ID) is { } boss)
+        if (untilCall > 0 && Master.IsGameRun && (untilCall -= Clock.Delta) <= 0 && BossManager.instance?.CreateBoss(ID) is { } boss)
         {
             boss.SetPose(Owner.Position, Owner.Rotation);
             boss.Active = true;

@@ -288,10 +288,16 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
 
     private void CreateBossMovie()
     {
-        if (!Exists)
+        if (Exists)
         {
-            return;
+            this.StartRoutine(ShowMovie());
         }
+    }
+
+    /// <summary>Who pauses, falls or strikes while the picture turns white sees it afterwards.</summary>
+    private IEnumerator<Wait> ShowMovie()
+    {
+        yield return Wait.Until(static () => Master.IsGameRun);
         if (Template.Load("Build/BOSS_MOVIE")?.Copy().Get<BossMovie>() is { } movie)
         {
             movie.OnStart(this, BossMoveEnd);

@@ -141,7 +141,14 @@ public sealed class FlightEffect : TimedEffect
         if (Character.isTransform)
         {
             Character.isTransform = false;
-            Animator?.Play("Run_Ani_Normal");
+            if (Character.isDriverTiger)
+            {
+                Animator?.playDriverTiger(true);
+            }
+            else
+            {
+                Animator?.Play("Run_Ani_Normal");
+            }
         }
     }
 

@@ -8,13 +8,14 @@ public sealed class PetErrand : Component
     /// <summary>Shows where the pet leaves and where it comes back.</summary>
     public Template? Poof;
 
-    private SceneObject? left;
+    public static bool IsPetAway => World.All<PetErrand>().Count > 0;
+
+    private static ShipsControl? Rig => PlayerControl.Instance?.shipsContrl;
 
     protected override void Activated()
     {
-        if (PlayerControl.Instance?.shipsContrl is { petModelCtrl: { } pet })
+        if (Rig is { petModelCtrl: { } pet })
         {
-            left = pet.Owner;
             var double_ = Owner.Require<PetModelController>();
             double_.petLevel = Math.Max(1, pet.petLevel);
             double_.init(pet.petId, PlayerControl.Instance);
@@ -22,18 +23,21 @@ public sealed class PetErrand : Component
         }
     }
 
+    /// <summary>The pet of a hero who is down comes back when the hero gets up.</summary>
     protected override void Deactivated()
     {
-        Leave(isAway: false);
-        left = null;
+        if (PlayerControl.Instance is { IfDie: false })
+        {
+            Leave(isAway: false);
+        }
     }
 
     private void Leave(bool isAway)
     {
-        if (left is { Exists: true } place)
+        if (Rig?.Pet is { } pet)
         {
-            Poof?.Copy(place.Position, Quaternion.Identity).Destroy(delay: 1);
-            place.Active = !isAway;
+            Poof?.Copy(pet.Position, Quaternion.Identity).Destroy(delay: 1);
+            pet.Active = !isAway;
         }
     }
 }
