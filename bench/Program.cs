@@ -15,8 +15,14 @@ switch (args)
     case [] or ["--save"]:
         Environment.ExitCode = new CostReport(Console.Out).Print(save: args is not []) ? 0 : 1;
         break;
-    case ["trial", var trial and ("steps" or "riches" or "loading" or "frames" or "spread" or "window")]:
+    case ["trial", "spread"]:
+        Console.Write(FrameTimes.Compare());
+        break;
+    case ["trial", var trial and ("steps" or "riches" or "loading" or "frames" or "window")]:
         Console.Write(Measure(trial));
+        break;
+    case ["trial", var level] when Enum.TryParse<QualityLevel>(level, out var quality):
+        FrameTimes.Of(quality).ToList().ForEach(Console.WriteLine);
         break;
     case ["balance", .. var rest]:
         var days = rest switch
@@ -45,7 +51,6 @@ static Readings Measure(string trial)
         "riches" => HeadlessTrials.Riches(sitting),
         "loading" => HeadlessTrials.Loading(),
         "frames" => WindowTrials.Frames(sitting),
-        "spread" => WindowTrials.Spread(sitting),
         _ => WindowTrials.Window(sitting),
     };
 }

@@ -48,7 +48,8 @@ public sealed class CostReport(TextWriter page)
         _ => "",
     };
 
-    private static string Run(string trial)
+    /// <returns>What the trial wrote.</returns>
+    internal static string Run(string trial)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!, ["trial", trial]) { RedirectStandardOutput = true };
         if (trial == "frames")

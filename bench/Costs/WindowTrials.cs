@@ -10,8 +10,6 @@ public static class WindowTrials
     private const int MinutesWithMenus = 20;
     private const int StepsBetweenFrames = 6;
     private const int SecondsInRealTime = 15;
-    private const int SecondsToSettle = 2;
-    private const int MinutesAtEachQuality = 1;
 
     /// <summary>How many steps are taken for one while the rest of the road is hurried through.</summary>
     private const int Haste = 20;
@@ -42,34 +40,6 @@ public static class WindowTrials
             [Figure.Triangles] = triangles,
             [Figure.CoinFrames] = Sitting.CostOfCoins(window.Draw),
         };
-    }
-
-    /// <summary>How evenly the frames of a run come when the driver does draw them.</summary>
-    public static Readings Spread(Sitting sitting)
-    {
-        var warmUp = GameSetup.WarmUpCode(typeof(GameWindow).Assembly);
-        using var window = new GameWindow();
-        Quality.Level = QualityLevel.Low;
-        window.Show(WindowSize.Portrait, icon: null);
-        Scenes.Load(GameSetup.FirstScene);
-        while (!Sitting.ShowsHub)
-        {
-            sitting.Step();
-            window.Draw();
-        }
-
-        warmUp.Wait();
-        var readings = new Readings();
-        foreach (var figures in Figure.AtEachQuality)
-        {
-            Quality.Level = figures.Level;
-            double[] frames = [.. FramesOfARun(sitting, window).Order()];
-            var median = frames[frames.Length / 2];
-            readings[figures.Median] = median;
-            readings[figures.Spread] = frames[frames.Length * 99 / 100] / median;
-            readings[figures.Worst] = frames[^1];
-        }
-        return readings;
     }
 
     /// <summary>The game as a player has it: by the clock on the wall, at the quality that it picks for this machine.</summary>
@@ -111,22 +81,4 @@ public static class WindowTrials
     }
 
     /// <summary>How many milliseconds each took. The first few seconds at a level compile its shaders, and don't count.</summary>
-    private static List<double> FramesOfARun(Sitting sitting, GameWindow window)
-    {
-        sitting.Play(SecondsToSettle / 60f, window.Draw);
-        List<double> frames = [];
-        sitting.Play(MinutesAtEachQuality, () =>
-        {
-            if (Clock.StepCount % StepsBetweenFrames == 0)
-            {
-                var start = Stopwatch.GetTimestamp();
-                window.Draw();
-                if (Master.IsGameRun)
-                {
-                    frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-                }
-            }
-        });
-        return frames;
-    }
 }
