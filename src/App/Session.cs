@@ -77,6 +77,7 @@ public sealed class Session(Options options)
         }
         BriscoToolView.Show(isFolded: true);
         platform.Run(Step);
+        Log.Guard(RunSettlement.SettleCutOff, "the end of the program");
         if (options.Report)
         {
             Console.WriteLine(Report());

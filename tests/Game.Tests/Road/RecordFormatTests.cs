@@ -109,6 +109,14 @@ public class RecordFormatTests : GameTest
         AssertRefused(SegmentFile.Write(segment), "It is too");
     }
 
+    [Fact]
+    public void APieceWhoseObstaclesHaveLostTheirPlacesIsRefused()
+    {
+        var bytes = Content.ReadBytes("Segments/Road_1_1314", SegmentFile.Extension)!;
+        bytes[bytes.AsSpan().IndexOf("localPosition"u8)] ^= 1;
+        AssertRefused(bytes, "heap");
+    }
+
     [Theory]
     [InlineData(WaypointInterpolatorType.圆弧曲线, 100)]
     [InlineData(WaypointInterpolatorType.三次插值样条曲线, 0)]

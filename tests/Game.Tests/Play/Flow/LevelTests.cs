@@ -6,6 +6,7 @@ public class LevelTests : RunTest
     private const int Apples = 1;
     private const int Joyride = 14;
     private const int AgainstTheClock = 7;
+    private const int Chase = 6;
 
     private static LevelModelManager Rules => LevelModelManager.Instance!;
 
@@ -132,6 +133,22 @@ public class LevelTests : RunTest
         WriteContent("Road/Levels/Level1.xml", "<Object><MapRandom /></Object>");
         Assert.False(LTUIInterface.instance.GoToLevel(Apples));
         ExpectError("has no finish line");
+    }
+
+    /// <summary>An intro leaves hero and camera anywhere, and the story is told before anybody runs.</summary>
+    [Fact]
+    public void TheStoryOfAChaseIsToldWithTheHeroInThePicture()
+    {
+        Assert.True(GameSetup.StartLevel(Chase));
+        RunUntil(() => Master.GameState == GameState.Pause);
+        Run(1);
+        var view = OffsetOfCamera();
+        UISpeak.instance!.OnClickNextStep();
+        RunUntil(() => Master.IsGameRun);
+        Run(1);
+        Assert.InRange(Vector3.Distance(view, OffsetOfCamera()), 0, 1);
+
+        static Vector3 OffsetOfCamera() => CameraFollow.Instance!.Owner.Position - Hero.Owner.Position;
     }
 
     [Fact]

@@ -115,6 +115,16 @@ public sealed class HurtTests() : HeroTest(withServices: true)
     }
 
     [Fact]
+    public void NobodyDiesOfABlowOnceTheLineIsCrossed()
+    {
+        Health.HealthyValue = 1;
+        Master.GameState = GameState.LevelComplete;
+        GameEventDispatcher.dispatcherEvent(this, new CharacterGetHurtEvent(1));
+        Step();
+        Assert.Equal((1, GameState.LevelComplete), (Health.HealthyValue, Master.GameState));
+    }
+
+    [Fact]
     public void AHeroWhoGetsUpByItselfDoesSoOnceAndPastTheHole()
     {
         Hero.isAutoResurrect = true;

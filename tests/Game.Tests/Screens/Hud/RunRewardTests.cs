@@ -40,6 +40,25 @@ public class RunRewardTests : HudTest
     }
 
     [Fact]
+    public void ARunThatIsCutOffByTheEndOfTheProgramPaysOnce()
+    {
+        StartEmptyRun();
+        var coins = Coins;
+        Gameplay.PauseGame();
+        GameDataManager.setVal(G_DataType.Coin_Collection, 40);
+        DynamicData.RunScore = 5000;
+
+        RunSettlement.SettleCutOff();
+        RunSettlement.SettleCutOff();
+        Assert.Equal((coins + 40, 5000), (Coins, DataController.instance.HighBestScore));
+
+        ModelLevelUIController.ModelLevelImpl.OnGameOver((int)MenuTarget.HubAfterPause);
+        GameDataManager.setVal(G_DataType.Coin_Collection, 40);
+        RunSettlement.SettleCutOff();
+        Assert.Equal(coins + 40, Coins);
+    }
+
+    [Fact]
     public void EachRunCountsItsBossesFromTheFirst()
     {
         StartEmptyRun();

@@ -57,4 +57,20 @@ public class ReadyTests : HubTest
         Play(GetReady + "; press Wings; wait 1; press Next; wait 1; key Escape; wait 2; press Start; until GameRunPanel; wait 2");
         Assert.Equal(Bo, HeroOnStage);
     }
+
+    [Fact]
+    public void WhatIsGotOnTheWayComesAlongAtOnce()
+    {
+        OpenHub();
+        Play(GetReady);
+        var (wings, pet) = (WingManager.instance.WingOfRole(Pip)!, PetManager.instance.getPetAttributeByIndex(2)!);
+        ItemManager.instance.AddItem(wings.itemID, 1);
+        ItemManager.instance.AddItem(pet.Iitem.itemId, 1);
+        ItemManager.instance.UpgradeItemTo(pet.Iitem.itemId, pet.getMaxLevel() + 1);
+        PetManager.instance.ICurrentID = pet.Iitem.itemId;
+
+        Play("press Start; until GameRunPanel; wait 1");
+        Assert.Equal((pet.Iitem.itemId, 1), (GameDataManager.getCurrentPetId(), Hero.shipsContrl.petModelCtrl!.petLevel));
+        Assert.True(DataController.s_isShowWing);
+    }
 }

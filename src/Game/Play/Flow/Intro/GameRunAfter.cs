@@ -46,7 +46,16 @@ public sealed class GameRunAfter : OpenningBase
             (closing.Time, closing.Speed) = (closing.Length, -1);
         }
         yield return Wait.Seconds(menCloseTime);
-        yield return Wait.For(FinishBehindFlash());
+        yield return Wait.For(FinishBehindFlash(PutOnRoad));
+    }
+
+    /// <summary>From here on the camera looks at the hero, who has to hold still first if there is a story to tell.</summary>
+    private static void PutOnRoad()
+    {
+        Hero.ResetPosition(Vector3.Zero);
+        Hero.Owner.LocalRotation = Quaternion.Identity;
+        HeroAnimation?.Play("Stand", 0);
+        HeroAnimation?.UpdateAnimator(0);
     }
 
     private static IEnumerator<Wait> After(float seconds, Action action)

@@ -51,12 +51,14 @@ public abstract class OpenningBase : Component
 
     protected void SeeHero(bool isSeen) => cam?.Layers = isSeen ? cam.Layers | Layer.Player : cam.Layers.Without(Layer.Player);
 
-    protected IEnumerator<Wait> FinishBehindFlash()
+    /// <param name="unseen">What nobody should see before the run begins.</param>
+    protected IEnumerator<Wait> FinishBehindFlash(Action? unseen = null)
     {
         if (GameHelper.isFromLoading)
         {
             yield return Answer.To(UIGameRunWhite.Show);
         }
+        unseen?.Invoke();
         Finish();
     }
 

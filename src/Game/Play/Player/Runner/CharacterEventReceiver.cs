@@ -234,7 +234,8 @@ public sealed class CharacterEventReceiver : Component
 
     private void OnCharacterHurt(CharacterGetHurtEvent hurt)
     {
-        if (PlayerControl.Instance is not { character: { isInvicinble: false, healthy.HealthyValue: > 0 } character } hero)
+        // Opponents still move when the line is crossed.
+        if (!Master.IsGameRun || PlayerControl.Instance is not { character: { isInvicinble: false, healthy.HealthyValue: > 0 } character } hero)
         {
             return;
         }

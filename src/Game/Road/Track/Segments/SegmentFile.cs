@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Writes and reads segment files, and refuses one whose road would take without end to build.</summary>
+/// <summary>Writes and reads segment files, and refuses one whose road would take without end to build, or has no way through.</summary>
 public static class SegmentFile
 {
     public const string Extension = ".bytes";
@@ -12,6 +12,7 @@ public static class SegmentFile
     private const float MaxRiverArea = 1_000_000; // a river has a vertex every few square units
     private const int MaxTubeSides = 32;
     private const int MeasuringResolution = 32;
+    private const int MostObstaclesInOnePlace = 3;
 
     public static byte[] Write(Segment segment) => DataSerializer.SerializeChanges(segment, SegmentFactory.Instance);
 
@@ -27,6 +28,7 @@ public static class SegmentFile
             {
                 CheckSize(tracks);
             }
+            Require(segment?.GetObstacles()?.Any(IsHeap) != true, "Its obstacles lie in a heap.");
 
             return segment;
         }
@@ -51,6 +53,10 @@ public static class SegmentFile
         CheckExtent(chunks, chunk => chunk.waypoints);
         CheckExtent(chunks, WithMitresAndArcs);
     }
+
+    /// <summary>Obstacles that have lost their places all lie at the start of the piece, and nobody gets past them.</summary>
+    private static bool IsHeap(ObstacleGroupData plan) =>
+        plan.obstacleInfoList?.Count(obstacle => obstacle.localPosition == Vector3.Zero) > MostObstaclesInOnePlace;
 
     private static void CheckExtent(TrackChunk[] chunks, Func<TrackChunk, TrackWaypoint[]> lineOf)
     {

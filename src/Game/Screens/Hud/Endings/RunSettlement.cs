@@ -46,6 +46,15 @@ public static class RunSettlement
         profile.AchievementMgr?.Save();
     }
 
+    /// <summary>For a program that ends: whoever closes the window in the middle of a run keeps what it has won.</summary>
+    public static void SettleCutOff()
+    {
+        if (GameRunUI.instance is { IsLive: true } && LTUIInterface.instance.mInf is not null)
+        {
+            Settle();
+        }
+    }
+
     /// <summary>True once after a run that beat the best score of earlier ones.</summary>
     public static bool TakeShow()
     {

@@ -37,7 +37,12 @@ public sealed class RunStart : Component
     {
         MusicManager.StopUI();
         GameHelper.HidePanelPoor(UIMain.c_name);
-        UIReady.Show(Hub.Carousel.m_roleAttr.mechConfig!, SetOff);
+        UIReady.Show(Hub.Carousel.m_roleAttr.mechConfig!, () =>
+        {
+            // Pets and wings may have been chosen, bought or grown on the way.
+            Hub.Carousel.SaveRoleUIData();
+            SetOff();
+        });
         PackagePushManage.Show(TypePos.HubToReady);
     });
 
