@@ -137,10 +137,13 @@ public class LevelTests : RunTest
 
     /// <summary>An intro leaves hero and camera anywhere, and the story is told before anybody runs.</summary>
     [Fact]
-    public void TheStoryOfAChaseIsToldWithTheHeroInThePicture()
+    public void AChaseIsHeardToBeginAndItsStoryIsToldWithTheHeroInThePicture()
     {
+        using var sound = new SilentSound();
         Assert.True(GameSetup.StartLevel(Chase));
         RunUntil(() => Master.GameState == GameState.Pause);
+        string[] intro = ["whistled_tune", "gate_opens", "gate_shuts"];
+        Assert.Equal(intro, sound.Played.Intersect(intro));
         Run(1);
         var view = OffsetOfCamera();
         UISpeak.instance!.OnClickNextStep();
