@@ -135,6 +135,18 @@ public class LevelTests : RunTest
         ExpectError("has no finish line");
     }
 
+    [Fact]
+    public void TheFirstPictureOfALevelHasItsSceneryAlready()
+    {
+        Assert.True(GameSetup.StartLevel(Joyride));
+        RunUntil(() => GroundManager.instance is { HasRoad: true });
+        var atFirst = Shown();
+        Run(0.2f);
+        Assert.InRange(atFirst, Shown() / 2, Shown());
+
+        static int Shown() => Road.curGround!.nextGround!.Owner.GetAllInChildren<MeshRenderer>().Count;
+    }
+
     /// <summary>An intro leaves hero and camera anywhere, and the story is told before anybody runs.</summary>
     [Fact]
     public void AChaseIsHeardToBeginAndItsStoryIsToldWithTheHeroInThePicture()
