@@ -133,6 +133,24 @@ public class PaymentTests : GameTest
         Assert.Equal((true, 1), (Assert.Single(answers), store.Entries));
     }
 
+    [Fact]
+    public void WhateverIsBoughtIsSpentOnceForTheGoals()
+    {
+        var (coins, diamonds) = (Spent(AchievementType.ConsumeCoin), Spent(AchievementType.ConsumeDiamond));
+
+        GameHelper.dealPay(trinket.Iitem.itemId, SetPrice(0, 3, 0, 0), PayPosCustom.AUTO, answers.Add);
+        ItemManager.instance.UseItem(ItemID.Diamond, 2);
+        SetPrice(40, 0, 0, 0);
+        GameHelper.dealPay(trinket, DealReason.Upgrade);
+        SetPrice(50, 0, 0, 6);
+        GameHelper.dealPay(trinket, DealReason.Upgrade);
+
+        Assert.Equal((coins + 90, diamonds + 5), (Spent(AchievementType.ConsumeCoin), Spent(AchievementType.ConsumeDiamond)));
+
+        static int Spent(AchievementType type) =>
+            DataController.instance.AchievementMgr!.GetAchieveList().Single(goal => goal.Type == type).Progress;
+    }
+
     private static void Hold(int itemId, int count) =>
         ItemManager.instance.AddItem(itemId, count - ItemManager.instance.GetItem(itemId).Count);
 

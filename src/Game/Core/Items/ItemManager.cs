@@ -161,6 +161,8 @@ public sealed class ItemManager : Component
 
     private void ChangeCount(Item item, int count, int difference, bool sendLog)
     {
+        // What listeners save because of it belongs to the same change.
+        using var together = Settings.Together();
         item.Count = count;
         item.Save();
         mItemCountChangeEvent.itemId = (ItemID)item.itemId;

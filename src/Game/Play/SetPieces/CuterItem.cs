@@ -83,7 +83,7 @@ public sealed class CuterItem : Component
             hero.Ways.Release();
         }
         collectAllCoin();
-        (Clock.Scale, isCanCut, Current) = (1, false, null);
+        (Clock.Scale, isCanCut, isCanMove, Current) = (1, false, false, null);
         Owner.Destroy();
     }
 

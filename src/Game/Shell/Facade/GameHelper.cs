@@ -25,7 +25,7 @@ public static class GameHelper
     public static PlayVideoDelegate? evtPlayVideo { get; set; }
     public static SendUseLog? evtSendUseLog { get; set; }
 
-    /// <summary>Raised with item id and amount after coins or diamonds were spent.</summary>
+    /// <summary>Raised with item id and amount after coins or diamonds were spent, whatever for.</summary>
     public static Action<int, int>? ItemCharge { get; set; }
 
     public static Action? ShowStoreUI { get; set; }

@@ -71,8 +71,17 @@ public static class ItemWatch
                 ItemUpgradeEvent.ITEM_UPGRADE_EVENT_TAG,
                 (_, upgrade) => GameHelper.dispatcherListenerLevel((int)((ItemUpgradeEvent)upgrade).itemId));
             GameEventDispatcher.addListener(
-                ItemCountChangeEvent.ITEM_COUNT_CHAGE_EVENT_TAG,
-                (_, change) => GameHelper.dispatherListenerCount((int)((ItemCountChangeEvent)change).itemId));
+                ItemCountChangeEvent.ITEM_COUNT_CHAGE_EVENT_TAG, (_, change) => OnCountChanged((ItemCountChangeEvent)change));
         }
+    }
+
+    private static void OnCountChanged(ItemCountChangeEvent change)
+    {
+        var (itemId, difference) = ((int)change.itemId, change.nums);
+        if (difference < 0 && (ItemID)itemId is ItemID.Coin or ItemID.Diamond)
+        {
+            GameHelper.ItemCharge?.Invoke(itemId, -difference);
+        }
+        GameHelper.dispatherListenerCount(itemId);
     }
 }

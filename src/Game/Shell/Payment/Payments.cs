@@ -101,7 +101,6 @@ public static class Payments
             if (amount >= 1)
             {
                 ItemManager.instance.AddItem(currency, -amount);
-                GameHelper.ItemCharge?.Invoke((int)currency, amount);
                 Purse.ReportUse(currency, amount, page, data);
             }
         }

@@ -267,7 +267,6 @@ public sealed class DataController : ProfileTuning
 
     private void WireHooks()
     {
-        GPChargeManager.ItemCharge += (currency, count) => ItemChargeAction((int)currency, count);
         GameHelper.ItemCharge += ItemChargeAction;
         GameHelper.evtSendUseLog += DataController.SendUseLog;
         GameHelper.evtIsHasADS += UniversalVideoManager.isAdsOpen;

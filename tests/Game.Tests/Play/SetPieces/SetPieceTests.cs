@@ -204,6 +204,16 @@ public class SetPieceTests : RunTest
     }
 
     [Fact]
+    public void WhoIsLiftedAwayFromAFlyingMelonHasTheUsualTimeBack()
+    {
+        LayRoad(Piece(Melon, scenery: 1), Piece(0));
+        RunUntil(() => CuterItem.Current is { isCanCut: true }, limit: 40);
+        RainbowManger.instance!.EnterRainbowRoad(1);
+        Run(0.1f);
+        Assert.Equal((1, null), (Clock.Scale, CuterItem.Current));
+    }
+
+    [Fact]
     public void WhoeverCutsAMelonGetsItsCoinsAndWhoeverWaitsRunsOnUnhurt()
     {
         foreach (var cuts in (int[])[0, 4])

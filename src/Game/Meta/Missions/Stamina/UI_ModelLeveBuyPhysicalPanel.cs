@@ -84,7 +84,6 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
         using var together = Settings.Together();
         if (ItemManager.instance.UseItem(currency, amount))
         {
-            GameHelper.ItemCharge?.Invoke((int)currency, amount);
             grant();
         }
         else

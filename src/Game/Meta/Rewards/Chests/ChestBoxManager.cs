@@ -105,7 +105,6 @@ public sealed class ChestBoxManager
             {
                 return null;
             }
-            DataController.instance.ItemChargeAction((int)box.Currency, box.boxPrice);
         }
         box.ResetChargeBox();
         return TakePrizes(box.rewardCount);

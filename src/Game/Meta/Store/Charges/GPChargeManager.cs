@@ -3,9 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>Turns a price in money into a charge in the game's own currencies; a price in money alone is free.</summary>
 public sealed class GPChargeManager : Component
 {
-    /// <summary>The currency and the amount of each successful charge.</summary>
-    public static event Action<ItemID, int>? ItemCharge;
-
     /// <summary>Takes the deal's coins, or else its diamonds, or else its fragments, and answers once. The caller grants.</summary>
     public static void GpitemCharge(
         DealReason reason, IPayData payData, bool isBuyItem, int itemIdFor, int consumePath, Action<bool>? callback,
@@ -21,10 +18,6 @@ public sealed class GPChargeManager : Component
         var price = Purse.FindPrice(deal.PriceId);
         var paid = price != null && Take(price, payData, logpageid);
         callback?.Invoke(paid);
-        if (paid && price?.Currency is var (currency, amount))
-        {
-            ItemCharge?.Invoke(currency, amount);
-        }
     }
 
     public static int GetrequestCountByCha(int type, int D_Value) => GameHelper.GetrequestCountByCha(type, D_Value);
