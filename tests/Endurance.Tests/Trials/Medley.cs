@@ -69,7 +69,7 @@ public sealed class Medley : Trial
         var before = Condition.Now;
 
         var deeds = number % 4 < 2 ? DeedsOnOpenRoads : DeedsAnywhere;
-        var place = Variant = number % 4 switch
+        var place = Variant = (number % 4) switch
         {
             0 => StartFromHub("Ready", sitting),
             1 => StartFromHub("Race", sitting),
