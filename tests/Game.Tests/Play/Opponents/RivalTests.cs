@@ -62,6 +62,19 @@ public class RivalTests : RunTest
     }
 
     [Fact]
+    public void AShowWaitsForWhoeverPausesTheMomentItIsDue()
+    {
+        MeetEcho();
+        Echo.OnHurt(100);
+        Assert.True(Gameplay.PauseGame());
+        Run(1);
+        Assert.False(Echo.m_openningShow.IsPlaying);
+        Gameplay.ResumeGame();
+        RunUntil(() => Echo.m_openningShow.IsPlaying, limit: 1);
+        Assert.Equal(GameState.Pause, Master.GameState);
+    }
+
+    [Fact]
     public void AMarkerSendsARivalAlongAPathOffTheRoadAndBringsItBackUntilItIsBeaten()
     {
         MeetEcho();
@@ -158,6 +171,9 @@ public class RivalTests : RunTest
         RunUntil(() => Hero.m_isToturailPause, limit: 20);
         Hero.HandleSwipe(SwipeDir.Right);
         Assert.True(Hero.m_isToturailPause);
+
+        // A mech's entrance would never end, as the hero stands still.
+        Assert.Equal(SkillRefusals.MechOnThisStretch, SkillManager.Instance!.CanUseSkill(new() { skillTypeV2 = SkillTypeV2.Mech }));
         Hero.HandleSwipe(SwipeDir.Left);
         Run(1);
         Assert.Equal((false, -1, 22), (Hero.m_isToturailPause, Hero.character.trackId, Hero.currentSpeed));
