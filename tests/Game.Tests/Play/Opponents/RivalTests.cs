@@ -87,6 +87,11 @@ public class RivalTests : RunTest
         Meet(new() { isIn = true });
         Assert.True(echo.Owner.Active && echo.IsRuning() && Echo == echo);
 
+        // An obstacle's meter that has run its time sends it away, too.
+        echo.characterData.debuffInfo.HitDebuff(new() { debuffLifeTime = 0.2f });
+        RunUntil(() => !echo.Owner.Active, limit: 1);
+        Meet(new() { isIn = true });
+
         // A path whose points all lie in one place is none, so it leaves at once.
         Meet(new() { isSpline = true, isOut = true, points = [Vector3.Zero, Vector3.Zero] });
         Assert.False(echo.Owner.Active);
@@ -171,6 +176,9 @@ public class RivalTests : RunTest
         RunUntil(() => Hero.m_isToturailPause, limit: 20);
         Hero.HandleSwipe(SwipeDir.Right);
         Assert.True(Hero.m_isToturailPause);
+
+        Run(0.5f);
+        Assert.True(Hero.HeroAnimation!.IsInState("Halt") && Echo.HeroAnimation!.IsInState("Halt"));
 
         // A mech's entrance would never end, as the hero stands still.
         Assert.Equal(SkillRefusals.MechOnThisStretch, SkillManager.Instance!.CanUseSkill(new() { skillTypeV2 = SkillTypeV2.Mech }));
