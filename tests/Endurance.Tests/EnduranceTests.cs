@@ -13,6 +13,9 @@ public class EnduranceTests
     public void TheMonkeyBreaksNothing() => Trials.Run<Mischief>(LongForm.Choose(brief: 3, full: 64));
 
     [Fact]
+    public void APowerABlowOrAPauseAtAnyTimeHarmsNoRun() => Trials.Run<Medley>(LongForm.Choose(brief: 1, full: 100));
+
+    [Fact]
     public void AKilledGameLosesAndDoublesNothing() => Trials.Run<SuddenDeaths>(LongForm.Choose(brief: 1, full: 20));
 
     [Fact]

@@ -80,3 +80,24 @@ def big_yawn():
     """A whole street gapes."""
     return room(mix(slide(1.2, (260, 420, 330, 150), swell, HOLLOW, wobble=0.02), at(0.12, slide(1.0, (380, 560, 420, 220), swell, HOLLOW) * 0.4),
                     air(1.2, (300, 200), (1200, 500), swell) * 0.5))
+
+
+@effect(-6)
+def whistled_tune():
+    """Somebody waits and has nothing better to do."""
+    notes = (('e6', 0.16), ('g6', 0.16), ('e6', 0.16), ('c6', 0.3), ('d6', 0.16), ('e6', 0.42))
+    starts = [sum(length for _, length in notes[:index]) for index in range(len(notes))]
+    return room(mix(*(at(start, slide(length, (0.96 * hertz(note), *[hertz(note)] * 3), swell, wobble=0.008))
+                      for start, (note, length) in zip(starts, notes))))
+
+
+@effect(-3)
+def gate_opens():
+    """Old hinges, and what hops out between them."""
+    creak = slide(0.7, (180, 240, 210, 330, 290, 420), swell, BRASSY, wobble=0.06) * 0.35
+    return room(mix(knock(300, 2000), at(0.04, creak), at(0.75, hopping()) * 0.7, at(1.25, hopping()) * 0.5))
+
+
+@effect(-1)
+def gate_shuts():
+    return room(mix(thump(170, 60, 0.3), knock(250, 1800), wood('g3', 0.05) * 0.6))

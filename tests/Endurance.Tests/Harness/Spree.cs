@@ -32,7 +32,8 @@ public sealed class Spree(int seed)
     /// <summary>Where a long spree leads sooner or later.</summary>
     public static IEnumerable<string> Places => Door.All.Select(door => door.To).Concat(Results).Distinct();
 
-    private static bool IsOver => Results.Contains(UIManager.instance.GetTopPanel()?.TemplateName);
+    /// <summary>The result of a game is open.</summary>
+    public static bool IsOver => Results.Contains(UIManager.instance.GetTopPanel()?.TemplateName);
 
     public static void PlayToTheEnd(Sitting sitting, Bot bot)
     {

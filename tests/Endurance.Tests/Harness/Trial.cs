@@ -37,4 +37,12 @@ public abstract class Trial : RunTest
     }
 
     protected abstract void Endure(int number);
+
+    /// <summary>For the hub, whose own road is taken away first.</summary>
+    protected static void AssertNothingIsLent()
+    {
+        Road.RemoveAllRoadWinthDisJug();
+        Run(3);
+        Assert.True(Pools.LentCount == 0, $"{Pools.LentCount} things are still lent.");
+    }
 }

@@ -24,6 +24,7 @@ public sealed class Watchdog
             ("The overlay of a run is open in the hub", 1,
                 () => GameRunUI.instance is { IsLive: true } && UIMain.instance is { IsLive: true }),
             ("Time doesn't pass as usual in the hub", 2, () => UIMain.instance is { IsLive: true } && Clock.Scale != 1),
+            ("Time stays slow", 15, () => Master.IsGameRun && (Clock.Scale < 1 || GameControl.gameTimeScale < 1)),
             ("The hub has lost its music", 10, () => Sitting.IsInHub && MusicManager.isMusicOn && !MusicManager.instance.isMenuBGM()),
             ("The hero is out of the picture", 5, () => IsHeroMoving && !IsHeroInPicture),
             ("The hero runs on without a heart", 5, () => IsHeroMoving && PlayerControl.Instance!.character.healthy.HealthyValue <= 0),

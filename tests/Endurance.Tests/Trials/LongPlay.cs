@@ -46,9 +46,7 @@ public sealed class LongPlay : Trial
 
         Assert.True(DataController.instance.HighBestScore > 0, "No run was played to its end.");
         Assert.True(growth is [], "It piles up: " + string.Join(", ", growth));
-        Road.RemoveAllRoadWinthDisJug();
-        Run(3);
-        Assert.True(Pools.LentCount == 0, $"{Pools.LentCount} things are still lent.");
+        AssertNothingIsLent();
     }
 
     private static Census PlayHalf(Sitting sitting, Action play)

@@ -28,17 +28,17 @@ public sealed class SuddenDeaths : Trial
     {
         var dice = new Random(number);
         var folder = Path.Combine(Folder, $"player{number}");
-        var (saved, isRich) = ("", number % 2 == 1);
+        var (saved, paid, isRich) = ("", "", number % 2 == 1);
         for (var life = 0; life < Kills; life++)
         {
             Variant = $"life {life}";
             var told = LiveAndDie(folder, dice, isRich ? 3 : 1);
             var journal = Path.Combine(folder, SettingsJournal.FileName);
-            var lines = File.Exists(journal) ? File.ReadAllText(journal).Split('\n')[..^1] : [];
+            var lines = LinesOf(journal);
 
             if (saved != "")
             {
-                Assert.All(told.Where(news => news.Step < StepsOfLoading), news => Assert.Equal(saved, news.Owned));
+                Assert.All(told.Where(news => news.Step < StepsOfLoading), news => Assert.Contains(news.Owned, new[] { saved, paid }));
             }
 
             // The step in which it died may have saved what it had no time to tell.
@@ -53,6 +53,9 @@ public sealed class SuddenDeaths : Trial
             {
                 saved = Owned(folder, items => items.AddItem(ItemID.Coin, PocketMoney));
             }
+
+            // A start pays what a record has won, if the player had no time to take it.
+            paid = OwnedAfter(LinesOf(journal), _ => RecordPrize.Pay());
         }
     }
 
@@ -85,6 +88,8 @@ public sealed class SuddenDeaths : Trial
         return [.. lines.Select(line => line.TrimEnd('\r').Split(' ')).Select(words => (int.Parse(words[0]), words[1]))];
     }
 
+    private static string[] LinesOf(string journal) => File.Exists(journal) ? File.ReadAllText(journal).Split('\n')[..^1] : [];
+
     private static void GiveMeans(ItemManager items)
     {
         TutorialManager.SkipLessons();
@@ -104,9 +109,9 @@ public sealed class SuddenDeaths : Trial
     }
 
     /// <summary>Reads a copy, so that the next life finds the file as the last one left it.</summary>
-    private string OwnedAfter(IEnumerable<string> lines)
+    private string OwnedAfter(IEnumerable<string> lines, Action<ItemManager>? change = null)
     {
         File.WriteAllText(Path.Combine(Device.DataFolder, SettingsJournal.FileName), string.Concat(lines.Select(line => line + '\n')));
-        return Owned(Device.DataFolder);
+        return Owned(Device.DataFolder, change);
     }
 }

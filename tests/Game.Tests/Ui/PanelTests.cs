@@ -150,6 +150,18 @@ public class PanelTests : GameTest
         Assert.Empty(tips);
     }
 
+    [Fact]
+    public void ATipThatListsManyGainsIsLegibleAndKeepsClearOfTheNext()
+    {
+        StartServices();
+        GameHelper.ShowGains([("KeyDia", 10), ("KeyCoin", 500), ("KeyDia", 10), ("KeyCoin", 500), ("KeyDia", 10)]);
+        GameHelper.ShowAlertTip("Next");
+        Run(1);
+        var tips = Panels.AlertTipPanel.Children;
+        Assert.False(tips[0].GetInChildren<Label>()!.Overflows);
+        Assert.False(tips[0].Layout().CanvasBounds.Overlaps(tips[1].Layout().CanvasBounds));
+    }
+
     [Theory]
     [InlineData(-25, 10, "right")]
     [InlineData(25, 0, "left")]

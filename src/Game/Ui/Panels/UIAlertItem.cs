@@ -22,6 +22,9 @@ public sealed class UIAlertItem : Component, IPreviewed
     /// <summary>Tips that show together stand in rows, from 0 at the top.</summary>
     [NotAuthored] public int Row;
 
+    /// <summary>How many rows it takes.</summary>
+    [NotAuthored] public int Rows = 1;
+
     /// <summary>Sends the tip on the usual way from where it stands, at once and without telling anybody.</summary>
     public void showTip(string tips)
     {

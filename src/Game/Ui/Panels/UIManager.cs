@@ -18,6 +18,7 @@ public sealed class UIManager : Component
     /// <summary>Tips raised together leave this many seconds apart.</summary>
     private const float TipInterval = 0.2f;
     private const float TipRowHeight = 92;
+    private const int LinesPerTipRow = 2;
 
     public SceneObject UIRoot = null!;
     public SceneObject AlertTipPanel = null!;
@@ -188,17 +189,19 @@ public sealed class UIManager : Component
     /// <param name="delayTime">With 0 or less the tip waits for those that are still rising.</param>
     public void ShowAlertTip(string tip, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos)
     {
-        // Each tip that is still there keeps its row to itself.
-        var row = 0;
-        while (AlertTipPanel.Children.Any(shown => shown.Get<UIAlertItem>()?.Row == row))
+        // Each tip that is still there keeps its rows to itself.
+        var (row, rows) = (0, (tip.Count('\n') + LinesPerTipRow) / LinesPerTipRow);
+        while (AlertTipPanel.Children.Any(shown =>
+            shown.Get<UIAlertItem>() is { } other && other.Row < row + rows && row < other.Row + other.Rows))
         {
             row++;
         }
         if (AlertTip?.Copy(AlertTipPanel).GetOrAdd<UIAlertItem>() is { } item)
         {
             risingTips++;
-            item.Row = row;
-            var place = Vector3.UnitY * (-TipRowHeight * row);
+            (item.Row, item.Rows) = (row, rows);
+            item.Owner.Layout().Height += TipRowHeight * (rows - 1);
+            var place = Vector3.UnitY * (-TipRowHeight * (row + (rows - 1) / 2f));
             var delay = delayTime > 0 ? delayTime : TipInterval * risingTips;
             item.showTip(tip, OnAlertTipFinish, delay, time, fromPos + place, toPos + place, endPos + place);
         }

@@ -41,6 +41,17 @@ public class EggTests : HubTest
     }
 
     [Fact]
+    public void AfterTenEggsTheFreeOneIsStillOfferedFree()
+    {
+        OpenHub();
+        Give(ItemID.Diamond, 100);
+        OpenEggUI.Show(OpenEggParam.Luma, -1);
+        Play("wait 0.3; press Ten; wait 8");
+        var one = EggRewardUI.instance!.m_buttonOne;
+        Assert.Equal(("Free!", false), (one.m_labelButton!.ShownText, one.m_objectPay!.Active));
+    }
+
+    [Fact]
     public void ADrawThatIsCutOffKeepsPriceAndPrizesTogether()
     {
         OpenHub();

@@ -135,12 +135,23 @@ public class LevelTests : RunTest
         ExpectError("has no finish line");
     }
 
+    [Fact]
+    public void TheFirstPictureOfALevelHasItsSceneryAlready()
+    {
+        Assert.True(GameSetup.StartLevel(Joyride));
+        RunUntil(() => GroundManager.instance is { HasRoad: true });
+        AssertHasItsScenery(Road.curGround!.nextGround!);
+    }
+
     /// <summary>An intro leaves hero and camera anywhere, and the story is told before anybody runs.</summary>
     [Fact]
-    public void TheStoryOfAChaseIsToldWithTheHeroInThePicture()
+    public void AChaseIsHeardToBeginAndItsStoryIsToldWithTheHeroInThePicture()
     {
+        using var sound = new SilentSound();
         Assert.True(GameSetup.StartLevel(Chase));
         RunUntil(() => Master.GameState == GameState.Pause);
+        string[] intro = ["whistled_tune", "gate_opens", "gate_shuts"];
+        Assert.Equal(intro, sound.Played.Intersect(intro));
         Run(1);
         var view = OffsetOfCamera();
         UISpeak.instance!.OnClickNextStep();

@@ -118,10 +118,12 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
             (m_labelOne.Text, m_labelOne.Owner.Active) = (GameHelper.splitByIndex(rewards[0].name, 0), true);
         }
         ShowFragments();
-        var info = PetRewardManager.instance.InfoOf(draw.Request.from);
-        m_buttonOne.init(info.configNormalId, static () => true, "EggOne");
-        m_buttonTen.init(info.configSuperId, static () => true, "EggTen");
+        m_buttonTen.init(PetRewardManager.instance.InfoOf(draw.Request.from).configSuperId, static () => true, "EggTen");
         More.Active = !draw.IsComplete && OpenEggUI.instance.OrNull() is { IsLive: true };
+        if (More.Active)
+        {
+            OpenEggUI.instance!.OfferOne(m_buttonOne);
+        }
         m_objectFinalShow.Active = true;
     }
 

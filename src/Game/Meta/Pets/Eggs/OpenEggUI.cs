@@ -48,16 +48,22 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
 
     public void Refresh()
     {
-        m_buttonOne.init(Info.configNormalId, () => !isNormalFree(), "EggOne", "EggFree");
-        if (isNormalFree())
-        {
-            m_buttonOne.Owner.Get<Button>()?.SetRamp("green");
-        }
+        OfferOne(m_buttonOne);
         m_buttonTen.init(Info.configSuperId, static () => true, "EggTen");
         var isMissing = m_eggParam.Required.Count == 0;
         Goal.Active = isMissing;
         (Fragments.Max, Fragments.Value) = (m_eggParam.fragmentCout, m_eggParam.Fragment.Count);
         FragmentsText.Text = $"{m_eggParam.Fragment.Count}/{m_eggParam.fragmentCout}";
+    }
+
+    /// <summary>Dresses a button that opens one egg, for its price or free.</summary>
+    public void OfferOne(ButtonPayConfig button)
+    {
+        button.init(Info.configNormalId, () => !isNormalFree(), "EggOne", "EggFree");
+        if (isNormalFree())
+        {
+            button.Owner.Get<Button>()?.SetRamp("green");
+        }
     }
 
     public void OnClickLotteryOne()

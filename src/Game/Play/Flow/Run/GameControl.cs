@@ -296,6 +296,7 @@ public sealed class GameControl : Component
             if (DataController.isPkMode || !road.HasRoad)
             {
                 road.Initialize(IsTutorialRun);
+                road.ShowSceneryAtOnce();
             }
         }
         if (playerControl is { } hero)

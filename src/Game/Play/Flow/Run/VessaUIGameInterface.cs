@@ -66,10 +66,7 @@ public sealed class VessaUIGameInterface : UIInterface
     {
         InitEndless();
         GroundManager.instance?.Initialize(Tutorial is { isTutorial: true });
-        for (var piece = GroundManager.instance?.curGround; piece is not null; piece = piece.nextGround)
-        {
-            piece.Owner.Get<Obstacles>()?.ShowSceneryAtOnce();
-        }
+        GroundManager.instance?.ShowSceneryAtOnce();
 
         // A run makes next to no litter, so what was let go since the last one, and the gaps between what is left, would stay for hours.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);

@@ -189,6 +189,15 @@ public sealed class GroundManager : OnlyOne<GroundManager>
         firstSceneID = mapConfig?.sceneID ?? firstSceneID;
     }
 
+    /// <summary>For a road that is in the picture as soon as it is laid.</summary>
+    public void ShowSceneryAtOnce()
+    {
+        for (var piece = curGround; piece is not null; piece = piece.nextGround)
+        {
+            piece.Owner.Get<Obstacles>()?.ShowSceneryAtOnce();
+        }
+    }
+
     public bool IsAddNextRoad() =>
         PlayerControl.Instance is { } hero
             && Vector3.DistanceSquared(hero.Owner.Position, Chain.EndPosition) < AddDistance * AddDistance;
