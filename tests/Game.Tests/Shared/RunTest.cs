@@ -7,6 +7,16 @@ public abstract class RunTest : GameTest
     protected static PlayerControl Hero => PlayerControl.Instance!;
     protected static CopyPools Pools => SpawnManager.instance!.Pools;
 
+    /// <summary>A piece that has just been laid must not stand bare until its scenery comes.</summary>
+    protected static void AssertHasItsScenery(Ground piece)
+    {
+        var atFirst = Shown();
+        Run(0.2f);
+        Assert.InRange(atFirst, Shown() / 2, Shown());
+
+        int Shown() => piece.Owner.GetAllInChildren<MeshRenderer>().Count;
+    }
+
     /// <summary>What the menus call. It works without them, too.</summary>
     protected static UIInterface Gameplay { get; } = new VessaUIGameInterface();
 

@@ -66,6 +66,20 @@ public class SceneBehaviourTests : GameTest
     }
 
     [Fact]
+    public void AScratchCoverThatGoesWhileItIsRubbedComesBackAtRest()
+    {
+        var cover = Make("""<EraserControl brushScale="10" completePercent="0.2" /><Picture />""");
+        cover.Require<Picture>().Texture = new Texture(10, 10);
+        var eraser = cover.Require<EraserControl>();
+        Step();
+        eraser.PointerPressed(default);
+        cover.Active = false;
+        cover.Active = true;
+        Step();
+        Assert.False(eraser.isComplete);
+    }
+
+    [Fact]
     public void MergedMeshesKeepTheirPlaces()
     {
         var merged = Make("""

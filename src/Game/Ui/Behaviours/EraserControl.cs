@@ -68,6 +68,9 @@ public sealed class EraserControl : Element, IPressHandler
         Reset();
     }
 
+    /// <summary>A cover that goes while it is rubbed hears nothing of the letting go.</summary>
+    protected override void Deactivated() => isMove = false;
+
     protected override void Step()
     {
         if (isMove)

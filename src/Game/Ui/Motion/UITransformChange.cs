@@ -15,6 +15,8 @@ public sealed class UITransformChange : Element, IPressHandler
 
     protected override void Created() => m_vec2Size = Layout.Size;
 
+    protected override void Deactivated() => m_isPoint = false;
+
     protected override void Step() =>
         Layout.Size = m_isPoint ? Vector2.Lerp(Layout.Size, m_vec2SizeChange, Maths.Clamp01(Clock.Delta * m_speed)) : m_vec2Size;
 }

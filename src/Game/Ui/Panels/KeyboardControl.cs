@@ -66,7 +66,7 @@ public sealed class KeyboardControl : Component
 
     /// <summary>Without a veil the arrows steer the hero, and a panel with pages keeps left and right for them.</summary>
     private static bool TakesArrow(Vector2 direction) =>
-        Veil.ShownCount > 0 && (direction.X == 0 || TopPanel?.GetInChildren<TouchListener>() is null);
+        Veil.ShownCount > 0 && (direction.X == 0 || TopPanel?.GetInChildren<TouchListener>()?.IsCovered() != false);
 
     private Button? Neighbour(Vector2 direction)
     {

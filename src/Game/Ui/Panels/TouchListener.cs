@@ -16,6 +16,9 @@ public sealed class TouchListener : Component
 
     public SceneObject? ownerContainer;
 
+    /// <summary>Whether a sheet of the panel lies over what is paged. Swipes and keys are then not meant for that.</summary>
+    public Func<bool> IsCovered = static () => false;
+
     private Vector2? touchStart;
     private float touchSeconds;
 
@@ -25,10 +28,10 @@ public sealed class TouchListener : Component
 
     protected override void Step()
     {
-        var isOnTop = UIManager.instance.GetTopPanel() == (ownerContainer ?? Owner);
-        touchStart = !isOnTop || !Input.IsPointerDown ? null : Input.WasPointerPressed ? Input.PointerPosition : touchStart;
+        var isHeard = UIManager.instance.GetTopPanel() == (ownerContainer ?? Owner) && !IsCovered();
+        touchStart = !isHeard || !Input.IsPointerDown ? null : Input.WasPointerPressed ? Input.PointerPosition : touchStart;
         touchSeconds = Input.WasPointerPressed ? 0 : touchSeconds + Clock.StepLength;
-        if (!isOnTop)
+        if (!isHeard)
         {
             return;
         }

@@ -5,19 +5,19 @@ public class JigsawScreenTests : HubTest
     [Fact]
     public void TheLastPieceFromAVideoBringsTheHeroWhoCanRun()
     {
-        OpenHub(hero: Bo);
-        var puzzle = PuzzleManger.instance.OfGift(Bo)!;
-        foreach (var piece in puzzle.groupItems)
-        {
-            ItemManager.instance.AddItem(piece, 2);
-        }
-        ItemManager.instance.AddItem(puzzle.groupItems[4], -1);
-        Hub.Refresh();
-
-        Play("press Gear; wait 0.5; press Jigsaw; wait 0.5; press Watch; wait 7");
+        OpenTheJigsawThatLacksOnePiece();
+        Play("press Watch; wait 7");
         Assert.True(Owns(Bo));
         Play("press Hooray; wait 0.5; key Escape; wait 0.5; key Escape; wait 0.5; press Start; until GameRunPanel");
         Assert.Equal(Bo, GameDataManager.getCurrentRoleId());
+    }
+
+    [Fact]
+    public void WhoLeafsOnBeforeThePictureComesToLifeHasTheHeroAllTheSame()
+    {
+        OpenTheJigsawThatLacksOnePiece();
+        Play("press Watch; wait 0.5; press Next; key Escape");
+        Assert.True(Owns(Bo));
     }
 
     [Fact]
@@ -48,5 +48,18 @@ public class JigsawScreenTests : HubTest
         UIPet.Show(UIMain.ShowAgain, index: 3);
         Play("wait 0.5; press Puzzle; wait 0.5; press Hooray; wait 0.5; key Escape; wait 0.5; key Escape; wait 1; press Start; until GameRunPanel");
         Assert.Equal(puddle, PetManager.instance.ICurrentID);
+    }
+
+    private static void OpenTheJigsawThatLacksOnePiece()
+    {
+        OpenHub(hero: Bo);
+        var puzzle = PuzzleManger.instance.OfGift(Bo)!;
+        foreach (var piece in puzzle.groupItems)
+        {
+            ItemManager.instance.AddItem(piece, 2);
+        }
+        ItemManager.instance.AddItem(puzzle.groupItems[4], -1);
+        Hub.Refresh();
+        Play("press Gear; wait 0.5; press Jigsaw; wait 0.5");
     }
 }

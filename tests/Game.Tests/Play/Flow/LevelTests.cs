@@ -140,11 +140,7 @@ public class LevelTests : RunTest
     {
         Assert.True(GameSetup.StartLevel(Joyride));
         RunUntil(() => GroundManager.instance is { HasRoad: true });
-        var atFirst = Shown();
-        Run(0.2f);
-        Assert.InRange(atFirst, Shown() / 2, Shown());
-
-        static int Shown() => Road.curGround!.nextGround!.Owner.GetAllInChildren<MeshRenderer>().Count;
+        AssertHasItsScenery(Road.curGround!.nextGround!);
     }
 
     /// <summary>An intro leaves hero and camera anywhere, and the story is told before anybody runs.</summary>

@@ -62,6 +62,19 @@ public class RivalTests : RunTest
     }
 
     [Fact]
+    public void AShowWaitsForWhoeverPausesTheMomentItIsDue()
+    {
+        MeetEcho();
+        Echo.OnHurt(100);
+        Assert.True(Gameplay.PauseGame());
+        Run(1);
+        Assert.False(Echo.m_openningShow.IsPlaying);
+        Gameplay.ResumeGame();
+        RunUntil(() => Echo.m_openningShow.IsPlaying, limit: 1);
+        Assert.Equal(GameState.Pause, Master.GameState);
+    }
+
+    [Fact]
     public void AMarkerSendsARivalAlongAPathOffTheRoadAndBringsItBackUntilItIsBeaten()
     {
         MeetEcho();
@@ -73,6 +86,11 @@ public class RivalTests : RunTest
 
         Meet(new() { isIn = true });
         Assert.True(echo.Owner.Active && echo.IsRuning() && Echo == echo);
+
+        // An obstacle's meter that has run its time sends it away, too.
+        echo.characterData.debuffInfo.HitDebuff(new() { debuffLifeTime = 0.2f });
+        RunUntil(() => !echo.Owner.Active, limit: 1);
+        Meet(new() { isIn = true });
 
         // A path whose points all lie in one place is none, so it leaves at once.
         Meet(new() { isSpline = true, isOut = true, points = [Vector3.Zero, Vector3.Zero] });
@@ -158,6 +176,12 @@ public class RivalTests : RunTest
         RunUntil(() => Hero.m_isToturailPause, limit: 20);
         Hero.HandleSwipe(SwipeDir.Right);
         Assert.True(Hero.m_isToturailPause);
+
+        Run(0.5f);
+        Assert.True(Hero.HeroAnimation!.IsInState("Halt") && Echo.HeroAnimation!.IsInState("Halt"));
+
+        // A mech's entrance would never end, as the hero stands still.
+        Assert.Equal(SkillRefusals.MechOnThisStretch, SkillManager.Instance!.CanUseSkill(new() { skillTypeV2 = SkillTypeV2.Mech }));
         Hero.HandleSwipe(SwipeDir.Left);
         Run(1);
         Assert.Equal((false, -1, 22), (Hero.m_isToturailPause, Hero.character.trackId, Hero.currentSpeed));

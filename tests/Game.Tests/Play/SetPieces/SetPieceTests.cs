@@ -129,6 +129,7 @@ public class SetPieceTests : RunTest
         RunUntil(() => Road.isTimeTravel, limit: 30);
         Assert.NotEqual(RunSequences.Country, Road.SubMapcityID);
         Assert.NotSame(sky, Atmosphere.Sky);
+        AssertHasItsScenery(Road.nextMapGround!);
         Run(1);
         Assert.Equal((true, 0), (Hero.character.isCanControl, Hero.character.trackId));
         Assert.True(Hero.bubbleEffect!.Active);

@@ -48,6 +48,16 @@ public class HubDoorTests : HubTest
     }
 
     [Fact]
+    public void OverAnOpenTraySwipesAndArrowsLeaveTheHeroAlone()
+    {
+        Hang("One", HubPlace.Gear, "order='-2'");
+        Hang("Two", HubPlace.Gear, "order='-1'");
+        OpenHub();
+        Play("press Gear; wait 0.5; swipe Left; wait 0.3; key Right; wait 0.3");
+        Assert.Equal((Pip, true), (HeroOnStage, World.First<KeyboardControl>()!.Focus is not null));
+    }
+
+    [Fact]
     public void NoMoreThanThreePlacesCallAtOnceAndGiftsComeFirst()
     {
         HubPlace[] places = [HubPlace.Shop, HubPlace.Gear, HubPlace.Goals, HubPlace.Chests, HubPlace.Gifts];

@@ -115,6 +115,7 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
     {
         if (jigsaws.Count > 1)
         {
+            Shown.Finish();
             shown = (shown + step + jigsaws.Count) % jigsaws.Count;
             Refresh();
         }

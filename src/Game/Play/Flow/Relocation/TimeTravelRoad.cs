@@ -40,6 +40,7 @@ public sealed class TimeTravelRoad(GroundManager road)
         current.endPos = road.Chain.EndPosition = position;
         road.Chain.NextJoin = (position, rotation);
         road.AddNextRoad(true);
+        current.nextGround?.Owner.Get<Obstacles>()?.ShowSceneryAtOnce();
         MusicManager.instance?.PlayAudioNew("TimeTravelStart", false, 0, false, false);
     }
 

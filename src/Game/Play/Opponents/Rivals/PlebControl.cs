@@ -212,6 +212,7 @@ public sealed class PlebControl : CharacterControl
     {
         if (!IsRunning || Hero is not { } hero)
         {
+            HeroAnimation?.SetPace(0, 1);
             return;
         }
         if (isSlide)
@@ -229,6 +230,7 @@ public sealed class PlebControl : CharacterControl
         {
             RoadChecker?.checkRoadObstacle();
         }
+        characterData.updateInfo();
     }
 
     /// <param name="isNew">It has just come, which the overlay announces.</param>

@@ -46,8 +46,7 @@ public sealed class PlebStages(PlebControl rival)
     {
         rival.Throws.Stop();
         rival.character.trackId = 0;
-        yield return Wait.Step;
-        FeatureOn();
+        yield return Wait.For(HoldRun());
         m_stateLast = rival.m_state;
         Array.ForEach(rival.m_listObjectLevel2, look => look.Active = m_stateLast >= 2);
         Array.ForEach(rival.m_listObjectLevel3, look => look.Active = m_stateLast >= 3);
@@ -71,8 +70,7 @@ public sealed class PlebStages(PlebControl rival)
         rival.Scuffle.OnSlideEnd();
         rival.Throws.Stop();
         PlebControl.Bar?.Show(false);
-        yield return Wait.Step;
-        FeatureOn();
+        yield return Wait.For(HoldRun());
         rival.HeroAnimation?.SetTrigger("bossDead");
         yield return Wait.For(rival.m_openningShow.Play(PlebOpenningShow.Beaten));
         yield return Say(LastSpeech);
@@ -91,9 +89,11 @@ public sealed class PlebStages(PlebControl rival)
 
     private static Wait Say(int speech) => Answer.To(told => UISpeak.Show(speech, _ => told()), SpeechPatience);
 
-    /// <summary>The run waits, and the rival turns to where it runs.</summary>
-    private void FeatureOn()
+    /// <summary>The run waits, and the rival turns to where it runs. Who has just paused or fallen sees the show afterwards.</summary>
+    private IEnumerator<Wait> HoldRun()
     {
+        yield return Wait.Step;
+        yield return Wait.Until(static () => Master.IsGameRun);
         Master.SaveAndPause();
         GameRunUI.instance?.setVisibleForGame(false);
         rival.m_transformNPC.ResetLocalPose();

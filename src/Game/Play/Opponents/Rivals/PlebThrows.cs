@@ -131,6 +131,7 @@ public sealed class PlebThrows(PlebControl rival)
             case ThrowMode.与Boss上一路同道:
                 return m_lastTrackID;
             case ThrowMode.指定并强制boss同道:
+                m_lastTrackID = Lane;
                 return Lane = thing.trackType;
             default:
                 return thing.trackType;

@@ -288,6 +288,8 @@ public sealed class PlayerControl : CharacterControl
 
         if (IsRoadLive && m_isToturailPause)
         {
+            HeroAnimation?.SetPace(0, 1);
+            Effects.Step(isRunning: false);
             Controls.Read();
         }
         else if (!IsRoadLive || !m_isSlide)

@@ -39,13 +39,7 @@ public sealed class HeroCarousel : Component
 
     public void OnClickNextRole() => Turn(isNext: true);
 
-    public void OnSlider(bool isLeft)
-    {
-        if (!Hub.Buttons.setupPanel.Active)
-        {
-            Turn(isNext: !isLeft);
-        }
-    }
+    public void OnSlider(bool isLeft) => Turn(isNext: !isLeft);
 
     /// <summary>Puts the hero of that place on the stand.</summary>
     public void TurnTo(int index)
@@ -101,8 +95,11 @@ public sealed class HeroCarousel : Component
         }
     }
 
-    protected override void Created() =>
+    protected override void Created()
+    {
         GameHelper.addTouchListener(this, () => OnSlider(isLeft: true), () => OnSlider(isLeft: false));
+        Owner.Require<TouchListener>().IsCovered = () => Hub.Buttons.IsCovered;
+    }
 
     private void Turn(bool isNext)
     {

@@ -22,7 +22,8 @@ public sealed class HubButtons : Component
     /// <summary>Lies over the gift beside the hero.</summary>
     public SceneObject VideoBox = null!;
 
-    private bool IsCovered => setupPanel.Active || Doors.HasOpenTray;
+    /// <summary>The settings or the doors of a place lie over the hub.</summary>
+    public bool IsCovered => setupPanel.Active || Doors.HasOpenTray;
 
     public void OnClickMusic()
     {
