@@ -12,6 +12,9 @@ public sealed class Medley : Trial
     private const int DeedsReported = 8;
     private const float PowerSeconds = 3;
 
+    /// <summary>Seconds. Whatever was about to happen would happen meanwhile.</summary>
+    private const int LongestPause = 5;
+
     /// <summary>Blows alone end no game.</summary>
     private const int LeastHearts = 3;
 
@@ -68,7 +71,8 @@ public sealed class Medley : Trial
         Run(3);
         var before = Condition.Now;
 
-        var deeds = number % 4 < 2 ? DeedsOnOpenRoads : DeedsAnywhere;
+        // A fall ends most levels, and much happens only late in them.
+        var (deeds, deedsPerFall) = number % 4 < 2 ? (DeedsOnOpenRoads, 40) : (DeedsAnywhere, 400);
         var place = Variant = (number % 4) switch
         {
             0 => StartFromHub("Ready", sitting),
@@ -85,11 +89,12 @@ public sealed class Medley : Trial
             if (dice.Next(4) == 0)
             {
                 Do(Pauses[dice.Next(Pauses.Length)]);
+                sitting.Play(new ScriptedPlayer($"wait {dice.Next(LongestPause)}"), LongestPause);
             }
             else if (Master.IsGameRun && Hero.character.healthy is { HealthyValue: > 0 } health)
             {
                 health.HealthyValue = Math.Max(health.HealthyValue, LeastHearts);
-                Do(dice.Next(40) == 0 ? LastHeart : deeds[dice.Next(deeds.Length)]);
+                Do(dice.Next(deedsPerFall) == 0 ? LastHeart : deeds[dice.Next(deeds.Length)]);
             }
         }
         sitting.GoHome();
