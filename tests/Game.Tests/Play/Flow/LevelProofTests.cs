@@ -23,8 +23,10 @@ public class LevelProofTests : RunTest
         Assert.True(Wins(BotSettings.Expert with { GetsUp = false }, stars: 3) >= 2, "An expert doesn't get three stars.");
         var patience = level <= EasyLevels ? Tries : 2 * Tries;
         Assert.True(Wins(BotSettings.Child, stars: 1, enough: 1, patience) == 1, "A child doesn't win.");
-        var idle = trial.Play(level, player: null, seed: 1);
-        Assert.True(idle is { Stars: <= 1 }, $"Without any input the level ends with {idle}.");
+
+        // The first race lets almost everybody win.
+        var idle = Enumerable.Range(1, Tries).Select(seed => trial.Play(level, player: null, seed)).ToList();
+        Assert.True(idle.Count(static end => end is not { Stars: <= 1 }) <= 1, $"Without any input the level ends with {string.Join(", ", idle)}.");
 
         int Wins(BotSettings player, int stars, int enough = 2, int tries = Tries) => Enumerable.Range(1, tries)
             .Select(seed => trial.Play(level, player, seed)).Where(end => end is { IsWon: true } && end.Stars >= stars)

@@ -18,7 +18,6 @@ public sealed class RunnerBuffProps(CharacterControl runner)
     private float hitTimeLeft;
     private float buffTimeLeft;
     private float graceLeft;
-    private float thinkingLeft;
     private int saucers;
 
     /// <summary>A box was picked up a moment ago, so the road's other boxes ignore the runner.</summary>
@@ -128,7 +127,7 @@ public sealed class RunnerBuffProps(CharacterControl runner)
         }
         else if (prop.type != BuffPropType.None)
         {
-            thinkingLeft = Chance.Range(ShortestThinking, LongestThinking);
+            runner.StartRoutine(Think(Chance.Range(ShortestThinking, LongestThinking)));
         }
     }
 
@@ -140,7 +139,15 @@ public sealed class RunnerBuffProps(CharacterControl runner)
         {
             hitedOver();
         }
-        if (thinkingLeft > 0 && (thinkingLeft -= Clock.Delta) <= 0 && !RacerPace.IsFinalDash)
+    }
+
+    private IEnumerator<Wait> Think(float seconds)
+    {
+        for (; seconds > 0; seconds -= SkillManager.PlayedSeconds)
+        {
+            yield return Wait.Step;
+        }
+        if (!RacerPace.IsFinalDash)
         {
             useBuffProp();
         }
