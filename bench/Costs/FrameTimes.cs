@@ -14,7 +14,7 @@ public static class FrameTimes
     /// Whatever else the machine does delays other frames each time. Where there is a limit, the same minute is therefore played so often,
     /// and each frame counts with its middle time.
     /// </summary>
-    private const int Plays = 3;
+    private const int Plays = 5;
 
     public static Readings Compare()
     {

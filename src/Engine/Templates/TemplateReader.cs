@@ -75,7 +75,7 @@ internal sealed class TemplateReader(Func<string, XElement?> readUsed)
         }
 
         var ownName = target.Name;
-        Build(target, used, inner);
+        inner.Try(used, () => Build(target, used, inner));
         target.Name = ownName;
         return given[false];
     }

@@ -15,6 +15,8 @@ public sealed class DamagedAsset : DamageTrial
         var overlay = Content.Overlay;
         Content.Overlay = null;
         Content.Overlay = overlay;
-        return path;
+
+        // Who misses an object that has lost its name knows the template by its own name only.
+        return path[(path.LastIndexOf('/') + 1)..];
     }
 }

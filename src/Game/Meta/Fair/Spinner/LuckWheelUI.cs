@@ -113,10 +113,13 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         ShowTimes();
     }
 
-    /// <summary>Whoever leaves in the middle of a spin has the prize all the same.</summary>
+    /// <summary>Whoever leaves in the middle of a spin has the prize all the same; if the whole scene goes, the next hub pays it.</summary>
     protected override void Deactivated()
     {
-        Wheel.PayPrize();
+        if (Owner.Root.Active)
+        {
+            Wheel.PayPrize();
+        }
         isRotating = startRot = isAsking = false;
     }
 
