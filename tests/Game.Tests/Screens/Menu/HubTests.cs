@@ -21,6 +21,19 @@ public class HubTests : HubTest
     }
 
     [Fact]
+    public void NoRunStartsBehindAPanelThatOpensInTheSameStep()
+    {
+        OpenHub();
+        UIPackageNewSubScription.Show();
+        Hub.Owner.Require<RunStart>().OnClickStartGame();
+        Run(2);
+        Assert.Equal((true, false), (Hub.IsLive, Master.IsGameRun));
+
+        Play("press Close; wait 1; press Start; wait 2");
+        Assert.True(Master.IsGameRun);
+    }
+
+    [Fact]
     public void TheCameraFliesToTheChaseCameraWithoutAJumpAndTheHubComesBackAsItWas()
     {
         OpenHub();

@@ -15,6 +15,12 @@ public sealed class RunStart : Component
     /// <summary>Starts an endless run.</summary>
     public void OnClickStartGame()
     {
+        if (Veil.ShownCount > 0)
+        {
+            // A key and the mouse can press in the same step, and the other one has just opened a panel over the hub.
+            return;
+        }
+
         GameDataManager.SetGameMode((int)GameModel.Adventure);
         if (UIMain.IsPastFirstLesson)
         {
