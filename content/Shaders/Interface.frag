@@ -12,7 +12,11 @@ const vec3 LightestGrey = vec3(0.98, 0.99, 1.0);
 
 void main()
 {
+#ifdef TEXTURED
     pixel = texture(picture, place) * tint;
+#else
+    pixel = tint;
+#endif
     float light = dot(pixel.rgb, vec3(0.3, 0.59, 0.11));
     pixel.rgb = mix(pixel.rgb, DarkestGrey * (pixel.a - light) + LightestGrey * light, grey);
 }

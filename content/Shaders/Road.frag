@@ -3,13 +3,17 @@
 #include "Parts/Surface.glsl"
 #include "Parts/Shadow.glsl"
 #include "Parts/ToyLook.glsl"
+#ifndef DRY
 #include "Parts/WaterLook.glsl"
-
-#ifdef PLAIN
-const int Taps = 2;
-#else
-const int Taps = 4;
 #endif
+
+#if defined(PLAIN) && defined(TEXTURED)
+#define LIT_AT_CORNERS
+centroid in vec4 shine;
+centroid in vec4 air;
+#endif
+
+const int Taps = 4;
 
 // How steeply the ground rises where its texture grows lighter.
 uniform float _Relief = 0.0;
@@ -40,7 +44,6 @@ float heightAt(vec2 at)
 vec3 relief()
 {
     vec3 facing = facingOut();
-#ifndef PLAIN
     if (_Relief > 0.0)
     {
         // Tiles run forwards and backwards by turns.
@@ -49,10 +52,25 @@ vec3 relief()
         vec2 rise = vec2(heightAt(uv + aside) - heightAt(uv - aside), heightAt(uv + ahead) - heightAt(uv - ahead));
         facing.xz -= rise * _Relief * (1.0 - smoothstep(15.0, 45.0, length(sight)));
     }
-#endif
     return normalize(facing);
 }
 
+#ifdef LIT_AT_CORNERS
+void main()
+{
+    vec4 texel = texture(_MainTex, uv, -0.7);
+    vec3 base = paint.rgb * _Color.rgb * texel.rgb / max(texel.a, 0.004);
+    vec3 albedo = toLinear(base);
+    vec3 sun = _SunLight.rgb * _SunStrength;
+    float direct = shine.a * sunReach(position, vec3(0.0, 1.0, 0.0));
+    vec3 light = albedo * (shine.rgb + sun * direct + albedo * sun * (0.16 - 0.16 * direct));
+    vec3 colour = mix(toScreen(light), min(base * 1.1, 1.0), _Glow);
+#ifndef DRY
+    colour = mix(waterLook(), colour, texel.a);
+#endif
+    pixel = vec4(mix(colour, air.rgb, air.a), 1.0);
+}
+#else
 void main()
 {
     vec4 texel = ground();
@@ -62,9 +80,12 @@ void main()
     {
         colour = toyLook(paint.rgb * _Color.rgb * texel.rgb / texel.a, facing, 9.0) * texel.a;
     }
+#ifndef DRY
     if (texel.a < 0.996)
     {
         colour += waterLook() * (1.0 - texel.a);
     }
+#endif
     pixel = finish(colour, 1.0, 0.0);
 }
+#endif

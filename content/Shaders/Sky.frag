@@ -98,20 +98,24 @@ void main()
 
     float fromGlow = distance(direction, normalize(_GlowDirection.xyz));
     colour += _GlowColour.rgb * _GlowColour.a * 0.3 / (1.0 + fromGlow * fromGlow * 90.0) * smoothstep(-0.05, 0.1, rise);
+#ifdef NIGHT
     if (_Moon > 0.0 && fromGlow < 0.08)
     {
         colour = withMoon(colour);
     }
+#endif
 #ifndef PLAIN
     colour += _Stars * stars(around, rise) * smoothstep(0.02, 0.2, rise);
     colour = withClouds(colour, around + time * 0.0003, rise, 37.0, 0.1, 0.65);
     colour = withHills(colour, around, rise, 11.0, 0.13, 0.6);
 #endif
     colour = withClouds(colour, around + time * 0.0006 + 0.012, rise, 23.0, 0.225, 0.96);
+#ifdef NIGHT
     if (_Fireworks > 0.0)
     {
         colour += fireworks(around, rise) * _Fireworks;
     }
+#endif
     colour = withHills(colour, around, rise, 17.0, 0.085, 1.0);
     if (rise < -HorizonDip)
     {

@@ -4,7 +4,9 @@
 #include "Parts/Lamps.glsl"
 
 uniform mat4 viewProjection;
+#ifndef CORNERS
 uniform float time;
+#endif
 // Nearer to the eye than y metres a thing shrinks into its origin, and at x it is gone. With z at 1, heights don't count.
 uniform vec4 _NearShrink = vec4(-2.0, -1.0, 0.0, 0.0);
 // Life without a clip: a thing hops x metres and rocks by y of its height, z times a second, each in its own step.
@@ -23,6 +25,10 @@ out float storey;
 #elif defined(PLAIN)
 // In plain light the lamps reach only the ground, corner by corner.
 out vec3 pooled;
+#endif
+
+#ifdef CORNERS
+#include "Parts/Corners.glsl"
 #endif
 
 void main()
@@ -50,4 +56,9 @@ void main()
 
     sight = bent(straight);
     gl_Position = viewProjection * vec4(sight, 1.0);
+#if defined(CORNERS) && defined(GROUND)
+    lightCorner(pooled);
+#elif defined(CORNERS)
+    lightCorner(storey);
+#endif
 }

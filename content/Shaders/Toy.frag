@@ -1,26 +1,20 @@
-// Everything that is painted and lit like a toy.
+// Everything that is painted and lit like a toy. In plain light, "Toy.vert" has done it all but for what has a texture.
 #include "Parts/Surface.glsl"
+
+#if defined(PLAIN) && !defined(TEXTURED)
+#define LIT_AT_CORNERS
+centroid in vec4 lit;
+#else
 #include "Parts/Shadow.glsl"
 #include "Parts/ToyLook.glsl"
+#include "Parts/Cover.glsl"
 
 #ifdef TEXTURED
 const float storey = 9.0;
 #else
 in float storey;
 #endif
-
-// Snow or icing, which the sky lays on all that looks up, but for what is "_Bare".
-uniform vec4 _Cover = vec4(1.0, 1.0, 1.0, 0.0);
-uniform float _Bare = 0.0;
-
-vec3 covered(vec3 colour, vec3 facing)
-{
-#if !defined(SKINNED) && !defined(TEXTURED)
-    float edge = 0.5 + 0.05 * sin(position.x * 2.3 + position.z * 1.1) + 0.04 * sin(position.z * 3.1);
-    colour = mix(colour, _Cover.rgb, smoothstep(edge, edge + 0.12, facing.y) * _Cover.a * (1.0 - _Bare));
 #endif
-    return colour;
-}
 
 #ifdef FADES
 uniform vec4 _NearFade = vec4(-2.0, -1.0, 0.0, 0.0);
@@ -41,7 +35,11 @@ void main()
 #ifdef FADES
     fade();
 #endif
+#ifdef LIT_AT_CORNERS
+    pixel = lit;
+#else
     vec4 base = vec4(paint.rgb, 1.0) * tint();
     vec3 facing = facingOut();
     pixel = finish(toyLook(covered(base.rgb, facing), facing, storey), base.a, additive);
+#endif
 }

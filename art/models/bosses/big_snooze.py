@@ -1,4 +1,6 @@
 """Big Snooze, an alarm clock who wants everyone to sleep in. The hands of his dial are his moustache."""
+from math import cos, pi, sin
+
 from kit import colour, star
 from workshop import FACING, arc, around, circle, rectangle, toy_model
 from workshop import palette as paint
@@ -114,3 +116,19 @@ def big_snooze(toy):
     with toy.part('Clock', (0, 0, HEIGHT)):
         for part in (clock, back, eyes, mouths, moustache, bells, limbs):
             part(toy)
+
+
+@toy_model('Bosses/Spring', far=False)
+def spring(toy):
+    """what jumps out of a clock that has had enough"""
+    toy.pipe([(0.42 * cos(step * pi / 4), 0.42 * sin(step * pi / 4), step * 0.075) for step in range(29)], 0.09, STEEL, 6, 2, light=1)
+    toy.cushion(star(0.62), 0.3, (0, 0, 2.6), paint.LIGHT_GOLD, light=1)
+
+
+@toy_model('Bosses/Plaster', far=False)
+def plaster(toy):
+    """two crossed plasters"""
+    for turn in (35, -35):
+        with toy.moved(ry=turn):
+            toy.cushion(rectangle(1.9, 0.62, 0.28), 0.2, (0, 0, 0), colour('FFC9A0', 0.3), 3, light=1)
+            toy.cushion(rectangle(0.6, 0.5, 0.08), 0.26, (0, 0, 0), colour('FFE3C8', 0.3), 2, light=1)

@@ -30,11 +30,14 @@ public sealed class ObstaclePlanner
     private readonly List<ObstacleComponentFieldInfoData> obstacles = [];
     private readonly List<PropRandomSpawnData> props = [];
     private readonly string[] blockToys;
+    private readonly bool isBranch;
     private ObstacleKind? lastPicked;
     private int blocks;
 
-    public ObstaclePlanner(Kit kit, CentreLine road, PlanLine section, PlanLine cast, Random chance)
+    /// <param name="isBranch">Only the lines that begin with "branch" count, and stand on the piece's second way.</param>
+    public ObstaclePlanner(Kit kit, CentreLine road, PlanLine section, PlanLine cast, Random chance, bool isBranch = false)
     {
+        this.isBranch = isBranch;
         (this.kit, this.road, this.section, this.cast, this.chance) = (kit, road, section.Allowing("cast", "toys", "bolts"), cast, chance);
         var difficulty = section.Find(kit.All("difficulty"), section[1]);
         beatLength = difficulty.Setting("beat", 0f);
@@ -45,7 +48,8 @@ public sealed class ObstaclePlanner
 
     public ObstacleGroupData Plan()
     {
-        var beats = Beat.ReadAll(section.Block.Where(line => line.Words is not ["put", ..] && !ToyPlanner.IsToyLine(line)), kit);
+        var lines = section.Block.Where(line => line.Words is ["branch", ..] == isBranch && line.Words is not ["put", ..] && !ToyPlanner.IsToyLine(line));
+        var beats = Beat.ReadAll(lines, kit);
         if (beats.Count * beatLength > road.Length + 1)
         {
             throw section.Mistake($"{beats.Count} beats of {beatLength} m don't fit on the piece");
@@ -56,7 +60,7 @@ public sealed class ObstaclePlanner
             Fill(beat, (index + 0.5f) * beatLength);
         }
 
-        section.Block.FindAll(ToyPlanner.IsToyLine).ForEach(toys.Put);
+        section.Block.FindAll(line => !isBranch && ToyPlanner.IsToyLine(line)).ForEach(toys.Put);
         var trail = coins.Lay(beats);
         var roofCoins = cast.Block.Find(role => role[0] == ParkedRole) is { } parked ? Park(parked, beats, trail) : [];
         var plan = new ObstacleGroupData
@@ -65,7 +69,7 @@ public sealed class ObstaclePlanner
             pickupGroups = [.. trail, .. roofCoins],
             propsRandom = [.. props],
         };
-        return LooseRecords.Put(toys.Into(plan), section.Block, road);
+        return LooseRecords.Put(toys.Into(plan), isBranch ? [] : section.Block, road);
     }
 
     private void Fill(Beat beat, float middle)

@@ -16,9 +16,9 @@ public sealed class Piece
         sections = lines.ToLookup(line => line[0]);
         head = lines is [{ Words: ["piece", ..] } first, ..] ? first.Allowing("scene", "cast", "length", "treasures")
             : throw new PlanMistake($"{file}: the first line must be 'piece NUMBER'");
-        if (lines.Find(line => line[0] is not ("piece" or "road" or "scenery" or "obstacles")) is { } odd)
+        if (lines.Find(line => line[0] is not ("piece" or "road" or "branch" or "scenery" or "obstacles")) is { } odd)
         {
-            throw odd.Mistake($"'{odd[0]}' is none of road, scenery, obstacles");
+            throw odd.Mistake($"'{odd[0]}' is none of road, branch, scenery, obstacles");
         }
     }
 
@@ -49,17 +49,39 @@ public sealed class Piece
             throw head.Mistake("the piece has no road");
         }
 
-        var segment = new SegmentSequence { chunks = [[.. stretches.Select(stretch => stretch.Chunk)]], isForceVerticalY = true };
+        var branch = Stretch.ReadAll(Block("branch"), kit);
+        var segment = new SegmentSequence
+        {
+            chunks = [.. new[] { stretches, branch }.Where(track => track.Count > 0).Select(track => track.Select(stretch => stretch.Chunk).ToArray())],
+            isForceVerticalY = !stretches.Exists(stretch => stretch.Chunk.useSpline),
+        };
         var line = new CentreLine(segment);
+        var branchLine = branch.Count > 0 ? new CentreLine(segment, 1) : null;
         PlanLine?[] variants = [null, .. kit.All("variant").Values];
         var planners = variants.Select(variant => new SceneryPlanner(kit, line, stretches, new Random(Number), variant));
         segment.builds = [.. planners.Select(planner => planner.Plan(Block("scenery")))];
+        if (branchLine is not null)
+        {
+            foreach (var (index, variant) in variants.Index())
+            {
+                var more = new SceneryPlanner(kit, branchLine, branch, new Random(Number), variant).Plan([]);
+                segment.builds[index].buildList = [.. segment.builds[index].buildList!, .. more.buildList!];
+            }
+        }
         segment.obstacles =
         [
             .. sections["obstacles"].Select((section, index) =>
             {
                 var cast = section.Find(kit.All("cast"), section.Setting("cast") ?? head.Setting("cast", "town"));
-                return new ObstaclePlanner(kit, line, section, cast, new Random(Number * 10 + index)).Plan();
+                var plan = new ObstaclePlanner(kit, line, section, cast, new Random(Number * 10 + index)).Plan();
+                if (branchLine is not null)
+                {
+                    var more = new ObstaclePlanner(kit, branchLine, section, cast, new Random(Number * 10 + index + 5), isBranch: true).Plan();
+                    plan.obstacleInfoList = [.. plan.obstacleInfoList!, .. more.obstacleInfoList!];
+                    plan.pickupGroups = [.. plan.pickupGroups!, .. more.pickupGroups!];
+                    plan.propsRandom = [.. plan.propsRandom!, .. more.propsRandom!];
+                }
+                return plan;
             }),
         ];
         if (HasTreasures && !isForLevel)

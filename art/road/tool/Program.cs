@@ -75,6 +75,7 @@ internal static class Program
         var road = Template.Require("Road/Endless").Copy();
         var counter = road.Add<PreloadingResources>();
         counter.skyRoads = [Template.Require("Road/Sky").Root.Require<MapRandom>(), Rainbow()];
+        counter.flights = [.. Template.Require("Players/Player").Root.GetAllInChildren<MapRandom>(includeInactive: true)];
         counter.places = [.. Template.Require("Road/Travels").Root.GetAllInChildren<MapRandom>(includeInactive: true)];
         counter.Calculate(road.Require<MapRandom>(), "Endless");
     }

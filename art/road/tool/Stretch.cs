@@ -1,6 +1,9 @@
 namespace Tumbleway.RoadPlans;
 
-/// <summary>One line of a piece's road: a chunk of one surface that may bend and rise, and begins and ends level.</summary>
+/// <summary>
+/// One line of a piece's road: a chunk of one surface that may bend and rise, and begins and ends level. One with "loop" turns over
+/// once instead, and ends so many metres to the right of where it began.
+/// </summary>
 public sealed class Stretch
 {
     private const float HalfWidth = 5;
@@ -22,7 +25,21 @@ public sealed class Stretch
         };
         float bend = line.Setting("bend", 0f);
         var last = first.WithPose(EndOf(End - Start, bend, line.Setting("rise", 0f)), Rotations.FromEuler(0, bend, 0));
-        Chunk = RecordFields.Fill(new TrackChunk { waypoints = [first, last], rotation = Quaternion.Identity }, surface.Block);
+        float loop = line.Setting("loop", 0f);
+        Chunk = RecordFields.Fill(new TrackChunk
+        {
+            waypoints = loop == 0 ? [first, last] : Loop(first, End - Start, loop),
+            useSpline = loop != 0,
+            rotation = Quaternion.Identity,
+        }, surface.Block);
+        if (line.Setting("hidden", 0) > 0)
+        {
+            (Chunk.trackMeshGenerator, Chunk.roadShoulderMeshGenerator, Chunk.sidewallMeshGenerator) = (null, null, null);
+        }
+        if (Chunk.roadShoulderMeshGenerator is RoadShoulderMeshGeneratorDefult sides)
+        {
+            (sides.showLeftShoulder, sides.showRightShoulder) = (line.Setting("open") != "left", line.Setting("open") != "right");
+        }
         material = TrackMaterialFactory.Instance!.GetMaterial(Chunk.trackType)
             ?? throw surface.Mistake($"Road/Surfaces has no material for {Chunk.trackType}");
     }
@@ -42,7 +59,7 @@ public sealed class Stretch
         List<Stretch> stretches = [];
         foreach (var line in lines)
         {
-            line.Allowing("bend", "rise", "left", "right", "sides", "over");
+            line.Allowing("bend", "rise", "left", "right", "sides", "over", "loop", "hidden", "open");
             stretches.Add(new(line, line.Find(kit.All("surface"), line[1]), stretches.LastOrDefault()?.End ?? 0));
         }
 
@@ -63,7 +80,36 @@ public sealed class Stretch
             reached += strip.Reach;
         }
 
-        return reached.Y;
+        return Chunk.sidewallMeshGenerator is SidewallMeshGeneratorHill hill
+            ? reached.Y + (MathF.Abs(aside) - reached.X) * MathF.Tan(float.DegreesToRadians(hill.sidewallAngle))
+            : reached.Y;
+    }
+
+    /// <summary>A circle that stands upright along the road and drifts aside, so that its end lies beside its start.</summary>
+    private static TrackWaypoint[] Loop(TrackWaypoint first, float length, float aside)
+    {
+        const int Parts = 24;
+
+        // Else the lawn beside the neighbouring stretches would hide where it begins and ends.
+        const float AboveLawn = 0.35f;
+        float radius = length / MathF.Tau;
+        for (int attempt = 0; attempt < 6; attempt++)
+        {
+            radius *= length / Enumerable.Range(0, Parts * 8).Sum(step => Vector3.Distance(At(step / (Parts * 8f)), At((step + 1) / (Parts * 8f))));
+        }
+
+        return [.. Enumerable.Range(0, Parts + 1).Select(part => (float)part / Parts).Select(share =>
+        {
+            const float Near = 0.001f;
+            float turn = share * MathF.Tau;
+            var forward = share is 0 or 1 ? Vector3.UnitZ : At(share + Near) - At(share - Near);
+            return first.WithPose(At(share), Rotations.Look(forward, new(0, MathF.Cos(turn), -MathF.Sin(turn))));
+        })];
+
+        Vector3 At(float share) => new(
+            aside * Maths.SmoothStep(0, 1, share),
+            radius * (1 - MathF.Cos(share * MathF.Tau)) + (share is 0 or 1 ? 0 : AboveLawn),
+            radius * MathF.Sin(share * MathF.Tau));
     }
 
     /// <summary>The end of an arc that is as long as asked, its climb included.</summary>

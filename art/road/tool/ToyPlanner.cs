@@ -7,7 +7,7 @@ namespace Tumbleway.RoadPlans;
 public sealed class ToyPlanner(Kit kit, CentreLine road)
 {
     /// <summary>Toys that stand in no block's place need not fit a lane.</summary>
-    private const float LargeForFingers = 1.3f;
+    private const float LargeForFingers = 1.6f;
 
     private const float SecondsBetweenToys = 0.7f;
     private const float SecondsBetweenWaves = 0.8f;

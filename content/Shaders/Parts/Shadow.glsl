@@ -1,4 +1,4 @@
-// How much of the sun reaches a point, 0 to 1. In plain light, shadows fall only on the ground and on characters.
+// How much of the sun reaches a point, 0 to 1. In plain light, shadows fall only on the ground.
 uniform sampler2DShadow shadowMap;
 uniform mat4 shadowProjection;
 uniform vec3 shadowEye;
@@ -7,7 +7,7 @@ uniform float shadowLift;
 
 float sunReach(vec3 point, vec3 facing)
 {
-#if SHADOW_TAPS == 0 || (defined(PLAIN) && !defined(GROUND) && !defined(SKINNED))
+#if SHADOW_TAPS == 0 || (defined(PLAIN) && !defined(GROUND))
     return 1.0;
 #else
     vec3 at = (shadowProjection * vec4(point - shadowEye + facing * shadowLift, 1.0)).xyz * 0.5 + 0.5;

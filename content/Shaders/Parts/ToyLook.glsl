@@ -1,11 +1,13 @@
 // The toy look: soft sun, coloured sky and ground light, a little gloss and a rim. Vertex alpha is gloss.
+#ifndef CORNERS
 #include "Parts/Lamps.glsl"
 
+uniform vec3 eye;
 #if defined(PLAIN) && defined(TEXTURED)
 in vec3 pooled;
 #endif
+#endif
 
-uniform vec3 eye;
 uniform float _Gloss = 1.0;
 uniform float _Glow = 0.0;
 uniform float _Grey = 0.0;
@@ -66,9 +68,9 @@ vec3 toyLook(vec3 base, vec3 facing, float height)
     float frontal = max(dot(facing, towardsEye * 0.94 + vec3(-0.28, 0.14, 0.0)), 0.0);
     ambient += _Lamplight.rgb * _Lamplit * (0.2 + frontal * frontal);
     vec3 shed = vec3(0.0), mirrored = vec3(0.0);
-#ifndef PLAIN
+#ifdef LAMPLIT
     lampLight(position - eye, facing, shed, mirrored);
-#elif defined(TEXTURED)
+#elif defined(PLAIN) && defined(TEXTURED)
     // No house casts a shadow here, so the ground takes its share of shade evenly.
     shed = pooled;
     reach *= 0.6;
@@ -92,7 +94,9 @@ vec3 toyLook(vec3 base, vec3 facing, float height)
     return mix(mix(toScreen(light), min(base * 1.1, 1.0), _Glow), lit, window);
 }
 
+#ifndef CORNERS
 vec3 facingOut()
 {
     return normalize(gl_FrontFacing ? normal : -normal);
 }
+#endif

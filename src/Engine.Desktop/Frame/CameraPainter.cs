@@ -62,11 +62,6 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     /// </summary>
     public void Rehearse(Material material, Camera camera, DrawingBoard board)
     {
-        if (shaders.Get(material.Shader, textured: material.MainTexture is not null, shadowed: true) is not { } program)
-        {
-            return;
-        }
-
         shadows.Fit(Quality.Current.ShadowSize);
         board.Bind();
         gl.Enable(EnableCap.DepthTest);
@@ -83,8 +78,14 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         sample.SetPositions([middle, middle + shot.View.Right, middle + shot.View.Up]);
         sample.SetTriangles([0, 1, 2, 0, 2, 1]);
         prepared.Clear();
-        Use(program, material, shot);
-        painter.Draw(new(material, sample, null, false, 0, 1), program, upsideDown: false);
+        foreach (var lamplit in (ReadOnlySpan<bool>)[false, true])
+        {
+            if (shaders.Get(material.Shader, textured: material.MainTexture is not null, shadowed: true, lamplit: lamplit) is { } program)
+            {
+                Use(program, material, shot);
+                painter.Draw(new(material, sample, null, false, 0, 1), program, upsideDown: false);
+            }
+        }
     }
 
     public void Dispose() => shadows.Dispose();
@@ -121,7 +122,8 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
             var distance = Vector3.Distance(bounds.Centre, view.Eye);
             var isSeen = material.IsBackdrop
                 ? view.SeesStraight(bounds.Centre, radius)
-                : distance - radius < shot.FogRange.Y && view.Sees(bounds.Centre, radius);
+                : distance - radius < shot.FogRange.Y && view.Sees(bounds.Centre, radius)
+                    && (renderer is SkinnedMeshRenderer || mesh is null || view.Sees(bounds));
             if (isSeen && isRight && radius > 0)
             {
                 list.Add(renderer, material, distance);
@@ -143,6 +145,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         var area = Vector4.Round(camera.Viewport * new Vector4(board.Width, board.Height, board.Width, board.Height));
         var (x, y) = ((int)area.X, (int)(upsideDown ? board.Height - area.Y - area.W : area.Y));
         var (width, height) = ((uint)MathF.Max(area.Z, 0), (uint)MathF.Max(area.W, 0));
+        (x, y) = (x + board.X, y + board.Y);
         board.Bind();
         gl.Viewport(x, y, width, height);
         gl.DepthMask(true);
@@ -167,7 +170,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
             var batch = list[i];
             var texture = batch.Material.MainTexture;
             var shader = shot.ReplacementShader == "" ? batch.Material.Shader : shot.ReplacementShader;
-            if (shaders.Get(shader, batch.Skin is not null, texture is not null, shot.HasShadows) is not { } program)
+            if (shaders.Get(shader, batch.Skin is not null, texture is not null, shot.HasShadows, lamps.Shine) is not { } program)
             {
                 continue;
             }
@@ -193,6 +196,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         program.SetProperties(material, shot.Sky);
         program.Set("additive", material.Blend == Blend.Add ? 1f : 0f);
         program.Set("backdrop", material.IsBackdrop ? 1f : 0f);
+        program.Set("twoSided", material.TwoSided ? 1f : 0f);
         gl.Switch(EnableCap.CullFace, !material.TwoSided);
 
         // A solid thing that fades still hides its own far side.

@@ -8,6 +8,9 @@ internal sealed class DrawList
     /// <summary>Solid things are sorted in steps of this many metres, near ones first, so that hidden pixels are skipped.</summary>
     private const float BatchDepthStep = 4;
 
+    /// <summary>The ground comes last of the solid things, since they hide much of it.</summary>
+    private const int GroundDepth = 1000;
+
     private static readonly Comparison<Entry> DrawingOrder = static (a, b) => a.Order.CompareTo(b.Order);
     private static readonly Comparison<(int Depth, Batch Batch)> NearFirst = static (a, b) => a.Depth.CompareTo(b.Depth);
 
@@ -68,7 +71,7 @@ internal sealed class DrawList
             }
             else
             {
-                batches.Add(((int)(entry.Depth / BatchDepthStep), next));
+                batches.Add(((int)(entry.Depth / BatchDepthStep) + (entry.Material.IsGround ? GroundDepth : 0), next));
             }
         }
 

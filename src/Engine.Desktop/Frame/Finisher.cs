@@ -17,7 +17,7 @@ internal sealed class Finisher(GL gl, ShaderLibrary shaders, BatchPainter painte
         if (Quality.Current.Plain || Camera.Main is not { Clear: ClearMode.Sky }
             || shaders.Get("Bright") is not { } bright || shaders.Get("Finish") is not { } finish)
         {
-            world.CopyTo(picture.Framebuffer, new(0, 0, picture.Width, picture.Height));
+            world.CopyTo(picture.Framebuffer, picture.Area);
             return;
         }
 

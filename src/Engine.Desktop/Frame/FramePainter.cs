@@ -33,11 +33,11 @@ internal sealed class FramePainter : IDisposable
 
     public FrameCost LastCost { get; private set; }
 
-    /// <summary>Paints the picture at a size in pixels and returns the board that holds it.</summary>
-    public DrawingBoard Paint(int width, int height)
+    /// <summary>Paints the picture into a part of a framebuffer that has a depth buffer.</summary>
+    public void Paint(uint framebuffer, PixelArea area)
     {
         SortCameras();
-        picture.Fit(width, height, 0, withDepth: cameras.Exists(static camera => camera.OverInterface));
+        picture.Borrow(framebuffer, area);
         PaintOffScreenPictures();
         PaintWorld();
         RestoreFlatDrawing();
@@ -59,11 +59,10 @@ internal sealed class FramePainter : IDisposable
         textures.EndFrame();
         var cost = batches.EndFrame();
         LastCost = cost with { DrawCalls = cost.DrawCalls + interfaceCalls };
-        return picture;
     }
 
-    /// <summary>Fills a whole window of the given size: the painted picture in its area, the border around it.</summary>
-    public void Present(uint framebuffer, int width, int height, PixelArea area)
+    /// <summary>Fills what a window of the given size shows beside the picture.</summary>
+    public void PaintBorder(uint framebuffer, int width, int height, PixelArea area)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         gl.Viewport(0, 0, (uint)width, (uint)height);
@@ -80,8 +79,6 @@ internal sealed class FramePainter : IDisposable
             Cover(new(area.X, area.Y + area.Height, area.Width, height - area.Y - area.Height));
             gl.Disable(EnableCap.ScissorTest);
         }
-
-        picture.CopyTo(framebuffer, area);
     }
 
     public void Dispose()

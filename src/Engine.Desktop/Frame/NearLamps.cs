@@ -16,6 +16,8 @@ internal sealed class NearLamps
     private readonly Vector4[] colours = new Vector4[Most];
     private int count;
 
+    public bool Shine => count > 0;
+
     public void Choose(Camera camera, in CameraView view)
     {
         inView.Clear();

@@ -2,23 +2,35 @@ using Silk.NET.OpenGL;
 
 namespace Tumbleway.Engine.Desktop;
 
-/// <summary>An off-screen picture. <see cref="Finish"/> smooths its samples into the texture.</summary>
+/// <summary>An off-screen picture, or a part of a window. <see cref="Finish"/> smooths its samples into the texture.</summary>
 internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
 {
     private readonly uint finished = gl.GenFramebuffer();
     private readonly uint sampled = gl.GenFramebuffer();
     private readonly uint sampledColour = gl.GenRenderbuffer();
     private readonly uint depth = gl.GenRenderbuffer();
+    private uint? borrowed;
     private int samples;
     private bool hasDepth;
 
     public uint TextureId { get; } = gl.GenTexture();
 
+    /// <summary>Where the picture begins in its framebuffer.</summary>
+    public int X { get; private set; }
+
+    public int Y { get; private set; }
+
     public int Width { get; private set; }
 
     public int Height { get; private set; }
 
-    public uint Framebuffer => samples > 0 ? sampled : finished;
+    public PixelArea Area => new(X, Y, Width, Height);
+
+    public uint Framebuffer => borrowed ?? (samples > 0 ? sampled : finished);
+
+    /// <summary>Makes the board stand for a part of another framebuffer, which saves the copy.</summary>
+    public void Borrow(uint framebuffer, PixelArea area) =>
+        (borrowed, X, Y, Width, Height) = (framebuffer, area.X, area.Y, area.Width, area.Height);
 
     public void Fit(int width, int height, int wantedSamples, bool withDepth = true)
     {
@@ -55,7 +67,7 @@ internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
     public void Bind()
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
-        gl.Viewport(0, 0, (uint)Width, (uint)Height);
+        gl.Viewport(X, Y, (uint)Width, (uint)Height);
     }
 
     public void Finish()
@@ -67,7 +79,7 @@ internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
     }
 
     /// <summary>Stretches the finished picture over a part of another framebuffer.</summary>
-    public void CopyTo(uint framebuffer, PixelArea area) => Copy(finished, framebuffer, area);
+    public void CopyTo(uint framebuffer, PixelArea area) => Copy(borrowed ?? finished, framebuffer, area);
 
     /// <summary>The finished picture, bottom row first.</summary>
     public byte[] ReadPixels()
@@ -98,7 +110,7 @@ internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
         gl.BlitFramebuffer(
-            0, 0, Width, Height, area.X, area.Y, area.X + area.Width, area.Y + area.Height, ClearBufferMask.ColorBufferBit,
+            X, Y, X + Width, Y + Height, area.X, area.Y, area.X + area.Width, area.Y + area.Height, ClearBufferMask.ColorBufferBit,
             isStretched ? BlitFramebufferFilter.Linear : BlitFramebufferFilter.Nearest);
     }
 }

@@ -18,8 +18,11 @@ internal sealed class ShaderLibrary(GL gl) : IDisposable
     private readonly bool canReleaseCompiler = gl.IsExtensionPresent("GL_ARB_ES2_compatibility");
     private long framesSinceCompiling;
 
-    public ShaderProgram? Get(string name, bool skinned = false, bool textured = false, bool shadowed = false) =>
-        Get(new Variant(name, skinned, textured, shadowed ? Quality.Current.ShadowTaps : 0, Quality.Current.Plain));
+    /// <param name="lamplit">Without lamps a shader takes a quarter less work, even if it would find none to count.</param>
+    public ShaderProgram? Get(
+        string name, bool skinned = false, bool textured = false, bool shadowed = false, bool lamplit = false) =>
+        Get(new Variant(
+            name, skinned, textured, shadowed ? Quality.Current.ShadowTaps : 0, lamplit && !Quality.Current.Plain, Quality.Current.Plain));
 
     public void EndFrame()
     {
@@ -59,8 +62,8 @@ internal sealed class ShaderLibrary(GL gl) : IDisposable
         {
             var vertexFile = Content.FindFile($"Shaders/{variant.Name}.vert") is null ? "Surface.vert" : $"{variant.Name}.vert";
             var fragmentText = Read($"{variant.Name}.frag");
-            return variant.ShadowTaps > 0 && !fragmentText.Contains("SHADOW_TAPS")
-                ? Get(variant with { ShadowTaps = 0 })
+            return variant is { ShadowTaps: > 0 } or { Lamplit: true } && !fragmentText.Contains("SHADOW_TAPS")
+                ? Get(variant with { ShadowTaps = 0, Lamplit = false })
                 : new(gl, variant.Heading + Read(vertexFile), variant.Heading + fragmentText);
         }
         catch (Exception fault) when (fault is IOException or InvalidDataException)
@@ -70,11 +73,11 @@ internal sealed class ShaderLibrary(GL gl) : IDisposable
         }
     }
 
-    private readonly record struct Variant(string Name, bool Skinned, bool Textured, int ShadowTaps, bool Plain)
+    private readonly record struct Variant(string Name, bool Skinned, bool Textured, int ShadowTaps, bool Lamplit, bool Plain)
     {
         public string Heading =>
             $"#version 330\n#define MAX_BONES {SkinnedMeshRenderer.MaxBones}\n#define SHADOW_TAPS {ShadowTaps}\n"
-            + Flag("SKINNED", Skinned) + Flag("TEXTURED", Textured) + Flag("PLAIN", Plain);
+            + Flag("SKINNED", Skinned) + Flag("TEXTURED", Textured) + Flag("PLAIN", Plain) + Flag("LAMPLIT", Lamplit);
 
         private static string Flag(string name, bool isSet) => isSet ? $"#define {name}\n" : "";
     }

@@ -19,23 +19,21 @@ internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures te
     private readonly ArtworkAtlas atlas = new();
     private readonly QuadBatch batch = new(gl);
     private readonly ScreenBlur blur = new(gl);
-    private readonly Texture white = new(1, 1) { [0, 0] = Colour.White };
 
     /// <returns>The number of draw calls.</returns>
     public int Draw(DrawingBoard picture)
     {
         painter.PaintAll();
         atlas.BeginFrame(SharpnessOf(picture));
-        if (painter.Quads.IsEmpty || shaders.Get("Interface") is not { } shader)
+        if (painter.Quads.IsEmpty || shaders.Get("Interface", textured: true) is not { } textured || shaders.Get("Interface") is not { } plain)
         {
             return 0;
         }
 
         picture.Bind();
-        shader.Use();
         gl.ActiveTexture(TextureUnit.Texture0);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        batch.Calls = 0;
+        batch.Begin(textured, plain);
         foreach (ref readonly Quad quad in painter.Quads)
         {
             var (texture, toTexture) = SourceOf(quad, picture);
@@ -58,7 +56,7 @@ internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures te
         var scale = new Vector2(picture.Width, picture.Height) / Canvas.Size;
         var corner = Vector2.Round(Canvas.ToScreen(clip.Min) * scale);
         var size = Vector2.Round(Canvas.ToScreen(clip.Max) * scale) - corner;
-        return new PixelArea((int)corner.X, (int)corner.Y, (int)size.X, (int)size.Y);
+        return new PixelArea(picture.X + (int)corner.X, picture.Y + (int)corner.Y, (int)size.X, (int)size.Y);
     }
 
     /// <summary>Pixels a unit for an artwork at its usual size.</summary>
@@ -94,7 +92,7 @@ internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures te
                 batch.Flush();
                 return (blur.Of(picture), CanvasToBlur);
             default:
-                return (textures.Get(quad.Texture ?? white).Id, Matrix3x2.Identity);
+                return (quad.Texture is { } texture ? textures.Get(texture).Id : 0, Matrix3x2.Identity);
         }
     }
 }

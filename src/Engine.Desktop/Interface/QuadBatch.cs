@@ -14,6 +14,8 @@ internal sealed unsafe class QuadBatch : IDisposable
     private readonly uint buffer;
     private readonly List<Corner> corners = [];
     private (uint Texture, PixelArea Clip) shared;
+    private ShaderProgram? textured;
+    private ShaderProgram? plain;
 
     public QuadBatch(GL gl)
     {
@@ -32,8 +34,11 @@ internal sealed unsafe class QuadBatch : IDisposable
         gl.BindVertexArray(0);
     }
 
-    /// <summary>Draw calls since it was last set to 0.</summary>
-    public int Calls { get; set; }
+    /// <summary>Draw calls since <see cref="Begin"/>.</summary>
+    public int Calls { get; private set; }
+
+    /// <param name="plain">For quads without a texture, which has the number 0.</param>
+    public void Begin(ShaderProgram textured, ShaderProgram plain) => (this.textured, this.plain, Calls) = (textured, plain, 0);
 
     public void Add(in Quad quad, uint texture, Matrix3x2 toTexture, PixelArea clip)
     {
@@ -58,6 +63,7 @@ internal sealed unsafe class QuadBatch : IDisposable
         var (texture, clip) = shared;
         gl.Enable(EnableCap.ScissorTest);
         gl.Scissor(clip.X, clip.Y, (uint)clip.Width, (uint)clip.Height);
+        (texture == 0 ? plain : textured)!.Use();
         gl.BindTexture(TextureTarget.Texture2D, texture);
         gl.BindVertexArray(layout);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);

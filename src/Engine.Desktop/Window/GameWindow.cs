@@ -130,7 +130,7 @@ public sealed class GameWindow : IDisposable
     private void Paint(uint framebuffer, WindowSize size)
     {
         var area = size.Picture;
-        painter.Paint(area.Width, area.Height);
-        painter.Present(framebuffer, size.Width, size.Height, area);
+        painter.Paint(framebuffer, area);
+        painter.PaintBorder(framebuffer, size.Width, size.Height, area);
     }
 }

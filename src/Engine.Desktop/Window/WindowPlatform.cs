@@ -6,6 +6,11 @@ namespace Tumbleway.Engine.Desktop;
 /// <summary>Runs the world in a window, in real time.</summary>
 public sealed class WindowPlatform : IPlatform
 {
+    private static readonly TimeSpan ShortestWait = TimeSpan.FromMilliseconds(1);
+
+    /// <summary>A frame may start so much late without moving those after it.</summary>
+    private static readonly TimeSpan Lateness = TimeSpan.FromMilliseconds(2);
+
     private readonly NativeHeap heap = new();
     private readonly GameWindow window = new();
     private readonly Speakers? speakers = Speakers.Open();
@@ -35,6 +40,7 @@ public sealed class WindowPlatform : IPlatform
 
         var watch = Stopwatch.StartNew();
         var last = TimeSpan.Zero;
+        var next = TimeSpan.Zero;
         while (!Raylib.WindowShouldClose())
         {
             var now = watch.Elapsed;
@@ -56,6 +62,14 @@ public sealed class WindowPlatform : IPlatform
             window.Draw();
             Clock.FrameCount++;
             governor?.NoteFrame(World.HasFocus ? (watch.Elapsed - now).TotalSeconds : 0);
+
+            // Where no display makes it wait, a frame that starts early gains on the steps, until one has to be left out.
+            next = TimeSpan.FromSeconds(Math.Max(next.TotalSeconds, (now - Lateness).TotalSeconds) + Clock.StepLength);
+            var spare = next - watch.Elapsed;
+            if (spare > ShortestWait)
+            {
+                Thread.Sleep(spare);
+            }
         }
 
         var rate = Clock.FrameCount / watch.Elapsed.TotalSeconds;

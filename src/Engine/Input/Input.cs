@@ -30,6 +30,9 @@ public static class Input
 
     public static bool IsDown(Key key) => (held & Bit(key)) != 0;
 
+    /// <summary>Any key went down in this step.</summary>
+    public static bool WasAnyPressed => (held & changed) != 0;
+
     public static bool WasPressed(Key key) => (held & changed & Bit(key)) != 0;
 
     public static bool WasReleased(Key key) => (~held & changed & Bit(key)) != 0;

@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Gives park and waterside a light of their own: as the hero comes there, the sky eases towards the one that is named after both,
-/// such as "DayPark". In a tunnel, and where there is no such sky, the light stays.
+/// Gives park, waterside and boss fights a light of their own: as the hero comes there, the sky eases towards the one that is named after
+/// both, such as "DayPark". In a tunnel, and where there is no such sky, the light stays.
 /// </summary>
 public sealed class DistrictLight : Component
 {
@@ -13,8 +13,9 @@ public sealed class DistrictLight : Component
 
     private const string SkyOverPark = "Park";
     private const string SkyOverWater = "Water";
+    private const string SkyOverFight = "Fight";
 
-    private enum District { Town, Park, Water }
+    private enum District { Town, Park, Water, Fight }
 
     /// <summary>How long a change of light takes.</summary>
     public float Seconds = 3;
@@ -24,13 +25,18 @@ public sealed class DistrictLight : Component
     private Material? sky;
     private Material? park;
     private Material? water;
+    private Material? fight;
     private Material? goal;
     private District district;
     private float passed;
 
     /// <summary>The paths of a sky and its variants.</summary>
     public static IEnumerable<string> SkiesOf(string? name) =>
-        from variant in (string[])["", SkyOverPark, SkyOverWater] select GameControl.SkyFolder + name + variant;
+        from variant in (string[])["", SkyOverPark, SkyOverWater, SkyOverFight] select GameControl.SkyFolder + name + variant;
+
+    /// <summary>A level that ends with a fight keeps the light for its last metres.</summary>
+    private bool IsFight => MusicManager.instance is { isBossFight: true }
+        || (district == District.Fight && LevelModelManager.Instance is { IsCarrotBoss: true });
 
     protected override void Step()
     {
@@ -40,7 +46,8 @@ public sealed class DistrictLight : Component
             Remember(Atmosphere.Sky);
         }
 
-        var reached = DistrictOf(PlayerControl.Instance?.playerTrackInfo?.Surface) ?? district;
+        var reached = IsFight ? District.Fight
+            : DistrictOf(PlayerControl.Instance?.playerTrackInfo?.Surface) ?? (district == District.Fight ? District.Town : district);
         if (reached != district)
         {
             Head(reached);
@@ -72,6 +79,7 @@ public sealed class DistrictLight : Component
         (sky, goal, district, passed) = (shown, null, District.Town, Seconds);
         park = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverPark);
         water = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverWater);
+        fight = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverFight);
         for (var i = 0; i < Shades.Length; i++)
         {
             usual[i] = shown.GetVector(Shades[i]);
@@ -85,6 +93,7 @@ public sealed class DistrictLight : Component
         {
             District.Park => park,
             District.Water => water,
+            District.Fight => fight,
             _ => null,
         };
         for (var i = 0; i < Shades.Length; i++)

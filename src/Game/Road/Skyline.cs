@@ -8,7 +8,8 @@ public sealed class Skyline : Component
 
     protected override void LateStep()
     {
-        Owner.Position = CameraFollow.Instance?.Owner.Position ?? Owner.Position;
+        var eye = PlayerControl.Instance?.curFlyingObject is ShuttleFly { showCamera: { IsLive: true } show } ? show.Owner : CameraFollow.Instance?.Owner;
+        Owner.Position = eye?.Position ?? Owner.Position;
         foreach (var child in Owner.Children)
         {
             child.Active = child.Name == Atmosphere.Sky.Name;

@@ -118,7 +118,8 @@ public class RoadPlanTests : GameTest
     {
         World.Reset();
         Assert.True(RoadPreview.Open([RoadPreview.Folder]));
-        var chunks = World.All<TrackChunkBehavior>();
+        // A piece that forks has a second way, which runs beside the first.
+        var chunks = World.All<TrackChunkBehavior>().Where(chunk => chunk.Owner.Parent?.Name == "track1").ToList();
 
         Assert.True(chunks.Count > 60);
         Assert.All(chunks.Zip(chunks.Skip(1)), pair =>

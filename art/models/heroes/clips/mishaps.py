@@ -10,10 +10,15 @@ BUMPED = STAND.but(body=Turn(-20), spine=Turn(-8), head=Turn(14), arms=Arm(56, 6
 SEATED = STAND.but(body=Turn(-8), legs=Leg(82, 2, -8, 22), arms=Arm(-22, 40, 8), spine=Turn(8), face=DIZZY)
 
 
+FALLING = STAND.but(body=Turn(66, 24), spine=Turn(16, 6), head=Turn(-34, 16), left_arm=Arm(118, 26, 12), right_arm=Arm(-60, 70, 20),
+                    left_leg=Leg(70, 92, 10, 10), right_leg=Leg(-34, 40, 30, 8), stretch=0.84, face=WINCING)
+
+
 def hurt(t):
-    """Knocked back, shakes it off and runs on."""
-    shaken = bound(t).but(arms=Arm(10, 84, 40, 40), head=Turn(0, 0, 22 * sin(6 * pi * t)), stretch=0.94, face=STARTLED)
-    return through(t, (0, bound(0).but(stretch=0.86, face=WINCING)), (0.16, BUMPED), (0.3, BUMPED), (0.58, shaken), (1, bound(t)))
+    """Thrown up, lands on one hand and a knee, pushes off, shakes the head and runs on."""
+    shaken = bound(t).but(body=Turn(26), arms=Arm(10, 84, 40, 40), head=Turn(-10, 0, 26 * sin(8 * pi * t)), stretch=0.95, face=STARTLED)
+    return through(t, (0, bound(0).but(stretch=0.84, face=WINCING)), (0.1, BUMPED), (0.2, BUMPED), (0.34, FALLING), (0.6, FALLING),
+                   (0.76, shaken), (1, bound(t)))
 
 
 def stumble(t):
@@ -55,7 +60,7 @@ def sigh(t):
 
 
 MOTIONS = [
-    Motion('Hurt', 0.7, hurt),
+    Motion('Hurt', 0.9, hurt),
     Motion('Stumble', 0.8, stumble),
     Motion('Dizzy', 1.2, dizzy),
     Motion('DizzyLoop', 1.6, dizzy_loop, loops=True),

@@ -35,18 +35,22 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
             yield return "the road must end as it began: its bends and its rises must each add up to 0";
         }
 
-        if (road.Points.Any(point => Vectors.Angle(point.forward.Flat, Vector3.UnitZ) > WidestHeading))
+        // On a guide line the hero is carried, whichever way it turns.
+        var guided = segment.Walk(0).Where(chunk => chunk.useSpline).Select(chunk => (From: chunk.absoluteDistance, To: chunk.absoluteDistance + chunk.Length())).ToList();
+        TrackWaypoint[] points = [.. road.Points.Where(point => !guided.Exists(part =>
+            point.trackDistanceAbsolute > part.From - 1 && point.trackDistanceAbsolute < part.To - 1))];
+        if (points.Any(point => Vectors.Angle(point.forward.Flat, Vector3.UnitZ) > WidestHeading))
         {
             yield return $"the road turns more than {WidestHeading} degrees away and could cross another piece";
         }
 
-        if (road.Points.Any(point => MathF.Abs(point.forward.Y) > SteepestSlope))
+        if (points.Any(point => MathF.Abs(point.forward.Y) > SteepestSlope))
         {
             yield return "the road is too steep";
         }
 
         // Measured over three steps, as the steps at the ends of a chunk are uneven.
-        if (road.Points.Zip(road.Points.Skip(3)).Any(pair => Vector3.Distance(pair.First.position, pair.Second.position)
+        if (points.Zip(points.Skip(3)).Any(pair => Vector3.Distance(pair.First.position, pair.Second.position)
             < LeastRadius * float.DegreesToRadians(Vectors.Angle(pair.First.forward.Flat, pair.Second.forward.Flat))))
         {
             yield return "a bend is too sharp";
@@ -94,6 +98,9 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
         }
     }
 
+    /// <summary>What a moving group carries is placed from the group, which must leave room by itself.</summary>
+    private static bool IsOnTheRoad(ObstacleComponentFieldInfoData record) => record.containerId == 0;
+
     private IEnumerable<string> ObstacleFaults(ObstacleGroupData plan)
     {
         var records = plan.obstacleInfoList ?? [];
@@ -119,16 +126,17 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
             yield break;
         }
 
-        var course = new Course(kit, road, records, plan.enemys, WayOnWater());
-        foreach (int lane in Beat.Lanes)
+        var course = new Course(kit, road, records.Where(IsOnTheRoad), plan.enemys, WayOnWater());
+        Course[] courses = segment.chunks!.Length == 1 ? [course] : [course, new Course(kit, new CentreLine(segment, 1), records, plan.enemys)];
+        foreach (var (way, lane) in from way in courses from lane in Beat.Lanes select (way, lane))
         {
-            if (course.DeadEnd(lane) is { } along)
+            if (way.DeadEnd(lane) is { } along)
             {
-                yield return $"at top speed nobody who enters in lane {lane} gets beyond {along} m";
+                yield return $"at top speed nobody who enters in lane {lane} gets beyond {along} m{(way == course ? "" : " of the branch")}";
             }
         }
 
-        var coins = (plan.pickupGroups ?? []).SelectMany(
+        var coins = (plan.pickupGroups ?? []).Where(group => group.containerId == 0).SelectMany(
             group => group.position!.Select(coin => group.localPosition + group.localRotation * coin));
         foreach (var spot in coins.Select(road.SpotOf).Where(course.IsSolid).Take(1))
         {

@@ -6,6 +6,9 @@ namespace Tumbleway.RoadPlans;
 public sealed class Level
 {
     private const int QuietPiece = 41;
+
+    /// <summary>A retreat leads back to its end, so that every level but a duel has one.</summary>
+    private const int RunUpPiece = 43;
     private const int LevelsOfACountry = 8;
 
     /// <summary>The word before the pieces of a stretch that the level can send its runners to.</summary>
@@ -49,7 +52,7 @@ public sealed class Level
 
     public Level(PlanLine line, Kit kit, IReadOnlyDictionary<string, Piece> known, MapLibCountry[] countries)
     {
-        (this.kit, this.line) = (kit, line.Allowing("speed", "expert"));
+        (this.kit, this.line) = (kit, line.Allowing("speed", "expert", "opening"));
         Id = (int)line.Number(1);
         Type = line.Find(Enum.GetValues<LevelType>().ToDictionary(type => $"{type}"), line[2]);
         pieces =
@@ -85,11 +88,13 @@ public sealed class Level
             ? (number - FirstOwnPiece) / OwnPiecesOfALevel : null;
 
     public bool Uses(Piece piece) =>
-        piece.Number is GameOver.FinishPiece or QuietPiece || pieces.Any(entry => entry.Piece.Number == piece.Number);
+        piece.Number is GameOver.FinishPiece or GameOver.NearFinishPiece or QuietPiece or RunUpPiece || pieces.Any(entry => entry.Piece.Number == piece.Number);
 
     internal string Target => line.Words.ElementAtOrDefault(3) is { } word && !word.Contains(':') ? word : "";
 
     private bool HasOwnPieces => Type == LevelType.GetProp || Target != "";
+
+    private bool IsFight => Type is LevelType.Boss or LevelType.Enemy or LevelType.RunAfter;
 
     private int TargetId => Type switch
     {
@@ -111,14 +116,16 @@ public sealed class Level
     {
         var (first, last) = (Speeds.X, Speeds.Y);
 
-        // A duel begins at once: nothing else happens until the first opponent is reached.
-        List<(int Map, int Plan, int Scenery, float Speed)> entries = Type == LevelType.TurnBased ? [] : [(QuietPiece, 0, scenery, first)];
+        // A duel begins at once: nothing else happens until the first opponent is reached. Before other fights the run-up is short.
+        List<(int Map, int Plan, int Scenery, float Speed)> entries = Type == LevelType.TurnBased ? []
+            : [(IsFight ? RunUpPiece : QuietPiece, 0, scenery, first)];
         entries.AddRange(pieces.Select((entry, index) => HasOwnPieces
             ? (OwnNumber(index), 1, 1, SpeedOf(index))
             : (entry.Piece.Number, entry.Plan, scenery, SpeedOf(index))));
         if (!GameHelper.isSpecialLevel(Id))
         {
-            entries.AddRange([(GameOver.FinishPiece, 1, scenery, last), (QuietPiece, 0, scenery, last), (QuietPiece, 0, scenery, last)]);
+            int finish = IsFight ? GameOver.NearFinishPiece : GameOver.FinishPiece;
+            entries.AddRange([(finish, 1, scenery, last), (QuietPiece, 0, scenery, last), (QuietPiece, 0, scenery, last)]);
         }
 
         List<XElement> contents = [.. entries.Select(entry => new XElement("entry", new XAttribute("mapID", entry.Map),
@@ -137,14 +144,27 @@ public sealed class Level
             entries.Add(entries[^1]);
         }
 
+        // What leaves the opening's piece by air comes down where the next list begins.
+        int opening = line.Setting("opening", 0);
+        XElement[] lists = opening == 0 ? [List(true, [Marker(SpecialKind.Back), .. contents])] :
+        [
+            List(false, [Marker(SpecialKind.Back), new("entry", new XAttribute("mapID", opening), new XAttribute("obstacleID", 1),
+                new XAttribute("decorationID", scenery), new XAttribute("speed", first))]),
+            List(true, contents),
+        ];
+        var styles = entries.Select(entry => entry.Scenery);
+        styles = opening == 0 ? styles.Prepend(scenery) : styles;
+
         return new("Object", new XElement("MapRandom",
-            new XElement("mapContentArrList", new XElement("list", new XAttribute("useBuildStyle", "true"),
-                new XElement("mapContents", Marker(SpecialKind.Back), contents))),
+            new XElement("mapContentArrList", lists),
             new XElement("sceneBuildIDsCountryArr", new XElement("country",
                 new XAttribute("countryName", country.countryName), new XAttribute("skyboxName", country.skyboxName),
                 new XElement("sceneBuildIDsArr", new XElement("style",
-                    new XAttribute("maps", string.Join(',', entries.Select(entry => entry.Scenery).Prepend(scenery)))))))), Racers());
+                    new XAttribute("maps", string.Join(',', styles))))))), Racers());
     }
+
+    private static XElement List(bool usesStyle, List<XElement> contents) =>
+        new("list", usesStyle ? new XAttribute("useBuildStyle", "true") : null, new XElement("mapContents", contents));
 
     /// <summary>In a race any other hero may run.</summary>
     private IEnumerable<XElement> Racers() => Type == LevelType.BuffPropMatch

@@ -42,5 +42,12 @@ internal readonly record struct Bend(Vector3 Ahead, Vector3 Pull)
     /// <summary>How much further than its centre any point of a ball can move.</summary>
     public float Stretch(Vector3 fromEye, float radius) => Pull.Length() * radius * (2 * Beyond(fromEye) + radius);
 
+    /// <summary>How far a bent box can reach beyond what its bent corners span, seen at any angle of a lens.</summary>
+    public float Sag(Vector3 halfSize)
+    {
+        var half = Vector3.Dot(halfSize, Vector3.Abs(Ahead));
+        return 2 * Pull.Length() * half * half;
+    }
+
     private float Beyond(Vector3 fromEye) => MathF.Max(0, Vector3.Dot(fromEye, Ahead) - Start);
 }

@@ -46,5 +46,25 @@ internal readonly struct CameraView
     public bool Sees(Vector3 centre, float radius) =>
         SeesStraight(centre + Bend.OffsetAt(centre - Eye), radius + Bend.Stretch(centre - Eye, radius));
 
+    /// <summary>Whether any of a box may show. That leaves out more than a ball round it does, but takes longer to tell.</summary>
+    public bool Sees(in Bounds box)
+    {
+        var sag = new Vector2(Bend.Sag(box.HalfSize));
+        var (left, right, below, above) = (0, 0, 0, 0);
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var side = new Vector3((corner & 1) * 2 - 1, (corner & 2) - 1, (corner & 4) / 2 - 1);
+            var point = box.Centre + box.HalfSize * side;
+            var local = ToLocal(point + Bend.OffsetAt(point - Eye));
+            var limit = Lens.SpreadAt(local.Z) + sag;
+            left += local.X < -limit.X ? 1 : 0;
+            right += local.X > limit.X ? 1 : 0;
+            below += local.Y < -limit.Y ? 1 : 0;
+            above += local.Y > limit.Y ? 1 : 0;
+        }
+
+        return left < 8 && right < 8 && below < 8 && above < 8;
+    }
+
     public bool SeesStraight(Vector3 centre, float radius) => Lens.Holds(ToLocal(centre), radius);
 }

@@ -47,6 +47,8 @@ public sealed class Material(string shader = "Toy") : PropertySet, IAsset<Materi
 
     public bool IsSeeThrough => Blend != Blend.Solid || Colour.A < 1 || (TryGet("_Alpha", out var alpha) && alpha.X < 1);
 
+    internal bool IsGround => Shader is "Road" or "Track";
+
     internal int SortNumber { get; } = SortNumbers.Next();
 
     private Vector4 Tiling => TryGet("_MainTex_Tiling", out var tiling) ? tiling : new(1, 1, 0, 0);

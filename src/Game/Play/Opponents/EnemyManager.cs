@@ -45,7 +45,7 @@ public sealed class EnemyManager : OnlyOne<EnemyManager>
 
     public bool CheckTutorialEnd => tutorialIndex >= enemyTutorialCount.Length;
 
-    private bool IsGroupHere => !CheckTutorialEnd && enemyTutorialList.Count == enemyTutorialCount[tutorialIndex];
+    private bool IsGroupHere => !CheckTutorialEnd && enemyTutorialList.Count >= enemyTutorialCount[tutorialIndex];
 
     /// <summary>One more is beaten.</summary>
     public void Refresh()

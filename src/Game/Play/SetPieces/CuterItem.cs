@@ -108,8 +108,9 @@ public sealed class CuterItem : Component
 
     private static Vector3 Chest(PlayerControl hero) => hero.Owner.Position + Vector3.UnitY * 1.5f;
 
+    // Whoever is still getting into a mech waits for that, too.
     private static void SetControl(PlayerControl hero, bool isOn) =>
-        (hero.characterState.canControl, hero.character.isCanControl) = (isOn, isOn);
+        (hero.characterState.canControl, hero.character.isCanControl) = (isOn, isOn && !hero.Mecha.IsEntering);
 
     private void Fly(PlayerControl hero)
     {

@@ -33,9 +33,10 @@ public sealed class SlingShotControl : Component
             return;
         }
         PlayerControl.Instance!.IsOn = false;
+        PlayerControl.Instance.character.trackId = 0; // the pouch hangs in the middle
         usualParent = playerTrans.Parent;
         playerTrans.SetParent(playerBones, keepWorldPose: false);
-        playerTrans.LocalPosition = Seat;
+        playerTrans.SetLocalPose(Seat, Quaternion.Identity, playerTrans.LocalScale);
         isPlayerInSlingShot = true;
         PlayerControl.Instance.Ways.Hold(LetGo);
         TutorialManager.instance?.ShowHint(Gesture.Slingshot_1);
@@ -81,6 +82,15 @@ public sealed class SlingShotControl : Component
 
     protected override void Activated() => (curTime, isInSlingShotReady, isEnable, canShot) = (0, false, true, false);
 
+    /// <summary>Scenery that the hero has left behind is put away, and must not take them along.</summary>
+    protected override void Deactivated()
+    {
+        if (playerTrans is not null)
+        {
+            LetGo();
+        }
+    }
+
     protected override void Step()
     {
         if (!isEnable || !isPlayerInSlingShot)
@@ -91,6 +101,14 @@ public sealed class SlingShotControl : Component
         if (Input.WasPressed(Key.Up) || (curTime += Clock.Delta) >= waitTime)
         {
             shot();
+        }
+    }
+
+    protected override void ContactBegan(Shape other)
+    {
+        if (isEnable && playerTrans is null && other.IsHeroBody())
+        {
+            letPlayerInto();
         }
     }
 

@@ -150,14 +150,18 @@ public sealed class RoadPreview : Component
 
     private void ShowRoad(SegmentSequence segment, SceneObject root)
     {
-        foreach (var chunk in Enumerable.Range(0, segment.GetTrackCount()).SelectMany(segment.Walk))
+        for (int track = 0; track < segment.GetTrackCount(); track++)
         {
-            var holder = new SceneObject("Chunk", root) { LocalPosition = chunk.position, LocalRotation = chunk.rotation };
-            var meshes = holder.Add<TrackChunkBehavior>();
-            meshes.Init(chunk, new TrackPointGeneratorDefault(), null, null);
-            if (chunk.trackType == TrackMaterialType.River)
+            var way = new SceneObject($"track{track + 1}", root);
+            foreach (var chunk in segment.Walk(track))
             {
-                meshes.AddGroundWave(Camera.Get<Camera>());
+                var holder = new SceneObject("Chunk", way) { LocalPosition = chunk.position, LocalRotation = chunk.rotation };
+                var meshes = holder.Add<TrackChunkBehavior>();
+                meshes.Init(chunk, new TrackPointGeneratorDefault(), null, null);
+                if (chunk.trackType == TrackMaterialType.River)
+                {
+                    meshes.AddGroundWave(Camera.Get<Camera>());
+                }
             }
         }
     }

@@ -36,6 +36,12 @@ public interface IRaceControl
     float GetNPC1RunDis();
     float GetNPC2RunDis();
 
+    /// <summary>How many metres that rival is ahead of the hero.</summary>
+    float GetNPCLead(int id);
+
+    /// <summary>The hero's place, from 1.</summary>
+    int GetRacePlace();
+
     /// <summary>Seconds.</summary>
     float GetNPCRunTime(int id);
 

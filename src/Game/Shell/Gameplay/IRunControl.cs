@@ -26,6 +26,9 @@ public interface IRunControl
     bool PauseGame();
 
     void ResumeGame();
+
+    /// <summary>The run begins slowly, as after a pause.</summary>
+    void GatherPace();
     void SaveGameStateAndPause();
     void ReverseGameState();
     bool IsGameRunState();

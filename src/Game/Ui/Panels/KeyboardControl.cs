@@ -13,6 +13,12 @@ public sealed class KeyboardControl : Component
 
     public SceneObject Hand = null!;
 
+    /// <summary>The hand of the keys is out.</summary>
+    public static bool IsPointing { get; private set; }
+
+    /// <summary>The player's last answer came by a key.</summary>
+    public static bool IsInUse { get; private set; }
+
     /// <summary>The button under the hand.</summary>
     public Button? Focus { get; private set; }
 
@@ -27,6 +33,7 @@ public sealed class KeyboardControl : Component
 
     protected override void Step()
     {
+        IsInUse = Input.WasAnyPressed || (IsInUse && !Input.WasPointerPressed);
         if (Focus is not null && (Input.WasPointerPressed || !Focus.Exists || PointerRouter.PressPoint(Focus) is null))
         {
             Focus = null;
@@ -43,10 +50,13 @@ public sealed class KeyboardControl : Component
         }
         else if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && !IsTyping())
         {
-            (Focus ?? MainOf(Choices()))?.Press();
+            if ((Focus ?? MainOf(Choices())) is { } button && (button == Focus || !Input.WasPressed(Key.Space) || !Costs(button)))
+            {
+                button.Press();
+            }
         }
 
-        Hand.Active = Focus is { Exists: true };
+        Hand.Active = IsPointing = Focus is { Exists: true };
         if (Hand.Active)
         {
             Hand.Position = new Vector3(Focus!.Layout.CanvasBounds.At(HandSpot), 0);
@@ -61,6 +71,9 @@ public sealed class KeyboardControl : Component
         ?? buttons
             .Where(button => button.Face?.Ramp == Theme.Current.BaseRamp.Name)
             .MaxBy(button => button.Layout.Width * button.Layout.Height);
+
+    /// <summary>Whoever is still jumping must neither buy nor sit before a video.</summary>
+    private static bool Costs(Button button) => button.Face?.Ramp == "purple" || button.Owner.Get<ButtonPayConfig>() is not null;
 
     private static bool IsTyping() => TopPanel?.GetAllInChildren<InputField>().Exists(field => field.IsEditing) == true;
 

@@ -28,7 +28,7 @@ public sealed class MusicManager : Component
     private readonly KeptRoutine crossFade;
     private string fadingTo = RunMusic;
     private SoundClip? gameBGM;
-    private bool isBossFight;
+    public bool isBossFight { get; private set; }
     private int coinStreak;
     private float lastCoinTime = float.NegativeInfinity;
     private (SoundClip? Clip, float Time) latest;

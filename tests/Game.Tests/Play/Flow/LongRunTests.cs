@@ -62,12 +62,12 @@ public class LongRunTests : RunTest
 
     private static void RunUnharmed(int steps)
     {
-        for (var i = 0; i < steps && Master.IsGameRun; i++)
+        for (var i = 0; i < steps && (Master.IsGameRun || Hero.curFlyingObject is not null); i++)
         {
             Hero.character.isInvicinble = GameHelper.isCoverShow = true;
             World.Step();
         }
-        if (!Master.IsGameRun)
+        if (!Master.IsGameRun && Hero.curFlyingObject is null)
         {
             Assert.Fail($"The run ended on {Road.curGround?.Owner.Name}, plan {Road.curGround?.obstacleID}.");
         }

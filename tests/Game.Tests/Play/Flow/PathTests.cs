@@ -3,7 +3,7 @@ namespace Tumbleway.Game.Tests;
 /// <summary>The running hero on pieces with more than one path, or with a stretch that is run as a spline.</summary>
 public class PathTests : RunTest
 {
-    private const int TestMap = 50;
+    private const int TestMap = 99;
 
     public PathTests() => StartBareRun();
 

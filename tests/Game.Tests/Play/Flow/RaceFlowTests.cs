@@ -22,7 +22,7 @@ public class RaceFlowTests : RunTest
         Run(2);
         GameRunUI.instance!.OnClose();
         Assert.True(GameHelper.isPkEnd && Master.IsGameRun);
-        Run(0.5f);
+        Run(1.2f);
         Assert.Equal(GameState.PKEnd, Master.GameState);
         RunUntil(() => !GameHelper.isPkEnd);
         Assert.Equal(1, racers.PlayerGetChampionTimes);

@@ -24,7 +24,7 @@ public sealed class LendingTests : RunTest
                 Hero.Resurrection(isAddResurrectCount: true, isPlayer: true);
                 Run(3);
             }
-            Assert.True(Master.IsGameRun, $"{Master.GameState} after {second} s on {Road.curGround?.Owner.Name}");
+            Assert.True(Master.IsGameRun || Hero.curFlyingObject is not null, $"{Master.GameState} after {second} s on {Road.curGround?.Owner.Name}");
             met.UnionWith(World.All<ObstacleComponent>().Select(obstacle => obstacle.obstacleID));
             mostLent = Math.Max(mostLent, Pools.LentCount);
         }
@@ -35,7 +35,7 @@ public sealed class LendingTests : RunTest
         Run(3); // sparkles go back by themselves when they have burnt out
 
         Assert.Equal((0, 0), (Pools.LentCount, Pools.ReturnedTwice));
-        Assert.InRange(mostLent, 100, 500);
+        Assert.InRange(mostLent, 100, 900); // the road below waits while a flight has its own
 
         // All obstacles but the finish of races stand on the endless road.
         var unseen = SpawnManager.instance!.prefabNames.Where((name, index) => name is not null && !met.Contains(index + 1));

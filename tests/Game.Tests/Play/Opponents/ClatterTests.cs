@@ -49,7 +49,7 @@ public class ClatterTests : RunTest
         RunUntil(() => Hero.character.healthy.HealthyValue == 2, limit: 2);
 
         RunUnhurt(() => Coming(isGreen: false) is not null, limit: 40);
-        Run(2.5f);
+        Run(3);
         Hero.character.healthy.HealthyValue = 3;
         RunUntil(() => Coming(isGreen: false) is not null, limit: 10);
         Hero.ResetPosition(Coming(isGreen: false)!.Owner.Position - Vector3.UnitZ * 2);

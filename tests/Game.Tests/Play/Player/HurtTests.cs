@@ -22,7 +22,7 @@ public sealed class HurtTests() : HeroTest(withServices: true)
         Crash();
         Assert.Equal(2, Health.HealthyValue);
 
-        Run(0.3f);
+        Run(0.5f);
         Assert.Equal((0, Vector3.Zero), (Flash, View.shakeOffset));
         Crash();
         Assert.Equal(1, Health.HealthyValue);

@@ -14,6 +14,11 @@ public sealed class WholeRunTests : RunTest
         var stepsInWrongPose = 0;
         foreach (var place in Play(seed, seconds: 300))
         {
+            if (Hero.curFlyingObject is not null)
+            {
+                lastSecond.Clear(); // a show has an eye and a way of its own
+                continue;
+            }
             var onScreen = CameraFollow.Instance!.cam.WorldToViewport(place + Vector3.UnitY * 1.2f);
             var where = $"on {Road.curGround!.Owner.Name} at {Road.curGround.Owner.PointToLocal(place)}, step {Clock.StepCount}";
             Assert.True(onScreen is { X: > 0.1f and < 0.9f, Y: > 0.03f and < 0.9f }, $"Seen at {onScreen} {where}");

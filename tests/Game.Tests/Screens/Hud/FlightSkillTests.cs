@@ -32,7 +32,7 @@ public class FlightSkillTests : HubTest
         RunUntil(() => !Hero.character.isFly, limit: 8);
         var rest = Button.m_time;
         Assert.InRange(rest, 40, 58);
-        Play("press Flight; wait 0.5");
+        Play("key Z; wait 0.5");
         Assert.False(Hero.character.isFly);
         Assert.True(Button.m_time < rest);
     }

@@ -18,6 +18,7 @@ public class MechButtonTests : HudTest
         }
         Overlay.m_skillUI.RefreshButton(true);
         RunScreens.ShowSkillButtons();
+        Step();
     }
 
     [Fact]
@@ -69,7 +70,8 @@ public class MechButtonTests : HudTest
         Hold((int)ItemID.Pet3, 1);
         PetManager.instance.ICurrentID = (int)ItemID.Pet1;
         Hold((int)ItemID.Diamond, 20);
-        Play("key X; wait 0.5");
+        Button.OnClickSkill();
+        Play("wait 0.5");
         Assert.True(IsShown(UIMechBuy.c_name));
         Assert.Equal(GameState.Pause, Master.GameState);
 
@@ -79,7 +81,8 @@ public class MechButtonTests : HudTest
         Assert.Equal((GameState.Running, 20), (Master.GameState, Diamonds));
 
         Hold((int)ItemID.Diamond, 200);
-        Play("key X; wait 0.5; press Buy; wait 1.5");
+        Button.OnClickSkill();
+        Play("wait 0.5; press Buy; wait 1.5");
         Assert.True(Hero.ISMechaState);
         Assert.Equal((95, GameState.Running), (Diamonds, Master.GameState));
         Assert.Equal((int)ItemID.Pet1, PetManager.instance.ICurrentID);

@@ -109,6 +109,24 @@ public class OverlayTests : HudTest
         Assert.True(Overlay.m_propUI.m_listButton[1].m_time > 0);
     }
 
+    [Fact]
+    public void APowerLeavesTheThumbWhileItRunsAndAnEmptyOneStaysAway()
+    {
+        StartEmptyRun();
+        Hold(Magnet, 1);
+        Run(0.5f);
+        var button = Overlay.m_propUI.m_listButton[1];
+        Assert.True(Height() < -Canvas.Height / 4);
+
+        Play("press Magnet; wait 1");
+        Assert.True(Height() > Canvas.Height / 4);
+        Overlay.m_propUI.ClearProp(TypeProp.Magnet);
+        Run(0.5f);
+        Assert.DoesNotContain(PointerRouter.Pressable(), other => other.Owner == button.Owner);
+
+        float Height() => button.Owner.Layout().CanvasBounds.Centre.Y;
+    }
+
     [Theory]
     [InlineData(50, "key Enter", 0, 4)]
     [InlineData(50, "key Escape", 50, 0)]
@@ -118,7 +136,8 @@ public class OverlayTests : HudTest
         StartEmptyRun();
         Hold(Magnet, 0);
         Hold((int)ItemID.Diamond, diamonds);
-        Play("press Magnet");
+        Overlay.m_propUI.m_listButton[1].OnClickProp();
+        Step();
         Assert.False(Master.IsGameRun);
 
         Play(answer);

@@ -149,7 +149,11 @@ public sealed class ModelLevelMessage
         GameHelper.GetStrByKey(targetDescription).Replace("X", $"{getStarCondition()[Math.Clamp(starNum, 0, getStarCondition().Length - 1)]}");
 
     public string getTargetSimpleMode(int target) =>
-        string.Format(Unit, target, getStartCondition(1), getStartCondition(2), getStartCondition(3), minNumber - target);
+        string.Format(Unit, target, getStartCondition(1), getStartCondition(2), NextThreshold(target), minNumber - target);
+
+    /// <summary>What the next star takes; with all of them earned, what the last one took.</summary>
+    public int NextThreshold(int result) =>
+        IsFalling ? getStartCondition(3) : Array.Find(getStarCondition(), star => star > result) is > 0 and var next ? next : getStarCondition()[^1];
 
     public IReadOnlyList<Item> getVIPRewardByVIPLevel(int level)
     {

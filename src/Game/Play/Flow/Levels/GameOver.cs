@@ -9,6 +9,9 @@ public sealed class GameOver : Component
     /// <summary>The road piece on which the line lies.</summary>
     public const int FinishPiece = 40;
 
+    /// <summary>The same for a fight, after which nobody wants to run far.</summary>
+    public const int NearFinishPiece = 42;
+
     public const string DefeatClip = "MissionFail";
 
     /// <summary>Seconds that the picture stays after the hero's clip.</summary>
@@ -38,7 +41,7 @@ public sealed class GameOver : Component
     public ClipPlayer? ribbon;
     public SceneObject? burst;
 
-    public static bool IsFinish(MapContent entry) => entry is { type: MapType.指定, mapID: FinishPiece };
+    public static bool IsFinish(MapContent entry) => entry is { type: MapType.指定, mapID: FinishPiece or NearFinishPiece };
 
     protected override void Activated()
     {

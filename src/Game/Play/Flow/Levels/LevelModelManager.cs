@@ -226,6 +226,7 @@ public sealed class LevelModelManager : Component
     public void OnLevelFail()
     {
         Judge(isWon: false);
+        PlayerControl.Instance?.Flight.BreakOff();
         this.RestartRoutine(TimeUpShow.Play(this));
     }
 
@@ -241,6 +242,7 @@ public sealed class LevelModelManager : Component
             return;
         }
         hasEnded = true;
+        PlayerControl.Instance?.Flight.BreakOff();
         Master.GameState = GameState.Pause;
         LevelEnding.Show(settled);
     }

@@ -46,6 +46,15 @@ public sealed class PoolCensus
         }
     }
 
+    /// <summary>Both are on show at once.</summary>
+    public void AddOnTop(PoolCensus other)
+    {
+        foreach (var (build, count) in other.Builds)
+        {
+            Builds[build] = Builds.GetValueOrDefault(build) + count;
+        }
+    }
+
     private static IEnumerable<(int, Vector3)> ObstaclesOf(SegmentSequence segment, PlannedPiece piece) =>
         (PlanOf(segment.obstacles, piece.ObstaclePlan, piece)?.obstacleInfoList ?? [])
             .Select(record => (record.obstacleID, record.localPosition));

@@ -17,6 +17,9 @@ public sealed class PreloadingResources : Component
     /// <summary>Roads in the sky, whose scenery every country needs.</summary>
     public MapRandom[] skyRoads = [];
 
+    /// <summary>Roads in the sky on which a vehicle flies, while all that stands on the road below waits there.</summary>
+    public MapRandom[] flights = [];
+
     /// <summary>The roads behind the gates, by the number of the place.</summary>
     public MapRandom[] places = [];
 
@@ -55,7 +58,15 @@ public sealed class PreloadingResources : Component
             others.Count(new PiecePairs(road, -1, onlyCountry), buildStatic: false);
         }
 
+        var aloft = new PoolCensus();
+        foreach (var road in flights)
+        {
+            aloft.Count(new PiecePairs(road, -1, onlyCountry), buildStatic: false);
+        }
+
+        others.Add(aloft);
         census.Add(others);
+        census.AddOnTop(aloft);
         var byCountry = isLowest ? [] : sequence.sceneBuildIDsCountryArr.Select((_, country) =>
         {
             var own = new PoolCensus();

@@ -135,12 +135,11 @@ public sealed class FlightRoad(GroundManager road)
         flight.ChangeCameraParameter();
         var rainbow = flight as RainbowFly;
         rainbow?.ResetPlayerRot();
-        var hover = Vector3.UnitY * (rainbow?.flyheight ?? 0);
         hero.Owner.Rotation = Quaternion.Identity;
         road.mapRandom.ResetMapRandom(0, 0);
         road.curGround = null;
         StartRoadBehind(above, hero, flight.roadStartOffset, firstIsAtHand: false);
-        hero.ResetPosition((SurfaceNear(above + hover, reach: 100) ?? above) + hover);
+        hero.ResetPosition(OnNewRoad(above));
 
         if (CameraFollow.Instance is { } camera)
         {
@@ -152,6 +151,10 @@ public sealed class FlightRoad(GroundManager road)
         road.curThroughPropCreatePoint = hero.Owner.Position + hero.Owner.Forward * flight.startPropCreateDistance;
         flight.curPropCreateDistance = Chance.Range(flight.minPropCreateDistance, flight.maxPropCreateDistance);
     }
+
+    /// <summary>On the road's middle line: where the road has begun to bend or to rise, the place right above the hero's is beside or below it.</summary>
+    private Vector3 OnNewRoad(Vector3 above) =>
+        road.curGround?.trackNode.MinBy(node => Vector3.DistanceSquared(node.Position, above))?.Position ?? above;
 
     private void StartRoadBehind(Vector3 position, PlayerControl hero, float distance, bool firstIsAtHand)
     {

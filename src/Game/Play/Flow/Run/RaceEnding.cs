@@ -6,6 +6,14 @@ public static class RaceEnding
     private const float CheerSeconds = 2.33f;
     private const float FlashSeconds = 2;
 
+    // The camera swings round to the runner's face, with the gate and the fireworks behind.
+    private const float PastTheStands = 0.55f;
+    private const float FaceAngle = 158;
+    private const float FaceDistance = 0.6f;
+    private const float FaceHeight = 0.1f;
+    private const float BehindRunner = 26;
+    private const float BelowRoad = 4;
+
     public static IEnumerator<Wait> Play()
     {
         if (NPCManager.instance is not { } racers)
@@ -18,7 +26,11 @@ public static class RaceEnding
         var (rank, order, names) = (racers.GetPlayerRank(), racers.GetPkRunRank(), racers.GetPkNameStr());
         racers.PlayerGetChampionTimes = rank == 1 ? racers.PlayerGetChampionTimes + 1 : 0;
         PlayerControl.Instance?.characterModelCtrl?.aniControl?.SetTrigger("PKWin");
-        yield return Wait.Seconds(CheerSeconds);
+        Celebrate();
+        yield return Wait.Seconds(PastTheStands);
+        GameRunUI.instance?.setVisibleForGame(false);
+        GameEventDispatcher.dispatcherEvent(racers, ChangeCameraAttriEvent.Reused(FaceAngle, FaceHeight, FaceDistance, 0));
+        yield return Wait.Seconds(CheerSeconds - PastTheStands);
 
         Master.GameState = GameState.PKEnd;
         DataController.SendPkLog(rank, (int)DynamicData.RunTime, GameDataManager.getCurrentRoleIndex() + 1);
@@ -26,7 +38,21 @@ public static class RaceEnding
 
         GameHelper.isPkEnd = false;
         Master.GameState = GameState.None;
+        GameRunUI.instance?.setVisibleForGame(true);
+        GameEventDispatcher.dispatcherEvent(racers, ChangeCameraAttriEvent.UsualView);
         GameRunUI.Hide();
         PKGameOver.Show(order, rank, names);
+    }
+
+    private static void Celebrate()
+    {
+        if (PlayerControl.Instance?.Owner is not { } hero)
+        {
+            return;
+        }
+        TimeScaleManager.Savour();
+        PassingEffect.Show(Template.Load("Effects/PartyPopper"), parent: null, hero.Position + hero.Right * 3);
+        PassingEffect.Show(Template.Load("Effects/PartyPopper"), parent: null, hero.Position - hero.Right * 3);
+        PassingEffect.Show(Template.Load("Players/Fireworks"), parent: null, hero.Position - hero.Forward * BehindRunner - Vector3.UnitY * BelowRoad);
     }
 }

@@ -103,6 +103,7 @@ public sealed class VessaUIGameInterface : UIInterface
     public void EndGame()
     {
         Control?.ExitGame();
+        TimeScaleManager.instance?.Reset(isTween: false);
         CameraFollow.Instance?.DisableCamera();
         Stage?.OnExitGame();
         if (PauseUI.instance is { Owner.Active: true } pause)
@@ -132,6 +133,8 @@ public sealed class VessaUIGameInterface : UIInterface
     }
 
     public void ResumeGame() => Master.GameState = GameState.Running;
+
+    public void GatherPace() => TimeScaleManager.GatherPace();
 
     public void SaveGameStateAndPause() => Master.SaveAndPause();
 
@@ -247,7 +250,7 @@ public sealed class VessaUIGameInterface : UIInterface
 
     public void UseRedPaperProp() => Hero?.BuffProps.useBombBuffProp();
 
-    public bool isFly() => Hero is { character.isFly: true };
+    public bool isFly() => Hero is { character.isFly: true } or { curFlyingObject: not null };
 
     public bool isDoubleCoin() => PlayerFlags.instance is { isDoubleCoin: true };
 
@@ -323,6 +326,14 @@ public sealed class VessaUIGameInterface : UIInterface
     public float GetNPC1RunDis() => NPCManager.GetNpcByID(1)?.RunDistance ?? 0;
 
     public float GetNPC2RunDis() => NPCManager.GetNpcByID(2)?.RunDistance ?? 0;
+
+    public float GetNPCLead(int id) => NPCManager.GetNpcByID(id) is { } racer && PlayerControl.Instance is { } hero
+        ? racer.Owner.Position.Z - hero.Owner.Position.Z
+        : 0;
+
+    public int GetRacePlace() => LevelModelManager.Instance is { type: LevelType.BuffPropMatch } && PlayerControl.Instance is { } hero
+        ? hero.curRank
+        : NPCManager.instance?.GetPlayerRank() ?? 1;
 
     public float GetNPCRunTime(int id) => NPCManager.instance?.GetNPCRuntime(id) ?? 0;
 

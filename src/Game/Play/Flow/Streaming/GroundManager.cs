@@ -163,6 +163,7 @@ public sealed class GroundManager : OnlyOne<GroundManager>
     public void Initialize(bool isTutorialRun)
     {
         Welcome.Clear();
+        CurvedShaderManager.Instance?.InitCurved();
         Chain.HideAll();
         Flight.Forget();
         TimeTravel.Forget();

@@ -10,6 +10,9 @@ public sealed class RoadSampler(GroundManager road)
     private CharacterStateChangeEvent? toRunning;
     private bool keepsFirstTune;
 
+    /// <summary>The waypoint at which the stretch that the hero was last led along ends.</summary>
+    private int splineEnd;
+
     public TrackInfo HeroSample { get; } = new();
     public TrackInfo RacerSample { get; } = new();
     public TrackInfo RivalSample { get; } = new();
@@ -107,6 +110,7 @@ public sealed class RoadSampler(GroundManager road)
         {
             return false;
         }
+        splineEnd = last;
         road.spline = piece.Owner.Require<Spline>();
         road.spline.nodes = piece.trackNodes[piece.roadID - 1].nodes[first..(last + 1)];
         GameEventDispatcher.dispatcherEvent(road, new CharacterStateChangeEvent(CharacterStateType.SplineRun, hero));
@@ -116,7 +120,9 @@ public sealed class RoadSampler(GroundManager road)
     public void LeaveSpline(CharacterControl control)
     {
         const int LookAhead = 2;
-        if (road.curGround is { } piece && piece.GetWaypointIndex(control.Owner.Position) is >= 0 and var segment
+        // Seen from above a loop lies over the road behind it, so what has been passed must not be found again.
+        road.curGround?.startNodeId = Math.Max(road.curGround.startNodeId, splineEnd - 1);
+        if (road.curGround is { } piece && piece.GetWaypointIndex(control.Owner.Position, piece.startNodeId) is >= 0 and var segment
             && segment + LookAhead < piece.trackNode.Length)
         {
             ChooseRunningState(segment + LookAhead);

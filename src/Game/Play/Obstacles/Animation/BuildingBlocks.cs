@@ -40,6 +40,7 @@ public static class BuildingBlocks
         if (Find(setId) is { } set && player[set.Clip] is { } state)
         {
             (state.Speed, state.Progress) = (speed, speed < 0 ? 1 : 0);
+            player.Owner.Child(set.Collider)?.Active = speed > 0;
             player.DefaultClip = set.Clip;
             player.Play();
         }

@@ -77,6 +77,10 @@ public sealed class ObstacleAnimation
         {
             animType = ObstacleAnimType.播放一次加距离触发;
             activeTotemsAniModels(false);
+            if (!isFowardPlay)
+            {
+                activeTotemsAniModels(true); // it stands, and will fall apart
+            }
         }
         if (anim is not null && obstacle.type != ObstacleType.折线移动)
         {
@@ -94,7 +98,7 @@ public sealed class ObstacleAnimation
         var speed = Master.GameState == GameState.Pause ? 0 : GameControl.gameTimeScale;
         foreach (var state in anim.States)
         {
-            state.Speed = speed;
+            state.Speed = MathF.CopySign(speed, state.Speed); // some blocks play backwards
         }
     }
 

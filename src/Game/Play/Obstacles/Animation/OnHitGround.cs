@@ -11,7 +11,7 @@ public sealed class OnHitGround : Component
     {
         if (other.Owner.Layer == Layer.Ground && Probe.Ray(Owner.Position, -Vector3.UnitY, out var ground, Reach, Layer.Ground))
         {
-            particle?.Copy(ground.Point, Quaternion.Identity).Destroy(delay: 2);
+            PassingEffect.Show(particle, parent: null, ground.Point);
         }
     }
 }

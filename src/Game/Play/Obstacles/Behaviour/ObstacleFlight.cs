@@ -8,6 +8,9 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     private const float ThrowRise = 60;
     private const float TapReach = 100;
 
+    /// <summary>The pickups into which an obstacle turns wait this near in its plan.</summary>
+    private const float ReleaseReach = 3;
+
     /// <summary>The height about which an obstacle turns, in metres.</summary>
     private const float UsualMiddle = 1.2f;
 
@@ -124,14 +127,17 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     public void OnPickUpAttack()
     {
         obstacle.isTriggered = false;
-        obstacle.Remove();
-        foreach (var holder in Data.pickupTrigger)
+        var place = obstacle.Owner.Position;
+        var planned = obstacle.Owner.GetInParents<ObstacleGroup>()?.pickupGroups ?? [];
+        foreach (var group in Data.pickupTrigger.Select(holder => holder.Get<PickupSpawnGroup>())
+            .Concat(planned.Where(group => Vector3.Distance(group.Owner.Position, place) < ReleaseReach)))
         {
-            if (holder.Get<PickupSpawnGroup>() is { isTriggerCreate: true } group)
+            if (group is { isTriggerCreate: true })
             {
                 group.ShowPickup(0);
             }
         }
+        obstacle.Remove();
     }
 
     private void PlayTriggerClip()

@@ -73,6 +73,7 @@ public static class ObstaclePlanBuilder
         {
             var parent = isPlaying && record.type == PieceWideCamera ? plan.Owner.Parent : plan.Owner;
             var zone = new SceneObject(record.name ?? "", parent) { Layer = Layer.Obstacle };
+            zone.SetLocalPose(record.localPosition, record.localRotation, record.localScale);
             zone.SetTriggerSphere(record.colliderCenter, record.colliderRadius);
             return zone.Add<CameraParameterRecorder>(recorder => TransCameraParamRecord(recorder, record));
         });

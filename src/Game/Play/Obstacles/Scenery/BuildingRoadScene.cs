@@ -6,10 +6,24 @@ public sealed class BuildingRoadScene : Component
     public int m_speakIDBefore;
     public int m_speakIDAfter;
 
+    /// <summary>Handed to the streamer while this stands on the road.</summary>
+    public Template? scene;
+
+    protected override void Activated()
+    {
+        if (scene is not null && GroundManager.instance is { isSpeicalScene: false } road)
+        {
+            road.m_speicalScene = scene.Copy(Owner).Get<GameSpecialScene>();
+        }
+    }
+
     protected override void ContactBegan(Shape other)
     {
         if (other.IsHeroBody() && GroundManager.instance is { isSpeicalScene: true })
         {
+            // As everywhere, nobody must read and dodge at once.
+            Master.SaveAndPause();
+            PlayerControl.Instance?.PauseAnimator();
             UISpeak.Show(m_speakIDBefore, _ => BeginScene());
         }
     }
@@ -18,7 +32,6 @@ public sealed class BuildingRoadScene : Component
     {
         GameRunUI.Hide();
         CameraFollow.Instance?.cam.IsOn = false;
-        Master.GameState = GameState.Pause;
         GroundManager.instance?.ShowSpeicalScene(EndScene);
     }
 
@@ -26,7 +39,8 @@ public sealed class BuildingRoadScene : Component
     {
         GameRunUI.Show();
         CameraFollow.Instance?.cam.IsOn = true;
-        Master.GameState = GameState.Running;
+        PlayerControl.Instance?.ResumeAnimator();
+        Master.Restore();
         UISpeak.Show(m_speakIDAfter);
     }
 }

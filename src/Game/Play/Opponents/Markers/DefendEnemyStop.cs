@@ -157,7 +157,7 @@ public sealed class DefendEnemyStop : PlanMarker<DefendEnemyStopData>
             }
         }
         TakeDue(obstacles, static obstacle => obstacle.appearTime, static obstacle => obstacle.OnStart());
-        TakeDue(cameras, static camera => camera.appearTime, static camera => camera.TriggerResult());
+        TakeDue(cameras, static camera => camera.appearTime, static camera => camera.UpdateCameraParameter());
         TakeDue(stories, static story => story.time, static story => story.ShowStory());
     }
 

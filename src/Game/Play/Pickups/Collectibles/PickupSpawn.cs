@@ -246,7 +246,7 @@ public sealed class PickupSpawn : SpawnBase
     private static SceneObject CollectorFor(PlayerControl hero) =>
         hero is { shipsContrl: { isHavePet: true, Pet: { } pet }, skillControl.skillLauncher: SkillLauncher.PET }
             ? pet
-            : hero.Owner;
+            : hero.character.isClimp ? hero.shipsContrl.Owner : hero.Owner;
 
     private void Rearm()
     {

@@ -9,7 +9,13 @@ public abstract class FlyBase : Component
     public Template? flyPrefab;
     public SceneObject? flyBonePoint;
 
+    /// <summary>The same as a part of the hero's model, which is built only when a run begins.</summary>
+    public string? flyBone;
+
     public CameraParameterRecorder? cameraParam;
+
+    /// <summary>Covers the place where the flying object disappears from under the hero.</summary>
+    public Template? leaveEffect;
 
     /// <summary>Now and then the hero does a trick, after this many seconds.</summary>
     public bool isPlayRandomAnim = true;
@@ -61,6 +67,9 @@ public abstract class FlyBase : Component
 
     public void ResumeAnimator() => Pause(false);
 
+    /// <summary>Banks into a change of lane.</summary>
+    public void Lean(bool isLeft) => flyingAnimator?.Pulse(isLeft ? "turnleft" : "turnright");
+
     public float GetScoresAddition() => Bonus;
 
     public float GetCoinsAddition() => Bonus;
@@ -78,10 +87,29 @@ public abstract class FlyBase : Component
     protected void CreateFlyingObject()
     {
         DestroyFlyingObject();
-        flyingObject = flyPrefab?.Copy(flyBonePoint ?? playerCtrl.Owner);
+        flyingObject = flyPrefab?.Copy(ModelPart(flyBone) ?? flyBonePoint ?? playerCtrl.Owner);
         flyingObject?.ResetLocalPose();
         flyingObject?.Active = true;
         flyingAnimator = flyingObject?.GetInChildren<StateMachinePlayer>();
+    }
+
+    protected SceneObject? ModelPart(string? name) => name is null ? null : playerCtrl.HeroAnimation?.Owner.Nearest(name);
+
+    /// <summary>Tells the hero's animation what it flies with; 0 puts it back on its feet.</summary>
+    protected void Pose(int aircraft)
+    {
+        playerCtrl.HeroAnimation?.SetInteger("Aircraft_ID", aircraft);
+        if (aircraft != 0)
+        {
+            playerCtrl.HeroAnimation?.Pulse("AircraftIsTrigger");
+        }
+    }
+
+    /// <summary>Carries the model away from the body, which follows the road.</summary>
+    protected void CarryModel(Vector3 position, Quaternion rotation)
+    {
+        playerCtrl.container.LocalPosition = position;
+        playerCtrl.container.LocalRotation = rotation;
     }
 
     protected void DestroyFlyingObject()

@@ -19,6 +19,9 @@ public sealed class FlyCoinsRoad : Component
     {
         pickups.PutBack();
         onRecycle?.Invoke(this);
+
+        // It is only gone after this step, and would lay its coins once more.
+        Owner.Active = false;
         Owner.Destroy();
     }
 

@@ -6,7 +6,13 @@ public sealed class RainbowFly : FlyThroughBase
     private const int FlightPose = 5;
 
     public Vector3 flyStartRot = new(-60, 0, 0);
+
+    /// <summary>Of the hero's feet over the flight's road. The body stays on the road, where the coins are.</summary>
     public float flyheight;
+
+    /// <summary>How far up and down it goes from there, and how often in a second.</summary>
+    public float sway = 0.18f;
+    public float swayPace = 0.5f;
 
     /// <summary>Metres a second upwards by the seconds since the take-off.</summary>
     public Curve startUpSpeedCurve = Curve.Constant(0);
@@ -26,8 +32,7 @@ public sealed class RainbowFly : FlyThroughBase
         ChangeCameraParameter();
         CreateFlyingObject();
         Turn(flyStartRot);
-        playerCtrl.HeroAnimation?.SetInteger("Aircraft_ID", FlightPose);
-        playerCtrl.HeroAnimation?.SetTrigger("AircraftIsTrigger");
+        Pose(FlightPose);
         flyingAnimator?.SetTrigger("IsRunTrigger");
         (isStartFlyUp, curStartUpTime) = (true, 0);
         CameraFollow.Instance?.DisableCamera();
@@ -50,6 +55,11 @@ public sealed class RainbowFly : FlyThroughBase
 
     protected override void Fly()
     {
+        if (playerCtrl.flyThroughBackState != 0)
+        {
+            return; // on the way down, or there
+        }
+        Hover(Maths.SmoothStep(0, 1, curFlyTime));
         if (curFlyTime < flyTime && (curFlyTime += Clock.Delta) >= flyTime)
         {
             GroundManager.instance?.ExitFlyScene(this, Land);
@@ -59,15 +69,22 @@ public sealed class RainbowFly : FlyThroughBase
     protected override void Abandoned()
     {
         ResetPlayerRot();
+        Hover(0);
+        Pose(0);
         GroundManager.instance?.DestroyFlyScene(this);
     }
 
     private void Land()
     {
         DestroyFlyingObject();
+        Hover(0);
+        Pose(0);
         playerCtrl.character.isRainbowFly = playerCtrl.character.canPlayAni = false;
         onFlyComplete?.Invoke();
     }
+
+    private void Hover(float share) =>
+        CarryModel(Vector3.UnitY * share * (flyheight + sway * MathF.Sin(MathF.Tau * swayPace * curFlyTime)), Quaternion.Identity);
 
     private static void Turn(Vector3 degrees) =>
         PlayerControl.Instance?.characterModelCtrl.OrNull()?.Owner.LocalEuler = degrees;

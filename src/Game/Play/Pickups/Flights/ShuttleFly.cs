@@ -8,6 +8,7 @@ public sealed class ShuttleFly : FlyThroughBase
     private const int NoAircraft = 0;
     private const int Backpack = 3;
     private const float ShowDistance = 50;
+    private const float GraceAfterwards = 3;
 
     /// <summary>What the show is played on, with its rows of pickups.</summary>
     public SceneObject? shuttltroad;
@@ -19,8 +20,17 @@ public sealed class ShuttleFly : FlyThroughBase
     public Camera? showCamera;
     public SceneObject? target;
 
-    /// <summary>All that moves in the show.</summary>
+    /// <summary>All that moves in the show: "isshow" begins it, "isarrived" goes on with it in the flight's own scene.</summary>
     public StateMachinePlayer[] actors = [];
+
+    /// <summary>Carries the hero's model through the show.</summary>
+    public SceneObject? playerMount;
+
+    /// <summary>Seconds that the show lasts in the flight's own scene.</summary>
+    public float showTime;
+
+    /// <summary>Of the seat over the road after the show.</summary>
+    public float flyheight;
 
     /// <summary>The part of the hero's model that the body follows during the show.</summary>
     public string rootBone = "Hips";
@@ -43,6 +53,9 @@ public sealed class ShuttleFly : FlyThroughBase
     /// <summary>The show is over.</summary>
     public bool isNormalFly { get; private set; }
 
+    /// <summary>During the show nothing pulls the hero down; its body is where the show has carried it.</summary>
+    public float? gravity => isNormalFly ? null : 0;
+
     private List<PickupSpawnGroup> ShowPickups => shuttltroad?.GetAllInChildren<PickupSpawnGroup>(includeInactive: true) ?? [];
 
     public void PlayerRoadShow() => Array.ForEach(playerRoad, piece => piece.Active |= piece != playerRoad[0]);
@@ -50,30 +63,36 @@ public sealed class ShuttleFly : FlyThroughBase
     protected override void Rise()
     {
         ChangeCameraParameter();
-        flyTime = flyTime == 0 ? playerCtrl.shuttleFlytime : flyTime;
+        flyTime = showTime > 0 ? showTime : flyTime > 0 ? flyTime : playerCtrl.shuttleFlytime;
         CreateFlyingObject();
         isNormalFly = false;
 
         cameraTurn = showCamera?.Owner.LocalRotation ?? Quaternion.Identity;
-        shuttltroad?.SetParent(flyBonePoint ?? playerCtrl.Owner, keepWorldPose: false);
+        shuttltroad?.SetParent(playerCtrl.Owner, keepWorldPose: false);
         shuttltroad?.ResetLocalPose();
         shuttltroad?.Active = true;
 
-        playerRootBone = playerCtrl.HeroAnimation?.Owner.Nearest(rootBone);
+        playerRootBone = ModelPart(rootBone);
         startPlayerRootBonePos = playerRootBone is { } bone ? bone.Position - playerCtrl.Owner.Position : Vector3.Zero;
         startCharacterControllerCenter = playerCtrl.charCtrl.Centre;
-        playerCtrl.HeroAnimation?.SetTrigger("isshuttleshow");
+        Pose(Backpack);
+        playerCtrl.HeroAnimation?.Pulse("isshuttleshow");
+        Array.ForEach(actors, actor => actor.Speed = 1); // the last run may have ended in a pause
         ShowActors(true);
         playerCtrl.speed = playerCtrl.currentSpeed = 0;
     }
 
-    protected override void Arrive() => ShowPickups.ForEach(row => row.ShowPickup(0));
+    protected override void Arrive()
+    {
+        ShowPickups.ForEach(row => row.ShowPickup(0));
+        Array.ForEach(actors, actor => actor.SetTrigger("isarrived"));
+    }
 
     protected override void UpdateExceptRunning()
     {
         if (shuttltroad is { Active: true })
         {
-            FollowRootBone();
+            FollowShow();
         }
     }
 
@@ -82,6 +101,8 @@ public sealed class ShuttleFly : FlyThroughBase
         curFlyTime += Clock.Delta;
         if (isNormalFly)
         {
+            CarryModel(Vector3.UnitY * flyheight, Quaternion.Identity);
+            playerCtrl.DestroyObstacles(playerCtrl.Owner, playerCtrl.RaycastLength, oneTrack: false, showEffect: true);
             LayCoins();
             if (curFlyTime >= normalFlyTime)
             {
@@ -90,11 +111,7 @@ public sealed class ShuttleFly : FlyThroughBase
             return;
         }
 
-        FollowRootBone();
-        if (target is not null)
-        {
-            showCamera?.Owner.LookAt(target.Position);
-        }
+        FollowShow();
         if (curFlyTime >= flyTime)
         {
             if (GameHelper.isFromLoading)
@@ -124,6 +141,8 @@ public sealed class ShuttleFly : FlyThroughBase
             CloseShow();
             GroundManager.instance?.DestroyFlyScene(this);
         }
+        CarryModel(Vector3.Zero, Quaternion.Identity);
+        Pose(NoAircraft);
     }
 
     private void FlyOn()
@@ -133,16 +152,17 @@ public sealed class ShuttleFly : FlyThroughBase
         playerCtrl.SetMoveSpeed(flySpeed);
         endRoadPos = playerCtrl.Owner.Position + playerCtrl.Owner.Forward * firstCoinOffset;
         flyEffect?.Active = true;
+        playerCtrl.skillControl.Protect(normalFlyTime + GraceAfterwards);
         flyingAnimator?.Play("飞行背包run"); // the backpack's flight
-        playerCtrl.HeroAnimation?.SetInteger("Aircraft_ID", Backpack);
-        playerCtrl.HeroAnimation?.SetTrigger("AircraftIsTrigger");
+        Pose(Backpack);
     }
 
     private void Land()
     {
+        PassingEffect.Show(leaveEffect, null, playerCtrl.Owner.Position + Vector3.UnitY);
         Abandon();
-        playerCtrl.HeroAnimation?.SetInteger("Aircraft_ID", NoAircraft);
         playerCtrl.HeroAnimation?.Play("Run_Ani_Normal");
+        playerCtrl.curFlyingObject = null;
         onFlyComplete?.Invoke();
     }
 
@@ -153,12 +173,27 @@ public sealed class ShuttleFly : FlyThroughBase
         showCamera?.Owner.LocalRotation = cameraTurn;
         ShowActors(false);
         playerCtrl.charCtrl.Centre = startCharacterControllerCenter;
+        CarryModel(Vector3.Zero, Quaternion.Identity);
     }
 
     private void ShowActors(bool isShow)
     {
         flyingAnimator?.SetFlag("isshow", isShow);
         Array.ForEach(actors, actor => actor.SetFlag("isshow", isShow));
+    }
+
+    private void FollowShow()
+    {
+        playerCtrl.speed = playerCtrl.currentSpeed = 0;
+        if (playerMount is not null)
+        {
+            CarryModel(playerMount.LocalPosition, playerMount.LocalRotation);
+        }
+        FollowRootBone();
+        if ((target ?? playerRootBone) is { } seen)
+        {
+            showCamera?.Owner.LookAt(seen.Position);
+        }
     }
 
     private void FollowRootBone() => playerCtrl.charCtrl.Centre = startCharacterControllerCenter

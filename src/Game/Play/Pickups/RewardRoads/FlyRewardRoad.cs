@@ -56,7 +56,7 @@ public sealed class FlyRewardRoad : Component
     /// <returns>False while the hero flies or bounces.</returns>
     public bool StartFly(float duration)
     {
-        if (PlayerControl.Instance is not { playerTrackInfo: not null } hero
+        if (PlayerControl.Instance is not { playerTrackInfo: not null, curFlyingObject: null } hero
             || hero.character is not { isFly: false, isFlyReward: false, isBounce: false })
         {
             return false;

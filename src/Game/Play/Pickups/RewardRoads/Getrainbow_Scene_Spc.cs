@@ -29,6 +29,10 @@ public sealed class Getrainbow_Scene_Spc : Component
 
     protected override void ContactBegan(Shape other)
     {
+        if (!other.IsHeroBody() || !RainbowManger.MayBegin)
+        {
+            return;
+        }
         Owner.Active = false;
         RainbowManger.instance?.EnterRainbowRoad(rainbowID);
     }

@@ -218,7 +218,7 @@ public sealed class CameraFollow : CameraSettings
         var point = isUnderGround ? target.Position with { Y = Heights.preTargetPosY } : target.Position;
         if (!isUnderGround)
         {
-            var isAloft = character.isBounce || character.isFly || character.isFlyReward || character.isAutoMove
+            var isAloft = character.isBounce || character.isFly || character.isFlyReward || character.isRainbowFly || character.isAutoMove
                 || (hero.IsMechaPerson && hero.playerTrackInfo is not { IsUnderRoof: true });
             point = isAloft ? Heights.Free(this, point) : Heights.Steady(this, hero, point);
         }

@@ -5,6 +5,7 @@ internal sealed class CameraPath
 {
     private readonly GoldSplineInterpolator curve = new();
     private readonly CameraParameterRecorder zone;
+    private readonly CameraFollow camera;
     private readonly SceneObject rig;
     private readonly Quaternion preRot;
     private readonly Vector3 start;
@@ -14,7 +15,7 @@ internal sealed class CameraPath
 
     public CameraPath(CameraParameterRecorder zone, CameraFollow camera)
     {
-        (this.zone, rig, preRot) = (zone, camera.Owner, camera.cam.Owner.Rotation);
+        (this.zone, this.camera, rig, preRot) = (zone, camera, camera.Owner, camera.cam.Owner.Rotation);
         if (zone.mTransforms.Length < 2 || zone.Duration <= 0)
         {
             return;
@@ -46,7 +47,9 @@ internal sealed class CameraPath
         }
         var (first, onPath) = (zone.mTransforms[0], curTime - approachSeconds);
         var place = onPath < 0 ? Vectors.Blend(start, PlaceOf(first), curTime / approachSeconds) : curve.GetHermiteAtTime(onPath);
-        rig.Position = IsInWorld ? place : rig.PointToWorld(place);
+
+        // The follow has put the rig in place, but it still has the path's own turn of the step before.
+        rig.Position = IsInWorld ? place : rig.Position + Rotations.Look(camera.curTargetPos - rig.Position) * place;
         rig.Rotation = onPath < 0
             ? Rotations.BlendLinear(preRot, first.Rotation, curTime / approachSeconds)
             : curve.GetQuaternionAtTime(onPath);

@@ -44,6 +44,7 @@ internal sealed class HeroActs(PlayerControl hero)
         {
             Sounds?.PlayShift();
             hero.character.isRoll = false;
+            hero.curFlyingObject?.Lean(turn == AnimatorEventType.Turn_Left);
             hero.Animate(turn, isTurnBack ? 1 : 0);
         }
     }

@@ -14,6 +14,7 @@ internal sealed class HeroControls(PlayerControl hero)
 
     private bool TakesInput =>
         hero is { EnableInput: true, isRoadSpline: false, characterState.canControl: true, character.isCanControl: true }
+        && hero.curFlyingObject is not ShuttleFly { isNormalFly: false }
         && LevelModelManager.Instance is not { IsTurnBased: true };
 
     public void Forget()

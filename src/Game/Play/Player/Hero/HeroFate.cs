@@ -48,6 +48,7 @@ internal sealed class HeroFate(PlayerControl hero)
             return;
         }
         var isAdrift = !hero.charCtrl.IsGrounded && !IsTutorial
+            && hero.curFlyingObject is null
             && hero.character is { isFly: false, isFlyReward: false, isRide: false, isClimp: false, isAutoMove: false };
         outRoadTime = isAdrift ? outRoadTime + Clock.Delta : 0;
         if (outRoadTime < LongestOffRoad)

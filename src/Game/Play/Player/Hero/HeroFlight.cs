@@ -13,11 +13,33 @@ internal sealed class HeroFlight(PlayerControl hero)
     private const float GraceAfterRainbow = 5;
 
     private readonly List<Hit> flytargetColliders = new(MostCleared);
+    private readonly HashSet<FlyThroughBase> taken = [];
 
     /// <summary>Null while no flight has a pull of its own.</summary>
     public float? Gravity => hero.flyThroughBackState == Falling && hero.flyThroughGravity > 0
         ? hero.flyThroughGravity
-        : (hero.curFlyingObject as RainbowFly)?.gravity;
+        : (hero.curFlyingObject as RainbowFly)?.gravity ?? (hero.curFlyingObject as ShuttleFly)?.gravity;
+
+    /// <summary>Each flight once in a run, and from the road.</summary>
+    public bool MayBegin(FlyThroughBase? flight) => flight is not null && !taken.Contains(flight) && Master.IsGameRun && hero is { curFlyingObject: null, IfDie: false, isRowing: false, character:
+            { isFly: false, isFlyReward: false, isTimeTravel: false, isBounce: false, isChangeToMecha: false, isRide: false, isAutoMove: false } };
+
+    public void Begin(FlyThroughBase flight)
+    {
+        taken.Add(flight);
+        hero.Ways.Leave();
+        hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFly();
+        if (flight is RainbowFly)
+        {
+            StartRainbow(0);
+            return;
+        }
+        var character = hero.character;
+        (character.IsJump, character.isRoll, character.isFall) = (false, false, false);
+        hero.curFlyingObject = flight;
+        GroundManager.instance?.HideItemPush();
+        flight.Init(hero, OnFlyComplete);
+    }
 
     /// <summary>A hero who carries no rainbow flight stays on the road.</summary>
     public void StartRainbow(float seconds)
@@ -30,14 +52,25 @@ internal sealed class HeroFlight(PlayerControl hero)
         (character.IsJump, character.isRoll, character.isFall, character.isRainbowFly) = (false, false, false, true);
         (hero.shuttleFlytime, hero.curFlyingObject) = (seconds, flight);
         GroundManager.instance?.HideItemPush();
-        hero.characterModelCtrl.OrNull()?.SetFlyBagShow(true);
+        hero.characterModelCtrl.OrNull()?.SetFlyBagShow(flight.flyPrefab is null);
         flight.Init(hero, OnFlyComplete);
+    }
+
+    /// <summary>The level is over: its last show is played on the road, with the chase camera.</summary>
+    public void BreakOff()
+    {
+        if (hero.curFlyingObject is not null)
+        {
+            Abandon();
+            CameraFollow.Instance?.EnableCamera();
+        }
     }
 
     public void Abandon()
     {
         hero.curFlyingObject?.Abandon();
         (hero.curFlyingObject, hero.flyThroughBackState) = (null, 0);
+        taken.Clear();
     }
 
     public void WatchLanding()
@@ -87,6 +120,7 @@ internal sealed class HeroFlight(PlayerControl hero)
 
     private void OnFlyComplete()
     {
+        hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFlyEnd();
         hero.character.healthy.HasHit(GraceAfterRainbow);
         hero.SetMoveSpeed(GroundManager.instance?.curGround?.moveSpeed ?? hero.currentSpeed);
     }

@@ -33,6 +33,7 @@ public sealed class PlayerControl : CharacterControl
     public SceneObject? m_objectMechEffect;
     public CameraParameterRecorder? FlyCameraParam;
     public RainbowFly? rainbowFly;
+    public ShuttleFly? shuttleFly;
 
     /// <summary>The view of a ride in a mech.</summary>
     public CameraParameterRecorder? mechaCameraParam;

@@ -261,7 +261,7 @@ public sealed class Running : CharacterState
         }
     }
 
-    private void WaitForTakeOff()
+    internal void WaitForTakeOff()
     {
         playerCtrl.speed = 0;
         if (playerCtrl.HeroAnimation?.IsInState(TakeOffState) == true)

@@ -45,6 +45,14 @@ public sealed class SplineRun : CharacterState
 
     public override void Move()
     {
+        if (character.isPlayFlyAni && playerCtrl is PlayerControl hero)
+        {
+            hero.running.WaitForTakeOff();
+            if (character.isPlayFlyAni)
+            {
+                return;
+            }
+        }
         UpdateSpeedMultiper(1);
         Place(Clock.Delta);
         if (curDistance >= spline.lengthTotal)

@@ -10,6 +10,9 @@ public sealed class WallClimb(Running state)
     private const float ProbeHeight = 2;
     private const float BackOnRoad = 1;
 
+    /// <summary>Of the way to the wall the camera goes along this much, or the runner would stand at the picture's edge.</summary>
+    private const float CameraShare = 0.7f;
+
     private bool isClimpLeft;
     private bool isClimpStart;
 
@@ -26,7 +29,7 @@ public sealed class WallClimb(Running state)
             return;
         }
 
-        var heightBefore = Models.LocalPosition.Y;
+        var before = Models.LocalPosition;
         if (!isClimpStart)
         {
             ComeDown(dt);
@@ -41,7 +44,8 @@ public sealed class WallClimb(Running state)
             isClimpStart = false;
             Animate(AnimatorEventType.Climp_Down, 0);
         }
-        CameraTarget?.Position += Vector3.UnitY * (Models.LocalPosition.Y - heightBefore);
+        var way = Models.LocalPosition - before;
+        CameraTarget?.Position += Vector3.UnitY * way.Y + Runner.Right * way.X * CameraShare;
     }
 
     internal void End()

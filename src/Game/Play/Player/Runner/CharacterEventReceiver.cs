@@ -257,14 +257,17 @@ public sealed class CharacterEventReceiver : Component
         {
             CameraFollow.Instance?.ShakeCamera(shakeIntensity, shakeTime);
             MusicManager.PlayOneShotUI("hit");
+            HitVignette.instance?.Show();
         }
         if (runner.character.healthy.HealthyValue < 1)
         {
             runner.OnDead(DeathType.Land);
+            return;
         }
-        else
+        runner.OnHurt();
+        if (runner.IsPlayer())
         {
-            runner.OnHurt();
+            TimeScaleManager.FeelHit();
         }
     }
 }

@@ -66,13 +66,17 @@ public sealed class Spline : Component
         return Quaternion.Lerp(nodes[node].Rotation, nodes[node + 1].Rotation, Math.Clamp(t, 0, 1));
     }
 
+    /// <summary>The place on the line that lies nearest: a loop passes over its own start.</summary>
     public float GetDistanceByPosition(Vector3 position)
     {
-        float distance = 0;
+        var (distance, reached, least) = (0f, 0f, float.PositiveInfinity);
         for (int i = 1; i < nodes.Length; i++)
         {
-            var stretch = nodes[i].Position - nodes[i - 1].Position;
-            distance += Math.Clamp(Vector3.Dot(stretch.Normalized, position - nodes[i - 1].Position), 0, stretch.Length());
+            var (start, stretch) = (nodes[i - 1].Position, nodes[i].Position - nodes[i - 1].Position);
+            float along = Math.Clamp(Vector3.Dot(stretch.Normalized, position - start), 0, stretch.Length());
+            float away = Vector3.DistanceSquared(position, start + stretch.Normalized * along);
+            (distance, least) = away < least ? (reached + along, away) : (distance, least);
+            reached += stretch.Length();
         }
 
         return distance;

@@ -79,7 +79,9 @@ public sealed class TrackChunkBehavior : Component
     {
         colliderMeshBuilder.ReuseMesh(colliderMesh);
         generator?.SetColliderMeshCollider(colliderMeshBuilder);
-        var mesh = Fill(trackObj!, generator, material.isOpenRoadMaterial ? material.otherMaterial : material.material, lastChunk);
+        generator?.isGuided = chunk!.useSpline;
+        var isOpen = material.isOpenRoadMaterial && generator is not TrackMeshGeneratorDefault3D;
+        var mesh = Fill(trackObj!, generator, isOpen ? material.otherMaterial : material.material, lastChunk);
         colliderMesh = colliderMeshBuilder.IsEmpty() ? null : colliderMeshBuilder.GetMesh();
         MakeSolid(trackObj!, colliderMesh ?? mesh);
     }

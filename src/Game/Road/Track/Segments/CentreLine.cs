@@ -3,14 +3,14 @@ namespace Tumbleway.Game;
 /// <summary>A place on a road: to the right of its middle, above it, and along it from its start.</summary>
 public readonly record struct RoadSpot(float Aside, float Up, float Along);
 
-/// <summary>The middle of a segment's first track, for turning places on the road into positions and back.</summary>
+/// <summary>The middle of one of a segment's tracks, for turning places on the road into positions and back.</summary>
 public sealed class CentreLine
 {
     private readonly List<TrackWaypoint> points = [];
 
-    public CentreLine(SegmentSequence segment)
+    public CentreLine(SegmentSequence segment, int track = 0)
     {
-        foreach (var chunk in segment.Walk(0))
+        foreach (var chunk in segment.Walk(track))
         {
             points.AddRange(chunk.interpolatedWaypoints.Skip(points.Count == 0 ? 0 : 1).Select(point =>
                 point.Transformed(chunk.position, chunk.rotation) with

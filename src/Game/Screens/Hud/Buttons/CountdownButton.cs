@@ -12,6 +12,8 @@ public abstract class CountdownButton : Component
     /// <summary>The seconds that are left.</summary>
     public float m_time { get; protected set; }
 
+    public abstract Seating Seating { get; }
+
     protected float FullTime { get; set; } = 1;
 
     protected void Count(float seconds)
@@ -26,7 +28,7 @@ public abstract class CountdownButton : Component
         Shade?.Active = m_time > 0;
         if (m_time > 0)
         {
-            m_textCD?.SetNumber((long)MathF.Round(m_time, MidpointRounding.AwayFromZero));
+            m_textCD?.SetNumber((long)MathF.Ceiling(m_time));
         }
         else
         {

@@ -5,7 +5,10 @@ public sealed class GameRunPropButton : CountdownButton
 {
     [Names<LangVersionItem>] private const string Refused = "道具暂时不可用！";
 
-    private const float EmptyOpacity = 0.6f;
+    /// <summary>For so long a power that has run out offers more of itself; then the button goes.</summary>
+    private const float OfferSeconds = 5;
+
+    private const float LastSeconds = 3;
 
     [Names<Item>] public int m_itemID;
     public Label Stock = null!;
@@ -19,9 +22,18 @@ public sealed class GameRunPropButton : CountdownButton
     public Item m_item => ItemManager.instance.GetItem(m_itemID);
 
     private LootFlight? loot;
+    private float offeredUntil;
+    private bool wasRunning;
 
     /// <summary>The player's own press starts the power-up.</summary>
     public bool IsUsing { get; private set; }
+
+    /// <summary>An empty one has no place on the road, but for the moment when the player has just seen what it does.</summary>
+    public override Seating Seating =>
+        m_time > 0 ? Seating.Status
+        : LTUIInterface.instance.mInf is { } run && (run.isFly() || run.isChangeToMecha()) ? Seating.None
+        : m_item.Count > 0 || Clock.Time < offeredUntil ? Seating.Thumb
+        : Seating.None;
 
     private static UIInterface Gameplay => LTUIInterface.instance.mInf;
 
@@ -37,7 +49,11 @@ public sealed class GameRunPropButton : CountdownButton
         : Gameplay.isChangeToMecha() ? "机甲变身中，请稍后再试!"
         : null;
 
-    public void init() => Count(Type == TypeProp.Shield && GameRunUI.instance?.m_roleAttr.roleSkill == RoleSkill.Shield ? Duration : 0);
+    public void init()
+    {
+        (wasRunning, offeredUntil) = (false, 0);
+        Count(Type == TypeProp.Shield && GameRunUI.instance?.m_roleAttr.roleSkill == RoleSkill.Shield ? Duration : 0);
+    }
 
     public void ShowProp(float time)
     {
@@ -82,7 +98,19 @@ public sealed class GameRunPropButton : CountdownButton
     protected override void RefreshCountdown()
     {
         base.RefreshCountdown();
-        Owner.Require<Group>().Alpha = m_time > 0 || m_item.Count > 0 ? 1 : EmptyOpacity;
+        var isEnding = m_time is > 0 and <= LastSeconds;
+        m_imageCD.Ramp = isEnding ? "coral" : "";
+        if (isEnding && MathF.Ceiling(m_time) < MathF.Ceiling(m_time + Clock.Delta))
+        {
+            Owner.Get<Hop>()?.Play();
+        }
+        // Nobody shops in the middle of a fight.
+        if (wasRunning && m_time == 0 && LevelModelManager.Instance is not { IsEnemyLevel: true }
+            && GameHelper.s_itemDiamond.Count >= UIGamePropBuy.LeastDiamonds)
+        {
+            offeredUntil = Clock.Time + OfferSeconds;
+        }
+        wasRunning = m_time > 0;
     }
 
     protected override void Activated()

@@ -8,12 +8,16 @@ public class GameRunSkillButton : CountdownButton
 
     private const float PleaSeconds = 4;
 
+    /// <summary>For so long a skill that was only lent shows that it can be learned.</summary>
+    private const float PromiseSeconds = 5;
+
     public bool m_isPet;
     public Image? m_imageIcon;
     public SceneObject? m_objectGet;
     public SceneObject? m_objectGetNot;
 
     private float nextPlea;
+    private float promisedUntil;
 
     /// <summary>Who the skill belongs to.</summary>
     public IPayData? m_config { get; private set; }
@@ -22,6 +26,9 @@ public class GameRunSkillButton : CountdownButton
 
     /// <summary>A press would start the skill.</summary>
     public bool IsReady => IsLive && m_time <= 0 && m_skill is not null && isGet();
+
+    public override Seating Seating =>
+        m_skill is not null && m_time <= FormSeconds && (isGet() || Clock.Time < promisedUntil) ? Seating.Thumb : Seating.None;
 
     /// <summary>The skill with the run's bonuses, which make it last longer and rest shorter.</summary>
     private SkillV2? Strengthened =>
@@ -85,6 +92,9 @@ public class GameRunSkillButton : CountdownButton
             MechManage.EndTrial();
         }
     }
+
+    /// <summary>The road has taken the skill back.</summary>
+    public void Promise() => promisedUntil = Clock.Time + PromiseSeconds;
 
     public void initPop() => Owner.Get<Hop>()?.Play();
 

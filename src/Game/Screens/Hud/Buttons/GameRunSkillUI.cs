@@ -128,6 +128,7 @@ public sealed class GameRunSkillUI : Component
                 isMechOffered |= id == MechGrant;
                 button.Owner.Active = true;
                 button.setTimeCD(0);
+                button.Promise();
             });
     }
 

@@ -7,7 +7,7 @@ public sealed class UIGamePropBuy : Panel<UIGamePropBuy>, IPreviewed
     public const int PackSize = 5;
 
     /// <summary>With fewer diamonds the button only offers more of them.</summary>
-    private const int LeastDiamonds = 50;
+    public const int LeastDiamonds = 50;
 
     public Image m_imageItem = null!;
 

@@ -21,6 +21,9 @@ public sealed class SkateboardGauge : Component
     public Slider m_EnergySlide = null!;
     public Image m_EnergySlideImg = null!;
     public SceneObject m_TutorialSlide = null!;
+    /// <summary>The button, which is there only when a press starts a ride.</summary>
+    public SceneObject Ride = null!;
+
     public Label slideScoreText = null!;
     public Hop particle1 = null!;
     public SceneObject particle2 = null!;
@@ -126,7 +129,7 @@ public sealed class SkateboardGauge : Component
 
     private void ShowmTutorialSlide(float progress)
     {
-        var isDue = progress >= 1 && !Gameplay!.SkateboardIsUsing() && DataController.instance.SkateBoardUsedTimes < RidesWithHint;
+        var isDue = progress >= 1 && !Gameplay!.SkateboardIsUsing() && !Gameplay.isFly() && DataController.instance.SkateBoardUsedTimes < RidesWithHint;
         showTime = isDue ? (showTime + Clock.Delta) % (HintSeconds + HintRestSeconds) : 0;
         m_TutorialSlide.Active = isDue && showTime < HintSeconds;
     }
@@ -141,6 +144,7 @@ public sealed class SkateboardGauge : Component
         oldProgress = progress;
         m_Slide.Active = progress is > 0 and < 1 && showSlideTime <= IndicatorSeconds;
         particle2.Active = progress >= 1;
+        Ride.Active = progress >= 1 && Gameplay is not null && !Gameplay.SkateboardIsUsing() && !Gameplay.isFly();
     }
 
     private void FlyToBack(float progress)

@@ -8,10 +8,21 @@ public sealed class GameRunBossUI : Component, IPreviewed
 {
     public const int BossPlaces = 4;
 
+    [Names<Sprite>] private const string EndlessBoss = "Goals/Clatter";
+
+    private static readonly Vector2 GoalPlace = new(42, -66);
+    private static readonly Vector2 LowerPlace = new(0, -156);
+
     public static GameRunBossUI? instance;
 
     public Slider m_sliderBoss = null!;
     public Label m_textBossBlood = null!;
+
+    /// <summary>The boss is what the level is about, and the bar takes the goal's place.</summary>
+    public bool IsGoal { get; private set; }
+
+    /// <summary>Whose bar it is; the endless road has one boss.</summary>
+    public Image Face = null!;
 
     /// <summary>Shakes with each hit.</summary>
     public SceneObject m_objectBossShake = null!;
@@ -42,6 +53,10 @@ public sealed class GameRunBossUI : Component, IPreviewed
         m_animatorTips.Active = false;
         ShowBossFinger(false, default);
         m_sliderBoss.Max = m_sliderBoss.Value = maxBlood;
+        var level = LevelModelManager.Instance is { } rules ? ModelLevelManager.instance.getModelLevelMessage(rules.levelID) : null;
+        GameHelper.SetSpriteCustom(Face, level is { IsBoss: true } ? level.iconSpriteName : EndlessBoss);
+        IsGoal = level is { IsBoss: true, HasCount: false };
+        m_objectBossShake.Parent!.Layout().At = IsGoal ? GoalPlace : LowerPlace;
         RefreshBlood(maxBlood);
     }
 

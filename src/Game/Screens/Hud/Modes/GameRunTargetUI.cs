@@ -68,7 +68,7 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         }
         m_tempPoint = Math.Max(m_tempPoint, value);
         m_textTargetTop.Text = level.getTargetSimpleMode(value);
-        Way.Value = level.IsFalling ? 1 - (float)value / level.getStartCondition(1) : (float)value / level.getStarCondition()[^1];
+        Way.Value = level.IsFalling ? 1 - (float)value / level.getStartCondition(1) : (float)value / level.NextThreshold(value);
         LightStars(level.getResultStarNum(value));
     }
 

@@ -10,7 +10,7 @@ public sealed class BrokenHeart : Component
     private const float Hop = 60;
     private const float Fall = 130;
 
-    private static readonly Vector3 OverHead = new(0, 3.9f, 0);
+    private static readonly Vector3 OverHead = new(0.9f, 2.9f, 0);
 
     public SceneObject Left = null!;
     public SceneObject Right = null!;

@@ -8,7 +8,7 @@ internal sealed class CoinCounter(GameRunUI overlay)
     private static readonly (float, float) Sizes = (72, 46);
 
     /// <summary>Where the number of coins that came at once begins, as a share of the counter.</summary>
-    private static readonly Vector2 Beside = new(1.2f, 0);
+    private static readonly Vector2 Beside = new(0.55f, -0.6f);
 
     private int shown;
 
@@ -21,8 +21,9 @@ internal sealed class CoinCounter(GameRunUI overlay)
         var counter = overlay.m_textCoins.Owner.Parent!;
         if (shown > before)
         {
+            var icon = counter.Child("Icon")!;
             var isDoubled = LTUIInterface.instance.mInf?.isDoubleCoin() == true;
-            overlay.Loot.Send(isDoubled ? overlay.DoubledCoinPicture : overlay.CoinPicture, counter, FlightSeconds, Sizes, counter.Get<Hop>());
+            overlay.Loot.Send(isDoubled ? overlay.DoubledCoinPicture : overlay.CoinPicture, icon, FlightSeconds, Sizes, icon.Get<Hop>());
         }
 
         // Single coins come too thick for a number each.

@@ -12,11 +12,22 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     private const string FirstRunKey = "Game_run_ui_first";
     private const float SpeedUpSeconds = 3;
 
+    /// <summary>For so long the energy shows itself after it has grown.</summary>
+    private const float EnergySeconds = 2.5f;
+
+    private const float StandBackSeconds = 0.25f;
+
+    // On the bar of a race, as shares of it.
+    private const float RaceStart = 0.34f;
+    private const float RaceEnd = 0.9f;
+    private const float HeadWidth = 0.175f;
+
     public SceneObject NormalUI = null!;
     public SceneObject RaceUI = null!;
     public Slider PlayerIconSlider = null!;
     public Slider NPC1IconSlider = null!;
     public Slider NPC2IconSlider = null!;
+
     public int MaxCollectEnergy = 20;
     public SceneObject FullEnergy = null!;
     public Slider energyBar = null!;
@@ -34,6 +45,10 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
 
     public SceneObject PauseBtn = null!;
     public List<SceneObject> m_listObjectOther = [];
+
+    /// <summary>What leaves the picture to a hero who has fallen or arrived.</summary>
+    public List<Group> StandingBack = [];
+
     public Image m_iamgeRole = null!;
     public GameRunRelay m_gameRunRelay = null!;
     public SceneObject? m_objectParticle;
@@ -44,6 +59,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     public DistanceTip Delivery = null!;
     public SkateboardGauge Skateboard = null!;
     public RacePropButton RaceProp = null!;
+    public RacePlace Place = null!;
     public BrokenHeart LostHeart = null!;
     public LootStream Loot = null!;
     public GameRunTargetUI Target = null!;
@@ -57,6 +73,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     private readonly UpgradesInRun upgrades;
     private GameModel m_type;
     private bool isNewRun = true;
+    private float energyShownUntil;
 
     public GameRunUI() => (hearts, coins, pause, upgrades) = (new(this), new(this), new(this), new(this));
 
@@ -101,6 +118,8 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     /// <summary>Also runs in the middle of a run, when the overlay comes back after a tutorial, a relay or a scene.</summary>
     public void init()
     {
+        // A level's goal takes the score's place: one thing in the middle says what this run is about.
+        m_textScore.Owner.Active = LevelModelManager.Instance is null;
         m_type = LevelModelManager.Instance is { IsTurnBased: true }
             ? GameModel.TurnBased
             : (GameModel)GameDataManager.GetCurrentGameMode();
@@ -109,6 +128,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         UniversalVideoManager.ShowBanner(BannerPosition, bottom: true);
         NormalUI.Active = m_type != GameModel.Race;
         RaceUI.Active = m_type == GameModel.Race;
+        Place.Hide();
         setVisibleForGame(true);
         s_equipmentProperty.init();
         m_propUI.Show(isNewRun);
@@ -121,12 +141,12 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         hearts.Refresh();
         RefreshCollectCoin();
         GameHelper.SetSpriteCustom(m_iamgeRole, m_roleAttr.smallLogo);
+        ShowRival(NPC1IconSlider, 1);
+        ShowRival(NPC2IconSlider, 2);
         if (m_type != GameModel.Race)
         {
             GameRunSend.Show(true);
         }
-        FullEnergy.Active = false;
-        energyBar.Owner.Active = true;
         RefreshEnergyBar();
         DataController.instance.GameOverPanelHasFirstShow = true;
         Skateboard.InitSlideBtn();
@@ -257,14 +277,19 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         {
             RefreshRace();
         }
-        if (!FullEnergy.Active)
+        else if (LevelModelManager.Instance is { type: LevelType.BuffPropMatch })
         {
-            RefreshEnergyBar();
+            Place.Show(Gameplay?.GetRacePlace() ?? 1);
         }
+        RefreshEnergyBar();
+        StandBack();
     }
 
     // A window without focus goes on running, so the pause can't wait for the player's return.
     protected override void Paused() => pause.HoldWhilePlayerIsAway();
+
+    private static void ShowRival(Slider way, int racer) => GameHelper.SetSpriteCustom(
+        way.Handle!.Owner.Get<Image>(), RoleManager.instance.getRoleAttrsByIndex((NPCManager.GetNpcByID(racer)?.npcModelId ?? 0) + 1)?.smallLogo);
 
     private void initUI()
     {
@@ -296,16 +321,42 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     private void RefreshRace()
     {
         var length = MathF.Max(1, DataController.instance.CurPKRoadLength);
-        PlayerIconSlider.Value = DynamicData.RunDistance / length;
-        NPC1IconSlider.Value = (Gameplay?.GetNPC1RunDis() ?? 0) / length;
-        NPC2IconSlider.Value = (Gameplay?.GetNPC2RunDis() ?? 0) / length;
+        var (first, second) = (Gameplay?.GetNPCLead(1) ?? 0, Gameplay?.GetNPCLead(2) ?? 0);
+        PlayerIconSlider.Value = float.Lerp(RaceStart, RaceEnd, DynamicData.RunDistance / length);
+        NPC1IconSlider.Value = PlayerIconSlider.Value + Lead(first, second);
+        NPC2IconSlider.Value = PlayerIconSlider.Value + Lead(second, first);
+        Place.Show(Gameplay?.GetRacePlace() ?? 1);
+
+        // A few metres decide a race and would not show on a bar of the whole road, so the heads stand in their order, side by side.
+        static float Lead(float metres, float others)
+        {
+            var isBeyondOther = metres * others > 0 && MathF.Abs(metres) > MathF.Abs(others);
+            return MathF.Sign(metres) * HeadWidth * (isBeyondOther ? 2 : 1);
+        }
     }
 
     private void RefreshEnergyBar()
     {
-        energyBar.Value = (float)DataController.instance.curCollectEnergyNum / MaxCollectEnergy;
-        FullEnergy.Active = energyBar.Value >= 1;
-        energyBar.Owner.Active = !FullEnergy.Active;
+        var energy = (float)DataController.instance.curCollectEnergyNum / MaxCollectEnergy;
+        if (energy > energyBar.Value)
+        {
+            energyShownUntil = Clock.Time + EnergySeconds;
+            energyBar.Owner.Get<Hop>()?.Play();
+        }
+        energyBar.Value = energy;
+        FullEnergy.Active = energy >= 1 && Gameplay?.isFly() != true;
+        energyBar.Owner.Active = energy < 1 && Clock.Time < energyShownUntil;
+    }
+
+    private void StandBack()
+    {
+        var isOver = Master.GameState is GameState.Die or GameState.LevelComplete;
+        var boss = GameRunBossUI.instance is { m_sliderBoss.Owner.Active: true } shown ? shown : null;
+        foreach (var group in StandingBack)
+        {
+            var leaves = isOver || (boss is not null && (group.Owner == m_gameRunWordUI.Owner || (boss.IsGoal && group.Owner == Target.Owner)));
+            group.Alpha = Math.Clamp(group.Alpha + Clock.Delta / (leaves ? -StandBackSeconds : StandBackSeconds), 0, 1);
+        }
     }
 
     private void OnRunStarts(object? sender, GameEvent evt)

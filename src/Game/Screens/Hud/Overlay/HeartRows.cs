@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>The hero's hearts, in the overlay of a run and in that of a race.</summary>
 internal sealed class HeartRows(GameRunUI overlay)
 {
+    /// <summary>More hearts than these share their room.</summary>
+    private const int UsualHearts = 3;
+
     private int hearts = GameRunUI.AllHearts;
 
     public void FillAtNextStart() => hearts = GameRunUI.AllHearts;
@@ -34,6 +37,7 @@ internal sealed class HeartRows(GameRunUI overlay)
     {
         var before = row.GetBloodNumber();
         row.init(filled, maxLevel: Math.Max(filled, most));
+        row.Owner.LocalScale = new Vector3(MathF.Min(1, (float)UsualHearts / row.GetBloodCount()));
         for (var i = Math.Min(before, filled); i < Math.Max(before, filled); i++)
         {
             row.m_listBlood[i].Owner.Get<Hop>()?.Play();

@@ -5,6 +5,9 @@ public sealed class LootStream : Graphic
 {
     private const int Most = 24;
 
+    /// <summary>More at once would hide where they go.</summary>
+    private const int MostToOneGoal = 3;
+
     /// <summary>How far a flight swings out to the side, as a share of its way.</summary>
     private const float Swing = 0.22f;
 
@@ -16,7 +19,7 @@ public sealed class LootStream : Graphic
     /// <param name="caught">Played on arrival.</param>
     public void Send(Sprite? sprite, SceneObject goal, float seconds, (float First, float Last) size, Hop? caught)
     {
-        if (sprite is not null && flights.Count < Most && Camera.Main is { } camera && PlayerControl.Instance is { } hero)
+        if (sprite is not null && flights.Count < Most && UnderWayTo(goal) < MostToOneGoal && Camera.Main is { } camera && PlayerControl.Instance is { } hero)
         {
             var start = Canvas.FromScreen(camera.WorldToScreen(hero.Owner.Position + OverHead).XY);
             flights.Add(new(sprite, start, goal.Layout(), seconds, size, caught, Age: 0));
@@ -51,6 +54,16 @@ public sealed class LootStream : Graphic
                 flights.RemoveAt(i);
             }
         }
+    }
+
+    private int UnderWayTo(SceneObject goal)
+    {
+        var count = 0;
+        foreach (var flight in flights)
+        {
+            count += flight.Goal.Owner == goal ? 1 : 0;
+        }
+        return count;
     }
 
     private readonly record struct Flight(

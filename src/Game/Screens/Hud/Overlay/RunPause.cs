@@ -13,6 +13,7 @@ internal sealed class RunPause(GameRunUI overlay)
     public static void ResumeAfterFade(bool withMusic, Action? resumed = null) => AfterFade(() =>
     {
         LTUIInterface.instance.ResumeGame(withMusic);
+        LTUIInterface.instance.mInf.GatherPace();
         resumed?.Invoke();
     });
 

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A white flash behind which the gameplay changes a scene or a camera.</summary>
+/// <summary>A flash in the colours of the sky, behind which the gameplay changes a scene or a camera.</summary>
 public sealed class UIGameRunWhite : Component
 {
     public const string c_name = "UIGameRunWhite";
@@ -21,6 +21,11 @@ public sealed class UIGameRunWhite : Component
     /// <summary>Whoever still waits for an earlier flash is called at this one's peak too.</summary>
     public void init(Action? callback)
     {
+        if (Owner.GetInChildren<Gradient>(includeInactive: true) is { } veil)
+        {
+            // White in the dark would blind whoever plays in bed.
+            (veil.Top, veil.Bottom) = (Atmosphere.Sky.GetColour("_Middle"), Atmosphere.Sky.GetColour("_Horizon"));
+        }
         m_callback += callback;
         closing.Stop();
         m_animatorWhiter.Restart();

@@ -9,6 +9,9 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private enum BossState { 空, 正常, 死亡, 移动到激活距离, 特写镜头, 渐隐消失, 坠落 }
 
     private const float ArrivalTolerance = 1;
+    private const float BlowShake = 0.12f;
+    private const float BlowShakeSeconds = 0.12f;
+    private const float LostPartSpeed = 11;
 
     public static BossControl? instance;
 
@@ -27,6 +30,19 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     public Template? hurtEffect;
     public SceneObject? dieEffect;
     public int hurtSoundId;
+    public BossBody? body;
+    public CheeringCrowd? crowd;
+
+    /// <summary>Over the road behind it, once that is free.</summary>
+    public Template? fireworks;
+    public float fireworksAhead = 70;
+
+    /// <summary>How the fight is seen: near, low, and past the hero.</summary>
+    public CameraParameterRecorder? view;
+
+    /// <summary>The last blow: how slowly time goes, and for how long.</summary>
+    public float lastBlowTimescale = 0.25f;
+    public float lastBlowSeconds = 0.9f;
     public float dropAcc = 1;
 
     /// <summary>What a slash hits. It is off whenever nothing can hurt the boss.</summary>
@@ -43,6 +59,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private float dropSpeed;
     private float fadeTimer;
     private float stageWait;
+    private float lastBlowLeft;
 
     public float bossLifeCurr { get; private set; }
     public int bossStageIndex { get; private set; }
@@ -91,6 +108,10 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     {
         anim.Owner.Active = true;
         Bar?.Show((int)bossData.life);
+        if (!HeroDistances.IsRunAfterLevel)
+        {
+            view?.UpdateCameraParameter();
+        }
         SetBossState(closeUpCam is not null && anim[closeUpAni] is not null ? BossState.特写镜头 : BossState.移动到激活距离);
     }
 
@@ -104,6 +125,9 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         MusicManager.instance?.PlayTouchEnemy(hurtSoundId);
         Hero.Animate(AnimatorEventType.Attack);
         Bar?.RefreshBlood((int)bossLifeCurr);
+        body?.Flinch(strength: 1);
+        crowd?.Cheer(0.12f);
+        CameraFollow.Instance?.ShakeCamera(BlowShake, BlowShakeSeconds);
         if (!IsAlive)
         {
             SetBossState(BossState.坠落);
@@ -130,7 +154,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     {
         instance = instance == this ? null : instance;
         Bar?.Hide();
-        if (bossState == BossState.特写镜头)
+        if (bossState == BossState.特写镜头 || lastBlowLeft > 0)
         {
             Clock.Scale = 1;
         }
@@ -172,12 +196,16 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
                 Owner.Position = oriPos + fight.Offset;
                 break;
             case BossState.坠落:
+                HoldBreath();
                 dropSpeed += dropAcc * Clock.Delta;
                 Owner.Position = Vectors.MoveTowards(Owner.Position, droptargetPos, dropSpeed);
                 if (Vector3.Distance(Owner.Position, droptargetPos) < 0.2f)
                 {
                     SetBossState(BossState.死亡);
                 }
+                break;
+            case BossState.死亡 when lastBlowLeft > 0:
+                HoldBreath();
                 break;
             case BossState.死亡 when !anim.IsPlaying(dieAni) || anim.Current!.Time >= anim.Current.Length:
                 (fadeTimer, bossState) = (bossDieFadeTime, BossState.渐隐消失);
@@ -218,6 +246,10 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
                 SetOpen(false);
                 MusicManager.instance?.PlayTouchEnemyDie(hurtSoundId);
                 dieEffect?.Active = true;
+                body?.Flinch(strength: 2.4f);
+                crowd?.Cheer(1, isLoud: true);
+                CameraFollow.Instance?.ShakeCamera(4 * BlowShake, 4 * BlowShakeSeconds);
+                (lastBlowLeft, Clock.Scale) = (lastBlowSeconds, lastBlowTimescale);
                 (dropSpeed, droptargetPos) = (0, oriPos + Hero.Owner.Right * fight.Spot.X);
                 break;
         }
@@ -259,6 +291,29 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         bossAIEnable = false;
         SetOpen(false);
         stageWait = Stage.enterClip != "" && anim.Restart(Stage.enterClip) ? anim.Current!.Length : 0;
+        body?.HeatTo(Stage.heat);
+        if (bossStageIndex > 0)
+        {
+            crowd?.Cheer(1, isLoud: true);
+        }
+        foreach (var stage in bossStageCfgs)
+        {
+            Array.ForEach(stage.wears, thing => thing.Active = Array.IndexOf(Stage.wears, thing) >= 0);
+        }
+        for (var i = 0; i < Stage.loses.Length; i++)
+        {
+            var side = MathF.Sign(Vector3.Dot(Hero.Owner.Right, Stage.loses[i].Position - Owner.Position));
+            body?.Lose(Stage.loses[i], (Hero.Owner.Right * side * 0.6f + Vector3.UnitY * 1.3f - Hero.Owner.Forward * 0.25f) * LostPartSpeed);
+        }
+    }
+
+    /// <summary>The last blow lasts for a moment of real time.</summary>
+    private void HoldBreath()
+    {
+        if (lastBlowLeft > 0 && (lastBlowLeft -= Clock.StepLength) <= 0)
+        {
+            Clock.Scale = 1;
+        }
     }
 
     private void PlaceAlongRoad(float ahead)
@@ -312,8 +367,13 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private void Leave()
     {
         EnemyManager.Instance?.ClearEnemy();
+        if (!HeroDistances.IsRunAfterLevel)
+        {
+            view?.RestoreCameraParam();
+        }
         MusicManager.instance?.SetBossFight(false);
         BossPrize.Give();
+        PassingEffect.Show(fireworks, parent: null, Hero.Owner.Position + Hero.Owner.Forward * fireworksAhead);
         instance = null;
         if (DefendEnemyStop.Current is { } stop)
         {

@@ -1,33 +1,27 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// What makes a race out of three who run: a racer's pace goes a little up and down, it spurts now and then when it is behind, and waves
-/// when it passes the hero.
+/// What makes a race out of three who run: a racer keeps near the hero, each in a place of its own, and waves when it passes. The last metres
+/// it runs at its own pace.
 /// </summary>
 internal sealed class RacerManners(NPCControl racer)
 {
     private const float Near = 12;
     private const float WaveRest = 8;
     private const float LeastLead = 1;
+    private const float ThinkingTime = 0.2f;
+    private const float StartSeconds = 0.6f;
+    private const float StartLead = 2;
 
-    private const float SpurtSeconds = 2.4f;
-    private const float SpurtsFrom = -4;
+    /// <summary>Slower or faster than this no racer gets by its wish, as a share of the road's pace.</summary>
+    private const float Slowest = 0.7f;
+    private const float Fastest = 1.5f;
 
-    /// <summary>Nobody is overtaken by surprise in the last metres.</summary>
-    private const float HomeStretch = 400;
-
-    private const float ShortestRest = 6;
-    private const float LongestRest = 11;
-
-    // Metres a second above and below the road's pace, and how long a racer stays with it.
-    private const float Tired = -1.5f;
-    private const float Eager = 0.5f;
-    private const float ShortestMood = 2;
-    private const float LongestMood = 5;
+    /// <summary>What the last metres take out of a racer: a hero who keeps going passes, and one who stumbled doesn't.</summary>
+    private const float Tired = -0.7f;
 
     private float untilWave;
-    private float untilMood = ShortestMood;
-    private float untilSpurt = LongestRest;
+    private float untilThought;
     private bool? wasAhead;
 
     /// <summary>What the road asks for, in metres a second.</summary>
@@ -36,40 +30,37 @@ internal sealed class RacerManners(NPCControl racer)
     public void Step()
     {
         untilWave -= Clock.Delta;
-        untilSpurt -= Clock.Delta;
         if (PlayerControl.Instance is not { } hero)
         {
             return;
         }
 
         var lead = racer.Owner.Position.Z - hero.Owner.Position.Z;
+        if (!racer.canChangeSpeed && racer.RunTime < StartSeconds && lead < 0)
+        {
+            // The hero is off first, and would run alone for the first seconds.
+            racer.charCtrl.Relocate(racer.Owner.Position with { Z = hero.Owner.Position.Z + StartLead });
+        }
         if (MathF.Abs(lead) > LeastLead)
         {
             Greet(lead);
         }
-        if (!racer.canChangeSpeed)
+        if (!racer.canChangeSpeed && (untilThought -= Clock.Delta) <= 0)
         {
-            Vary(lead);
+            untilThought = ThinkingTime;
+            racer.SetMoveSpeed(SpeedBeside(hero, lead));
         }
     }
 
-    private void Vary(float lead)
+    private float SpeedBeside(PlayerControl hero, float lead)
     {
-        if ((untilMood -= Clock.Delta) <= 0)
-        {
-            untilMood = Chance.Range(ShortestMood, LongestMood);
-            racer.SetMoveSpeed(Pace + Chance.Range(Tired, Eager));
-        }
         var wayLeft = (DataController.instance?.CurPKRoadLength ?? 0) - DynamicData.RunDistance;
-        if (lead < SpurtsFrom && untilSpurt <= 0 && wayLeft > HomeStretch)
+        if (wayLeft < RacePack.FinalDash)
         {
-            untilSpurt = Chance.Range(ShortestRest, LongestRest);
-
-            // Afterwards it is out of breath, so that it is beside the hero for a while rather than gone.
-            untilMood = LongestMood;
-            racer.SetMoveSpeed(Pace + Tired);
-            racer.characterState.StartAcc(SpurtSeconds, null, speedUp: true, isenergySpeed: true);
+            return Pace + Tired;
         }
+        var wish = RacePack.WishOf(NPCManager.CurRunningNPCList.IndexOf(racer), racer.RunTime);
+        return Math.Clamp(RacePack.SpeedFor(wish, lead, hero.GetCurrentSpeed()), Pace * Slowest, Pace * Fastest);
     }
 
     private void Greet(float lead)

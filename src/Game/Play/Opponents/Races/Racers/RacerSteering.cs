@@ -8,6 +8,7 @@ public abstract class RacerSteering : Component
     private const float RayHeight = 0.6f;
     private const float ElbowRoom = 2.4f;
     private const float CrowdCheckInterval = 0.3f;
+    private const float InTheWay = 14;
 
     private readonly List<Action> moves = [];
     private float untilCrowdCheck;
@@ -59,11 +60,15 @@ public abstract class RacerSteering : Component
             return;
         }
         untilCrowdCheck = CrowdCheckInterval;
-        if (IsCrowded(0))
+        if (IsCrowded(0) || IsInHerosWay)
         {
             Turn(IsFree(-1) ? -1 : IsFree(1) ? 1 : 0);
         }
     }
+
+    /// <summary>Right before the hero one sees nothing but its back.</summary>
+    private bool IsInHerosWay => PlayerControl.Instance is { } hero && Owner.Position.Z - hero.Owner.Position.Z is > 0 and < InTheWay
+        && MathF.Abs(Owner.Position.X - hero.Owner.Position.X) < ElbowRoom / 2;
 
     private bool IsFree(int side) => HasRoom(side) && !IsCrowded(side);
 

@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>A racer's place, over its head.</summary>
 public sealed class RankLabel : Component
 {
-    private const float Height = 3.4f;
+    private const float Height = 3;
     private const float AboveAnUmbrella = 4.9f;
 
     public WorldText Text = null!;

@@ -42,6 +42,7 @@ public sealed class FlightEffect : TimedEffect
         _ when IsOn || takeOff.IsRunning => GameHelper.GetStrByKey("KeyCantFly2"),
         _ when Skills.isFlyClosed || Runner is PlayerControl { playerTrackInfo.IsUnderRoof: true } => GameHelper.GetStrByKey("KeyCantFly1"),
         { isFlyReward: true } => SkillRefusals.FlightOnSkyRoad,
+        _ when Runner is PlayerControl { curFlyingObject: not null } => SkillRefusals.FlightOnSkyRoad,
         _ => null,
     };
 

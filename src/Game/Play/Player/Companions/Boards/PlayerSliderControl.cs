@@ -121,7 +121,8 @@ public sealed class PlayerSliderControl : Component
 
     public void StartSlide()
     {
-        if (Character is { isFlyReward: true } or { isChangeToMecha: true } || Dur <= 0)
+        if (Character is { isFlyReward: true } or { isChangeToMecha: true } || Rig.characterContrl is PlayerControl { curFlyingObject: not null }
+            || Dur <= 0)
         {
             return;
         }

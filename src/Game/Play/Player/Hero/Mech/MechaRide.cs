@@ -54,6 +54,7 @@ internal sealed class MechaRide
         { isBounce: true } => SkillRefusals.MechWhileBouncing,
         { isAutoMove: true } => SkillRefusals.MechWhileCarried,
         { isFly: true } or { isPlayFlyAni: true } or { isFlyReward: true } => SkillRefusals.MechWhileFlying,
+        _ when hero.curFlyingObject is not null => SkillRefusals.MechWhileFlying,
         _ when hero.skillControl.isFlyClosed || hero is { isRowing: true } or { isBalanceShift: true } or { isRoadSpline: true }
             || PlebManager.Instance?.tutorial is { IsFirst: true } => SkillRefusals.MechOnThisStretch,
         _ => null,

@@ -9,6 +9,9 @@ public class TrackMeshGenerator(TrackMeshGeneratorType type) : ChunkMeshGenerato
     {
     }
 
+    /// <summary>The hero is led along a line here, so the road may turn over.</summary>
+    [NotStored] public bool isGuided;
+
     protected MeshBuilder? ColliderBuilder { get; private set; }
 
     public void SetColliderMeshCollider(MeshBuilder? colliderBuilder) => ColliderBuilder = colliderBuilder;

@@ -83,8 +83,8 @@ public sealed class TrackMeshGeneratorDefault() : TrackMeshGenerator(TrackMeshGe
         }
     }
 
-    private static Colour32 RowColour(TrackPoint[] points, int row) =>
-        IsFaultyRow(points, row) ? new(255, 0, 0, 255) : points[row].trackColor;
+    private Colour32 RowColour(TrackPoint[] points, int row) =>
+        !isGuided && IsFaultyRow(points, row) ? new(255, 0, 0, 255) : points[row].trackColor;
 
     private static float SurfaceWidth(TrackPoint point) => Vector3.Distance(point.left, point.leftSegment)
         + Vector3.Distance(point.leftSegment, point.rightSegment) + Vector3.Distance(point.rightSegment, point.right);

@@ -21,7 +21,7 @@ public sealed class TrackMeshGeneratorDefault3D() : TrackMeshGenerator(TrackMesh
             for (int i = 0; isShown[lane + 1] && i < points.Length; i++)
             {
                 var (centre, across) = LaneAt(points[i], trackDis * lane);
-                builder.AddRow(RowKind.Endless, i == 0, Ring(points[i], centre, across, material.FloorTile, along[i]));
+                builder.AddRow(RowKind.Endless, i == 0, Ring(points[i], centre, across, Third(material.Tile(material.FloorTextureRect), lane), along[i]));
                 var half = across * (trackDis / 2);
                 ColliderBuilder?.AddRow(RowKind.SharedQuads1, i == 0,
                     new(centre - half, points[i].trackColor), new(centre + half, points[i].trackColor));
@@ -42,6 +42,13 @@ public sealed class TrackMeshGeneratorDefault3D() : TrackMeshGenerator(TrackMesh
 
         static Vector3 Direction(Vector3 from, Vector3 to, Vector3 otherwise) =>
             (to - from).Normalized is var direction && direction != Vector3.Zero ? direction : otherwise;
+    }
+
+    /// <summary>Each tube shows its own third of the tile, so that the lanes can differ.</summary>
+    private static AtlasTile Third(AtlasTile tile, int lane)
+    {
+        float width = (tile.Right - tile.Left) / 3;
+        return tile with { Left = tile.Left + width * (lane + 1), Right = tile.Left + width * (lane + 2) };
     }
 
     private RoadVertex[] Ring(TrackPoint point, Vector3 centre, Vector3 across, AtlasTile tile, float along)

@@ -1,0 +1,104 @@
+"""What belongs to the roads that fork, climb and lead through caverns."""
+from math import cos, radians, sin
+
+from kit import colour, star
+from workshop import FACING, around, spread, toy_model
+from workshop import palette as paint
+
+from .biscuit import CHOCOLATE, CREAM, ICING, LEMON_ICING, MINT_ICING, TOAST
+
+WAFER = colour('E0A458', 0.05)
+
+
+@toy_model('Scenery/BiscuitWall', ICING, (MINT_ICING, LEMON_ICING), reach=1)
+@toy_model('Scenery/BiscuitWallMint', MINT_ICING, (ICING, CREAM), reach=1)
+def biscuit_wall(toy, icing, holds):
+    """8 m of a wafer wall with biscuits to hold on to, as tall as three heroes"""
+    toy.box((7.9, 1.1, 8.4), (0, 0.6, 4.1), paint.fade(paint.darker(WAFER, 0.1), WAFER, -4, 3), 0.2, light=0.85)
+    for _, x in spread(4, 7.9):
+        toy.block((0.16, 0.1, 8), (x, 0.02, 4.1), TOAST, light=0.8)
+    for _, z in spread(4, 8):
+        toy.block((7.8, 0.1, 0.16), (0, 0.02, 4.1 + z), TOAST, light=0.8)
+    toy.box((8.2, 1.7, 0.8), (0, 0.6, 8.5), icing, 0.3, light=0.95)
+    for i, x in spread(7, 7.6):
+        length = (1.1, 2.1, 0.8, 1.6, 1, 1.9, 0.7)[i]
+        toy.ball((0.5, 0.28, length * 0.8), (x, 0, 8.7 - length * 0.8), icing, 2, 2.6, light=0.95)
+    for i, (x, z) in enumerate(((-3, 1.3), (-1, 2.5), (1, 1.5), (3, 2.9), (-2.8, 4.6), (-0.6, 5.4), (1.6, 4.3), (3.1, 6), (-2, 7))):
+        toy.drum(0.52, 0.42, (x, -0.16, z), (TOAST, CHOCOLATE)[i % 2], 12, 0.12, turn=FACING, light=0.95)
+        toy.drum(0.32, 0.2, (x, -0.42, z), holds[i % 2], 10, 0.08, turn=FACING, light=1)
+
+
+@toy_model('Scenery/ForkIsle', reach=1.4)
+def fork_isle(toy):
+    """the green tongue of land between two ways, with a signpost for each"""
+    def rim(steps=12):
+        """From the tip, which lies towards the runner, round the broad end."""
+        side = [(0.1 + 5 * (i / steps) ** 1.7, -11 + 21 * i / steps) for i in range(steps + 1)]
+        end = [(5.1 * cos(radians(a)), 10 + 3.4 * sin(radians(a))) for a in range(15, 180, 15)]
+        return side + end + [(-x, y) for x, y in reversed(side)]
+
+    outline = rim()
+    for top, depth, grow, coat in ((0.12, 3.2, 1.03, paint.STONE), (0.3, 0.6, 0.9, paint.GRASS)):
+        shape = [(x * grow, y * (0.97 if grow < 1 else 1)) for x, y in outline]
+        toy.slab(shape, depth, (0, 0, top - depth / 2), coat, turn=(-90, 0, 0), light=0.95)
+    for x, y, size in ((0, -9.4, 0.85), (0, -7.6, 1.05)):
+        toy.ball((size, size, size * 0.8), (x, y, 0.7), (paint.RED, paint.WHITE)[size > 1], 3, 2.6, light=0.95)
+    toy.rod((0, -3.4, 0), (0, -3.4, 5.4), 0.2, paint.WHITE, 8)
+    for side, z, coat, mark in ((-1, 4.7, paint.PINK, paint.GOLD), (1, 3.4, paint.TEAL, paint.WHITE)):
+        toy.plate([(0.2 * side, -0.62), (2.6 * side, -0.62), (3.5 * side, 0), (2.6 * side, 0.62), (0.2 * side, 0.62)], 0.26, (0, -3.5, z), coat, 0.08)
+        if side < 0:
+            toy.drum(0.42, 0.1, (side * 1.5, -3.7, z), mark, 14, turn=FACING, light=1)
+        else:
+            toy.patch(star(0.5, 0.24, 5), (side * 1.5, -3.68, z), mark)
+    for i, (x, y) in enumerate(((-2.4, 2), (2.2, 3), (0, 6), (-2.6, 7.5), (2.8, 8.4), (0.2, 10.6))):
+        toy.ball((1.1, 1.1, 0.8), (x, y, 0.6), paint.LEAF, 2, light=0.85)
+        for k, angle in around(5, i * 20):
+            toy.ball(0.26, (x + 0.7 * cos(radians(angle)), y + 0.7 * sin(radians(angle)), 1.15), (paint.PINK, paint.YELLOW, paint.WHITE)[(i + k) % 3], 1, light=1)
+
+
+@toy_model('Scenery/CrystalRose', paint.PINK, paint.ROSE, reach=2)
+@toy_model('Scenery/CrystalTeal', paint.TEAL, paint.MINT, reach=2)
+@toy_model('Scenery/CrystalPlum', paint.PURPLE, paint.SKY, reach=2)
+def crystals(toy, low, high):
+    """a cluster of shining crystals, as tall as a house"""
+    shade = paint.fade(paint.darker(low, 0.35), high, 0, 9)
+    for i, (x, y, lean, height, wide) in enumerate(((0, 0, 0, 17, 2.1), (2.6, -0.8, 16, 11, 1.5), (-2.5, -0.5, -15, 12.5, 1.6),
+                                                   (1, -2.2, 8, 7, 1.1), (-1.4, -2.4, -9, 5.6, 0.95), (3.9, 0.4, 30, 6.4, 0.95))):
+        with toy.moved(x, y, -1, ry=lean), toy.glowing(i in (0, 3, 5)):
+            toy.turned([(wide * 0.75, 0), (wide, height * 0.25), (wide * 0.92, height * 0.8), (0, height)], (0, 0, 0), shade, 6, light=0.95, faceted=True)
+
+
+@toy_model('Scenery/CrystalArch', reach=1.6, grounded=False)
+def crystal_arch(toy):
+    """spans the road in a cavern: hanging stones with little lamps"""
+    for i, x in spread(9, 22):
+        drop = (6, 4.4, 3.4, 2.6, 2.2, 2.8, 3.2, 4.8, 6.4)[i]
+        coat = (paint.PURPLE, paint.TEAL, paint.PINK)[i % 3]
+        with toy.moved(x, 0, 17.5 - 0.035 * x * x):
+            with toy.glowing(i % 2 == 0):
+                toy.turned([(0, -drop), (0.95, -0.4), (0.8, 0.8)], (0, 0, 0), paint.fade(paint.lighter(coat, 0.4), paint.darker(coat, 0.2), -4, 1), 6, light=0.95, faceted=True)
+    path = [(-13, 0, -2), (-12, 0, 9), (-8, 0, 15.4), (0, 0, 18.4), (8, 0, 15.4), (12, 0, 9), (13, 0, -2)]
+    toy.pipe(path, 1.15, colour('5B4A9C', 0.2), 7, 3, light=0.85)
+
+
+@toy_model('Scenery/CavernMouth', reach=2, far=False)
+def cavern_mouth(toy):
+    """a rock face with a hole for the road, seen from both sides"""
+    hole = [(-12.5, -60), (-12.5, 8), (-10.5, 14), (-5.5, 18.4), (0, 19.6), (5.5, 18.4), (10.5, 14), (12.5, 8), (12.5, -60)]
+    face_of_rock = [(60, -60), (56, 14), (44, 27), (30, 35), (14, 43), (0, 40), (-12, 46), (-28, 36), (-46, 25), (-57, 12), (-60, -60)]
+    rock = colour('7A68B8', 0.15)
+    toy.slab(hole + face_of_rock, 3, (0, 0, 0), paint.fade(paint.darker(rock, 0.3), paint.lighter(rock, 0.2), -10, 36), light=0.9)
+    for i in range(34):
+        x, z = (-52, -43, -35, -27, -20, -15, 15, 20, 27, 35, 43, 52)[i % 12], -2 + 9 * (i // 12) + 3 * (i * 7 % 3)
+        size = 3.6 + (i * 5 % 4)
+        if abs(x) + z < 64:
+            toy.ball((size * 1.2, 2.6 + i % 3 * 0.5, size), (x + (i * 3 % 5) - 2, 0, z + 4), paint.mix(rock, (paint.PURPLE, paint.SKY, paint.INK)[i % 3], 0.16), 2, 2.8, light=0.85)
+    for i, (x, z, size) in enumerate(((-9, 25, 4.6), (0, 26, 5.2), (9.5, 25, 4.4), (-4.5, 33, 4.8), (6, 34, 5))):
+        toy.ball((size * 1.2, 2.8, size), (x, 0, z), paint.mix(rock, (paint.SKY, paint.PURPLE)[i % 2], 0.14), 2, 2.8, light=0.85)
+    for side in (-1, 1):
+        for i, (a, b) in enumerate(zip(hole[1:], hole[2:-1])):
+            toy.ball((2.1, 2.3, 2.1), ((a[0] + b[0]) / 2, 0, (a[1] + b[1]) / 2), paint.lighter(rock, 0.1 + 0.12 * (i % 2)), 2, 2.6, light=0.92)
+        for i, (x, z, tall) in enumerate(((15, 3, 9), (18.5, 1, 6), (21, 6, 8), (16, 14, 6), (8, 22, 6))):
+            with toy.moved(side * x, -2.2, z, ry=side * (12 + 7 * i)), toy.glowing(i % 2 == 0):
+                coat = (paint.PINK, paint.TEAL, paint.PURPLE)[i % 3]
+                toy.turned([(1, -1), (1.4, tall * 0.3), (1.2, tall * 0.75), (0, tall)], (0, 0, 0), paint.fade(coat, paint.lighter(coat, 0.5), 0, tall), 6, light=0.95, faceted=True)

@@ -1,0 +1,44 @@
+// Tint, fog, flash and blending, in whichever stage a surface is lit.
+uniform vec2 fogRange;
+#ifndef CORNERS
+uniform float backdrop;
+#endif
+uniform float additive;
+uniform vec4 _Color = vec4(1.0);
+uniform vec4 _TintColor = vec4(1.0);
+uniform vec4 _MaskColor = vec4(1.0, 1.0, 1.0, 0.0);
+uniform float _Alpha = 1.0;
+uniform float _Haze = 0.25;
+// What the runner must see stays clear for this share of the way into the fog.
+uniform float _Clear = 0.0;
+uniform sampler2D _MainTex;
+
+vec4 tint()
+{
+    vec4 colour = _Color * _TintColor * vec4(1.0, 1.0, 1.0, _Alpha);
+#if defined(TEXTURED) && !defined(CORNERS)
+    vec4 texel = texture(_MainTex, uv);
+    colour *= vec4(texel.rgb / max(texel.a, 0.004), texel.a);
+#endif
+    return colour;
+}
+
+// Pictures are blended with premultiplied alpha; light that only adds is colour without cover.
+vec4 finish(vec3 colour, float alpha, float adds)
+{
+    float range = length(sight);
+    float rise = sight.y / range;
+
+    // The feet of a backdrop are lost in the mist on the horizon.
+    float haze = mix(1.0, _Haze, smoothstep(-0.05, 0.05, rise));
+    float fog = mix(smoothstep(mix(fogRange.x, fogRange.y, _Clear), fogRange.y, range), haze, backdrop);
+
+    // The flash lies on the rim, so that one still sees who it is.
+    if (_MaskColor.a > 0.0)
+    {
+        float rim = 1.0 - abs(dot(normalize(normal), sight / range));
+        colour = mix(colour, _MaskColor.rgb, _MaskColor.a * smoothstep(0.3, 0.75, rim));
+    }
+    colour = mix(colour, airColour(rise) * (1.0 - adds), fog);
+    return vec4(colour * alpha, alpha * (1.0 - adds));
+}

@@ -1,0 +1,5 @@
+// In plain light toys are lit at their corners: they are small, and a driver without a graphics card pays for each pixel.
+#if defined(PLAIN) && !defined(TEXTURED)
+#define CORNERS
+#endif
+#include "Surface.vert"

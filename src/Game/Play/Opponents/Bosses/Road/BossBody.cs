@@ -1,0 +1,122 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// What one sees of a boss's troubles: it flinches and flashes under a blow, gets hot from stage to stage, and loses parts of itself.
+/// It sits on the object that holds the figure, so that it goes along with any clip.
+/// </summary>
+public sealed class BossBody : Component
+{
+    private const string Flash = "_MaskColor";
+    private const string Heat = "_Color";
+    private const float HeatSeconds = 0.6f;
+
+    /// <summary>Share by which a blow flattens it, and degrees by which it leans away.</summary>
+    public float squash = 0.09f;
+    public float lean = 7;
+
+    /// <summary>The flinch by the seconds since the blow, from 1 to rest.</summary>
+    public Curve flinch = Curve.Parse("0 0, 0.04 1, 0.14 -0.35, 0.24 0.12, 0.34 0");
+
+    public float flashSeconds = 0.14f;
+
+    private readonly List<Material> paints = [];
+    private Vector3 size;
+    private Quaternion turn;
+    private float sinceBlow = float.MaxValue;
+    private float strength;
+    private float side = 1;
+    private Vector4 heat = Vector4.One;
+    private Vector4 heatGoal = Vector4.One;
+
+    /// <param name="strength">1 is a plain slash.</param>
+    public void Flinch(float strength)
+    {
+        // The next blow takes over where this one is, or quick slashes would freeze it in its first moment.
+        if (sinceBlow > 0.1f || strength > this.strength)
+        {
+            (sinceBlow, this.strength, side) = (0, strength, -side);
+        }
+    }
+
+    public void HeatTo(Colour colour) => heatGoal = colour.ToVector();
+
+    /// <summary>Throws a part of the model away; it bounces off the road, and is gone.</summary>
+    public void Lose(SceneObject part, Vector3 way)
+    {
+        var carrier = new SceneObject("Lost") { Position = part.Position };
+        part.SetParent(carrier, keepWorldPose: true);
+        carrier.Add<LostPart>().Fly(way);
+    }
+
+    protected override void Created()
+    {
+        (size, turn) = (Owner.LocalScale, Owner.LocalRotation);
+        foreach (var part in Owner.GetAllInChildren<MeshRenderer>(includeInactive: true))
+        {
+            // All parts share one copy, and so a few draw calls.
+            var paint = paints.Find(known => known.Name == part.Material.Name);
+            if (paint is null)
+            {
+                paints.Add(paint = part.Material.Copy());
+            }
+            part.Material = paint;
+        }
+    }
+
+    protected override void Step()
+    {
+        if (sinceBlow < 1)
+        {
+            sinceBlow += Clock.Delta;
+            var now = flinch.Evaluate(sinceBlow) * strength;
+            Owner.LocalScale = size * new Vector3(1 + now * squash * 0.7f, 1 - now * squash, 1 + now * squash * 0.7f);
+            Owner.LocalRotation = turn * Rotations.FromEuler(-now * lean, 0, -side * now * lean);
+            Paint(Flash, new Vector4(1, 1, 1, 0.85f * Maths.Clamp01(1 - sinceBlow / flashSeconds)));
+        }
+        if (heat != heatGoal)
+        {
+            heat = Vector4.Lerp(heat, heatGoal, MathF.Min(1, Clock.Delta / HeatSeconds * 3));
+            heat = (heat - heatGoal).Length() < 0.01f ? heatGoal : heat;
+            Paint(Heat, heat);
+        }
+    }
+
+    private void Paint(string property, Vector4 value)
+    {
+        foreach (var paint in paints)
+        {
+            paint.SetVector(property, value);
+        }
+    }
+}
+
+/// <summary>A part that has come off: it flies, spins, bounces once or twice, and is gone.</summary>
+public sealed class LostPart : Component
+{
+    private const float Gravity = 26;
+    private const float Seconds = 2.6f;
+    private const float Bounce = 0.55f;
+
+    private Vector3 speed;
+    private float ground;
+    private float time;
+
+    public void Fly(Vector3 way) => (speed, ground) = (way, (PlayerControl.Instance?.Owner.Position.Y ?? 0) + 0.6f);
+
+    protected override void Step()
+    {
+        time += Clock.Delta;
+        speed -= Vector3.UnitY * Gravity * Clock.Delta;
+        Owner.Position += speed * Clock.Delta;
+        Owner.Turn(new Vector3(300, 0, 420) * Clock.Delta);
+        if (Owner.Position.Y < ground && speed.Y < 0)
+        {
+            Owner.Position = Owner.Position with { Y = ground };
+            speed = speed with { Y = -speed.Y * Bounce };
+        }
+        if (time > Seconds)
+        {
+            Owner.Destroy();
+        }
+    }
+}

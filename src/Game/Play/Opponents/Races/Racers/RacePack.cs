@@ -1,0 +1,31 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Keeps a race in the picture. Each racer has a wish: to be some metres before the hero, beside, or just behind. The wishes go round, never
+/// two alike, so that there is always somebody to catch and places change before one's eyes. In the last metres nobody wishes any more.
+/// </summary>
+public static class RacePack
+{
+    /// <summary>Metres before the line where all run as fast as they can.</summary>
+    public const float FinalDash = 140;
+
+    private const float WishSeconds = 6;
+
+    /// <summary>Metres a second by which a racer speeds up or slows down for each metre that it is away from its wish, and at most.</summary>
+    private const float Eagerness = 0.8f;
+    private const float MostEager = 5;
+    private const float MostIdle = -4;
+
+    /// <summary>Who is out of the picture hurries back into it.</summary>
+    private const float OutOfPicture = -7;
+    private const float Hurry = 10;
+
+    /// <summary>Ahead, and so near that a hero fills the lane; beside; and a moment behind, where its breath is on one's neck.</summary>
+    private static readonly float[] Wishes = [8, 4, -3, -4, 6];
+
+    public static float WishOf(int racer, float time) => Wishes[((int)(time / WishSeconds) + racer) % Wishes.Length];
+
+    /// <summary>The speed that brings it there beside a hero of that speed.</summary>
+    public static float SpeedFor(float wish, float lead, float heroSpeed) =>
+        heroSpeed + Math.Clamp((wish - lead) * Eagerness, MostIdle, lead < OutOfPicture ? Hurry : MostEager);
+}

@@ -1,0 +1,13 @@
+namespace Tumbleway.Game;
+
+/// <summary>Names a key, as long as the player uses keys: a finger has no use for it.</summary>
+public sealed class KeyCap : Element
+{
+    private CountdownButton? Button => field ??= Owner.GetInParents<CountdownButton>();
+
+    protected override void Activated() => Refresh();
+
+    protected override void Step() => Refresh();
+
+    private void Refresh() => Owner.Require<Group>().Alpha = KeyboardControl.IsInUse && Button?.Seating != Seating.Status ? 1 : 0;
+}

@@ -1,0 +1,13 @@
+namespace Tumbleway.Game;
+
+/// <summary>Where a button of the run belongs at present.</summary>
+public enum Seating
+{
+    None,
+
+    /// <summary>At the thumb: a press does something now.</summary>
+    Thumb,
+
+    /// <summary>Under the hearts: it runs, and runs out.</summary>
+    Status,
+}

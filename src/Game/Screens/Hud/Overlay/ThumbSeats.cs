@@ -1,0 +1,121 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Gives what can be pressed now a seat in a corner behind the hero's heels, where a thumb reaches it and no road lies ahead. A button
+/// keeps its seat, but for a better one that has been free for a while. What runs or can't be used has none: a power that runs goes up under the hearts.
+/// </summary>
+public sealed class ThumbSeats : Element
+{
+    private const float GlidePace = 11;
+    private const float GrowSeconds = 0.28f;
+    private const float ShrinkSeconds = 0.16f;
+    private const float VisibleShare = 0.4f;
+    private const float StatusScale = 0.76f;
+
+    /// <summary>A thumb that is on its way must still find its button.</summary>
+    private const float FreeSeconds = 0.8f;
+
+    /// <summary>From the corner, each with the scale of a button there.</summary>
+    private static readonly (Vector2 At, float Scale)[] Seats =
+    [
+        (new(78, 78), 1), (new(206, 78), 1), (new(62, 190), 0.76f), (new(158, 190), 0.76f), (new(254, 190), 0.76f), (new(62, 284), 0.76f),
+    ];
+
+    private static readonly Vector2 FirstStatus = new(70, -158);
+    private static readonly Vector2 NextStatus = new(0, -98);
+
+    private readonly (SceneObject? Item, float FreeFor)[] taken = new (SceneObject?, float)[Seats.Length];
+    private readonly (SceneObject? Item, float FreeFor)[] running = new (SceneObject?, float)[Seats.Length];
+
+    /// <summary>0 for each item that is away, 1 for one that has arrived.</summary>
+    private float[] presence = [];
+
+    private float[] sizes = [];
+
+    /// <summary>The one that is wanted first stands first; all are 116 wide.</summary>
+    public List<SceneObject> Items { get; set; } = [];
+
+    public bool IsRight { get; set; }
+
+    protected override void Activated() => (presence, sizes) = (new float[Items.Count], new float[Items.Count]);
+
+    protected override void LateStep()
+    {
+        CloseRanks(taken, FreeSeconds);
+        CloseRanks(running, 0);
+        for (var i = 0; i < Items.Count; i++)
+        {
+            var item = Items[i];
+            var place = !item.IsActiveInWorld ? Seating.None : item.Get<CountdownButton>()?.Seating ?? Seating.Thumb;
+            var isNew = presence[i] == 0;
+            presence[i] = !item.IsActiveInWorld ? 0
+                : Math.Clamp(presence[i] + Clock.StepLength / (place == Seating.None ? -ShrinkSeconds : GrowSeconds), 0, 1);
+            var (thumb, status) = (Sit(taken, item, place == Seating.Thumb), Sit(running, item, place == Seating.Status));
+            if (thumb >= 0)
+            {
+                Place(i, Seats[thumb].At, Seats[thumb].Scale, isNew);
+            }
+            else if (status >= 0)
+            {
+                Place(i, new Vector2(0, Canvas.Height) + FirstStatus + status * NextStatus, StatusScale, isNew);
+            }
+            if (item.Get<Group>() is { } group)
+            {
+                // One that comes back can be pressed before it is seen.
+                var isThere = place != Seating.None || !item.IsActiveInWorld;
+                (group.Alpha, group.Interactable) = (MathF.Max(isThere ? 0.01f : 0, MathF.Min(1, presence[i] / VisibleShare)), isThere);
+            }
+        }
+    }
+
+    private static void CloseRanks((SceneObject? Item, float FreeFor)[] seats, float patience)
+    {
+        for (var i = 0; i < seats.Length; i++)
+        {
+            seats[i].FreeFor = seats[i].Item is null ? seats[i].FreeFor + Clock.StepLength : 0;
+            if (seats[i].FreeFor > patience && !Input.IsPointerDown
+                && Array.FindIndex(seats, i, static seat => seat.Item is not null) is >= 0 and var next)
+            {
+                (seats[i], seats[next]) = ((seats[next].Item, 0), default);
+            }
+        }
+    }
+
+    /// <returns>The item's seat, or -1.</returns>
+    private static int Sit((SceneObject? Item, float FreeFor)[] seats, SceneObject item, bool wants)
+    {
+        var seat = IndexOf(seats, item);
+        if (!wants && seat >= 0)
+        {
+            seats[seat] = default;
+            return -1;
+        }
+        if (wants && seat < 0 && IndexOf(seats, null) is >= 0 and var free)
+        {
+            seats[seat = free] = (item, 0);
+        }
+        return seat;
+    }
+
+    private static int IndexOf((SceneObject? Item, float FreeFor)[] seats, SceneObject? item)
+    {
+        for (var i = 0; i < seats.Length; i++)
+        {
+            if (seats[i].Item == item)
+            {
+                return i;
+            }
+        }
+        return -1;
+    }
+
+    private void Place(int index, Vector2 fromCorner, float scale, bool isNew)
+    {
+        var item = Items[index];
+        var goal = fromCorner with { X = IsRight ? -fromCorner.X : fromCorner.X };
+        var pull = isNew ? 1 : 1 - MathF.Exp(-GlidePace * Clock.StepLength);
+        item.Layout().At = Vector2.Lerp(item.Layout().At, goal, pull);
+        sizes[index] = float.Lerp(sizes[index], scale, pull);
+        item.LocalScale = new Vector3(sizes[index] * MathF.Max(0.01f, Ease.OutBack.At(presence[index])));
+    }
+}
