@@ -186,7 +186,7 @@ public sealed class CutShort : Trial
 
     private (Ledger Before, List<Ledger> Saves, Ledger After) Try(Kind kind)
     {
-        for (var seed = 0;; seed++)
+        for (var seed = 0; ; seed++)
         {
             Now = Today;
             GoTo(kind, start!, kind.Ready);

@@ -50,6 +50,12 @@ public sealed class ScriptedPlayer : Autoplayer
 
     private static Vector2 Point(string x, string y) => TextValues.Parse<Vector2>($"{x} {y}");
 
+    private bool LetPlay(Bot bot, float seconds)
+    {
+        bot.Step();
+        return Waited >= seconds;
+    }
+
     private Func<bool> Read(string line) => TextValues.Words(line) switch
     {
         ["wait", var text] when TextValues.Parse<float>(text) is var seconds => () => Waited >= seconds - Clock.StepLength / 2,
@@ -57,11 +63,7 @@ public sealed class ScriptedPlayer : Autoplayer
         ["swipe", var direction] => AtOnce(TextValues.Parse<Key>(direction), Swipe),
         ["tap", var x, var y] => AtOnce(Point(x, y), Tap),
         ["drag", var x, var y, var toX, var toY] => AtOnce((From: Point(x, y), To: Point(toX, toY)), way => Drag(way.From, way.To)),
-        ["bot", var text] when TextValues.Parse<float>(text) is var seconds && new Bot(new()) is var bot => () =>
-        {
-            bot.Step();
-            return Waited >= seconds;
-        },
+        ["bot", var text] when TextValues.Parse<float>(text) is var seconds && new Bot(new()) is var bot => () => LetPlay(bot, seconds),
         ["press", var name] => () => TryPress(name),
         ["until", var name] => () => (World.Find(name) ?? World.Find(name + SceneObject.CopySuffix)) is not null,
         _ => throw new FormatException($"'{line}' is no command"),

@@ -72,7 +72,10 @@ public sealed class Circle : MeshEffect
                     * Matrix3x2.CreateTranslation(new Vector2(-sin, cos) * distance + txtOffset.XY);
                 quads[q++] = quad with
                 {
-                    A = Moved(quad.A, toCircle), B = Moved(quad.B, toCircle), C = Moved(quad.C, toCircle), D = Moved(quad.D, toCircle),
+                    A = Moved(quad.A, toCircle),
+                    B = Moved(quad.B, toCircle),
+                    C = Moved(quad.C, toCircle),
+                    D = Moved(quad.D, toCircle),
                 };
             }
             along += width;

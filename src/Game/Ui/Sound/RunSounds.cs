@@ -31,7 +31,7 @@ public static class RunSounds
         public void PlayerRiderByMecha(int index) => PlayOneShotUI("riderMecha", isClear: true, index);
         public void PlayerBaseTimeSound(int index) => PlayOneShotUI("timeSound", isClear: true, index);
         public void PlayRoleSKill(int index) => PlayOneShotUI("roleSkill", isClear: true, index);
-        
+
         /// <param name="index">Whose mech it is; each has sounds of its own.</param>
         public void PlayerTransformToMecha(bool isClear, int index = 0) => PlayOneShotUI("playerTransformToMecha", isClear, index);
         public void PlayMechaTransformToCar(bool isClear, int index = 0) => PlayOneShotUI("mechaTransformToCar", isClear, index);

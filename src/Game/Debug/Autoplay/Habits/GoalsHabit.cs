@@ -5,11 +5,11 @@ public sealed class GoalsHabit() : Habit(UIAchievement.c_name)
 {
     private static IAchievementManager Goals => DataController.instance.AchievementMgr!;
 
-    public override string NextPress() => (Goals.DailyRedpoint, Goals.AchievementRedpoint, UIAchievement.instance!.curTaskType) switch
+    public override string NextPress() => (Goals.DailyRedpoint > 0, Goals.AchievementRedpoint > 0, UIAchievement.instance!.curTaskType) switch
     {
-        (> 0, _, UIAchievement.TaskType.Daily) or (_, > 0, UIAchievement.TaskType.Achievement) => "Take",
-        (_, > 0, _) => "Achievements",
-        (> 0, _, _) => "Daily",
+        (true, _, UIAchievement.TaskType.Daily) or (_, true, UIAchievement.TaskType.Achievement) => "Take",
+        (_, true, _) => "Achievements",
+        (true, _, _) => "Daily",
         _ => "Close",
     };
 }

@@ -42,7 +42,8 @@ public sealed class GameRunPropButton : CountdownButton
     private float Duration => RoleManager.instance.GetRolePropAttrByRoleId(GameDataManager.getCurrentRoleId(), Type).CurDurTime;
 
     /// <summary>Why the prop can't be used now, if there is a reason.</summary>
-    [Names<LangVersionItem>] private string? Objection =>
+    [Names<LangVersionItem>]
+    private string? Objection =>
         GameDataManager.getVali(G_DataType.Tutorial) == 1 ? "道具暂时不可用"
         : m_time > 0 ? "道具正在恢复中！"
         : Gameplay.isFly() ? "飞行中，请稍后再试!"
