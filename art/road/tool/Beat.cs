@@ -14,7 +14,7 @@ public sealed record Beat(PlanLine Line, string[] Cells)
     public static List<Beat> ReadAll(IEnumerable<PlanLine> lines, Kit kit) =>
     [
         .. from line in lines
-           from name in line.Words is ["branch", .. var onBranch] ? onBranch : line.Words
+           from name in line.Words
            let pattern = line.Find(kit.All("pattern"), name.TrimStart('~'))
            from cells in pattern.Words.Skip(2).Concat(pattern.Block.SelectMany(more => more.Words))
                .Where(word => word != "|").Chunk(3)

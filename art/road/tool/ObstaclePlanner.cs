@@ -20,6 +20,7 @@ public sealed class ObstaclePlanner
     private const float Coupling = 0.2f;
 
     private readonly Kit kit;
+    private readonly Way way;
     private readonly CentreLine road;
     private readonly PlanLine section;
     private readonly PlanLine cast;
@@ -30,15 +31,15 @@ public sealed class ObstaclePlanner
     private readonly List<ObstacleComponentFieldInfoData> obstacles = [];
     private readonly List<PropRandomSpawnData> props = [];
     private readonly string[] blockToys;
-    private readonly bool isBranch;
+    private readonly List<PlanLine> lines;
     private ObstacleKind? lastPicked;
     private int blocks;
 
-    /// <param name="isBranch">Only the lines that begin with "branch" count, and stand on the piece's second way.</param>
-    public ObstaclePlanner(Kit kit, CentreLine road, PlanLine section, PlanLine cast, Random chance, bool isBranch = false)
+    /// <param name="way">Only the section's lines for this way are laid.</param>
+    public ObstaclePlanner(Kit kit, Way way, PlanLine section, PlanLine cast, Random chance)
     {
-        this.isBranch = isBranch;
-        (this.kit, this.road, this.section, this.cast, this.chance) = (kit, road, section.Allowing("cast", "toys", "bolts"), cast, chance);
+        (this.kit, this.way, road, this.section, this.cast, this.chance) = (kit, way, way.Line, section.Allowing("cast", "toys", "bolts"), cast, chance);
+        lines = way.Own(section.Block);
         var difficulty = section.Find(kit.All("difficulty"), section[1]);
         beatLength = difficulty.Setting("beat", 0f);
         coins = new CoinTrail(kit, road, beatLength, difficulty.Setting("speed", 0f), section.Setting("bolts", LinesPerEnergy));
@@ -48,8 +49,7 @@ public sealed class ObstaclePlanner
 
     public ObstacleGroupData Plan()
     {
-        var lines = section.Block.Where(line => line.Words is ["branch", ..] == isBranch && line.Words is not ["put", ..] && !ToyPlanner.IsToyLine(line));
-        var beats = Beat.ReadAll(lines, kit);
+        var beats = Beat.ReadAll(lines.Where(line => line.Words is not ["put", ..] && !ToyPlanner.IsToyLine(line)), kit);
         if (beats.Count * beatLength > road.Length + 1)
         {
             throw section.Mistake($"{beats.Count} beats of {beatLength} m don't fit on the piece");
@@ -60,7 +60,7 @@ public sealed class ObstaclePlanner
             Fill(beat, (index + 0.5f) * beatLength);
         }
 
-        section.Block.FindAll(line => !isBranch && ToyPlanner.IsToyLine(line)).ForEach(toys.Put);
+        lines.FindAll(ToyPlanner.IsToyLine).ForEach(toys.Put);
         var trail = coins.Lay(beats);
         var roofCoins = cast.Block.Find(role => role[0] == ParkedRole) is { } parked ? Park(parked, beats, trail) : [];
         var plan = new ObstacleGroupData
@@ -68,8 +68,24 @@ public sealed class ObstaclePlanner
             obstacleInfoList = [.. obstacles],
             pickupGroups = [.. trail, .. roofCoins],
             propsRandom = [.. props],
+            flyTriggers = way.Stretches.Exists(stretch => stretch.Chunk.useSpline) ? [.. way.Stretches.SelectMany(FlightSwitches)] : null,
         };
-        return LooseRecords.Put(toys.Into(plan), isBranch ? [] : section.Block, road);
+        return LooseRecords.Put(toys.Into(plan), lines, road);
+    }
+
+    /// <summary>Who is led along a line can't fly: that is closed shortly before it, and opened again behind.</summary>
+    private IEnumerable<FlyTriggerData> FlightSwitches(Stretch stretch)
+    {
+        const float Before = 4;
+        const float Behind = 6;
+        foreach (var (along, type) in stretch.Chunk.useSpline ? [(stretch.Start - Before, 0), (stretch.End + Behind, 1)] : Array.Empty<(float, int)>())
+        {
+            var (position, rotation) = road.PoseAt(new(0, 2, along));
+            yield return new()
+            {
+                localPosition = Tidy.Round(position), localRotation = rotation, localScale = Vector3.One, colliderSize = new(12, 6, 1), type = type,
+            };
+        }
     }
 
     private void Fill(Beat beat, float middle)

@@ -5,6 +5,17 @@ public sealed class Piece
 {
     public const float UsualLength = 360;
 
+    /// <summary>The sections that lay a way through the piece; lines for a branch begin with its name.</summary>
+    public static readonly string[] WayNames = ["road", "branch", "branch2"];
+
+    /// <summary>What a change of lane does where ways lie side by side.</summary>
+    private static readonly Dictionary<string, PipeRoadType> LaneChanges = new()
+    {
+        ["free"] = PipeRoadType.无,
+        ["over"] = PipeRoadType.变道换路径,
+        ["never"] = PipeRoadType.禁止变道,
+    };
+
     private readonly ILookup<string, PlanLine> sections;
     private readonly PlanLine head;
     private readonly Kit kit;
@@ -14,11 +25,11 @@ public sealed class Piece
         var lines = PlanLine.Parse(text, File = file);
         this.kit = kit;
         sections = lines.ToLookup(line => line[0]);
-        head = lines is [{ Words: ["piece", ..] } first, ..] ? first.Allowing("scene", "cast", "length", "treasures")
+        head = lines is [{ Words: ["piece", ..] } first, ..] ? first.Allowing("scene", "cast", "length", "treasures", "change", "keep")
             : throw new PlanMistake($"{file}: the first line must be 'piece NUMBER'");
-        if (lines.Find(line => line[0] is not ("piece" or "road" or "branch" or "scenery" or "obstacles")) is { } odd)
+        if (lines.Find(line => line[0] is not ("piece" or "scenery" or "obstacles") && !WayNames.Contains(line[0])) is { } odd)
         {
-            throw odd.Mistake($"'{odd[0]}' is none of road, branch, scenery, obstacles");
+            throw odd.Mistake($"'{odd[0]}' is none of {string.Join(", ", WayNames)}, scenery, obstacles");
         }
     }
 
@@ -43,45 +54,32 @@ public sealed class Piece
     /// <param name="isForLevel">Then it has no letters and chests.</param>
     public SegmentSequence Build(bool isForLevel = false)
     {
-        var stretches = Stretch.ReadAll(Block("road"), kit);
-        if (stretches.Count == 0)
+        var stretches = WayNames.ToDictionary(way => way, way => Stretch.ReadAll(Block(way), kit));
+        if (stretches[WayNames[0]].Count == 0)
         {
             throw head.Mistake("the piece has no road");
         }
 
-        var branch = Stretch.ReadAll(Block("branch"), kit);
+        string[] names = [.. WayNames.Where(way => stretches[way].Count > 0)];
         var segment = new SegmentSequence
         {
-            chunks = [.. new[] { stretches, branch }.Where(track => track.Count > 0).Select(track => track.Select(stretch => stretch.Chunk).ToArray())],
-            isForceVerticalY = !stretches.Exists(stretch => stretch.Chunk.useSpline),
+            chunks = [.. names.Select(way => stretches[way].Select(stretch => stretch.Chunk).ToArray())],
+            isForceVerticalY = !stretches.Values.Any(way => way.Exists(stretch => stretch.TurnsOver)),
+            pipeType = head.Find(LaneChanges, head.Setting("change", "free")),
+            keepPathID = head.Setting("keep", false),
+            defaultPathIDChanged = head.Setting("keep", false),
         };
-        var line = new CentreLine(segment);
-        var branchLine = branch.Count > 0 ? new CentreLine(segment, 1) : null;
+        Way[] ways = [.. names.Select((name, index) => new Way(name, stretches[name], new CentreLine(segment, index)))];
         PlanLine?[] variants = [null, .. kit.All("variant").Values];
-        var planners = variants.Select(variant => new SceneryPlanner(kit, line, stretches, new Random(Number), variant));
-        segment.builds = [.. planners.Select(planner => planner.Plan(Block("scenery")))];
-        if (branchLine is not null)
-        {
-            foreach (var (index, variant) in variants.Index())
-            {
-                var more = new SceneryPlanner(kit, branchLine, branch, new Random(Number), variant).Plan([]);
-                segment.builds[index].buildList = [.. segment.builds[index].buildList!, .. more.buildList!];
-            }
-        }
+        segment.builds = [.. variants.Select(variant => RecordFields.Joined(ways.Select(way =>
+            new SceneryPlanner(kit, way.Line, way.Stretches, new Random(Number), variant).Plan(way.Own(Block("scenery"))))))];
         segment.obstacles =
         [
             .. sections["obstacles"].Select((section, index) =>
             {
                 var cast = section.Find(kit.All("cast"), section.Setting("cast") ?? head.Setting("cast", "town"));
-                var plan = new ObstaclePlanner(kit, line, section, cast, new Random(Number * 10 + index)).Plan();
-                if (branchLine is not null)
-                {
-                    var more = new ObstaclePlanner(kit, branchLine, section, cast, new Random(Number * 10 + index + 5), isBranch: true).Plan();
-                    plan.obstacleInfoList = [.. plan.obstacleInfoList!, .. more.obstacleInfoList!];
-                    plan.pickupGroups = [.. plan.pickupGroups!, .. more.pickupGroups!];
-                    plan.propsRandom = [.. plan.propsRandom!, .. more.propsRandom!];
-                }
-                return plan;
+                return RecordFields.Joined(ways.Select((way, number) =>
+                    new ObstaclePlanner(kit, way, section, cast, new Random(Number * 10 + index + number * 5)).Plan()));
             }),
         ];
         if (HasTreasures && !isForLevel)

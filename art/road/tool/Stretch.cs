@@ -1,8 +1,8 @@
 namespace Tumbleway.RoadPlans;
 
 /// <summary>
-/// One line of a piece's road: a chunk of one surface that may bend and rise, and begins and ends level. One with "loop" turns over
-/// once instead, and ends so many metres to the right of where it began.
+/// One line of a piece's road: a chunk of one surface that may bend, rise and swing aside, and begins and ends level. One with "loop"
+/// turns over once instead, and ends so many metres to the right of where it began.
 /// </summary>
 public sealed class Stretch
 {
@@ -24,15 +24,15 @@ public sealed class Stretch
             sidewallColor = Colour32.White,
         };
         float bend = line.Setting("bend", 0f);
-        var last = first.WithPose(EndOf(End - Start, bend, line.Setting("rise", 0f)), Rotations.FromEuler(0, bend, 0));
+        var last = first.WithPose(EndOf(End - Start, bend, line.Setting("rise", 0f), line.Setting("aside", 0f)), Rotations.FromEuler(0, bend, 0));
         float loop = line.Setting("loop", 0f);
         Chunk = RecordFields.Fill(new TrackChunk
         {
             waypoints = loop == 0 ? [first, last] : Loop(first, End - Start, loop),
-            useSpline = loop != 0,
+            useSpline = loop != 0 || line.Setting("guide", false),
             rotation = Quaternion.Identity,
         }, surface.Block);
-        if (line.Setting("hidden", 0) > 0)
+        if (line.Setting("hidden", false))
         {
             (Chunk.trackMeshGenerator, Chunk.roadShoulderMeshGenerator, Chunk.sidewallMeshGenerator) = (null, null, null);
         }
@@ -54,12 +54,14 @@ public sealed class Stretch
 
     public TrackChunk Chunk { get; }
 
+    public bool TurnsOver => Line.Setting("loop", 0f) != 0;
+
     public static List<Stretch> ReadAll(List<PlanLine> lines, Kit kit)
     {
         List<Stretch> stretches = [];
         foreach (var line in lines)
         {
-            line.Allowing("bend", "rise", "left", "right", "sides", "over", "loop", "hidden", "open");
+            line.Allowing("bend", "rise", "left", "right", "sides", "over", "aside", "loop", "guide", "hidden", "open");
             stretches.Add(new(line, line.Find(kit.All("surface"), line[1]), stretches.LastOrDefault()?.End ?? 0));
         }
 
@@ -112,15 +114,17 @@ public sealed class Stretch
             radius * MathF.Sin(share * MathF.Tau));
     }
 
-    /// <summary>The end of an arc that is as long as asked, its climb included.</summary>
-    private static Vector3 EndOf(float length, float bend, float rise)
+    /// <summary>The end of an arc, or of an S that swings aside, which is as long as asked, its climb included.</summary>
+    private static Vector3 EndOf(float length, float bend, float rise, float aside)
     {
-        float level = MathF.Sqrt(length * length - rise * rise);
+        // An S with level ends is longer than the straight way by this share of its swing.
+        const float Swing = 1.2f;
+        float level = MathF.Sqrt(length * length - rise * rise - Swing * aside * aside);
         float half = float.DegreesToRadians(bend / 2);
         float chord = bend == 0 ? level : level * MathF.Sin(half) / half;
 
         // A hair short, so that rounding never adds a row of vertices and cuts a tile.
         chord -= rise == 0 ? 0 : 0.01f;
-        return new(chord * MathF.Sin(half), rise, chord * MathF.Cos(half));
+        return new(chord * MathF.Sin(half) + aside, rise, chord * MathF.Cos(half));
     }
 }

@@ -137,8 +137,24 @@ public class RoadPlanTests : GameTest
     [InlineData("180 street bend=60; 180 street bend=-60", "could cross")]
     [InlineData("40 street bend=30; 320 street bend=-30", "too sharp")]
     [InlineData("40 street rise=8; 320 street rise=-8", "too steep")]
+    [InlineData("360 street\nbranch\n  360 bridge aside=6", "branch 1: it ends 6.0 m from")]
+    [InlineData("360 street\nbranch\n  120 bridge aside=9; 120 bridge hidden=true; 120 bridge aside=-9", "is hidden, and no other way has ground there")]
     public void TheCheckFindsBadRoads(string stretches, string fault) =>
         Assert.Contains(Faults(Plan($"road\n  {stretches.Replace("; ", "\n  ")}")), found => found.Contains(fault));
+
+    [Fact]
+    public void ABranchHasPatternsOfItsOwnAndIsCheckedLikeTheRoad()
+    {
+        const string Ways = "road\n  80 bridge\n  80 bridge aside=6\n  40 bridge\n  80 bridge aside=-6\n  80 bridge\n"
+            + "branch\n  80 bridge hidden=true\n  80 bridge aside=-6\n  40 bridge\n  80 bridge aside=6\n  80 bridge hidden=true\n";
+        string wall = string.Concat(Beat.Lanes.Select(lane => $"  branch put obstacleInfoList 180 {lane} obstacleID={kit.Obstacles["Crate"].Id}\n"));
+        var segment = Plan(Ways + "obstacles easy cast=treat\n  coins\n  branch coins coins coins coins\n" + wall);
+
+        var coins = segment.obstacles![0].pickupGroups!.Select(group => group.localPosition).ToList();
+        Assert.Contains(coins, coin => coin.X < -5);
+        Assert.All(Faults(segment), fault => Assert.EndsWith("of branch 1", fault));
+        Assert.NotEmpty(Faults(segment));
+    }
 
     [Theory]
     [InlineData("Crate Crate -", "- - -", true)]

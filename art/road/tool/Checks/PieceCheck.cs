@@ -14,31 +14,46 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
 
     private const int MostToysToDodge = 11;
 
-    private readonly CentreLine road = new(segment);
+    /// <summary>How far from another way's middle a way may run that has no ground of its own.</summary>
+    private const float SharedGround = 2;
 
-    public IEnumerable<string> Faults(float length) =>
-        RoadFaults(length).Concat(SceneryFaults()).Concat((segment.obstacles ?? []).SelectMany(
+    private readonly CentreLine[] ways = [.. segment.chunks!.Select((_, way) => new CentreLine(segment, way))];
+
+    private CentreLine Road => ways[0];
+
+    public IEnumerable<string> Faults(float length) => LengthFaults(length)
+        .Concat(ways.SelectMany((_, way) => WayFaults(way).Select(fault => way == 0 ? fault : $"branch {way}: {fault}")))
+        .Concat(SceneryFaults())
+        .Concat((segment.obstacles ?? []).SelectMany(
             (plan, index) => ObstacleFaults(plan).Select(fault => $"obstacle plan {index + 1}: {fault}")));
 
     private static bool Exists(string template) => Content.FindFile(template, ".xml") is not null;
 
-    private IEnumerable<string> RoadFaults(float length)
+    private IEnumerable<string> LengthFaults(float length)
     {
-        var end = road.Points[^1];
-        if (MathF.Abs(road.Length - length) > LengthTolerance)
+        if (MathF.Abs(Road.Length - length) > LengthTolerance)
         {
-            yield return $"the road is {road.Length:0} m long, not {length}";
+            yield return $"the road is {Road.Length:0} m long, not {length}";
         }
+    }
 
+    private IEnumerable<string> WayFaults(int way)
+    {
+        var road = ways[way];
+        var end = road.Points[^1];
         if (Rotations.Angle(end.rotation, Quaternion.Identity) > 0.1f || MathF.Abs(end.position.Y) > 0.01f)
         {
             yield return "the road must end as it began: its bends and its rises must each add up to 0";
         }
 
+        if (Vector3.Distance(end.position, Road.Points[^1].position) > 0.1f)
+        {
+            yield return $"it ends {Vector3.Distance(end.position, Road.Points[^1].position):0.0} m from where the road ends";
+        }
+
         // On a guide line the hero is carried, whichever way it turns.
-        var guided = segment.Walk(0).Where(chunk => chunk.useSpline).Select(chunk => (From: chunk.absoluteDistance, To: chunk.absoluteDistance + chunk.Length())).ToList();
-        TrackWaypoint[] points = [.. road.Points.Where(point => !guided.Exists(part =>
-            point.trackDistanceAbsolute > part.From - 1 && point.trackDistanceAbsolute < part.To - 1))];
+        TrackWaypoint[] points = [.. segment.Walk(way).Where(chunk => !chunk.useSpline).SelectMany(chunk => road.Points.Where(point =>
+            point.trackDistanceAbsolute >= chunk.absoluteDistance && point.trackDistanceAbsolute < chunk.absoluteDistance + chunk.Length() - 1))];
         if (points.Any(point => Vectors.Angle(point.forward.Flat, Vector3.UnitZ) > WidestHeading))
         {
             yield return $"the road turns more than {WidestHeading} degrees away and could cross another piece";
@@ -55,7 +70,24 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
         {
             yield return "a bend is too sharp";
         }
+
+        if (ways.Length > 1 && GroundlessPoints(way).Cast<TrackWaypoint?>().FirstOrDefault() is { } lost)
+        {
+            yield return $"at {lost.trackDistanceAbsolute:0} m it is hidden, and no other way has ground there";
+        }
     }
+
+    /// <summary>A hidden stretch leads over the ground of another way.</summary>
+    private IEnumerable<TrackWaypoint> GroundlessPoints(int way)
+    {
+        var grounds = Enumerable.Range(0, ways.Length).Except([way]).SelectMany(other => Points(other, hasGround: true)).ToList();
+        return Points(way, hasGround: false).Where(point => !grounds.Exists(ground => Vector3.Distance(ground.position, point.position) < SharedGround));
+
+    }
+
+    private IEnumerable<TrackWaypoint> Points(int way, bool hasGround) => segment.Walk(way).ToList()
+        .Where(chunk => !chunk.useSpline && chunk.trackMeshGenerator is not null == hasGround)
+        .SelectMany(chunk => chunk.interpolatedWaypoints.Select(point => point.Transformed(chunk.position, chunk.rotation)));
 
     private IEnumerable<string> SceneryFaults() => (segment.builds ?? [])
         .SelectMany(plan => plan.buildList ?? [])
@@ -71,7 +103,7 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
         return GateAt("Begin") is { } from && GateAt("End") is { } to ? (from, to) : null;
 
         float? GateAt(string end) => Array.Find(scenery, build => build.buildName == "Tub" + end || build.buildName == "Swim" + end) is { } gate
-            ? road.SpotOf(gate.localPosition).Along
+            ? Road.SpotOf(gate.localPosition).Along
             : null;
     }
 
@@ -89,7 +121,7 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
             bool hasWay = (CrossType)toy.crossType is CrossType.静止 or CrossType.追赶 || Vector3.Distance(toy.startPos, toy.endPos) > 1;
             string? fault = !known.Contains(toy.enemyId) ? $"there is no toy {toy.enemyId}"
                 : !hasWay ? "its way has no length"
-                : toy.trackLength < 0 || toy.trackLength > road.Length ? "it stands beyond the road"
+                : toy.trackLength < 0 || toy.trackLength > Road.Length ? "it stands beyond the road"
                 : null;
             if (fault is not null)
             {
@@ -126,21 +158,24 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
             yield break;
         }
 
-        var course = new Course(kit, road, records.Where(IsOnTheRoad), plan.enemys, WayOnWater());
-        Course[] courses = segment.chunks!.Length == 1 ? [course] : [course, new Course(kit, new CentreLine(segment, 1), records, plan.enemys)];
-        foreach (var (way, lane) in from way in courses from lane in Beat.Lanes select (way, lane))
-        {
-            if (way.DeadEnd(lane) is { } along)
-            {
-                yield return $"at top speed nobody who enters in lane {lane} gets beyond {along} m{(way == course ? "" : " of the branch")}";
-            }
-        }
-
         var coins = (plan.pickupGroups ?? []).Where(group => group.containerId == 0).SelectMany(
-            group => group.position!.Select(coin => group.localPosition + group.localRotation * coin));
-        foreach (var spot in coins.Select(road.SpotOf).Where(course.IsSolid).Take(1))
+            group => group.position!.Select(coin => group.localPosition + group.localRotation * coin)).ToList();
+        foreach (var (index, way) in ways.Index())
         {
-            yield return $"the coin at {spot.Along:0} m lies inside an obstacle";
+            string where = index == 0 ? "" : $" of branch {index}";
+            var course = new Course(kit, way, records.Where(IsOnTheRoad), plan.enemys, WayOnWater());
+            foreach (int lane in Beat.Lanes)
+            {
+                if (course.DeadEnd(lane) is { } along)
+                {
+                    yield return $"at top speed nobody who enters in lane {lane} gets beyond {along} m{where}";
+                }
+            }
+
+            foreach (var spot in coins.Select(way.SpotOf).Where(course.IsSolid).Take(1))
+            {
+                yield return $"the coin at {spot.Along:0} m{where} lies inside an obstacle";
+            }
         }
     }
 }

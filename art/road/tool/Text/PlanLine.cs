@@ -16,6 +16,8 @@ public sealed class PlanLine
         Settings = [.. parts[true].Select(word => word.Split('=', 2)).Select(halves => (halves[0], halves[1]))];
     }
 
+    private PlanLine(PlanLine line, string[] words) => (place, Words, Settings, Block) = (line.place, words, line.Settings, line.Block);
+
     public string[] Words { get; }
 
     public (string Name, string Value)[] Settings { get; }
@@ -41,6 +43,8 @@ public sealed class PlanLine
 
         return lines;
     }
+
+    public PlanLine WithoutFirstWord() => new(this, Words[1..]);
 
     public PlanMistake Mistake(string what) => new($"{place}: {what}");
 

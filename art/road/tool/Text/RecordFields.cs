@@ -38,6 +38,19 @@ public static class RecordFields
         return record;
     }
 
+    /// <summary>The first of several plans, with the lists of the others behind its own.</summary>
+    public static T Joined<T>(IEnumerable<T> plans) where T : DataRecord => plans.Aggregate((all, more) =>
+    {
+        foreach (var list in typeof(T).GetFields().Where(field => field.FieldType.IsArray && field.GetValue(more) is not null))
+        {
+            list.SetValue(all, ArrayOf(list.FieldType.GetElementType()!, [.. EntriesOf(list, all), .. EntriesOf(list, more)]));
+        }
+
+        return all;
+    });
+
+    private static IEnumerable<object> EntriesOf(FieldInfo list, object record) => ((Array?)list.GetValue(record))?.Cast<object>() ?? [];
+
     private static void Set(object record, ReadOnlySpan<string> path, string text)
     {
         var field = record.GetType().GetField(path[0]) ?? throw new FormatException($"{record.GetType().Name} has no such field");
@@ -62,7 +75,7 @@ public static class RecordFields
     private static void SetEntry(object record, FieldInfo list, int place, ReadOnlySpan<string> path, string text)
     {
         var element = list.FieldType.GetElementType() ?? throw new FormatException($"{list.Name} is no list");
-        List<object> entries = [.. ((Array?)list.GetValue(record))?.Cast<object>() ?? []];
+        List<object> entries = [.. EntriesOf(list, record)];
         while (entries.Count <= place)
         {
             entries.Add(Activator.CreateInstance(element)!);
