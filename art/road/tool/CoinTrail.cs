@@ -9,9 +9,11 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
     /// <summary>The name of the groups that lie off the marked way.</summary>
     public const string RoofLine = "RoofCoins";
 
+    /// <summary>Metres from coin to coin.</summary>
+    public const float Spacing = 3;
+
     private const int CoinID = 1;
     private const int EnergyID = 11;
-    private const float Spacing = 3;
     private const float ChestHeight = 1;
     private const float RollDip = -0.3f;
     private const float RoofHeight = 3.2f;

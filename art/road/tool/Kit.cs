@@ -13,6 +13,7 @@ public sealed class Kit
 
     private readonly ILookup<string, PlanLine> entries;
     private readonly Dictionary<string, Vector3> sizes = [];
+    private readonly Dictionary<string, BuildComponentInfoData?> motions = [];
 
     public Kit()
     {
@@ -53,9 +54,26 @@ public sealed class Kit
     /// <summary>The entries of one sort, such as "pattern", by their names.</summary>
     public Dictionary<string, PlanLine> All(string sort) => entries[sort].ToDictionary(line => line[1]);
 
+    /// <summary>How pickups arrive that a line lets "arrive": they fall, are thrown, come one by one.</summary>
+    public IEnumerable<PlanLine> Arrival(PlanLine line) =>
+        line.Setting("arrive") is { } name ? [line.Find(All("arrival"), name)] : [];
+
     public ObstacleKind? Obstacle(int id) => Obstacles.Values.FirstOrDefault(kind => kind.Id == id);
 
     public Vector3 SizeOfScenery(PlanLine line, string name) => SizeOf(line, $"Models/Scenery/{name}", $"Build/{name}");
+
+    /// <summary>How scenery moves by itself as the hero comes. A plan's record has the last word, so it must repeat this.</summary>
+    public BuildComponentInfoData? MotionOf(string scenery)
+    {
+        if (!motions.TryGetValue(scenery, out var motion)
+            && Template.Load($"Build/{scenery}")?.Root.Get<BuildComponent>() is { } mover)
+        {
+            var info = new BuildComponentInfo();
+            mover.Serialize(info);
+            RecordPlacing.CopyFields<BuildComponentInfoData>(motion = new(), info);
+        }
+        return motions[scenery] = motion;
+    }
 
     private Vector3 SizeOf(PlanLine line, string model, string? template = null)
     {

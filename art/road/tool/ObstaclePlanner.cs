@@ -36,10 +36,11 @@ public sealed class ObstaclePlanner
     private int blocks;
 
     /// <param name="way">Only the section's lines for this way are laid.</param>
-    public ObstaclePlanner(Kit kit, Way way, PlanLine section, PlanLine cast, Random chance)
+    /// <param name="additions">Further lines, which a level brings.</param>
+    public ObstaclePlanner(Kit kit, Way way, PlanLine section, PlanLine cast, Random chance, IEnumerable<PlanLine> additions)
     {
         (this.kit, this.way, road, this.section, this.cast, this.chance) = (kit, way, way.Line, section.Allowing("cast", "toys", "bolts"), cast, chance);
-        lines = way.Own(section.Block);
+        lines = Features.Unfold(kit, way.Own([.. section.Block, .. additions]));
         var difficulty = section.Find(kit.All("difficulty"), section[1]);
         beatLength = difficulty.Setting("beat", 0f);
         coins = new CoinTrail(kit, road, beatLength, difficulty.Setting("speed", 0f), section.Setting("bolts", LinesPerEnergy));
@@ -49,7 +50,7 @@ public sealed class ObstaclePlanner
 
     public ObstacleGroupData Plan()
     {
-        var beats = Beat.ReadAll(lines.Where(line => line.Words is not ["put", ..] && !ToyPlanner.IsToyLine(line)), kit);
+        var beats = Beat.ReadAll(lines.Where(line => !ThingPlanner.IsThing(line) && !ToyPlanner.IsToyLine(line)), kit);
         if (beats.Count * beatLength > road.Length + 1)
         {
             throw section.Mistake($"{beats.Count} beats of {beatLength} m don't fit on the piece");
@@ -70,7 +71,7 @@ public sealed class ObstaclePlanner
             propsRandom = [.. props],
             flyTriggers = way.Stretches.Exists(stretch => stretch.Chunk.useSpline) ? [.. way.Stretches.SelectMany(FlightSwitches)] : null,
         };
-        return LooseRecords.Put(toys.Into(plan), lines, road);
+        return new ThingPlanner(kit, way).Put(toys.Into(plan), lines);
     }
 
     /// <summary>Who is led along a line can't fly: that is closed shortly before it, and opened again behind.</summary>
@@ -219,29 +220,9 @@ public sealed class ObstaclePlanner
     private void Add(ObstacleKind kind, string sign, int lane, float along)
     {
         var spot = new RoadSpot(lane * Kit.LaneWidth, 0, along);
-        var (position, rotation) = road.PoseAt(spot);
-        bool isNarrow = kind.Size.X < 2 * Kit.LaneWidth;
-        bool isInTheWay = kind.Answer is not (Answer.Take or Answer.Ramp);
-        var record = new ObstacleComponentFieldInfoData
-        {
-            obstacleID = kind.Id,
-            localPosition = Tidy.Round(position),
-            localRotation = rotation,
-            localScale = Vector3.One,
-            aiType = (int)(isInTheWay ? AIType.普通 : AIType.忽略),
-            up = kind.Answer == Answer.Jump,
-            down = kind.Answer == Answer.Roll,
-            left = isInTheWay && isNarrow && lane > -1,
-            right = isInTheWay && isNarrow && lane < 1,
-        };
-        RecordFields.Fill(record, kind.Fields.Concat(kit.All("sign").Values.Where(line => line[1] == sign)));
+        var record = ObstacleRecords.Make(kind, lane, kit.All("sign").Values.Where(line => line[1] == sign));
         coins.Pass(kind, record, spot);
-        record.PointB = AlongRoad(record.PointB);
-        record.bounceTarget = AlongRoad(record.bounceTarget);
-        record.splineNodePos = record.splineNodePos?.Select(AlongRoad).ToArray();
+        record.StandAt(road, spot);
         obstacles.Add(record);
-
-        // Plans give offsets along the road; records want them in the obstacle's own axes.
-        Vector3 AlongRoad(Vector3 offset) => Tidy.Round(road.Offset(spot, new(spot.Aside + offset.X, offset.Y, along + offset.Z)));
     }
 }

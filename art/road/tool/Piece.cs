@@ -52,8 +52,10 @@ public sealed class Piece
 
     /// <summary>The same plan always gives the same segment.</summary>
     /// <param name="isForLevel">Then it has no letters and chests.</param>
-    public SegmentSequence Build(bool isForLevel = false)
+    /// <param name="additions">Lines that a level adds to each obstacle plan.</param>
+    public SegmentSequence Build(bool isForLevel = false, List<PlanLine>? additions = null)
     {
+        additions ??= [];
         var stretches = WayNames.ToDictionary(way => way, way => Stretch.ReadAll(Block(way), kit));
         if (stretches[WayNames[0]].Count == 0)
         {
@@ -71,15 +73,16 @@ public sealed class Piece
         };
         Way[] ways = [.. names.Select((name, index) => new Way(name, stretches[name], new CentreLine(segment, index)))];
         PlanLine?[] variants = [null, .. kit.All("variant").Values];
+        List<PlanLine> landmarks = [.. Block("scenery"), .. Features.SceneryIn(kit, [.. Block("obstacles"), .. additions])];
         segment.builds = [.. variants.Select(variant => RecordFields.Joined(ways.Select(way =>
-            new SceneryPlanner(kit, way.Line, way.Stretches, new Random(Number), variant).Plan(way.Own(Block("scenery"))))))];
+            new SceneryPlanner(kit, way.Line, way.Stretches, new Random(Number), variant).Plan(way.Own(landmarks)))))];
         segment.obstacles =
         [
             .. sections["obstacles"].Select((section, index) =>
             {
                 var cast = section.Find(kit.All("cast"), section.Setting("cast") ?? head.Setting("cast", "town"));
                 return RecordFields.Joined(ways.Select((way, number) =>
-                    new ObstaclePlanner(kit, way, section, cast, new Random(Number * 10 + index + number * 5)).Plan()));
+                    new ObstaclePlanner(kit, way, section, cast, new Random(Number * 10 + index + number * 5), additions).Plan()));
             }),
         ];
         if (HasTreasures && !isForLevel)

@@ -167,6 +167,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         var (position, rotation) = road.PoseAt(spot with { Up = 0 });
         builds.Add(new()
         {
+            buildCompInfo = kit.MotionOf(name),
             buildName = name,
             localPosition = Tidy.Round(position + Vector3.UnitY * spot.Up),
             localRotation = Tidy.Round(Rotations.ToEuler(rotation) * (lies ? Vector3.One : Vector3.UnitY) + Vector3.UnitY * turn),

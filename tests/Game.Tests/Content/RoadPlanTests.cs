@@ -172,6 +172,27 @@ public class RoadPlanTests : GameTest
         Assert.Equal(canPass, !Faults(Plan("road\n  360 street\nobstacles easy\n" + string.Concat(lines))).Any());
     }
 
+    [Theory]
+    [InlineData("0 -2 Crate; 0 -1 Crate; 0 1 Crate; 0 2 Crate", true)]
+    [InlineData("0 -2 Crate; 0 -1 Crate; 0 Crate; 0 1 Crate; 0 2 Crate", false)]
+    public void AGroupMustLeaveAWayThroughWhereverItIs(string crates, bool canPass)
+    {
+        var places = string.Concat(crates.Split("; ").Select(crate => $"    place {crate}\n"));
+        var segment = Plan($"road\n  360 street\nobstacles easy\n  group 100 -1 swings to=6,0,0\n{places}");
+        Assert.Equal(canPass, !Faults(segment).Any());
+    }
+
+    [Fact]
+    public void AFeatureClearsItsRoomAndStandsWhereItIsNamed()
+    {
+        var plan = Plan("road\n  360 street\nobstacles easy\n  hop hop hop hop\n  feature 100 SlidingCrates").obstacles![0];
+
+        var loose = plan.obstacleInfoList!.Where(record => record.containerId == 0).ToList();
+        Assert.NotEmpty(loose);
+        Assert.DoesNotContain(loose, record => record.localPosition.Z is > 88 and < 114);
+        Assert.Equal(100, Assert.Single(plan.obstacleContainerList!).localPosition.Z);
+    }
+
     [Fact]
     public void CoinsArcOverAJumpAndClimbATrain()
     {
@@ -202,6 +223,9 @@ public class RoadPlanTests : GameTest
     [InlineData("road\n  360 street bnd=3", "test.txt:3: 'bnd' is none of")]
     [InlineData("road\n  360 street\nscenery\n  10 Castle", "test.txt:5: there is no Build/Castle")]
     [InlineData("road\n  360 street\nobstacles easy\n  put enemys 10 hp=3", "test.txt:5: hp:")]
+    [InlineData("road\n  360 street\nobstacles easy\n  special 10 Castle", "test.txt:5: there is no Obstacle/Special/Castle")]
+    [InlineData("road\n  360 street\nobstacles easy\n  place 10 Crate else=Tram", "test.txt:5: Tram must ask for the same")]
+    [InlineData("road\n  360 street\nobstacles easy\n  group 10 swings to=6,0,0\n    special 0 Cans", "test.txt:6: a group can't carry it")]
     public void MistakesNameTheirLine(string text, string message) =>
         Assert.StartsWith(message, Assert.Throws<PlanMistake>(() => Plan(text)).Message);
 

@@ -23,8 +23,13 @@ public abstract class EnemyTest : HeroTest
         var piece = place.curGround!;
         var data = new EnemyControlData
         {
-            enemyId = toy, crossType = (int)meeting, HP = 100, distance = ahead + 20, needCheckGround = true,
-            curIndex = place.trackPoint.curIndex, deltaDistance = place.trackPoint.deltaDistance,
+            enemyId = toy,
+            crossType = (int)meeting,
+            HP = 100,
+            distance = ahead + 20,
+            needCheckGround = true,
+            curIndex = place.trackPoint.curIndex,
+            deltaDistance = place.trackPoint.deltaDistance,
             localPosition = piece.Owner.PointToLocal(place.GetCurrentPosition()),
         };
         set(data);

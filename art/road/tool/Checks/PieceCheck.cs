@@ -13,6 +13,7 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
     private const float SteepestSlope = 0.1f;
 
     private const int MostToysToDodge = 11;
+    private const int MostFaults = 5;
 
     /// <summary>How far from another way's middle a way may run that has no ground of its own.</summary>
     private const float SharedGround = 2;
@@ -130,9 +131,6 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
         }
     }
 
-    /// <summary>What a moving group carries is placed from the group, which must leave room by itself.</summary>
-    private static bool IsOnTheRoad(ObstacleComponentFieldInfoData record) => record.containerId == 0;
-
     private IEnumerable<string> ObstacleFaults(ObstacleGroupData plan)
     {
         var records = plan.obstacleInfoList ?? [];
@@ -158,12 +156,28 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
             yield break;
         }
 
-        var coins = (plan.pickupGroups ?? []).Where(group => group.containerId == 0).SelectMany(
-            group => group.position!.Select(coin => group.localPosition + group.localRotation * coin)).ToList();
+        foreach (string template in (plan.obstacleSpecials ?? []).Select(special => $"Obstacle/Special/{special.prefabName}").Where(name => !Exists(name)))
+        {
+            yield return $"there is no template {template}";
+        }
+
+        // There must be a way through wherever the moving groups are.
+        var groups = new MovingGroups(plan);
+        foreach (string fault in groups.Moments.SelectMany(moment => PassingFaults(plan, groups, moment)).Distinct().Take(MostFaults))
+        {
+            yield return fault;
+        }
+    }
+
+    private IEnumerable<string> PassingFaults(ObstacleGroupData plan, MovingGroups groups, float moment)
+    {
+        var records = groups.At(moment).ToList();
+        var coins = (plan.pickupGroups ?? []).SelectMany(group => group.position!.Select(
+            coin => groups.PositionOf(group.containerId, group.localPosition + group.localRotation * coin, moment))).ToList();
         foreach (var (index, way) in ways.Index())
         {
             string where = index == 0 ? "" : $" of branch {index}";
-            var course = new Course(kit, way, records.Where(IsOnTheRoad), plan.enemys, WayOnWater());
+            var course = new Course(kit, way, records, plan.enemys, WayOnWater());
             foreach (int lane in Beat.Lanes)
             {
                 if (course.DeadEnd(lane) is { } along)

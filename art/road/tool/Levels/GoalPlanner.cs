@@ -19,23 +19,24 @@ public sealed class GoalPlanner
     public GoalPlanner(Kit kit, SegmentSequence segment, ObstacleGroupData plan)
     {
         (this.kit, this.plan, road) = (kit, plan, new CentreLine(segment));
-        course = new Course(kit, road, plan.obstacleInfoList ?? []);
+        course = new Course(kit, road, new MovingGroups(plan).At(0));
     }
 
     private IEnumerable<Coin> Coins =>
         from line in plan.pickupGroups ?? []
-        where line.spawnID == (int)PickupId.Coin && line.name != CoinTrail.RoofLine
+        where line.spawnID == (int)PickupId.Coin && line.name != CoinTrail.RoofLine && line.containerId == 0 && !line.isTriggerCreate
         from place in line.position!.Index()
         select new Coin(line, place.Index, road.SpotOf(line.localPosition + line.localRotation * place.Item));
 
     /// <summary>Every so many metres a coin gives way to the pickup.</summary>
+    /// <param name="arrival">The lines that say how the pickups arrive.</param>
     /// <returns>How many there was room for.</returns>
-    public int LayPickups(PickupId pickup, int count)
+    public int LayPickups(PickupId pickup, int count, IEnumerable<PlanLine> arrival)
     {
         var coins = Spread(count, _ => true);
         foreach (var coin in coins)
         {
-            plan.pickupGroups = [.. plan.pickupGroups!, OneOf(coin, pickup)];
+            plan.pickupGroups = [.. plan.pickupGroups!, RecordFields.Fill(OneOf(coin, pickup), arrival)];
             Clear(coin.Spot, within: 1);
         }
 

@@ -52,7 +52,7 @@ public sealed class Level
 
     public Level(PlanLine line, Kit kit, IReadOnlyDictionary<string, Piece> known, MapLibCountry[] countries)
     {
-        (this.kit, this.line) = (kit, line.Allowing("speed", "expert", "opening"));
+        (this.kit, this.line) = (kit, line.Allowing("speed", "expert", "opening", "arrive"));
         Id = (int)line.Number(1);
         Type = line.Find(Enum.GetValues<LevelType>().ToDictionary(type => $"{type}"), line[2]);
         pieces =
@@ -69,6 +69,10 @@ public sealed class Level
         if (pieces.Length == 0 || pieces.DistinctBy(entry => entry.Piece).Count() < pieces.Length)
         {
             throw line.Mistake("a level needs pieces, and none of them twice");
+        }
+        if (line.Block.Find(addition => pieces.All(entry => entry.Piece.Number != addition.Number(0))) is { } stray)
+        {
+            throw stray.Mistake("the level has no such piece");
         }
 
         int map = Type == LevelType.TurnBased ? Id - FirstDuel + 1 : GameHelper.isSpecialLevel(Id) ? 0 : (Id - 1) / LevelsOfACountry;
@@ -92,7 +96,7 @@ public sealed class Level
 
     internal string Target => line.Words.ElementAtOrDefault(3) is { } word && !word.Contains(':') ? word : "";
 
-    private bool HasOwnPieces => Type == LevelType.GetProp || Target != "";
+    private bool HasOwnPieces => Type == LevelType.GetProp || Target != "" || line.Block.Count > 0;
 
     private bool IsFight => Type is LevelType.Boss or LevelType.Enemy or LevelType.RunAfter;
 
@@ -211,17 +215,24 @@ public sealed class Level
     private const int LeadMetres = 260;
     private int LeadSeconds => (int)(LeadMetres / Speeds.X);
 
+    /// <summary>The lines under the level's own add things to its pieces: "9 feature 200 SlidingCrates" to piece 9.</summary>
+    private IEnumerable<PlanLine> AdditionsTo(Piece piece) => line.Block
+        .Where(addition => addition.Number(0) == piece.Number).Select(addition => addition.WithoutFirstWord());
+
     private OwnPiece Adapt((Piece Piece, int Plan) entry, int index)
     {
-        var segment = entry.Piece.Build(isForLevel: true);
+        var additions = AdditionsTo(entry.Piece).ToList();
+        var segment = entry.Piece.Build(isForLevel: true, additions);
         (segment.obstacles, segment.builds) = ([segment.obstacles![entry.Plan - 1]], [segment.builds![scenery - 1]]);
         var goals = new GoalPlanner(kit, segment, segment.obstacles[0]);
         goals.ToughenToys(ToyPoints[(Id - 1) / LevelsOfACountry]);
         int laid = Type switch
         {
-            LevelType.GetPickup => goals.LayPickups((PickupId)TargetId, PickupsOnAPiece),
+            LevelType.GetPickup => goals.LayPickups((PickupId)TargetId, PickupsOnAPiece, kit.Arrival(line)),
             LevelType.GetProp => goals.LayPowerUps(CountedPowerUps, OthersOnAPiece),
-            LevelType.Enemy => goals.CastToys(TargetId),
+            LevelType.Enemy when Target != "" => goals.CastToys(TargetId),
+            LevelType.Enemy => segment.obstacles[0].enemys?.Length ?? 0,
+            _ when Target == "" => 0,
             _ => goals.LayObstacles(
                 line.Find(kit.Obstacles, Target), Type == LevelType.RunDistance ? PadsOnAPiece : OthersOnAPiece),
         };

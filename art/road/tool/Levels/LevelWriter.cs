@@ -21,6 +21,10 @@ public sealed class LevelWriter(Kit kit)
         {
             foreach (var (name, segment, _) in level.OwnPieces)
             {
+                foreach (string fault in new PieceCheck(segment, kit).Faults(new CentreLine(segment).Length))
+                {
+                    Log.Error($"{level.Name}, {name}: {fault}");
+                }
                 File.WriteAllBytes(PathOf(RoadPreview.Folder, name + SegmentFile.Extension), SegmentFile.Write(segment));
             }
 

@@ -16,12 +16,14 @@ public sealed class PlanLine
         Settings = [.. parts[true].Select(word => word.Split('=', 2)).Select(halves => (halves[0], halves[1]))];
     }
 
-    private PlanLine(PlanLine line, string[] words) => (place, Words, Settings, Block) = (line.place, words, line.Settings, line.Block);
+    private PlanLine(PlanLine line, string[] words, IEnumerable<(string Name, string Value)> settings) =>
+        (place, Words, Settings, Block) = (line.place, words, [.. settings], line.Block);
 
     public string[] Words { get; }
 
     public (string Name, string Value)[] Settings { get; }
 
+    /// <summary>The lines that follow this one and are indented further.</summary>
     public List<PlanLine> Block { get; } = [];
 
     public string this[int word] => word < Words.Length ? Words[word] : throw Mistake("a word is missing");
@@ -32,19 +34,36 @@ public sealed class PlanLine
     public static List<PlanLine> Parse(string text, string file)
     {
         List<PlanLine> lines = [];
+        Stack<(int Indent, List<PlanLine> Block)> open = [];
         foreach (var (index, whole) in text.ReplaceLineEndings("\n").Split('\n').Index())
         {
             string written = (whole + " ").Split("# ")[0];
-            if (!string.IsNullOrWhiteSpace(written))
+            if (string.IsNullOrWhiteSpace(written))
             {
-                (written[0] == ' ' && lines.Count > 0 ? lines[^1].Block : lines).Add(new(written, $"{file}:{index + 1}"));
+                continue;
             }
+
+            int indent = written.Length - written.TrimStart(' ').Length;
+            while (open.TryPeek(out var above) && above.Indent >= indent)
+            {
+                open.Pop();
+            }
+
+            var line = new PlanLine(written, $"{file}:{index + 1}");
+            (open.TryPeek(out var parent) ? parent.Block : lines).Add(line);
+            open.Push((indent, line.Block));
         }
 
         return lines;
     }
 
-    public PlanLine WithoutFirstWord() => new(this, Words[1..]);
+    public PlanLine WithoutFirstWord() => new(this, Words[1..], Settings);
+
+    /// <summary>The same line with another word at one place.</summary>
+    public PlanLine With(int word, string text) => new(this, [.. Words.Select((old, index) => index == word ? text : old)], Settings);
+
+    /// <summary>The same line without these settings.</summary>
+    public PlanLine Without(params string[] names) => new(this, Words, Settings.Where(setting => !names.Contains(setting.Name)));
 
     public PlanMistake Mistake(string what) => new($"{place}: {what}");
 

@@ -112,8 +112,13 @@ public sealed class ObstacleMotionTests : ObstacleTest
                     containerId = 3, type = (int)ObstacleContainerType.曲线移动, localPosition = Ahead(60), localScale = Vector3.One,
                     splineNodePos = Triangle, moveSpeed = 5, activeDistance = 99,
                 },
+                new()
+                {
+                    containerId = 4, spaceType = (int)MoveSpaceType.相对局部位置移动, localPosition = Ahead(40), localScale = Vector3.One,
+                    PointB = new(0, 0, 9), moveSpeed = 3, activeDistance = 99,
+                },
             ],
-            obstacleInfoList = [Record("Crate", 0, Inside(1)), Record("Crate", 0, Inside(3))],
+            obstacleInfoList = [Record("Crate", 0, Inside(1)), Record("Crate", 0, Inside(3)), Record("Crate", 0, Inside(4))],
         });
         plan.obstacleContainers[0].IsOn = false;
 
@@ -123,6 +128,7 @@ public sealed class ObstacleMotionTests : ObstacleTest
 
         AssertNear(Ahead(30, aside: 3), plan.obstacleComps[0]!.Owner.Position, 0.2f);
         AssertNear(Ahead(60, aside: 6), plan.obstacleComps[1]!.Owner.Position, 0.3f);
+        AssertNear(Ahead(43), plan.obstacleComps[2]!.Owner.Position, 0.2f);
         Assert.Equal(3, plan.obstacleComps[0]!.GetMoveSpeed());
 
         static Action<ObstacleComponentFieldInfoData> Inside(int container) =>

@@ -103,8 +103,15 @@ public class DefendStopTests : EnemyTest
     {
         movers.Add(new()
         {
-            obstacleID = 1, localPosition = new(-10, 0, 12), localRotation = Rotations.FromEuler(0, 90, 0), localScale = Vector3.One,
-            stopPointPos = new(0, 0, 10), hitPointPos = new(0, 9, 20), runSpeed = 9, hitSpeed = 20, waitTime = 60,
+            obstacleID = 1,
+            localPosition = new(-10, 0, 12),
+            localRotation = Rotations.FromEuler(0, 90, 0),
+            localScale = Vector3.One,
+            stopPointPos = new(0, 0, 10),
+            hitPointPos = new(0, 9, 20),
+            runSpeed = 9,
+            hitSpeed = 20,
+            waitTime = 60,
         });
         Wave(1, time: 4);
         waves[^1].defendEnemy!.isHitObstacle = true;
@@ -132,8 +139,13 @@ public class DefendStopTests : EnemyTest
 
     private void Wave(int toy, float time, bool isLast = false) => waves.Add(new EnemyControlData
     {
-        enemyId = toy, crossType = (int)CrossType.防守, HP = 100, needCheckGround = true,
-        localPosition = new(0, 0, 12), startPos = new(4, 0, 12), endPos = new(0, 0, 6),
+        enemyId = toy,
+        crossType = (int)CrossType.防守,
+        HP = 100,
+        needCheckGround = true,
+        localPosition = new(0, 0, 12),
+        startPos = new(4, 0, 12),
+        endPos = new(0, 0, 6),
         defendEnemy = new() { appearTime = time, openMoveType = true, moveSpeed = 10, attackFrequency = 1, isTimeLocked = isLast, backDistance = [3, 4] },
     });
 

@@ -107,9 +107,14 @@ public class RivalTests : RunTest
         var echo = Echo;
         Meet(new()
         {
-            isSelfProp = true, selfSpawnDataList = [new() { type = PlebDataPickupType.金币, num = 5 }],
-            isHitSpawn = true, hitSpawnIdList = [(int)PickupId.Coin],
-            isDropProp = true, dropPropId = [(int)PickupId.Coin], dropPropGapTime = 0.5f, dropPropCountTotal = 2,
+            isSelfProp = true,
+            selfSpawnDataList = [new() { type = PlebDataPickupType.金币, num = 5 }],
+            isHitSpawn = true,
+            hitSpawnIdList = [(int)PickupId.Coin],
+            isDropProp = true,
+            dropPropId = [(int)PickupId.Coin],
+            dropPropGapTime = 0.5f,
+            dropPropCountTotal = 2,
         });
         echo.Pickups.Begin();
         var coin = PickupSpawn.LayCoin(echo.Owner.Position + Vector3.UnitY, Quaternion.Identity)!;

@@ -16,6 +16,7 @@ public sealed class RarePropTests : PickupTest
         RunUntil(() => !pistol.IsLive, limit: 1);
 
         Assert.Equal(LevelType.Enemy, level.type);
+        Assert.True(level.IsComplete(0)); // the run is still won at its line
     }
 
     [Fact]

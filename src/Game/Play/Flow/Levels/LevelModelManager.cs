@@ -150,7 +150,8 @@ public sealed class LevelModelManager : Component
         _ => 0,
     };
 
-    public bool IsComplete(float num) => type switch
+    /// <summary>By what the level asked for at its start: a star sling on the road turns the run into one with enemies.</summary>
+    public bool IsComplete(float num) => preType switch
     {
         LevelType.RunDistance or LevelType.Boss or LevelType.RunAfter or LevelType.Run => true,
         LevelType.BuffPropMatch => PlayerControl.Instance is { curRank: <= LastPlaceThatWins },

@@ -20,6 +20,9 @@ public sealed class MoveObstacleAttribute : PathMotion
     [NotAuthored] public Vector3 pointA;
     [NotAuthored] public Vector3 pointB;
 
+    /// <summary>Where a container stands in its parent, from which its way counts; a part of an obstacle starts at the obstacle.</summary>
+    private (Vector3 Position, Quaternion Rotation) home = (Vector3.Zero, Quaternion.Identity);
+
     private bool isReturning;
     private bool enableMove = true;
     private bool start;
@@ -69,6 +72,7 @@ public sealed class MoveObstacleAttribute : PathMotion
         {
             start = false;
             MeasurePoints(Self);
+            home = child == Self ? (Self.LocalPosition, Self.LocalRotation) : (Vector3.Zero, Quaternion.Identity);
         }
         if (!enableMove || child is null || HoldsForKeyframe(deltaTime))
         {
@@ -133,9 +137,9 @@ public sealed class MoveObstacleAttribute : PathMotion
     {
         var (goal, way) = isReturning ? (Vector3.Zero, -PointB) : (PointB, PointB);
         part.Position += part.DirectionToWorld(way.Normalized) * Speed * deltaTime;
-        if (Vector3.Dot(way, goal - part.LocalPosition) <= 0)
+        if (Vector3.Dot(way, goal - Quaternion.Conjugate(home.Rotation) * (part.LocalPosition - home.Position)) <= 0)
         {
-            part.LocalPosition = goal;
+            part.LocalPosition = home.Position + home.Rotation * goal;
             Arrive();
         }
         part.LocalRotation = Turned(part.LocalRotation, PointB, deltaTime);

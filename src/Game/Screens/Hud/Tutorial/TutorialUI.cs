@@ -17,6 +17,10 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
     public SceneObject StandPanel = null!;
     public SceneObject DrivePanel = null!;
 
+    /// <summary>A slingshot's two: down pulls it back, up lets go.</summary>
+    public SceneObject pullPanel = null!;
+    public SceneObject letGoPanel = null!;
+
     public SceneObject darkPanel = null!;
     public Label contentLabel = null!;
     public Label Praise = null!;
@@ -34,7 +38,7 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
 
     public void Hide()
     {
-        foreach (var hint in (ReadOnlySpan<SceneObject>)[leftPanel, rightPanel, upPanel, downPanel, riderPanel, StandPanel, DrivePanel, darkPanel])
+        foreach (var hint in (ReadOnlySpan<SceneObject>)[leftPanel, rightPanel, upPanel, downPanel, riderPanel, StandPanel, DrivePanel, pullPanel, letGoPanel, darkPanel])
         {
             hint.Active = false;
         }
@@ -53,8 +57,10 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
             Gesture.Right => ShowRight,
             Gesture.Up when IsMechLesson => () => Add(StandPanel),
             Gesture.Down when IsMechLesson => () => Add(DrivePanel),
-            Gesture.Up or Gesture.SlingShot_2 => ShowUp,
-            Gesture.Down or Gesture.Slingshot_1 => ShowDown,
+            Gesture.Up => ShowUp,
+            Gesture.Down => ShowDown,
+            Gesture.Slingshot_1 => () => ShowSlingshot(1),
+            Gesture.SlingShot_2 => () => ShowSlingshot(2),
             Gesture.Click => ShowClick,
             Gesture.Dark => ShowDark,
             Gesture.River => ShowRiver,
@@ -77,7 +83,7 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
     {
         if (step is 1 or 2)
         {
-            Add(step == 1 ? downPanel : upPanel);
+            Add(step == 1 ? pullPanel : letGoPanel);
         }
     }
 

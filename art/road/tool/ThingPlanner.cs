@@ -1,0 +1,194 @@
+namespace Tumbleway.RoadPlans;
+
+/// <summary>
+/// Puts single things into a plan: "WORD ALONG [LANE [UP]] NAME setting=value …". Under a group the metres count from the group's place.
+/// </summary>
+public sealed class ThingPlanner(Kit kit, Way way)
+{
+    private const string SpecialFolder = "Obstacle/Special/";
+    private const float RowHeight = 1;
+
+    /// <summary>How far ahead of the hero a group begins to move, so that nobody sees it start.</summary>
+    private const float WakesAt = 120;
+
+    private static readonly string[] Words = ["put", "clear", "place", "row", "group", "special", Features.SceneryWord];
+
+    private readonly CentreLine road = way.Line;
+
+    /// <summary>The groups of a piece's ways end up in one plan.</summary>
+    private int containers = 100 * Array.IndexOf(Piece.WayNames, way.Name);
+
+    public static bool IsThing(PlanLine line) => Words.Contains(line[0]);
+
+    public ObstacleGroupData Put(ObstacleGroupData plan, IReadOnlyCollection<PlanLine> lines)
+    {
+        foreach (var line in lines.Where(line => line[0] == "clear"))
+        {
+            Clear(plan, line.Number(1), line.Number(1) + line.Number(2));
+        }
+
+        LooseRecords.Put(plan, lines, road);
+        PutAll(plan, lines, carrier: 0);
+        return plan;
+    }
+
+    private void PutAll(ObstacleGroupData plan, IEnumerable<PlanLine> lines, int carrier)
+    {
+        foreach (var line in lines)
+        {
+            Action<ObstacleGroupData, PlanLine, int>? put = line[0] switch
+            {
+                "place" => PutObstacle,
+                "row" => PutRow,
+                "group" => PutGroup,
+                "special" => PutSpecial,
+                _ when carrier > 0 => throw line.Mistake($"a group carries only what is placed, rows and groups, not '{line[0]}'"),
+                _ => null,
+            };
+            put?.Invoke(plan, line, carrier);
+        }
+    }
+
+    /// <summary>Takes away what patterns have laid on a stretch.</summary>
+    private void Clear(ObstacleGroupData plan, float from, float to)
+    {
+        plan.obstacleInfoList = [.. (plan.obstacleInfoList ?? []).Where(record => IsOutside(record.localPosition, kit.Obstacle(record.obstacleID)!.Size.Z / 2))];
+        plan.propsRandom = [.. (plan.propsRandom ?? []).Where(prop => IsOutside(prop.localPosition, 0))];
+        plan.enemys = plan.enemys?.Where(toy => toy.trackLength < from || toy.trackLength > to).ToArray() is [_, ..] left ? left : null;
+        foreach (var group in plan.pickupGroups ?? [])
+        {
+            group.position = [.. group.position!.Where(coin => IsOutside(group.localPosition + group.localRotation * coin, 0))];
+        }
+        plan.pickupGroups = [.. (plan.pickupGroups ?? []).Where(group => group.position is [_, ..])];
+
+        bool IsOutside(Vector3 position, float reach) =>
+            road.SpotOf(position).Along is var along && (along + reach < from || along - reach > to);
+    }
+
+    /// <summary>
+    /// "chance=0.5" lets it appear in half of the runs; "else=Crate" puts a smaller thing of the same answer within it, which shows in the others.
+    /// </summary>
+    private void PutObstacle(ObstacleGroupData plan, PlanLine line, int carrier)
+    {
+        var (spot, name) = Read(line);
+        var kind = line.Find(kit.Obstacles, name);
+        if (line.Setting("else") is { } other)
+        {
+            var smaller = line.Find(kit.Obstacles, other);
+            if (smaller.Answer != kind.Answer || Vector3.Max(smaller.Size, kind.Size) != kind.Size)
+            {
+                throw line.Mistake($"{other} must ask for the same as {name}, and fit into it");
+            }
+            Add(smaller, line.Without([.. line.Settings.Select(setting => setting.Name)]));
+        }
+
+        var record = Add(kind, line.Without("chance", "else"));
+        if (line.Setting("chance", 0f) is > 0 and var chance)
+        {
+            (record.random, record.randomRate) = (true, chance);
+        }
+
+        ObstacleComponentFieldInfoData Add(ObstacleKind kind, PlanLine fields)
+        {
+            var record = ObstacleRecords.Make(kind, (int)MathF.Round(spot.Aside / Kit.LaneWidth), [fields]);
+            record.containerId = carrier;
+            if (carrier > 0)
+            {
+                record.localPosition = InGroup(spot);
+            }
+            else
+            {
+                record.StandAt(road, spot);
+            }
+            plan.obstacleInfoList = [.. plan.obstacleInfoList ?? [], record];
+            return record;
+        }
+    }
+
+    private void PutRow(ObstacleGroupData plan, PlanLine line, int carrier)
+    {
+        var (spot, name) = Read(line, RowHeight);
+        var pickup = line.Find(Enum.GetValues<PickupId>().ToDictionary(id => $"{id}"), name);
+        float gap = line.Setting("gap", CoinTrail.Spacing);
+        var places = Enumerable.Range(0, line.Setting("count", 6)).Select(index => spot with { Along = spot.Along + index * gap });
+        var (position, rotation) = carrier > 0 ? (InGroup(spot), Quaternion.Identity) : road.PoseAt(spot);
+        var row = new PickupSpawnGroupData
+        {
+            name = $"{pickup}s",
+            containerId = carrier,
+            localPosition = Tidy.Round(position),
+            localRotation = rotation,
+            localScale = Vector3.One,
+            spawnGroupType = 1,
+            spawnType = (int)BrokenLineSpawnType.收集物,
+            spawnID = (int)pickup,
+            position = [.. places.Select(place => carrier > 0 ? InGroup(place) - InGroup(spot) : Tidy.Round(road.Offset(spot, place)))],
+        };
+        RecordFields.Fill(row, [.. kit.Arrival(line), line.Without("count", "gap", "arrive")]);
+
+        // Those of the moving groups come first, as the road workshop writes them.
+        plan.pickupGroups = [.. (plan.pickupGroups ?? []).Append(row).OrderBy(group => group.containerId > 0 ? 0 : 1)];
+    }
+
+    /// <summary>
+    /// "swings to=6,0,0" goes there and back, "comes to=0,0,-60" once, "circles way=-3,0,0;0,0,-8;3,0,0;0,0,8" round and round; all at speed=N.
+    /// </summary>
+    private void PutGroup(ObstacleGroupData plan, PlanLine line, int carrier)
+    {
+        line.Allowing("to", "way", "speed", "wakes");
+        var (spot, motion) = Read(line);
+        var (position, rotation) = carrier > 0 ? (InGroup(spot), Quaternion.Identity) : road.PoseAt(spot);
+        Vector3[] guides = motion == "circles" ? TextValues.Parse<string>(line.Setting("way") ?? "").Split(';').Select(TextValues.Parse<Vector3>).ToArray() : [];
+        var group = new ObstacleContainerFieldInfoData
+        {
+            containerId = ++containers,
+            parentContainerId = carrier,
+            localPosition = Tidy.Round(position),
+            localRotation = rotation,
+            localScale = Vector3.One,
+            activeDistance = line.Setting("wakes", WakesAt),
+            moveSpeed = line.Setting("speed", 3f),
+            PointB = line.Setting("to", Vector3.Zero),
+            spaceType = (int)(carrier > 0 ? MoveSpaceType.相对局部位置移动 : MoveSpaceType.相对世界位置移动),
+            AutoClose = true,
+            isLoop = motion != "comes",
+        };
+        if (motion == "circles")
+        {
+            group.type = (int)ObstacleContainerType.曲线移动;
+            (group.splineNodePos, group.splineNodeRot) = (guides, [.. guides.Select(_ => Quaternion.Identity)]);
+        }
+        else if (motion is not ("swings" or "comes") || group.PointB == Vector3.Zero)
+        {
+            throw line.Mistake("a group swings to=…, comes to=…, or circles way=…");
+        }
+
+        plan.obstacleContainerList = [.. plan.obstacleContainerList ?? [], group];
+        PutAll(plan, line.Block, group.containerId);
+    }
+
+    private void PutSpecial(ObstacleGroupData plan, PlanLine line, int carrier)
+    {
+        var (spot, name) = Read(line.Allowing());
+        if (carrier > 0 || Content.FindFile(SpecialFolder + name, ".xml") is null)
+        {
+            throw line.Mistake(carrier > 0 ? "a group can't carry it" : $"there is no {SpecialFolder}{name}");
+        }
+
+        var (position, rotation) = road.PoseAt(spot);
+        plan.obstacleSpecials =
+        [
+            .. plan.obstacleSpecials ?? [],
+            new() { prefabName = name, localPosition = Tidy.Round(position), localRotation = rotation, localScale = Vector3.One },
+        ];
+    }
+
+    private static Vector3 InGroup(RoadSpot spot) => new(spot.Aside, spot.Up, spot.Along);
+
+    /// <summary>The numbers after the word, and the name behind them.</summary>
+    private static (RoadSpot Spot, string Name) Read(PlanLine line, float height = 0)
+    {
+        float[] numbers = [.. line.Words.Skip(1).TakeWhile(word => word[^1] is >= '0' and <= '9' && word[0] is '-' or (>= '0' and <= '9')).Select((_, index) => line.Number(index + 1))];
+        return (new(numbers.ElementAtOrDefault(1) * Kit.LaneWidth, height + numbers.ElementAtOrDefault(2), numbers.ElementAtOrDefault(0)), line[1 + numbers.Length]);
+    }
+}
