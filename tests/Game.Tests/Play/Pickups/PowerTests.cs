@@ -2,19 +2,24 @@ namespace Tumbleway.Game.Tests;
 
 public sealed class PowerTests : PickupTest
 {
-    public enum Power { Shield, Magnet, DoubleCoins, Giant, Flight, Tiger, SkyRoad }
+    /// <summary>Not a power that lies on the runner, but one that has to get on with them.</summary>
+    private const SkillType SkyRoad = SkillType.NONE;
+
+    /// <summary>All that a runner can take.</summary>
+    private static readonly SkillType[] All =
+        [.. TimedEffect.AllFor(new()).Where(power => power.StartedBy != PowerSources.None).Select(power => power.Type), SkyRoad];
 
     /// <summary>Every two powers that can be on together, each of them once as the one that ends first.</summary>
     public static IEnumerable<object[]> Pairs() =>
-        from first in Enum.GetValues<Power>()
-        from second in Enum.GetValues<Power>()
-        where first < second && (first, second) != (Power.Flight, Power.SkyRoad)
+        from first in All
+        from second in All
+        where first < second && (first, second) != (SkyRoad, SkillType.FLY_BY_ITEM)
         from firstEndsFirst in new[] { true, false }
         select new object[] { first, second, firstEndsFirst };
 
     [Theory]
     [MemberData(nameof(Pairs))]
-    public void ThePowerThatEndsFirstLeavesTheOtherOn(Power first, Power second, bool firstEndsFirst)
+    public void ThePowerThatEndsFirstLeavesTheOtherOn(SkillType first, SkillType second, bool firstEndsFirst)
     {
         var (brief, lasting) = firstEndsFirst ? (first, second) : (second, first);
         Start(first, firstEndsFirst ? 1 : 6);
@@ -41,10 +46,10 @@ public sealed class PowerTests : PickupTest
             RunInto(prop);
         }
         Run(2);
-        Assert.All([Power.Shield, Power.Magnet, Power.DoubleCoins, Power.Giant, Power.SkyRoad], power => Assert.True(IsOn(power)));
+        Assert.All([SkillType.SHIELD, SkillType.MAGNET, SkillType.DoubleCoin, SkillType.GrowUp, SkyRoad], power => Assert.True(IsOn(power)));
         Run(12);
 
-        Assert.DoesNotContain(Enum.GetValues<Power>(), IsOn);
+        Assert.DoesNotContain(All, IsOn);
         Assert.True(Coins > 80 && Coins % 2 == 0, $"{Coins} coins");
         Assert.All(["shield", "magnet", "double_coins", "resize1", "resize2", "rainbow"], clip => Assert.Equal(1, TimesHeard(clip)));
         Assert.Equal(4, TimesHeard("power_down"));
@@ -68,7 +73,7 @@ public sealed class PowerTests : PickupTest
     [Fact]
     public void AGiantKicksObstaclesAwayAndLandsBeforeGrowing()
     {
-        Start(Power.Flight, 10);
+        Start(SkillType.FLY_BY_ITEM, 10);
         Run(2);
         Powers.GrowUp(10);
         Assert.Equal((false, GameMode.NormalRun), (Hero.character.isFly, Master.gameMode));
@@ -81,9 +86,9 @@ public sealed class PowerTests : PickupTest
     }
 
     [Theory]
-    [InlineData(Power.Magnet)]
-    [InlineData(Power.SkyRoad)]
-    public void APauseCostsNoTime(Power power)
+    [InlineData(SkillType.MAGNET)]
+    [InlineData(SkyRoad)]
+    public void APauseCostsNoTime(SkillType power)
     {
         Start(power, 2);
         Run(1);
@@ -114,17 +119,17 @@ public sealed class PowerTests : PickupTest
     }
 
     [Theory]
-    [InlineData(Power.Flight, 0)]
-    [InlineData(Power.Flight, 2)]
-    [InlineData(Power.SkyRoad, 2)]
-    public void NoPowerOutlastsItsRun(Power inTheAir, float seconds)
+    [InlineData(SkillType.FLY_BY_ITEM, 0)]
+    [InlineData(SkillType.FLY_BY_ITEM, 2)]
+    [InlineData(SkyRoad, 2)]
+    public void NoPowerOutlastsItsRun(SkillType inTheAir, float seconds)
     {
-        Array.ForEach([Power.Shield, Power.Magnet, Power.DoubleCoins, Power.Giant, inTheAir], power => Start(power, 20));
+        Array.ForEach([SkillType.SHIELD, SkillType.MAGNET, SkillType.DoubleCoin, SkillType.GrowUp, inTheAir], power => Start(power, 20));
         Run(seconds);
         Gameplay.EndGame();
         Run(1);
 
-        Assert.DoesNotContain(Enum.GetValues<Power>(), IsOn);
+        Assert.DoesNotContain(All, IsOn);
         Assert.True(Hero.character is { isFly: false, isFlyReward: false, isFall: false });
         Assert.True(Hero.character is { isInvicinble: false, healthy.isInvincible: false });
         Assert.Equal((1, 0), (Powers.Giant.Size, Pools.LentCount));
@@ -235,31 +240,30 @@ public sealed class PowerTests : PickupTest
         Assert.InRange(HeightOverRoad, -0.5f, 0.5f);
     }
 
-    private static void Start(Power power, float seconds)
+    private static void Start(SkillType power, float seconds)
     {
         Powers.driverTigerDura = seconds;
-        Action start = power switch
+        if (power == SkyRoad)
         {
-            Power.Shield => () => Skills.UseProp(TypeProp.Shield, seconds),
-            Power.Magnet => () => Skills.UseProp(TypeProp.Magnet, seconds),
-            Power.DoubleCoins => () => Skills.UseProp(TypeProp.DoubleCoin, seconds),
-            Power.Giant => () => Powers.GrowUp(seconds),
-            Power.Flight => () => Powers.StartFly(seconds, FlightKind.Skill),
-            Power.Tiger => Powers.startDriverTiger,
-            _ => () => Road.flyRewardRoad!.StartFly(seconds),
-        };
-        start();
+            Road.flyRewardRoad!.StartFly(seconds);
+        }
+        else
+        {
+            Powers.Use(Effect(power), seconds);
+        }
     }
 
+    private static TimedEffect Effect(SkillType power) => Powers.Effects.Single(effect => effect.Type == power);
+
     /// <summary>With everything that belongs to it: flag, look and protection.</summary>
-    private static bool IsOn(Power power) => power switch
-    {
-        Power.Shield => Hero.character.isShield && Powers.Shield.Look.IsShown,
-        Power.Magnet => Hero.character.isMagnet && Powers.Magnet.Look.IsShown,
-        Power.DoubleCoins => Hero.flags.isDoubleCoin,
-        Power.Giant => Hero.character is { isGrowUp: true, isInvicinble: true } && Powers.Giant.Size > 1.3f,
-        Power.Flight => Hero.character is { isFly: true, isInvicinble: true },
-        Power.Tiger => Hero.character is { isDriverTiger: true, isInvicinble: true },
-        _ => Hero.character is { isFlyReward: true, healthy.isInvincible: true },
-    };
+    private static bool IsOn(SkillType power) => power == SkyRoad
+        ? Hero.character is { isFlyReward: true, healthy.isInvincible: true }
+        : Effect(power) is { IsOn: true } effect && effect switch
+        {
+            ShieldEffect shield => shield.Look.IsShown,
+            MagnetEffect magnet => magnet.Look.IsShown,
+            GiantEffect giant => Hero.character.isInvicinble && giant.Size > 1.3f,
+            FlightEffect or TigerRide => Hero.character.isInvicinble,
+            _ => true,
+        };
 }

@@ -85,15 +85,6 @@ public static class PickupRewards
                 var code = pickup.Id == PickupId.Apple ? AppleCode : BiscuitCode;
                 FoodBox.TellOverlay(FoodMessage(code, (int)first.type, first.num), pickup.Owner);
                 break;
-            case PickupId.IceCream:
-                StartPower(TypeProp.DoubleCoin, hero, withBonus: true);
-                break;
-            case PickupId.Shield:
-                StartPower(TypeProp.Shield, hero, withBonus: false);
-                break;
-            case PickupId.Magnet:
-                StartPower(TypeProp.Magnet, hero, withBonus: true);
-                break;
             case PickupId.Letter:
                 GameRunUI.instance?.SetWordMessage(pickup.wordStr);
                 break;
@@ -118,15 +109,19 @@ public static class PickupRewards
                 boards.GameReset();
                 boards.GameAddMat(SkateBoardManager.LvUpMaterial, 1);
                 break;
+            default:
+                StartPower(pickup.Id, hero);
+                break;
         }
     }
 
-    private static void StartPower(TypeProp type, PlayerControl hero, bool withBonus)
+    /// <summary>The bonus on powers counts twice for what is collected, but not for the small shield.</summary>
+    private static void StartPower(PickupId id, PlayerControl hero)
     {
-        if (GameHelper.isFromLoading)
+        if (GameHelper.isFromLoading && hero.skillControl.PowerOf(id, by => by.Pickup)?.StartedBy.Item is { } item)
         {
-            var seconds = VessaUIGameInterface.DurationOf(type);
-            SkillManager.Instance?.UseProp(type, withBonus ? AdditionManager.instance.CalcPropTimeResult(seconds) : seconds);
+            var seconds = VessaUIGameInterface.DurationOf(item);
+            SkillManager.Instance?.UseProp(item, id == PickupId.Shield ? seconds : AdditionManager.instance.CalcPropTimeResult(seconds));
             hero.HeroAnimation?.Play("Run_Ani_1");
         }
     }

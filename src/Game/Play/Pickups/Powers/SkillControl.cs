@@ -51,22 +51,19 @@ public sealed class SkillControl : Component
     private readonly TimedEffect[] effects;
     private long lastBoomStep;
 
-    public SkillControl() => effects =
-    [
-        Giant = new(this), SnowBall = new(this), DoubleCoin = new(this), Flight = new(this), Magnet = new(this),
-        Music = new(this), SpeedUp = new(this), Tiger = new(this), Shield = new(this),
-    ];
+    public SkillControl() => effects = TimedEffect.AllFor(this);
 
     public CharacterControl characterCtrl => field ??= Owner.Require<CharacterControl>();
-    public GiantEffect Giant { get; }
-    public SnowBallEffect SnowBall { get; }
-    public DoubleCoinEffect DoubleCoin { get; }
-    public FlightEffect Flight { get; }
-    public MagnetEffect Magnet { get; }
-    public MusicEffect Music { get; }
-    public SpeedUpEffect SpeedUp { get; }
-    public TigerRide Tiger { get; }
-    public ShieldEffect Shield { get; }
+    public IReadOnlyList<TimedEffect> Effects => effects;
+    public GiantEffect Giant => field ??= Power<GiantEffect>();
+    public SnowBallEffect SnowBall => field ??= Power<SnowBallEffect>();
+    public DoubleCoinEffect DoubleCoin => field ??= Power<DoubleCoinEffect>();
+    public FlightEffect Flight => field ??= Power<FlightEffect>();
+    public MagnetEffect Magnet => field ??= Power<MagnetEffect>();
+    public MusicEffect Music => field ??= Power<MusicEffect>();
+    public SpeedUpEffect SpeedUp => field ??= Power<SpeedUpEffect>();
+    public TigerRide Tiger => field ??= Power<TigerRide>();
+    public ShieldEffect Shield => field ??= Power<ShieldEffect>();
 
     /// <summary>Seconds until the ride animal's skill can be used again.</summary>
     public float driverSkillCD { get; private set; }
@@ -77,6 +74,26 @@ public sealed class SkillControl : Component
     public bool canUseDriver => SkillManager.Instance is { canUseSkill: true } && driverSkillCD <= 0;
 
     private Character Character => characterCtrl.character;
+
+    /// <summary>The power that this prop, item, collectible or skill starts, as in <c>PowerOf(TypeProp.Magnet, by => by.Item)</c>.</summary>
+    public TimedEffect? PowerOf<T>(T source, Func<PowerSources, T?> kind) where T : struct
+    {
+        foreach (var effect in effects)
+        {
+            if (Nullable.Equals(kind(effect.StartedBy), source))
+            {
+                return effect;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>The runner starts a power, not its pet or ride.</summary>
+    public void Use(TimedEffect power, float duration)
+    {
+        skillLauncher = SkillLauncher.PLAYER;
+        power.Take(duration);
+    }
 
     public void EquipShield(float duration) => Shield.Start(duration);
 
@@ -95,12 +112,7 @@ public sealed class SkillControl : Component
 
     public void UseDoubleCoin(float duration) => DoubleCoin.Start(duration);
 
-    /// <summary>A flying runner lands first.</summary>
-    public void GrowUp(float duration)
-    {
-        EndFly();
-        Giant.Start(duration);
-    }
+    public void GrowUp(float duration) => Giant.Take(duration);
 
     public void EndGrowUp() => Giant.End();
 
@@ -115,13 +127,7 @@ public sealed class SkillControl : Component
         Flight.End();
     }
 
-    public void startDriverTiger()
-    {
-        if (characterCtrl is PlayerControl { Ways.HasOwnPose: false } && Character is { isRide: false, isChangeToMecha: false })
-        {
-            Tiger.Start(driverTigerDura);
-        }
-    }
+    public void startDriverTiger() => Tiger.Take(driverTigerDura);
 
     public void UseDriverSkill(int skillId)
     {
@@ -282,33 +288,22 @@ public sealed class SkillControl : Component
         ReleaseInvincibility();
     }
 
+    private T Power<T>() where T : TimedEffect => effects.OfType<T>().Single();
+
     private void OnCharacterGetProp(object? sender, GameEvent news)
     {
-        if (news is not CharacterGetPropEvent taken || taken.characterCtrl != characterCtrl)
+        if (news is not CharacterGetPropEvent taken || taken.characterCtrl != characterCtrl
+            || PowerOf(taken.propType, by => by.Prop) is not { } power)
         {
             return;
         }
-        var duration = taken.duration == 0 ? UsualPropSeconds : taken.duration;
-        switch (taken.propType)
+        if (power.StartedBy.Item is { } item && SkillManager.Instance is { } manager && manager.player == characterCtrl)
         {
-            case PropSpawnType.Magnet:
-                UseMagnet(duration, SkillLauncher.PLAYER);
-                break;
-            case PropSpawnType.Flyer when StartFly(duration, FlightKind.Flyer) == IRunPowers.Ok:
-                characterCtrl.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Use_Skill, (int)SkillType.FLY_BY_ITEM);
-                break;
-            case PropSpawnType.Shield:
-                EquipShield(duration);
-                break;
-            case PropSpawnType.GrowUp:
-                GrowUp(duration);
-                break;
-            case PropSpawnType.DriverTiger:
-                startDriverTiger();
-                break;
-            case PropSpawnType.Pistol when characterCtrl is PlayerControl hero:
-                PistolProp.SwitchEnemyMode(hero);
-                break;
+            manager.UseProp(item, VessaUIGameInterface.DurationOf(item));
+        }
+        else
+        {
+            Use(power, taken.duration == 0 ? UsualPropSeconds : taken.duration);
         }
     }
 }

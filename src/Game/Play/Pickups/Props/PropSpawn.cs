@@ -81,7 +81,10 @@ public sealed class PropSpawn : SpawnBase
         isTriggered = true;
         PassingEffect.Show(TakenEffect, character.Owner, SkillControl.Chest);
         GameEventDispatcher.dispatcherEvent(this, CharacterGetPropEvent.Reused(character, propType, duration, itemID));
-        StartOwnEffect();
+        if (character is PlayerControl hero)
+        {
+            StartOwnEffect(hero);
+        }
         Owner.Active = false;
     }
 
@@ -109,19 +112,13 @@ public sealed class PropSpawn : SpawnBase
 
     private static void StartPower(TypeProp type) => SkillManager.Instance?.UseProp(type, VessaUIGameInterface.DurationOf(type));
 
-    /// <summary>The other kinds are started by the runner, who hears the event.</summary>
-    private void StartOwnEffect()
+    /// <summary>Powers are started by the runner's <see cref="SkillControl"/>, which hears the event.</summary>
+    private void StartOwnEffect(PlayerControl hero)
     {
         switch (propType)
         {
-            case PropSpawnType.Magnet:
-                StartMagnet();
-                break;
-            case PropSpawnType.Shield:
-                StartShield();
-                break;
-            case PropSpawnType.DoubleCoin:
-                StartDoubleCoin();
+            case PropSpawnType.Pistol:
+                PistolProp.SwitchEnemyMode(hero);
                 break;
             case PropSpawnType.FlyMachine:
                 StartFly();

@@ -99,11 +99,8 @@ public abstract class SkillCadence(SkillManager manager)
             case Skill.SkillType.铺金币:
                 skill.InitSpreadCoinData(record.distance, record.hurt);
                 break;
-            case Skill.SkillType.护盾:
-                manager.UseProp(TypeProp.Shield, record.duration);
-                break;
-            case Skill.SkillType.吸铁石:
-                manager.UseProp(TypeProp.Magnet, record.duration);
+            default:
+                manager.StartPower(skill.skillType, by => by.Skill, record.duration);
                 break;
         }
     }

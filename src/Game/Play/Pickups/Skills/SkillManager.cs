@@ -90,33 +90,26 @@ public sealed class SkillManager : Component
     }
 
     /// <returns>False if the prop can't be used now.</returns>
-    public bool UseProp(TypeProp type, float duration)
+    public bool UseProp(TypeProp type, float duration) => type switch
     {
-        if (player?.skillControl is not { } skills)
+        _ when player is null => true,
+        TypeProp.Double => StartDoubleAttack(duration),
+        TypeProp.Clear => CanStartShow(player) && Shows.StartStrike(player),
+        _ => StartPower(type, by => by.Item, duration),
+    };
+
+    /// <summary>Starts the hero's power with this source, for its time and the bonuses on it, and shows its countdown.</summary>
+    public bool StartPower<T>(T source, Func<PowerSources, T?> kind, float duration) where T : struct
+    {
+        if (player?.skillControl is { } skills && skills.PowerOf(source, kind) is { } power)
         {
-            return true;
+            var seconds = GameHelper.isFromLoading ? AdditionManager.instance.CalcPropTimeResult(duration) : duration;
+            skills.Use(power, seconds);
+            if (power.StartedBy.Item is { } item)
+            {
+                GameRunUI.instance?.m_propUI?.UseProp(item, seconds);
+            }
         }
-        var seconds = GameHelper.isFromLoading ? AdditionManager.instance.CalcPropTimeResult(duration) : duration;
-        switch (type)
-        {
-            case TypeProp.Double:
-                return StartDoubleAttack(duration);
-            case TypeProp.Clear:
-                return CanStartShow(player) && Shows.StartStrike(player);
-            case TypeProp.Shield:
-                skills.skillLauncher = SkillLauncher.PLAYER;
-                skills.EquipShield(seconds);
-                break;
-            case TypeProp.DoubleCoin:
-                skills.UseDoubleCoin(seconds);
-                break;
-            case TypeProp.Magnet:
-                skills.UseMagnet(seconds, SkillLauncher.PLAYER);
-                break;
-            default:
-                return true;
-        }
-        GameRunUI.instance?.m_propUI?.UseProp(type, seconds);
         return true;
     }
 

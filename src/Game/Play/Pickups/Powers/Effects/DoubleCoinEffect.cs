@@ -9,6 +9,8 @@ public sealed class DoubleCoinEffect(SkillControl skills) : TimedEffect(skills, 
         protected set => Runner.flags.isDoubleCoin = value;
     }
 
+    public override PowerSources StartedBy { get; } = new(PropSpawnType.DoubleCoin, TypeProp.DoubleCoin, PickupId.IceCream);
+
     protected override void Began() => Announce("doubleCoins", Skills.obToGoldEffectPrefab);
 
     protected override void Ended() => Announce("powerDown", Skills.FadePrefab);

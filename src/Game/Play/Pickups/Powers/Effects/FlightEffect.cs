@@ -33,6 +33,8 @@ public sealed class FlightEffect : TimedEffect
         protected set => Character.isFly = value;
     }
 
+    public override PowerSources StartedBy { get; } = new(PropSpawnType.Flyer);
+
     /// <summary>Why the runner can't take off now; null if it can.</summary>
     public string? Refusal => Character switch
     {
@@ -66,6 +68,14 @@ public sealed class FlightEffect : TimedEffect
         plan = (lane == 0 ? 0 : LaneChangeSeconds, duration);
         takeOff.Restart();
         return IRunPowers.Ok;
+    }
+
+    public override void Take(float duration)
+    {
+        if (TakeOff(duration, FlightKind.Flyer) == IRunPowers.Ok)
+        {
+            Runner.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Use_Skill, (int)Type);
+        }
     }
 
     public void CancelTakeOff() => takeOff.Stop();

@@ -13,12 +13,21 @@ public sealed class GiantEffect(SkillControl skills) : TimedEffect(skills, Skill
         protected set => Character.isGrowUp = value;
     }
 
+    public override PowerSources StartedBy { get; } = new(PropSpawnType.GrowUp);
+
     /// <summary>How many times its usual size the runner is at the moment.</summary>
     public float Size => usualScale is { } usual && Body is { } body ? body.LocalScale.Y / usual.Y : 1;
 
     protected override bool CountsAsProp => true;
 
     private SceneObject? Body => Runner.shipsContrl?.PlayerContainer;
+
+    /// <summary>A flying runner lands first.</summary>
+    public override void Take(float duration)
+    {
+        Skills.EndFly();
+        Start(duration);
+    }
 
     /// <summary>Also for after a flight or a ride in a mech, which leave the camera in its usual place.</summary>
     public void PullCameraBack()

@@ -11,6 +11,8 @@ public sealed class MagnetEffect(SkillControl skills) : TimedEffect(skills, Skil
         protected set => Character.isMagnet = value;
     }
 
+    public override PowerSources StartedBy { get; } = new(PropSpawnType.Magnet, TypeProp.Magnet, PickupId.Magnet, Skill.SkillType.吸铁石);
+
     protected override bool CountsAsProp => true;
 
     protected override void Began()

@@ -13,6 +13,8 @@ public sealed class ShieldEffect(SkillControl skills) : TimedEffect(skills, Skil
         protected set => Character.isShield = value;
     }
 
+    public override PowerSources StartedBy { get; } = new(PropSpawnType.Shield, TypeProp.Shield, PickupId.Shield, Skill.SkillType.护盾);
+
     /// <summary>Takes a hit.</summary>
     public void Break()
     {

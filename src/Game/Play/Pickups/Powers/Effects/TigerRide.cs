@@ -16,6 +16,17 @@ public sealed class TigerRide(SkillControl skills) : TimedEffect(skills, SkillTy
         protected set => Character.isDriverTiger = value;
     }
 
+    public override PowerSources StartedBy { get; } = new(PropSpawnType.DriverTiger);
+
+    /// <summary>The tiger has a time of its own.</summary>
+    public override void Take(float duration)
+    {
+        if (Runner is PlayerControl { Ways.HasOwnPose: false } && Character is { isRide: false, isChangeToMecha: false })
+        {
+            Start(Skills.driverTigerDura);
+        }
+    }
+
     protected override void Began()
     {
         tiger.OrNull()?.Destroy();

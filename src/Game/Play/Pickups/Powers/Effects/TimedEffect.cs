@@ -2,15 +2,21 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Something that lies on a runner for a time: a flag of the runner, a clock, and what is seen and heard at both ends.
+/// <see cref="SkillControl"/> finds these classes by itself.
 /// </summary>
 public abstract class TimedEffect(SkillControl skills, SkillType type)
 {
+    private static readonly Type[] Kinds =
+        [.. typeof(TimedEffect).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(TimedEffect)) && !type.IsAbstract)];
+
     public SkillType Type => type;
     public float Time { get; private set; }
     public float Duration { get; private set; }
     public float TimeLeft => IsOn ? Duration - Time : 0;
 
     public abstract bool IsOn { get; protected set; }
+
+    public virtual PowerSources StartedBy => PowerSources.None;
 
     /// <summary>Whether mission levels count its time as time spent with props.</summary>
     protected virtual bool CountsAsProp => false;
@@ -23,17 +29,19 @@ public abstract class TimedEffect(SkillControl skills, SkillType type)
     /// <summary>What lasts only a moment needs no warning.</summary>
     private bool IsEnding => TimeLeft <= WornLook.WarningSeconds && Duration > 2 * WornLook.WarningSeconds;
 
+    /// <summary>One of each kind.</summary>
+    public static TimedEffect[] AllFor(SkillControl skills) =>
+        [.. Kinds.Select(kind => (TimedEffect)Activator.CreateInstance(kind, skills)!)];
+
     /// <summary>An effect that is on already starts its time anew.</summary>
     public void Start(float duration)
     {
-        // A prop on the road starts its effect twice in one step, and must be heard once.
-        var isNews = !IsOn || Time > 0;
         (Time, Duration, IsOn) = (0, duration, true);
-        if (isNews)
-        {
-            Began();
-        }
+        Began();
     }
+
+    /// <summary>Starts it for a runner who took or used one of its sources, if that can be now.</summary>
+    public virtual void Take(float duration) => Start(duration);
 
     public void End()
     {
