@@ -22,6 +22,7 @@ public sealed class Session(Options options)
         using var sizeLimit = OperatingSystem.IsWindows()
             ? null
             : PosixSignalRegistration.Create(FileSizeSignal, static signal => signal.Cancel = true);
+        using var end = new OrderlyEnd();
         if (options is { DataFolder: not null } or { Show.Count: 0, Level: null, Country: null })
         {
             return Play();
@@ -77,12 +78,22 @@ public sealed class Session(Options options)
         }
         BriscoToolView.Show(isFolded: true);
         platform.Run(Step);
-        Log.Guard(RunSettlement.SettleCutOff, "the end of the program");
+        Settle();
         if (options.Report)
         {
             Console.WriteLine(Report());
         }
         return errors == 0 ? 0 : 1;
+    }
+
+    /// <summary>Whatever ends the program, the run that it cuts off is paid.</summary>
+    private void Settle()
+    {
+        Log.Guard(RunSettlement.SettleCutOff, "the end of the program");
+        if (options.Tell)
+        {
+            TellBelongings();
+        }
     }
 
     /// <summary>In a window for a player, on the console for whoever runs several games side by side.</summary>
@@ -115,7 +126,7 @@ public sealed class Session(Options options)
     };
 
     private IPlatform OpenWindow(Texture? icon) =>
-        GameSetup.ReadFirstSceneDuring(() => new WindowPlatform(options.Size, options.Quality, icon));
+        GameSetup.ReadFirstSceneDuring(() => new WindowPlatform(options.Size, options.Quality, icon) { LastWords = Settle });
 
     private bool OpenFirstScene() => options switch
     {

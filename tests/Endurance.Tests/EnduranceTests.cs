@@ -19,6 +19,9 @@ public class EnduranceTests
     public void AKilledGameLosesAndDoublesNothing() => Trials.Run<SuddenDeaths>(LongForm.Choose(brief: 1, full: 20));
 
     [Fact]
+    public void ARunThatTheSystemEndsIsPaid() => Trials.Run<CalledAway>(LongForm.Choose(brief: 1, full: 12));
+
+    [Fact]
     public void AKillBetweenPressAndRewardLosesAndDoublesNothing() => Trials.Run<CutShort>(CutShort.Count);
 
     [Fact]

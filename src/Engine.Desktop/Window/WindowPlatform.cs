@@ -30,6 +30,9 @@ public sealed class WindowPlatform : IPlatform
 
     public bool HasSound => speakers is not null;
 
+    /// <summary>Runs when the screen goes away and takes the program with it, as at a log-off.</summary>
+    public Action? LastWords { private get; init; }
+
     public void Run(Func<bool> step)
     {
         if (!step())
@@ -37,6 +40,7 @@ public sealed class WindowPlatform : IPlatform
             return;
         }
         window.Show(size, icon);
+        ScreenLoss.Listen(() => LastWords?.Invoke());
 
         var watch = Stopwatch.StartNew();
         var last = TimeSpan.Zero;

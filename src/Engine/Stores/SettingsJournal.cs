@@ -1,12 +1,13 @@
 namespace Tumbleway.Engine;
 
 /// <summary>
-/// Settings in a file that only grows by whole lines, so that a change is cheap and is either complete or absent.
-/// Trouble with the file is logged and never stops the game.
+/// Settings in a file that only grows by whole lines, so that a change is cheap and is either complete or absent. Each line also goes to
+/// a copy, from which a damaged file is mended at the next start. Trouble with the files is logged and never stops the game.
 /// </summary>
 public sealed class SettingsJournal : SettingsStore, IDisposable
 {
     public const string FileName = "settings.journal";
+    public const string CopyName = FileName + ".copy";
 
     // Compacting waits for the disk, so it is done at the start, and while playing only after a very long time.
     private const int StaleLinesAtStart = 500;
@@ -15,28 +16,38 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
     /// <summary>What Windows, Linux and macOS answer when another program holds a file.</summary>
     private static readonly int[] HeldCodes = [unchecked((int)0x80070020), 11, 35];
 
-    private readonly string path;
+    private readonly JournalFile file;
+    private readonly JournalFile copy;
     private readonly JournalLine line = new();
     private readonly Action<SettingChanges> append;
     private FileStream? ownership;
-    private FileStream? file;
+    private long lastNumber;
     private int lines;
+    private bool hasNews;
     private bool failing;
+    private SaveDamage damage;
 
     /// <summary>The file's state when it was read. One that was not read must never be written over.</summary>
     private (long Length, DateTime Time)? seen;
 
-    private SettingsJournal(string path) => (this.path, append) = (path, Append);
+    private SettingsJournal(string folder)
+    {
+        file = new(Path.Combine(folder, FileName));
+        copy = new(Path.Combine(folder, CopyName));
+        append = Append;
+    }
 
     /// <summary>Another copy of the game is writing; this one never will.</summary>
     public bool IsHeldElsewhere { get; private set; }
 
-    public override bool IsSaved => file is not null;
+    public override bool IsSaved => file.IsOpen;
+
+    public override SaveDamage Damage => damage;
 
     /// <summary>Reads the journal of a folder and keeps it open for changes.</summary>
     public static SettingsJournal Open(string folder)
     {
-        var journal = new SettingsJournal(Path.Combine(folder, FileName));
+        var journal = new SettingsJournal(folder);
         try
         {
             journal.TakeOver();
@@ -47,7 +58,7 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
             journal.Release();
             Log.Error(journal.IsHeldElsewhere
                 ? $"{folder}: another copy of the game is playing with this folder."
-                : $"{journal.path}: progress can't be saved. {error.Message}");
+                : $"{journal.file.Path}: progress can't be saved. {error.Message}");
         }
 
         return journal;
@@ -59,7 +70,11 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         Attempt(append, changes);
     }
 
-    public override void Flush() => Attempt(() => file?.Flush(flushToDisk: true));
+    public override void Flush() => Attempt(() =>
+    {
+        file.Flush();
+        copy.Flush();
+    });
 
     public override void Retry()
     {
@@ -72,13 +87,18 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
     public void Dispose()
     {
         Retry();
+        if (hasNews)
+        {
+            Attempt(() => Write(line.Encode(++lastNumber, JournalMark.End)));
+        }
+
         Flush();
         Release();
     }
 
     private void TakeOver()
     {
-        bool isWhole;
+        bool canGoOn;
         try
         {
             TakeLock();
@@ -86,16 +106,16 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         finally
         {
             // Also without the right to write, the player goes on from what was saved.
-            isWhole = Replay();
+            canGoOn = Replay();
         }
 
-        Attempt(isWhole && lines <= Values.Count + StaleLinesAtStart ? OpenFile : Compact);
+        Attempt(canGoOn && lines <= Values.Count + StaleLinesAtStart ? OpenFiles : Compact);
     }
 
     private void TakeLock()
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        ownership = new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        Directory.CreateDirectory(Path.GetDirectoryName(file.Path)!);
+        ownership = new FileStream(file.Path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
     }
 
     /// <summary>A folder that couldn't be written at the start may allow it now. Nobody else may have written there meanwhile.</summary>
@@ -103,10 +123,10 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
     {
         try
         {
-            if (!IsHeldElsewhere && seen == Look())
+            if (!IsHeldElsewhere && seen == file.State)
             {
                 TakeLock();
-                if (seen == Look())
+                if (seen == file.State)
                 {
                     return true;
                 }
@@ -121,95 +141,125 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         return false;
     }
 
-    private (long Length, DateTime Time) Look() =>
-        new FileInfo(path) is { Exists: true } found ? (found.Length, found.LastWriteTimeUtc) : default;
-
-    /// <summary>Applies every sound line; false when the file held anything else.</summary>
+    /// <summary>Applies all that can be read; false when the files can't just be written on.</summary>
     private bool Replay()
     {
-        var state = Look();
-        ReadOnlySpan<byte> rest = File.Exists(path) ? ReadShared() : [];
-        List<int> damaged = [];
-        while (rest.IndexOf(JournalLine.End) is >= 0 and var end)
+        // The copy comes first, as it is written last: it can't know more than a sound file, even while another game is writing.
+        var copied = copy.Read();
+        var state = file.State;
+        var written = file.Read();
+        var text = new JournalText(written);
+        var isTwin = written.AsSpan().SequenceEqual(copied);
+        if (!text.IsWhole || !(isTwin || text.IsClosed))
         {
-            lines++;
-            if (JournalLine.Decode(rest[..end]) is { } changes)
-            {
-                base.Apply(changes);
-            }
-            else
-            {
-                damaged.Add(lines);
-            }
-
-            rest = rest[(end + 1)..];
+            Mend(text, new JournalText(copied));
         }
 
-        // An unfinished last line is the trace of a crash, not damage, unless nothing else is there.
-        if (lines == 0 && !rest.IsEmpty)
+        foreach (var changes in text.Changes)
         {
-            damaged.Add(1);
+            base.Apply(changes);
         }
 
-        if (damaged.Count > 0)
-        {
-            var copy = path + ".damaged";
-            File.Copy(path, copy, overwrite: true);
-            Log.Error($"{path}: {damaged.Count} damaged line(s) skipped, the first is line {damaged[0]}. Kept as {copy}.");
-        }
-
-        seen = state;
-        return damaged.Count == 0 && rest.IsEmpty;
+        (lines, lastNumber, seen) = (text.LineCount, text.LastNumber, state);
+        return isTwin && text.IsWhole && !text.IsOfFirstReleases;
     }
 
-    private byte[] ReadShared()
+    private void Mend(JournalText text, JournalText spare)
     {
-        using var stream = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-        using var bytes = new MemoryStream();
-        stream.CopyTo(bytes);
-        return bytes.ToArray();
+        var isDamaged = text.IsEmpty ? text.EndsInMidLine : text.DamagedLines.Count > 0 || !(text.IsOfFirstReleases || text.HasAll);
+        var known = text.LastNumber;
+        var isMended = text.MendFrom(spare) && !spare.IsEmpty;
+        if (!isDamaged && text.LastNumber == known)
+        {
+            // At most half a line is missing: the trace of a crash.
+            return;
+        }
+
+        damage = isMended && text.HasAll ? SaveDamage.Mended : SaveDamage.Lost;
+        var kept = file.Path + ".damaged";
+        if (File.Exists(file.Path))
+        {
+            File.Copy(file.Path, kept, overwrite: true);
+        }
+
+        var place = text.DamagedLines is [var first, ..] ? $"line {first}" : $"the end after line {text.LineCount}";
+        Log.Error($"{file.Path} was damaged, first at {place}. "
+            + (damage == SaveDamage.Mended ? "Everything could be had back from its copy." : "What could not be read is lost.") + $" Kept as {kept}.");
     }
 
     private void Append(SettingChanges changes)
     {
-        if (file is null || lines > Values.Count + StaleLinesWhilePlaying)
+        if (!file.IsOpen || lines > Values.Count + StaleLinesWhilePlaying)
         {
             Compact();
             return;
         }
 
-        file.Write(line.Encode(changes));
+        Write(line.Encode(++lastNumber, changes));
+        hasNews = true;
+    }
+
+    private void Write(ReadOnlySpan<byte> text)
+    {
+        file.Append(text);
         lines++;
+        try
+        {
+            copy.Append(text);
+        }
+        catch (Exception error) when (SafeFile.IsFileError(error))
+        {
+            GiveUpCopy(error);
+        }
     }
 
     // One value a line: whatever damages a line later takes only that value with it.
     private void Compact()
     {
-        CloseFile();
+        CloseFiles();
         using var text = new MemoryStream();
+        text.Write(line.Encode(++lastNumber, JournalMark.Begin));
         foreach (var (key, value) in Values)
         {
-            text.Write(line.Encode(SettingChanges.Of(key, value.Letters)));
+            text.Write(line.Encode(++lastNumber, SettingChanges.Of(key, value.Letters)));
         }
 
-        SafeFile.Write(path, text.ToArray());
-        lines = Values.Count;
-        OpenFile();
+        file.Replace(text.ToArray());
+        (lines, hasNews) = (Values.Count + 1, true);
+        try
+        {
+            copy.Replace(text.ToArray());
+        }
+        catch (Exception error) when (SafeFile.IsFileError(error))
+        {
+            GiveUpCopy(error);
+        }
     }
 
-    private void OpenFile() => file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.Read, bufferSize: 0);
+    /// <summary>The game is saved without it, too. The next start makes it anew.</summary>
+    private void GiveUpCopy(Exception error)
+    {
+        copy.Close();
+        Log.Warning($"{copy.Path}: could not be written. {error.Message}");
+    }
+
+    private void OpenFiles()
+    {
+        file.Open();
+        copy.Open();
+    }
 
     private void Release()
     {
-        CloseFile();
+        CloseFiles();
         ownership?.Dispose();
         ownership = null;
     }
 
-    private void CloseFile()
+    private void CloseFiles()
     {
-        file?.Dispose();
-        file = null;
+        file.Close();
+        copy.Close();
     }
 
     private void Attempt(Action write) => Attempt(static work => work(), write);
@@ -224,7 +274,7 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         try
         {
             write(subject);
-            if (file is not null)
+            if (file.IsOpen)
             {
                 failing = false;
             }
@@ -232,10 +282,10 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         catch (Exception error) when (SafeFile.IsFileError(error))
         {
             // The file may end in half a line now; with it closed, the next change writes everything anew.
-            CloseFile();
+            CloseFiles();
             if (!failing)
             {
-                Log.Error($"{path}: could not be written. {error.Message}");
+                Log.Error($"{file.Path}: could not be written. {error.Message}");
             }
 
             failing = true;

@@ -28,6 +28,9 @@ public class SettingsStore
     /// <summary>False while changes are kept in memory only because they can't be written.</summary>
     public virtual bool IsSaved => true;
 
+    /// <summary>What the player should know about the last start.</summary>
+    public virtual SaveDamage Damage => SaveDamage.None;
+
     /// <summary>Tries to write what could not be written before.</summary>
     public virtual void Retry()
     {

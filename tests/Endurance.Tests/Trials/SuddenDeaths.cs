@@ -1,6 +1,3 @@
-using System.Diagnostics;
-using Tumbleway.App;
-
 namespace Tumbleway.Endurance.Tests;
 
 /// <summary>
@@ -63,16 +60,7 @@ public sealed class SuddenDeaths : Trial
     private static List<(int Step, string Owned)> LiveAndDie(string folder, Random dice, int monkeysInFour)
     {
         var player = dice.Next(4) < monkeysInFour ? "monkey" : "bot";
-        string[] arguments =
-        [
-            "--headless", "--tell", "--play", player, "--skill", "0.5", "--seed", $"{dice.Next()}",
-            "--data", folder, "--after", $"{LongestLife}",
-        ];
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Session).Assembly.Location, .. arguments])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        })!;
+        using var game = RealGame.Start(folder, "--play", player, "--skill", "0.5", "--seed", $"{dice.Next()}", "--after", $"{LongestLife}");
         var complaints = game.StandardError.ReadToEndAsync();
 
         var lines = Enumerable.Range(0, dice.Next(MostChangesInALife)).Select(_ => game.StandardOutput.ReadLine()).OfType<string>().ToList();
@@ -85,7 +73,7 @@ public sealed class SuddenDeaths : Trial
 
         Assert.Equal("", complaints.Result);
         lines.AddRange(game.StandardOutput.ReadToEnd().Split('\n')[..^1]);
-        return [.. lines.Select(line => line.TrimEnd('\r').Split(' ')).Select(words => (int.Parse(words[0]), words[1]))];
+        return [.. lines.Select(RealGame.ReadNews)];
     }
 
     private static string[] LinesOf(string journal) => File.Exists(journal) ? File.ReadAllText(journal).Split('\n')[..^1] : [];
@@ -111,6 +99,7 @@ public sealed class SuddenDeaths : Trial
     /// <summary>Reads a copy, so that the next life finds the file as the last one left it.</summary>
     private string OwnedAfter(IEnumerable<string> lines, Action<ItemManager>? change = null)
     {
+        File.Delete(Path.Combine(Device.DataFolder, SettingsJournal.CopyName));
         File.WriteAllText(Path.Combine(Device.DataFolder, SettingsJournal.FileName), string.Concat(lines.Select(line => line + '\n')));
         return Owned(Device.DataFolder, change);
     }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Tumbleway.Engine.Tests;
 
 public class SettingsTests : EngineTest
@@ -5,6 +7,7 @@ public class SettingsTests : EngineTest
     private SettingsJournal? journal;
 
     private string JournalFile => Path.Combine(Device.DataFolder, SettingsJournal.FileName);
+    private string CopyFile => Path.Combine(Device.DataFolder, SettingsJournal.CopyName);
 
     public override void Dispose()
     {
@@ -47,7 +50,7 @@ public class SettingsTests : EngineTest
     }
 
     [Fact]
-    public void WhereverTheFileIsCutAGroupIsWholeOrAbsentAndSavingGoesOn()
+    public void WhereverACrashCutsAGroupIsWholeOrAbsentAndSavingGoesOn()
     {
         Reopen();
         Settings.SetInt("coins", 100);
@@ -58,11 +61,14 @@ public class SettingsTests : EngineTest
             Settings.SetInt("hats", Settings.GetInt("coins") / 40);
         }
 
-        journal!.Dispose();
-        var whole = File.ReadAllBytes(JournalFile);
+        var whole = ReadShared(JournalFile);
         for (var length = before; length <= whole.Length; length++)
         {
-            Reopen(() => File.WriteAllBytes(JournalFile, whole[..length]));
+            Reopen(() =>
+            {
+                File.WriteAllBytes(JournalFile, whole[..length]);
+                File.WriteAllBytes(CopyFile, whole[..Math.Max(before, length - 3)]);
+            });
             Settings.SetInt("later", length);
             Reopen();
 
@@ -71,20 +77,69 @@ public class SettingsTests : EngineTest
         }
     }
 
-    [Fact]
-    public void ADamagedLineIsNamedOnceAndTakesOnlyItsOwnValue()
+    /// <summary>The first of four lines marks the beginning, the last a program that ended in order.</summary>
+    [Theory]
+    [InlineData("a digit", true)]
+    [InlineData("emptied", false)]
+    [InlineData("gone", false)]
+    [InlineData("cut in a line", false)]
+    [InlineData("cut between lines", false)]
+    [InlineData("beginning", true)]
+    [InlineData("middle", true)]
+    public void ADamagedFileIsToldAndMendedFromItsCopyAndWithoutOneAsFarAsItCanBeRead(string damage, bool isToldWithoutCopy)
     {
         Reopen();
         Settings.SetInt("first", 111);
         Settings.SetInt("second", 222);
-        Settings.SetInt("third", 333);
+        journal!.Dispose();
+        var lines = File.ReadAllLines(JournalFile);
+        var damaged = damage switch
+        {
+            "a digit" => string.Join('\n', lines).Replace("222", "999") + '\n',
+            "cut in a line" => string.Join('\n', lines)[..^30],
+            "cut between lines" => string.Join('\n', lines[..2]) + '\n',
+            "beginning" => string.Join('\n', lines[1..]) + '\n',
+            "middle" => $"{lines[0]}\n{lines[2]}\n{lines[3]}\n",
+            _ => "",
+        };
 
-        Reopen(() => File.WriteAllText(JournalFile, File.ReadAllText(JournalFile).Replace("\"222\"", "\"999\"")));
-        ExpectError("settings.journal: 1 damaged line(s) skipped, the first is line 2");
+        Reopen(Damage);
+        ExpectError("settings.journal was damaged");
+        Assert.Equal((SaveDamage.Mended, 111, 222), (journal.Damage, Settings.GetInt("first"), Settings.GetInt("second")));
         Reopen();
+        Assert.Equal((SaveDamage.None, 111, 222), (journal.Damage, Settings.GetInt("first"), Settings.GetInt("second")));
 
-        Assert.Equal((111, 0, 333), (Settings.GetInt("first"), Settings.GetInt("second"), Settings.GetInt("third")));
-        Assert.Contains("999", File.ReadAllText(JournalFile + ".damaged"));
+        Reopen(() =>
+        {
+            Damage();
+            File.Delete(CopyFile);
+        });
+        Assert.Equal(isToldWithoutCopy, TakeErrors().Length == 1);
+
+        void Damage()
+        {
+            File.WriteAllText(JournalFile, damaged);
+            if (damage == "gone")
+            {
+                File.Delete(JournalFile);
+            }
+        }
+    }
+
+    [Fact]
+    public void AJournalOfAnotherTimeOrPlaceThatWasPutHereIsTakenAsItIs()
+    {
+        Reopen();
+        Settings.SetInt("coins", 5);
+        journal!.Dispose();
+        var early = File.ReadAllBytes(JournalFile);
+        Reopen();
+        Settings.SetInt("coins", 70);
+        Reopen(() => File.WriteAllBytes(JournalFile, early));
+        Assert.Equal(5, Settings.GetInt("coins"));
+
+        Reopen(() => File.WriteAllText(JournalFile, "1be8ae66 {\"coins\":\"9\"}\n"));
+        Assert.Equal(9, Settings.GetInt("coins"));
     }
 
     [Fact]
@@ -100,7 +155,7 @@ public class SettingsTests : EngineTest
         journal!.Dispose();
 
         Assert.Equal(2000, Settings.GetInt("count"));
-        Assert.Single(File.ReadAllLines(JournalFile));
+        Assert.Equal(["Begin", "{\"count\":\"2000\"}", "End"], File.ReadAllLines(JournalFile).Select(line => line.Split(' ')[2]));
     }
 
     [Fact]
@@ -187,6 +242,15 @@ public class SettingsTests : EngineTest
         Assert.Equal(70, Settings.GetInt("coins"));
     }
 
+    private static byte[] ReadShared(string path)
+    {
+        using var reader = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        var bytes = new byte[reader.Length];
+        reader.ReadExactly(bytes);
+        return bytes;
+    }
+
+    [MemberNotNull(nameof(journal))]
     private void Reopen(Action? meanwhile = null)
     {
         journal?.Dispose();

@@ -53,7 +53,7 @@ public class ProfileTests : GameTest
     public void TheLeaderboardsDeadlineFallsAtEightEachDay()
     {
         var (day, passed) = (Now.Date, 0);
-        foreach (var (hour, expectedPassed, nextDeadline) in new[] { (7, 0, 8), (8, 0, 8), (31, 1, 56), (33, 1, 56) })
+        foreach (var (hour, expectedPassed, nextDeadline) in new[] { (7, 0, 8), (8, 0, 8), (31, 1, 32), (33, 2, 56), (55, 2, 56) })
         {
             Now = day.AddHours(hour);
             Profile.CheckWeeklyThursRefresh(() => passed++);

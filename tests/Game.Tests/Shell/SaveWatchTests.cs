@@ -20,6 +20,17 @@ public class SaveWatchTests : HubTest
     }
 
     [Fact]
+    public void ADamagedSaveIsToldInTheHub()
+    {
+        Settings.Store = new MendedStore();
+        OpenHub();
+        Run(1);
+        Assert.Contains("mended", UIUniversalView.instance!.m_labelInfoItem.ShownText);
+        Play("press OK; wait 6");
+        Assert.Equal(UIMain.c_name, TopPanel);
+    }
+
+    [Fact]
     public void ASecondCopySaysSoAndEnds()
     {
         GameSetup.TellOfOtherCopy();
@@ -28,6 +39,11 @@ public class SaveWatchTests : HubTest
 
         Play("press OK");
         Assert.True(World.IsQuitting);
+    }
+
+    private sealed class MendedStore : SettingsStore
+    {
+        public override SaveDamage Damage => SaveDamage.Mended;
     }
 
     private sealed class FullStore : SettingsStore

@@ -6,6 +6,7 @@ namespace Tumbleway.Game;
 public static class ProfileCalendar
 {
     private const int DeadlineHour = 8;
+    private const int HoursPerDay = 24;
     private const int DaysPerWeek = 7;
     private const int MostDaysAhead = 2;
 
@@ -73,17 +74,18 @@ public static class ProfileCalendar
         /// </summary>
         public void CheckWeeklyThursRefresh(Action? callback = null)
         {
-            var (now, todaysDeadline) = (Clock.Now, Clock.Now.Date.AddHours(DeadlineHour));
+            var now = Clock.Now;
+            var next = now.Date.AddHours(now.Hour < DeadlineHour ? DeadlineHour : DeadlineHour + HoursPerDay);
             if (ProfileValues.ReadTime(profile.NextRankRefresh) is not { } deadline || deadline > now.AddDays(MostDaysAhead))
             {
                 profile.IsReceiveReankReward = true;
-                profile.NextRankRefresh = ProfileValues.IsoText(now < todaysDeadline ? todaysDeadline : todaysDeadline.AddDays(1));
+                profile.NextRankRefresh = ProfileValues.IsoText(next);
             }
             else if (now > deadline)
             {
                 profile.IsReceiveReankReward = false;
                 callback?.Invoke();
-                profile.NextRankRefresh = ProfileValues.IsoText(todaysDeadline.AddDays(1));
+                profile.NextRankRefresh = ProfileValues.IsoText(next);
             }
         }
 

@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>While progress can't be saved, tries again and again, and tells the player once, where there is time to read.</summary>
+/// <summary>
+/// Tells the player once, where there is time to read, that progress can't be saved or that the saved game was damaged. While it can't be
+/// saved, it tries again and again.
+/// </summary>
 public sealed class SaveWatch : Component
 {
     private const float RetrySeconds = 5;
@@ -8,22 +11,33 @@ public sealed class SaveWatch : Component
     private static readonly string[] QuietPanels = [UIMain.c_name, UIGameOver.c_name, UIGameResult.c_name, PauseUI.c_name];
 
     private float nextLook;
-    private bool hasTold;
+    private string? news;
+    private bool hasToldOfTrouble;
+
+    protected override void Started() => news = Settings.Store.Damage switch
+    {
+        SaveDamage.Mended => "SaveMended",
+        SaveDamage.Lost => "SaveLost",
+        _ => null,
+    };
 
     /// <summary>Goes on while the game is paused.</summary>
     protected override void Step()
     {
-        if (Settings.Store.IsSaved || Clock.RealTime < nextLook)
+        if (!Settings.Store.IsSaved && Clock.RealTime >= nextLook)
         {
-            return;
+            nextLook = Clock.RealTime + RetrySeconds;
+            Settings.Store.Retry();
+            if (!Settings.Store.IsSaved && !hasToldOfTrouble)
+            {
+                (hasToldOfTrouble, news) = (true, "SaveTrouble");
+            }
         }
 
-        nextLook = Clock.RealTime + RetrySeconds;
-        Settings.Store.Retry();
-        if (!Settings.Store.IsSaved && !hasTold && QuietPanels.Contains(UIManager.instance.GetTopPanel()?.TemplateName))
+        if (news is not null && QuietPanels.Contains(UIManager.instance.GetTopPanel()?.TemplateName))
         {
-            hasTold = true;
-            UIUniversalView.Show("", "SaveTrouble", "", "KeyOK", "KeyOK", _ => UIUniversalView.Hide());
+            UIUniversalView.Show("", news, "", "KeyOK", "KeyOK", _ => UIUniversalView.Hide());
+            news = null;
         }
     }
 }

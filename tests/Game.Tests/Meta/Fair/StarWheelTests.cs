@@ -97,6 +97,27 @@ public class StarWheelTests : HubTest
         }
     }
 
+    [Fact]
+    public void ASpinOnAWheelWhoseTableIsDamagedLandsOnceThatIsMended()
+    {
+        OpenHub();
+        Manager.init(Stall, SnailHouse, 1);
+        Assert.True(Manager.Begin(2, null));
+        var sound = File.ReadAllText(Content.FindFile("data/BigWheelConfigList", ".xml")!);
+
+        Restart();
+        WriteContent("data/BigWheelConfigList.xml", sound.Replace("1,-1,2,0,1,1,-1,2", "1,-1"));
+        OpenHub();
+        Assert.False(Manager.IsOpen(Stall));
+        ExpectError("stays in the shed");
+
+        Restart();
+        WriteContent("data/BigWheelConfigList.xml", sound);
+        OpenHub();
+        Manager.init(Stall, SnailHouse, 1);
+        Assert.Equal(2, Stars);
+    }
+
     /// <summary>The stall is opened from the title, before the hub could hand the prize over.</summary>
     [Fact]
     public void AfterAWinThatWasCutOffTheStallOpensWithAnotherPrize()

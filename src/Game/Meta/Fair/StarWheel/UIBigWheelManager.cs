@@ -66,7 +66,7 @@ public sealed class UIBigWheelManager : Component
     /// <summary>The slot of the last spin.</summary>
     public int curIndex
     {
-        get => PlayerUtils.GetInt(IndexKey);
+        get => Math.Clamp(PlayerUtils.GetInt(IndexKey), 0, WheelMotion.SlotCount - 1);
         set => PlayerUtils.Save(IndexKey, value);
     }
 
@@ -202,20 +202,17 @@ public sealed class UIBigWheelManager : Component
     public void OnGotResult(bool give) => PlayerUtils.Save(ConfirmedKey + Wheel!.rewarditem_id, give ? "true" : No);
 
     /// <summary>Ends a spin that was paid for, in one change. A game that ended in the middle of it does so when it starts again.</summary>
-    /// <returns>Null when no wheel was turning.</returns>
+    /// <returns>Null when no wheel was turning. One with a damaged table turns on until that is mended.</returns>
     public WheelLanding? Land()
     {
-        if (NumberList.Parse<int>(PlayerUtils.GetString(SpinningKey)) is not [var id, var prizes])
+        if (NumberList.Parse<int>(PlayerUtils.GetString(SpinningKey)) is not [var id, var prizes]
+            || !bigWheelConfigDict.TryGetValue(id, out var wheel)
+            || !IsSound(wheel))
         {
             return null;
         }
         using var together = Settings.Together();
         PlayerUtils.Save(SpinningKey, "");
-        if (!bigWheelConfigDict.TryGetValue(id, out var wheel))
-        {
-            return null;
-        }
-
         curlevel = StarsOf(id);
         var result = wheel.Results[Aim(wheel)];
         curlevel = Math.Clamp(curlevel + result, 0, wheel.StarCount);
