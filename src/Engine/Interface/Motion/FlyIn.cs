@@ -7,9 +7,9 @@ namespace Tumbleway.Engine;
 public sealed class FlyIn : Graphic
 {
     public const float FlightSeconds = 0.6f;
+    public const float UsualInterval = 0.035f;
 
     private const int MostPieces = 10;
-    private const float Interval = 0.035f;
 
     /// <summary>How far the pieces are thrown apart before they turn towards their goal.</summary>
     private const float Scatter = 300;
@@ -26,6 +26,9 @@ public sealed class FlyIn : Graphic
 
     /// <summary>Played as each piece arrives.</summary>
     public Hop? Catch { get; set; }
+
+    /// <summary>Seconds from one piece to the next.</summary>
+    public float Interval { get; set; } = UsualInterval;
 
     /// <summary>Where the pieces come from; null for the middle of the screen.</summary>
     public LayoutRect? From { get; set; }

@@ -24,6 +24,22 @@ public static class NumberList
         return numbers;
     }
 
+    /// <summary>The list up to its first entry that is no number, so that no later entry takes the place of a bad one.</summary>
+    public static List<int> ParseStart(string text, string complaint)
+    {
+        List<int> numbers = [];
+        foreach (var entry in text.Length == 0 ? [] : text.Split(','))
+        {
+            if (!int.TryParse(entry, CultureInfo.InvariantCulture, out var number))
+            {
+                BriscoLog.Error(complaint, text);
+                break;
+            }
+            numbers.Add(number);
+        }
+        return numbers;
+    }
+
     /// <summary>The entry at a position, or the nearest there is; 0 for an empty text and for an entry that is no integer.</summary>
     public static int IntAt(ReadOnlySpan<char> text, int position)
     {

@@ -10,6 +10,9 @@ public static class DeveloperCommands
     private static readonly Dictionary<string, (string Arguments, Func<string[], string> Run)> commands = new()
     {
         ["item"] = ("ID COUNT", words => Give(int.Parse(words[0]), int.Parse(words[1]))),
+        ["grow"] = ("ID LEVEL", words => Grow(int.Parse(words[0]), int.Parse(words[1]))),
+        ["collection"] = ("ID", words => OpenCollection(int.Parse(words[0]))),
+        ["doors"] = ("", _ => Done(Unfolding.ShowAll)),
         ["show"] = ("ID", words => Describe(int.Parse(words[0]))),
         ["slot"] = ("NUMBER [VALUE]", SetSlot),
         ["levels"] = ("COUNT", words => Give((int)ItemIDCustom.GameLevel, int.Parse(words[0]) - LevelsPassed)),
@@ -71,6 +74,51 @@ public static class DeveloperCommands
     private static string Give(int itemId, int count)
     {
         ItemManager.instance.AddItem(itemId, count);
+        return Describe(itemId);
+    }
+
+    private static string Grow(int itemId, int level)
+    {
+        ItemManager.instance.AddOnly(itemId);
+        ItemManager.instance.UpgradeItemTo(itemId, level);
+        return Describe(itemId);
+    }
+
+    /// <summary>Opens the screen of an item's family, those that no door leads to included; a pack with pets or wings has a page there.</summary>
+    private static string OpenCollection(int itemId)
+    {
+        var item = ItemManager.instance.GetItem(itemId);
+        UIMain.Hide();
+        switch (item.tag)
+        {
+            case ModelFamily.Pet:
+                UIPet.Show(UIMain.ShowAgain, PetManager.instance.getPetAttributeByItemID(itemId)?.m_Config.index ?? UIPet.AnyPage);
+                break;
+            case ModelFamily.Package when itemId == (int)OfferPanel.UIPackagePet:
+                UIPet.Show(UIMain.ShowAgain, UIPet.PackPage);
+                break;
+            case ModelFamily.Wing or ModelFamily.Package:
+                UIWing.Show(itemId, UIMain.ShowAgain);
+                break;
+            case ModelFamily.Equipment:
+                EquipmentUI.Show(UIMain.ShowAgain, EquipmentManage.instance.getEquipmentByItemID(itemId));
+                break;
+            case ModelFamily.Mech:
+                UIMech.Show(MechManage.instance.getMechByItemId(itemId)!.index);
+                break;
+            case ModelFamily.Backpack:
+                UIBackpack.Show(UIMain.ShowAgain);
+                break;
+            case ModelFamily.Skateboard:
+                UISkateboardUpgrade.Show();
+                break;
+            case ModelFamily.Companion:
+                UICompanionMain.Show(UIMain.ShowAgain);
+                break;
+            default:
+                UIMain.ShowAgain();
+                return $"{itemId} has no screen";
+        }
         return Describe(itemId);
     }
 

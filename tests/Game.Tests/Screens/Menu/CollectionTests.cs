@@ -18,7 +18,7 @@ public class CollectionTests : HubTest
         Give(ItemID.Coin, coins - Coins);
         Give(ItemID.Diamond, diamonds - Diamonds);
         Open(family);
-        Assert.True(Board.Lock.Active);
+        Assert.True(Board.Lock.Owner.Active);
 
         for (var i = 0; i < presses; i++)
         {
@@ -78,6 +78,20 @@ public class CollectionTests : HubTest
         Assert.Equal((UIMain.c_name, Bo), (TopPanel, HeroOnStage));
     }
 
+    [Fact]
+    public void WhatHasEvolvedInAnotherPanelStandsThereInItsNewForm()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem((int)ItemIDCustom.Equip_Start, 1);
+        Give(ItemID.Diamond, 200 - Diamonds);
+        Open("throwers");
+        EquipmentUI.instance!.OnClickPreview(false);
+        Play("press GreatTrick; wait 1; press Buy; wait 0.5; key Escape; wait 2");
+        Assert.Equal((1, 0, "Comet Sling"), (GameHelper.getRebornCount(Screen.Shown), Diamonds, Board.Name.ShownText));
+        var stand = UIModelShow.instance!.m_model0.getModel()!;
+        Assert.Equal((false, true), (stand.Descendant("level_1")!.Active, stand.Descendant("level_2")!.Active));
+    }
+
     [Theory]
     [InlineData("wings", 6)]
     [InlineData("throwers", 6)]
@@ -106,7 +120,7 @@ public class CollectionTests : HubTest
     {
         var rows = File.ReadAllText(Path.Combine(Content.Folder, "data/wingAttr.xml"))
             .Replace("<roleID>101</roleID>", "<roleID>199</roleID>")
-            .Replace("<roleID>102</roleID><GradeSprite>medal</GradeSprite><unlockPayConfigID>2300", "<roleID>102</roleID><unlockPayConfigID>9999");
+            .Replace("<roleID>102</roleID><GradeSprite>grade1</GradeSprite><unlockPayConfigID>2300", "<roleID>102</roleID><unlockPayConfigID>9999");
         WriteContent("data/wingAttr.xml", rows);
         OpenHub();
         Assert.Equal([1500, 1503, 1504, 1505], WingManager.instance.IData.Select(wings => wings.Iitem.itemId));
@@ -134,7 +148,24 @@ public class CollectionTests : HubTest
         }
         Assert.Equal((2, (1, 2)), (GameHelper.getLevel(thrower), thrower.Steps));
 
-        Give(ItemID.Diamond, 1000);
+        // Growing into another form, in a step or at once, and unlocking what is made for it.
+        Give(ItemID.Diamond, 2000);
+        ItemManager.instance.UpgradeItemTo(thrower.equipmentID, 5);
+        var second = EquipmentManage.instance.getEquipmentByIndex(2)!;
+        ItemManager.instance.AddItem(second.equipmentID, 1);
+        var grown = PetManager.instance.getPetAttributeByIndex(1)!;
+        ItemManager.instance.AddItem(grown.Iitem.itemId, 1);
+        ItemManager.instance.UpgradeItemTo(grown.Iitem.itemId, 5);
+        foreach (var (data, deal) in new (IPayData, Deal)[]
+        {
+            (thrower, Growth.Of(thrower).Next!.Value), (second, Growth.Of(second).Quick!.Value), (grown, Growth.Of(grown).Next!.Value),
+        })
+        {
+            var beforeEvolution = SavedChanges();
+            GameHelper.dealPay(data, deal);
+            Assert.Equal((1, beforeEvolution + 1), (GameHelper.getRebornCount(data), SavedChanges()));
+        }
+
         var board = (SkateBoardUIData)DataController.instance.SkateBoardMgr!.GetData(7039)!;
         var beforeBoard = SavedChanges();
         GameHelper.dealPay(board, DealReason.Unlock, null);

@@ -4,4 +4,9 @@ namespace Tumbleway.Game;
 public sealed class BackpackManager() : Wardrobe<BackpackConfig>("BackpackAttrs", ModelFamily.Backpack, "cur_backpack_itemID")
 {
     public static BackpackManager instance => field ??= new BackpackManager();
+
+    /// <summary>Notes for the gameplay which one stands on the screen.</summary>
+    /// <param name="itemID">-1 for none.</param>
+    public void syncBackpackByItemID(int itemID) =>
+        GameDataManager.setVal(G_DataType.Backpack, itemID < 0 ? 0 : itemID - (int)ItemIDCustom.Backpack + 1);
 }

@@ -1,25 +1,45 @@
 namespace Tumbleway.Game;
 
-/// <summary>The screen on which backpacks are bought, embellished and put on.</summary>
+/// <summary>
+/// The screen on which backpacks are bought, embellished and put on. As long as the player lacks a pack, a chest stands on the last page,
+/// with an offer in it.
+/// </summary>
 public sealed class UIBackpack : CollectionScreen
 {
     public const string c_name = "UIBackpack";
 
+    private const int PackPage = (int)ItemIDCustom.Package;
+
     public Button Carry = null!;
+
+    /// <summary>Leads to the VIP club while there is a tier to join.</summary>
+    public SceneObject m_objectVIP = null!;
+
+    public TweenPlayer m_tweenVIP = null!;
 
     private static BackpackManager Backpacks => BackpackManager.instance;
 
-    protected override IReadOnlyList<IPayData> Pages => Backpacks.IData;
+    private static PackageConfigUI? Chest =>
+        GameHelper.getListAvailableUnlock(PackageManager.instance).Count > 0 ? PackageManager.instance.getPackConfigByItemID(PackPage) : null;
+
+    protected override IReadOnlyList<IPayData> Pages => Chest is { } chest ? [.. Backpacks.IData, chest] : Backpacks.IData;
 
     protected override string Showcase => ModelFamily.Backpack;
 
-    /// <summary>Opens on one that the player doesn't have yet, or else on the one that is worn.</summary>
+    private bool IsChest => Shown is PackageConfigUI;
+
+    /// <summary>Opens on something that the player doesn't have yet, or else on the backpack that is worn.</summary>
     public static void Show(CallBack_Void? callback)
     {
-        var missing = Backpacks.IData.Where(backpack => !backpack.isGet()).ToList();
+        List<IPayData> missing = [.. GameHelper.getListAvailableUnlock(Backpacks)];
+        if (Chest is { } chest)
+        {
+            missing.Add(chest);
+        }
         UIModelShow.ShowBackground(ModelFamily.Backpack, null);
-        GameHelper.ShowPanelPoor<UIBackpack>(c_name)
-            .Open(missing.Count > 0 ? Chance.Pick(missing) : Backpacks.ByItemID(Backpacks.ICurrentID), callback);
+        var screen = GameHelper.ShowPanelPoor<UIBackpack>(c_name);
+        screen.m_tweenVIP.Restart();
+        screen.Open(missing.Count > 0 ? Chance.Pick(missing) : Backpacks.ByItemID(Backpacks.ICurrentID), callback);
     }
 
     public void OnClickCarry()
@@ -30,12 +50,43 @@ public sealed class UIBackpack : CollectionScreen
         Redraw();
     }
 
+    /// <summary>The chest opens, and shows one of the packs that the player lacks.</summary>
+    public override void OnClickBuy()
+    {
+        if (IsChest)
+        {
+            UIModelShow.instance?.PlayTreasureAnimation(static () => UIHelper.ShowRandomPackage(isForse: false));
+        }
+        else
+        {
+            base.OnClickBuy();
+        }
+    }
+
+    protected override void ShowPrices()
+    {
+        base.ShowPrices();
+        if (IsChest)
+        {
+            Board.Buy.init(null, static () => true, "免费开启");
+            Board.Buy.Owner.Get<Button>()?.SetRamp("green");
+            Board.Quick.Owner.Active = false;
+        }
+    }
+
+    protected override void ShowModel()
+    {
+        base.ShowModel();
+        Backpacks.syncBackpackByItemID(IsChest ? IManager.NoneChosen : Shown.Iitem.itemId);
+    }
+
     protected override void Redraw()
     {
         base.Redraw();
-        Board.Strength.Owner.Parent!.Active = false;
+        Board.Strength.Owner.Parent!.Active = Board.Motto.Owner.Active = Board.Benefits.Owner.Active = false;
         Board.About.Owner.Active = true;
-        Carry.Owner.Active = Shown.isGet();
+        m_objectVIP.Active = VIPManager.instance.hasNextLevel();
+        Carry.Owner.Active = !IsChest && Shown.isGet();
         if (Backpacks.ICurrentID == Shown.Iitem.itemId)
         {
             Carry.Dress("teal", "GearWorn", "check");

@@ -15,6 +15,8 @@ public sealed class UISkateboardItem : Component
     /// <summary>One of its pieces is new.</summary>
     public SceneObject RedPoint = null!;
 
+    private const float ChosenScale = 1.2f;
+
     private int index;
 
     public void Refresh(ISkateBoardUIData board, int position)
@@ -26,7 +28,11 @@ public sealed class UISkateboardItem : Component
         RedPoint.Active = DataController.instance.SkateBoardMgr!.HaveNewPiece(board.Id);
     }
 
-    public void ClickOnAction(int selected) => CheckOn.Active = selected == index;
+    public void ClickOnAction(int selected)
+    {
+        CheckOn.Active = selected == index;
+        Owner.LocalScale = new Vector3(CheckOn.Active ? ChosenScale : 1);
+    }
 
     public void OnClick()
     {

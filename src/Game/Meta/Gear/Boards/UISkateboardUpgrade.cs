@@ -21,7 +21,18 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
     public UILevelStar level = null!;
     public BenefitRow score = null!;
     public BenefitRow skill = null!;
+
+    /// <summary>Opens and closes <see cref="skillInfo"/>.</summary>
+    public Button btn_Skill = null!;
+
+    /// <summary>Tells of the board's knack.</summary>
+    public SceneObject skillInfo = null!;
+    public Label skillName = null!;
     public Label skillDesc = null!;
+    public Label skillLevel = null!;
+
+    /// <summary>One for each level that the knack can have.</summary>
+    public UILevelStar skillPips = null!;
 
     /// <summary>The jigsaw of a locked board: a tile for each piece that isn't found yet.</summary>
     public SceneObject jigsaw = null!;
@@ -53,6 +64,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         {
             curIndex = (value + skateboardLst.Count) % skateboardLst.Count;
             nameHop.Play();
+            skillInfo.Active = false;
             CreatRole();
             Refresh();
         }
@@ -142,6 +154,8 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
             }
         });
     }
+
+    public void OnClickBtnSkill() => skillInfo.Active = !skillInfo.Active;
 
     public void OnClickGoRankUI() => UIRank.Show(false, true, Refresh);
 
@@ -274,8 +288,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         var next = board.IsUnlock ? board.NextLevelData?.GetAttrs() : null;
         ShowRow(score, 0);
         ShowRow(skill, 1);
-        skillDesc.Owner.Active = board.AttrData.Count > 1;
-        skillDesc.Text = board.AttrData is [_, var knack, ..] ? GameHelper.Format(knack.Desc, knack.Value) : "";
+        RefreshSkillInfo();
 
         void ShowRow(BenefitRow row, int position)
         {
@@ -286,6 +299,21 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
                 var after = next?.ElementAtOrDefault(position) is { } level ? Worded(attribute with { Value = level.value }) : null;
                 row.Show(new Benefit(attribute.Icon, attribute.Name, Worded(attribute)), after);
             }
+        }
+    }
+
+    private void RefreshSkillInfo()
+    {
+        var board = Shown;
+        btn_Skill.Owner.Active = board.AttrData.Count > 1;
+        skillInfo.Active &= btn_Skill.Owner.Active;
+        if (board.AttrData is [_, var knack, ..])
+        {
+            GameHelper.SetSpriteCustom(btn_Skill.Owner.Child("Icon")?.Get<Image>(), knack.Icon);
+            (btn_Skill.Owner.Require<Group>().Grey, skillInfo.Require<Group>().Grey) = (!board.IsUnlock, !board.IsUnlock);
+            (skillName.Text, skillDesc.Text) = (knack.Name, GameHelper.Format(knack.Desc, knack.Value));
+            skillLevel.Text = $"LV.{knack.CurSkillLevel}";
+            skillPips.init(board.SkillLevel, 0, board.SkillMaxLevel);
         }
     }
 

@@ -44,6 +44,7 @@ public sealed class UICompanion : Panel<UICompanion>, IPreviewed
         else
         {
             m_objectChoosing.Active = true;
+            m_listCompanionCard.ForEach(static card => card.RefreshChoose(isChoosing: true));
         }
     }
 
@@ -76,6 +77,7 @@ public sealed class UICompanion : Panel<UICompanion>, IPreviewed
         if (m_objectChoosing.Active)
         {
             m_objectChoosing.Active = false;
+            Refresh();
         }
         else
         {

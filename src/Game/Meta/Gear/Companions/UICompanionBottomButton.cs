@@ -9,6 +9,9 @@ public sealed class UICompanionBottomButton : Component
     /// <summary>Marks the one who stands large on the screen.</summary>
     public SceneObject Chosen = null!;
 
+    /// <summary>On while the empty seat asks for somebody.</summary>
+    public Breathe Call = null!;
+
     private int shown = int.MinValue;
 
     /// <param name="itemID">-1 for an empty seat.</param>

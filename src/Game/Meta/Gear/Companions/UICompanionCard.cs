@@ -11,6 +11,12 @@ public sealed class UICompanionCard : Component
     public SceneObject m_objectCompanion = null!;
     public SceneObject m_objectGetNot = null!;
 
+    /// <summary>The opposite mark. Both show while somebody is being chosen, in the price's place.</summary>
+    public SceneObject m_objectGet = null!;
+
+    public ButtonPayConfig? m_button;
+    public Label? m_labelFighting;
+
     public CompanionConfig? m_companionConfig { get; private set; }
 
     /// <param name="companion">Null hides the card.</param>
@@ -24,8 +30,23 @@ public sealed class UICompanionCard : Component
             m_labelName.Text = companion.Iitem.name;
             m_level.init(companion.isGet() ? GameHelper.getLevel(companion) : 0, 0, companion.maxLevel);
             m_objectCompanion.Active = CompanionManager.instance.isCurrentItemID(companion.itemID);
-            m_objectGetNot.Active = !companion.isGet();
+            m_labelFighting?.SetNumber(CollectionBoard.StrengthOf(companion));
+            m_button?.Offer(Growth.Of(companion).Next, companion);
+            RefreshChoose(isChoosing: false);
         }
+    }
+
+    /// <summary>Who has a seat can't be chosen for another.</summary>
+    public void RefreshChoose(bool isChoosing)
+    {
+        if (m_companionConfig is not { } companion)
+        {
+            return;
+        }
+        var isOpen = isChoosing && !CompanionManager.instance.isCurrentItemID(companion.itemID);
+        m_button?.Owner.Active = !isOpen;
+        m_objectGet.Active = isOpen && companion.isGet();
+        m_objectGetNot.Active = (isOpen || m_button is null) && !companion.isGet();
     }
 
     public void OnClickChoose() => UICompanion.instance!.ChooseCompanion(m_companionConfig!);

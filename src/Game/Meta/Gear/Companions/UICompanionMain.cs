@@ -9,9 +9,13 @@ public sealed class UICompanionMain : CollectionScreen
 
     public List<UICompanionBottomButton> m_listCompanionButton = [];
     public Button m_buttonCarry = null!;
+    public CompanionUpDown m_up = null!;
+    public CompanionUpDown m_down = null!;
 
-    /// <summary>What was shown last; null before that.</summary>
-    private int? m_IlastFighting;
+    /// <summary>Who was shown before lies aside, and a press leads back to them.</summary>
+    public UICompanionCard m_cardPrevious = null!;
+
+    private int m_IlastFighting;
 
     private static CompanionManager Companions => CompanionManager.instance;
 
@@ -26,7 +30,10 @@ public sealed class UICompanionMain : CollectionScreen
     {
         var missing = Companions.IData.Where(companion => !companion.isGet()).ToList();
         UIModelShow.ShowBackground(ModelFamily.Companion, null);
-        GameHelper.ShowPanelPoor<UICompanionMain>(c_name).Open(missing.Count > 0 ? Chance.Pick(missing) : null, callback);
+        var screen = GameHelper.ShowPanelPoor<UICompanionMain>(c_name);
+        screen.m_IlastFighting = Companions.getCurrentFighting();
+        screen.Open(missing.Count > 0 ? Chance.Pick(missing) : null, callback);
+        screen.m_cardPrevious.init(null);
     }
 
     /// <summary>Sits down, or gets up.</summary>
@@ -59,6 +66,15 @@ public sealed class UICompanionMain : CollectionScreen
         }
     }
 
+    public void OnClickCardPrevious() => TurnTo(m_cardPrevious.m_companionConfig);
+
+    protected override void TurnTo(IPayData? data)
+    {
+        var before = Shown as CompanionConfig;
+        base.TurnTo(data);
+        m_cardPrevious.init(before == Shown ? null : before);
+    }
+
     protected override void Redraw()
     {
         base.Redraw();
@@ -67,6 +83,7 @@ public sealed class UICompanionMain : CollectionScreen
         {
             m_listCompanionButton[seat].init(seats[seat], ShownID);
         }
+        CallFromAnEmptySeat(seats);
 
         Board.Benefits.init(Shown, GameHelper.getLevel(Shown), UIProperty.NoComparison);
         m_buttonCarry.Owner.Active = isOwned;
@@ -81,22 +98,36 @@ public sealed class UICompanionMain : CollectionScreen
 
         var fighting = Companions.getCurrentFighting();
         Board.Strength.Owner.Parent!.Active = true;
-        Board.Strength.init(fighting, startNumber: m_IlastFighting ?? fighting);
-        if (fighting > m_IlastFighting)
-        {
-            Board.StrengthGained.init(fighting);
-        }
-        m_IlastFighting = fighting;
+        Board.Strength.init(fighting, startNumber: m_IlastFighting);
+        showUpDownAnimator(fighting);
     }
 
-    protected override void Created()
+    protected override IEnumerable<Benefit> FactsAt(int level)
     {
-        base.Created();
-        Board.Benefits.More = _ =>
-        [
-            new("medal", "CompanionStrength", $"+{AdditionManager.instance.GetAddition(AdditionItem.NotSet)?.fighting}"),
-            .. SkillConfigManager.getSkill(((CompanionConfig)Shown).skillID) is { } skill ? [new Benefit(skill.Iitem.spriteName, skill.Iitem.name, "")] : Array.Empty<Benefit>(),
-        ];
+        yield return new("medal", "CompanionStrength", $"+{CollectionBoard.StrengthOf(Shown)}");
+        if (SkillConfigManager.getSkill(((CompanionConfig)Shown).skillID) is { Iitem: var skill })
+        {
+            yield return new(skill.spriteName, skill.name, "");
+        }
+    }
+
+    /// <summary>One at a time, another at each look.</summary>
+    private void CallFromAnEmptySeat(IReadOnlyList<int> seats)
+    {
+        var empty = m_listCompanionButton.Where((_, seat) => seats[seat] < 0).ToList();
+        var calling = empty.Count > 0 ? Chance.Pick(empty) : null;
+        m_listCompanionButton.ForEach(seat => seat.Call.IsOn = seat == calling);
+    }
+
+    private void showUpDownAnimator(int fighting)
+    {
+        var change = fighting - m_IlastFighting;
+        if (change != 0)
+        {
+            m_up.Owner.Active = m_down.Owner.Active = false;
+            (change > 0 ? m_up : m_down).init(m_IlastFighting, Math.Abs(change));
+        }
+        m_IlastFighting = fighting;
     }
 
     private void OnOffered(bool isWanted)

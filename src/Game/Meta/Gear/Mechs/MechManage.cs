@@ -41,6 +41,8 @@ public sealed class MechManage : IManager
         EndTrial();
         mechs = CollectableTable.Load<MechConfig>(
             Table, ModelFamily.Mech, OnCfgUpdateResult, mech => mech.Skill is null ? "its skill in skillConfig" : null);
+        using var table = Log.About(Table);
+        mechs.ForEach(mech => mech.init());
     }
 
     public void OnCfgUpdateResult(string tableName) => initData();

@@ -13,7 +13,7 @@ public sealed class EquipmentConfig : Collectable, IPropertyData, ISteppedData
     [Names<PayConfigItem>] public int quickEvolutionPayConfigId;
 
     /// <summary>The badge of each form.</summary>
-    [Names<Sprite>] public string gradeSprite = "medal";
+    [Names<Sprite>] public string gradeSprite = "grade1";
 
     /// <summary>How many purchases lead from a level to the next.</summary>
     public string strUpgradeCount = "1,2,3,4,5";
@@ -43,6 +43,8 @@ public sealed class EquipmentConfig : Collectable, IPropertyData, ISteppedData
 
     public override Item Iitem => ItemManager.instance.GetItem(equipmentID);
 
+    public override string Grades => gradeSprite;
+
     public RoleAttr? roleAttr => RoleManager.instance.getRoleAttrsByEquipmentID(equipmentID);
 
     public int bulletType => bulletTypes.AtLevel(GameHelper.getLevel(this));
@@ -62,9 +64,9 @@ public sealed class EquipmentConfig : Collectable, IPropertyData, ISteppedData
 
     public void init()
     {
-        upgradeCounts = NumberList.Parse<int>(strUpgradeCount, "解析装备第二等级失败");
-        bulletTypes = NumberList.Parse<int>(strBulletType, "解析子弹类型失败");
-        bulletNumbers = NumberList.Parse<int>(strBulletNumber, "解析子弹数量失败");
+        upgradeCounts = NumberList.ParseStart(strUpgradeCount, "解析装备第二等级失败");
+        bulletTypes = NumberList.ParseStart(strBulletType, "解析子弹类型失败");
+        bulletNumbers = NumberList.ParseStart(strBulletNumber, "解析子弹数量失败");
     }
 
     public override int getMinLevel() => minLevel;

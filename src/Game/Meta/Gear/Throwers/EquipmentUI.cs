@@ -43,6 +43,16 @@ public sealed class EquipmentUI : FormScreen
         Dress(SkillEvolution, m_equipmentConfig.skillIDEvolution);
     }
 
+    /// <summary>The last form shows itself off.</summary>
+    protected override void ShowModel()
+    {
+        base.ShowModel();
+        if (GameHelper.isRebornMax(Shown))
+        {
+            UIModelShow.instance!.PlayEquipmentComplete();
+        }
+    }
+
     protected override void Created()
     {
         base.Created();
@@ -60,9 +70,5 @@ public sealed class EquipmentUI : FormScreen
         isShowUnlock: false, m_equipmentConfig.roleAttr!.showIndex, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: false);
 
     /// <summary>The thrower on the stand makes room for the one on the stage.</summary>
-    private void ShowSkill(TypeEquipmentSkill type)
-    {
-        UIModelShow.instance?.HideModel();
-        UIEquipmentSkill.Show(m_equipmentConfig, type, static () => UIModelShow.instance?.ShowModel());
-    }
+    private void ShowSkill(TypeEquipmentSkill type) => Visit(back => UIEquipmentSkill.Show(m_equipmentConfig, type, back));
 }

@@ -6,6 +6,9 @@ public sealed class ModelConrolEquipment : Component
     private const string c_path = "SceneNode/root";
     private const string FormName = "level_";
 
+    /// <summary>What a thrower acts on its stand. In a hand it keeps still.</summary>
+    public StateMachine? Acts;
+
     /// <summary>Plays when the thrower has grown.</summary>
     public TweenPlayer? m_tween;
 
@@ -32,7 +35,7 @@ public sealed class ModelConrolEquipment : Component
     {
         if (level + 1 != m_level && Forms is { } forms)
         {
-            m_animation = ShowForm(forms, level + 1)?.GetInChildren<StateMachinePlayer>();
+            m_animation = ShowForm(forms, level + 1) is { } form ? PlayerOf(form) : null;
         }
         m_level = level + 1;
     }
@@ -62,4 +65,7 @@ public sealed class ModelConrolEquipment : Component
     }
 
     public void invoke_dorestart() => m_tween?.Restart();
+
+    private StateMachinePlayer? PlayerOf(SceneObject form) => form.GetInChildren<StateMachinePlayer>()
+        ?? (Acts is null ? null : form.Add<StateMachinePlayer>(player => player.Machine = Acts));
 }

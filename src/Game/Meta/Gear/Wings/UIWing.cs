@@ -10,6 +10,9 @@ public sealed class UIWing : CollectionScreen
 
     private const int OfferDepth = 100;
 
+    /// <summary>Stands in where somebody asks for wings that don't exist.</summary>
+    private const int Pack = (int)OfferPanel.UIPackageWing;
+
     public List<UIWingStar> m_listWingStar = [];
 
     /// <summary>Carries the stars.</summary>
@@ -21,11 +24,24 @@ public sealed class UIWing : CollectionScreen
     /// <summary>Seconds in which the stars slide on by one.</summary>
     public float m_FPropertyDela = 0.35f;
 
+    /// <summary>Seconds between the sparks of a new star; there is one for each star that the wings have then.</summary>
+    public float m_dela = 0.12f;
+
+    /// <summary>Seconds for which the card shakes as they arrive, and how far.</summary>
+    public float m_duration = 0.3f;
+
+    public Vector3 m_strength = new(9, 9, 0);
+
+    /// <summary>Seconds after an upgrade in which the button takes no other.</summary>
+    public float m_FbuttonCD = 1;
+
     private IPayData? slidFor;
+    private float locksUntil;
 
     public static UIWing? instance { get; private set; }
 
-    public WingConfig wingConfig => (WingConfig)Shown;
+    /// <summary>Null on the pack's page.</summary>
+    public WingConfig? wingConfig => Shown as WingConfig;
 
     protected override IReadOnlyList<IPayData> Pages => WingManager.instance.IData;
 
@@ -33,20 +49,25 @@ public sealed class UIWing : CollectionScreen
 
     protected override SceneObject Goal => m_listWingStar[Math.Min(GameHelper.getLevel(Shown), m_listWingStar.Count - 1)].Star.Owner;
 
-    private RoleAttr Wearer => wingConfig.roleAttr!;
+    private RoleAttr Wearer => wingConfig!.roleAttr!;
 
+    /// <param name="itemID">Anything but a pair of wings shows the pack with wings in it.</param>
     /// <param name="callback">Called once, when the screen closes.</param>
     public static void Show(int itemID, CallBack_Void? callback)
     {
         UIModelShow.ShowBackground(ModelFamily.Wing, null);
-        GameHelper.ShowPanelPoor<UIWing>(c_name).Open(GameHelper.getDataByItemID(WingManager.instance, itemID), callback);
+        GameHelper.ShowPanelPoor<UIWing>(c_name).Open(
+            GameHelper.getDataByItemID(WingManager.instance, itemID) ?? PackageManager.instance.getPackConfigByItemID(Pack), callback);
     }
 
     public override void OnClickBuy()
     {
-        if (Wearer.isGet())
+        if (wingConfig is null || Wearer.isGet())
         {
-            base.OnClickBuy();
+            if (Clock.RealTime >= locksUntil)
+            {
+                base.OnClickBuy();
+            }
         }
         else if (EarnedHero.Of(Wearer) is { } earned)
         {
@@ -63,10 +84,37 @@ public sealed class UIWing : CollectionScreen
         }
     }
 
+    protected override void TurnTo(IPayData? data)
+    {
+        locksUntil = 0;
+        base.TurnTo(data);
+    }
+
+    /// <summary>From the pack only the way back leads on.</summary>
+    protected override IPayData Neighbour(int step) => wingConfig is null && step > 0 ? Shown : base.Neighbour(step);
+
+    /// <summary>Whose wings they are.</summary>
+    protected override IEnumerable<Benefit> FactsAt(int level) =>
+        Shown.isGet() ? [] : [new(Wearer.Iitem.spriteName, GameHelper.splitByIndex(Wearer.Iitem.name, 0), "")];
+
+    /// <summary>One spark after the other, and the card shakes under them.</summary>
+    protected override float SendSparks(ButtonPayConfig button, SceneObject goal)
+    {
+        locksUntil = Clock.RealTime + m_FbuttonCD;
+        var arrival = Board.SendSparks(button, goal, GameHelper.getLevel(Shown), m_dela);
+        this.CallAfter(arrival, ShakeCard);
+        return arrival + m_duration;
+    }
+
     protected override void Redraw()
     {
         base.Redraw();
-        Board.Stars.Owner.Active = false;
+        if (wingConfig is null)
+        {
+            StarWay.Parent!.Active = false;
+            Board.Benefits.Owner.Active = true;
+            return;
+        }
         SlideStars();
         if (!Wearer.isGet())
         {
@@ -86,17 +134,18 @@ public sealed class UIWing : CollectionScreen
 
     private void SlideStars()
     {
-        var (level, isOwned) = (GameHelper.getLevel(Shown), Shown.isGet());
-        StarWay.Parent!.Active = isOwned;
-        Board.Benefits.Owner.Active = !isOwned;
+        // At the top the stars stand in one row, over all that they give.
+        var (level, isGrowing) = (GameHelper.getLevel(Shown), Shown.isGet() && !GameHelper.isMaxLevel(Shown));
+        StarWay.Parent!.Active = isGrowing;
+        Board.Stars.Owner.Active &= !isGrowing;
+        Board.Benefits.Owner.Active = !isGrowing;
         for (var i = 0; i < m_listWingStar.Count; i++)
         {
             m_listWingStar[i].init(Benefit.At(Shown, i + 1).FirstOrDefault().Amount ?? "", ahead: i + 1 - level, isLast: i + 1 == Shown.getMaxLevel());
         }
 
-        // At the top there is no next star, and the last one takes the middle.
-        var inMiddle = level - 1 + (level < Shown.getMaxLevel() ? 0.5f : 0);
-        var place = new Vector3(-inMiddle * StarInterval, 0, 0);
+        // The present one and the next share the middle.
+        var place = new Vector3((0.5f - level) * StarInterval, 0, 0);
         Tweens.Kill(StarWay);
         if (slidFor == Shown)
         {
@@ -107,6 +156,8 @@ public sealed class UIWing : CollectionScreen
             (slidFor, StarWay.LocalPosition) = (Shown, place);
         }
     }
+
+    private void ShakeCard() => Tweens.ShakePosition(StarWay.Parent!.Parent!, m_duration, m_strength, vibrato: 14, randomness: 90);
 
     private void OnHeroOffered(bool isWanted)
     {

@@ -18,6 +18,8 @@ public sealed class WingConfig : Collectable, IPropertyData
 
     public override Item Iitem => ItemManager.instance.GetItem(itemID);
 
+    public override string Grades => GradeSprite;
+
     public RoleAttr? roleAttr => RoleManager.instance.getRoleAttrsByItemID(roleID);
 
     public override int getMinLevel() => minLevel;

@@ -13,9 +13,11 @@ public abstract class Keepsake : Collectable
     [Names<PayConfigItem>] public int unlockPayConfigID;
     [Names<PayConfigItem>] public string upgradePayConfigID = "";
     [Names<PayConfigItem>] public int quickUpgradePayConfigId;
-    [Names<Sprite>] public string gradeSprite = "medal";
+    [Names<Sprite>] public string gradeSprite = "grade1";
 
     public override Item Iitem => ItemManager.instance.GetItem(itemID);
+
+    public override string Grades => gradeSprite;
 
     public override int getMinLevel() => minLevel;
 

@@ -33,6 +33,15 @@ public sealed class AdditionManager
 
     public AdditionItem? GetAddition(int id) => rows.GetValueOrDefault(id);
 
+    /// <summary>Gives the present that a row names, unless the player has it.</summary>
+    public void GivePresent(int rowId)
+    {
+        if (GetAddition(rowId) is { freeItemID: >= 0 and var present } && ItemManager.instance.GetItem(present).Count <= 0)
+        {
+            ItemManager.instance.AddItem(present, 1);
+        }
+    }
+
     /// <summary>What a collectable gives at a level, or else at its present one; null when it gives no bonuses.</summary>
     public AdditionItem? RowOf(IPayData? collectable, int? level = null) => collectable is IPropertyData bonuses
         ? GetAddition(bonuses.getPropertyDataByLevel(level ?? GameHelper.getLevel(collectable)))

@@ -57,6 +57,8 @@ public sealed class RoleAttr : Collectable, IPropertyData, IPayDataExtended, ICo
 
     public override Item Iitem => ItemManager.instance.GetItem(itemID);
 
+    public override string Grades => gradeSpriteName;
+
     public Item IitemExtended => ItemManager.instance.GetItem(itemID + SecondFormOffset);
 
     /// <summary>The free trials that are left.</summary>
@@ -140,14 +142,7 @@ public sealed class RoleAttr : Collectable, IPropertyData, IPayDataExtended, ICo
     }
 
     /// <summary>Gives the present that the bonus row of a level names, unless the player has it.</summary>
-    public void addFreeItem(int level)
-    {
-        if (AdditionManager.instance.GetAddition(getPropertyDataByLevel(level)) is { freeItemID: >= 0 and var present }
-            && ItemManager.instance.GetItem(present).Count <= 0)
-        {
-            ItemManager.instance.AddItem(present, 1);
-        }
-    }
+    public void addFreeItem(int level) => AdditionManager.instance.GivePresent(getPropertyDataByLevel(level));
 
     public int CompareTo(object? other) => other is RoleAttr role ? showIndex - role.showIndex : -1;
 

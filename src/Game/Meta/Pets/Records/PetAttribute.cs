@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// A pet and how far it has grown. Its skill improves on two tracks: with the pet's own level it rests less, and the level of a second
 /// item is how far, or how long, it reaches.
 /// </summary>
-public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData
+public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData, ISteppedData
 {
     private const int DurationItemOffset = 1000;
     private const string CounterKey = "pet_level_counts_";
@@ -16,6 +16,8 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData
     public int m_EvoLevel { get; internal set; }
 
     public override Item Iitem => ItemManager.instance.GetItem(m_Config.m_PetId);
+
+    public override string Grades => m_Config.gradeSpriteName;
 
     /// <summary>Its level is how far the skill reaches.</summary>
     public Item DurationItem => ItemManager.instance.GetItem(m_Config.m_PetId + DurationItemOffset);
@@ -75,6 +77,8 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData
 
     public int getUC() => getUC(GameHelper.getLevel(this));
 
+    public (int Made, int Needed) Steps => (getUC() - 1, m_Config.getUpgradeCount(GameHelper.getLevel(this)));
+
     public void setUC(int count) => PlayerUtils.Save(CounterKey + m_Config.m_PetId + GameHelper.getLevel(this), count);
 
     public string GetSkillDescription() => PetManager.instance.mInf.GetSkillName(m_Config.m_SkillId);
@@ -111,6 +115,7 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData
     {
         var isStep = MakeStep(m_Config.getUpgradeCount(DurationLevel - 1));
         ItemManager.instance.UpgradeItemTo(DurationItem.itemId, DurationLevel + (isStep ? 0 : 1));
+        MusicManager.instance?.PlayUpgradePet(Iitem.itemId);
         AnnounceUpgrade();
     }) == true;
 

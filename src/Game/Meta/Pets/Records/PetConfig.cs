@@ -19,7 +19,7 @@ public sealed class PetConfig
     public bool showFinalPicture;
 
     /// <summary>The badge of each stage.</summary>
-    [Names<Sprite>] public string gradeSpriteName = "medal";
+    [Names<Sprite>] public string gradeSpriteName = "grade1";
     [Names<Sprite>] public string smallLogo = "paw";
 
     /// <summary>The stages after the first.</summary>

@@ -7,7 +7,7 @@ public sealed class Rider : IItemData
     public int itemId = (int)ItemID.Rider_Start;
     [Names<PayConfigItem>] public int unlockPayItemId;
     [Names<PayConfigItem>] public int quickPayItemId;
-    [Names<Sprite>] public string gradeSpriteName = "medal";
+    [Names<Sprite>] public string gradeSpriteName = "grade1";
     [Names<Sprite>] public string smallLogo = "paw";
     [Names<SkillV2>] public int skillId;
     public int maxLevel = 5;

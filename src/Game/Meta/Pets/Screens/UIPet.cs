@@ -10,6 +10,11 @@ public sealed class UIPet : FormScreen
     /// <summary>Opens on any pet that the player would like to have.</summary>
     public const int AnyPage = -1;
 
+    /// <summary>Tells of the pack with pets in it. It lies beside the others, so that leafing leads past it.</summary>
+    public const int PackPage = 0;
+
+    private const int PackSound = 2;
+
     /// <summary>The first pet is only sold.</summary>
     private const int FirstWithPuzzle = 2;
 
@@ -26,15 +31,19 @@ public sealed class UIPet : FormScreen
     public PetTrack Rest = null!;
     public PetTrack Reach = null!;
 
-    /// <summary>The coins that the pet adds to every run.</summary>
-    public Label Coins = null!;
+    /// <summary>The coins that the pet adds to every run, now and next.</summary>
+    public BenefitRow Coins = null!;
+
+    /// <summary>Stands on the stage for a form without a model.</summary>
+    public Image Picture = null!;
 
     public static UIPet? instance { get; private set; }
 
-    public PetAttribute m_petAtt => (PetAttribute)Shown;
+    /// <summary>Null on the pack's page.</summary>
+    public PetAttribute? m_petAtt => Shown as PetAttribute;
 
-    /// <summary>The page, from 1.</summary>
-    public int m_index => m_petAtt.m_Config.index;
+    /// <summary>The page, from 1; 0 for that of the pack.</summary>
+    public int m_index => m_petAtt?.m_Config.index ?? PackPage;
 
     public bool m_isCarry => Pets.ICurrentID == Shown.Iitem.itemId;
 
@@ -47,9 +56,6 @@ public sealed class UIPet : FormScreen
         ? growing with { Next = growing.Quick, Quick = null }
         : base.Growth;
 
-    /// <summary>On the pet that the club brings.</summary>
-    public UIVIPGet Club = null!;
-
     private static PetManager Pets => PetManager.instance;
 
     /// <param name="index">A page from 1, or <see cref="AnyPage"/>.</param>
@@ -60,7 +66,11 @@ public sealed class UIPet : FormScreen
         GameHelper.ShowPanelPoor<UIPet>(c_name).init(callback, index);
     }
 
-    public void init(CallBack_Void? callback, int index) => Open(Pets.getPetAttributeByIndex(index == AnyPage ? ChoosePage() : index), callback);
+    public void init(CallBack_Void? callback, int index) => Open(
+        index == PackPage
+            ? PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackagePet)
+            : Pets.getPetAttributeByIndex(index == AnyPage ? ChoosePage() : index),
+        callback);
 
     public void OnClickCarry()
     {
@@ -73,35 +83,15 @@ public sealed class UIPet : FormScreen
         }
     }
 
-    public void OnClickPuzzle()
-    {
-        UIModelShow.instance?.HideModel();
-        LightPuzzleUI.Show(m_index - FirstWithPuzzle, PuzzleType.pet, () =>
-        {
-            UIModelShow.instance?.ShowModel();
-            if (Shown.isGet())
-            {
-                OnUnlocked();
-            }
-            Redraw();
-        });
-    }
+    public void OnClickPuzzle() => Visit(back => LightPuzzleUI.Show(m_index - FirstWithPuzzle, PuzzleType.pet, back));
 
-    public void OnClickSkill()
-    {
-        UIModelShow.instance?.HideModel();
-        UIPetSkill.Show(m_petAtt, m_petAtt.m_Config.m_SkillId, () =>
-        {
-            UIModelShow.instance?.ShowModel();
-            Redraw();
-        });
-    }
+    public void OnClickSkill() => Visit(back => UIPetSkill.Show(m_petAtt!, m_petAtt!.m_Config.m_SkillId, back));
 
     public override void OnClickBuy()
     {
-        if (m_petAtt.UnlockTokens is { } price)
+        if (m_petAtt is { UnlockTokens: { } price } pet)
         {
-            PayTokens(price, Board.Buy, Board.Lock, m_petAtt.UnlockWithTokens);
+            PayTokens(price, Board.Buy, Board.Model, pet.UnlockWithTokens);
         }
         else
         {
@@ -111,17 +101,17 @@ public sealed class UIPet : FormScreen
 
     public void OnClickUpGradeCd()
     {
-        if (m_petAtt.RestTokens is { } price)
+        if (m_petAtt is { RestTokens: { } price } pet)
         {
-            PayTokens(price, Rest.Buy, Rest.Row.Icon.Owner, m_petAtt.ShortenRest);
+            PayTokens(price, Rest.Buy, Rest.Row.Icon.Owner, pet.ShortenRest);
         }
     }
 
     public void OnClickUpGradeDuration()
     {
-        if (m_petAtt.ReachTokens is { } price)
+        if (m_petAtt is { ReachTokens: { } price } pet)
         {
-            PayTokens(price, Reach.Buy, Reach.Row.Icon.Owner, m_petAtt.ExtendReach);
+            PayTokens(price, Reach.Buy, Reach.Row.Icon.Owner, pet.ExtendReach);
         }
     }
 
@@ -140,7 +130,7 @@ public sealed class UIPet : FormScreen
     protected override void ShowPrices()
     {
         base.ShowPrices();
-        if (m_petAtt.UnlockTokens is { } tokens)
+        if (m_petAtt?.UnlockTokens is { } tokens)
         {
             Board.Buy.OfferTokens(tokens, "KeyUnlockButton");
         }
@@ -149,20 +139,26 @@ public sealed class UIPet : FormScreen
     protected override void Redraw()
     {
         base.Redraw();
-        Club.init(Shown);
-        var (pet, isMine) = (m_petAtt, Shown.isGet());
-        var level = GameHelper.getLevel(pet);
+        var isMine = m_petAtt?.isGet() == true;
+        Board.Benefits.Owner.Active = !isMine;
+        Rest.Owner.Active = Reach.Owner.Active = Coins.Owner.Active = Carry.Owner.Active = isMine;
+        Skill.Owner.Active = m_petAtt is not null;
+        puzzleBtnObj.Active = !isMine && m_index >= FirstWithPuzzle;
+        if (m_petAtt is not { } pet)
+        {
+            return;
+        }
+        var (level, growth) = (GameHelper.getLevel(pet), Growth.Of(pet).State);
         GameHelper.SetSpriteCustom(Skill.Owner.Child("Icon")?.Get<Image>(), pet.Skill?.Iitem.spriteName);
         Skill.Owner.GetInChildren<Label>()!.Text = pet.Skill?.Iitem.name ?? "";
 
-        Board.Benefits.Owner.Active = !isMine;
-        Rest.Owner.Active = Reach.Owner.Active = Coins.Owner.Parent!.Active = isMine;
-        Rest.Show(new("clock", "PetRest", pet.RestAt(level)), pet.RestAt(level + 1), pet.RestTokens);
-        Reach.Show(new("bolt", pet.ReachName, pet.ReachAt(pet.DurationLevel)), pet.ReachAt(pet.DurationLevel + 1), pet.ReachTokens);
-        Coins.Text = Benefit.At(pet, level).FirstOrDefault().Amount ?? "";
+        var top = pet.GetAllLevelCount();
+        Rest.Show(new("clock", "PetRest", pet.RestAt(level)), pet.RestAt(level + 1), pet.RestTokens, isComplete: level >= top);
+        Reach.Show(
+            new("bolt", pet.ReachName, pet.ReachAt(pet.DurationLevel)), pet.ReachAt(pet.DurationLevel + 1), pet.ReachTokens,
+            isComplete: pet.DurationLevel >= top);
+        Coins.Show(Benefit.At(pet, level).FirstOrDefault(), growth == GrowthState.Top ? null : Benefit.At(pet, NextLevel).FirstOrDefault().Amount);
 
-        Carry.Owner.Active = isMine;
-        puzzleBtnObj.Active = !isMine && m_index >= FirstWithPuzzle;
         if (m_isCarry)
         {
             Carry.Dress("teal", "PetCarried", "check");
@@ -173,19 +169,48 @@ public sealed class UIPet : FormScreen
         }
     }
 
-    /// <summary>A new friend comes along at once.</summary>
+    /// <summary>A new friend comes along at once. The pack leads to the first of those in it.</summary>
     protected override void OnUnlocked()
     {
+        if (m_petAtt is null)
+        {
+            TurnTo(Pages[0]);
+            return;
+        }
         Pets.ICurrentID = Shown.Iitem.itemId;
         MusicManager.instance?.isUpgradeOrBuy = true;
     }
+
+    protected override void TurnTo(IPayData? data)
+    {
+        base.TurnTo(data);
+        if (m_petAtt is null)
+        {
+            MusicManager.instance?.PlayPackageOpen(PackSound);
+        }
+    }
+
+    /// <summary>Some forms may only have a picture.</summary>
+    protected override void ShowModel()
+    {
+        base.ShowModel();
+        var form = GameHelper.getRebornCount(Shown) + (IsPreview ? 1 : 0);
+        var isPicture = m_petAtt is { m_Config: var config } && (!config.showModel || (form > 0 && config.showFinalPicture));
+        Picture.Owner.Active = isPicture;
+        if (isPicture)
+        {
+            GameHelper.SetSpriteCustom(Picture, GameHelper.splitByIndex(Shown.Iitem.spriteName, form));
+            UIModelShow.instance!.init(null, null);
+        }
+    }
+
+    protected override IEnumerable<Benefit> FactsAt(int level) =>
+        m_petAtt is { } pet ? [new("clock", "PetRest", pet.RestAt(1)), new("bolt", pet.ReachName, pet.ReachAt(1))] : [];
 
     protected override void Created()
     {
         base.Created();
         instance = this;
-        Board.Benefits.More = _ =>
-            [new("clock", "PetRest", m_petAtt.RestAt(1)), new("bolt", m_petAtt.ReachName, m_petAtt.ReachAt(1))];
     }
 
     /// <summary>The first pet gets one chance more than the others.</summary>
@@ -202,7 +227,11 @@ public sealed class UIPet : FormScreen
     {
         if (price.IsCovered)
         {
-            Pay(button, goal, answer => answer(buy()));
+            Pay(button, goal, answer =>
+            {
+                MusicManager.instance?.isUpgradeOrBuy = true;
+                answer(buy());
+            });
         }
         else
         {

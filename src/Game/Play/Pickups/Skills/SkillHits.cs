@@ -39,7 +39,7 @@ public static class SkillHits
         }
         else
         {
-            victim.Send("OnHurt", damage);
+            victim.Send("OnHurt", (int)BossDamage.Against(victim, damage));
         }
     }
 }

@@ -159,6 +159,7 @@ public sealed class HeroSlash(PlayerControl hero)
         var multiple = isCritical ? hero.shipsContrl.isDoubleCritDamage ? 4 : 2 : 1;
         damage = (hero.weaponAttackForce + BareHands) * Chance.Range(1.02f, 1.08f) * multiple;
         damage *= SkillManager.Instance is { isDoubleAttack: true } ? 2 : 1;
+        damage = BossDamage.Against(target, damage);
 
         if (target.GetInParents<EnemyBase>() is { IsAlive: true } enemy)
         {

@@ -4,7 +4,10 @@ namespace Tumbleway.Game;
 public sealed class BenefitRow : Component
 {
     public Image Icon = null!;
-    public Label Name = null!;
+
+    /// <summary>May be absent where the picture says it all.</summary>
+    public Label? Name;
+
     public Label Now = null!;
 
     /// <summary>Shown with <see cref="Next"/>.</summary>
@@ -16,7 +19,8 @@ public sealed class BenefitRow : Component
     public void Show(Benefit benefit, string? next)
     {
         GameHelper.SetSpriteCustom(Icon, benefit.Icon);
-        (Name.Text, Now.Text, Next.Text) = (benefit.Name, benefit.Amount, next ?? "");
+        Name?.Text = benefit.Name;
+        (Now.Text, Next.Text) = (benefit.Amount, next ?? "");
         Arrow.Active = Next.Owner.Active = next is not null;
     }
 }

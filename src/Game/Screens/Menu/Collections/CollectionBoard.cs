@@ -5,14 +5,26 @@ public sealed class CollectionBoard : Component
 {
     private const int SparksPerPurchase = 6;
 
+    /// <summary>In which a full bar can be seen before it starts anew.</summary>
+    private const float FullBarSeconds = 0.15f;
+
     public Label Name = null!;
     public Hop NameHop = null!;
     public UIPositionPoint Dots = null!;
 
+    /// <summary>The badge of the present form.</summary>
+    public GradeBadge Grade = null!;
+
     /// <summary>Hangs beside what the player doesn't have yet.</summary>
-    public SceneObject Lock = null!;
+    public Padlock Lock = null!;
 
     public Label About = null!;
+
+    /// <summary>The same words over the stage, once the card has more to tell.</summary>
+    public Label Motto = null!;
+
+    /// <summary>On what the next tier of the VIP club brings.</summary>
+    public UIVIPGet Club = null!;
 
     /// <summary>The levels of the present stage.</summary>
     public UILevelStar Stars = null!;
@@ -37,7 +49,8 @@ public sealed class CollectionBoard : Component
 
     private IPayData? shown;
 
-    private static SceneObject Model => UIModelShow.instance!.m_model0.Owner;
+    /// <summary>What stands large on the stage.</summary>
+    public SceneObject Model => UIModelShow.instance!.m_model0.Owner;
 
     public static int StrengthOf(IPayData data) => AdditionManager.instance.RowOf(data)?.fighting ?? 0;
 
@@ -53,9 +66,17 @@ public sealed class CollectionBoard : Component
         Strength.init(strength, startNumber: Strength.m_numberTemp);
         StrengthGained.Owner.Active = false;
         shown = data;
-        Name.Text = GameHelper.splitByIndex(data.Iitem.name, GameHelper.getRebornCount(data));
+        ShowName(data, GameHelper.getRebornCount(data));
+        Club.init(data);
         Dots.init(page, count);
         Dots.Owner.Active = count > 1;
+    }
+
+    /// <param name="form">From 0.</param>
+    public void ShowName(IPayData data, int form)
+    {
+        Name.Text = GameHelper.splitByIndex(data.Iitem.name, form);
+        Grade.Show(data, form);
     }
 
     public void ShowPrices(IPayData data, Growth growth)
@@ -71,18 +92,19 @@ public sealed class CollectionBoard : Component
         }
     }
 
-    public void ShowGrowth(IPayData data, Growth growth, int nextLevel)
+    /// <param name="toldForm">The form whose description is read, from 0.</param>
+    public void ShowGrowth(IPayData data, Growth growth, int nextLevel, int toldForm)
     {
         var (level, stage) = (GameHelper.getLevel(data), GameHelper.getRebornCount(data));
         var isLocked = growth.State == GrowthState.Locked;
-        Lock.Active = isLocked;
-        About.Owner.Active = isLocked;
-        About.Text = GameHelper.splitByIndex(data.Iitem.description, stage);
+        Lock.Show(data, isLocked);
+        (About.Owner.Active, Motto.Owner.Active) = (isLocked, !isLocked);
+        About.Text = Motto.Text = LinesOf(GameHelper.splitByIndex(data.Iitem.description, toldForm));
         Stars.Owner.Active = !isLocked;
         var before = stage * data.getMaxLevel();
         Stars.init(level - before, 0, Math.Min(data.getMaxLevel(), GameHelper.getTopLevel(data) - before));
         Benefits.init(data, level, isLocked || growth.State == GrowthState.Top ? UIProperty.NoComparison : nextLevel);
-        ShowSteps(growth.Next?.Reason == DealReason.Upgrade && data is ISteppedData { Steps: { Needed: > 1 } steps } ? steps : null);
+        ShowSteps(growth.State == GrowthState.Growing && data is ISteppedData { Steps: { Needed: > 1 } steps } ? steps : null);
     }
 
     /// <summary>What the next purchase fills.</summary>
@@ -93,13 +115,28 @@ public sealed class CollectionBoard : Component
     }
 
     /// <summary>Sends sparks from a button to their goal, which hops as they arrive.</summary>
+    /// <param name="interval">Seconds from one to the next.</param>
     /// <returns>The seconds until they arrive.</returns>
-    public float SendSparks(ButtonPayConfig from, SceneObject goal)
+    public float SendSparks(ButtonPayConfig from, SceneObject goal, int count = SparksPerPurchase, float interval = FlyIn.UsualInterval)
     {
         Sparks.Owner.Position = goal.Position;
         (Sparks.From, Sparks.Catch) = (from.Owner.Layout(), goal.GetOrAdd<Hop>());
-        Sparks.Play(SparksPerPurchase);
-        return FlyIn.FlightSeconds;
+        Sparks.Interval = interval;
+        Sparks.Play(count);
+        return FlyIn.FlightSeconds + (interval > FlyIn.UsualInterval ? (count - 1) * interval : 0);
+    }
+
+    /// <summary>Fills the bar to its end with the purchase that completes a level.</summary>
+    /// <returns>The seconds until it is full; 0 without a bar.</returns>
+    public float FillSteps()
+    {
+        if (!Steps.Owner.Active)
+        {
+            return 0;
+        }
+        Steps.Value = Steps.Max;
+        StepsText.Text = $"{Steps.Max}/{Steps.Max}";
+        return Steps.GlideSeconds + FullBarSeconds;
     }
 
     public void ShowStrengthGained(IPayData data, int before)
@@ -112,13 +149,24 @@ public sealed class CollectionBoard : Component
 
     public void HopModel() => Model.GetOrAdd<Hop>().Play();
 
+    /// <summary>A description may have several lines, parted by ";".</summary>
+    private static string LinesOf(string description) =>
+        description.Contains(';') ? string.Join('\n', description.Split(';').Select(GameHelper.GetStrByCHS)) : description;
+
     private void ShowSteps((int Made, int Needed)? steps)
     {
-        Steps.Owner.Active = steps is not null;
-        if (steps is var (made, needed))
+        if (steps is not var (made, needed))
         {
-            (Steps.Max, Steps.Value) = (needed, made);
-            StepsText.Text = $"{made}/{needed}";
+            Steps.Owner.Active = false;
+            return;
         }
+        if (made < Steps.Share * needed)
+        {
+            // A new level's bar starts empty instead of running back.
+            Steps.Owner.Active = false;
+        }
+        (Steps.Max, Steps.Value) = (needed, made);
+        StepsText.Text = $"{made}/{needed}";
+        Steps.Owner.Active = true;
     }
 }

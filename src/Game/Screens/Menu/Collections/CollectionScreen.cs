@@ -3,18 +3,21 @@ namespace Tumbleway.Game;
 /// <summary>
 /// The base of the screens on which one family of collectables is leafed through, bought and made to grow. What is shown stands large
 /// on the <see cref="UIModelShow"/> behind; the panel's template begins with "UI/Collections/Parts/Screen", which has all the controls. A
-/// screen names its family and adds what is its own.
+/// screen names its family and adds what is its own. A pack can have a page as well.
 /// </summary>
 public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
 {
     private CallBack_Void? closed;
-    private int page;
-    private bool isPaying;
+
+    /// <summary>A payment or another panel is at work, which is celebrated as a whole when it is done.</summary>
+    private bool isBusy;
+
+    private bool wasMine;
 
     /// <summary>What is shown now.</summary>
-    public IPayData Shown => Pages[page];
+    public IPayData Shown { get; private set; } = null!;
 
-    /// <summary>All that can be shown, in the order of the pages.</summary>
+    /// <summary>All that is leafed through, in the order of the pages.</summary>
     protected abstract IReadOnlyList<IPayData> Pages { get; }
 
     /// <summary>The look of the showcase: a tag of <see cref="ModelFamily"/>.</summary>
@@ -26,16 +29,23 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     /// <summary>The level whose benefits stand beside those of the present one.</summary>
     protected virtual int NextLevel => GameHelper.getLevel(Shown) + 1;
 
+    /// <summary>The form whose description is read, from 0.</summary>
+    protected virtual int ToldForm => GameHelper.getRebornCount(Shown);
+
     /// <summary>Where the sparks of an upgrade fly.</summary>
     protected virtual SceneObject Goal => Board.GoalOf(Shown);
 
     protected CollectionBoard Board => field ??= Owner.Require<CollectionBoard>();
+
+    /// <summary>-1 for what lies beside the pages.</summary>
+    private int Page => Pages.Index().Where(page => page.Item == Shown).Select(page => page.Index).DefaultIfEmpty(-1).First();
 
     /// <summary>Opens on a collectable.</summary>
     /// <param name="callback">Called once, when the screen closes.</param>
     public void Open(IPayData? first, CallBack_Void? callback)
     {
         closed = callback;
+        isBusy = false;
         Board.Celebration.Stop();
         TurnTo(first);
     }
@@ -63,14 +73,18 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
         Open(Pages[0], null);
     }
 
-    /// <summary>Shows a collectable of the family, or the first one.</summary>
+    /// <summary>Shows a collectable, or the first one.</summary>
     protected virtual void TurnTo(IPayData? data)
     {
-        page = Math.Max(0, Pages.Index().FirstOrDefault(entry => entry.Item == data).Index);
+        Shown = data ?? Pages[0];
         this.StopAllRoutines();
         ShowModel();
         Redraw();
     }
+
+    /// <param name="step">1 for the next page, -1 for the one before. From beside the pages they lead to the first and the last.</param>
+    protected virtual IPayData Neighbour(int step) =>
+        Page is >= 0 and var page ? Pages[(page + step + Pages.Count) % Pages.Count] : Pages[step > 0 ? 0 : ^1];
 
     /// <summary>Puts what is shown on the stand.</summary>
     protected virtual void ShowModel() => UIModelShow.instance!.init(Shown.Iitem, null, rebornLevelEquipment: GameHelper.getRebornCount(Shown));
@@ -79,12 +93,21 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     protected virtual void Redraw()
     {
         var growth = Growth;
-        Board.ShowPage(Shown, page, Pages.Count);
+        Board.Benefits.More = Shown is PackageConfigUI pack ? _ => PackFacts.Of(pack) : FactsAt;
+        Board.ShowPage(Shown, Page, Pages.Count);
         ShowPrices();
-        Board.ShowGrowth(Shown, growth, NextLevel);
+        Board.ShowGrowth(Shown, growth, NextLevel, ToldForm);
+        wasMine = Shown.isGet();
     }
 
     protected virtual void ShowPrices() => Board.ShowPrices(Shown, Growth);
+
+    /// <summary>The family's own facts at a level, which follow the bonuses on the card.</summary>
+    protected virtual IEnumerable<Benefit> FactsAt(int level) => [];
+
+    /// <summary>Leads the eye from the button to what has grown.</summary>
+    /// <returns>The seconds until that can change.</returns>
+    protected virtual float SendSparks(ButtonPayConfig button, SceneObject goal) => Board.SendSparks(button, goal);
 
     /// <summary>What is shown now belongs to the player.</summary>
     protected virtual void OnUnlocked() { }
@@ -112,63 +135,122 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     /// <param name="goal">Where the sparks fly.</param>
     protected void Pay(ButtonPayConfig button, SceneObject goal, Action<CallBack_Void_B> charge)
     {
-        var (data, before) = (Shown, Growth.State);
-        var (stage, strength) = (GameHelper.getRebornCount(data), CollectionBoard.StrengthOf(data));
-        isPaying = true;
+        var before = Standing.Of(Shown);
+        isBusy = true;
         charge(paid =>
         {
-            isPaying = false;
+            isBusy = false;
             if (paid)
             {
-                if (before == GrowthState.Locked)
-                {
-                    OnUnlocked();
-                }
                 ShowPrices();
-                var hasEvolved = before != GrowthState.Locked && GameHelper.getRebornCount(data) > stage;
-                this.RestartRoutine(Celebrate(button, isNew: before == GrowthState.Locked, hasEvolved, strength, goal));
+                Celebrate(before, button, goal);
+            }
+        });
+    }
+
+    /// <summary>
+    /// Another panel takes over the stage. What is shown may grow there, or be won; it does so before the player's eyes as soon as that
+    /// panel has closed.
+    /// </summary>
+    protected void Visit(Action<CallBack_Void> open)
+    {
+        var before = Standing.Of(Shown);
+        isBusy = true;
+        UIModelShow.instance?.HideModel();
+        open(() =>
+        {
+            isBusy = false;
+            UIModelShow.instance?.ShowModel();
+            if (before == Standing.Of(before.Data))
+            {
+                Redraw();
+            }
+            else
+            {
+                Celebrate(before);
             }
         });
     }
 
     private void Turn(int step)
     {
-        TurnTo(Pages[(page + step + Pages.Count) % Pages.Count]);
+        TurnTo(Neighbour(step));
         Board.NameHop.Play();
     }
 
+    /// <summary>Something else has brought a level, such as a pack that was opened on top.</summary>
     private void OnLevelChanged(int itemId)
     {
-        if (!isPaying && itemId == Shown.Iitem.itemId)
+        if (!isBusy && itemId == Shown.Iitem.itemId)
         {
+            if (!wasMine && Shown.isGet())
+            {
+                OnUnlocked();
+            }
+            ShowModel();
             Redraw();
+            ShowBurst();
         }
     }
 
-    private IEnumerator<Wait> Celebrate(ButtonPayConfig button, bool isNew, bool hasEvolved, int strengthBefore, SceneObject goal)
+    private void Celebrate(Standing before, ButtonPayConfig? button = null, SceneObject? goal = null)
     {
-        if (isNew)
+        if (!before.IsMine)
+        {
+            OnUnlocked();
+        }
+        this.RestartRoutine(ShowChange(before, button, goal));
+    }
+
+    private IEnumerator<Wait> ShowChange(Standing before, ButtonPayConfig? button, SceneObject? goal)
+    {
+        var now = Standing.Of(Shown);
+        if (!before.IsMine)
         {
             Board.Celebration.Play();
         }
-        else if (hasEvolved)
+        else if (now.Form > before.Form)
         {
-            var isWhite = false;
-            UIGameRunWhite.Show(() => isWhite = true);
-            yield return Wait.Until(() => isWhite);
-            ShowModel();
+            yield return Wait.For(ShowEvolution(button));
         }
-        else
+        else if (button is not null && goal is not null)
         {
-            yield return Wait.Seconds(Board.SendSparks(button, goal));
+            yield return Wait.Seconds(SendSparks(button, goal));
+            yield return Wait.Seconds(now.Level > before.Level ? Board.FillSteps() : 0);
         }
         Redraw();
-        if (!isNew)
+        if (before.IsMine)
         {
-            Board.ShowStrengthGained(Shown, strengthBefore);
+            Board.ShowStrengthGained(Shown, before.Strength);
         }
         Board.HopModel();
+        ShowBurst();
+    }
+
+    /// <summary>Sparks gather on the old form until all is white, and the new one stands there.</summary>
+    private IEnumerator<Wait> ShowEvolution(ButtonPayConfig? button)
+    {
+        if (button is not null)
+        {
+            yield return Wait.Seconds(Board.SendSparks(button, Board.Model));
+        }
+        var isWhite = false;
+        UIGameRunWhite.Show(() => isWhite = true);
+        yield return Wait.Until(() => isWhite);
+        ShowModel();
+        Board.Celebration.Play();
+    }
+
+    private static void ShowBurst()
+    {
         UIModelShow.instance?.PlayRoleUpgradeEffect();
         UIModelShow.instance?.playUpgradeAnimation();
+    }
+
+    /// <summary>How far a collectable has come.</summary>
+    private readonly record struct Standing(IPayData Data, bool IsMine, int Form, int Level, int Strength)
+    {
+        public static Standing Of(IPayData data) =>
+            new(data, data.isGet(), GameHelper.getRebornCount(data), GameHelper.getLevel(data), CollectionBoard.StrengthOf(data));
     }
 }

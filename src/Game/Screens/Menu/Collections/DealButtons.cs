@@ -7,13 +7,16 @@ public static class DealButtons
 
     extension(ButtonPayConfig button)
     {
-        /// <summary>Shows what a deal is called and what it costs. Without one the button tells that the top is reached.</summary>
-        /// <param name="count">The purchases left to the next level, for the badge.</param>
-        public void Offer(Deal? deal, IPayData data, int count = 0)
+        /// <summary>
+        /// Shows what a deal is called and what it costs, and on an upgrade how many are left. Without one the button tells that the top
+        /// is reached.
+        /// </summary>
+        public void Offer(Deal? deal, IPayData data)
         {
             if (deal is { } offered)
             {
-                button.init(offered.PriceId, static () => true, WordFor(offered.Reason, data), "", TypeOf(offered.Reason), count);
+                var left = offered.Reason == DealReason.Upgrade ? StepsLeft(data) : 0;
+                button.init(offered.PriceId, static () => true, WordFor(offered.Reason, data), "", TypeOf(offered.Reason), left);
             }
             else
             {
@@ -21,6 +24,14 @@ public static class DealButtons
             }
         }
     }
+
+    /// <summary>The purchases to the next level where it takes several, else the levels to the end of the stage.</summary>
+    private static int StepsLeft(IPayData data) => data switch
+    {
+        ISteppedData when GameHelper.isRebornLevel(data) => 0,
+        ISteppedData { Steps: var (made, needed) } when needed > 1 => needed - made,
+        _ => GameHelper.getButtonSubscript(data),
+    };
 
     private static string WordFor(DealReason reason, IPayData data) => reason switch
     {

@@ -8,12 +8,18 @@ public abstract class FormScreen : CollectionScreen
 {
     public SceneObject Swap = null!;
 
+    /// <summary>Tells of the form that stands aside.</summary>
+    public FormPlate Other = null!;
+
     private bool m_isPreview;
 
     /// <summary>While the next form is looked at, the one button leads straight to it.</summary>
     protected override Growth Growth => IsPreview ? base.Growth with { Next = base.Growth.Quick, Quick = null } : base.Growth;
 
     protected override int NextLevel => IsPreview ? GameHelper.getRebornLevel(Shown) + 1 : base.NextLevel;
+
+    /// <summary>Who can have the next form reads about that.</summary>
+    protected override int ToldForm => base.ToldForm + (IsPreview || base.Growth.State == GrowthState.StageEnd ? 1 : 0);
 
     protected bool IsPreview => m_isPreview && CanPreview;
 
@@ -42,10 +48,12 @@ public abstract class FormScreen : CollectionScreen
     {
         base.Redraw();
         Swap.Active = CanPreview;
+        var form = GameHelper.getRebornCount(Shown);
         if (IsPreview)
         {
-            Board.Name.Text = GameHelper.splitByIndex(Shown.Iitem.name, GameHelper.getRebornCount(Shown) + 1);
+            Board.ShowName(Shown, form + 1);
         }
+        Other.Show(Shown, form >= Shown.getRebornMaxCount() ? null : IsPreview ? form : form + 1);
     }
 
     protected override void ShowModel()

@@ -40,7 +40,7 @@ public static class ModelFamily
             case Equipment:
                 MusicManager.instance.PlayEquipmentSelect(IndexOf(item, ItemIDCustom.Equip_Start), stage);
                 break;
-            case Mech or Backpack or Companion:
+            case Backpack or Companion:
                 MusicManager.PlayOneShotUI("equipmentSelect", isClear: true);
                 break;
             case Package:

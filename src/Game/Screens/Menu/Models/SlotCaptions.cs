@@ -10,7 +10,8 @@ public sealed class SlotCaptions
     /// <summary>Stands in for a model that is missing.</summary>
     public Image? m_spriteItem;
 
-    public Image? m_spriteGrade;
+    /// <summary>Beside the name.</summary>
+    public GradeBadge? m_spriteGrade;
     public SceneObject? m_objectRole;
     public Image? m_imageRoleSmallLogo;
     public Image? m_textureBackground;
@@ -21,14 +22,6 @@ public sealed class SlotCaptions
     public Sprite? m_backgroundPet;
     public Vector3 m_vec3Pet;
 
-    private static string GradeOf(IPayData? record) => record switch
-    {
-        RoleAttr role => role.gradeSpriteName,
-        PetAttribute pet => pet.m_Config.gradeSpriteName,
-        MechConfig mech => mech.gradeSprite,
-        _ => "",
-    };
-
     /// <param name="stage">Chooses among the variants of a text or sprite.</param>
     public void Show(Item item, int stage, bool hasModel)
     {
@@ -37,7 +30,7 @@ public sealed class SlotCaptions
         m_labelName?.Text = GameHelper.splitByIndex(item.name, stage);
         m_labelDescription?.Text = GameHelper.splitByIndex(item.description, stage);
         GameHelper.SetSpriteCustom(m_spriteItem, hasModel ? "" : GameHelper.splitByIndex(item.spriteName, stage));
-        GameHelper.SetSpriteCustom(m_spriteGrade, GameHelper.splitByIndex(GradeOf(record), stage));
+        m_spriteGrade?.Show(record, stage);
         GameHelper.SetSpriteCustom(m_imageRoleSmallLogo, role?.smallLogo);
         m_objectRole?.Active = role is not null;
 

@@ -23,7 +23,15 @@ internal static class SlotShow
                 break;
             case ModelFamily.Equipment:
                 slot.SendMessageByModel("init", slot.m_rebornCount);
-                slot.SendMessageByModel(slot.m_isEquipmentComplete ? "PlayAniamtionComplete" : "PlayAnimation");
+                if (slot.m_isEquipmentComplete)
+                {
+                    slot.SendMessageByModel("PlayAniamtionComplete");
+                }
+                else if (slot.getModel()?.Get<ModelConrolEquipment>()?.PlayAnimation() == true && slot.m_isMusicModel)
+                {
+                    yield return Wait.Step;
+                    MusicManager.instance?.PlayEquipmentAnimation();
+                }
                 break;
         }
     }

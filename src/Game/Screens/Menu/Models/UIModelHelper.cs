@@ -12,6 +12,9 @@ public sealed class UIModelHelper : Component
     private const int OwnHero = -2;
     private const string ChestClip = "open";
 
+    /// <summary>How long the burst of an upgrade may last.</summary>
+    private const float BurstSeconds = 2.5f;
+
     public TypeModelShow m_type;
     public SceneObject? m_modelParent;
     public bool isDestroyOnDis = true;
@@ -124,7 +127,11 @@ public sealed class UIModelHelper : Component
 
     public void PlayRoleUpgradeEffect()
     {
-        roleUpgradeEffect?.Copy(Stand, roleUpgradePosInfo.ApplyTo).SetLayerOfTree(Stand.Layer);
+        if (roleUpgradeEffect?.Copy(Stand, roleUpgradePosInfo.ApplyTo) is { } burst)
+        {
+            burst.SetLayerOfTree(Stand.Layer);
+            burst.Destroy(BurstSeconds);
+        }
         if (m_item is { tag: ModelFamily.Role } && ModelFamily.IsJustUnlocked(m_item))
         {
             m_animationRole?.Restart();

@@ -5,6 +5,9 @@ public abstract class Collectable : IPayData
 {
     public abstract Item Iitem { get; }
 
+    /// <summary>The badges of its forms, joined by "|"; empty without any.</summary>
+    public virtual string Grades => "";
+
     public virtual bool isGet() => Iitem.Count > 0;
 
     public virtual int getMinLevel() => 1;
