@@ -1,14 +1,21 @@
 namespace Tumbleway.RoadPlans;
 
-/// <summary>The lines "put LIST ALONG [LANE [UP]] field=value…", which add any record to a plan.</summary>
+/// <summary>
+/// The lines "put LIST ALONG [LANE [UP]] field=value…", which add any record to a plan, and "view ALONG NAME", which adds a view of the kit.
+/// </summary>
 internal static class LooseRecords
 {
-    public static T Put<T>(T plan, IEnumerable<PlanLine> lines, CentreLine road) where T : DataRecord
+    public static bool IsLoose(PlanLine line) => line.Words is ["put" or "view", ..];
+
+    public static T Put<T>(T plan, IEnumerable<PlanLine> lines, Kit kit, CentreLine road) where T : DataRecord
     {
-        foreach (var line in lines.Where(line => line.Words is ["put", ..]))
+        foreach (var line in lines.Where(IsLoose))
         {
-            var record = RecordFields.AddTo(plan, line[1], line);
-            var (position, rotation) = road.PoseAt(new(Optional(3) * Kit.LaneWidth, Optional(4), line.Number(2)));
+            var view = line[0] == "view" ? line.Find(kit.All("view"), line[2]) : null;
+            string list = view?[2] ?? line[1];
+            float along = line.Number(view is null ? 2 : 1);
+            var record = RecordFields.AddTo(plan, list, line);
+            var (position, rotation) = road.PoseAt(new(Optional(3) * Kit.LaneWidth, Optional(4), along));
             foreach (var field in record.GetType().GetFields())
             {
                 field.SetValue(record, (field.Name, field.GetValue(record)) switch
@@ -17,16 +24,17 @@ internal static class LooseRecords
                     ("localRotation" or nameof(EnemyTurnBasedControlData.loacalRotation), Quaternion) => rotation,
                     ("localRotation", Vector3) => Rotations.ToEuler(rotation),
                     ("localScale", _) => Vector3.One,
+                    ("name", null) => view?[1],
                     (_, var value) => value,
                 });
             }
 
-            RecordFields.Fill(record, [line]);
+            RecordFields.Fill(record, new[] { kit.All("usual").GetValueOrDefault(list), view, line }.OfType<PlanLine>());
             if (record is ObstacleComponentFieldInfoData { keyframeAttribute: { } keyframe })
             {
                 // The hero's way to it is measured from the waypoint before it.
-                keyframe.wayPointIndex = road.Points.ToList().FindLastIndex(point => point.trackDistanceAbsolute <= line.Number(2));
-                keyframe.deltaDistance = line.Number(2) - road.Points[keyframe.wayPointIndex].trackDistanceAbsolute;
+                keyframe.wayPointIndex = road.Points.ToList().FindLastIndex(point => point.trackDistanceAbsolute <= along);
+                keyframe.deltaDistance = along - road.Points[keyframe.wayPointIndex].trackDistanceAbsolute;
             }
 
             float Optional(int word) => word < line.Words.Length ? line.Number(word) : 0;

@@ -16,7 +16,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
 
     public BuildGroupData Plan(List<PlanLine> landmarks)
     {
-        foreach (var line in landmarks.Where(line => line[0] != "put"))
+        foreach (var line in landmarks.Where(line => !LooseRecords.IsLoose(line)))
         {
             line.Allowing("out", "up", "size", "turn");
             string name = Varied(line[1]);
@@ -29,7 +29,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
 
         stretches.ForEach(CloseEnds);
         stretches.ForEach(Dress);
-        return LooseRecords.Put(new BuildGroupData { buildList = [.. builds] }, landmarks, road);
+        return LooseRecords.Put(new BuildGroupData { buildList = [.. builds] }, landmarks, kit, road);
     }
 
     /// <summary>What the variant has in place of a template or a dressing.</summary>

@@ -11,7 +11,7 @@ public sealed class ThingPlanner(Kit kit, Way way)
     /// <summary>How far ahead of the hero a group begins to move, so that nobody sees it start.</summary>
     private const float WakesAt = 120;
 
-    private static readonly string[] Words = ["put", "clear", "place", "row", "group", "special", Features.SceneryWord];
+    private static readonly string[] Words = ["put", "view", "clear", "place", "row", "group", "special", Features.SceneryWord];
 
     private readonly CentreLine road = way.Line;
 
@@ -27,7 +27,7 @@ public sealed class ThingPlanner(Kit kit, Way way)
             Clear(plan, line.Number(1), line.Number(1) + line.Number(2));
         }
 
-        LooseRecords.Put(plan, lines, road);
+        LooseRecords.Put(plan, lines, kit, road);
         PutAll(plan, lines, carrier: 0);
         return plan;
     }

@@ -73,6 +73,52 @@ public sealed class CameraTests : HeroTest
         Assert.False(View.isCameraRecorderChange);
     }
 
+    [Fact]
+    public void WhatAZoneLentGoesBackWithItsPieceOfRoad()
+    {
+        var usual = View.distance;
+        var zone = Zone(5);
+        zone.distance = 20;
+        Run(1);
+        zone.Owner.Active = false;
+
+        Assert.Equal((false, usual), (View.isCameraRecorderChange, View.distance));
+    }
+
+    [Fact]
+    public void AZoneForAStopWaitsForTheStopsWord()
+    {
+        var zone = Zone(5);
+        (zone.isTimeTrigger, zone.distance) = (true, 20);
+        Run(1);
+        zone.TriggerResult();
+        Assert.False(View.isCameraRecorderChange);
+
+        zone.UpdateCameraParameter();
+        Assert.Equal((true, 20), (View.isCameraRecorderChange, View.distance));
+    }
+
+    /// <summary>The places of a path are those before its own turns, or a path round the hero would go astray.</summary>
+    [Fact]
+    public void ACameraPathGoesAheadWhileItsEyeLooksAside()
+    {
+        var zone = Zone(500);
+        var aside = Rotations.FromEuler(0, 90, 0);
+        zone.Deserialize(new()
+        {
+            useSpline = true, duration = [0.5f, 0.5f], mTransformsPos = [Vector3.UnitZ * 2, Vector3.UnitZ * 2, Vector3.UnitZ * 2],
+            mTransformsRot = [aside, aside, aside],
+        });
+        zone.TriggerResult();
+        Run(0.5f);
+
+        var eye = View.cam.Owner;
+        AssertNear(View.Owner.PointToWorld(Vector3.UnitZ * 2), eye.Position);
+        Assert.Equal(1, eye.Forward.X, 0.01f);
+        Run(2);
+        AssertNear(View.Owner.Position, eye.Position);
+    }
+
     [Theory]
     [InlineData(new float[0], 1)]
     [InlineData(null, 181)]
@@ -83,7 +129,7 @@ public sealed class CameraTests : HeroTest
         Vector3[] nodes = [Vector3.Zero, Vector3.UnitY * 4, Vector3.Zero];
         zone.Deserialize(new() { useSpline = true, duration = times, mTransformsPos = nodes });
         zone.TriggerResult();
-        var heights = Record(() => Eye.Y, () => View.cameraSplineEvt is not null);
+        var heights = Record(() => View.cam.Owner.Position.Y, () => View.cameraSplineEvt is not null);
 
         Assert.InRange(heights.Count, steps, steps + 1);
         Assert.Equal(times is not [], heights.Max() > heights[0] + 3);

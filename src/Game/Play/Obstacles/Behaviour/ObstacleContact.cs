@@ -15,9 +15,6 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
     private TriggerResultData Data => obstacle.triggerData;
     private bool SpeedsUp => obstacle.triggerResult == TriggerResult.加速;
 
-    private CameraParameterRecorder? Recorder =>
-        obstacle.cameraParamType == CameraParamType.无 ? null : obstacle.Owner.Get<CameraParameterRecorder>();
-
     private static bool IsHeroBoosted => PlayerControl.Instance is { character.isEnergyAcc: true };
 
     public void Reset() => Lift.Reset();
@@ -46,9 +43,13 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
     {
         if (obstacle.triggerResult is TriggerResult.加速 or TriggerResult.减速 && !IsHeroBoosted)
         {
-            runner.characterState.StartAcc(0, Recorder, SpeedsUp, false);
+            runner.characterState.StartAcc(0, ViewFor(runner), SpeedsUp, false);
         }
     }
+
+    /// <summary>A view of the obstacle's own, which only the hero brings about.</summary>
+    private CameraParameterRecorder? ViewFor(CharacterControl runner) =>
+        runner is PlayerControl && obstacle.cameraParamType != CameraParamType.无 ? obstacle.Owner.Get<CameraParameterRecorder>() : null;
 
     private void Resolve(CharacterControl runner)
     {
@@ -125,12 +126,12 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
         {
             return false;
         }
-        Recorder?.TriggerResult();
+        ViewFor(runner)?.TriggerResult();
         if (IsHeroBoosted)
         {
             return false;
         }
-        runner.characterState.StartAcc(Data.accTime, Recorder, SpeedsUp, false);
+        runner.characterState.StartAcc(Data.accTime, ViewFor(runner), SpeedsUp, false);
         return true;
     }
 
@@ -144,9 +145,9 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
 
         runner.character.isCanShift = Data.isCanShift;
         hero?.characterData.onGotComboObj(ComboType.MeshRoom);
-        Recorder?.TriggerResult();
+        ViewFor(runner)?.TriggerResult();
         GameEventDispatcher.dispatcherEvent(
-            obstacle, CharacterBounceEvent.Reused(target.Position, start.Position, Data.gravity, Data.flySpeed, runner, Recorder));
+            obstacle, CharacterBounceEvent.Reused(target.Position, start.Position, Data.gravity, Data.flySpeed, runner, ViewFor(runner)));
     }
 
     private bool IsMeantForDebuff(CharacterControl runner) => obstacle.obstacleDebuff.debuffType == ObstacleDebuffType.自己

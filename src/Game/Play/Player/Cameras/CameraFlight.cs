@@ -43,6 +43,10 @@ public sealed class CameraFlight
     internal void Start(CameraFollow camera)
     {
         camera.ResetSlopeLerp();
+        if (camera.isCameraRecorderChange)
+        {
+            camera.RestoreCameraParam(null, restoreDemping: false);
+        }
         var aside = PlayerControl.Instance is { } hero ? hero.Owner.Right * hero.running.Lanes.Offset : Vector3.Zero;
         camera.preFlyTargetPos = (camera.target.Position - aside) with { Y = camera.curTargetPos.Y };
         (camera.shiftAngle, camera.distance, camera.height) = (flyCameraShiftAngle, flyCameraDistance, flyCameraHeight);

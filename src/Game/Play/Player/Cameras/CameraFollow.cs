@@ -12,6 +12,8 @@ public sealed class CameraFollow : CameraSettings
     private const float CentreDamp = 10;
     private const float HomeDamp = 3;
     private const float AtHome = 0.1f;
+    private const float EyeDamp = 6;
+    private const float EyeAtHome = 0.01f;
     private const float WaterSeconds = 1;
 
     /// <summary>In the flying mode the camera comes close, and backs off over the first seconds of the first flight.</summary>
@@ -62,15 +64,17 @@ public sealed class CameraFollow : CameraSettings
     public float curFlyDuration;
     public Vector3 preFlyTargetPos;
     public Vector3 shakeOffset;
-    public bool isCameraRecorderChange;
 
     public float currentDistance;
     public float currentHeight;
     public float currentShift;
     public float currentRotationAngle;
 
-    /// <summary>Called after each follow until it answers true.</summary>
+    /// <summary>Moves the camera under the rig after each follow, until it answers true.</summary>
     [NotAuthored] public CallBack_Bool_V? cameraSplineEvt;
+
+    /// <summary>The zone whose view the camera has now.</summary>
+    [NotAuthored] internal CameraParameterRecorder? Lender;
 
     private CameraParam authored;
     private float disMulti;
@@ -85,10 +89,12 @@ public sealed class CameraFollow : CameraSettings
     private bool isUnderGround;
     private bool isResetPos;
     private bool isChildHome;
+    private bool isEyeAway;
 
     public static CameraFollow? self => Instance;
 
     public SceneObject tr => Owner;
+    public bool isCameraRecorderChange => Lender is not null;
     public SceneObject child => Owner.Children[0];
     public bool Enable { get; private set; }
     public float cameraNear { get; private set; }
@@ -127,7 +133,7 @@ public sealed class CameraFollow : CameraSettings
         target.SetLocalPose(targetPos, Rotations.FromEuler(targetRot), Vector3.One);
         cam.Owner.ResetLocalPose();
         (cam.FieldOfView, cam.Far) = (fileOfView, farClipPlane);
-        (cameraSplineEvt, isCameraRecorderChange) = (null, false);
+        (cameraSplineEvt, isEyeAway) = (null, false);
         Init();
         Flight.Forget();
         AccParticle?.Active = false;
@@ -138,8 +144,11 @@ public sealed class CameraFollow : CameraSettings
     public void DisableCamera() => Enable = false;
 
     /// <summary>Goes back to the first set-up, at the pace of <paramref name="param"/> or else of the set-up applied last.</summary>
-    public void RestoreCameraParam(CameraParam? param, bool restoreDemping) =>
+    public void RestoreCameraParam(CameraParam? param, bool restoreDemping)
+    {
+        Lender = null;
         replaceCameraParam(restoreDemping && param is { } pace ? initParam.WithDampingOf(pace) : initParam, true);
+    }
 
     /// <param name="isReplace">False only notes the set-up's pace, for the next restore.</param>
     public void replaceCameraParam(CameraParam param, bool isReplace)
@@ -232,13 +241,8 @@ public sealed class CameraFollow : CameraSettings
 
         Aim();
         UpdateMultiper();
-        if (cameraSplineEvt?.Invoke() == true)
-        {
-            cameraSplineEvt = null;
-        }
         BringChildHome();
-        var bob = upDownEffect.Update() + LandingDip.Evaluate(sinceLanding += Clock.Delta);
-        cam.Owner.SetLocalPose(Vector3.UnitY * bob, Quaternion.Identity, Vector3.One);
+        PlaceEye(hero);
     }
 
     private static float Ease(float value, float goal, float rate) => Maths.Blend(value, goal, rate * Clock.Delta);
@@ -353,6 +357,29 @@ public sealed class CameraFollow : CameraSettings
         }
         var rolled = Rotations.FromEuler(animTrans.LocalEuler with { Z = target.LocalEuler.Z });
         animTrans.LocalRotation = Rotations.BlendLinear(animTrans.LocalRotation, rolled, RollDamp * Clock.Delta);
+    }
+
+    /// <summary>The camera bobs under its rig, unless a zone leads it along a path; from there it glides back.</summary>
+    private void PlaceEye(PlayerControl hero)
+    {
+        var (eye, home) = (cam.Owner, Vector3.UnitY * (upDownEffect.Update() + LandingDip.Evaluate(sinceLanding += Clock.Delta)));
+        var (place, turn) = (eye.LocalPosition, eye.LocalRotation);
+        eye.SetLocalPose(home, Quaternion.Identity, Vector3.One);
+        if (cameraSplineEvt is { } path)
+        {
+            isEyeAway = true;
+            if (!hero.IfDie && !path())
+            {
+                return;
+            }
+            cameraSplineEvt = null;
+        }
+        if (isEyeAway)
+        {
+            var share = EyeDamp * Clock.Delta;
+            eye.SetLocalPose(Vectors.Blend(place, home, share), Rotations.BlendLinear(turn, Quaternion.Identity, share), Vector3.One);
+            isEyeAway = Vector3.Distance(eye.LocalPosition, home) > EyeAtHome || Rotations.Angle(eye.LocalRotation, Quaternion.Identity) > AtHome;
+        }
     }
 
     private void UpdateMultiper()

@@ -9,7 +9,7 @@ public enum CameraRecorderType
 
 /// <summary>
 /// A camera zone: when the hero reaches it, it gives the chase camera its set-up, takes that back, or leads it along a
-/// path.
+/// path. What a zone on the road has lent goes back with its piece of road, whatever way the hero took.
 /// </summary>
 public sealed class CameraParameterRecorder : CameraSettings
 {
@@ -44,6 +44,8 @@ public sealed class CameraParameterRecorder : CameraSettings
         InWorld,
     }
 
+    private bool IsOwned => Owner.Get<ObstacleComponent>() is not null || Owner.Get<BuildComponent>() is not null;
+
     public float Duration => duration.Sum();
 
     /// <summary>Takes over all settings of a road record; its place and its trigger are the plan's business.</summary>
@@ -75,7 +77,7 @@ public sealed class CameraParameterRecorder : CameraSettings
         (startSpeed, endSpeed) = (data.startSpeed, data.endSpeed);
 
         Array.ForEach(mTransforms, node => node.Destroy());
-        mTransforms = Owner.AddPathPoints("Node", data.mTransformsPos ?? [], data.mTransformsRot);
+        mTransforms = Owner.AddPathPoints("point_", data.mTransformsPos ?? [], data.mTransformsRot);
         duration = data.duration ?? Array.ConvertAll(mTransforms, static _ => 1f);
     }
 
@@ -123,7 +125,7 @@ public sealed class CameraParameterRecorder : CameraSettings
         }
         else
         {
-            camera.isCameraRecorderChange = true;
+            camera.Lender = this;
             camera.replaceCameraParam(Setup, true);
             SkillManager.Instance?.isSkillPush = isSkillPush;
         }
@@ -131,7 +133,6 @@ public sealed class CameraParameterRecorder : CameraSettings
 
     public void RestoreCameraParam()
     {
-        CameraFollow.Instance?.isCameraRecorderChange = false;
         CameraFollow.Instance?.RestoreCameraParam(Setup, restoreDemping);
         SkillManager.Instance?.isSkillPush = false;
     }
@@ -140,9 +141,17 @@ public sealed class CameraParameterRecorder : CameraSettings
     protected override void ContactBegan(Shape other)
     {
         if (other.Owner is { Tag: Tags.Player, Name: CharacterControl.PlayerName }
-            && Owner.Get<ObstacleComponent>() is null && Owner.Get<BuildComponent>() is null)
+            && !IsOwned && PlayerControl.Instance is { IsMechaPerson: false, curFlyingObject: null, character.isFly: false })
         {
             TriggerResult();
+        }
+    }
+
+    protected override void Deactivated()
+    {
+        if (!IsOwned && CameraFollow.Instance?.Lender == this)
+        {
+            RestoreCameraParam();
         }
     }
 }

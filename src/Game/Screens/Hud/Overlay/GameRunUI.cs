@@ -73,6 +73,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     private readonly UpgradesInRun upgrades;
     private GameModel m_type;
     private bool isNewRun = true;
+    private bool isShownForGame = true;
     private float energyShownUntil;
 
     public GameRunUI() => (hearts, coins, pause, upgrades) = (new(this), new(this), new(this), new(this));
@@ -90,6 +91,8 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     public bool isRelay { get; set; }
 
     public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttr(GameDataManager.getCurrentRoleId())!;
+
+    private Group whole => field ??= Owner.GetOrAdd<Group>();
 
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
     private static ModelLevelMessage? m_levelMessage => ModelLevelManager.instance.getModelLevelMessage();
@@ -219,14 +222,14 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
 
     public void HidePauseUI() => PauseBtn.Active = false;
 
-    /// <summary>Hides the overlay for a cut scene while it goes on counting.</summary>
+    /// <summary>The overlay leaves softly for a show, while it goes on counting.</summary>
     public void setVisibleForGame(bool isVisible)
     {
-        Owner.LocalScale = isVisible ? Vector3.One : Vector3.Zero;
+        isShownForGame = whole.Interactable = isVisible;
         m_objectParticle?.Active = isVisible;
     }
 
-    public bool isVisibleForGame() => Owner.LocalScale == Vector3.One;
+    public bool isVisibleForGame() => isShownForGame;
 
     public void setObjectUI(bool isActive) => m_objectUI.Active = m_objectPause.Active = isActive;
 
@@ -283,6 +286,8 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         }
         RefreshEnergyBar();
         StandBack();
+        whole.Alpha = Faded(whole, leaves: !isShownForGame);
+        Owner.LocalScale = whole.Alpha > 0 ? Vector3.One : Vector3.Zero;
     }
 
     // A window without focus goes on running, so the pause can't wait for the player's return.
@@ -348,6 +353,9 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         energyBar.Owner.Active = energy < 1 && Clock.Time < energyShownUntil;
     }
 
+    private static float Faded(Group group, bool leaves) =>
+        Math.Clamp(group.Alpha + Clock.StepLength / (leaves ? -StandBackSeconds : StandBackSeconds), 0, 1);
+
     private void StandBack()
     {
         var isOver = Master.GameState is GameState.Die or GameState.LevelComplete;
@@ -355,7 +363,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         foreach (var group in StandingBack)
         {
             var leaves = isOver || (boss is not null && (group.Owner == m_gameRunWordUI.Owner || (boss.IsGoal && group.Owner == Target.Owner)));
-            group.Alpha = Math.Clamp(group.Alpha + Clock.Delta / (leaves ? -StandBackSeconds : StandBackSeconds), 0, 1);
+            group.Alpha = Faded(group, leaves);
         }
     }
 
