@@ -6,6 +6,7 @@ namespace Tumbleway.App;
 public sealed class Session(Options options)
 {
     private const string WindowIcon = "Sprites/Heads/Pip";
+    private const string TitlePicture = "Textures/Title";
 
     /// <summary>Sent when a file would grow beyond the system's limit. Unheard it ends the program; heard, only the write fails.</summary>
     private const PosixSignal FileSizeSignal = (PosixSignal)25;
@@ -122,11 +123,11 @@ public sealed class Session(Options options)
     {
         { Headless: true } => new HeadlessPlatform(),
         { Shot: { } file } => new Photographer(file, options.Size, options.Quality) { Every = options.Every, From = options.From },
-        _ => OpenWindow(Texture.Load(WindowIcon)),
+        _ => OpenWindow(Texture.Load(WindowIcon), Texture.Load(TitlePicture)),
     };
 
-    private IPlatform OpenWindow(Texture? icon) =>
-        GameSetup.ReadFirstSceneDuring(() => new WindowPlatform(options.Size, options.Quality, icon) { LastWords = Settle });
+    private IPlatform OpenWindow(Texture? icon, Texture? title) =>
+        GameSetup.ReadFirstSceneDuring(() => new WindowPlatform(options.Size, options.Quality, icon, title) { LastWords = Settle });
 
     private bool OpenFirstScene() => options switch
     {

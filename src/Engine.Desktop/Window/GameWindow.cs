@@ -51,10 +51,9 @@ public sealed class GameWindow : IDisposable
 
     public FrameCost LastCost => painter.LastCost;
 
-    /// <summary>
-    /// Shows the window in the middle of the monitor, with the world already drawn; without a size, as large a portrait as fits.
-    /// </summary>
-    public void Show(WindowSize? size, Texture? icon)
+    /// <summary>Shows the window in the middle of the monitor; without a size, as large a portrait as fits.</summary>
+    /// <param name="still">Stands there until the first <see cref="Draw"/>, which compiles shaders and rasterises sprites.</param>
+    public void Show(WindowSize? size, Texture? icon, Texture? still = null)
     {
         if (icon is not null)
         {
@@ -71,12 +70,15 @@ public sealed class GameWindow : IDisposable
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition(Math.Max((int)corner.X, 0), Math.Max((int)corner.Y, 0));
 
-        // The first picture compiles shaders and rasterises sprites, and nobody should look at a black window meanwhile.
-        Paint(0, new(width, height));
-        gl.Finish();
-        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-        Paint(0, new(width, height));
+
+        // The window's buffers take its new size with the first swap, while nobody sees it.
         Raylib.SwapScreenBuffer();
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        if (still is not null)
+        {
+            StillPicture.Draw(gl, still, new(width, height));
+            Raylib.SwapScreenBuffer();
+        }
     }
 
     /// <summary>Draws a frame and waits for the display.</summary>

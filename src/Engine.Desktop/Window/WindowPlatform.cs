@@ -17,15 +17,14 @@ public sealed class WindowPlatform : IPlatform
     private readonly WindowInput input = new();
     private readonly StepPacer pacer = new();
     private readonly QualityGovernor? governor;
-    private readonly WindowSize? size;
-    private readonly Texture? icon;
 
     /// <summary>Without a quality level, the machine gets the best one that it can keep up with.</summary>
-    public WindowPlatform(WindowSize? size, QualityLevel? quality, Texture? icon)
+    /// <param name="still">What the window shows while the game gets ready.</param>
+    public WindowPlatform(WindowSize? size, QualityLevel? quality, Texture? icon, Texture? still = null)
     {
+        window.Show(size, icon, still);
         Quality.Level = quality ?? (window.DrawsInSoftware ? QualityLevel.Low : QualityLevel.High);
         governor = quality is null ? new() : null;
-        (this.size, this.icon) = (size, icon);
     }
 
     public bool HasSound => speakers is not null;
@@ -39,7 +38,6 @@ public sealed class WindowPlatform : IPlatform
         {
             return;
         }
-        window.Show(size, icon);
         ScreenLoss.Listen(() => LastWords?.Invoke());
 
         var watch = Stopwatch.StartNew();
