@@ -198,7 +198,7 @@ public sealed class ObstaclePlanner
     {
         var spot = new RoadSpot(lane * Kit.LaneWidth, PowerUpHeight, along);
         var (position, rotation) = road.PoseAt(spot);
-        int[] weights = [.. kit.All("prop").Values.SelectMany(prop => new[] { (int)prop.Number(1), prop.Setting("weight", 1) })];
+        int[] weights = [.. kit.All("prop").Values.SelectMany(prop => new[] { prop.IdIn(SpawnType.道具, 1), prop.Setting("weight", 1) })];
         props.Add(new() { localPosition = Tidy.Round(position), localRotation = rotation, spawnIds = weights });
         coins.LeaveRoom(spot);
     }

@@ -61,7 +61,7 @@ public sealed class ToyPlanner(Kit kit, CentreLine road)
         var record = new EnemyControlData
         {
             crossType = (int)encounter.Find(Meetings, encounter[2]),
-            enemyId = (int)toy.Number(2),
+            enemyId = toy.IdIn(SpawnType.小怪, 2),
             HP = 100,
             needCheckGround = true,
             standDelay = 0.3f,
@@ -150,7 +150,7 @@ public sealed class ToyPlanner(Kit kit, CentreLine road)
         var inward = Rotations.FromEuler(0, -side * 90, 0);
         var record = new DefendEnemyObstacleData
         {
-            obstacleID = (int)mover.Number(2),
+            obstacleID = mover.IdIn(SpawnType.防守关障碍物, 2),
             appearTime = time,
             localPosition = Tidy.Round(position),
             localRotation = rotation,

@@ -42,7 +42,7 @@ public sealed class TreasurePlanner
             {
                 if ((piece + index) % kind.Setting("every", 1) == kind.Setting("after", 0))
                 {
-                    _ = Array.Exists(Rooms, room => planner.TryLay((int)kind.Number(1), kind[2], room));
+                    _ = Array.Exists(Rooms, room => planner.TryLay(kind.IdIn(SpawnType.收集物, 1), kind[1], room));
                 }
             }
         }

@@ -10,8 +10,13 @@ internal sealed record AuthoredMember(MemberInfo Info, Type Type, Func<object, o
     private const BindingFlags Public = BindingFlags.Instance | BindingFlags.Public;
     private static readonly ConcurrentDictionary<Type, AuthoredMember[]> Known = [];
 
+    private bool? isRequired;
+
     public string Name => Info.Name;
     public bool IsCopied { get; private init; } = true;
+
+    /// <summary>Declared as never null, so that code uses it without asking.</summary>
+    public bool IsRequired => isRequired ??= !Type.IsValueType && NullabilityOf(Info).ReadState == NullabilityState.NotNull;
 
     public static AuthoredMember[] Of(Type type)
     {
@@ -42,6 +47,10 @@ internal sealed record AuthoredMember(MemberInfo Info, Type Type, Func<object, o
             : type.GetElementType();
 
     public static bool IsInline(Type type) => type.IsDefined(typeof(InlineAttribute), inherit: true);
+
+    private static NullabilityInfo NullabilityOf(MemberInfo member) => member is FieldInfo field
+        ? new NullabilityInfoContext().Create(field)
+        : new NullabilityInfoContext().Create((PropertyInfo)member);
 
     private static bool IsAuthored(PropertyInfo property) =>
         property.IsDefined(typeof(AuthoredAttribute))

@@ -11,7 +11,7 @@ public static class TemplateCheck
     /// <param name="inspect">Finds the wrong values of a component, or of a record in it.</param>
     public static IEnumerable<string> MistakesOf(string path, Func<object, IEnumerable<WrongValue>>? inspect = null) =>
         Template.Load(path) is { } template
-            ? [.. template.Mistakes, .. UnansweredSignals(template), .. inspect is null ? [] : WrongValues(template, inspect)]
+            ? [.. template.Mistakes, .. Unfilled(template), .. UnansweredSignals(template), .. inspect is null ? [] : WrongValues(template, inspect)]
             : [$"{path}.xml: can't be read"];
 
     /// <summary>Only a template with wrong values is read once more, to learn where they stand.</summary>
@@ -36,6 +36,14 @@ public static class TemplateCheck
         .SelectMany(value => (value as IEnumerable<object?> ?? [value]).OfType<object>())
         .SelectMany(WithRecords)
         .Prepend(holder);
+
+    /// <summary>What a component declares as never null is left to its template.</summary>
+    private static IEnumerable<string> Unfilled(Template template) =>
+        from component in template.Root.GetAllInChildren<Component>(includeInactive: true)
+        from holder in WithRecords(component)
+        from member in AuthoredMember.Of(holder.GetType())
+        where member.IsRequired && member.Get(holder) is null
+        select $"{template.Path}.xml: {holder.GetType().Name} of '{component.Owner.Path}' needs its {member.Name}";
 
     private static IEnumerable<string> UnansweredSignals(Template template) =>
         from component in template.Root.GetAllInChildren<Component>(includeInactive: true)

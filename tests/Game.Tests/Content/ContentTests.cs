@@ -29,6 +29,7 @@ public class ContentTests : GameTest
         WriteContent("data/words.xml", """
             <ArrayOfLangVersionItem>
               <LangVersionItem><langKey>KeyTips</langKey></LangVersionItem>
+              <LangVersionItem><langKey>HelloLuma</langKey><CHS>你好，露娜！</CHS><EN>Hello, Luma!</EN><RUSSI>Привет Люме!</RUSSI></LangVersionItem>
             </ArrayOfLangVersionItem>
             """);
         WriteContent("data/lines.xml", """
@@ -43,6 +44,10 @@ public class ContentTests : GameTest
               <Object><Label text="x5" /></Object>
               <Use template="UI/Kit/Button"
                    text="Good day" />
+              <StarRow />
+              <Button sound="clik" />
+              <MusicHelper m_key="clak" />
+              <EnemyManager><enemyDeadSoundData><note soundId="99" /></enemyDeadSoundData></EnemyManager>
             </Object>
             """);
 
@@ -57,6 +62,11 @@ public class ContentTests : GameTest
             "UI/New.xml(2): the text 'Hello'",
             "UI/New.xml(2): m_itmeID names the Item '77003'",
             "UI/New.xml(6): the text 'Good day'",
+            "data/words.xml(3): '你好，露娜！' doesn't say '露玛'",
+            "UI/New.xml: StarRow of 'New' needs its Star",
+            "UI/New.xml(8): there is no sound 'clik'",
+            "UI/New.xml(9): m_key names the sound 'clak'",
+            "UI/New.xml(10): the sound 'killEnemy' has no clip 99",
         ];
         var mistakes = ContentCheck.Run();
         Assert.All(expected, words => Assert.Contains(mistakes, mistake => mistake.StartsWith(words)));

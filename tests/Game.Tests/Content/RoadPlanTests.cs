@@ -157,6 +157,15 @@ public class RoadPlanTests : GameTest
     }
 
     [Theory]
+    [InlineData("pickupGroups 100 spawnType=55 spawnID=99 position=0,0,0", "收集物 99")]
+    [InlineData("propSpawnInfos 100 spawnID=99", "道具 99")]
+    [InlineData("buffPropInfos 100 spawnID=99", "道具赛道具 99")]
+    [InlineData("enemyTurns 100 enemyIDs=14;99", "小怪 99")]
+    [InlineData("bossList 100 bossId=99", "no Boss/Boss99.xml")]
+    public void TheCheckFindsWhatNoPoolHas(string thing, string fault) =>
+        Assert.Contains(Faults(Plan($"road\n  360 street\nobstacles easy\n  put {thing}")), found => found.Contains(fault));
+
+    [Theory]
     [InlineData("Crate Crate -", "- - -", true)]
     [InlineData("Crate Crate Crate", "- - -", false)]
     [InlineData("Crate Crate Barrier", "Crate Crate Barrier", true)]
@@ -223,6 +232,7 @@ public class RoadPlanTests : GameTest
     [InlineData("road\n  360 street bnd=3", "test.txt:3: 'bnd' is none of")]
     [InlineData("road\n  360 street\nscenery\n  10 Castle", "test.txt:5: there is no Build/Castle")]
     [InlineData("road\n  360 street\nobstacles easy\n  put enemys 10 hp=3", "test.txt:5: hp:")]
+    [InlineData("road\n  360 street\nobstacles easy\n  put pickupGroups 10 spawnID=Aple", "test.txt:5: spawnID: Road/Pools.xml has no Aple")]
     [InlineData("road\n  360 street\nobstacles easy\n  special 10 Castle", "test.txt:5: there is no Obstacle/Special/Castle")]
     [InlineData("road\n  360 street\nobstacles easy\n  place 10 Crate else=Tram", "test.txt:5: Tram must ask for the same")]
     [InlineData("road\n  360 street\nobstacles easy\n  group 10 swings to=6,0,0\n    special 0 Cans", "test.txt:6: a group can't carry it")]

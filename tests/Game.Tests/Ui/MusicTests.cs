@@ -59,15 +59,19 @@ public class MusicTests : GameTest
     }
 
     [Fact]
-    public void AHerosVoiceIsFoundByItemIdOrIndexAndWhatIsUnknownIsSilent()
+    public void AHerosVoiceIsFoundByItemIdOrIndexAndWhatIsUnknownIsSilentAndToldOnce()
     {
         Music.PlayRoleUnlock(103);
         Step();
         Music.PlayRoleUnlock(3);
-        Music.PlayRoleUnlock(99);
         Music.PlaySpeak(-1);
-        MusicManager.PlayOneShotUI("no such key");
+        for (var time = 0; time < 2; time++)
+        {
+            Music.PlayRoleUnlock(99);
+            MusicManager.PlayOneShotUI("no such key");
+        }
         Assert.Equal([Name("unlock", 3), Name("unlock", 3)], device.Played);
+        Assert.Equal(2, TakeErrors().Length);
     }
 
     [Fact]

@@ -22,6 +22,9 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
 
     private CentreLine Road => ways[0];
 
+    /// <summary>The obstacle that a level asks to run into, which so bars no way.</summary>
+    public int ToHit { get; init; }
+
     public IEnumerable<string> Faults(float length) => LengthFaults(length)
         .Concat(ways.SelectMany((_, way) => WayFaults(way).Select(fault => way == 0 ? fault : $"branch {way}: {fault}")))
         .Concat(SceneryFaults())
@@ -116,12 +119,10 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
 
     private IEnumerable<string> ToyFaults(ObstacleGroupData plan)
     {
-        var known = kit.All("toy").Values.Select(toy => (int)toy.Number(2)).ToHashSet();
         foreach (var toy in plan.enemys ?? [])
         {
             bool hasWay = (CrossType)toy.crossType is CrossType.静止 or CrossType.追赶 || Vector3.Distance(toy.startPos, toy.endPos) > 1;
-            string? fault = !known.Contains(toy.enemyId) ? $"there is no toy {toy.enemyId}"
-                : !hasWay ? "its way has no length"
+            string? fault = !hasWay ? "its way has no length"
                 : toy.trackLength < 0 || toy.trackLength > Road.Length ? "it stands beyond the road"
                 : null;
             if (fault is not null)
@@ -140,7 +141,7 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
             yield break;
         }
 
-        foreach (string fault in ToyFaults(plan))
+        foreach (string fault in PoolIds.Unknown(plan).Concat(ToyFaults(plan)))
         {
             yield return fault;
         }
@@ -171,7 +172,7 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
 
     private IEnumerable<string> PassingFaults(ObstacleGroupData plan, MovingGroups groups, float moment)
     {
-        var records = groups.At(moment).ToList();
+        var records = groups.At(moment).Where(record => record.obstacleID != ToHit).ToList();
         var coins = (plan.pickupGroups ?? []).SelectMany(group => group.position!.Select(
             coin => groups.PositionOf(group.containerId, group.localPosition + group.localRotation * coin, moment))).ToList();
         foreach (var (index, way) in ways.Index())

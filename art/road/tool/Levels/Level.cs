@@ -94,6 +94,8 @@ public sealed class Level
     public bool Uses(Piece piece) =>
         piece.Number is GameOver.FinishPiece or GameOver.NearFinishPiece or QuietPiece or RunUpPiece || pieces.Any(entry => entry.Piece.Number == piece.Number);
 
+    internal int ObstacleToHit => Type == LevelType.GetObstacle ? TargetId : 0;
+
     internal string Target => line.Words.ElementAtOrDefault(3) is { } word && !word.Contains(':') ? word : "";
 
     private bool HasOwnPieces => Type == LevelType.GetProp || Target != "" || line.Block.Count > 0;
@@ -104,7 +106,7 @@ public sealed class Level
     {
         LevelType.GetPickup => (int)line.Find(Enum.GetValues<PickupId>().ToDictionary(pickup => $"{pickup}"), Target),
         LevelType.GetObstacle or LevelType.RunDistance => line.Find(kit.Obstacles, Target).Id,
-        LevelType.Enemy when Target != "" => (int)line.Find(kit.All("toy"), Target).Number(2),
+        LevelType.Enemy when Target != "" => line.Find(kit.All("toy"), Target).IdIn(SpawnType.小怪, 2),
         _ => 0,
     };
 

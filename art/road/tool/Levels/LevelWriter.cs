@@ -21,7 +21,7 @@ public sealed class LevelWriter(Kit kit)
         {
             foreach (var (name, segment, _) in level.OwnPieces)
             {
-                foreach (string fault in new PieceCheck(segment, kit).Faults(new CentreLine(segment).Length))
+                foreach (string fault in new PieceCheck(segment, kit) { ToHit = level.ObstacleToHit }.Faults(new CentreLine(segment).Length))
                 {
                     Log.Error($"{level.Name}, {name}: {fault}");
                 }

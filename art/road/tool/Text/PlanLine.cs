@@ -69,6 +69,10 @@ public sealed class PlanLine
 
     public float Number(int word) => Value<float>(this[word]);
 
+    /// <summary>The id of what a word names, in a pool of content/Road/Pools.xml.</summary>
+    public int IdIn(SpawnType pool, int word) =>
+        PoolIds.Find(pool, this[word]) ?? throw Mistake($"content/Road/Pools.xml has no {this[word]} of this kind");
+
     public string? Setting(string name) => Array.Find(Settings, setting => setting.Name == name).Value;
 
     public T Setting<T>(string name, T otherwise) => Setting(name) is { } text ? Value<T>(text) : otherwise;

@@ -56,7 +56,9 @@ public static class RecordFields
         var field = record.GetType().GetField(path[0]) ?? throw new FormatException($"{record.GetType().Name} has no such field");
         if (path.Length == 1)
         {
-            field.SetValue(record, Parse(field.FieldType, text));
+            field.SetValue(record, field.GetCustomAttribute<PooledAttribute>() is { } pooled
+                ? Parse(field.FieldType, string.Join(';', text.Split(';').Select(name => IdOf(pooled.Pool, name))))
+                : Parse(field.FieldType, text));
             return;
         }
 
@@ -70,6 +72,11 @@ public static class RecordFields
         Set(nested, path[1..], text);
         field.SetValue(record, nested);
     }
+
+    /// <summary>"spawnID=Apple" does as well as "spawnID=2".</summary>
+    private static string IdOf(SpawnType pool, string name) => char.IsAsciiLetter(name[0])
+        ? $"{PoolIds.Find(pool, name) ?? throw new FormatException($"Road/Pools.xml has no {name} of this kind")}"
+        : name;
 
     /// <summary>"steps.0.name=walk": the list grows as far as it is named.</summary>
     private static void SetEntry(object record, FieldInfo list, int place, ReadOnlySpan<string> path, string text)

@@ -42,7 +42,14 @@ public static class ContentCheck
             .. TemplateCheck.AllPaths().SelectMany(path =>
                 TemplateCheck.MistakesOf(path, Untranslated.Any(path.StartsWith) ? null : names.MissingIn)),
             .. TextsInCode.Missing(names),
+            .. new NamesAlike(rows).Slips(),
+            .. Content.List("Segments", SegmentFile.Extension).SelectMany(UnknownOnTheRoad),
             .. new SoundTable().Missing.Select(clip => $"Audios/MusicData.txt: there is no clip '{clip}'"),
         ];
     }
+
+    private static IEnumerable<string> UnknownOnTheRoad(string path) =>
+        from plan in SegmentFile.Read(path, Content.ReadBytes(path, SegmentFile.Extension)!)?.GetObstacles() ?? []
+        from unknown in PoolIds.Unknown(plan)
+        select $"{path}{SegmentFile.Extension}: {unknown}";
 }

@@ -14,6 +14,7 @@ public sealed class RowNames(TableRows tables)
     private static readonly Regex IdLike = new("(PayConfigIds?|^itemId|spriteName)$", RegexOptions.IgnoreCase);
     private static readonly Dictionary<Type, (MemberInfo Member, Type Row)[]> NamingMembers = [];
 
+    private readonly SoundTable sounds = new();
     private readonly Dictionary<Type, HashSet<string>> ids = tables.All
         .GroupBy(row => row.Record, row => row.Row)
         .ToDictionary(table => table.Key, table => table.SelectMany(row => IdsOf(table.Key, row)).ToHashSet());
@@ -27,7 +28,9 @@ public sealed class RowNames(TableRows tables)
 
     /// <summary>Whether there is such a row. A text may be named by its key or by its Chinese wording.</summary>
     public bool Has(Type row, string id) =>
-        row == typeof(Sprite) ? ImageUtil.Find(id) is not null : ids.GetValueOrDefault(row)?.Contains(id) ?? false;
+        row == typeof(Sprite) ? ImageUtil.Find(id) is not null
+        : row == typeof(SoundTable) ? sounds.Has(id, 0)
+        : ids.GetValueOrDefault(row)?.Contains(id) ?? false;
 
     public IEnumerable<string> MissingInTables() =>
         from row in tables.All
@@ -45,6 +48,23 @@ public sealed class RowNames(TableRows tables)
         {
             yield return new(label, nameof(Label.Text), $"the text '{label.Text}' has no row in {languageManager.TableName}");
         }
+        if (holder is Button button)
+        {
+            foreach (var sound in new[] { button.Sound, button.RefusalSound }.Where(sound => sound != "" && !sounds.Has(sound, 0)))
+            {
+                yield return new(button, nameof(Button.Sound), $"there is no sound '{sound}' in Audios/MusicData");
+            }
+        }
+        foreach (var member in holder.GetType().GetFields())
+        {
+            foreach (var sound in member.GetCustomAttribute<ClipOfAttribute>()?.Sounds ?? [])
+            {
+                if (!sounds.Has(sound, (int)member.GetValue(holder)!))
+                {
+                    yield return new(holder, member.Name, $"the sound '{sound}' has no clip {member.GetValue(holder)}");
+                }
+            }
+        }
         foreach (var (member, row) in NamingMembersOf(holder.GetType()))
         {
             foreach (var id in Missing(row, member is FieldInfo field ? field.GetValue(holder) : ((PropertyInfo)member).GetValue(holder)))
@@ -56,6 +76,7 @@ public sealed class RowNames(TableRows tables)
 
     private static string Complaint(MemberInfo member, Type row, string id) => row == typeof(Sprite)
         ? $"{member.Name} names the sprite '{id}', which doesn't exist"
+        : row == typeof(SoundTable) ? $"{member.Name} names the sound '{id}', which Audios/MusicData lacks"
         : $"{member.Name} names the {row.Name} '{id}', which has no row";
 
     private static IEnumerable<string> IdsOf(Type record, XElement row) => record == typeof(LangVersionItem)

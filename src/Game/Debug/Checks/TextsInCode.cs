@@ -6,7 +6,8 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Reads the game's source, where there is one, for texts that a player could meet untranslated: keys, Chinese sentences, and
-/// literals given to a label, to a parameter that <see cref="NamesAttribute">names</see> a text, or to a member that does.
+/// literals given to a label, to a parameter that <see cref="NamesAttribute">names</see> a text, or to a member that does. Also
+/// for sounds that a parameter names.
 /// </summary>
 public static class TextsInCode
 {
@@ -35,13 +36,18 @@ public static class TextsInCode
     /// <summary>
     /// The methods that take texts, with the positions of those parameters. Static ones have the name of their class before them.
     /// </summary>
-    private static readonly ILookup<string, int> Operations = (
+    private static readonly ILookup<string, int> Operations = Taking<LangVersionItem>(
+        method => method is { IsStatic: true, IsPrivate: false } ? $"{method.DeclaringType!.Name}.{method.Name}" : method.Name);
+
+    /// <summary>Those that take sounds are called without their class, too.</summary>
+    private static readonly ILookup<string, int> SoundOperations = Taking<SoundTable>(method => method.Name);
+
+    private static ILookup<string, int> Taking<TRow>(Func<MethodInfo, string> nameOf) => (
         from type in typeof(TextsInCode).Assembly.GetTypes()
         from method in type.GetMethods(Declared)
         from parameter in method.GetParameters()
-        where parameter.GetCustomAttribute<NamesAttribute>()?.Row == typeof(LangVersionItem)
-        select (Name: method is { IsStatic: true, IsPrivate: false } ? $"{type.Name}.{method.Name}" : method.Name, parameter.Position))
-        .ToLookup(text => text.Name, text => text.Position);
+        where parameter.GetCustomAttribute<NamesAttribute>()?.Row == typeof(TRow)
+        select (Name: nameOf(method), parameter.Position)).ToLookup(taken => taken.Name, taken => taken.Position);
 
     public static IEnumerable<string> Missing(RowNames names)
     {
@@ -50,29 +56,35 @@ public static class TextsInCode
             from file in Directory.Exists(folder) ? Directory.GetFiles(folder, "*.cs", SearchOption.AllDirectories) : []
             let source = File.ReadAllText(file)
             from text in Find(source)
-            where !names.Has(typeof(LangVersionItem), text.Words)
+            where !names.Has(text.Row, text.Words)
             let line = source.AsSpan(0, text.Start).Count('\n') + 1
             let place = $"src/Game/{Path.GetRelativePath(folder, file)}({line})"
-            select $"{place}: the text '{text.Words}' has no row in {languageManager.TableName}";
+            select text.Row == typeof(SoundTable)
+                ? $"{place}: there is no sound '{text.Words}' in Audios/MusicData"
+                : $"{place}: the text '{text.Words}' has no row in {languageManager.TableName}";
     }
 
-    /// <summary>The texts of a source file that need a row, with their places.</summary>
-    internal static IEnumerable<(int Start, string Words)> Find(string source)
+    /// <summary>The texts and sounds of a source file that need a row, with their places.</summary>
+    internal static IEnumerable<(int Start, string Words, Type Row)> Find(string source)
     {
         var code = new StringBuilder(source);
         SortedDictionary<int, string> literals = [];
         Split(source, 0, code, literals);
 
         var bare = code.ToString();
-        var shown = Operation.Matches(bare).SelectMany(operation => Given(bare, operation)).ToHashSet();
+        var operations = Operation.Matches(bare);
+        var shown = operations.SelectMany(operation => Given(bare, operation, Operations)).ToHashSet();
+        var heard = operations.Where(operation => operation.Groups[2].Success)
+            .SelectMany(operation => Given(bare, operation, SoundOperations)).ToHashSet();
         List<(int Start, int End)> logged =
             [.. Logging.Matches(bare).Select(call => (call.Index, EndOfCall(bare, call.Index + call.Length - 1)))];
         return
             from literal in literals
             where literal.Value.Any(char.IsLetter)
-            where shown.Contains(literal.Key) || Key.IsMatch(literal.Value) || IsChineseSentence(literal.Value)
+            let isSound = heard.Contains(literal.Key) && !literal.Value.Contains('{')
+            where isSound || shown.Contains(literal.Key) || Key.IsMatch(literal.Value) || IsChineseSentence(literal.Value)
             where !logged.Exists(call => call.Start < literal.Key && literal.Key < call.End)
-            select (literal.Key, literal.Value);
+            select (literal.Key, literal.Value, isSound ? typeof(SoundTable) : typeof(LangVersionItem));
     }
 
     /// <summary>Other Chinese texts name objects, clips and fields; those never end like a sentence.</summary>
@@ -103,10 +115,10 @@ public static class TextsInCode
     }
 
     /// <summary>The places of the literals that an operation gets directly, not through a call of its own.</summary>
-    private static IEnumerable<int> Given(string code, Match operation)
+    private static IEnumerable<int> Given(string code, Match operation, ILookup<string, int> operations)
     {
         var (owner, name) = (operation.Groups[1].Value, operation.Groups[2].Value);
-        List<int> positions = [.. Operations[$"{owner}.{name}"], .. Operations[name]];
+        List<int> positions = [.. operations[$"{owner}.{name}"], .. operations[name]];
         if (name != "" && positions.Count == 0)
         {
             yield break;

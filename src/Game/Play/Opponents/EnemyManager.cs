@@ -5,7 +5,7 @@ namespace Tumbleway.Game;
 public sealed class EnemyDeadSoundData
 {
     public int count;
-    public int soundId;
+    [ClipOf("killEnemy")] public int soundId;
 }
 
 /// <summary>What concerns all enemies of a scene: their reach, the notes of a streak, and the lesson on slashing.</summary>

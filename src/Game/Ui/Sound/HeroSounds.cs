@@ -93,7 +93,7 @@ public static class HeroSounds
         }
     }
 
-    private static void PlayFor(string key, int id, ItemIDCustom first) => PlayOneShotUI(key, isClear: true, IndexOf(id, first));
+    private static void PlayFor([Names<SoundTable>] string key, int id, ItemIDCustom first) => PlayOneShotUI(key, isClear: true, IndexOf(id, first));
 
     /// <summary>Callers pass an item id or an index.</summary>
     private static int IndexOf(int id, ItemIDCustom first) => id >= (int)first ? id - (int)first : id;

@@ -89,21 +89,21 @@ public sealed class MusicManager : Component
     /// <summary>The saved switch, kept at hand because every coin asks for it.</summary>
     private bool isSoundOn { get; set; }
 
-    public static SoundClip? getAudioClip(string key, int index = 0, bool isMondry = false) =>
+    public static SoundClip? getAudioClip([Names<SoundTable>] string key, int index = 0, bool isMondry = false) =>
         instance?.Table.Find(key, key == RunMusic ? instance.Arrangement : index, isMondry: isMondry);
 
     /// <param name="isClear">Stops what the output plays first.</param>
-    public static void PlayOneShot(SoundSource? output, string key, bool isClear = false, int index = 0, bool isMondry = false) =>
+    public static void PlayOneShot(SoundSource? output, [Names<SoundTable>] string key, bool isClear = false, int index = 0, bool isMondry = false) =>
         PlayOver(output, getAudioClip(key, index, isMondry), isClear);
 
-    public static void PlayOneShotUI(string key, bool isClear = false, int index = 0, bool isMondry = false) =>
+    public static void PlayOneShotUI([Names<SoundTable>] string key, bool isClear = false, int index = 0, bool isMondry = false) =>
         PlayOneShot(instance?.audioUI, key, isClear, index, isMondry);
 
-    public static void PlayOneShotGame(string key, bool isClear = false, int index = 0) =>
+    public static void PlayOneShotGame([Names<SoundTable>] string key, bool isClear = false, int index = 0) =>
         PlayOneShot(instance?.audioGame, key, isClear, index);
 
     /// <summary>Repeats a clip for some seconds on an output of its own.</summary>
-    public static void PlayOneShotByTime(string key, int index, float time)
+    public static void PlayOneShotByTime([Names<SoundTable>] string key, int index, float time)
     {
         if (PlaysEffects && time > 0 && getAudioClip(key, index) is { } clip)
         {
@@ -114,7 +114,7 @@ public sealed class MusicManager : Component
     /// <summary>While sound is off the clip is only assigned, and plays when sound is turned on.</summary>
     /// <param name="isForse">Starts the clip anew even if it plays already.</param>
     /// <param name="from">The seconds of the clip that are left out.</param>
-    public static void PlayBackgroundMusic(SoundSource output, string key, bool isLoop, bool isForse, float from = 0)
+    public static void PlayBackgroundMusic(SoundSource output, [Names<SoundTable>] string key, bool isLoop, bool isForse, float from = 0)
     {
         if (getAudioClip(key) is not { } clip)
         {
@@ -135,10 +135,10 @@ public sealed class MusicManager : Component
 
     public static void StopUI() => instance?.StopUIAudio();
 
-    public SoundClip? GetAudioClipNew(string key, int index = 0, bool isCommon = false) => Table.Find(key, index, isCommon);
+    public SoundClip? GetAudioClipNew([Names<SoundTable>] string key, int index = 0, bool isCommon = false) => Table.Find(key, index, isCommon);
 
     /// <summary>Plays the spoken line of a screen or an event.</summary>
-    public void PlayAudioNew(string audioKey, bool isClear = true, int index = 0, bool isStopUI = false, bool isCommon = false)
+    public void PlayAudioNew([Names<SoundTable>] string audioKey, bool isClear = true, int index = 0, bool isStopUI = false, bool isCommon = false)
     {
         if (isStopUI)
         {
@@ -147,7 +147,7 @@ public sealed class MusicManager : Component
         PlayOneShotNew(audioDialog, audioKey, isClear, index, isCommon);
     }
 
-    public void PlayOneShotNew(SoundSource output, string key, bool isClear, int index, bool isCommon) =>
+    public void PlayOneShotNew(SoundSource output, [Names<SoundTable>] string key, bool isClear, int index, bool isCommon) =>
         PlayOver(output, GetAudioClipNew(key, index, isCommon), isClear);
 
     /// <summary>Coins in quick succession climb through the key's clips and stay on the last.</summary>

@@ -35,11 +35,23 @@ public sealed class SoundTable
 
     public int CountOf(string key) => clipNames.GetValueOrDefault(key)?.Length ?? 0;
 
+    public bool Has(string key, int index) => CountOf(key) is var count && index >= 0 && (index < count || count == 1);
+
     /// <param name="isCommon">The clip has no words, so no English variant is looked for.</param>
-    public SoundClip? Find(string key, int index, bool isCommon = false, bool isMondry = false) =>
-        CountOf(key) is var count && index >= 0 && (index < count || count == 1)
-            ? Load(clipNames[key][count == 1 ? 0 : index], isCommon, isMondry)
-            : null;
+    public SoundClip? Find(string key, int index, bool isCommon = false, bool isMondry = false)
+    {
+        if (Has(key, index))
+        {
+            return Load(clipNames[key][CountOf(key) == 1 ? 0 : index], isCommon, isMondry);
+        }
+        // What shall have no sound has no key, a key without clips, or a negative index.
+        var isSilent = key == "" || index < 0 || clipNames.GetValueOrDefault(key) is [];
+        if (!isSilent)
+        {
+            Log.ErrorOnce($"{Folder}MusicData: the sound '{key}' has {CountOf(key)} clips, and none with the index {index}");
+        }
+        return null;
+    }
 
     /// <summary>Looks for each clip and reads its length, one a step, so that no run has to.</summary>
     public IEnumerator<Wait> FindAll()

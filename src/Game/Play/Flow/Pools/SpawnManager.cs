@@ -127,15 +127,18 @@ public sealed class SpawnManager : OnlyOne<SpawnManager>
 
     public string? GetObstacleName(int obstacleID) => EntryOf(prefabNames, obstacleID);
 
-    public Template? TemplateOf(SpawnType type, int spawnID) => type switch
+    public Template? TemplateOf(SpawnType type, int spawnID) =>
+        type == SpawnType.障碍物 ? GetObstaclePrefab(spawnID) : EntryOf(PoolOf(type) ?? [], spawnID);
+
+    /// <summary>The templates of a pool by their ids from 1; null for kinds that are not pooled so.</summary>
+    public Template?[]? PoolOf(SpawnType type) => type switch
     {
-        SpawnType.Boss1 => EntryOf(bossPrefabs, spawnID),
-        SpawnType.障碍物 => GetObstaclePrefab(spawnID),
-        SpawnType.收集物 => EntryOf(pickups, spawnID),
-        SpawnType.道具 => EntryOf(props, spawnID),
-        SpawnType.道具赛道具 => EntryOf(buffProps, spawnID),
-        SpawnType.小怪 => EntryOf(enemys, spawnID),
-        SpawnType.防守关障碍物 => EntryOf(defendEnemyObstacles, spawnID),
+        SpawnType.Boss1 => bossPrefabs,
+        SpawnType.收集物 => pickups,
+        SpawnType.道具 => props,
+        SpawnType.道具赛道具 => buffProps,
+        SpawnType.小怪 => enemys,
+        SpawnType.防守关障碍物 => defendEnemyObstacles,
         _ => null,
     };
 
@@ -204,12 +207,18 @@ public sealed class SpawnManager : OnlyOne<SpawnManager>
         return null;
     }
 
-    /// <summary>Gives every collectible template its place in the table as its id.</summary>
+    /// <summary>Gives every collectible and prop the pool and the id under which it is lent.</summary>
     public void UpdateObstacleID()
     {
-        foreach (var (index, template) in pickups.Index())
+        foreach (var type in new[] { SpawnType.收集物, SpawnType.道具 })
         {
-            template?.Root.Get<SpawnBase>()?.spawnID = index + 1;
+            foreach (var (index, template) in PoolOf(type)!.Index())
+            {
+                if (template?.Root.Get<SpawnBase>() is { } spawn)
+                {
+                    (spawn.type, spawn.spawnID) = (type, index + 1);
+                }
+            }
         }
     }
 
@@ -222,6 +231,7 @@ public sealed class SpawnManager : OnlyOne<SpawnManager>
     {
         base.Created();
         musicItem = World.Find(MusicItemName) ?? new SceneObject(MusicItemName);
+        UpdateObstacleID();
     }
 
     private static T? EntryOf<T>(T?[] table, int id) where T : class => id >= 1 && id <= table.Length ? table[id - 1] : null;

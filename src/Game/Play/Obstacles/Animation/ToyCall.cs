@@ -6,7 +6,7 @@ public sealed class ToyCall : Component
     private const float RestOfAllToys = 2.5f;
     private const float RestOfOneKind = 12;
 
-    public string Key = "";
+    [Names<SoundTable>] public string Key = "";
 
     /// <summary>How long before the hero arrives.</summary>
     public float SecondsAhead = 1.4f;

@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>Where a road boss comes onto the road, once the hero is there.</summary>
 public sealed class BossObstacle : PlanMarker<BossData>
 {
-    private const string Folder = "Boss/Boss";
+    public const string Folder = "Boss/Boss";
 
     /// <summary>Read ahead, so that the boss arrives without a stall, and let go with the piece.</summary>
     private readonly ContentHold content = new();

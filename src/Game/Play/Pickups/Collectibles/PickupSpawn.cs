@@ -29,7 +29,7 @@ public sealed class PickupSpawn : SpawnBase
     public Template? TakenEffect;
 
     /// <summary>The key of a sound to play in place of the coin's.</summary>
-    public string? TakenSound;
+    [Names<SoundTable>] public string? TakenSound;
 
     /// <summary>Shown while the pickup is drawn to the hero.</summary>
     public SceneObject? PullTrail;

@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>When the hero listens to swipes and keys, and what becomes of one that comes a moment too early.</summary>
+/// <summary>
+/// The one gate for swipes and keys: whether the hero acts on one, what becomes of one that comes a moment too early, and in the
+/// developer's log why another did nothing.
+/// </summary>
 internal sealed class HeroControls(PlayerControl hero)
 {
     /// <summary>A jump or roll that is asked for this shortly before it is possible still happens.</summary>
@@ -12,10 +15,13 @@ internal sealed class HeroControls(PlayerControl hero)
     private SwipeDir early;
     private float earlyUntil = float.NegativeInfinity;
 
-    private bool TakesInput =>
-        hero is { EnableInput: true, isRoadSpline: false, characterState.canControl: true, character.isCanControl: true }
-        && hero.curFlyingObject is not ShuttleFly { isNormalFly: false }
-        && LevelModelManager.Instance is not { IsTurnBased: true };
+    /// <summary>Why the hero doesn't listen at all at the moment.</summary>
+    private string? Deafness =>
+        LevelModelManager.Instance is { IsTurnBased: true } ? "a duel is played by buttons"
+        : !hero.EnableInput ? "a show is on"
+        : hero.isRoadSpline || hero.curFlyingObject is ShuttleFly { isNormalFly: false } ? "the hero is carried"
+        : !hero.characterState.canControl || !hero.character.isCanControl ? "a scene moves the hero"
+        : null;
 
     public void Forget()
     {
@@ -25,8 +31,12 @@ internal sealed class HeroControls(PlayerControl hero)
 
     public void Read()
     {
-        if (!TakesInput)
+        if (Deafness is { } reason)
         {
+            if (Input.WasPointerPressed || RunnerInput.IsKeyPressed)
+            {
+                Log.d($"No swipe is read: {reason}");
+            }
             return;
         }
         if (LevelModelManager.Instance is { IsEnemyLevel: true })
@@ -36,28 +46,34 @@ internal sealed class HeroControls(PlayerControl hero)
         }
         if (Clock.Time <= earlyUntil && !IsTooEarly(early))
         {
+            earlyUntil = float.NegativeInfinity;
             hero.HandleSwipe(early);
         }
         hero.HandleControls();
         hero.HandleDebugControls();
     }
 
-    /// <summary>Notes a swipe. A rival's lesson that waits lets only its own gesture through, and goes on with it.</summary>
+    /// <summary>Whether the hero acts on a swipe now. A lesson that waits for this one goes on.</summary>
     public bool Admits(SwipeDir swipe)
     {
-        if (PlebManager.Instance?.tutorial is { isPause: true } lesson)
+        var refusal = Refusal(swipe);
+        if (refusal is null)
         {
-            if (!swipe.Answers(lesson.AwaitedGesture))
+            TellLessons(swipe);
+            if (swipe is SwipeDir.Up or SwipeDir.Down)
             {
-                return false;
+                var isTooEarly = IsTooEarly(swipe);
+                (early, earlyUntil) = (swipe, isTooEarly ? Clock.Time + PatienceSeconds : float.NegativeInfinity);
+                refusal = isTooEarly ? "it waits until the hero is ready"
+                    : (swipe == SwipeDir.Up ? hero.characterState.canJump() : hero.characterState.canRoll()) ? null
+                    : "not in this pose";
             }
-            hero.OnResumePlebTutorial();
         }
-        if (swipe is SwipeDir.Up or SwipeDir.Down)
+        if (refusal is not null)
         {
-            (early, earlyUntil) = (swipe, IsTooEarly(swipe) ? Clock.Time + PatienceSeconds : float.NegativeInfinity);
+            Log.d($"The swipe {swipe} does nothing: {refusal}");
         }
-        return true;
+        return refusal is null;
     }
 
     /// <summary>R revives, F flies, V takes the rainbow flight, N the skateboard.</summary>
@@ -82,6 +98,31 @@ internal sealed class HeroControls(PlayerControl hero)
         if (Input.WasPressed(Key.N) && Master.IsGameRun)
         {
             hero.shipsContrl.PlayerSliderCtrl?.StartSlide();
+        }
+    }
+
+    private static bool IsAskedFor(SwipeDir swipe) =>
+        TutorialManager.instance is { isEnableInput: true } lesson && swipe.Answers(lesson.curGesture);
+
+    private string? Refusal(SwipeDir swipe) =>
+        !hero.isDirKey ? "in this level the hero aims"
+        : PlebManager.Instance?.tutorial is { isPause: true } rival && !swipe.Answers(rival.AwaitedGesture) ? "a rival's lesson waits for another"
+        : TutorialManager.instance is { IsTutorial: true } && !IsAskedFor(swipe) && !(GameHelper.isFromLoading && DataController.isPkMode)
+            ? "the lesson waits for another"
+        : hero.isBalanceShift ? "the hero is steered by tilting"
+        : !hero.characterState.canControl || !hero.character.isCanControl ? "a scene moves the hero"
+        : null;
+
+    private void TellLessons(SwipeDir swipe)
+    {
+        if (PlebManager.Instance?.tutorial is { isPause: true })
+        {
+            hero.OnResumePlebTutorial();
+        }
+        if (TutorialManager.instance is { IsTutorial: true } lesson && IsAskedFor(swipe))
+        {
+            lesson.inputGesture = lesson.curGesture;
+            lesson.Logic();
         }
     }
 

@@ -105,6 +105,9 @@ public sealed class PlayerControl : CharacterControl
 
     public static PlayerControl? Instance => instance = instance.OrNull() ?? World.Find(PlayerName)?.Get<PlayerControl>();
 
+    /// <summary>The hero always has one; racers and rivals don't.</summary>
+    public new ShipsControl shipsContrl => base.shipsContrl!;
+
     /// <summary>The hero's place on the chain of road pieces; null before the run.</summary>
     public EnemyTrackInfo? playerTrackInfo => Road.Place;
 
@@ -186,7 +189,7 @@ public sealed class PlayerControl : CharacterControl
     {
         if (Controls.Admits(dir))
         {
-            base.HandleSwipe(dir);
+            HandleControl(dir);
         }
     }
 

@@ -51,7 +51,12 @@ public abstract class CharacterState : Component
         float gravity, CameraParameterRecorder? recorder)
     { }
 
+    /// <summary>Acts on a swipe. <see cref="HeroControls"/> has decided already whether the hero does.</summary>
     public virtual void HandleSwipe(SwipeDir swipeDir) { }
+
+    public virtual bool canJump() => true;
+
+    public virtual bool canRoll() => true;
 
     public virtual Vector3 GetMoveDirect() => Vector3.UnitZ;
 

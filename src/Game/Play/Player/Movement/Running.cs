@@ -86,10 +86,6 @@ public sealed class Running : CharacterState
 
     public override void HandleSwipe(SwipeDir swipeDir)
     {
-        if (playerCtrl.isBalanceShift || !canControl || !character.isCanControl)
-        {
-            return;
-        }
         switch (swipeDir)
         {
             case SwipeDir.Up:
@@ -116,11 +112,11 @@ public sealed class Running : CharacterState
     /// <summary>A rival's choice: from the middle to either side, and from there back.</summary>
     public void HandleSwipeAuto() => character.trackId = character.trackId == 0 ? MathUtils.RandomSign() : 0;
 
-    public bool canRoll() =>
+    public override bool canRoll() =>
         character is { isFly: false, isFlyReward: false, isBounce: false, isDriverTiger: false, isClimp: false, isAutoMove: false }
         && playerCtrl is { isRowing: false } and not PlayerControl { curFlyingObject: not null };
 
-    public bool canJump() => canRoll() && !character.HasRiderSkill;
+    public override bool canJump() => canRoll() && !character.HasRiderSkill;
 
     public void Jump()
     {

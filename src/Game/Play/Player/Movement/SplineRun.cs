@@ -113,7 +113,7 @@ public sealed class SplineRun : CharacterState
 
     public override void HandleSwipe(SwipeDir swipeDir)
     {
-        switch (playerCtrl.isBalanceShift ? SwipeDir.None : swipeDir)
+        switch (swipeDir)
         {
             case SwipeDir.Up:
                 Jump();
@@ -127,10 +127,10 @@ public sealed class SplineRun : CharacterState
         }
     }
 
-    public bool canJump() =>
+    public override bool canJump() =>
         !playerCtrl.isRowing && character is { isFly: false, isBounce: false, isDriverTiger: false, isRide: false, isClimp: false };
 
-    public bool canRoll() => canJump() && !character.isRoll;
+    public override bool canRoll() => canJump() && !character.isRoll;
 
     public void Jump()
     {

@@ -17,7 +17,7 @@ public sealed class WallClimb(Running state)
     private bool isClimpStart;
 
     private SceneObject Runner => state.Owner;
-    private SceneObject Models => state.playerCtrl.shipsContrl.Owner;
+    private SceneObject Models => state.playerCtrl.shipsContrl!.Owner;
     private SceneObject? CameraTarget => state.playerCtrl.IsPlayer() ? CameraFollow.Instance?.target : null;
     private Vector3 Chest => Runner.Position + Runner.Up * ProbeHeight;
 

@@ -17,7 +17,7 @@ public class CharacterControl : Component
     public Running running = null!;
     public SplineRun splineRun = null!;
     public PathRun? pathRun;
-    public ShipsControl shipsContrl = null!;
+    public ShipsControl? shipsContrl;
     public SwipeInfo swipe = new();
 
     public SceneObject? NewSpeedUpParticle;
@@ -141,27 +141,7 @@ public class CharacterControl : Component
         characterState = running;
     }
 
-    /// <summary>While a tutorial runs, only the swipe that it asks for gets through.</summary>
-    public virtual void HandleSwipe(SwipeDir dir)
-    {
-        var allowed = dir;
-        if (tutorialManager is { IsTutorial: true } tutorial)
-        {
-            if (tutorial.isEnableInput && dir.Answers(tutorial.curGesture))
-            {
-                tutorial.inputGesture = tutorial.curGesture;
-                tutorial.Logic();
-            }
-            else if (!(GameHelper.isFromLoading && DataController.isPkMode))
-            {
-                allowed = SwipeDir.None;
-            }
-        }
-        if (isDirKey)
-        {
-            HandleControl(allowed);
-        }
-    }
+    public virtual void HandleSwipe(SwipeDir dir) => HandleControl(dir);
 
     public virtual void HandleControl(SwipeDir swipeDir) => characterState.HandleSwipe(swipeDir);
 

@@ -145,8 +145,8 @@ public sealed class CharacterEventReceiver : Component
         }
         else if (character.IsSlider)
         {
-            runner.shipsContrl.PlayerSliderCtrl?.ExitSliderModel();
-            runner.shipsContrl.PlayerSliderCtrl?.AddHittedEffectParticle();
+            runner.shipsContrl?.PlayerSliderCtrl?.ExitSliderModel();
+            runner.shipsContrl?.PlayerSliderCtrl?.AddHittedEffectParticle();
         }
         else
         {
@@ -208,7 +208,7 @@ public sealed class CharacterEventReceiver : Component
         else if (runner.character.isRide)
         {
             Stagger(runner);
-            runner.shipsContrl.HideShip();
+            runner.shipsContrl?.HideShip();
             healthy.SetInvincible(GraceAfterAbsorbing, isFlash: true);
         }
         else if (healthy.HasHit(GraceAfterHit))

@@ -13,6 +13,8 @@ public static class RunnerInput
         (Key.D, SwipeDir.Right), (Key.Right, SwipeDir.Right),
     ];
 
+    public static bool IsKeyPressed => Array.Exists(Keys, binding => Input.WasPressed(binding.Key));
+
     extension(CharacterControl runner)
     {
         /// <summary>A drag acts once, as soon as it is long enough, and not only when the finger lifts.</summary>

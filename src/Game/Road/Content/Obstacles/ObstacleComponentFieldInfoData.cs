@@ -6,7 +6,7 @@ public class ObstacleComponentFieldInfoData : DataRecord
     public bool isSpawned;
     public bool isHide;
     public int containerId; // 0: none
-    public int obstacleID;
+    [Pooled(SpawnType.障碍物)] public int obstacleID;
     public float moveSpeed;
     public float activeDistance;
     public Vector3 localPosition;

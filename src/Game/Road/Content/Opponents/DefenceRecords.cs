@@ -36,7 +36,7 @@ public sealed class DefendEnemyBaseData : DataRecord
 /// <summary>An obstacle that runs in during the stop, waits, and leaves or is knocked away.</summary>
 public sealed class DefendEnemyObstacleData : DataRecord
 {
-    public int obstacleID;
+    [Pooled(SpawnType.防守关障碍物)] public int obstacleID;
     public float appearTime;
     public float waitTime;
     public float runSpeed;

@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public sealed class EnemyTurnBasedControlData : DataRecord
 {
     public Vector3 localPosition;
-    public int enemyID;
+    [Pooled(SpawnType.小怪)] public int enemyID;
     public int enmeyHP;
     public Quaternion loacalRotation;
     public float enemyAttackCD;
@@ -13,7 +13,7 @@ public sealed class EnemyTurnBasedControlData : DataRecord
     public int deadDropCount;
     public float damageAdd;
     public bool isRandomEnemy;
-    public int[]? enemyIDs;
+    [Pooled(SpawnType.小怪)] public int[]? enemyIDs;
 }
 
 /// <summary>The place where the hero stops for a duel.</summary>

@@ -9,7 +9,7 @@ public sealed class EnemyControlData : DataRecord
     public int moveType; // the entry path: 0 straight, 1 curve, 2 parabola
     public bool isHurtInterrupt = true;
     public int actionType;
-    public int enemyId;
+    [Pooled(SpawnType.小怪)] public int enemyId;
     public int level;
     public int HP;
     public float appearTime;

@@ -21,7 +21,7 @@ public sealed class PlebData : PlacedRecord
     public Vector3[] points = [];
     public float splineTime = 2;
     public bool isDropProp;
-    public int[]? dropPropId;
+    [Pooled(SpawnType.收集物)] public int[]? dropPropId;
     public float dropPropDelayTime;
     public float dropPropGapTime;
     public float dropPropCountTotal;

@@ -11,7 +11,7 @@ public sealed class PickupSpawnGroupData : DataRecord
     public int spawnGroupType; // laid out 0 along a curve, 1 by hand
     public Vector3[]? position; // of the items, in the group's frame
     public int spawnType; // SpawnType
-    public int spawnID;
+    [Pooled(SpawnType.收集物)] public int spawnID;
     public float fruitRate;
     public bool isAllFruit;
     public int minFruitIndex;

@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>A prop to pick up.</summary>
 public sealed class PropSpawnInfoData : PlacedRecord
 {
-    public int spawnID;
+    [Pooled(SpawnType.道具)] public int spawnID;
     public float duration;
     public float colliderRadius = 1;
     public float showRate = 1; // 0 to 1
@@ -16,7 +16,7 @@ public sealed class PropRandomSpawnData : DataRecord
 {
     public Vector3 localPosition;
     public Quaternion localRotation;
-    public int[]? spawnIds; // pairs: a prop's id, then its weight
+    [Pooled(SpawnType.道具, IsWeighted = true)] public int[]? spawnIds; // pairs: a prop's id, then its weight
 }
 
 /// <summary>A prop of the race.</summary>
@@ -26,7 +26,7 @@ public sealed class BuffPropInfoData : DataRecord
     public Vector3 localPosition;
     public Quaternion localRotation;
     public Vector3 localScale;
-    public int spawnID;
+    [Pooled(SpawnType.道具赛道具)] public int spawnID;
     public float buffKeepDuration;
     public float showRate = 1; // 0 to 1
     public Vector3 colliderSize = Vector3.One;

@@ -93,7 +93,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
 
         MusicManager.instance.PauseBGM();
         MusicManager.PlayOneShotGame("gameoverClip");
-        MusicManager.instance.PlayAudioNew("GameOverResult" + (GameDataManager.getCurrentRoleIndex() + 1));
+        MusicManager.instance.PlayAudioNew($"GameOverResult{GameDataManager.getCurrentRoleIndex() + 1}");
         this.RestartRoutine(CountUp());
         this.RestartRoutine(waitShowBox());
     }

@@ -29,7 +29,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     public SceneObject? sightingEffect;
     public Template? hurtEffect;
     public SceneObject? dieEffect;
-    public int hurtSoundId;
+    [ClipOf("listTouchEnemy", "m_listTouchDie")] public int hurtSoundId;
     public BossBody? body;
     public CheeringCrowd? crowd;
 

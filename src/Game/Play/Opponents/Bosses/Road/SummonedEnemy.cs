@@ -23,7 +23,7 @@ public sealed class SummonedEnemy : BossTroop
     public float minScale = 0.5f;
 
     public float idleTime = 1.4f;
-    public int hurtSoundId;
+    [ClipOf("listTouchEnemy", "m_listTouchDie")] public int hurtSoundId;
 
     private State state;
     private State prestate;

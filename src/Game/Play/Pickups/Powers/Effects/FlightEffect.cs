@@ -177,7 +177,7 @@ public sealed class FlightEffect : TimedEffect
         }
         ReturnFlyer();
         flyerItem = flyType == FlightKind.Flyer ? AssetManager.instance?.GetFlyer() : null;
-        flyerItem?.SetParent(Runner.shipsContrl.PlayerContainer, keepWorldPose: false);
+        flyerItem?.SetParent(Runner.shipsContrl?.PlayerContainer, keepWorldPose: false);
         flyerItem?.SetLocalPose(FlyerPlace, Quaternion.Identity, Vector3.One);
         flyerItem?.Active = true;
     }

@@ -36,7 +36,7 @@ public sealed class TigerRide(SkillControl skills) : TimedEffect(skills, SkillTy
         Animator?.animator?.Owner.LocalPosition = Saddle;
         Character.isInvicinble = true;
         CameraFollow.Instance?.StartSpeedEffect(Skills.rideDuration);
-        Runner.shipsContrl.PlayerSliderCtrl?.Rest();
+        Runner.shipsContrl?.PlayerSliderCtrl?.Rest();
         Runner.characterModelCtrl?.startDriverTiger();
         Announce("powerUp");
     }
@@ -48,7 +48,7 @@ public sealed class TigerRide(SkillControl skills) : TimedEffect(skills, SkillTy
         Skills.ReleaseInvincibility();
         Skills.Protect(GraceSeconds);
         Runner.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Run, 0);
-        Runner.shipsContrl.PlayerSliderCtrl?.GoOn();
+        Runner.shipsContrl?.PlayerSliderCtrl?.GoOn();
         Announce("powerDown", Skills.FadePrefab);
     }
 }

@@ -82,7 +82,7 @@ public abstract class TimedEffect(SkillControl skills, SkillType type)
     protected virtual void Ended() { }
 
     /// <summary>Powers that end with the run end without a sound.</summary>
-    protected void Announce(string sound, Template? burst = null)
+    protected void Announce([Names<SoundTable>] string sound, Template? burst = null)
     {
         if (!skills.IsResetting)
         {
