@@ -48,6 +48,20 @@ public class HubDoorTests : HubTest
     }
 
     [Fact]
+    public void ATrayKeepsThePictureOfTheDoorThatWasThereFirst()
+    {
+        Hang("Duels", HubPlace.Play, "order='1'", icon: "medal");
+        Hang("Race", HubPlace.Play, "order='2'", icon: "sprint");
+        Unfolding.Step = Unfolding.GamesFor("Race");
+        OpenHub();
+        Assert.False(CanPress("Duels"));
+
+        Unfolding.ShowAll();
+        Hub.Buttons.Redraw();
+        Assert.Equal((Sprite.Find("sprint"), 0), (Find("Play").Child("Icon")!.Require<Image>().Sprite, Hub.Owner.Descendant("Race")!.SiblingIndex));
+    }
+
+    [Fact]
     public void OverAnOpenTraySwipesAndArrowsLeaveTheHeroAlone()
     {
         Hang("One", HubPlace.Gear, "order='-2'");
@@ -101,8 +115,8 @@ public class HubDoorTests : HubTest
     private static void AssertPointsAt(string button) => Assert.InRange(
         Vector2.Distance(Hub.Guide._pointer._pointer.Position.XY, Find(button).Layout().CanvasBounds.Centre), 0, 40);
 
-    private void Hang(string name, HubPlace place, string settings = "") => WriteContent($"{HubDoors.Folder}{name}.xml", $"""
-        <Use template="UI/Kit/PlaceButton" clicked="OnClickSample"><SampleDoor place="{place}" {settings} /></Use>
+    private void Hang(string name, HubPlace place, string settings = "", string icon = "gift") => WriteContent($"{HubDoors.Folder}{name}.xml", $"""
+        <Use template="UI/Kit/PlaceButton" icon="{icon}" clicked="OnClickSample"><SampleDoor place="{place}" {settings} /></Use>
         """);
 
     public sealed class SampleDoor : HubDoor

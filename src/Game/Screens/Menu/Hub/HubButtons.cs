@@ -56,7 +56,7 @@ public sealed class HubButtons : Component
 
     public void ShowHelp() => UIHelp.Show();
 
-    /// <summary>The back key: closes what is open over the hub, or else leads to the title.</summary>
+    /// <summary>The back key: closes what is open over the hub, or else leads to the title, or out of the game before that is known.</summary>
     public void OnClose()
     {
         if (IsCovered)
@@ -64,9 +64,13 @@ public sealed class HubButtons : Component
             CloseSheets();
             Hub.Guide.OnRefreshTutorial();
         }
+        else if (Doors.At(HubPlace.Title) is { } title)
+        {
+            title.Owner.Require<Button>().Press();
+        }
         else
         {
-            Doors.At(HubPlace.Title)?.Owner.Require<Button>().Press();
+            ExitUI.Show();
         }
     }
 

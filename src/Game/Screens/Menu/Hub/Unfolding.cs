@@ -18,7 +18,10 @@ public static class Unfolding
     }
 
     /// <summary>The player has come as far as this door. One that the table doesn't name waits for nothing.</summary>
-    public static bool Has(string door) => Steps.Find(step => step.Door == door) is not { } waiting || Step >= waiting.Games;
+    public static bool Has(string door) => Step >= GamesFor(door);
+
+    /// <summary>After how many games a door is found.</summary>
+    public static int GamesFor(string door) => Steps.Find(step => step.Door == door)?.Games ?? 0;
 
     /// <summary>The player has earned it with the last game.</summary>
     public static bool HasJustBrought(string door) => Steps.Exists(step => step.Door == door && step.Games == Step);

@@ -68,6 +68,11 @@ public sealed class HubSeat : Component
                 door.Owner.Layout().Size = Owner.Layout().Size * scale;
             }
 
+            if (TrayButton.Active)
+            {
+                Remember(shown.MinBy(door => Unfolding.GamesFor(door.Owner.Name))!);
+            }
+
             // A gift taken from an open tray can leave a single door, which hangs outside.
             Tray!.Active &= TrayButton.Active;
         }
@@ -88,6 +93,19 @@ public sealed class HubSeat : Component
     {
         Tray!.Active = true;
         UIMain.instance!.Guide.OnRefreshTutorial();
+    }
+
+    /// <summary>
+    /// The door that the player has known longest gives the tray its picture and is the first in it, so that it is found where it was.
+    /// </summary>
+    private void Remember(HubDoor eldest)
+    {
+        eldest.Owner.SiblingIndex = 0;
+        var (known, tray) = (PictureOn(eldest.Owner), PictureOn(TrayButton!));
+        (tray.Sprite, tray.Ramp) = (known.Sprite, known.Ramp);
+        TrayButton!.Require<Image>().Ramp = eldest.Owner.Require<Image>().Ramp;
+
+        static Image PictureOn(SceneObject button) => button.Child("Icon")!.Require<Image>();
     }
 
     private static void PlayArrival() => MusicManager.PlayOneShotUI("pop");
