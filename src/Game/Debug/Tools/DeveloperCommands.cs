@@ -12,6 +12,8 @@ public static class DeveloperCommands
         ["item"] = ("ID COUNT", words => Give(int.Parse(words[0]), int.Parse(words[1]))),
         ["grow"] = ("ID LEVEL", words => Grow(int.Parse(words[0]), int.Parse(words[1]))),
         ["collection"] = ("ID", words => OpenCollection(int.Parse(words[0]))),
+        ["pack"] = ("ID", words => Done(() => UIPackageBasic.Show((OfferPanel)int.Parse(words[0])))),
+        ["hub"] = ("score|shortfall|banner|share|rank", words => UseHub(words[0])),
         ["doors"] = ("", _ => Done(Unfolding.ShowAll)),
         ["show"] = ("ID", words => Describe(int.Parse(words[0]))),
         ["slot"] = ("NUMBER [VALUE]", SetSlot),
@@ -120,6 +122,24 @@ public static class DeveloperCommands
                 return $"{itemId} has no screen";
         }
         return Describe(itemId);
+    }
+
+    private static string UseHub(string part)
+    {
+        if (UIMain.instance.OrNull()?.Owner.Get<HubExtras>() is not { } hub)
+        {
+            return "The hub isn't open.";
+        }
+        Action? action = part switch
+        {
+            "score" => hub.showHighScoreUI,
+            "shortfall" => hub.onclickTest,
+            "banner" => hub.TestBanner,
+            "share" => hub.ShowUIShareFaceBook,
+            "rank" => hub.OnClickPkRank,
+            _ => null,
+        };
+        return action is null ? $"The hub has no {part}." : Done(action);
     }
 
     private static string Describe(int itemId)

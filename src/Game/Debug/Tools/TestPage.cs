@@ -43,6 +43,14 @@ public sealed class TestPage : Component
         Enemies.Text = TestEnemyHP.IsWeak ? "TestStrong" : "TestWeak";
     }
 
+    /// <summary>Opens the page, with the piece of road that the hero runs on.</summary>
+    public static void ShowMapOfRun()
+    {
+        BriscoToolView.Show();
+        BriscoToolView.instance?.Turn((int)ToolViewType.TEST);
+        BriscoToolView.instance?.Owner.GetInChildren<TestPage>(includeInactive: true)?.MapInfo.Active = true;
+    }
+
     public void ShowMap() => MapInfo.Active = !MapInfo.Active;
 
     public void Run() => Answer.Text = DeveloperCommands.Run(Command.Text);

@@ -107,6 +107,7 @@ public sealed class DataController : ProfileTuning
         RewardTimeManager.instance.initDebug();
         ModelLevelRewardManage.instance.initLog();
         GameHelper.initManager(WingManager.instance);
+        BackpackManager.Initialize();
         WordTaskManger.instance.initData();
         ChestBoxManager.instance.initData();
         PuzzleManger.instance.initData();
@@ -128,6 +129,7 @@ public sealed class DataController : ProfileTuning
         }
 
         using var together = Settings.Together();
+        PetRefund.NoteNewPlayer();
         items.AddOnly(FirstRole);
         items.UpgradeItemTo(FirstRole, Math.Max(1, items.GetItem(FirstRole).Level));
         foreach (var (itemId, count) in StartingGifts)

@@ -45,6 +45,23 @@ public class PetTests : GameTest
     }
 
     [Fact]
+    public void WhatTheFirstPetsOnceCostComesBack()
+    {
+        Assert.Equal((0, 0), PetRefund.Sum());
+        Own(Bobble);
+        ItemManager.instance.UpgradeItemTo(Bobble, 3);
+        var spent = PetRefund.Sum();
+        Assert.Equal(3000 + 2 * PriceOf(0) + 3 * PriceOf(1) + 5 * PriceOf(2), spent.Coins + spent.Diamonds);
+
+        Own(Glim);
+        Assert.Equal(spent, PetRefund.Sum());
+
+        static int PriceOf(int level) => PayConfigManager.getPayConfig(PetAttribute.getOLDPayConfigIDUpgradeByLevel(level)) is { } price
+            ? price.priceInCoin + price.priceInDiamond
+            : 0;
+    }
+
+    [Fact]
     public void UpgradeCoinsReachTheRun()
     {
         foreach (var pet in new[] { Own(Bobble), Own(Glim) })

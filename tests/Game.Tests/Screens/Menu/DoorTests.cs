@@ -74,6 +74,20 @@ public class DoorTests : HubTest
         Assert.True(DynamicData.RunDistance > 10);
     }
 
+    [Fact]
+    public void FromTheWingsOneComesBackToTheirHero()
+    {
+        OpenHub();
+        Play("press Upgrades; wait 1; press Next; wait 0.5");
+        var hero = UIRoleUpgrade.instance!.m_roleAttr;
+        UIRoleUpgrade.instance.OnClickWing();
+        Run(0.6f);
+        Assert.Equal(UIWing.c_name, TopPanel);
+
+        Play("key Escape; wait 0.6");
+        Assert.Equal((UIRoleUpgrade.c_name, hero), (TopPanel, UIRoleUpgrade.instance.m_roleAttr));
+    }
+
     /// <summary>Goes to where the door is, through it, and all the way back.</summary>
     private static IEnumerable<string> Walk(Door door, bool byKeys)
     {

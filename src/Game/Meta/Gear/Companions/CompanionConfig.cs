@@ -17,7 +17,16 @@ public sealed class CompanionConfig : Collectable, IPropertyData
     [Names<PayConfigItem>] public string upgradePayID = "";
     [Names<PayConfigItem>] public int quickPayID = 5;
 
+    /// <summary>The stars of each level; the level itself without a list.</summary>
+    public string starNumber = "";
+
+    /// <summary>For the seats.</summary>
+    [Names<Sprite>] public string headIcon = "";
+    public string property = "";
+
     public override Item Iitem => ItemManager.instance.GetItem(itemID);
+
+    public int getStarNumberByLevel(int level) => starNumber.Length == 0 ? level : NumberList.IntAt(starNumber, level - 1);
 
     public override int getMinLevel() => minLevel;
 

@@ -28,7 +28,7 @@ public sealed class UICompanionCard : Component
         {
             GameHelper.SetSpriteCustom(m_spriteItem, companion.Iitem.spriteName);
             m_labelName.Text = companion.Iitem.name;
-            m_level.init(companion.isGet() ? GameHelper.getLevel(companion) : 0, 0, companion.maxLevel);
+            m_level.init(companion.isGet() ? companion.getStarNumberByLevel(GameHelper.getLevel(companion)) : 0, 0, companion.maxLevel);
             m_objectCompanion.Active = CompanionManager.instance.isCurrentItemID(companion.itemID);
             m_labelFighting?.SetNumber(CollectionBoard.StrengthOf(companion));
             m_button?.Offer(Growth.Of(companion).Next, companion);

@@ -5,5 +5,10 @@ public sealed class HatManager() : Wardrobe<HatConfig>("HatAttrs", HatConfig.c_t
 {
     public static HatManager instance => field ??= new HatManager();
 
+    /// <param name="index">From 1.</param>
+    public HatConfig? getHatConfigByIndex(int index) => IData.OfType<HatConfig>().FirstOrDefault(hat => hat.index == index);
+
+    public int getHatConfigCount() => IData.Count;
+
     public bool isBuySomeThing() => IData.Any(hat => hat.isGet());
 }

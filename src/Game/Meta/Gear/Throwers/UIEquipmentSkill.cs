@@ -10,6 +10,7 @@ public sealed class UIEquipmentSkill : SkillPanel<UIEquipmentSkill>
     private const int Depth = 600;
 
     public Image m_imageEquipment = null!;
+    public Label m_textEquipmentName = null!;
     public Label m_textFighting = null!;
 
     private EquipmentConfig m_equipmentConfig = null!;
@@ -31,6 +32,8 @@ public sealed class UIEquipmentSkill : SkillPanel<UIEquipmentSkill>
 
     /// <summary>The forms whose top is reached.</summary>
     private int FormsDone => GameHelper.getLevel(m_equipmentConfig) / m_equipmentConfig.maxLevel;
+
+    protected override int GradeForm => m_type == TypeEquipmentSkill.UnlockRole ? base.GradeForm : Form;
 
     private Deal? MainDeal => m_type switch
     {
@@ -91,6 +94,7 @@ public sealed class UIEquipmentSkill : SkillPanel<UIEquipmentSkill>
         (Board.Name.Text, Board.About.Text) = (Trick.Iitem.name, Trick.Iitem.description);
         Board.Bearer.Text = GameHelper.splitByIndex(role.Iitem.name, GameHelper.getRebornCount(role));
         GameHelper.SetSpriteCustom(m_imageEquipment, GameHelper.splitByIndex(item.spriteName, Form));
+        m_textEquipmentName.Text = GameHelper.splitByIndex(item.name, Form);
         var (first, last) = (Form * m_equipmentConfig.maxLevel + 1, (Form + 1) * m_equipmentConfig.maxLevel);
         var level = Math.Clamp(GameHelper.getLevel(m_equipmentConfig), first, last);
         Board.Benefits.init(m_equipmentConfig, level);

@@ -29,6 +29,12 @@ public class UIModelWing : Component
         {
             m_model = Template.Load(WingManager.ModelPath(wings.itemID))?.Copy(m_modelParent.Get<ModelView>()?.Stage ?? m_modelParent, Placement.ApplyTo);
             m_model?.SetLayerOfTree(Layer.UI);
+            foreach (var effect in m_model?.GetAllInChildren<ParticleEmitter>(includeInactive: true) ?? [])
+            {
+                (effect.Size, effect.Speed) = (effect.Size * m_model!.WorldScale.X, effect.Speed * m_model.WorldScale.X);
+                effect.Clear();
+                effect.Play();
+            }
         }
     }
 

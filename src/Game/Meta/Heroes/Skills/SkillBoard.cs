@@ -10,6 +10,9 @@ public sealed class SkillBoard : Component
 
     public Label Name = null!;
 
+    /// <summary>The badge of the form that is offered.</summary>
+    public GradeBadge Grade = null!;
+
     /// <summary>Whose skill it is.</summary>
     public Label Bearer = null!;
 

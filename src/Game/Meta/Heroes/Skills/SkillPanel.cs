@@ -13,6 +13,9 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
 
     protected SkillBoard Board => field ??= Owner.Require<SkillBoard>();
 
+    /// <summary>The form whose badge stands beside the name, from 0.</summary>
+    protected virtual int GradeForm => GameHelper.getRebornCount(Offered);
+
     /// <summary>The deal of the main button, and that of the second one.</summary>
     protected virtual (Deal? Main, Deal? Quick) Deals => (Growth.Of(Offered).Next, Growth.Of(Offered).Quick);
 
@@ -31,6 +34,7 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
     public virtual void Refresh()
     {
         var (main, quick) = Deals;
+        Board.Grade.Show(Offered, GradeForm);
         Board.Buy.Offer(main, Offered);
         Board.Quick.Owner.Active = quick is not null;
         if (quick is not null)

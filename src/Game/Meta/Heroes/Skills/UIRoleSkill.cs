@@ -18,6 +18,9 @@ public sealed class UIRoleSkill : SkillPanel
     /// <summary>Lends the skill for a video.</summary>
     public Button commonTryUseBtn = null!;
 
+    /// <summary>Marks a skill that is there to be tried.</summary>
+    public SceneObject cornerFlag = null!;
+
     private RoleAttr role = null!;
     private SkillV2 skill = null!;
     private bool hasTrial;
@@ -50,7 +53,7 @@ public sealed class UIRoleSkill : SkillPanel
         var (level, canGrow) = (GameHelper.getLevel(skill), skill.isGet() && !GameHelper.isMaxLevel(skill));
         Board.Benefits.More = FactsAt;
         Board.Benefits.init(skill, level, canGrow ? level + 1 : UIProperty.NoComparison);
-        commonTryUseBtn.Owner.Active = hasTrial && !skill.isGet() && !skill.isTryUse;
+        cornerFlag.Active = commonTryUseBtn.Owner.Active = hasTrial && !skill.isGet() && !skill.isTryUse;
         commonTryUseBtn.OfferVideo(UniversalVideoManager.isAdsOpen(TrialPosition), "KeyTryUse");
     }
 
@@ -90,7 +93,7 @@ public sealed class UIRoleSkill : SkillPanel
 
     private IEnumerable<Benefit> FactsAt(int level) =>
     [
-        new("wings", "KeyContinueTime", GameHelper.Format("UpgradeSeconds", skill.getDurationByLevel(level))),
-        new("clock", "KeyCdTime", GameHelper.Format("UpgradeSeconds", skill.getCDTimeByLevel(level))),
+        new("wings", skill.isGet() ? "KeyContinueTime" : "KeyCurContinueTime", GameHelper.Format("UpgradeSeconds", skill.getDurationByLevel(level))),
+        new("clock", skill.isGet() ? "KeyCdTime" : "KeycurCdTime", GameHelper.Format("UpgradeSeconds", skill.getCDTimeByLevel(level))),
     ];
 }

@@ -11,6 +11,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
 
     public HeroPortrait Portrait = null!;
     public Label PlayerName = null!;
+    public GradeBadge Grade = null!;
     public Label PlayerDesc = null!;
     public UILevelStar Hearts = null!;
     public UIPositionPoint Dots = null!;
@@ -69,6 +70,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         var (stage, hearts) = (GameHelper.getRebornCount(role), role.getBlood(GameHelper.getLevel(role)));
         PlayerName.Text = GameHelper.splitByIndex(role.Iitem.name, stage);
         PlayerDesc.Text = GameHelper.splitByIndex(role.Iitem.description, stage);
+        Grade.Show(role, stage);
         Hearts.init(hearts, 0, hearts);
         Dots.init(m_roleIndex - 1, HeroCarousel.Count);
         m_property.Owner.Active = role.isGet();
@@ -79,6 +81,14 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     }
 
     public void OnClose() => Hiden();
+
+    /// <summary>To the wings of the shown hero, and back.</summary>
+    public void OnClickWing()
+    {
+        var index = m_roleIndex;
+        GameHelper.HidePanelPoor(c_name);
+        UIWing.Show(m_roleAttr.wingConfig!.Iitem.itemId, () => Show(null, index));
+    }
 
     public void OnClickPreviousRole() => Turn(isNext: false);
 

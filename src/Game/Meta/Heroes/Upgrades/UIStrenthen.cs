@@ -8,6 +8,15 @@ public class UIStrenthen : SkillPanel
     /// <summary>What a layout may show beside the offer, if the caller asks for it.</summary>
     public SceneObject? m_objectOther;
 
+    /// <summary>Hangs on what the player doesn't have yet.</summary>
+    public SceneObject? m_objectGet;
+
+    /// <summary>Over the offer of a pair of wings, and over any other.</summary>
+    [Names<LangVersionItem>] public string m_stringWing = "StrengthenWings";
+
+    [Names<LangVersionItem>] public string m_stringPet = "StrengthenOther";
+    [Names<LangVersionItem>] public string m_stringUnlockWing = "StrengthenPutOn";
+
     private IPayData m_data = null!;
     private CallBack_Void_B? m_callback;
     private PayPosCustom m_payPos;
@@ -44,6 +53,18 @@ public class UIStrenthen : SkillPanel
         base.Refresh();
         var (stage, level, state) = (GameHelper.getRebornCount(m_data), GameHelper.getLevel(m_data), Growth.Of(m_data).State);
         Board.Describe(m_data.Iitem, stage);
+        var isWing = m_data.Iitem.tag == ModelFamily.Wing;
+        Board.Bearer.Owner.Parent!.Active = true;
+        Board.Bearer.Text = isWing ? m_stringWing : m_stringPet;
+        if (PushManager.getPushNotice(PushTypes.Random, m_data.Iitem.itemId, m_data.isGet() ? level : 0).message is { Length: > 0 } notice)
+        {
+            Board.About.Text = notice;
+        }
+        m_objectGet?.Active = !m_data.isGet();
+        if (isWing && !m_data.isGet())
+        {
+            Board.Buy.init(m_data.getPayConfigIDUnlock(), static () => true, m_stringUnlockWing);
+        }
         Board.Benefits.More = MechFacts.Of(m_data);
         Board.Benefits.init(
             m_data as IItemData, level, state is GrowthState.Growing or GrowthState.StageEnd ? level + 1 : UIProperty.NoComparison);
@@ -63,10 +84,11 @@ public class UIStrenthen : SkillPanel
         if (m_data is WingConfig { roleAttr: { } wearer } wings)
         {
             MusicManager.PlayOneShotUI("wingSelect", isClear: true, wings.itemID - (int)ItemIDCustom.Wing);
-            Board.OpenStage().init(wearer.itemID, 0, PreviewHelper.None, 0, PreviewHelper.None, isWing: true);
+            Board.OpenStage().init(wearer.itemID, ThrowerForm(wearer), PreviewHelper.None, 0, PreviewHelper.None, isWing: true);
         }
         else if (m_data is PetAttribute pet)
         {
+            MusicManager.instance?.PlaySkillSound(pet.Skill!.Iitem.itemId - (int)ItemIDCustom.Skill);
             Board.OpenStage().ShowPet(pet);
         }
         else if (m_data is MechConfig mech)
@@ -78,6 +100,11 @@ public class UIStrenthen : SkillPanel
             Board.ShowModel(m_data.Iitem, GameHelper.getRebornCount(m_data));
         }
     }
+
+    /// <summary>The hero brings the thrower's next form along, as soon as there is a thrower.</summary>
+    private static int ThrowerForm(RoleAttr wearer) => wearer.equipmentConfig is not { } thrower ? 0
+        : thrower.isGet() ? Math.Min(thrower.getRebornMaxCount(), GameHelper.getRebornCount(thrower) + 1)
+        : GameHelper.getRebornCount(thrower);
 
     protected override void ShowExample() => init(WingManager.instance.IData[0], null, false, PayPosCustom.AUTO);
 

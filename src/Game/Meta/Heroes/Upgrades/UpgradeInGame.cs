@@ -11,6 +11,14 @@ public sealed class UpgradeInGame : SkillPanel<UpgradeInGame>
     /// <summary>Leads a new player through a first upgrade.</summary>
     public GuidManager? m_guid;
 
+    /// <summary>Shown at the top level: a hand that points at the mark.</summary>
+    public SceneObject m_obejectFinger = null!;
+
+    public SceneObject m_objectMax = null!;
+
+    /// <summary>To the VIP club, while it has a tier to offer.</summary>
+    public SceneObject Club = null!;
+
     private IPayData m_payData = null!;
 
     public override IPayData Offered => m_payData;
@@ -47,8 +55,12 @@ public sealed class UpgradeInGame : SkillPanel<UpgradeInGame>
         Board.Describe(m_payData.Iitem, stage);
         Board.Benefits.More = MechFacts.Of(m_payData);
         Board.Benefits.init(m_payData, level, state is GrowthState.Locked or GrowthState.Top ? UIProperty.NoComparison : next);
+        m_obejectFinger.Active = m_objectMax.Active = state == GrowthState.Top;
+        Club.Active = VIPManager.instance.getBuyMessage() is not null && Unfolding.Has("VipClub");
         Board.ShowModel(m_payData.Iitem, m_payData.isGet() ? Math.Min(stage + 1, m_payData.getRebornMaxCount()) : 0);
     }
+
+    public void OnClickVIP() => UIVIP.Show();
 
     public override void OnClose()
     {

@@ -3,12 +3,12 @@ namespace Tumbleway.Game;
 /// <summary>Starts a race against two computer runners.</summary>
 public sealed class RaceDoor : HubDoor
 {
-    /// <summary>The hand waits for so many runs, and then gives up.</summary>
-    private static readonly (int First, int Last) Runs = (3, 8);
+    /// <summary>The hand waits for so many runs.</summary>
+    private const int FirstRun = 3;
 
-    /// <summary>Who knows the upgrades and has run a few times is shown the races, until they have been there or plainly don't care.</summary>
+    /// <summary>Who knows the upgrades and has run a few times is shown the races, until they have been there.</summary>
     public override bool CallsHand => !DataController.instance.isNoCharge && !DataController.instance.isPKClickTutorialEnd
-        && HubGuide.TutorialState >= HubGuide.UpgradesFound && ProfileValues.s_enterGameCount is var runs && runs >= Runs.First && runs <= Runs.Last;
+        && HubGuide.TutorialState >= HubGuide.UpgradesFound && ProfileValues.s_enterGameCount >= FirstRun;
 
     public void OnClickRace()
     {

@@ -30,7 +30,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
     public Label m_labelLack = null!;
 
     public Vector2 CardStep = new(158, 190);
-    public float SecondsPerCard = 0.32f;
+    public float SecondsPerCard = 0.5f;
     public Confetti Burst = null!;
 
     /// <summary>Open more eggs at once.</summary>
@@ -111,6 +111,12 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
             card.Owner.Active = true;
             MusicManager.PlayOneShotUI("eggCard");
             yield return Wait.Seconds(isHurried ? HurriedSeconds : SecondsPerCard);
+        }
+
+        if (!isHurried && rewards.Count > 1)
+        {
+            // The last card is looked at, too.
+            yield return Wait.Seconds(SecondsPerCard);
         }
 
         if (rewards.Count == 1)

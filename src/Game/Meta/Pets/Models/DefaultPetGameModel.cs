@@ -3,14 +3,16 @@ namespace Tumbleway.Game;
 /// <summary>The picture on a stand in the world.</summary>
 public sealed class DefaultPetGameModel : BasicDefaultPetModel
 {
-    private const string Folder = "petegg/";
+    private const string Folder = "Sprites/";
+    private const string Egg = "Pets/Egg";
 
     public Picture spLogo = null!;
 
     public override void BindPet(int petId)
     {
         base.BindPet(petId);
-        spLogo.Texture = Texture.Load(Folder + (petId < FirstPet ? Unknown : $"pet_{petId - FirstPet + 1}"));
+        var portrait = petId < FirstPet ? Egg : GameHelper.splitByIndex(ItemManager.instance.GetItem(petId).spriteName, 0);
+        spLogo.Texture = Texture.Load(Folder + portrait);
     }
 
     protected override void Created() => rlLogo = spLogo.Owner;

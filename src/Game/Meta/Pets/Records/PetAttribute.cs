@@ -10,6 +10,9 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData,
     private const string CounterKey = "pet_level_counts_";
     private const string Upgraded = "恭喜您升级成功";
 
+    /// <summary>What a level cost before pets grew by tokens.</summary>
+    private static readonly int[] OldPrices = [23, 24, 26, 27, 28, 29, 24, 25, 27, 28, 28, 29, 25, 26, 27, 28];
+
     public PetConfig m_Config { get; } = config;
 
     /// <summary>The stage of its menu model, see <see cref="PetEvolution"/>.</summary>
@@ -55,11 +58,17 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData,
 
     public override bool isQuickUpgradeAndQuickReborn() => true;
 
-    public int getPropertyDataByLevel(int level) => NumberList.IntAt(m_Config.additionId, level - 1);
+    public int getPropertyDataByLevel(int level) => getAdditionIDByLevel(level, 0);
+
+    /// <param name="index">Chooses among the lists, where a pet has one for each stage.</param>
+    public int getAdditionIDByLevel(int level, int index) => m_Config.getPropertyInfoByLevel(level, index);
 
     public override int getPayConfigIDUnlock() => m_Config.unlockPayConfigId;
 
     public override int getPayConfigIDUpgradeByLevel(int level) => m_Config.getUpgradepayConfigIDByLevel(level);
+
+    /// <param name="level">From 0.</param>
+    public static int getOLDPayConfigIDUpgradeByLevel(int level) => OldPrices[Math.Clamp(level, 0, OldPrices.Length - 1)];
 
     public int getDuraPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(m_Config.upgradeDuraPayConfigId, level - 1);
 

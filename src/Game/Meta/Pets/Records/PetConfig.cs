@@ -39,6 +39,8 @@ public sealed class PetConfig
     /// <summary>The number of diamonds counts <see cref="upDuraGradeFragmentItemId"/>.</summary>
     [Names<PayConfigItem>] public string upgradeDuraPayConfigId = "";
     [Names<PayConfigItem>] public int quickEvolutionPayConfig;
+
+    /// <summary>May hold several lists, parted by "#".</summary>
     [Names<AdditionItem>] public string additionId = "";
     [Names<LangVersionItem>] public string desc = "AboutPet";
 
@@ -49,6 +51,8 @@ public sealed class PetConfig
     /// <summary>The tokens that shorten the rest of its skill, and those that make the skill reach further.</summary>
     [Names<Item>] public int upGradeFragmentItemId = (int)ItemID.Suipian2;
     [Names<Item>] public int upDuraGradeFragmentItemId = (int)ItemID.Suipian3;
+
+    public int getPropertyInfoByLevel(int level, int index) => NumberList.IntAt(additionId.Contains('#') ? GameHelper.splitByIndex(additionId, index, '#') : additionId, level - 1);
 
     public int getUpgradeCount(int level) => NumberList.IntAt(strUpgradeCount, level - 1);
 

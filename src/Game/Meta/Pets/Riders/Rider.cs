@@ -18,7 +18,21 @@ public sealed class Rider : IItemData
     [Names<PayConfigItem>] public string upgradePayConfigId = "";
     [Names<AdditionItem>] public string additionId = "";
 
+    /// <summary>The levels in which it is ridden.</summary>
+    public string riderLevelIdStrs = "";
+
+    /// <summary>Rows of the bonuses, <see cref="maxLevel"/> for each property.</summary>
+    [Names<AdditionItem>] public string propertyInfosStr = "";
+    [Names<LangVersionItem>] public string desc = "";
+    public bool useable = true;
+    public bool off;
+
     public Item Iitem => ItemManager.instance.GetItem(itemId);
+
+    public List<int> riderLevelIds => field ??= NumberList.Parse<int>(riderLevelIdStrs);
+
+    /// <param name="index">The property, from 0.</param>
+    public int getPropertyInfosIDByLevel(int level, int index) => NumberList.IntAt(propertyInfosStr, level + index * maxLevel);
 
     public int getUpgradePayConfigIDByLevel(int level) => NumberList.IntAt(upgradePayConfigId, level - 1);
 

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Hands back what was once spent on pets that are no more. None had to go, so nothing opens it.</summary>
+/// <summary>Hands back what was once spent on pets, see <see cref="PetRefund"/>.</summary>
 public sealed class CompensationPetUI : Panel<CompensationPetUI>, IPreviewed
 {
     public const string c_name = "CompensationPetPanel";

@@ -7,12 +7,16 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
 
     private const int DepthAboveTop = 500;
     private const int FirstPack = 120;
+    private const float ArrivalSeconds = 0.5f;
 
     /// <summary>For one, two and three models.</summary>
     private static readonly float[] SlotWidths = [560, 350, 262];
 
     public Image Frame = null!;
     public Label Title = null!;
+
+    /// <summary>What the contents act out.</summary>
+    public PackShow Acts = null!;
 
     /// <summary>Places for what has a model.</summary>
     public List<UIModelHelper> Models = [];
@@ -55,6 +59,7 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
         Frame.Ramp = pack.ramp;
         ShowModels();
         Refresh();
+        Acts.Play(pack, [.. Models.Where(static slot => slot.Owner.Active)]);
     }
 
     public void OnClickBuy()
@@ -75,6 +80,16 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
                 Present(news);
             }
         });
+    }
+
+    /// <summary>What has left a stage elsewhere arrives in the pack, and unfolds there.</summary>
+    public void MoveModel(int packID)
+    {
+        if (IsLive && m_config.itemID == packID)
+        {
+            Models[0].Owner.Get<PopIn>()?.Play();
+            this.CallAfter(ArrivalSeconds, () => Models[0].SendMessageByModel("PlayOut"));
+        }
     }
 
     public void OnClose()

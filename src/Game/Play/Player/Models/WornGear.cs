@@ -9,6 +9,8 @@ public sealed class WornGear : Component
     /// <summary>How a thrower lies in the hand.</summary>
     public PosInfo InHand = new();
 
+    public Template? WingEffect;
+
     private int roleID;
     private SceneObject? wings;
     private (int Form, SceneObject? Model) thrower;
@@ -41,6 +43,9 @@ public sealed class WornGear : Component
         }
         wings?.Active = isWorn;
     }
+
+    /// <summary>The wings sparkle, on a stage where they are for sale.</summary>
+    public void ShowWingNormalEffect() => WingEffect?.Copy(wings ?? Owner).SetLayerOfTree(Owner.Layer);
 
     /// <param name="form">From 1; 0 for bare hands.</param>
     public void PutOnEquipInGame(int form) => PutOnEquip(form, Template.Load);

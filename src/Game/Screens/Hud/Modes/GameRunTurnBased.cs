@@ -178,8 +178,36 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         {
             m_isLock = true;
             m_listBox.Active = false;
+            if (m_typeBox == TypeEnemyOneKey.武器 && OfferThrower())
+            {
+                return;
+            }
             Gameplay.UsePlayerTurnBasedSkill(-1);
         }
+    }
+
+    /// <summary>The duel waits while the hero's thrower, or its next form, is looked at, and is finished then.</summary>
+    /// <returns>False if there is nothing left to offer, or no pause to be had.</returns>
+    private static bool OfferThrower()
+    {
+        if (RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId())?.equipmentConfig is not EquipmentConfig thrower)
+        {
+            return false;
+        }
+        if (thrower.isGet() && GameHelper.isMaxLevel(thrower))
+        {
+            GameHelper.ShowAlertTip("武器已满级");
+            return false;
+        }
+        var isOffered = false;
+        GameRunUI.instance?.Pause(() =>
+        {
+            isOffered = true;
+            UIEquipmentSkill.Show(
+                thrower, thrower.isGet() ? TypeEquipmentSkill.Evolution_Game : TypeEquipmentSkill.None_Game,
+                static () => RunPause.ResumeAfterFade(withMusic: false, static () => Gameplay?.UsePlayerTurnBasedSkill(-1)));
+        });
+        return isOffered;
     }
 
     public void game_showTips() => m_tips.Active = true;

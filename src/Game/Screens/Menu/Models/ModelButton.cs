@@ -20,9 +20,10 @@ public sealed class ModelButton : Component
     {
         if (m_data is { } record)
         {
-            GameHelper.SetSpriteCustom(m_imageIcon, record.Iitem.spriteName);
-            m_textDescription?.Text = record.Iitem.description;
-            m_textName?.Text = record.Iitem.name;
+            var form = GameHelper.getRebornCount(record);
+            GameHelper.SetSpriteCustom(m_imageIcon, GameHelper.splitByIndex(record.Iitem.spriteName, form));
+            m_textDescription?.Text = GameHelper.splitByIndex(record.Iitem.description, form);
+            m_textName?.Text = GameHelper.splitByIndex(record.Iitem.name, form);
             m_textButton?.Text = !record.isGet() ? m_stringUnlock : IsComplete(record) ? m_stringUpgradeMax : m_stringUpgrade;
         }
     }

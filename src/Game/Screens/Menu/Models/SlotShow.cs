@@ -18,6 +18,9 @@ internal static class SlotShow
             case ModelFamily.Pet:
                 yield return Wait.For(ShowPet(slot, item));
                 break;
+            case ModelFamily.Package or ModelFamily.Skateboard:
+                BriscoLog.Log($"UIModelHelper:{item.tag} 无动画!"); // no act of its own
+                break;
             case ModelFamily.Mech:
                 slot.SendMessageByModel(slot.m_type == TypeModelShow.MechButton ? "PlayButton" : "PlayOut");
                 break;

@@ -37,6 +37,9 @@ public sealed class UIModelHelper : Component
     /// <summary>Replayed when the shown hero is unlocked.</summary>
     public TweenPlayer? m_animationRole;
 
+    /// <summary>What <see cref="test_modelByItemID"/> shows.</summary>
+    public int itemID_test;
+
     /// <summary>Seconds between a pet's idle acts.</summary>
     public float petIdleTime = 5;
 
@@ -97,6 +100,11 @@ public sealed class UIModelHelper : Component
     }
 
     public int getDefaultItemIDRole() => RoleManager.instance.ICurrentID;
+
+    public int getDefaultItemIDBackpack() => BackpackManager.instance.ICurrentID;
+
+    /// <summary>For trying out a slot.</summary>
+    public void test_modelByItemID() => init(itemID_test, m_RoleID: CurrentRole);
 
     /// <summary>Shows the hero whom the player chose.</summary>
     public void RefreshCurRole()

@@ -12,7 +12,7 @@ public sealed class PreviewPlayer : Component
     /// <summary>Metres up to which the hero rises, and the share of the way that a second takes.</summary>
     public float flyHeight = 2.5f;
 
-    public float flyUpSpeed = 4;
+    public float flyUpSpeed = 50;
 
     /// <summary>Metres a second.</summary>
     public float flySpeed = 28;
@@ -65,6 +65,12 @@ public sealed class PreviewPlayer : Component
         model.SetLayerOfTree(Owner.Layer);
         FlyTrial = TrialPrefab?.Copy(model, trail => trail.LocalPosition = flyTrialOffset);
         endTrial();
+        if (m_isWing)
+        {
+            // The wings on offer, whoever owns them.
+            model.Send("ShowWing", true);
+            model.Send("ShowWingNormalEffect");
+        }
         PlayerWalk();
         flight = m_isWing ? this.StartRoutine(Fly(model)) : null;
     }

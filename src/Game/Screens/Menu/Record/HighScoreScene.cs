@@ -39,7 +39,8 @@ public sealed class HighScoreScene : OnlyOne<HighScoreScene>
 
     private SceneObject? Role => roleParent.Children.FirstOrDefault(child => child.Get<PlayerModelController>() is not null);
 
-    public void ShowHighScoreScene()
+    /// <param name="isNew">The record has just been made.</param>
+    public void ShowHighScoreScene(bool isNew = true)
     {
         LTUIInterface.instance.mInf.SetHighScoreSceneActive(true);
         Arrival.Active = false;
@@ -50,7 +51,7 @@ public sealed class HighScoreScene : OnlyOne<HighScoreScene>
         roleParent.SetPose(pre_pos, flyPoint[0].Rotation);
         CreatPlayer();
         MusicManager.instance.PlayHighScore();
-        UIHighScore.Show(DataController.instance.HighBestScore);
+        UIHighScore.Show(DataController.instance.HighBestScore, isNew);
     }
 
     /// <summary>Ends the show.</summary>

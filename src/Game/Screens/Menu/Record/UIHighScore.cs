@@ -15,6 +15,7 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
     private static int lastTimeScore;
 
     private AchievementRewardData reward;
+    private bool isNewRecord;
 
     public Image rewardSP = null!;
     public UITextAdd m_textCoin = null!;
@@ -28,12 +29,17 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
     /// <summary>Seconds in which the prize flies to the purse.</summary>
     public float Farewell = 1;
 
-    public static void Show(int score) => GameHelper.ShowPanelPoor<UIHighScore>(c_name, Depth).Init(score);
+    /// <param name="isNew">A record that is only looked at again brings no prize, and leads back to the hub.</param>
+    public static void Show(int score, bool isNew = true) => GameHelper.ShowPanelPoor<UIHighScore>(c_name, Depth).Init(score, isNew);
 
     /// <summary>The hero has arrived.</summary>
     public void waitShowObj()
     {
-        LaterShowObj.Active = true;
+        LaterShowObj.Active = isNewRecord;
+        if (!isNewRecord)
+        {
+            return;
+        }
         m_textCoin.init(reward.Amount);
         this.RestartRoutine(MusicManager.instance.playCoinDingDingDing());
     }
@@ -75,18 +81,23 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
 
     void IPreviewed.Preview()
     {
-        Init(24680);
+        Init(24680, isNew: true);
         waitShowObj();
     }
 
-    private void Init(int score)
+    private void Init(int score, bool isNew)
     {
+        isNewRecord = isNew;
+        TxtHighScore.init(score, ResultType.Score);
+        LaterShowObj.Active = false;
+        if (!isNew)
+        {
+            return;
+        }
         (reward, lastTimeScore) = (score - lastTimeScore < scoreWithCoinDia ? Coins : Diamonds, score);
         RecordPrize.Promised = reward;
         ImageUtil.SetSprite(rewardSP, reward == Coins ? "shop_coin_3" : "shop_diamond_3");
-        TxtHighScore.init(score, ResultType.Score);
         commVideoBtn.Active = UniversalVideoManager.isAdsOpen(0);
-        LaterShowObj.Active = false;
     }
 
     private static bool getReward()
@@ -105,6 +116,13 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
         this.CancelCall(nameof(Leave));
         GameHelper.HidePanelPoor(c_name);
         HighScoreScene.instance?.DestroyPlayer();
-        UIGameOver.Show();
+        if (isNewRecord)
+        {
+            UIGameOver.Show();
+        }
+        else
+        {
+            UIMain.ShowAgain();
+        }
     }
 }

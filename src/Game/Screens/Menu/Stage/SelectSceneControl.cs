@@ -189,6 +189,11 @@ public sealed class SelectSceneControl : OnlyOne<SelectSceneControl>
         {
             UIVideoBoxReward.Show();
         }
+        else
+        {
+            VideoBoxAnim?.Owner.Active = false;
+            UIMain.instance.OrNull()?.Buttons.VideoBox.Active = false;
+        }
     });
 
     /// <summary>Starts the flight into a run.</summary>

@@ -34,6 +34,15 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
 
     public SceneObject ClubButton = null!;
 
+    /// <summary>To the special activities, while there are any.</summary>
+    public SceneObject ActivityBtn = null!;
+
+    /// <summary>To the code box, in editions that take codes.</summary>
+    public SceneObject m_exchangeBtn = null!;
+
+    /// <summary>A code has been asked for here: a pack that comes now brings its contents along.</summary>
+    private bool m_isCode;
+
     /// <summary>A member hasn't collected the day's gift yet.</summary>
     public SceneObject CollectVIP = null!;
 
@@ -42,7 +51,7 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
     public static void Show()
     {
         GameHelper.ShowPanelPoor<SelectModelUI>(c_name).Refresh();
-        CompensationPetUI.ShowPending();
+        PetRefund.Offer();
         PlayMenuMusic();
     }
 
@@ -51,6 +60,8 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
         MuteMusicFlag.Active = !MusicManager.isMusic;
         MusicSwitch.SetQuietly(MusicManager.isMusic);
         RefreshSignBtn();
+        ActivityBtn.Active = DataController.isOpenActivity;
+        m_exchangeBtn.Active = DataController.isOpenRedeemCode;
         RankButton.Active = UIMain.IsPastFirstLesson && DataController.instance.HighBestScore > 0;
         RankPoint.Active = RankPrizes.IsDue;
         ClubButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("VipClub");
@@ -102,6 +113,14 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
 
     public void OnVIP() => UIVIP.Show(callback: Refresh);
 
+    public void ShowGameCenter() => UIActivity.Show();
+
+    public void OnClickInputCode()
+    {
+        m_isCode = true;
+        UIInputCode.Show();
+    }
+
     public void OnClickRank() => UIRank.Show(false, true, Refresh);
 
     public void OnClickCards() => GuessBeginPanel.Show();
@@ -136,7 +155,21 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
         s_instance = this;
     }
 
-    protected override void Activated() => setupPanel.Active = false;
+    protected override void Activated()
+    {
+        setupPanel.Active = m_isCode = false;
+        GameHelper.addListenerCount(OnItemCountChangeEvent);
+    }
+
+    protected override void Deactivated() => GameHelper.removeListenerCount(OnItemCountChangeEvent);
+
+    private void OnItemCountChangeEvent(int itemId)
+    {
+        if (m_isCode && ItemManager.instance.GetItem(itemId) is { tag: ModelFamily.Package, Count: 1 })
+        {
+            PackageManager.instance.getPackConfigByItemID(itemId)?.dealInputCode();
+        }
+    }
 
     private static void PlayMenuMusic()
     {

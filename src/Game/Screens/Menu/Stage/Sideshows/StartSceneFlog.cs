@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A frog for the menus' scenery: it jumps out of the water once and then sits there.</summary>
+/// <summary>A frog for the menus' scenery: it jumps out of the water when the scene is shown, and then sits there.</summary>
 public sealed class StartSceneFlog : Component
 {
     private const string Jump = "JumpFromWater";
@@ -14,7 +14,7 @@ public sealed class StartSceneFlog : Component
 
     public bool isJump { get; private set; }
 
-    protected override void Started() => this.StartRoutine(JumpOut());
+    protected override void Activated() => this.StartRoutine(JumpOut());
 
     protected override void Deactivated() => (child.LocalPosition, isJump) = (UnderWater, false);
 

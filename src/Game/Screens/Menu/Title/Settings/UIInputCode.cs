@@ -5,8 +5,6 @@ public sealed class UIInputCode : Panel<UIInputCode>
 {
     public const string c_name = "UIInputCode";
 
-    private const string DeveloperPanel = "SettingGUI";
-
     public InputField m_fieldInputCode = null!;
 
     /// <summary>Works only with the developer tools; empty for none.</summary>
@@ -27,7 +25,7 @@ public sealed class UIInputCode : Panel<UIInputCode>
         }
         if (code == DebugCode && Device.HasDeveloperTools)
         {
-            World.Find(DeveloperPanel)?.Children.FirstOrDefault()?.Active = true;
+            TestPage.ShowMapOfRun();
             GameHelper.ShowAlertTip("路段信息开启!");
         }
         OnClose();
