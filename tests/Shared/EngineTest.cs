@@ -1,7 +1,7 @@
 using System.Text;
 
 // There is one world per process, so tests take turns.
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
 
 namespace Tumbleway.Testing;
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Xunit.Runner.InProc.SystemConsole;
 
 namespace Tumbleway.Endurance.Tests;
 
@@ -18,12 +19,20 @@ public static class Worker
             RedirectStandardOutput = true,
         })!;
 
-    public static void Main(string[] arguments)
+    /// <summary>Without the name of a trial it is the runner of the tests, which starts this program, too.</summary>
+    public static int Main(string[] arguments)
     {
-        using var trial = (Trial)Activator.CreateInstance(Type.GetType($"{typeof(Trial).Namespace}.{arguments[0]}", throwOnError: true)!)!;
+        if (arguments is not [var name] || Type.GetType($"{typeof(Trial).Namespace}.{name}") is not { } kind)
+        {
+            return ConsoleRunner.Run(arguments).GetAwaiter().GetResult();
+        }
+
+        using var trial = (Trial)Activator.CreateInstance(kind)!;
         while (int.TryParse(Console.ReadLine(), out var number))
         {
             Console.WriteLine(trial.FindFault(number)?.ReplaceLineEndings("\t") ?? $"{Passed} {string.Join(' ', Sitting.PanelsSeen)}");
         }
+
+        return 0;
     }
 }

@@ -74,7 +74,7 @@ public class SavingTests : GameTest
     {
         foreach (var changes in new[] { 1, 40, 700, 3, 2500 })
         {
-            var start = new ProcessStartInfo("dotnet", [typeof(DoomedShopper).Assembly.Location, Device.DataFolder]);
+            var start = new ProcessStartInfo("dotnet", [typeof(DoomedShopper).Assembly.Location, DoomedShopper.Word, Device.DataFolder]);
             start.RedirectStandardOutput = true;
             using var game = Process.Start(start)!;
             var told = Enumerable.Range(0, changes).Select(_ => game.StandardOutput.ReadLine()).ToList();
