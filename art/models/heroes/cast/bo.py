@@ -23,18 +23,18 @@ BIB_TOP, STRIPE = 0.65, 0.05
 
 
 def add_souwester(mesh):
-    """The brim turns up in front and runs long and low down the back."""
+    """Tipped forwards, with a brim that turns up in front: most of him is seen from behind."""
     def shaped(point):
-        brim = smoothstep((point.xy.length - 0.35) / 0.17)
+        brim = smoothstep((point.xy.length - 0.35) / 0.11)
         back, front = (smoothstep(sign * point.y / 0.5) for sign in (1, -1))
-        return point.x * (1 + 0.06 * brim), point.y * (1 + brim * (0.14 * back - 0.12 * front)), point.z + brim * (
-            0.19 * front - 0.07 * back)
+        return point.x * (1 + 0.06 * brim), point.y * (1 + brim * (0.02 * back - 0.12 * front)), point.z + brim * (
+            0.19 * front - 0.02 * back)
 
-    at_hat = place(0, 0.025, 1.35, rx=-15)
+    at_hat = place(0, 0.0, 1.36, rx=-6)
     crown = [(0.365, 0), (0.355, 0.09), (0.315, 0.18), (0.23, 0.25), (0.12, 0.285), (0, 0.295)]
     mesh.add(lathe(crown, 24, capped=False), ORANGE, at_hat, 'Head')
-    brim = [(0.28, 0), (0.42, -0.045), (0.50, -0.085), (0.525, -0.08), (0.515, -0.055), (0.44, -0.012), (0.35, 0.03)]
-    mesh.add(warp(lathe(brim, 28, capped=False), shaped), lambda point: mix(ORANGE, DEEP_ORANGE, point.xy.length / 0.2 - 2.1),
+    brim = [(0.28, 0), (0.39, -0.03), (0.435, -0.06), (0.455, -0.055), (0.445, -0.035), (0.40, -0.004), (0.35, 0.03)]
+    mesh.add(warp(lathe(brim, 28, capped=False), shaped), lambda point: mix(ORANGE, DEEP_ORANGE, point.xy.length / 0.2 - 1.8),
              at_hat, on_brim, 0.8)
     mesh.add(ring(0.362, 0.018, 24, 4, flat=2.2), TEAL, at_hat @ place(z=0.06), 'Head', 0.9)
     mesh.add(blob((0.05, 0.05, 0.035), 2), TEAL, at_hat @ place(z=0.30), 'Head')

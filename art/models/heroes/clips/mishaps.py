@@ -9,7 +9,6 @@ BUMPED = STAND.but(body=Turn(-20), spine=Turn(-8), head=Turn(14), arms=Arm(56, 6
                    right_leg=Leg(24, 44, 0, 12), hop=0.1, stretch=1.1, wind=0.4, face=WINCING)
 SEATED = STAND.but(body=Turn(-8), legs=Leg(82, 2, -8, 22), arms=Arm(-22, 40, 8), spine=Turn(8), face=DIZZY)
 
-
 FALLING = STAND.but(body=Turn(66, 24), spine=Turn(16, 6), head=Turn(-34, 16), left_arm=Arm(118, 26, 12), right_arm=Arm(-60, 70, 20),
                     left_leg=Leg(70, 92, 10, 10), right_leg=Leg(-34, 40, 30, 8), stretch=0.84, face=WINCING)
 
@@ -45,6 +44,24 @@ def dizzy(t):
                    (0.72, SEATED.but(stretch=0.92)), (1, dizzy_loop(0)))
 
 
+def dizzy_top(t):
+    """Spins like a top, reels, and sits down."""
+    whirling = STAND.but(arms=Arm(0, 98, 6), legs=Leg(2, 12, 20, 4), head=Turn(-6), hop=0.06, stretch=1.06, wind=0.6, face=DIZZY)
+    reeling = STAND.but(spine=Turn(-14, 16), head=Turn(6, -14), arms=Arm(0, 70, 10), left_leg=Leg(26, 30, -8, 12), face=DIZZY)
+    pose = through(t, (0, STAND.but(stretch=0.86, face=WINCING)), (0.1, BUMPED), (0.22, whirling), (0.5, whirling), (0.66, reeling),
+                   (0.8, SEATED.but(stretch=0.8, face=WINCING)), (0.9, SEATED.but(stretch=1.04, hop=0.05)), (1, dizzy_loop(0)))
+    return pose.but(body=pose.body._replace(turn=through(t, (0.08, 0), (0.66, 1080))))
+
+
+def dizzy_flop(t):
+    """Dives flat on the tummy, pushes up, and sits back."""
+    diving = STAND.but(body=Turn(64), head=Turn(-30), arms=Arm(140, 26, 10), legs=Leg(-12, 30, 30, 10), hop=0.3, wind=0.8, face=STARTLED)
+    flat = STAND.but(body=Turn(84), spine=Turn(-4), head=Turn(-34), arms=Arm(138, 40, 14), legs=Leg(-8, 16, 40, 14), face=WINCING)
+    kneeling = CROUCH.but(body=Turn(22), legs=Leg(76, 118, 10, 14), arms=Arm(44, 30, 20), face=DIZZY)
+    return through(t, (0, STAND.but(stretch=0.86, face=WINCING)), (0.16, diving), (0.32, flat.but(stretch=0.9)), (0.4, flat.but(hop=0.04)),
+                   (0.54, flat), (0.72, kneeling), (0.88, SEATED.but(stretch=0.9)), (1, dizzy_loop(0)))
+
+
 def rise(t):
     """Shakes the stars off and jumps up, ready to run."""
     shaking = SEATED.but(head=Turn(0, 0, 26 * sin(14 * pi * t) * during(t, 0, 0.36)), face=WINCING)
@@ -63,6 +80,8 @@ MOTIONS = [
     Motion('Hurt', 0.9, hurt),
     Motion('Stumble', 0.8, stumble),
     Motion('Dizzy', 1.2, dizzy),
+    Motion('DizzyTop', 1.5, dizzy_top),
+    Motion('DizzyFlop', 1.5, dizzy_flop),
     Motion('DizzyLoop', 1.6, dizzy_loop, loops=True),
     Motion('Rise', 1.2, rise),
     Motion('Sigh', 2.0, sigh, loops=True),

@@ -75,11 +75,11 @@ def ride(t):
 
 
 def climb(t):
-    """Hand over hand up a wall ahead."""
+    """Hand over hand along a wall on the right."""
     pull = sin(2 * pi * t)
     return STAND.but(left_arm=Arm(112 + 32 * pull, 36, 34 - 24 * pull), right_arm=Arm(112 - 32 * pull, 36, 34 + 24 * pull),
                      left_leg=Leg(52 - 36 * pull, 70 - 40 * pull, -10, 14), right_leg=Leg(52 + 36 * pull, 70 + 40 * pull, -10, 14),
-                     spine=Turn(-4, -9 * pull), head=Turn(-22, 6 * pull), planted=0, wind=0.2, face=STRAINING)
+                     body=Turn(0, -6, -46), spine=Turn(-4, -9 * pull), head=Turn(-16, 6 * pull, 32), planted=0, wind=0.4, face=STRAINING)
 
 
 def balance(t):
@@ -126,6 +126,7 @@ MOTIONS = [
     Motion('Board', 1.2, board, loops=True),
     Motion('Ride', 0.5, ride, loops=True),
     Motion('Climb', 0.5, climb, loops=True),
+    Motion('ClimbLeft', 0.5, lambda t: climb(t).mirrored(), loops=True),
     Motion('Balance', 1.0, balance, loops=True),
     Motion('Swim', 0.7, swim, loops=True),
     Motion('Row', 0.9, row, loops=True),

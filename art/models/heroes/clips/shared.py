@@ -2,11 +2,11 @@
 from kit import Model, model
 
 from ..skeleton import bone_nodes
-from . import greetings, leaping, mishaps, running
+from . import greetings, leaping, mishaps, moments, running
 
 
 @model('Heroes/Clips')
 def shared_clips():
     """Clips bind to nodes by name, so these play on any hero."""
-    motions = greetings.MOTIONS + running.MOTIONS + leaping.MOTIONS + mishaps.MOTIONS
+    motions = greetings.MOTIONS + running.MOTIONS + leaping.MOTIONS + mishaps.MOTIONS + moments.MOTIONS
     return Model([bone_nodes()['Root']], clips=[motion.bake() for motion in motions])

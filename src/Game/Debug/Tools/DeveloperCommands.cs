@@ -27,6 +27,8 @@ public static class DeveloperCommands
         ["copy"] = ("TEMPLATE", words => HeroTrials.Copy(words[0])),
         ["pet"] = ("INDEX", words => HeroTrials.ChangePet(int.Parse(words[0]))),
         ["ride"] = ("INDEX", words => HeroTrials.Ride(int.Parse(words[0]))),
+        ["shoot"] = ("on|off", words => HeroTrials.Shoot(words[0] == "on")),
+        ["merge"] = ("", _ => HeroTrials.MergeRoad()),
         ["racers"] = ("", _ => HeroTrials.InviteRacers()),
         ["bend"] = ("ACROSS UP SECONDS", words => Bend(new(Number(words[0]), Number(words[1])), Number(words[2]))),
         ["ease"] = ("TIME FAST SLOW", words => $"{EaseProbe.Ease(Number(words[0]), Number(words[1]), Number(words[2]))}"),

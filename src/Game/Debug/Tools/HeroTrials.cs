@@ -61,6 +61,37 @@ public static class HeroTrials
         return rig.isHaveDriver ? "OK" : "No ride";
     }
 
+    /// <summary>A toy in the hero's hand throws stars ahead, for show.</summary>
+    public static string Shoot(bool isOn)
+    {
+        if (PlayerControl.Instance is not { } hero)
+        {
+            return NoHero;
+        }
+        var weapon = hero.Owner.GetOrAdd<WeaponControl>();
+        if (isOn)
+        {
+            weapon.Init();
+        }
+        else
+        {
+            weapon.SetHasBullet(false);
+            weapon.HideWeapon();
+        }
+        return "OK";
+    }
+
+    /// <summary>Sorts the meshes of the piece under the hero into groups, and merges each.</summary>
+    public static string MergeRoad()
+    {
+        if (GroundManager.instance?.curGround is not { } piece)
+        {
+            return "There is no road.";
+        }
+        piece.Owner.Add<CombineRoadMeshMaterialUtils>().resetRoadChilds();
+        return "OK";
+    }
+
     /// <summary>Racers join the run.</summary>
     public static string InviteRacers()
     {

@@ -108,7 +108,8 @@ public sealed class HurtTests() : HeroTest(withServices: true)
         Raise(new CharacterGetDeathEvent(DeathType.Fall));
         Hero.OnDead(DeathType.Fall);
         Run(1);
-        Assert.Equal((GameState.Die, "Dead"), (Master.GameState, Pose));
+        Assert.Equal(GameState.Die, Master.GameState);
+        Assert.StartsWith("Dead", Pose);
         Hero.Resurrection(isAddResurrectCount: true, isPlayer: true);
         Run(2);
         Assert.Equal(("Run_Ani_Normal", false, false), (Pose, Flags.isDriverTiger, Flags.isInvicinble));

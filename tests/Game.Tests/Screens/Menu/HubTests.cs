@@ -110,7 +110,7 @@ public class HubTests : HubTest
         Assert.Equal("飞机变人", HeroState);
 
         var touched = Clock.Time;
-        RunUntil(() => HeroState is "Funny" or "Wave", limit: 8.1f);
+        RunUntil(() => HeroState is "Funny" or "Selfie", limit: 8.1f);
         Assert.True(Clock.Time - touched > 4.9f);
     }
 

@@ -48,6 +48,11 @@ public sealed class VessaUIGameInterface : UIInterface
 
     public void SetPlayer4FunnyAin(bool isTrue, CallBack_Void? endCallBack) => HeroModel?.SetPlayer4FunnyAin(isTrue, endCallBack);
 
+    /// <summary>A pet that the hero has wished for comes along.</summary>
+    public void addPet() => PlayNeedPetAni();
+
+    public void PlayNeedPetAni() => HeroModel?.OnAnimatorEvent(AnimatorEventType.Need_Pet);
+
     public bool isUISelect() => HeroModel?.aniControl?.IsUISelect() ?? false;
 
     public float normalizedTime() => HeroModel?.aniControl?.nowTime ?? 0;

@@ -7,6 +7,7 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     private const float ThrowSpeed = 200;
     private const float ThrowRise = 60;
     private const float TapReach = 100;
+    private const float InSight = 60;
 
     /// <summary>The pickups into which an obstacle turns wait this near in its plan.</summary>
     private const float ReleaseReach = 3;
@@ -56,6 +57,19 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
         tumble.Begin(obstacle.Owner, obstacle.ObstacleTrans.Position + Vector3.UnitY * UsualMiddle, runner);
         (isHitFly, arc) = (true, tumble);
         obstacle.SetObstacleColider(false);
+    }
+
+    /// <summary>Makes room for the hero: what one would see vanish tumbles off the road instead.</summary>
+    public void SweepAside(PlayerControl hero)
+    {
+        if (Vector3.Distance(obstacle.Owner.Position, hero.Owner.Position) < InSight)
+        {
+            Tumble(hero);
+        }
+        else
+        {
+            obstacle.Remove();
+        }
     }
 
     /// <summary>Starts the flight of an obstacle that gives way when touched.</summary>

@@ -89,6 +89,7 @@ public static class PickupRewards
                 GameRunUI.instance?.SetWordMessage(pickup.wordStr);
                 break;
             case PickupId.Chest when GameRunUI.instance is { } overlay:
+                hero.Animate(AnimatorEventType.OpenTresure, 0);
                 AddBox(overlay);
                 break;
             case PickupId.Rainbow:

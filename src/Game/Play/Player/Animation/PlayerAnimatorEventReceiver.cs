@@ -3,18 +3,20 @@ namespace Tumbleway.Game;
 /// <summary>Answers the cues of a hero's clips.</summary>
 public sealed class PlayerAnimatorEventReceiver : Component
 {
+    /// <summary>The flash in the hero's hand, unless a template names another.</summary>
     public ParticleEmitter? photoEffect;
 
     public void OnPlayerDeadStart()
     {
         Log.d("玩家死亡动画开始事件");
-        if (PlayerControl.Instance is { isAutoResurrect: false })
-        {
-            OnPlayerDedEnd();
-        }
+        CallTiger();
     }
 
-    public void OnPlayerDedEnd() => ShipsControl.instance?.animalModelController?.Play(AnimatorEventType.Tiger_CatchRole);
+    public void OnPlayerDedEnd()
+    {
+        Log.d("玩家死亡动画结束事件");
+        CallTiger();
+    }
 
     public void OnPlayerDizzy()
     {
@@ -24,5 +26,20 @@ public sealed class PlayerAnimatorEventReceiver : Component
 
     public void OnPlayerSlideDownEnd() => ShipsControl.instance?.PlayerSliderCtrl?.PlayerSlideDownEndEvent();
 
-    public void OnPlayerEffect() => photoEffect?.Play();
+    public void OnPlayerEffect()
+    {
+        Log.d("角色3播放自拍动画特效");
+        photoEffect ??= Owner.Nearest("PhotoFlash")?.Get<ParticleEmitter>();
+        photoEffect?.Owner.Active = true;
+        photoEffect?.Play();
+    }
+
+    /// <summary>Who gets up again at once needs no comfort.</summary>
+    private static void CallTiger()
+    {
+        if (PlayerControl.Instance is { isAutoResurrect: false })
+        {
+            ShipsControl.instance?.animalModelController?.Play(AnimatorEventType.Tiger_CatchRole);
+        }
+    }
 }

@@ -88,6 +88,7 @@ public static class RunActions
 
         public void playDead(int deadAniId)
         {
+            Log.d($"{control.Owner.Name}__playDead");
             control.SetInteger("Player_Life", 0);
             control.SetInteger("Dead_Ani_Id", deadAniId);
             control.Pulse("IsHurt");

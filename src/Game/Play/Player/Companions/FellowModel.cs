@@ -8,6 +8,7 @@ public abstract class FellowModel : Component
 {
     private const int Percent = 100;
     private const int Gaits = 2;
+    private const float LapDelay = 0.3f;
 
     /// <summary>Seconds between two draws of another gait, and the chance of each in percent.</summary>
     public float changeRunAniTime;
@@ -66,6 +67,14 @@ public abstract class FellowModel : Component
                 break;
         }
     }
+
+    /// <summary>A lap round the runner.</summary>
+    public void playPetRollAroundPlayer() => this.CallAfter(LapDelay, () => aniControl?.changeRunAni(1));
+
+    /// <summary>The clips of its skill call these two.</summary>
+    public void onSkillEndAniStart() => Log.d($"{Owner.Name} onSkillEndAniStart");
+
+    public void onSkillEndAniOver() => Log.d($"{Owner.Name} onSkillEndAniOver");
 
     public void onSkillEnd()
     {

@@ -78,9 +78,11 @@ public sealed class CombineRoadMeshMaterialUtils : Component
         foreach (var alike in pieces.GroupBy(piece => piece.Name).ToList())
         {
             var group = new SceneObject($"{alike.Key}_{Clock.Now}", Owner);
+            Log.Info($"创建新组:{group.Name}");
             foreach (var piece in alike)
             {
                 piece.SetParent(group);
+                Log.Info($"把对象'{piece.Name}'放进组'{group.Name}'中");
             }
             if (group.Children.Count > 1)
             {

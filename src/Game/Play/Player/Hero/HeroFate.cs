@@ -75,6 +75,7 @@ internal sealed class HeroFate(PlayerControl hero)
     {
         PlayerControl.isOpenPlayerJumpTruck = true;
         ResumeDieCamera();
+        Log.d($"resurrect: {hero.deathType}");
         resurrectResetPosition();
         hero.resurrectClearObstcleEvent?.Invoke(hero.clearObstacleDistance);
         hero.resurrectClearObstcleEvent = null;

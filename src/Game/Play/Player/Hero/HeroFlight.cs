@@ -127,11 +127,11 @@ internal sealed class HeroFlight(PlayerControl hero)
         hero.SetMoveSpeed(GroundManager.instance?.curGround?.moveSpeed ?? hero.currentSpeed);
     }
 
-    private static void Remove(SceneObject place)
+    private void Remove(SceneObject place)
     {
         if (place.Get<ObstacleComponent>() is { } obstacle)
         {
-            obstacle.Remove();
+            obstacle.Flight.SweepAside(hero);
         }
         else
         {

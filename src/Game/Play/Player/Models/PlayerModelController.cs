@@ -10,6 +10,7 @@ public class PlayerModelController : Component
     private const int SkillWithoutPose = 9;
     private const int RunStyles = 3;
     private const int Percent = 100;
+    private const float BoardStepSeconds = 0.2f;
 
     public SceneObject? uiOpenningEffect;
     public Vector3 UseSliderOffset;
@@ -27,6 +28,8 @@ public class PlayerModelController : Component
     private OpeningEffect? opening;
     private Vector3? startPlayerModelScale;
     private float tempT;
+    private bool isOnBoard;
+    private float boardShare;
 
     public PlayerModelController() => Duel = new DuelLook(this);
 
@@ -136,9 +139,13 @@ public class PlayerModelController : Component
 
     public void ShowPoliceLightEffect(bool show) => policeLightEffect?.Active = show;
 
-    public void StartSliderOffset() => Owner.LocalPosition = UseSliderOffset;
+    public void StartSliderOffset() => isOnBoard = true;
 
-    public void ResetSliderOffset() => Owner.LocalPosition = Vector3.Zero;
+    public void ResetSliderOffset()
+    {
+        isOnBoard = false;
+        Owner.LocalPosition = UseSliderOffset * boardShare;
+    }
 
     public void SetPlayerModelNormalScale()
     {
@@ -175,9 +182,9 @@ public class PlayerModelController : Component
 
     public void Play(string name) => aniControl?.Play(name);
 
-    public void PlayUpgradeAnima() => aniControl?.Play("LevelUp", 0);
+    public void PlayUpgradeAnima() => PlayFromStart("LevelUp");
 
-    public void PlayWacky() => aniControl?.Play("Wacky", 0);
+    public void PlayWacky() => PlayFromStart("Wacky");
 
     public void PlayMechShow() => Play("MechOpenning");
 
@@ -220,6 +227,11 @@ public class PlayerModelController : Component
 
     protected override void Step()
     {
+        if (boardShare != (isOnBoard ? 1 : 0))
+        {
+            boardShare = Maths.MoveTowards(boardShare, isOnBoard ? 1 : 0, Clock.Delta / BoardStepSeconds);
+            Owner.LocalPosition = UseSliderOffset * boardShare;
+        }
         if (Master.IsGameRun && (tempT += Clock.Delta) >= changeRunAniTime)
         {
             tempT = 0;
@@ -230,11 +242,18 @@ public class PlayerModelController : Component
         }
     }
 
+    private void PlayFromStart(string act)
+    {
+        Log.d($"{act}__Role:{m_roleID}");
+        aniControl?.Play(act, 0);
+    }
+
     private void TellFellows(AnimatorEventType eventType, int param = 0)
     {
         var rig = (charactorCtrl as PlayerControl)?.shipsContrl;
         rig?.petModelCtrl.OrNull()?.OnAnimatorEvent(eventType, param);
         rig?.driverModelCtrl.OrNull()?.OnAnimatorEvent(eventType, param);
+        rig?.Mount.OrNull()?.OnAnimatorEvent(eventType, param);
     }
 
     private bool PlayMovement(AnimatorControl animation, AnimatorEventType eventType, int param)

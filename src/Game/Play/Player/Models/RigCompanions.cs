@@ -140,6 +140,7 @@ public static class RigCompanions
         public void startRide()
         {
             rig.endRide();
+            Log.d($"createRide:{rig.driverId}");
             rig.driverModelCtrl = Load<DriverModelController>(ItemIDCustom.Rider_Start, rig.driverId, rig.DriverContainer);
             if (rig.driverModelCtrl is not { } ride)
             {

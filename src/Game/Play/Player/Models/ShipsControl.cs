@@ -73,6 +73,10 @@ public sealed class ShipsControl : Component
     public PetModelController? petModelCtrl { get; internal set; }
     public MechModelControl? m_mechControl { get; internal set; }
     public DriverModelController? driverModelCtrl { get; internal set; }
+
+    /// <summary>The ride animal of a power, which comes and goes by itself.</summary>
+    public DriverModelController? Mount { get; internal set; }
+
     public AnimalModelController? animalModelController { get; internal set; }
 
     internal PlayerModelController? Model => Boat.OrNull()?.Get<PlayerModelController>();
@@ -137,6 +141,7 @@ public sealed class ShipsControl : Component
 
     public void Reset()
     {
+        this.HideShip();
         RemoveModel();
         this.DestoryPet();
         playerHealty.Clear();

@@ -178,7 +178,7 @@ public sealed class CharacterEventReceiver : Component
             {
                 runner.OnDestroyObstacle(isHurt: false, isEffect: false, hit.trackId);
                 runner.skillControl.CreatBoomParticle(obstacle.ObstacleTrans);
-                obstacle.OnHitFly(runner.Owner.Forward, runner.Owner.Up);
+                obstacle.Flight.Tumble(runner);
             }
         }
         else if (!Absorbs(runner))

@@ -44,9 +44,9 @@ public static class RunnerInput
         /// <summary>The keyboard.</summary>
         public void HandleDebugControls()
         {
-            if (Device.HasDeveloperTools && Input.WasPressed(Key.Digit1))
+            if (Device.HasDeveloperTools)
             {
-                CameraFollow.Instance?.upDownEffect.StartEffect();
+                TryEffects();
             }
             foreach (var (key, direction) in Keys)
             {
@@ -81,6 +81,24 @@ public static class RunnerInput
             return drag == Vector2.Zero ? SwipeDir.None
                 : MathF.Abs(drag.Y) >= MathF.Abs(drag.X) ? drag.Y > 0 ? SwipeDir.Up : SwipeDir.Down
                 : drag.X < 0 ? SwipeDir.Left : SwipeDir.Right;
+        }
+    }
+
+    private static void TryEffects()
+    {
+        var profile = DataController.instance;
+        if (Input.WasPressed(Key.Digit1))
+        {
+            CameraFollow.Instance?.upDownEffect.StartEffect();
+            profile?.onEvent1?.Invoke();
+        }
+        if (Input.WasPressed(Key.Digit2))
+        {
+            profile?.onEvent2?.Invoke();
+        }
+        if (Input.WasPressed(Key.Digit3))
+        {
+            profile?.onEvent3?.Invoke();
         }
     }
 

@@ -188,7 +188,7 @@ public sealed class PlayerSliderControl : Component
         RedrawChangeTime(NorSliderChangeTime);
         Rig.ChangePlayerAnimatorToNormalInGame();
         Rig.Model?.aniControl?.SetRun();
-        StartSlideDown();
+        HideSlideAnimation();
         Log.d("退出滑板模式");
     }
 
@@ -236,6 +236,16 @@ public sealed class PlayerSliderControl : Component
 
     public void StartSlideDown() => (isSlideDown, slideDownTimer) = (true, 0);
 
+    /// <summary>Forgets a board that was about to be shown. Who is stepping off has done so in half a second.</summary>
+    public void HideSlideAnimation()
+    {
+        StopDelayed();
+        if (Character.IsSlideDown)
+        {
+            StartSlideDown();
+        }
+    }
+
     public void EndSlideDown() => PlayerSlideDownEnd();
 
     /// <summary>Shows the board on the back, once its picture has flown there.</summary>
@@ -252,7 +262,13 @@ public sealed class PlayerSliderControl : Component
             StopDelayed();
             PlayerSlideModelCtr.ShowSlide(isBack: true);
         }
-        if (isSlideDown && ((slideDownTimer += Clock.Delta) >= slideDownDuration || Rig.Model?.aniControl?.IsInterruptSlideDown() == true))
+        if (!isSlideDown)
+        {
+            return;
+        }
+        slideDownTimer += Clock.Delta;
+        PlayerSlideModelCtr.StepOff(slideDownTimer / slideDownDuration);
+        if (slideDownTimer >= slideDownDuration || Rig.Model?.aniControl?.IsInterruptSlideDown() == true)
         {
             EndSlideDown();
         }

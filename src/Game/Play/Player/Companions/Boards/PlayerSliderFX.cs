@@ -7,6 +7,9 @@ public sealed class PlayerSliderFX : Component
     private const float RumbleSeconds = 0.5f;
     private const float FullTurn = 360;
 
+    /// <summary>Metres by which a board that nobody rides any more has fallen back when it is put away: it is out of the picture then.</summary>
+    private const float LeftBehind = 14;
+
     /// <summary>The trail, while the board is ridden.</summary>
     public SceneObject TX = null!;
 
@@ -36,6 +39,13 @@ public sealed class PlayerSliderFX : Component
         {
             deck.SetLocalPose(backPlace, Rotations.FromEuler(backTurn), new Vector3(backSize));
         }
+    }
+
+    /// <param name="height">Metres by which the hero's feet are below the deck's place already.</param>
+    public void StayBehind(float share, float height)
+    {
+        TX.Active = false;
+        deck.LocalPosition = new Vector3(0, height, -LeftBehind * share * share);
     }
 
     public void PlayHitted(SceneObject runner) => HittedTX.FlyFrom(runner);

@@ -43,6 +43,16 @@ public sealed class PlayerSliderModelContrl
         }
     }
 
+    /// <summary>The hero leaps down, and the board stays behind on the road.</summary>
+    public void StepOff(float share)
+    {
+        if (Hero is { } hero)
+        {
+            hero.ResetSliderOffset();
+            SliderFX.OrNull()?.StayBehind(share, hero.UseSliderOffset.Y - hero.Owner.LocalPosition.Y);
+        }
+    }
+
     public void HideSlide()
     {
         SetRect(false, SliderBackPar);

@@ -60,6 +60,11 @@ public sealed class DriverModelController : FellowModel
         base.OnAnimatorEvent(eventType, param);
     }
 
+    public void PlaySelectAnima() => aniControl?.playIdle(0);
+
+    /// <param name="ind">1 left, 2 ahead, 3 right.</param>
+    public void SetShipEatDir(int ind) => aniControl?.SetShipEatDir(ind);
+
     /// <summary>The clips of its skill call these two. It stays large until the ride is over.</summary>
     public void onSkillStartAniStart()
     {
@@ -76,6 +81,17 @@ public sealed class DriverModelController : FellowModel
     {
         normalParticle?.Active = false;
         skillParticle?.Active = false;
+    }
+
+    /// <summary>A ride that comes with a power binds itself to the hero whom it finds on its back.</summary>
+    protected override void Step()
+    {
+        if (charactorCtrl is null && Owner.GetInParents<ShipsControl>() is { } rig)
+        {
+            init(rig.characterContrl);
+            rig.Mount = this;
+        }
+        base.Step();
     }
 
     protected override bool ActsFor(SkillLauncher launcher) => true;

@@ -291,7 +291,7 @@ internal sealed class MechaRide
             if (ObstacleOf(hit) is { Owner.IsActiveInWorld: true } obstacle)
             {
                 hero.skillControl.CreatBoomParticle(obstacle.ObstacleTrans);
-                obstacle.Remove();
+                obstacle.Flight.SweepAside(hero);
             }
         }
     }
