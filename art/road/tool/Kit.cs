@@ -13,7 +13,6 @@ public sealed class Kit
 
     private readonly ILookup<string, PlanLine> entries;
     private readonly Dictionary<string, Vector3> sizes = [];
-    private readonly Dictionary<string, BuildComponentInfoData?> motions = [];
 
     public Kit()
     {
@@ -61,19 +60,6 @@ public sealed class Kit
     public ObstacleKind? Obstacle(int id) => Obstacles.Values.FirstOrDefault(kind => kind.Id == id);
 
     public Vector3 SizeOfScenery(PlanLine line, string name) => SizeOf(line, $"Models/Scenery/{name}", $"Build/{name}");
-
-    /// <summary>How scenery moves by itself as the hero comes. A plan's record has the last word, so it must repeat this.</summary>
-    public BuildComponentInfoData? MotionOf(string scenery)
-    {
-        if (!motions.TryGetValue(scenery, out var motion)
-            && Template.Load($"Build/{scenery}")?.Root.Get<BuildComponent>() is { } mover)
-        {
-            var info = new BuildComponentInfo();
-            mover.Serialize(info);
-            RecordPlacing.CopyFields<BuildComponentInfoData>(motion = new(), info);
-        }
-        return motions[scenery] = motion;
-    }
 
     private Vector3 SizeOf(PlanLine line, string model, string? template = null)
     {

@@ -12,24 +12,41 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     private const float GroundReach = 100;
 
     private readonly List<BuildInfoData> builds = [];
+    private readonly List<BuildHoleControlData> walls = [];
     private readonly List<Bounds> taken = [];
 
     public BuildGroupData Plan(List<PlanLine> landmarks)
     {
         foreach (var line in landmarks.Where(line => !LooseRecords.IsLoose(line)))
         {
-            line.Allowing("out", "up", "size", "turn");
+            line.Allowing("out", "up", "size", "turn", "holes");
             string name = Varied(line[1]);
             float aside = line.Setting("out", 0f);
 
             // What stands in for a landmark is as tall; what spans the road keeps its own size.
             float share = aside == 0 ? 1 : kit.SizeOfScenery(line, line[1]).Y / kit.SizeOfScenery(line, name).Y;
             Place(line, name, aside, line.Number(0), force: true, share: share);
+            if (line.Setting("holes") is { } holes)
+            {
+                LeaveOut(holes.Split(';'));
+            }
         }
 
         stretches.ForEach(CloseEnds);
         stretches.ForEach(Dress);
-        return LooseRecords.Put(new BuildGroupData { buildList = [.. builds] }, landmarks, kit, road);
+        return LooseRecords.Put(new BuildGroupData { buildList = [.. builds], buildHoleControl = walls is [] ? null : [.. walls] }, landmarks, kit, road);
+    }
+
+    /// <summary>Of the scenery placed last, the parts with these numbers are missing.</summary>
+    private void LeaveOut(string[] parts)
+    {
+        var whole = builds[^1];
+        builds.RemoveAt(builds.Count - 1);
+        walls.Add(new()
+        {
+            buildName = whole.buildName, localPosition = whole.localPosition, localRotation = whole.localRotation, localScale = whole.localScale,
+            hideHolesIndex = parts,
+        });
     }
 
     /// <summary>What the variant has in place of a template or a dressing.</summary>
@@ -167,7 +184,6 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         var (position, rotation) = road.PoseAt(spot with { Up = 0 });
         builds.Add(new()
         {
-            buildCompInfo = kit.MotionOf(name),
             buildName = name,
             localPosition = Tidy.Round(position + Vector3.UnitY * spot.Up),
             localRotation = Tidy.Round(Rotations.ToEuler(rotation) * (lies ? Vector3.One : Vector3.UnitY) + Vector3.UnitY * turn),

@@ -8,6 +8,9 @@ public sealed class ThingPlanner(Kit kit, Way way)
     private const string SpecialFolder = "Obstacle/Special/";
     private const float RowHeight = 1;
 
+    /// <summary>By so much a thing may stand out of one that covers it.</summary>
+    private const float Tolerance = 0.1f;
+
     /// <summary>How far ahead of the hero a group begins to move, so that nobody sees it start.</summary>
     private const float WakesAt = 120;
 
@@ -75,7 +78,7 @@ public sealed class ThingPlanner(Kit kit, Way way)
         if (line.Setting("else") is { } other)
         {
             var smaller = line.Find(kit.Obstacles, other);
-            if (smaller.Answer != kind.Answer || Vector3.Max(smaller.Size, kind.Size) != kind.Size)
+            if (smaller.Answer != kind.Answer || Vector3.Max(smaller.Size - new Vector3(Tolerance), kind.Size) != kind.Size)
             {
                 throw line.Mistake($"{other} must ask for the same as {name}, and fit into it");
             }
@@ -110,7 +113,8 @@ public sealed class ThingPlanner(Kit kit, Way way)
         var (spot, name) = Read(line, RowHeight);
         var pickup = line.Find(Enum.GetValues<PickupId>().ToDictionary(id => $"{id}"), name);
         float gap = line.Setting("gap", CoinTrail.Spacing);
-        var places = Enumerable.Range(0, line.Setting("count", 6)).Select(index => spot with { Along = spot.Along + index * gap });
+        float first = line.Setting("first", 0f);
+        var places = Enumerable.Range(0, line.Setting("count", 6)).Select(index => spot with { Along = spot.Along + first + index * gap });
         var (position, rotation) = carrier > 0 ? (InGroup(spot), Quaternion.Identity) : road.PoseAt(spot);
         var row = new PickupSpawnGroupData
         {
@@ -124,7 +128,7 @@ public sealed class ThingPlanner(Kit kit, Way way)
             spawnID = (int)pickup,
             position = [.. places.Select(place => carrier > 0 ? InGroup(place) - InGroup(spot) : Tidy.Round(road.Offset(spot, place)))],
         };
-        RecordFields.Fill(row, [.. kit.Arrival(line), line.Without("count", "gap", "arrive")]);
+        RecordFields.Fill(row, [.. kit.Arrival(line), line.Without("count", "gap", "first", "arrive")]);
 
         // Those of the moving groups come first, as the road workshop writes them.
         plan.pickupGroups = [.. (plan.pickupGroups ?? []).Append(row).OrderBy(group => group.containerId > 0 ? 0 : 1)];

@@ -90,7 +90,7 @@ public class RoadPlanTests : GameTest
         for (int run = 0; run < 60; run++)
         {
             road.ResetMapRandom(run % road.sceneBuildIDsCountryArr.Length, 0);
-            runs.Add([.. Enumerable.Range(0, 42).Select(_ => road.GetNextMapContent()!).Where(piece => piece.type != MapType.特殊)]);
+            runs.Add([.. Enumerable.Range(0, 48).Select(_ => road.GetNextMapContent()!).Where(piece => piece.type != MapType.特殊)]);
         }
 
         var pieces = runs.SelectMany(run => run).ToLookup(piece => $"Road_{piece.sceneID}_{piece.mapID}");
@@ -109,7 +109,7 @@ public class RoadPlanTests : GameTest
         {
             Assert.All(run[..5], piece => Assert.Equal(1, piece.obstacleID));
             Assert.Equal(run[..28].Select(piece => piece.speed).Order(), run[..28].Select(piece => piece.speed));
-            Assert.True(run[21..36].Count(piece => piece.obstacleID == 3) > 6);
+            Assert.True(run[26..44].Count(piece => piece.obstacleID == 3) > 6);
         });
     }
 
@@ -122,11 +122,12 @@ public class RoadPlanTests : GameTest
         var chunks = World.All<TrackChunkBehavior>().Where(chunk => chunk.Owner.Parent?.Name == "track1").ToList();
 
         Assert.True(chunks.Count > 60);
+        const float CoarsenessFarOut = 0.02f; // the last pieces lie some 60 km away
         Assert.All(chunks.Zip(chunks.Skip(1)), pair =>
         {
             var (end, start) = (pair.First.trackPoints[^1], pair.Second.trackPoints[0]);
-            AssertNear(pair.First.Owner.PointToWorld(end.left), pair.Second.Owner.PointToWorld(start.left), 0.005f);
-            AssertNear(pair.First.Owner.PointToWorld(end.right), pair.Second.Owner.PointToWorld(start.right), 0.005f);
+            AssertNear(pair.First.Owner.PointToWorld(end.left), pair.Second.Owner.PointToWorld(start.left), CoarsenessFarOut);
+            AssertNear(pair.First.Owner.PointToWorld(end.right), pair.Second.Owner.PointToWorld(start.right), CoarsenessFarOut);
             Assert.True(pair.First.trackPoints.Length % 2 == 1, "A tile is cut in half at a joint.");
         });
     }

@@ -20,8 +20,8 @@ public sealed class MovingGroups(ObstacleGroupData plan)
         return PositionOf(group.parentContainerId, group.localPosition + group.localRotation * (way + place), moment);
     }
 
-    /// <summary>All obstacles of the plan, as if they stood where they are at that moment.</summary>
-    public IEnumerable<ObstacleComponentFieldInfoData> At(float moment) => (plan.obstacleInfoList ?? []).Select(record => record.containerId == 0 ? record : new()
+    /// <summary>All obstacles of the plan, as if they stood where they are at that moment. What falls apart is never in the way.</summary>
+    public IEnumerable<ObstacleComponentFieldInfoData> At(float moment) => (plan.obstacleInfoList ?? []).Where(record => record.isFowardPlay).Select(record => record.containerId == 0 ? record : new()
     {
         obstacleID = record.obstacleID,
         localPosition = PositionOf(record.containerId, record.localPosition, moment),

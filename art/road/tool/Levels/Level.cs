@@ -98,7 +98,8 @@ public sealed class Level
 
     internal string Target => line.Words.ElementAtOrDefault(3) is { } word && !word.Contains(':') ? word : "";
 
-    private bool HasOwnPieces => Type == LevelType.GetProp || Target != "" || line.Block.Count > 0;
+    /// <summary>What it asks for must be laid on each of its pieces.</summary>
+    private bool LaysGoals => Type == LevelType.GetProp || Target != "";
 
     private bool IsFight => Type is LevelType.Boss or LevelType.Enemy or LevelType.RunAfter;
 
@@ -115,7 +116,7 @@ public sealed class Level
     private Vector2 Speeds => line.Setting("speed", Vector2.Zero) is { X: > 0 } speeds ? speeds : throw line.Mistake("speed is missing");
 
     /// <summary>The level's own pieces: those of the road with its one scenery and with what the level asks for.</summary>
-    public IReadOnlyList<OwnPiece> OwnPieces => field ??= HasOwnPieces ? [.. pieces.Select((entry, index) => Adapt(entry, index))] : [];
+    public IReadOnlyList<OwnPiece> OwnPieces => field ??= [.. pieces.Index().Where(entry => IsOwn(entry.Item.Piece)).Select(entry => Adapt(entry.Item, entry.Index))];
 
     /// <summary>The sequence: a back marker with a short run-up, the pieces, the finish, and what one sees behind it.</summary>
     public XElement Road()
@@ -125,7 +126,7 @@ public sealed class Level
         // A duel begins at once: nothing else happens until the first opponent is reached. Before other fights the run-up is short.
         List<(int Map, int Plan, int Scenery, float Speed)> entries = Type == LevelType.TurnBased ? []
             : [(IsFight ? RunUpPiece : QuietPiece, 0, scenery, first)];
-        entries.AddRange(pieces.Select((entry, index) => HasOwnPieces
+        entries.AddRange(pieces.Select((entry, index) => IsOwn(entry.Piece)
             ? (OwnNumber(index), 1, 1, SpeedOf(index))
             : (entry.Piece.Number, entry.Plan, scenery, SpeedOf(index))));
         if (!GameHelper.isSpecialLevel(Id))
@@ -190,7 +191,7 @@ public sealed class Level
         float way = pieces.Sum(entry => entry.Piece.Length);
         int plainRun = (int)pieces.Select((entry, index) => entry.Piece.Length / SpeedOf(index)).Sum() + LeadSeconds;
         int expert = line.Setting("expert", 0);
-        int laid = HasOwnPieces ? OwnPieces.Sum(piece => piece.Goals) : ToysOfAnyKind;
+        int laid = LaysGoals ? OwnPieces.Sum(piece => piece.Goals) : ToysOfAnyKind;
         int[] stars = Type switch
         {
             LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy => [.. Shares.Select(share => (int)MathF.Round(laid * share))],
@@ -221,6 +222,8 @@ public sealed class Level
     private IEnumerable<PlanLine> AdditionsTo(Piece piece) => line.Block
         .Where(addition => addition.Number(0) == piece.Number).Select(addition => addition.WithoutFirstWord());
 
+    private bool IsOwn(Piece piece) => LaysGoals || AdditionsTo(piece).Any();
+
     private OwnPiece Adapt((Piece Piece, int Plan) entry, int index)
     {
         var additions = AdditionsTo(entry.Piece).ToList();
@@ -232,9 +235,8 @@ public sealed class Level
         {
             LevelType.GetPickup => goals.LayPickups((PickupId)TargetId, PickupsOnAPiece, kit.Arrival(line)),
             LevelType.GetProp => goals.LayPowerUps(CountedPowerUps, OthersOnAPiece),
-            LevelType.Enemy when Target != "" => goals.CastToys(TargetId),
-            LevelType.Enemy => segment.obstacles[0].enemys?.Length ?? 0,
             _ when Target == "" => 0,
+            LevelType.Enemy => goals.CastToys(TargetId),
             _ => goals.LayObstacles(
                 line.Find(kit.Obstacles, Target), Type == LevelType.RunDistance ? PadsOnAPiece : OthersOnAPiece),
         };

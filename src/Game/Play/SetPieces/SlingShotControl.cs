@@ -38,6 +38,7 @@ public sealed class SlingShotControl : Component
         playerTrans.SetParent(playerBones, keepWorldPose: false);
         playerTrans.SetLocalPose(Seat, Quaternion.Identity, playerTrans.LocalScale);
         isPlayerInSlingShot = true;
+        PlayerControl.Instance.Ways.Enter(static (figure, isOn) => figure.playRowing(isOn), null);
         PlayerControl.Instance.Ways.Hold(LetGo);
         TutorialManager.instance?.ShowHint(Gesture.Slingshot_1);
     }
@@ -98,7 +99,7 @@ public sealed class SlingShotControl : Component
             return;
         }
         ReadDrag();
-        if (Input.WasPressed(Key.Up) || (curTime += Clock.Delta) >= waitTime)
+        if (Input.WasPressed(isInSlingShotReady ? Key.Up : Key.Down) || Input.WasPressed(Key.Space) || (curTime += Clock.Delta) >= waitTime)
         {
             shot();
         }
@@ -116,9 +117,10 @@ public sealed class SlingShotControl : Component
     private void LetGo()
     {
         playerTrans?.SetParent(usualParent);
+        (playerTrans, isPlayerInSlingShot, isEnable) = (null, false, false);
         PlayerControl.Instance?.IsOn = true;
         PlayerControl.Instance?.Ways.Release();
-        (playerTrans, isPlayerInSlingShot, isEnable) = (null, false, false);
+        PlayerControl.Instance?.Ways.Leave(); // on its feet again
         TutorialManager.instance?.hideCurTutorialTip();
     }
 

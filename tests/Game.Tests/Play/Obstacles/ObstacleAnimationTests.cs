@@ -108,7 +108,7 @@ public sealed class ObstacleAnimationTests : ObstacleTest
             <Object name="Collider_1" /><Object name="Collider_7" />
             """);
         var body = Put(name, 60, record => record.totemsAniID = 7).ObstacleTrans;
-        Assert.Equal(["Collider_7"], Shown());
+        Assert.Equal(["jimu3-02", "Collider_7"], Shown()); // as loose blocks
 
         Hero.Owner.Position = Ahead(30);
         Run(0.4f);

@@ -34,6 +34,17 @@ public static class BuildingBlocks
         }
     }
 
+    /// <summary>What will be built lies about as loose blocks, and what will fall apart stands: nothing comes from nowhere.</summary>
+    public static void LayOut(ClipPlayer player, int setId, bool isAssembled)
+    {
+        if (Find(setId) is { } set && player[set.Clip] is not null)
+        {
+            Show(player.Owner, setId, true);
+            player.Stop();
+            player.Pose(set.Clip, isAssembled ? 1 : 0);
+        }
+    }
+
     public static void Assemble(ClipPlayer player, int setId, float speed)
     {
         Show(player.Owner, setId, true);

@@ -77,14 +77,14 @@ public sealed class ObstacleAnimation
         {
             animType = ObstacleAnimType.播放一次加距离触发;
             activeTotemsAniModels(false);
-            if (!isFowardPlay)
-            {
-                activeTotemsAniModels(true); // it stands, and will fall apart
-            }
         }
         if (anim is not null && obstacle.type != ObstacleType.折线移动)
         {
             PrepareMode(anim);
+        }
+        if (obstacle.type == ObstacleType.积木动画 && anim is not null)
+        {
+            BuildingBlocks.LayOut(anim, totemsAniID, isAssembled: !isFowardPlay);
         }
     }
 

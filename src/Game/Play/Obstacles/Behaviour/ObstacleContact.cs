@@ -69,8 +69,7 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
                 hero?.resurrectClearObstcleEvent = obstacle.RecurrentClearObstacleEvent;
                 break;
             case TriggerResult.生成物体 when Data.newPrefab is { } template:
-                template.Copy(obstacle.ObstacleTrans.Position, Quaternion.Identity);
-                obstacle.Remove();
+                TurnInto(template);
                 break;
             case TriggerResult.碰撞击飞:
                 obstacle.Flight.Kick();
@@ -133,6 +132,21 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
         }
         runner.characterState.StartAcc(Data.accTime, ViewFor(runner), SpeedsUp, false);
         return true;
+    }
+
+    /// <summary>A burst is lent out, and goes back by itself; anything else stays where the obstacle was.</summary>
+    private void TurnInto(Template template)
+    {
+        var place = obstacle.ObstacleTrans.Position;
+        if (template.Root.GetInChildren<ParticleEmitter>(includeInactive: true) is { } burst && burst.Owner == template.Root)
+        {
+            PassingEffect.Show(template, parent: null, place);
+        }
+        else
+        {
+            template.Copy(place, Quaternion.Identity);
+        }
+        obstacle.Remove();
     }
 
     private void Bounce(CharacterControl runner, PlayerControl? hero)

@@ -35,7 +35,7 @@ public sealed class TriggerResultData
             case TriggerResult.弹跳:
                 ReadBounce(info);
                 break;
-            case TriggerResult.生成收集物组:
+            case TriggerResult.生成收集物组 when info.pickupTrigger is [_, ..]: // no file holds them: the template's own stay
                 pickupTrigger = info.pickupTrigger;
                 break;
         }

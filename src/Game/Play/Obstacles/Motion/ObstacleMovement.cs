@@ -37,6 +37,9 @@ internal sealed class ObstacleMovement(ObstacleComponent obstacle)
             case ObstacleType.曲线移动:
                 obstacle.splineObstacleAttribute.Init(obstacle.Owner, Moved);
                 break;
+            case ObstacleType.折线移动:
+                obstacle.Animation.anim?.Owner.Active = false; // comes into sight as it sets out, and is never seen stiff
+                break;
         }
         obstacle.Motion?.Keyframe?.InitTargetPos(obstacle.Owner.GetInParents<Ground>(), obstacle.Animation.anim);
     }

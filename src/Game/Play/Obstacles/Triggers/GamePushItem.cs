@@ -39,7 +39,7 @@ public sealed class GamePushItem : Component
             road.pushTutorialState = NoPush;
             ShowIcon(PushType.机甲, SpawnManager.Instance?.mechaIcon);
         }
-        else if (tutorial.IsFlyTutorial && road.pushTutorialState != NoPush)
+        else if (tutorial.IsFlyTutorial)
         {
             DataController.SendTutorialLog(FlightLogId, 0);
             road.pushTutorialState = FlightPlaced;

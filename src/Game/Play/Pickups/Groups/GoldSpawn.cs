@@ -10,6 +10,7 @@ public sealed class GoldSpawn : Component
 
     private SceneObject?[] coins = [];
     private int boxPosId = -1;
+    private bool isShown;
 
     public void ShowCoin()
     {
@@ -38,6 +39,20 @@ public sealed class GoldSpawn : Component
     public void Serialize() => goldPosition = RowSketch.Read(Owner, isCurve: true);
 
     public void Deserialize() => RowSketch.Show(Owner, goldPosition, (int)PickupId.Coin);
+
+    protected override void Activated() => isShown = false;
+
+    protected override void Deactivated() => HideGold();
+
+    /// <summary>A row on a road lays itself as the hero comes.</summary>
+    protected override void Step()
+    {
+        if (!isShown && HeroDistances.HeroOnLevelOf(Owner)?.IsNear(Owner.Position, ObstacleGroup.ShowDistance) == true)
+        {
+            isShown = true;
+            ShowCoin();
+        }
+    }
 
     private static SceneObject? MakeFood(AssetManager assets) => Chance.Range(0, KindsOfFood) switch
     {

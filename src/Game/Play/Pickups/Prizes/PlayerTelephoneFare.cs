@@ -52,19 +52,22 @@ public sealed class PlayerTelephoneFare : Component
         var hero = Owner.Require<PlayerControl>();
         var (ahead, right) = (Owner.Forward, Owner.Right * hero.roadWidth);
         var middle = Owner.Position - Owner.Right * hero.running.Lanes.Offset + ahead * startDistance;
+        var isHeard = false;
         for (var i = 0; i < moneys.Length; i++)
         {
             var (row, lane) = Math.DivRem(i, Lanes);
             if (lane == 0)
             {
+                isHeard = false;
                 if (row > 0)
                 {
                     yield return Wait.Seconds(timeInterval);
                 }
                 middle += ahead * rowDistance * row;
             }
-            if (CreateATelephoneFare(middle + right * (lane - 1), moneys[i]) && lane == 0)
+            if (CreateATelephoneFare(middle + right * (lane - 1), moneys[i]) && !isHeard)
             {
+                isHeard = true;
                 MusicManager.instance?.PlayDropCalls();
             }
         }
@@ -73,7 +76,7 @@ public sealed class PlayerTelephoneFare : Component
     private bool CreateATelephoneFare(Vector3 position, int money)
     {
         if (!Probe.Down(position + Vector3.UnitY * ProbeHeight, out var ground, ProbeLength, Layer.Ground)
-            || PickupSpawn.Take(PickupId.Diamond) is not { } fare)
+            || PickupSpawn.Take(PickupId.BigCoin) is not { } fare)
         {
             return false;
         }

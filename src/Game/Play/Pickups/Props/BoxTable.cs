@@ -6,7 +6,7 @@ namespace Tumbleway.Game;
 public sealed record BoxTable((int Item, int Count)[] Items, int[][] Rows)
 {
     private const int Coin = (int)ItemID.Coin;
-    private const int Voucher = 2001;
+    private const int Voucher = 2007;
 
     private static readonly int[] Thresholds = [5, 10, 15, 20, 25, 9999];
 

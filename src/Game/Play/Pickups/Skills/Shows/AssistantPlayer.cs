@@ -86,7 +86,7 @@ public sealed class AssistantPlayer : Component
         m_animator?.Advance(0);
         if (roleId is HarbourHelper or CloudHelper)
         {
-            MusicManager.instance?.PlayAudioNew(roleId == CloudHelper ? "HeroAssistant5" : "HeroAssistant3");
+            MusicManager.instance?.PlayAudioNew(roleId == CloudHelper ? "HeroAssistSayHi5" : "HeroAssistSayHi3");
         }
     }
 
@@ -114,6 +114,7 @@ public sealed class AssistantPlayer : Component
             GameControl.gameTimeScale = PaceAt(entrance.Progress);
         }
         m_animator?.Speed = isPaused ? 0 : GameControl.gameTimeScale;
+        hitEffect?.GetInChildren<ParticleEmitter>()?.SimulationSpeed = isPaused ? 0 : GameControl.gameTimeScale;
         if (!Master.IsGameRun || PlayerControl.Instance is not { } hero)
         {
             return;
@@ -167,7 +168,7 @@ public sealed class AssistantPlayer : Component
         if (!isPlaySpeed && curTime >= speedAudioKeyframe * TotalTime)
         {
             isPlaySpeed = true;
-            MusicManager.instance?.PlayAudioNew("erathTakeOff", false, 0, false, false);
+            MusicManager.instance?.PlayAudioNew("HeroAssistSpeed", false, 0, false, false);
         }
         if (curTime >= TotalTime)
         {
