@@ -11,7 +11,7 @@ float star(vec2 p, float size)
     const float Fifth = 1.2566371;
     float angle = abs(mod(atan(p.x, p.y) + Fifth / 2.0, Fifth) - Fifth / 2.0);
     vec2 folded = length(p) * vec2(sin(angle), cos(angle));
-    return smoothstep(0.01, -0.01, max(dot(folded - vec2(0.0, size), vec2(0.87, 0.5)), length(p) - size * 0.88));
+    return 1.0 - smoothstep(-0.01, 0.01, max(dot(folded - vec2(0.0, size), vec2(0.87, 0.5)), length(p) - size * 0.88));
 }
 
 void main()
@@ -28,11 +28,11 @@ void main()
     {
         float depth = float(row);
         float ridge = -0.24 - 0.075 * depth + 0.04 * sin(at.x * (6.0 - depth) + depth * 2.1);
-        colour = mix(colour, vec3(0.30, 0.47, 0.81) - depth * vec3(0.04, 0.06, 0.06), smoothstep(0.002, -0.002, at.y - ridge));
+        colour = mix(colour, vec3(0.30, 0.47, 0.81) - depth * vec3(0.04, 0.06, 0.06), 1.0 - smoothstep(-0.002, 0.002, at.y - ridge));
     }
 
     vec2 outside = abs(at) - pictureExtent;
     float gap = max(outside.x, outside.y);
     colour *= 1.0 - 0.35 * exp(-gap * 28.0);
-    pixel = vec4(mix(colour, vec3(1.0, 0.96, 0.88), smoothstep(0.006, 0.005, gap)), 1.0);
+    pixel = vec4(mix(colour, vec3(1.0, 0.96, 0.88), 1.0 - smoothstep(0.005, 0.006, gap)), 1.0);
 }

@@ -39,12 +39,12 @@ vec3 look(int shape, vec2 p, float softness)
         case Dot:
             return vec3(halo * halo * (3.0 - 2.0 * halo), halo * halo * 0.25, 1.0);
         case Disc:
-            return vec3(smoothstep(0.0, softness, 0.95 - radius), 0.5 * smoothstep(0.4, 0.0, length(p - vec2(-0.3, 0.35))), 1.0);
+            return vec3(smoothstep(0.0, softness, 0.95 - radius), 0.5 * (1.0 - smoothstep(0.0, 0.4, length(p - vec2(-0.3, 0.35)))), 1.0);
         case Star:
             float depth = -starOutline(p);
             return vec3(smoothstep(0.0, softness, depth), smoothstep(0.12, 0.5, depth) * 0.6, 0.85 + min(depth * 1.5, 0.15));
         case Spark:
-            float rays = smoothstep(1.0, 0.88, pow(abs(p.x), 0.62) + pow(abs(p.y), 0.62));
+            float rays = 1.0 - smoothstep(0.88, 1.0, pow(abs(p.x), 0.62) + pow(abs(p.y), 0.62));
             return vec3(max(rays, halo * halo * 0.7), halo * halo, 1.0);
         case Ring:
             return vec3(smoothstep(0.0, softness, 0.96 - radius) * smoothstep(0.66, 0.9, radius), 0.0, 1.0);
@@ -55,9 +55,9 @@ vec3 look(int shape, vec2 p, float softness)
         case Streak:
             return vec3(smoothstep(0.0, 0.6, halo), halo * halo, 1.0);
         case Heart:
-            return vec3(smoothstep(0.0, softness, -heartOutline(p)), 0.5 * smoothstep(0.3, 0.0, length(p - vec2(-0.4, 0.4))), 1.0);
+            return vec3(smoothstep(0.0, softness, -heartOutline(p)), 0.5 * (1.0 - smoothstep(0.0, 0.3, length(p - vec2(-0.4, 0.4)))), 1.0);
         case Ribbon:
-            return vec3(smoothstep(1.0, 0.5, abs(p.y)), 0.4 * smoothstep(0.5, 0.0, abs(p.y)), 1.0);
+            return vec3(1.0 - smoothstep(0.5, 1.0, abs(p.y)), 0.4 * (1.0 - smoothstep(0.0, 0.5, abs(p.y))), 1.0);
     }
     return vec3(1.0, 0.0, 1.0);
 }

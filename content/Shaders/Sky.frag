@@ -34,7 +34,7 @@ vec3 withClouds(vec3 colour, float around, float rise, float count, float height
     float belly = length(vec2(max(abs(p.x + 0.05) - 0.6, 0.0), p.y + 0.02)) - 0.18;
     float outline = min(min(back, ends), belly);
     float lit = smoothstep(-0.3, 0.3, p.y + outline * 0.5);
-    return mix(colour, mix(_CloudShade.rgb, _Clouds.rgb, lit), smoothstep(0.012, -0.012, outline) * cover * _Clouds.a);
+    return mix(colour, mix(_CloudShade.rgb, _Clouds.rgb, lit), (1.0 - smoothstep(-0.012, 0.012, outline)) * cover * _Clouds.a);
 }
 
 vec3 withHills(vec3 colour, float around, float rise, float waves, float height, float cover)
@@ -42,7 +42,7 @@ vec3 withHills(vec3 colour, float around, float rise, float waves, float height,
     float angle = around * Turn;
     float ridge = height * (0.55 + 0.3 * sin(angle * waves + 1.0) + 0.15 * sin(angle * (waves * 2.0 + 3.0))) - HorizonDip;
     float mist = smoothstep(-HorizonDip - 0.03, height - HorizonDip, rise);
-    return mix(colour, _Hills.rgb, smoothstep(0.001, -0.001, rise - ridge) * mist * cover * _Hills.a);
+    return mix(colour, _Hills.rgb, (1.0 - smoothstep(-0.001, 0.001, rise - ridge)) * mist * cover * _Hills.a);
 }
 
 float stars(float around, float rise)
@@ -51,7 +51,7 @@ float stars(float around, float rise)
     vec2 cell = floor(at);
     float luck = scatter(cell);
     float away = length(fract(at) - 0.2 - 0.6 * vec2(scatter(cell + 7.0), scatter(cell + 13.0)));
-    return smoothstep(0.09 * luck, 0.0, away) * step(0.55, luck) * (1.1 + 0.5 * sin(time * 2.0 + luck * 90.0));
+    return (1.0 - smoothstep(0.0, 0.09 * luck, away)) * step(0.55, luck) * (1.1 + 0.5 * sin(time * 2.0 + luck * 90.0));
 }
 
 // Each slice of the compass sends up one rocket after the other, which opens into three rings of sparks.
@@ -68,10 +68,10 @@ vec3 fireworks(float around, float rise)
     float opened = (1.0 - pow(1.0 - age, 5.0)) * mix(0.7, 0.95, fract(luck * 7.0));
     float ring = clamp(round(length(p) / opened * 3.0), 1.0, 3.0);
     float fromRay = (fract(atan(p.y, p.x) / Turn * Rays + ring * 0.5) - 0.5) * Turn / Rays * length(p);
-    float spark = smoothstep(0.02 + 0.011 * ring, 0.01, length(vec2(fromRay, (length(p) - opened * ring / 3.0) * 0.35)));
-    float flash = 0.3 * smoothstep(1.0, 0.0, length(p)) * (1.0 - age);
+    float spark = 1.0 - smoothstep(0.01, 0.02 + 0.011 * ring, length(vec2(fromRay, (length(p) - opened * ring / 3.0) * 0.35)));
+    float flash = 0.3 * (1.0 - smoothstep(0.0, 1.0, length(p))) * (1.0 - age);
     vec3 hue = 0.65 + 0.35 * cos(Turn * (luck * 5.0 + ring * 0.08 + vec3(0.0, 0.33, 0.67)));
-    return hue * (spark * 1.2 + flash) * smoothstep(1.0, 0.55, age);
+    return hue * (spark * 1.2 + flash) * (1.0 - smoothstep(0.55, 1.0, age));
 }
 
 // A sleeping moon. It is measured on the screen, where perspective can't stretch it.
@@ -84,9 +84,9 @@ vec3 withMoon(vec3 colour)
     vec2 mouth = p + vec2(0.0, 0.16);
     float lines = min(max(abs(length(eye) - 0.17), eye.y + 0.04), max(abs(length(mouth) - 0.26), mouth.y + 0.14));
     vec3 moon = mix(vec3(0.98, 0.93, 0.72), vec3(0.86, 0.72, 0.55), smoothstep(0.7, 1.3, length(p - vec2(-0.25, 0.25))));
-    moon = mix(moon, vec3(0.98, 0.62, 0.58), smoothstep(0.2, 0.08, length(eye - vec2(0.18, -0.42))));
-    moon = mix(moon, vec3(0.3, 0.18, 0.3), smoothstep(0.06, 0.035, lines));
-    return mix(colour, moon, _Moon * smoothstep(1.0, 0.97, length(p)));
+    moon = mix(moon, vec3(0.98, 0.62, 0.58), 1.0 - smoothstep(0.08, 0.2, length(eye - vec2(0.18, -0.42))));
+    moon = mix(moon, vec3(0.3, 0.18, 0.3), 1.0 - smoothstep(0.035, 0.06, lines));
+    return mix(colour, moon, _Moon * (1.0 - smoothstep(0.97, 1.0, length(p))));
 }
 
 void main()

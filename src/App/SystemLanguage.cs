@@ -6,7 +6,7 @@ namespace Tumbleway.App;
 /// <summary>Asks the system for its language. The game runs without culture data, so the runtime can't tell.</summary>
 public static class SystemLanguage
 {
-    private const int LongestLocaleName = 85;
+    private const uint ByName = 8;
 
     private static readonly string[] Variables = ["LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"];
 
@@ -29,13 +29,20 @@ public static class SystemLanguage
         return process?.StandardOutput.ReadToEnd().Trim();
     }
 
-    private static string FromWindows()
+    /// <summary>The language of the menus, which needn't be that of dates and numbers.</summary>
+    private static string? FromWindows()
     {
-        var name = new char[LongestLocaleName];
-        var lengthWithEnd = GetUserDefaultLocaleName(name, name.Length);
-        return new string(name, 0, Math.Max(0, lengthWithEnd - 1));
+        // The names follow one another, each with a zero at its end.
+        var length = 0;
+        if (!GetUserPreferredUILanguages(ByName, out _, null, ref length))
+        {
+            return null;
+        }
+
+        var names = new char[length];
+        return GetUserPreferredUILanguages(ByName, out _, names, ref length) ? new string(names).Split('\0')[0] : null;
     }
 
     [DllImport("kernel32", CharSet = CharSet.Unicode)]
-    private static extern int GetUserDefaultLocaleName([Out] char[] name, int length);
+    private static extern bool GetUserPreferredUILanguages(uint kind, out uint count, [Out] char[]? names, ref int length);
 }

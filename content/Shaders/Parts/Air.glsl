@@ -24,6 +24,6 @@ vec3 airColour(float rise)
     rise += HorizonDip;
     vec3 low = mix(_Horizon.rgb, _Middle.rgb, smoothstep(0.0, 0.18, rise));
     // From high up one looks down into the air, which deepens again.
-    low = mix(low, mix(_Middle.rgb, _Zenith.rgb, 0.3), smoothstep(0.0, -0.16, rise));
+    low = mix(low, mix(_Middle.rgb, _Zenith.rgb, 0.3), 1.0 - smoothstep(-0.16, 0.0, rise));
     return mix(low, _Zenith.rgb, smoothstep(0.11, 0.48, rise));
 }

@@ -70,13 +70,14 @@ public sealed class GameWindow : IDisposable
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition(Math.Max((int)corner.X, 0), Math.Max((int)corner.Y, 0));
 
-
         // The window's buffers take its new size with the first swap, while nobody sees it.
         Raylib.SwapScreenBuffer();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         if (still is not null)
         {
-            StillPicture.Draw(gl, still, new(width, height));
+            // A Mac's fine screen has several pixels for one of the window.
+            var density = OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One;
+            StillPicture.Draw(gl, still, new((int)(width * density.X), (int)(height * density.Y)));
             Raylib.SwapScreenBuffer();
         }
     }

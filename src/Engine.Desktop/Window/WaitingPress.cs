@@ -14,6 +14,7 @@ internal static unsafe class WaitingPress
     private const uint MacLeftMouseDown = 1;
 
     private static uint? macPresses;
+    private static bool hasMacPressed;
 
     /// <summary>Where in the window the button went down, if it did since the events were last collected.</summary>
     public static Vector2? Find() =>
@@ -24,13 +25,15 @@ internal static unsafe class WaitingPress
             ? new Vector2((short)message.Point, (short)(message.Point >> 16))
             : null;
 
+    /// <summary>
+    /// There is only a counter, which can rise before the press has reached the window. So a press has a frame's time to arrive as usual.
+    /// </summary>
     private static Vector2? FindOnMac()
     {
-        var before = macPresses;
+        var (before, isLost) = (macPresses, hasMacPressed && !Raylib.IsMouseButtonDown(MouseButton.Left));
         macPresses = CGEventSourceCounterForEventType(0, MacLeftMouseDown);
-        return before is not null && before != macPresses && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen()
-            ? Raylib.GetMousePosition()
-            : null;
+        hasMacPressed = before is not null && before != macPresses && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen();
+        return isLost ? Raylib.GetMousePosition() : null;
     }
 
     private static Vector2? FindOnX11()

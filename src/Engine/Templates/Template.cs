@@ -5,9 +5,9 @@ namespace Tumbleway.Engine;
 /// <summary>An object tree read from text. It stands outside the world; the game works with copies of it.</summary>
 public sealed class Template : IAsset<Template>
 {
-    private Template(string path, XElement element)
+    private Template(string path, XElement element, bool isForeign = false)
     {
-        var reader = new TemplateReader(used => XmlText.Read(used));
+        var reader = new TemplateReader(used => isForeign ? null : XmlText.Read(used)) { OnlyShows = isForeign };
         Path = path;
         Root = reader.Read(path, element);
         Mistakes = reader.Mistakes;
@@ -16,7 +16,7 @@ public sealed class Template : IAsset<Template>
             Log.Error(mistake);
         }
         IsComplete = Mistakes.Count == 0;
-        if (!IsComplete && SoundSpare(path) is { } spare)
+        if (!IsComplete && !isForeign && SoundSpare(path) is { } spare)
         {
             IsComplete = true;
             Log.Error($"{path}.xml can't be used as it is; the copy inside the program takes its place.");
@@ -42,6 +42,9 @@ public sealed class Template : IAsset<Template>
         Load(path) ?? throw new FileNotFoundException($"There is no usable template '{path}'.");
 
     public static Template Parse(string text, string path = "Template") => new(path, XmlText.Parse(text));
+
+    /// <summary>Reads a template that comes from outside the game. It may show things, but run no code of the game and use none of its templates.</summary>
+    public static Template ParseForeign(string text, string path) => new(path, XmlText.Parse(text), isForeign: true);
 
     static Template? IAsset<Template>.Read(string path) => XmlText.Read(path) is { } element ? new Template(path, element) : null;
 

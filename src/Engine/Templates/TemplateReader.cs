@@ -6,12 +6,22 @@ namespace Tumbleway.Engine;
 /// <param name="readUsed">Gives the root element of a template that another uses.</param>
 internal sealed class TemplateReader(Func<string, XElement?> readUsed)
 {
+    /// <summary>All that a template from outside may name. Each of these only shows something, and neither calls nor loads other templates.</summary>
+    private static readonly Type[] Shows =
+    [
+        typeof(LayoutRect), typeof(LineUp), typeof(Group), typeof(Mask), typeof(Image), typeof(Label), typeof(Gradient), typeof(Model),
+        typeof(MeshRenderer), typeof(ParticleEmitter), typeof(Trail), typeof(Lamp),
+    ];
+
     private readonly MemberFiller filler = new();
 
     public List<string> Mistakes { get; } = [];
 
     /// <summary>Set to learn where the values stand.</summary>
     public ValuePlaces? Places { get; init; }
+
+    /// <summary>Refuses what a template from outside must not do.</summary>
+    public bool OnlyShows { get; init; }
 
     public SceneObject Read(string path, XElement element)
     {
@@ -142,6 +152,10 @@ internal sealed class TemplateReader(Func<string, XElement?> readUsed)
     {
         var type = ComponentTypes.Find(element.Name.LocalName)
             ?? throw new FormatException($"there is no component {element.Name}");
+        if (OnlyShows && !Shows.Contains(type))
+        {
+            throw new FormatException($"a template from outside can't have a {element.Name}");
+        }
         var existing = inherited.Find(component => component.GetType() == type);
         var component = existing ?? target.Add(type);
         inherited.Remove(component);

@@ -64,6 +64,8 @@ public sealed class UpdateTests : GameTest
         Update(3, () => CoinsAsked == 1234);
         Assert.Equal(3, ConfigUpdateManager.getCurVersion("_c_v_k_"));
 
+        Assert.True(TableEnvelope.IsWrapped(File.ReadAllBytes(PathConfig.getFilePath(ConfigType.XML, "pay_config", true))));
+
         Restart();
         StartServices();
         Assert.Equal(1234, CoinsAsked);
@@ -119,17 +121,29 @@ public sealed class UpdateTests : GameTest
         var file = PathConfig.getFilePath(ConfigType.PARCEL, "fair", external: true);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         using (var pack = ZipFile.Open(file, ZipArchiveMode.Create))
-        using (var text = new StreamWriter(pack.CreateEntry("Tent.xml").Open()))
         {
-            text.Write("<Object name=\"Tent\"><Object name=\"Flag\" /></Object>");
+            Add("Tent", "<Object name=\"Tent\"><Object name=\"Flag\"><Label text=\"Fair\" /></Object></Object>");
+            Add("Thief", "<Object><Button clicked=\"UnlockAll\" /></Object>");
+            Add("Crook", "<Use template=\"UI/Kit/Button\" clicked=\"UnlockAll\" />");
+
+            void Add(string name, string content)
+            {
+                using var text = new StreamWriter(pack.CreateEntry(name + ".xml").Open());
+                text.Write(content);
+            }
         }
         Template? tent = null;
         var loader = new SceneObject().Add<FileUtil>();
         loader.StartRoutine(FileUtil.getAsset("fair", "Tent", asset => tent = asset));
-        loader.StartRoutine(FileUtil.getAsset("fair", "Wheel", _ => Assert.Fail()));
+        foreach (var refused in new[] { "Wheel", "Thief", "Crook" })
+        {
+            loader.StartRoutine(FileUtil.getAsset("fair", refused, _ => Assert.Fail()));
+        }
         Step(3);
         Assert.Equal("Flag", tent!.Copy().Children[0].Name);
         ExpectError("there is no Wheel");
+        ExpectError("can't have a Button");
+        ExpectError("there is no template 'UI/Kit/Button'");
     }
 
     [Fact]
@@ -137,18 +151,21 @@ public sealed class UpdateTests : GameTest
     {
         files["banner"] = new Texture(3, 2).ToPng();
         files["noise"] = [1, 2, 3];
+        files["giant"] = PictureOf(8000, 8000);
         List<Picture> places = [new SceneObject().Add<Picture>(), new SceneObject().Add<Picture>()];
         var isCalled = false;
         places.ForEach(place => FileLoader.instance.loadAsyncImage(root + "banner", place));
         FileLoader.instance.loadAsyncImage(root + "noise", _ => isCalled = true);
-        WaitUntil(() => places.TrueForAll(place => place.Texture is not null) && Warnings.Count > 0);
-        Assert.Equal((2, false), (requests.Count, isCalled));
+        FileLoader.instance.loadAsyncImage(root + "giant", _ => isCalled = true);
+        WaitUntil(() => places.TrueForAll(place => place.Texture is not null) && Warnings.Count > 1);
+        Assert.Equal((3, false), (requests.Count, isCalled));
+        Assert.Contains(Warnings, warning => warning.Contains("claims to be 8000 x 8000"));
 
         Restart();
         Texture? kept = null;
         FileLoader.instance.loadAsyncImage(root + "banner", image => kept = image);
         WaitUntil(() => kept is not null);
-        Assert.Equal((3, 2, 2), (kept!.Width, kept.Height, requests.Count));
+        Assert.Equal((3, 2, 3), (kept!.Width, kept.Height, requests.Count));
         Assert.Single(Directory.GetFiles(Device.DataFolder + "/ImageCache"));
     }
 
@@ -158,6 +175,18 @@ public sealed class UpdateTests : GameTest
         StartServices();
         Update(0, () => true);
         Assert.Empty(requests);
+    }
+
+    /// <summary>A bitmap that has little more than its head.</summary>
+    private static byte[] PictureOf(int width, int height)
+    {
+        using var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        writer.Write("BM"u8);
+        int[] head = [54 + width * height * 3, 0, 54, 40, width, height, 1 | 24 << 16, 0, 0, 0, 0, 0, 0];
+        Array.ForEach(head, writer.Write);
+        writer.Write(new byte[100]);
+        return bytes.ToArray();
     }
 
     private void NoteError(LogLevel level, string text) => hasFailed |= level == LogLevel.Error;

@@ -21,6 +21,28 @@ public class WidgetTests : GameTest
     }
 
     [Fact]
+    public void ALinkIsPressedInEachOfItsRowsAndTellsWhereItLeads()
+    {
+        const string Long = "a link that is far too long for one row";
+        var text = Make<HyperlinkText>("""<HyperlinkText words="Words" /><Object name="Words" size="300 400"><Label fontSize="30" /></Object>""");
+        List<string> pressed = [];
+        text.onHrefClick += target => pressed.Add($"1 {target}");
+        text.onHrefClick2 += target => pressed.Add($"2 {target}");
+        text.Content = $"Read <a href=first>{Long}</a>, or <a href=second>this</a>.";
+        Lettering.Language = "ja";
+        Step(2);
+        Lettering.Language = "en";
+        Step(2);
+
+        var (first, second) = (text.Words.Owner.Children.Count(link => link.Name == "first"), text.Words.Owner.Child("second")!);
+        Assert.InRange(first, 2, 4);
+        Assert.DoesNotContain("href", text.Words.Text);
+        text.Words.Owner.Children[first - 1].Require<Button>().Press();
+        second.Require<Button>().Press();
+        Assert.Equal(["1 first", "2 second"], pressed);
+    }
+
+    [Fact]
     public void AnAbsurdNumberOfStarsIsCutDown()
     {
         var stars = new SceneObject().Add<UILevelStar>();

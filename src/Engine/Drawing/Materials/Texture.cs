@@ -8,6 +8,9 @@ public sealed class Texture : IAsset<Texture>
     public const int BytesPerPixel = 4;
     private const int MaxSide = 8192;
 
+    /// <summary>A small file can claim any size. None of the game's pictures has a quarter of this.</summary>
+    private const int MostPixelsInFile = 4096 * 4096;
+
     /// <summary>A picture from a file stays packed until code asks for its pixels: most are only ever drawn.</summary>
     private byte[]? packed;
 
@@ -64,6 +67,11 @@ public sealed class Texture : IAsset<Texture>
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("it is no picture");
+        if (codec.Info is { Width: < 1 or > MaxSide } or { Height: < 1 or > MaxSide } || codec.Info.Width * codec.Info.Height > MostPixelsInFile)
+        {
+            throw new InvalidDataException($"it claims to be {codec.Info.Width} x {codec.Info.Height} pixels large");
+        }
+
         var texture = new Texture(codec.Info.Width, codec.Info.Height) { Repeats = true, packed = file.ToArray() };
 
         // Damage is found now, not when the picture is first drawn.

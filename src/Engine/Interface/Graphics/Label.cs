@@ -134,6 +134,18 @@ public class Label : Graphic
         }
     }
 
+    /// <summary>
+    /// The boxes round some of the letters, one for each row that has any of them. Letters count from 0, with spaces and without tags.
+    /// </summary>
+    public List<Rect> BoxesOf(int start, int end)
+    {
+        var pen = Pen;
+        var block = BlockFor(Layout.Size, pen);
+        var corner = CornerOf(Layout.Rect, pen, block.Size) + new Vector2(IconRoom(pen) + pen.OutlineWidth, 0);
+        return [.. block.BoxesOf(start, end).Select(row =>
+            new Rect(corner + new Vector2(row.Min.X, -row.Max.Y), corner + new Vector2(row.Max.X, -row.Min.Y)))];
+    }
+
     public override void Paint(Painter painter, Rect box)
     {
         var pen = Pen;
@@ -192,12 +204,11 @@ public class Label : Graphic
     /// <summary>Aligns icon and words together, and returns the top left corner of the words.</summary>
     private Vector2 PaintIcon(Painter painter, Rect box, Pen pen, Vector2 wordsSize, Colour fade)
     {
-        var iconSide = IconSize * pen.Size;
-        var width = wordsSize.X > 0 ? IconRoom(pen) + wordsSize.X + 2 * pen.OutlineWidth : iconSide;
-        var left = box.Min.X + (box.Width - width) * Align.Share();
-        var top = FromTop ? box.Max.Y - pen.Size * LetteringStyle.CapHeight / 2 : box.Centre.Y + wordsSize.Y / 2;
+        var corner = CornerOf(box, pen, wordsSize);
+        var (left, top) = (corner.X, corner.Y);
         if (Icon?.In(Ramp) is { } icon)
         {
+            var iconSide = IconSize * pen.Size;
             var place = Rect.Around(new Vector2(left + iconSide / 2, top - wordsSize.Y / 2), new Vector2(iconSide))
                 .Fitting(icon.Bounds.Size);
             var scale = place.Width / icon.Bounds.Width;
@@ -205,6 +216,15 @@ public class Label : Graphic
             painter.Place(artwork, new Vector2(place.Min.X, place.Max.Y), new Vector2(scale), fade, scale);
         }
         return new Vector2(left + IconRoom(pen) + pen.OutlineWidth, top);
+    }
+
+    /// <summary>The top left corner of icon and words together.</summary>
+    private Vector2 CornerOf(Rect box, Pen pen, Vector2 wordsSize)
+    {
+        var width = wordsSize.X > 0 ? IconRoom(pen) + wordsSize.X + 2 * pen.OutlineWidth : IconSize * pen.Size;
+        return new Vector2(
+            box.Min.X + (box.Width - width) * Align.Share(),
+            FromTop ? box.Max.Y - pen.Size * LetteringStyle.CapHeight / 2 : box.Centre.Y + wordsSize.Y / 2);
     }
 
     private float IconRoom(Pen pen) => Icon is null ? 0 : (IconSize + IconGap) * pen.Size;

@@ -93,6 +93,16 @@ internal sealed class Paragraph
         return Break(room);
     }
 
+    public float WidthOf(int start, int end)
+    {
+        var width = 0f;
+        for (var i = start; i < end; i++)
+        {
+            width += letters[i].Glyph.Advance;
+        }
+        return width;
+    }
+
     /// <summary>Chinese and Japanese have no spaces and may break between any two characters.</summary>
     private static bool IsIdeographic(int character) => character is >= 0x2E80 and < 0xFFE0;
 
@@ -112,12 +122,7 @@ internal sealed class Paragraph
         {
             end--;
         }
-        var width = 0f;
-        for (var i = start; i < end; i++)
-        {
-            width += letters[i].Glyph.Advance;
-        }
-        return new Row(start, end, width);
+        return new Row(start, end, WidthOf(start, end));
     }
 
     public readonly record struct Letter(int Character, Glyph Glyph, SKColor? Ink);

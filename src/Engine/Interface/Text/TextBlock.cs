@@ -57,6 +57,23 @@ public sealed class TextBlock : Artwork
     public static bool IsTooSmall(float size, float fullSize) =>
         size < Math.Clamp(LeastLegibleSize, fullSize * LeastLegibleScale, fullSize);
 
+    /// <summary>The boxes round the letters from one place to before another, one for each row that has any of them.</summary>
+    public IEnumerable<Rect> BoxesOf(int start, int end)
+    {
+        var stride = pen.Size * squeeze;
+        foreach (var (index, row) in rows.Index())
+        {
+            var (from, to) = (Math.Max(start, row.Start), Math.Min(end, row.End));
+            if (from < to)
+            {
+                var left = (Size.X - row.Width * stride) * order.Align.Share() + paragraph.WidthOf(row.Start, from) * stride;
+                var bottom = HeightOf(index + 1, pen.Size);
+                var right = left + paragraph.WidthOf(from, to) * stride;
+                yield return new Rect(new(left, bottom - LetteringStyle.CapHeight * pen.Size), new(right, bottom));
+            }
+        }
+    }
+
     public override void Paint(SKCanvas canvas)
     {
         PlacedGlyph[] glyphs = [.. rows.SelectMany(Place)];

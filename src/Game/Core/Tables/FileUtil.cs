@@ -187,13 +187,13 @@ public sealed class FileUtil : Component
             var entry = pack.GetEntry(fileName + Extension) ?? throw new InvalidDataException($"there is no {fileName}");
             var letters = new char[entry.Length <= Download.DefaultMaxBytes ? entry.Length : throw new InvalidDataException("it is too large")];
             using var text = new StreamReader(entry.Open());
-            asset = Template.Parse(new string(letters, 0, text.ReadBlock(letters)), fileName);
+            asset = Template.ParseForeign(new string(letters, 0, text.ReadBlock(letters)), fileName);
         }
         catch (Exception error) when (error is InvalidDataException or XmlException || SafeFile.IsFileError(error))
         {
             Log.Error($"{assetName}: {error.Message}");
         }
-        if (asset is not null)
+        if (asset is { IsComplete: true })
         {
             onLoaded?.Invoke(asset);
         }
@@ -210,6 +210,7 @@ public sealed class FileUtil : Component
         var isSound = false;
         if (Content.ReadBytes(path, Extension) is { Length: > 0 } bytes)
         {
+            Log.d($"{path}{(TableEnvelope.IsWrapped(bytes) ? " 文件启用加密" : " 文件没有加密")}");
             var text = TableEnvelope.TextOf(bytes, out var damage);
             if (damage != null)
             {

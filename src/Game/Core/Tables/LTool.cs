@@ -85,7 +85,7 @@ public static class LTool
         }
         catch (Exception error) when (SafeFile.IsFileError(error))
         {
-            Log.Error($"{path}: {error.Message}");
+            Log.Error((encrypt ? "EncryptFile --- " : "") + $"{path}: {error.Message}");
             return false;
         }
     }

@@ -9,6 +9,8 @@ public static class TableEnvelope
     private const int Marker = 5;
     private const int HeaderBytes = 3 * sizeof(int);
 
+    public static bool IsWrapped(ReadOnlySpan<byte> file) => BinaryPrimitives.TryReadInt32LittleEndian(file, out var marker) && marker == Marker;
+
     public static byte[] Wrap(string text)
     {
         using var bytes = new MemoryStream();
@@ -24,7 +26,7 @@ public static class TableEnvelope
     public static string TextOf(byte[] file, out string? damage)
     {
         damage = null;
-        if (!BinaryPrimitives.TryReadInt32LittleEndian(file, out var marker) || marker != Marker)
+        if (!IsWrapped(file))
         {
             return PlainText(file);
         }

@@ -4,6 +4,7 @@ namespace Tumbleway.Game;
 public static class DefaultTables
 {
     private const string Folder = "/examples/";
+    private const string EggsOfAPack = "1_20_1,2_1000_1,1040_1_1,4_1_1,20_1_1,3_1_1,21_1_1,800_1_1,1150_1_1,51_1_1";
 
     public static void WriteAll()
     {
@@ -16,12 +17,20 @@ public static class DefaultTables
         Write<RoleAttr>("tmp_role_attrs", 3);
         Write<RolePropAttr>("rolePropAttrs", 3);
         Write<AdditionItem>("additionCfg", 3);
-        FileUtil.writeConfigToPath(PathOf("playerLevelExperienceCfg"), new PlayerLevelExpsCfg { exps = "1_2_3" });
+        Write<WingConfig>("wingAttr", 3);
+        Write<TaskItem>("taskAttr", 3);
+        Write<CardItem>("cardCfg", 3);
+        Write<OpenEggConfig>("openEggConfig", 1);
+        Write("petEggRewardPackConfig", new List<EggRewardPack> { new() { itemId = 1, content = EggsOfAPack } });
+        Write("petConfig", PetManager.SharedPetManager.IData.Cast<PetAttribute>().Select(pet => pet.m_Config).ToList());
+        Write("model_level_config", new ModelLevelMessage());
+        Write("playerLevelExperienceCfg", new PlayerLevelExpsCfg { exps = "1_2_3" });
+        Write("updateConfigV", ConfigUpdateManager.CreateDefaultConfig());
     }
 
-    /// <summary>Aside from the folder in which newer tables replace the packaged ones.</summary>
-    private static string PathOf(string table) => $"{Device.DataFolder}{Folder}{table}{FileUtil.Extension}";
+    private static void Write<T>(string table, int count) where T : new() => Write(table, Enumerable.Range(0, count).Select(_ => new T()).ToList());
 
-    private static void Write<T>(string table, int count) where T : new() =>
-        FileUtil.writeConfigToPath(PathOf(table), Enumerable.Range(0, count).Select(_ => new T()).ToList());
+    /// <summary>Aside from the folder in which newer tables replace the packaged ones.</summary>
+    private static void Write<T>(string table, T content) where T : notnull =>
+        FileUtil.writeConfigToPath($"{Device.DataFolder}{Folder}{table}{FileUtil.Extension}", content);
 }

@@ -25,6 +25,7 @@ public static class DeveloperCommands
         ["anim"] = ("STATE", words => HeroTrials.PlayAnim(words[0])),
         ["wear"] = ("MATERIAL", words => HeroTrials.Wear(words[0])),
         ["copy"] = ("TEMPLATE", words => HeroTrials.Copy(words[0])),
+        ["guide"] = ("hub|skills|upgrade [STEP]", words => Guide(words[0], words.Length > 1 ? int.Parse(words[1]) : 0)),
         ["pet"] = ("INDEX", words => HeroTrials.ChangePet(int.Parse(words[0]))),
         ["ride"] = ("INDEX", words => HeroTrials.Ride(int.Parse(words[0]))),
         ["shoot"] = ("on|off", words => HeroTrials.Shoot(words[0] == "on")),
@@ -39,6 +40,8 @@ public static class DeveloperCommands
         ["write"] = ("FILE", words => $"{FileUtil.writeToFile("这是一个测试文本"u8.ToArray(), words[0])}"),
         ["watch"] = ("", _ => Done(WatchItems)),
         ["scenery"] = ("", _ => string.Join('\n', World.All<BuildGroup>().Select(CountMeshes))),
+        ["join"] = ("ROAD ROAD...", JoinRoads),
+        ["score"] = ("POINTS", words => SendRankSorce(int.Parse(words[0]))),
         ["enemies"] = ("", _ => string.Join('\n', EnemyCounter.PrintAllMapRandoms())),
     };
 
@@ -199,6 +202,43 @@ public static class DeveloperCommands
         var (shown, all) = (plan.Owner.GetAllInChildren<MeshRenderer>(), plan.Owner.GetAllInChildren<MeshRenderer>(includeInactive: true));
         shown.ForEach(mesh => Log.Info($"Mesh {mesh.Owner.Position} Name is :{mesh.Owner.Name}{(mesh.IsOn ? "" : " 此对象为隐藏状态")}"));
         return $"{plan.Owner.Parent?.Name}: {shown.Count}_{all.Count}";
+    }
+
+    /// <summary>The road of several templates, such as Road/Levels/Level8, stands in the world from now on. "enemies" counts there, too.</summary>
+    private static string JoinRoads(string[] paths)
+    {
+        if (Array.Find(paths, path => Template.Load(path)?.Root.Get<MapRandom>() is null) is { } stranger)
+        {
+            return $"{stranger} is no road.";
+        }
+        var joined = new SceneObject("Joined").Add<CombineMapRandom>();
+        joined.mapRandoms = [.. paths.Select(path => Template.Require(path).Root.Require<MapRandom>())];
+        joined.Combine();
+        return joined.Owner.Get<MapRandom>() is { } road
+            ? $"{road.mapContentArrList.Length} lists, {road.mapLib.Length} libraries, {road.mapPackage.Length} packages"
+            : "Name some roads.";
+    }
+
+    /// <summary>A score for the leaderboard, which takes it when it is next opened, if it beats the day's best.</summary>
+    private static string SendRankSorce(int points) =>
+        $"{DataController.instance.HighScoreWithRank = Math.Max(points, DataController.instance.HighScoreWithRank)}";
+
+    /// <summary>Shows the guide of a panel that is open.</summary>
+    private static string Guide(string place, int step)
+    {
+        switch (place)
+        {
+            case "hub" when UIMain.instance.OrNull()?.Owner.Get<HubGuide>() is { m_guid: { } guide }:
+                return $"{guide.ShowStep(step)}";
+            case "skills" when GameRunUI.instance.OrNull()?.Owner.GetInChildren<GameRunSkillUI>() is { } skills:
+                skills.initGuid(step);
+                return "OK";
+            case "upgrade":
+                UpgradeInGame.Show(GameHelper.getDataCurrent(RoleManager.instance)!, isGuid: true);
+                return "OK";
+            default:
+                return $"The {place} is not open.";
+        }
     }
 
     private static string SetStars(int levelId, int count)

@@ -8,7 +8,8 @@ public sealed class TestPage : Component
 
     public InputField Command = null!;
     public Label Answer = null!;
-    public SceneObject MapInfo = null!;
+    public DebugMapInfo MapInfo = null!;
+    public Label Distance = null!;
     public Label Enemies = null!;
 
     private static PlayerControl? Hero => Master.IsGameRun ? PlayerControl.Instance : null;
@@ -48,12 +49,20 @@ public sealed class TestPage : Component
     {
         BriscoToolView.Show();
         BriscoToolView.instance?.Turn((int)ToolViewType.TEST);
-        BriscoToolView.instance?.Owner.GetInChildren<TestPage>(includeInactive: true)?.MapInfo.Active = true;
+        BriscoToolView.instance?.Owner.GetInChildren<TestPage>(includeInactive: true)?.MapInfo.Owner.Active = true;
     }
 
-    public void ShowMap() => MapInfo.Active = !MapInfo.Active;
+    /// <summary>The pieces round the hero, then the distance, then neither.</summary>
+    public void ShowMap()
+    {
+        var wasShown = MapInfo.Owner.Active;
+        MapInfo.Owner.Active = !wasShown || MapInfo.type == DebugMapInfo.DebugType.地图信息;
+        MapInfo.type = wasShown ? DebugMapInfo.DebugType.奔跑距离 : DebugMapInfo.DebugType.地图信息;
+    }
 
     public void Run() => Answer.Text = DeveloperCommands.Run(Command.Text);
+
+    protected override void Step() => Distance.SetNumber((int)DynamicData.RunDistance, "米数:");
 
     protected override void Created() => Owner.GetOrAdd<UILogCollect>();
 }

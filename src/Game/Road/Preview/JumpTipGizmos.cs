@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>The arc of a jump from its place, and how high the hero's head goes.</summary>
 public sealed class JumpTipGizmos : Component
 {
-    private const float StepSeconds = 0.05f;
+    private const float StepSeconds = 0.01f;
 
     /// <summary>Seconds.</summary>
     public float MaxJumpTime = 1;

@@ -20,6 +20,7 @@ public static class ImageUtil
     /// <summary>Registers one atlas a step. Of two sprites with one name the later counts.</summary>
     public static IEnumerator<Wait> LoadAllAync()
     {
+        var start = Clock.RealTime;
         foreach (var path in HasLoaded ? [] : Content.List(AtlasFolder, ".xml"))
         {
             if (Template.Load(path)?.Root.Get<AtlasMap>() is { } atlas && !atlasMapCache.Contains(atlas))
@@ -31,6 +32,7 @@ public static class ImageUtil
             }
         }
         HasLoaded = true;
+        Log.d(atlasMapCache.Count == 0 ? "在Images下面没有找到图片资源" : $"加载图片资源，使用了 {Clock.RealTime - start}s");
     }
 
     /// <summary>Like <see cref="GetSprite"/>, for a sprite that may well be missing.</summary>

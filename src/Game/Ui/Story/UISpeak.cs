@@ -53,7 +53,7 @@ public sealed class UISpeak : Component, IPreviewed
 
     public void ShowPoint() => m_objectPoint.Active = m_speakLevel.Break;
 
-    void IPreviewed.Preview() => Begin(SpeakSystem.instance.Dialogues.First(), null, nameof(IPreviewed));
+    void IPreviewed.Preview() => Begin(Chance.Pick(SpeakSystem.instance.Dialogues.ToList()), null, nameof(IPreviewed));
 
     protected override void Created() => instance = this;
 
@@ -85,7 +85,7 @@ public sealed class UISpeak : Component, IPreviewed
         GameHelper.SetSpriteCustom(m_imageIcon, line.headIcon);
         m_textHeadName.Text = line.name;
         m_labelMessage.Text = line.messeage;
-        MusicManager.instance?.PlaySpeak(line.soundID);
+        MusicManager.instance?.PlaySpeak(line.headItemID == SpeakItem.CurrentHero ? GameDataManager.getCurrentRoleIndex() : line.soundID);
         entrances.ForEach(entrance => entrance.Complete());
         m_objectPoint.Active = false;
         entrances[Math.Clamp(line.appearWay, 0, entrances.Count - 1)].Restart();

@@ -38,6 +38,7 @@ public class TestPageTests : HudTest
         Assert.Equal("OK", DeveloperCommands.Run("copy Models/Pickups/Coin"));
         Assert.Equal("OK", DeveloperCommands.Run("wear Materials/Skies/Day"));
         Assert.Contains("no Nothing", DeveloperCommands.Run("wear Nothing"));
+        Assert.Equal("OK", DeveloperCommands.Run("copy Debug/GrowUp"));
         Assert.Equal("4 run", DeveloperCommands.Run("racers"));
         Run(1);
     }
@@ -75,6 +76,9 @@ public class TestPageTests : HudTest
     [InlineData("stars 7000 1", "There is no level 7000")]
     [InlineData("", "slot NUMBER [VALUE]")]
     [InlineData("tables", "OK")]
+    [InlineData("join Road/Levels/Level36 Road/Levels/Level40", "lists")]
+    [InlineData("join Boss/Boss1", "no road")]
+    [InlineData("score 700", "700")]
     public void ALineOfACommandIsAnswered(string line, string answer)
     {
         StartServices();

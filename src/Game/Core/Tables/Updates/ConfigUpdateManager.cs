@@ -8,7 +8,6 @@ public sealed class ConfigUpdateManager : Component
 {
     private const string KEY_CONFIG_VERSION = "_c_v_k_";
     private const string KEY_VERSION = "_key_v_";
-    private const string SampleName = "updateConfigV";
 
     /// <summary>The folder on the server, with a slash at the end.</summary>
     public static string UPDATE_FIEL_URL_ROOT = "";
@@ -23,13 +22,13 @@ public sealed class ConfigUpdateManager : Component
 
     public static ConfigUpdateManager? instance { get; private set; }
 
-    /// <summary>Writes an example of a list, for whoever fills the server.</summary>
-    public static void CreateDefaultConfig() => FileUtil.writeConfigToFile(SampleName, new UpdateInfo
+    /// <summary>An example of a list, for whoever fills the server.</summary>
+    public static UpdateInfo CreateDefaultConfig() => new()
     {
         version = 1,
         groups = [new() { groupId = 1, groupIds = [1] }, new() { groupId = 2, groupIds = [1, 2] }],
         items = [new() { id = 1 }, new() { id = 2 }],
-    });
+    };
 
     /// <summary>The version of a list that was last gone through; 0 for none.</summary>
     public static int getCurVersion(string tag) =>
@@ -44,10 +43,12 @@ public sealed class ConfigUpdateManager : Component
             return;
         }
 
+        Log.d($"ConfigUpdateManager Initialize {newVer}");
         UPDATE_FIEL_URL_ROOT += $"{GameDataManager.getVali(G_DataType.GAME_APP_ID)}/";
         defaultFileName += newVer;
         FileUtil.loadConfig(defaultFileName, ref mLastUpdateInfo);
         curVer = mLastUpdateInfo?.version ?? 0;
+        Log.d($"on new old load result: {curVer}");
         loadDefaultConfig();
         checkLocalFileIsNew();
         this.StartRoutine(loadNewConfig());
@@ -72,6 +73,7 @@ public sealed class ConfigUpdateManager : Component
     {
         foreach (var path in new[] { getUpdateFileRootPath(item, isTmp: true), getUpdateFileRootPath(item, isTmp: false) }.Where(File.Exists))
         {
+            Log.d($"delete update config file {path}");
             File.Delete(path);
         }
     }
@@ -152,12 +154,18 @@ public sealed class ConfigUpdateManager : Component
             }
             else if (item.IsWaiting)
             {
+                Log.d($"config has already download but not copy : {item.fileName}");
                 CheckUpdateResult(item);
             }
             else if (item.version != item.localVer || !isExternalFileExist(item))
             {
                 item.localVer = isExternalFileExist(item) ? item.localVer : 0;
+                Log.d($"update config : {item.fileName} {item.localVer} -> {item.version}");
                 this.StartRoutine(updateConfig(item));
+            }
+            else
+            {
+                Log.d($"该文件已经更新 -- {item.fileName}");
             }
         }
         saveVersion(newVer, KEY_CONFIG_VERSION);
@@ -175,7 +183,7 @@ public sealed class ConfigUpdateManager : Component
         {
             Log.Error($"{item.fileName} from {item.url} is not used: {fault}");
         }
-        else if (Write(getUpdateFileRootPath(item, isTmp: true), bytes))
+        else if (Write(item, bytes))
         {
             item.downloadVer = item.version;
             SaveList();
@@ -197,6 +205,10 @@ public sealed class ConfigUpdateManager : Component
             if (files.TrueForAll(file => file is not null && (file.version == file.downloadVer || IsPackaged(file))))
             {
                 ReloadFiles(files.FindAll(file => file!.IsWaiting && !IsPackaged(file))!);
+            }
+            else
+            {
+                Log.d($"有关联文件没有下载完成 -- {item.fileName}");
             }
         }
     }
@@ -220,13 +232,23 @@ public sealed class ConfigUpdateManager : Component
         files.ForEach(file => file.localVer = file.version);
         SaveList();
         files.ForEach(file => File.Delete(getUpdateFileRootPath(file, isTmp: true)));
-        files.ForEach(file => FileUtil.ReloadConfig(file.fileName));
+        foreach (var file in files)
+        {
+            Log.d($"文件更新完成--{file.fileName}");
+            FileUtil.ReloadConfig(file.fileName);
+        }
     }
 
     private void SaveList() => FileUtil.writeConfigToFile(defaultFileName, mLastUpdateInfo!, encrypt: true);
 
-    private static bool Write(string path, byte[] bytes)
+    /// <summary>Tables lie in their envelope on the device, however they were sent.</summary>
+    private static bool Write(UpdateItem item, byte[] bytes)
     {
+        var path = getUpdateFileRootPath(item, isTmp: true);
+        if (item.type == ConfigType.XML)
+        {
+            return FileUtil.writeToFile(bytes, path);
+        }
         try
         {
             SafeFile.Write(path, bytes);

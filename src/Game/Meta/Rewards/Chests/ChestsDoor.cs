@@ -14,7 +14,14 @@ public sealed class ChestsDoor : HubDoor
 
     private static ChestBoxManager Chests => ChestBoxManager.instance;
 
-    public void OnClickshowTVVideo() => ChestBoxPanel.Show();
+    public void OnClickshowTVVideo()
+    {
+        if (CallsHand)
+        {
+            DataController.instance.isUIBoxTutorialEnd = true;
+        }
+        ChestBoxPanel.Show();
+    }
 
     protected override void Activated() => this.RestartRoutine(RefreshState());
 

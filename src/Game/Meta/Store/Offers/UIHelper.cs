@@ -11,6 +11,12 @@ public sealed class UIHelper : Component
     private const int MechPack = 126;
     private const int WaistBandPack = 128;
     private const int CharacterPack = 135;
+    private const float Half = 0.5f;
+
+    /// <summary>What a template binds to <see cref="ExecuteEvent"/> and its two neighbours.</summary>
+    public Signal onEvent = new();
+    public Signal onEvent1 = new();
+    public Signal onEvent2 = new();
 
     /// <summary>The player lacks a pack.</summary>
     public static bool HasPacks => Lacking(AnyPack).Any();
@@ -37,7 +43,50 @@ public sealed class UIHelper : Component
 
     public void OnClickAcitivityDiamond() => ShowOneOrAny(CompanionPack, PetPack);
 
+    public void OnClickPackageRole() => Open(RolePack);
+
     public void OnClickPackageCompanion() => Open(CompanionPack);
+
+    public void OnClickPackagePet() => Open(PetPack);
+
+    public void OnClickPackageMech() => UIPackageBasic.Show(OfferPanel.UIPackageMech);
+
+    public void OnClickPackageBastiron() => Open(GuestPack);
+
+    public void OnClickPackageWaistBand() => Open(WaistBandPack);
+
+    public void OnClickpackagePirellePack() => Open(CharacterPack);
+
+    public void OnClickMapWing() => Open(WingPack);
+
+    /// <summary>Every other time.</summary>
+    public void OnClickMapWingFloat()
+    {
+        if (Chance.Range(0f, 1) < Half)
+        {
+            OnClickMapWing();
+        }
+    }
+
+    /// <summary>Every other time, as long as the player lacks the pack.</summary>
+    public void OnClickStrenthBottom()
+    {
+        if (Lacking([PetPack]).Any() && Chance.Range(0f, 1) > Half)
+        {
+            OnClickPackagePet();
+        }
+    }
+
+    /// <summary>The offer that is due on the way from one place to another, if any is.</summary>
+    public void OnClickPageagePos(TypePos pos) => PackagePushManage.Show(pos);
+
+    public void onClickNothing() => GameHelper.ShowAlertTip("该功能尚未开启，敬请期待！");
+
+    public void ExecuteEvent() => onEvent.Raise(Owner);
+
+    public void ExecuteEvent1() => onEvent1.Raise(Owner);
+
+    public void ExecuteEvent2() => onEvent2.Raise(Owner);
 
     public void OnClickStore() => StoreUI.Show();
 

@@ -92,6 +92,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         if (wasWatched)
         {
             isFirstRevive = false;
+            Profile.FreeResurrectionTimes++;
             ReviveAndCount();
         }
     });

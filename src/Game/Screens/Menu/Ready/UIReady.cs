@@ -30,6 +30,9 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     /// <summary>One of these shows at a time, drawn among the packs that the player lacks.</summary>
     public List<UIPackageHelper> m_packageList = [];
 
+    /// <summary>Opens what lies beside the mech.</summary>
+    public UIMaskHide m_mask = null!;
+
     private CallBack_Void? m_callback;
 
     public MechConfig m_payConfig { get; private set; } = null!;
@@ -64,16 +67,13 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
         Refresh();
     }
 
-    /// <summary>Leads back to the hub.</summary>
+    /// <summary>Leads back to the hub, once the wipe has closed.</summary>
     public void OnClose()
     {
-        if (UIMain.Gameplay is { } gameplay)
+        if (!this.IsCallPending(nameof(Leave)))
         {
-            gameplay.MechUIExit(BackToHub);
-        }
-        else
-        {
-            BackToHub();
+            m_mask.init(isForward: false);
+            this.CallAfter(m_mask.m_duration, Leave);
         }
     }
 
@@ -210,6 +210,18 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     {
         Hide();
         open();
+    }
+
+    private void Leave()
+    {
+        if (UIMain.Gameplay is { } gameplay)
+        {
+            gameplay.MechUIExit(BackToHub);
+        }
+        else
+        {
+            BackToHub();
+        }
     }
 
     private void OnItemUpgradeEvent(int id)

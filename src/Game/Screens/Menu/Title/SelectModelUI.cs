@@ -157,6 +157,8 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
 
     protected override void Activated()
     {
+        // Nothing leaves the computer, so there is nothing more to agree to.
+        DataController.instance.HasClickPrivacy = true;
         setupPanel.Active = m_isCode = false;
         GameHelper.addListenerCount(OnItemCountChangeEvent);
     }
