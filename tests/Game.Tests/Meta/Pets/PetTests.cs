@@ -45,6 +45,11 @@ public class PetTests : GameTest
     }
 
     [Fact]
+    public void FoodsAreKnownByNumberAndItem() => Assert.Equal(
+        (100, 71, null),
+        (Pets.GetPetFoodByFoodId(0)?.m_Exp, Pets.GetPetFoodByItemId(71)?.m_ItemId, Pets.GetPetFoodByFoodId(1)));
+
+    [Fact]
     public void WhatTheFirstPetsOnceCostComesBack()
     {
         Assert.Equal((0, 0), PetRefund.Sum());

@@ -213,6 +213,21 @@ public class CollectionTests : HubTest
         Assert.False(CanPress("HeroOffer"));
     }
 
+    [Fact]
+    public void AtTheStartOfARunTheHeroIsOfferedToo()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(EquipmentManage.instance.getEquipmentByIndex(4)!.equipmentID, 1);
+        Play("press Start; until GameRunPanel; wait 1.5; press HeroOffer; wait 0.5");
+        Assert.NotEqual(GameRunUI.c_name, TopPanel);
+
+        var distance = DynamicData.RunDistance;
+        Play("wait 1; key Escape; wait 2");
+        Assert.True(DynamicData.RunDistance > distance);
+        Run(6);
+        Assert.False(CanPress("HeroOffer"));
+    }
+
     /// <summary>Slots for equal shares of the price: 10 fragments on 3 slots.</summary>
     [Fact]
     public void FragmentsFillTheSlotsInTurn()

@@ -5,6 +5,15 @@ public sealed class UIMechSkillPush : SkillPanel<UIMechSkillPush>
 {
     public const string c_name = "UIMechSkillPush";
 
+    private const int TrialOpenings = 5;
+    private const float ArrivalSeconds = 0.5f;
+
+    /// <summary>How often the panel was opened since the start.</summary>
+    private static int enterTimes;
+
+    /// <summary>Lends the mech for a video.</summary>
+    public SceneObject Trial = null!;
+
     private MechConfig mechConfig = null!;
 
     public override IPayData Offered => mechConfig;
@@ -24,13 +33,54 @@ public sealed class UIMechSkillPush : SkillPanel<UIMechSkillPush>
     {
         if (MechManage.instance.getMechByIndex(index) is { } mech)
         {
+            enterTimes++;
             GameHelper.ShowPanelPoor<UIMechSkillPush>(c_name).init(mech, callback);
+        }
+    }
+
+    /// <summary>Takes a mech over from another stage; it unfolds here.</summary>
+    public static void MoveModel(SceneObject model)
+    {
+        if (instance.OrNull() is { IsLive: true } panel)
+        {
+            var slot = panel.Board.Model;
+            (panel.Board.Stage.Owner.Active, slot.Owner.Active) = (false, true);
+            slot.Owner.Require<ModelView>().Clear();
+            slot.Owner.Require<ModelView>().Show(model);
+            model.SetLayerOfTree(Layer.UI);
+            panel.CallAfter(ArrivalSeconds, () => model.OrNull()?.Send("PlayOut"));
+        }
+    }
+
+    public void OnClickTrial()
+    {
+        if (LTUIInterface.instance.mInf?.isEndmechaToturial() == true)
+        {
+            GameHelper.ShowAlertTip("先完成游戏内的引导吧！");
+            return;
+        }
+        UniversalVideoManager.PlayVideo(0, 0, 0, OnResult);
+    }
+
+    /// <summary>Completes the video for a trial.</summary>
+    public void OnResult(bool isSuc)
+    {
+        if (isSuc)
+        {
+            MechManage.StartTrial(mechConfig);
+            Refresh();
         }
     }
 
     public override void Refresh()
     {
         base.Refresh();
+        Trial.Active = !mechConfig.isGet() && !mechConfig.isFreeUse && !MechManage.isFreeUse(mechConfig.itemID)
+            && enterTimes <= TrialOpenings && UniversalVideoManager.isAdsOpen(0);
+        if (Trial.Active)
+        {
+            Board.Buy.Owner.Active = false;
+        }
         var (level, isTop) = (GameHelper.getLevel(mechConfig), GameHelper.isMaxLevel(mechConfig));
         Board.Describe(mechConfig.Iitem, 0);
         Board.About.Text = mechConfig.Skill?.Iitem.description ?? "";

@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>Puts a collectable together from fragments: a row of slots fills with those that the player holds. No screen holds it.</summary>
 public sealed class UIFragmentSynthesis : Component, IPreviewed
 {
+    private const int TestHero = 103;
+    private const int TestPieces = 1044;
+
     private static readonly Colour Missing = new(0.8f, 0.8f, 0.8f);
 
     public List<RewardItemUI> m_listReward = [];
@@ -36,6 +39,13 @@ public sealed class UIFragmentSynthesis : Component, IPreviewed
         RefreshReward();
         m_model?.init(m_data?.Iitem);
         m_button?.init(m_payItem, IsWanted, m_stringPay, m_stringGet, m_type);
+    }
+
+    /// <summary>For trying it out: as many of Luma are taken away as there are pieces of her, and her price is shown.</summary>
+    public void test()
+    {
+        ItemManager.instance.UseItem(TestHero, ItemManager.instance.GetItem(TestPieces).Count);
+        init(RoleManager.instance.getRoleAttrsByItemID(TestHero)!, TypeButtonPay.Unlock);
     }
 
     public void OnItemUpgradeEvent(int itemId)

@@ -11,6 +11,7 @@ public sealed class PetManager : IManager
     private readonly OnPetEquipChangeEvent mEquipChangeEvent = new(IManager.NoneChosen, IManager.NoneChosen);
 
     private List<PetAttribute> pets = [];
+    private List<PetFood> foods = [];
 
     public static PetManager instance { get; } = new();
 
@@ -21,6 +22,8 @@ public sealed class PetManager : IManager
     public IReadOnlyList<IPayData> IData => pets;
 
     public int PetCount => pets.Count;
+
+    public List<PetBuff> Buffs { get; private set; } = [];
 
     /// <summary>The item id of the pet that runs along. One that is unknown or not owned reads as none.</summary>
     public int ICurrentID
@@ -56,6 +59,8 @@ public sealed class PetManager : IManager
 
         mInf = inf ?? new DefaultPetInfImpl();
         OnCfgUpgradeResult(Table);
+        foods = FileUtil.LoadRows<PetFood>("petFoodList");
+        Buffs = FileUtil.LoadRows<PetBuff>("petBuffList");
         PetRewardManager.instance.Initialize();
         if (!ModelButton.Families.Contains(this))
         {
@@ -84,6 +89,15 @@ public sealed class PetManager : IManager
 
     /// <summary>The id of a pet's skill; -1 without one.</summary>
     public int SkillOf(int itemID) => getPetAttributeByItemID(itemID)?.m_Config.m_SkillId ?? -1;
+
+    public PetFood? GetPetFoodByItemId(int foodItemId) => foods.Find(food => food.m_ItemId == foodItemId);
+
+    /// <param name="foodId">From 0.</param>
+    public PetFood? GetPetFoodByFoodId(int foodId) => GetPetFoodByItemId(PetFood.FirstItem + foodId);
+
+    public Item? GetPetFoodItem(int foodId) => GetPetFoodByFoodId(foodId) is { } food ? ItemManager.instance.GetItem(food.m_ItemId) : null;
+
+    public Item? GetPetFoodItem(PetFood food) => GetPetFoodItem(food.m_FoodId);
 
     public bool IsAllPetGot() => pets.TrueForAll(static pet => pet.isGet());
 

@@ -30,6 +30,9 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     /// <summary>One of these shows at a time, drawn among the packs that the player lacks.</summary>
     public List<UIPackageHelper> m_packageList = [];
 
+    /// <summary>How often the pack of power-ups is offered, and not that of the thrower.</summary>
+    public float m_FProbabilityShowWaistBand = 0.5f;
+
     /// <summary>Opens what lies beside the mech.</summary>
     public UIMaskHide m_mask = null!;
 
@@ -134,6 +137,10 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     public void OnClickEuiqpment() => Visit(() => EquipmentUI.Show(show, Hero.equipmentConfig as EquipmentConfig));
 
     public void OnClickWing() => Visit(() => UIWing.Show(Hero.wingConfig!.Iitem.itemId, show));
+
+    /// <summary>One of two packs. Today both are among the <see cref="m_packageList"/>.</summary>
+    public void OnClickWaistBand() => UIPackageBasic.Show(
+        Chance.Value < m_FProbabilityShowWaistBand ? OfferPanel.UIPackageCallControl : OfferPanel.UIPackageWaistBand);
 
     public void OnClickVIPBtn() => UIVIP.Show(callback: refreshVIPBtn);
 

@@ -230,7 +230,12 @@ public sealed class SelectSceneControl : OnlyOne<SelectSceneControl>
 
     public void OnExitTask()
     {
-        if (preState is CameraState.Shown or CameraState.ToCover)
+        if (preState == CameraState.Shown)
+        {
+            preState = CameraState.ToCover;
+            Rig?.m_mechControl?.InitGameModel();
+        }
+        if (preState == CameraState.ToCover)
         {
             PlayAnim(TaskPose, 0);
         }

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A scene that presents one hero, sitting or standing, under a spotlight and before a camera of its own.</summary>
-public sealed class DemoSceneManager : Component
+public sealed class DemoSceneManager : Component, IPreviewed
 {
     private const string Idle = "Idle";
     private const float FadeSeconds = 0.3f;
@@ -49,6 +49,14 @@ public sealed class DemoSceneManager : Component
     public void PlaySpecialIdle() => m_RoleAnimation.Play(Idle, FadeSeconds);
 
     public void StartGameAnim() => this.RestartRoutine(TakeFright());
+
+    void IPreviewed.Preview()
+    {
+        ShowRoleModel(0);
+        IsShowGuest2(true);
+        CameraMoveNear();
+        PlayIdle(0);
+    }
 
     private static int NumberOf(int roleId) => RoleManager.ItemIdOf(roleId) - RoleManager.FirstRoleId + 1;
 

@@ -8,7 +8,9 @@ public sealed class FlyEarthControl : Component
     private ClipPlayer startPlaneAnim = null!;
     private SceneObject? seat;
 
-    public static FlyEarthControl? Insatance => instance.OrNull() ?? World.Find("FlyEarth")?.Get<FlyEarthControl>();
+    /// <summary>Made on first use.</summary>
+    public static FlyEarthControl? Insatance =>
+        instance.OrNull() ?? (World.Find("FlyEarth") ?? Template.Load("Scene/FlyEarth")?.Copy())?.Get<FlyEarthControl>();
 
     public void ShowScene(bool isVisiable)
     {
@@ -39,6 +41,7 @@ public sealed class FlyEarthControl : Component
 
     private IEnumerator<Wait> TakeOff(SceneObject model)
     {
+        var home = model.Parent;
         model.SetParent(seat, keepWorldPose: false);
         model.ResetLocalPose();
         model.SetLayerOfTree(Layer.Player);
@@ -46,6 +49,7 @@ public sealed class FlyEarthControl : Component
         startPlaneAnim.Restart();
         yield return Wait.Until(() => !startPlaneAnim.IsPlaying(), Answer.Patience);
         GameRunSend.Hide();
+        model.SetParent(home, keepWorldPose: false);
         ShowScene(false);
     }
 }
