@@ -16,6 +16,9 @@ public class EnduranceTests
     public void APowerABlowOrAPauseAtAnyTimeHarmsNoRun() => Trials.Run<Medley>(LongForm.Choose(brief: 1, full: 100));
 
     [Fact]
+    public void FumblingSpendsNothingAndStartsNoVideo() => Trials.Run<Fumbling>(LongForm.Choose(brief: 1, full: 200 / Fumbling.FallsOfAVariant));
+
+    [Fact]
     public void AKilledGameLosesAndDoublesNothing() => Trials.Run<SuddenDeaths>(LongForm.Choose(brief: 1, full: 20));
 
     [Fact]

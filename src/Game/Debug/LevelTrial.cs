@@ -26,6 +26,9 @@ public sealed class LevelTrial(Action stepWorld)
             bot?.Step();
             stepWorld();
         }
+        // A new best score has its own show before the result.
+        HighScoreScene.instance?.DestroyPlayer();
+        GameHelper.HidePanelPoor(UIHighScore.c_name);
         GameHelper.HidePanelPoor(GameRetreatPanel.Name);
         GameHelper.HidePanelPoor(UIGameResult.c_name);
         return LevelEnding.Latest;

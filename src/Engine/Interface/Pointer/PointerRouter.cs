@@ -18,6 +18,7 @@ public static class PointerRouter
     private static bool dragging;
     private static PointerEvent pointer;
     private static float restsUntil;
+    private static float keysRestUntil;
 
     /// <summary>Where the pointer is on the canvas.</summary>
     public static Vector2 Position => Canvas.FromScreen(Input.PointerPosition);
@@ -36,7 +37,13 @@ public static class PointerRouter
     /// <summary>
     /// For a screen that takes another one's place at a press: the second half of a double press must not reach it.
     /// </summary>
-    public static void Rest() => restsUntil = Clock.RealTime + RestSeconds;
+    public static void Rest(float seconds = RestSeconds) => restsUntil = Clock.RealTime + seconds;
+
+    /// <summary>No key presses anything for a moment; a finger does.</summary>
+    public static bool AreKeysResting => IsResting || Clock.RealTime < keysRestUntil;
+
+    /// <summary>For what opens by itself before somebody who is busy with the keys.</summary>
+    public static void RestKeys(float seconds) => keysRestUntil = Clock.RealTime + seconds;
 
     /// <summary>The buttons that a player could press now: shown, switched on and not covered.</summary>
     public static List<Button> Pressable() =>
@@ -72,7 +79,7 @@ public static class PointerRouter
         Release();
     }
 
-    internal static void Reset() => restsUntil = 0;
+    internal static void Reset() => restsUntil = keysRestUntil = 0;
 
     internal static void Step()
     {

@@ -17,7 +17,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private const int Patience = 12;
 
     /// <summary>Buttons in the order of liking.</summary>
-    private static readonly string[] UsualAnswers = ["Continue", "OK", "Decline", "Go", "Relay/Panel/Close", "Start"];
+    private static readonly string[] UsualAnswers = ["Continue", "OK", "Decline", "Go", "Relay/Panel/Close", "Buttons/Sweep", "Start"];
 
     private readonly Steering steering = new(settings);
     private readonly Outings outings = new(settings.Runs);
@@ -37,13 +37,17 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         {
             if (LevelModelManager.Instance is { IsEnemyLevel: true })
             {
+                if (settings.IsCurious && Clock.StepCount % PropUseSteps == 0 && Treat.NextProp() is { } power)
+                {
+                    Input.FeedKeyStroke(power);
+                }
                 Slash(hero);
             }
             else if (LevelModelManager.Instance is { IsTurnBased: true })
             {
                 Duel();
             }
-            else if (hero.shipsContrl.PlayerSliderCtrl is { IsStay: true, IsSliding: false })
+            else if (GameRunUI.instance.OrNull()?.Skateboard.IsReady == true)
             {
                 Input.FeedKeyStroke(Key.B);
             }

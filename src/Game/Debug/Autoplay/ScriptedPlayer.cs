@@ -72,11 +72,12 @@ public sealed class ScriptedPlayer : Autoplayer
 
     private static bool TryType(Key key)
     {
-        if (!PointerRouter.IsResting)
+        // Like somebody who has seen the new panel.
+        if (!PointerRouter.AreKeysResting)
         {
             Input.FeedKeyStroke(key);
         }
-        return !PointerRouter.IsResting;
+        return !PointerRouter.AreKeysResting;
     }
 
     private void Swipe(Key direction)

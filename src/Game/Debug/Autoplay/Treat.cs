@@ -10,7 +10,9 @@ public sealed record Treat(string Panel, string Button, int PerWeek, PayConfigIt
     private const int FiveProps = 60;
 
     private static readonly (TypeProp Prop, Key Key)[] Props =
-        [(TypeProp.Shield, Key.Digit1), (TypeProp.Magnet, Key.Digit2), (TypeProp.DoubleCoin, Key.Digit3), (TypeProp.Clear, Key.Digit4)];
+    [
+        (TypeProp.Double, Key.Digit5), (TypeProp.Shield, Key.Digit1), (TypeProp.Magnet, Key.Digit2), (TypeProp.DoubleCoin, Key.Digit3), (TypeProp.Clear, Key.Digit4),
+    ];
 
     private static readonly Dictionary<(string Panel, string Button), (int Week, int Count)> had = [];
 
@@ -24,6 +26,8 @@ public sealed record Treat(string Panel, string Button, int PerWeek, PayConfigIt
         new(OpenEggUI.c_name, "One", 2, PriceOf(Egg)),
         new(UIBigWheelMainPanel.Name, "Start", 14, PriceOf(Spin)),
     ];
+
+    private static bool IsSlashing => LevelModelManager.Instance is { IsEnemyLevel: true };
 
     private static int Week => Clock.Now.DayOfYear / 7;
 
@@ -47,8 +51,8 @@ public sealed record Treat(string Panel, string Button, int PerWeek, PayConfigIt
 
     /// <summary>The key of a prop that it carries, or of one that it would buy.</summary>
     public static Key? NextProp() =>
-        Array.Find(Props, static entry => ItemManager.instance.GetItem((int)entry.Prop).Count > 0) is { Key: > 0 } carried ? carried.Key
-        : All.Any(static treat => treat.Panel == UIGamePropBuy.c_name && treat.IsAllowed) ? Props[0].Key
+        Array.Find(Props, static entry => ItemManager.instance.GetItem((int)entry.Prop).Count > 0 && (entry.Prop != TypeProp.Double || IsSlashing)) is { Key: > 0 } carried ? carried.Key
+        : !IsSlashing && All.Any(static treat => treat.Panel == UIGamePropBuy.c_name && treat.IsAllowed) ? Key.Digit1
         : null;
 
     private static PayConfigItem PriceOf(int id) => PayConfigManager.getPayConfig(id)!;

@@ -9,6 +9,7 @@ public interface IMenuStage
     void BackToCoverUI();
     void SkipDoCameraEffect();
     void SetHighScoreSceneActive(bool active);
+    void SetGameOverResultScActive(bool active);
 
     void ShowMainModelUI(RoleAni ani);
     void PlayRoleAni(RoleAni ani);

@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Lets the keys press every button. Enter and Space take the main one, which is the largest green one unless another says so.
-/// Tab, and over a veil the arrows, move a pointing hand, and they then take the button under it.
+/// Tab, and over a veil the arrows, move a pointing hand, and they then take the button under it. Only Enter pays or starts a video.
 /// </summary>
 public sealed class KeyboardControl : Component
 {
@@ -10,6 +10,9 @@ public sealed class KeyboardControl : Component
     private const float SidewaysCost = 2;
 
     private static readonly Vector2 HandSpot = new(0.85f, 0.35f);
+
+    /// <summary>The pictures before what a button asks for.</summary>
+    private static readonly string[] Payments = ["coin", "gem", "video", ButtonPayConfig.CoinSprite, ButtonPayConfig.DiamondSprite];
 
     public SceneObject Hand = null!;
 
@@ -48,9 +51,9 @@ public sealed class KeyboardControl : Component
         {
             Focus = Neighbour(direction);
         }
-        else if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && !IsTyping())
+        else if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && !PointerRouter.AreKeysResting && !IsTyping())
         {
-            if ((Focus ?? MainOf(Choices())) is { } button && (button == Focus || !Input.WasPressed(Key.Space) || !Costs(button)))
+            if ((Focus ?? MainOf(Choices())) is { } button && (Input.WasPressed(Key.Enter) || !Costs(button)))
             {
                 button.Press();
             }
@@ -72,8 +75,9 @@ public sealed class KeyboardControl : Component
             .Where(button => button.Face?.Ramp == Theme.Current.BaseRamp.Name)
             .MaxBy(button => button.Layout.Width * button.Layout.Height);
 
-    /// <summary>Whoever is still jumping must neither buy nor sit before a video.</summary>
-    private static bool Costs(Button button) => button.Face?.Ramp == "purple" || button.Owner.Get<ButtonPayConfig>() is not null;
+    /// <summary>It names a price or a film. Space is the jump, and whoever still jumps must neither buy nor sit before a video.</summary>
+    private static bool Costs(Button button) =>
+        button.Owner.GetAllInChildren<Label>().Exists(static label => label.Icon is { } icon && Payments.Contains(icon.Name));
 
     private static bool IsTyping() => TopPanel?.GetAllInChildren<InputField>().Exists(field => field.IsEditing) == true;
 

@@ -11,7 +11,7 @@ public sealed class UIAlertItem : Component, IPreviewed
     /// <summary>The tip is as wide as its text, between these.</summary>
     private const float LeastWidth = 260;
 
-    private const float MostWidth = 660;
+    public const float MostWidth = 660;
     private const float Margins = 84;
 
     public Label? tipLabel;
@@ -54,9 +54,14 @@ public sealed class UIAlertItem : Component, IPreviewed
     /// <summary>Shows what came beside the words, in a shower of sparks.</summary>
     public void Celebrate(Sprite? picture)
     {
+        Illustrate(picture);
+        Sparks?.Active = true;
+    }
+
+    public void Illustrate(Sprite? picture)
+    {
         tipLabel?.Icon = picture;
         FitWidth();
-        Sparks?.Active = true;
     }
 
     /// <summary>Makes it plain that something was not possible.</summary>
@@ -72,7 +77,7 @@ public sealed class UIAlertItem : Component, IPreviewed
     {
         if (tipLabel is { } label)
         {
-            Owner.Layout().Width = Math.Clamp(label.PreferredSize.X + Margins, LeastWidth, MostWidth);
+            Owner.Layout().Width = Math.Clamp(label.PreferredSize.X + Margins, LeastWidth, UIManager.instance.TipWidth);
         }
     }
 }

@@ -29,6 +29,9 @@ public sealed class UIManager : Component
     public float defaultTime = 3;
     public bool loadImagesOnLoad;
 
+    /// <summary>No tip is wider.</summary>
+    [NotAuthored] public float TipWidth = UIAlertItem.MostWidth;
+
     private static Type? implType;
     private static object? uiInterface;
 
@@ -179,12 +182,22 @@ public sealed class UIManager : Component
         LatestTip?.Celebrate(Sprite.Find(picture));
     }
 
+    /// <summary>Tells of something new, beside its picture.</summary>
+    public void ShowNews(string tip, string picture)
+    {
+        showAlertTip(tip);
+        LatestTip?.Illustrate(Sprite.Find(picture));
+    }
+
     /// <summary>Tells why something was not done.</summary>
     public void ShowRefusal(string tip)
     {
         showAlertTip(tip);
         LatestTip?.Refuse();
     }
+
+    /// <summary>Keeps the tips to a part of the screen.</summary>
+    public void PlaceTips(Vector2 offset, float width) => (AlertTipPanel.LocalPosition, TipWidth) = (new Vector3(offset, 0), width);
 
     /// <param name="delayTime">With 0 or less the tip waits for those that are still rising.</param>
     public void ShowAlertTip(string tip, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos)
@@ -219,7 +232,7 @@ public sealed class UIManager : Component
 
     protected override void Step()
     {
-        if (Input.WasPressed(Key.Escape) && !PointerRouter.IsResting)
+        if (Input.WasPressed(Key.Escape) && !PointerRouter.AreKeysResting)
         {
             var top = GetTopPanel();
             top?.Send(CloseMessage);

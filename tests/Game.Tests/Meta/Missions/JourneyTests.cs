@@ -15,6 +15,7 @@ public class JourneyTests : HubTest
     public void AStarIsEarnedBetteredAndPaidOnceAndThePinHopsOn()
     {
         OpenHub();
+        DataController.instance.HighBestScore = 100000; // no level's score is celebrated
         Play("press Map; wait 2; key Escape; wait 0.5; key Escape; wait 0.5");
         Assert.Equal((Street, 100), (TopPanel, Stamina));
 

@@ -61,7 +61,7 @@ public class DuelTests : HudTest
         Play("press Yes; wait 12");
         Assert.True(IsShown(UIUniversalView.c_name) && Duel.m_objectResurrection.Active);
         Play("key Escape; wait 3.5");
-        Assert.Equal("7", Duel.m_textResurrectionTime.Text);
+        Assert.Equal("6", Duel.m_textResurrectionTime.Text);
         Play("press No; wait 2");
         Assert.True(IsShown(UITurnBasedVSFailure.c_name));
     }

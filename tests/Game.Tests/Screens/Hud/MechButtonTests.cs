@@ -96,6 +96,7 @@ public class MechButtonTests : HudTest
     {
         TutorialManager.SkipLessons();
         StartServices();
+        Unfolding.ShowAll();
         Hold(Rumble, 1);
         StartLevel(level);
         RunUntil(() => GameRunUI.instance is { IsLive: true });

@@ -26,6 +26,20 @@ public class RecordTests : HubTest
     }
 
     [Fact]
+    public void ANewBestScoreOfALevelHasItsShowTooAndLeadsToTheLevelsResult()
+    {
+        OpenMainScene();
+        DataController.instance.HighBestScore = 100;
+        StartLevel(1);
+        DynamicData.RunScore = 5000;
+        LevelModelManager.Instance!.End(isWon: true);
+        Step();
+        Assert.Equal(UIHighScore.c_name, TopPanel);
+        Play("key Escape; wait 1");
+        Assert.Equal(UIGameResult.c_name, TopPanel);
+    }
+
+    [Fact]
     public void AScoreIsCountedOutInASecondWhateverWasShownBefore()
     {
         OpenHub();

@@ -25,6 +25,14 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
     public SceneObject VideoBtn = null!;
     public Confetti Joy = null!;
 
+    /// <summary>What is shown after a race that was run to its end, and after a fall.</summary>
+    public SceneObject Succeed = null!;
+
+    public SceneObject Failed = null!;
+    public HeroPortrait m_modelRole = null!;
+    public UITextAdd Distance = null!;
+    public UITextAdd Coins = null!;
+
     /// <summary>Three for each win, two for a second place, one for a third.</summary>
     public static int PKTotalScore
     {
@@ -46,7 +54,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
             return;
         }
 
-        var panel = GameHelper.ShowPanelPoor<PKGameOver>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
+        var panel = Open(hasFinished: true);
         panel.CurPlayerRank = playerRank;
         using (Settings.Together())
         {
@@ -59,12 +67,23 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
         MusicManager.instance.PlayAudioNew("PKGameOver");
     }
 
+    /// <summary>For who has fallen, and doesn't get up again: how far it went, and what stays.</summary>
+    public static void ShowFall()
+    {
+        PauseUI.instance.OrNull()?.OnHide();
+        RunSettlement.Settle();
+        Open(hasFinished: false).FailedRefresh();
+        MusicManager.PlayOneShotGame("UIResurrection");
+    }
+
     /// <summary>Minutes, seconds and thousandths, as in "01:15.050".</summary>
     public static string sec_to_hms(float duration) =>
         TimeSpan.FromMilliseconds(Math.Round(duration * 1000.0)).ToString(@"mm\:ss\.fff");
 
     /// <summary>The continue button and the back key.</summary>
     public void OnClose() => Leave();
+
+    public void FailedCLose() => Leave();
 
     public void OnClickVideoBtn() => UniversalVideoManager.PlayVideo(CommonVideoType.DoubleReward, 0, 0, wasWatched =>
     {
@@ -85,12 +104,26 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
         SucRefresh([2, 0, 4], ["Bolino", "", "Tazumi"]);
     }
 
+    private static PKGameOver Open(bool hasFinished)
+    {
+        var panel = GameHelper.ShowPanelPoor<PKGameOver>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
+        (panel.Succeed.Active, panel.Failed.Active) = (hasFinished, !hasFinished);
+        return panel;
+    }
+
     private static void Leave()
     {
         RoleManager.instance.curFreeRoleID = 0;
         GameHelper.HidePanelPoor(c_name);
         LTUIInterface.instance.mInf?.EndGame();
         LTUIInterface.instance.GotoMenuScene(MenuTarget.HubAfterResult);
+    }
+
+    private void FailedRefresh()
+    {
+        m_modelRole.Show(GameDataManager.getCurrentRoleId());
+        Distance.init((int)DynamicData.RunDistance, ResultType.Distance);
+        Coins.init(LTUIInterface.instance.GetPlayerSingleRoundCurrencyWithAdd(), ResultType.Coin);
     }
 
     private (int ItemId, int Count) Reward =>

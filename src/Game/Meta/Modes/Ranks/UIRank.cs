@@ -71,6 +71,10 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
         GameHelper.HidePanelPoor(c_name);
         (var callback, whenClosed) = (whenClosed, null);
         callback?.Invoke();
+        if (m_isClose)
+        {
+            StageFilm.Stage?.ShowTeam();
+        }
         if (UIMain.instance.OrNull() is { IsLive: true } hub)
         {
             hub.Buttons.Redraw();

@@ -48,6 +48,7 @@ public sealed class LevelModelManager : Component
     private (int Coins, float Score) before;
     private LevelOutcome? outcome;
     private bool hasEnded;
+    private bool hasToldEnd;
 
     public bool IsEnemyLevel => type is LevelType.Enemy or LevelType.Boss or LevelType.BossReapet or LevelType.RunAfter;
     public bool IsFishLevel => type == LevelType.Fish;
@@ -95,7 +96,7 @@ public sealed class LevelModelManager : Component
         timeLimit = type != LevelType.RunDistance && level.completeType == 1 ? level.minNumber : level.limitTime;
         AdjustCamera(cameraId);
         this.StopAllRoutines();
-        (isLevelFinish, isComplete, hasEnded, outcome) = (false, false, false, null);
+        (isLevelFinish, isComplete, hasEnded, hasToldEnd, outcome) = (false, false, false, false, null);
         isEnemyTutorial = TutorialManager.instance is { IsEnemyTutorial: true };
         RestartCounts();
     }
@@ -184,7 +185,7 @@ public sealed class LevelModelManager : Component
     public void Completed()
     {
         Master.Begin(GameState.LevelComplete);
-        GameRunUI.instance.OrNull()?.setVisibleForGame(false);
+        ShowWordOfEnd();
         if (PlayerControl.Instance is { } hero)
         {
             hero.characterState.canControl = false;
@@ -207,6 +208,7 @@ public sealed class LevelModelManager : Component
     public void PlayFinishAni(bool isSuccess, float delay)
     {
         Judge(isSuccess);
+        ShowWordOfEnd();
         OnLevelComplete(delay);
     }
 
@@ -266,6 +268,16 @@ public sealed class LevelModelManager : Component
         GameDataManager.setVal(G_DataType.Collect_Item, 0);
         DynamicData.RunTime = DynamicData.RunDistance = DynamicData.UsePropTime = 0;
         before = (GameDataManager.getVali(G_DataType.Coin_Collection), DynamicData.RunScore);
+    }
+
+    /// <summary>Once for a level: the finish line calls at the beginning and at the end of its show.</summary>
+    private void ShowWordOfEnd()
+    {
+        if (!hasToldEnd && outcome is { } settled)
+        {
+            hasToldEnd = true;
+            GameRunUI.instance.OrNull()?.Target.ShowAnimationFinal(settled.IsWon);
+        }
     }
 
     private static IEnumerator<Wait> StopMusic(float delay)

@@ -6,7 +6,10 @@ public sealed class MenuScenes
     public SceneObject? assignmentScene { get; private set; }
     public SceneObject? TaskProgressSc { get; private set; }
     public SceneObject? GameOverResultSc { get; private set; }
-    public SceneObject? highScoreScene { get; private set; }
+
+    /// <summary>A mission level only makes it for a record.</summary>
+    public SceneObject? highScoreScene => field ??= GameHelper.isFromLoading ? Place("Scene/HighScoreScene", active: false) : null;
+
     public SceneObject? ActivityHeroView { get; private set; }
     public SceneObject? ActivityPetView { get; private set; }
 
@@ -20,7 +23,7 @@ public sealed class MenuScenes
             assignmentScene = Place("Scene/AssignmentScene", active: false);
             TaskProgressSc = Place("Scene/TaskProgress", active: false);
             GameOverResultSc = Place("Scene/GameOverResult", active: false);
-            highScoreScene = Place("Scene/HighScoreScene", active: false);
+            _ = highScoreScene; // in the middle of a game it would take a moment
             ActivityHeroView = Place("UI/ActivityModelShow", active: true);
             ActivityHeroView?.Position = new Vector3(1000);
             ActivityPetView = Place("UI/ActivityPetShow", active: true);

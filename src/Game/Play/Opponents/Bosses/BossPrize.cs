@@ -16,7 +16,7 @@ public static class BossPrize
         {
             EnemyLostItemManager.instance?.CreateCoin(Shower, hero.Position + hero.Forward * Ahead, hero.Rotation);
         }
-        GameRunBossUI.s_bossIndex++;
+        GameRunBossUI.NoteBeaten(Prize);
         GameRunUI.instance.OrNull()?.Numbers.PlayBossBoxAnimation(Prize);
     }
 }

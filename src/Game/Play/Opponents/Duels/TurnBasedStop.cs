@@ -21,6 +21,10 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
     private static PlayerControl Hero => PlayerControl.Instance!;
     private static GameRunTurnBased? Overlay => GameRunTurnBased.instance.OrNull();
 
+    /// <summary>Each piece before the finish has one.</summary>
+    private static int DuelsOfLevel => GroundManager.instance?.mapRandom?.mapContentArrList is [var road, ..]
+        ? road.mapContents.TakeWhile(static entry => !GameOver.IsFinish(entry)).Count(static entry => entry.type == default) : 1;
+
     private TurnBasedStopData record => GetData() ?? (field ??= new());
 
     /// <summary>After a revival the hero has the whole time again.</summary>
@@ -103,7 +107,7 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
         (instance, stage, Hero.isDefendEnemyStop) = (this, Stage.Duel, true);
         enemy.initCallback(callback_enemyDead);
         GameEventDispatcher.dispatcherEvent(this, ViewOfDuel);
-        Overlay?.ShowStart(record.overTime, enemy.getHPMAX(), enemy.m_attack, (int)enemy.uiOneButton);
+        Overlay?.ShowStart(record.overTime, enemy.getHPMAX(), enemy.m_attack, DuelsOfLevel, (int)enemy.uiOneButton);
         enemy.setEnemyActived(true);
         enemy.SetState(EnemyTurnBased.State.Attack);
         ResumeTime();

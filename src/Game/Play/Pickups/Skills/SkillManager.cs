@@ -244,7 +244,8 @@ public sealed class SkillManager : Component
         {
             return false;
         }
-        doubleAttackLeft = duration;
+        doubleAttackLeft = GameHelper.isFromLoading ? AdditionManager.instance.CalcPropTimeResult(duration) : duration;
+        GameRunUI.instance?.m_propUI?.UseProp(TypeProp.Double, doubleAttackLeft);
         return true;
     }
 }

@@ -5,8 +5,8 @@ public sealed class GameRunPropButton : CountdownButton
 {
     [Names<LangVersionItem>] private const string Refused = "道具暂时不可用！";
 
-    /// <summary>For so long a power that has run out offers more of itself; then the button goes.</summary>
-    private const float OfferSeconds = 5;
+    /// <summary>For so long an empty power offers more of itself, at the start of a run and after it has run out; then the button goes.</summary>
+    public const float OfferSeconds = 5;
 
     private const float LastSeconds = 3;
 
@@ -32,10 +32,16 @@ public sealed class GameRunPropButton : CountdownButton
     public override Seating Seating =>
         m_time > 0 ? Seating.Status
         : LTUIInterface.instance.mInf is { } run && (run.isFly() || run.isChangeToMecha()) ? Seating.None
+        : Type == TypeProp.Double && LevelModelManager.Instance is not { IsEnemyLevel: true } ? Seating.None
         : m_item.Count > 0 || Clock.Time < offeredUntil ? Seating.Thumb
         : Seating.None;
 
     private static UIInterface Gameplay => LTUIInterface.instance.mInf;
+
+    /// <summary>Nobody shops in the middle of a fight, or without the price.</summary>
+    private static float OfferEnd =>
+        LevelModelManager.Instance is not { IsEnemyLevel: true } && GameHelper.s_itemDiamond.Count >= UIGamePropBuy.LeastDiamonds
+            ? Clock.Time + OfferSeconds : 0;
 
     private TypeProp Type => (TypeProp)m_itemID;
     private GameRunPropUI Bar => field ??= Owner.GetInParents<GameRunPropUI>()!;
@@ -52,7 +58,8 @@ public sealed class GameRunPropButton : CountdownButton
 
     public void init()
     {
-        (wasRunning, offeredUntil) = (false, 0);
+        wasRunning = false;
+        offeredUntil = Unfolding.Has("Store") && Owner.Get<Debut>()?.IsOver != false ? OfferEnd : 0;
         Count(Type == TypeProp.Shield && GameRunUI.instance?.m_roleAttr.roleSkill == RoleSkill.Shield ? Duration : 0);
     }
 
@@ -77,7 +84,7 @@ public sealed class GameRunPropButton : CountdownButton
 
     public void OnClickProp()
     {
-        if (Bar.m_guid?.isGuiding() == true)
+        if (Bar.IsInLesson)
         {
             Bar.SetBackSibling();
             TryUse();
@@ -105,11 +112,9 @@ public sealed class GameRunPropButton : CountdownButton
         {
             Owner.Get<Hop>()?.Play();
         }
-        // Nobody shops in the middle of a fight.
-        if (wasRunning && m_time == 0 && LevelModelManager.Instance is not { IsEnemyLevel: true }
-            && GameHelper.s_itemDiamond.Count >= UIGamePropBuy.LeastDiamonds)
+        if (wasRunning && m_time == 0)
         {
-            offeredUntil = Clock.Time + OfferSeconds;
+            offeredUntil = OfferEnd;
         }
         wasRunning = m_time > 0;
     }

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The bar of prop buttons, which slides in and out as a whole.</summary>
-public sealed class GameRunPropUI : Component
+public sealed class GameRunPropUI : Component, IPreviewed
 {
     public List<GameRunPropButton> m_listButton = [];
     public GameRunPropTipsUI? m_propTips;
@@ -16,10 +16,20 @@ public sealed class GameRunPropUI : Component
 
     public GuidManager? m_guid;
 
+    private const string LessonKey = "PropLessonDone";
+
+    /// <summary>Then the run goes on, whether the gift was used or not.</summary>
+    private const float LessonSeconds = 20;
+
     private bool m_isAutoMove;
     private int m_siblingIndex;
 
     public bool m_isPropShow { get; private set; }
+
+    public bool IsInLesson => m_guid?.isGuiding() == true;
+
+    /// <summary>The player has never been shown what props are for.</summary>
+    public bool OwesLesson => m_guid is not null && !Unfolding.IsComplete && !PlayerUtils.GetBool(LessonKey);
 
     /// <param name="isNewRun">False keeps the countdowns of the power-ups that still run.</param>
     public void Show(bool isNewRun = true)
@@ -126,9 +136,12 @@ public sealed class GameRunPropUI : Component
         {
             GameRunUI.instance?.Pause(() =>
             {
+                PlayerUtils.Save(LessonKey, true);
+                this.CallAfter(LessonSeconds, SetBackSibling);
                 ShowProp();
                 m_aniamtionHide1.Rewind();
                 ItemManager.instance.AddItem((int)TypeProp.Clear, 1);
+                ButtonOf(TypeProp.Clear)?.Owner.Get<Debut>()?.End();
                 Owner.SiblingIndex = int.MaxValue;
                 guide.ShowNextStep();
             });
@@ -137,9 +150,16 @@ public sealed class GameRunPropUI : Component
 
     public void SetBackSibling()
     {
+        this.CancelCall(nameof(SetBackSibling));
         m_guid?.SetEnd();
         Owner.SiblingIndex = m_siblingIndex;
         LTUIInterface.instance.ResumeGame(false);
+    }
+
+    void IPreviewed.Preview()
+    {
+        RunExample.Fill();
+        init();
     }
 
     protected override void Created() => m_siblingIndex = Owner.SiblingIndex;

@@ -16,6 +16,9 @@ public class GameRunSkillButton : CountdownButton
     public SceneObject? m_objectGet;
     public SceneObject? m_objectGetNot;
 
+    /// <summary>Shows a pet or a mech that is still to be had.</summary>
+    public UIModelHelper? m_model;
+
     private float nextPlea;
     private float promisedUntil;
 
@@ -25,10 +28,13 @@ public class GameRunSkillButton : CountdownButton
     public SkillV2? m_skill { get; private set; }
 
     /// <summary>A press would start the skill.</summary>
-    public bool IsReady => IsLive && m_time <= 0 && m_skill is not null && isGet();
+    public bool IsReady => IsLive && m_time <= 0 && m_skill is not null && isGet() && Owner.Get<Group>() is not { Interactable: false };
+
+    /// <summary>The player sees what could be theirs.</summary>
+    public bool IsPromised => Clock.Time < promisedUntil;
 
     public override Seating Seating =>
-        m_skill is not null && m_time <= FormSeconds && (isGet() || Clock.Time < promisedUntil) ? Seating.Thumb : Seating.None;
+        m_skill is not null && m_time <= FormSeconds && (isGet() || IsPromised) ? Seating.Thumb : Seating.None;
 
     /// <summary>The skill with the run's bonuses, which make it last longer and rest shorter.</summary>
     private SkillV2? Strengthened =>
@@ -94,7 +100,11 @@ public class GameRunSkillButton : CountdownButton
     }
 
     /// <summary>The road has taken the skill back.</summary>
-    public void Promise() => promisedUntil = Clock.Time + PromiseSeconds;
+    public void Promise()
+    {
+        promisedUntil = Clock.Time + PromiseSeconds;
+        ShowModel(!isGet());
+    }
 
     public void initPop() => Owner.Get<Hop>()?.Play();
 
@@ -145,6 +155,23 @@ public class GameRunSkillButton : CountdownButton
     }
 
     protected virtual void Rest(float seconds) => Count(seconds);
+
+    protected override void Step()
+    {
+        base.Step();
+        if (m_model?.Owner.Active == true && !IsPromised)
+        {
+            ShowModel(false);
+        }
+    }
+
+    /// <summary>The thing itself, which is drawn anew in each frame, in place of its picture.</summary>
+    private void ShowModel(bool isShown)
+    {
+        m_model?.Owner.Active = isShown;
+        m_imageIcon?.Owner.Active = m_model?.Owner.Active != true;
+        m_model?.init(isShown ? m_config?.Iitem : null);
+    }
 
     protected override void Activated() => GameHelper.addListenerLevel(onLevelEvent);
 

@@ -8,7 +8,11 @@ public sealed class GameRunSkillButtonMech : GameRunSkillButton
 
     public override void OnClickSkill()
     {
-        if (isGet() || m_config is not MechConfig mech || !LTUIInterface.instance.IsGameRunState())
+        if (GameDataManager.getVali(G_DataType.Tutorial) == 1 && LTUIInterface.instance.IsGameRunState())
+        {
+            GameHelper.ShowRefusal("技能暂时不可用!");
+        }
+        else if (isGet() || m_config is not MechConfig mech || !LTUIInterface.instance.IsGameRunState())
         {
             base.OnClickSkill();
         }

@@ -13,8 +13,10 @@ public sealed class GameRunSkillUI : Component
     public GameRunSkillButton? m_buttonSkkillPet;
     public GuidManager? m_guid;
 
-    /// <summary>The showcase of a skill, and its pictures and captions.</summary>
+    /// <summary>The showcase of a skill, with its pictures and captions and the model of whom it belongs to.</summary>
     public SceneObject? m_animatorSkill;
+
+    public UIModelHelper? m_model;
 
     public List<Graphic> m_imageSkill = [];
 
@@ -23,6 +25,9 @@ public sealed class GameRunSkillUI : Component
 
     public float m_flyTime = 0.6f;
     public float m_ScaleTime = 0.4f;
+
+    private const string ShowcaseKey = "RunSkillShown";
+    private const float ShowcaseSeconds = 2.4f;
 
     private int m_sibingIndex;
     private bool isMechOffered;
@@ -45,6 +50,16 @@ public sealed class GameRunSkillUI : Component
     }
 
     public void Hide() => Owner.Active = false;
+
+    /// <summary>For a moment a new run shows the mech that the player could have.</summary>
+    public void OfferMech()
+    {
+        if (LevelModelManager.Instance is null && m_buttonSkillMech is { m_config: MechConfig mech } button && !button.isGet() && Unfolding.Has("Mechs") && GameHelper.isUnlockDontPay(mech))
+        {
+            button.Promise();
+            ShowSkillButtonMech(isMechOffered);
+        }
+    }
 
     /// <summary>Also ends the cooldowns.</summary>
     public void RefreshButton(bool isRefreshTime)
@@ -71,6 +86,7 @@ public sealed class GameRunSkillUI : Component
     public void ShowGamePush(int id)
     {
         GameRunEquipmentUI.s_isShowStrenthID = id;
+        PresentOnce(id);
         switch (id)
         {
             case FlyGrant when Role is { } role:
@@ -97,7 +113,7 @@ public sealed class GameRunSkillUI : Component
     public void ShowSkillButtonMech(bool visible)
     {
         isMechOffered = visible;
-        m_buttonSkillMech?.Owner.Active = IsFreeToRun && (visible || MechManage.instance.isSkillGet());
+        m_buttonSkillMech?.Owner.Active = IsFreeToRun && (visible || m_buttonSkillMech.IsPromised || MechManage.instance.isSkillGet());
     }
 
     /// <summary>The button is there for the pet that runs along.</summary>
@@ -133,8 +149,10 @@ public sealed class GameRunSkillUI : Component
     }
 
     /// <param name="names">A sprite for each picture and a text for each caption of the showcase, in their order.</param>
-    public void showSkill(string[] names)
+    /// <param name="item">Whom the skill belongs to.</param>
+    public void showSkill(string[] names, Item? item = null, int rebornLevel = 0)
     {
+        m_model?.init(item, rebornCount: rebornLevel);
         foreach (var (graphic, name) in m_imageSkill.Zip(names))
         {
             GameHelper.SetSpriteCustom(graphic as Image, name);
@@ -144,10 +162,13 @@ public sealed class GameRunSkillUI : Component
         {
             showcase.Active = true;
             TweenPlayer.RestartAll(showcase);
+            this.CallAfter(ShowcaseSeconds, HideShowcase);
         }
     }
 
     public void hideSkill(SceneObject part) => part.Active = false;
+
+    private void HideShowcase() => m_animatorSkill?.Active = false;
 
     public int getSkillIDPush() => m_skillID;
 
@@ -163,6 +184,18 @@ public sealed class GameRunSkillUI : Component
     }
 
     protected override void Created() => (m_sibingIndex, iconStart) = (Owner.SiblingIndex, m_flyIcon.LocalPosition);
+
+    /// <summary>The first time that the road grants a skill, the player sees its name and whose it is.</summary>
+    private void PresentOnce(int id)
+    {
+        IPayData? bearer = id switch { FlyGrant => Role, MechGrant => Role?.mechConfig, _ => PetManager.SharedPetManager.getPetAttributeByItemID(getPetID()) };
+        var skillId = id switch { FlyGrant => Role?.skillID, MechGrant => Role?.mechConfig?.skillID, _ => PetManager.SharedPetManager.SkillOf(getPetID()) };
+        if (bearer is not null && SkillConfigManager.getSkill(skillId ?? -1) is { } skill && !PlayerUtils.GetBool(ShowcaseKey + id))
+        {
+            PlayerUtils.Save(ShowcaseKey + id, true);
+            showSkill([skill.Iitem.spriteName, skill.Iitem.name], bearer.Iitem);
+        }
+    }
 
     private void Start(int skillId)
     {

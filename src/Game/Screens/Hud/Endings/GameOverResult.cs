@@ -13,12 +13,31 @@ public sealed class GameOverResult : Component
     public ClipPlayer aniBox = null!;
     public ClipPlayer boxAnimatorOver = null!;
 
+    public Camera View = null!;
+
     /// <summary>The chest's rest between two hops, in seconds.</summary>
     public float BoxIntervalTime = 1.5f;
 
     private float interltime;
 
     public static GameOverResult? instance { get; private set; }
+
+    /// <summary>What its camera sees of it, in a picture of that size.</summary>
+    public Texture Film(int width, int height)
+    {
+        (View.Only, View.Clear, View.Background) = (Owner, ClearMode.Colour, Colour.Clear);
+        return View.Target is { } film && (film.Width, film.Height) == (width, height) ? film : View.Target = Texture.OffScreen(width, height);
+    }
+
+    /// <summary>The hero of the run, with the first one who helped.</summary>
+    public void ShowTeam()
+    {
+        ShowRoleModel(isShow: true, isDestroy: true);
+        if (GameRunUI.instance.OrNull()?.curGameFirstHelpRoleIndex is >= 0 and var helper)
+        {
+            ShowHelpRoleModel(helper);
+        }
+    }
 
     public void ShowRoleModel(bool isShow, bool isDestroy)
     {
@@ -54,18 +73,10 @@ public sealed class GameOverResult : Component
 
     protected override void Step()
     {
-        if (Input.WasPointerPressed && IsPointerOnBox())
-        {
-            OnPointDownVideoBox();
-        }
         if (!aniBox.IsPlaying() && (interltime -= Clock.Delta) <= 0)
         {
             interltime = BoxIntervalTime;
             aniBox.Restart();
         }
     }
-
-    private bool IsPointerOnBox() =>
-        Camera.Main is { } camera && camera.RayThrough(Input.PointerPosition) is var ray
-        && Probe.Ray(ray.Origin, ray.Direction, out var hit, camera.Far, m_Box.Layer) && hit.Shape.Owner == m_Box;
 }

@@ -5,12 +5,15 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
 {
     public const string c_name = "GamePausePanel";
 
+    private const string NoHours = "00:";
+
     public Label currentCoin = null!;
 
     /// <summary>The score.</summary>
     public Label currentDebris = null!;
 
     public Label currentTimes = null!;
+    public SceneObject TimeRow = null!;
 
     public static void Show()
     {
@@ -23,7 +26,9 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     {
         currentCoin.SetNumber(GameDataManager.getVali(G_DataType.Coin_Collection));
         currentDebris.SetNumber(LTUIInterface.instance.GetPlayerRunScore());
-        currentTimes.Text = LTUIInterface.instance.GetPlayerRunTime();
+        // Nobody runs for an hour, and nobody counts while the lessons last.
+        currentTimes.Text = LTUIInterface.instance.GetPlayerRunTime() is var time && time.StartsWith(NoHours) ? time[NoHours.Length..] : time;
+        TimeRow.Active = LTUIInterface.instance.mInf?.isInTurial() != true;
     }
 
     /// <summary>The continue button and the back key.</summary>

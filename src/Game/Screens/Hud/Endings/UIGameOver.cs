@@ -8,9 +8,6 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     private const int BannerPosition = 100;
     private const int DepthAboveTop = 200;
 
-    /// <summary>0 until the player has been shown what doubling does, and 1 until they have seen the leaderboard.</summary>
-    private const string GuideStepKey = "isCLickRank";
-
     public UITextAdd m_textCoin = null!;
     public UITextAdd m_textDistance = null!;
     public UITextAdd m_textScore = null!;
@@ -32,11 +29,16 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
 
     public SceneObject ClubButton = null!;
 
+    /// <summary>An offer with one of its pictures, where the profile has such offers switched on.</summary>
+    public SceneObject pushBtn = null!;
+
+    public SceneObject[] pushIcon = [];
+
     /// <summary>Comes with a new best score, once that has been counted.</summary>
     public SceneObject RecordShow = null!;
 
     public SkateboardRewards BoardRewards = null!;
-    public HeroPortrait Hero = null!;
+    public StageFilm Stage = null!;
 
     /// <summary>Seconds from the opening to the first count, to the count of the coins, and to the chest.</summary>
     public float ScoreDelay = 0.4f;
@@ -80,22 +82,27 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
             counter.init(0);
         }
         txt_ScoreAdd.Owner.Active = txt_CoinAdd.Owner.Active = false;
-        ShowBonus(Diamonds, GameDataManager.getVali(G_DataType.Diamond_Collectdion));
-        videoButton.Active = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0;
-        GuidDouble.Active = PlayerUtils.GetInt(GuideStepKey) == 0;
-        ImgFinger.Active = PlayerUtils.GetInt(GuideStepKey) == 1;
+        Diamonds.ShowBonus(GameDataManager.getVali(G_DataType.Diamond_Collectdion));
+        GuidDouble.Active = ResultGuides.OwesDoubling;
+        videoButton.Active = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0 && (GuidDouble.Active || ResultGuides.MayOfferVideo);
+        ImgFinger.Active = ResultGuides.ShowsRank;
         ClubButton.Active = Unfolding.Has("VipClub");
+        pushBtn.Active = DataController.instance.isOpenPush;
+        var picture = Chance.Range(0, pushIcon.Length);
+        foreach (var (index, icon) in pushIcon.Index())
+        {
+            icon.Active = index == picture;
+        }
         videoButton.Require<Button>().OfferVideo(
             GuidDouble.Active || UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward), "ResultDouble");
         RecordShow.Active = false;
         BoardRewards.InitSkateBoardRewardData();
-        Hero.Show(GameDataManager.getCurrentRoleId());
+        Stage.Show(chestDelay: boxShowTime);
 
         MusicManager.instance.PauseBGM();
         MusicManager.PlayOneShotGame("gameoverClip");
         MusicManager.instance.PlayAudioNew($"GameOverResult{GameDataManager.getCurrentRoleIndex() + 1}");
         this.RestartRoutine(CountUp());
-        this.RestartRoutine(waitShowBox());
     }
 
     public void OnClickVideobtn()
@@ -115,17 +122,18 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         using var together = Settings.Together();
         OnResult(true);
         GuidDouble.Active = false;
-        PlayerUtils.Save(GuideStepKey, 1);
+        ResultGuides.TakeDoubling();
     }
 
     public void OnclickRankUI()
     {
-        PlayerUtils.Save(GuideStepKey, PlayerUtils.GetInt(GuideStepKey) + 1);
-        ImgFinger.Active = PlayerUtils.GetInt(GuideStepKey) == 1;
-        UIRank.Show(true, true);
+        ImgFinger.Active = false;
+        ResultGuides.OpenRank();
     }
 
     public void OnClickVIP() => UIVIP.Show();
+
+    public void OnClickPush() => PackagePushManage.Show(TypePos.ReviveToResult);
 
     public void PlayroleSound() => MusicManager.instance.PlayHighScore();
 
@@ -163,18 +171,12 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         Show();
     }
 
-    private static void ShowBonus(Label label, int bonus)
-    {
-        label.Owner.Active = bonus >= 1;
-        label.SetNumber(bonus, "+");
-    }
-
     private IEnumerator<Wait> CountUp()
     {
         yield return Wait.Seconds(ScoreDelay);
         m_textScore.init(Run.GetPlayerRunScore(), ResultType.Score);
         m_textDistance.init((int)DynamicData.RunDistance, ResultType.Distance);
-        ShowBonus(txt_ScoreAdd, Run.GetPlayerRunScoreAdd());
+        txt_ScoreAdd.ShowBonus(Run.GetPlayerRunScoreAdd());
         MusicManager.PlayOneShotUI("count");
 
         yield return Wait.Seconds(CoinDelay - ScoreDelay);
@@ -191,13 +193,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     private void CountCoins(int from)
     {
         m_textCoin.init(Run.GetPlayerSingleRoundCurrency() * CoinFactor, ResultType.Coin, from);
-        ShowBonus(txt_CoinAdd, Run.GetPlayerSingleRoundCurrencyAdd() * CoinFactor);
+        txt_CoinAdd.ShowBonus(Run.GetPlayerSingleRoundCurrencyAdd() * CoinFactor);
         this.RestartRoutine(MusicManager.instance.playCoinDingDingDing());
-    }
-
-    private IEnumerator<Wait> waitShowBox()
-    {
-        yield return Wait.Seconds(boxShowTime);
-        GameOverResult.instance.OrNull()?.m_Box.Active = true;
     }
 }

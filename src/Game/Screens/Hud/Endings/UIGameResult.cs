@@ -14,6 +14,8 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     public UITextAdd m_textCoin = null!;
     public UITextAdd m_textScore = null!;
     public UITextAdd m_textDistance = null!;
+    public Label txt_CoinAdd = null!;
+    public Label txt_ScoreAdd = null!;
     public HeroPortrait Hero = null!;
 
     /// <summary>Only a win rains.</summary>
@@ -34,14 +36,36 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     public SceneObject UpgradeButton = null!;
 
     public UIPackageHelper Pack = null!;
+    public UIGameResultButtonHelper m_buttonHelper = null!;
+
+    /// <summary>Lets the hero shout for joy while the word of the day is complete.</summary>
+    public SceneObject m_musicBtn = null!;
+
+    /// <summary>Points at the leaderboard.</summary>
+    public SceneObject ImgFinger = null!;
+
+    /// <summary>Points at the way on, the first time.</summary>
+    public GuidManager m_objectGuid = null!;
+
+    private const string GuideKey = "ui_game_result_guid";
 
     private GameOverMessage message = null!;
 
     private static LTUIInterface Run => LTUIInterface.instance;
 
+    /// <summary>A new best score gets its show first, which then leads here.</summary>
     public static void Show()
     {
         var message = LevelEnding.Settle();
+        if (RunSettlement.TakeShow())
+        {
+            Run.mInf?.SetHighScoreSceneActive(true);
+            if (HighScoreScene.instance is { } show)
+            {
+                show.ShowHighScoreScene();
+                return;
+            }
+        }
         GameHelper.ShowPanelPoor<UIGameResult>(c_name).init(message);
         WordTaskManger.instance.ShowTip();
     }
@@ -61,16 +85,26 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         Pack.Owner.Active = Unfolding.Has("Packs") && !Pack.isGet;
         highBest.Text = GameHelper.Format("ResultBest", DataController.instance.HighBestScore);
         Word.Owner.Active = Word.InitCloneWord();
+        m_musicBtn.Active = Word.Owner.Active && WordTaskManger.instance.IsComplete();
+        ImgFinger.Active = ResultGuides.ShowsRankAfterLevel;
+        m_buttonHelper.Refresh(message.IsWon);
         Hero.Act = message.IsWon ? "Cheer" : "Sigh";
         Hero.Show(GameDataManager.getCurrentRoleId());
         Stars.ForEach(star => star.Clear());
-        m_textScore.init(Run.GetPlayerRunScoreWithAdd(), ResultType.Score);
+        m_textScore.init(Run.GetPlayerRunScore(), ResultType.Score);
+        txt_ScoreAdd.ShowBonus(Run.GetPlayerRunScoreAdd());
         m_textDistance.init((int)DynamicData.RunDistance, ResultType.Distance);
-        m_textCoin.init(Run.GetPlayerSingleRoundCurrencyWithAdd(), ResultType.Coin);
+        m_textCoin.init(Run.GetPlayerSingleRoundCurrency(), ResultType.Coin);
+        txt_CoinAdd.ShowBonus(Run.GetPlayerSingleRoundCurrencyAdd());
         ShowHowNear();
         DressButtons();
         MusicManager.instance.PauseBGM();
         MusicManager.PlayOneShotGame(message.IsWon ? "gameoverClip" : "UIResurrection");
+        if (message.IsWon)
+        {
+            MusicManager.instance.PlayGameResult();
+        }
+        initGuid();
         this.RestartRoutine(DropStars());
     }
 
@@ -82,6 +116,21 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
 
     /// <summary>The back key.</summary>
     public void OnClose() => OnClickMap();
+
+    /// <summary>To the hub.</summary>
+    public void OnClickMenu()
+    {
+        if (m_buttonHelper.m_isPushButton)
+        {
+            UIPackageBasic.Show(Pack.m_itemID);
+            return;
+        }
+        RoleManager.instance.curFreeRoleID = 0;
+        GameHelper.HidePanelPoor(c_name);
+        ModelLevelUIController.ModelLevelImpl.OnGameOver((int)MenuTarget.HubAfterResult);
+    }
+
+    public void PlayWordAudio() => MusicManager.instance.PlayFly();
 
     public void OnClickRestart()
     {
@@ -104,7 +153,11 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         }
     }
 
-    public void OnclickRankUI() => UIRank.Show(true, true);
+    public void OnclickRankUI()
+    {
+        ImgFinger.Active = false;
+        ResultGuides.OpenRank();
+    }
 
     public void OnClickUpgradeInPushPlane() => GradePushPlane();
 
@@ -133,6 +186,19 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         var pet = PetManager.instance.getPetAttributeByItemID(PetManager.instance.ICurrentID);
         return ((IPayData?[])[hero, mech, pet]).FirstOrDefault(own => own is not null && !GameHelper.isMaxLevel(own))
             ?? (PetManager.instance.getNotBuyList() is [_, ..] pets ? PetManager.instance.getPetAttributeByItemID(Chance.Pick(pets)) : null);
+    }
+
+    private void initGuid()
+    {
+        if (PlayerUtils.GetInt(GuideKey, 1) == 1)
+        {
+            PlayerUtils.Save(GuideKey, 0);
+            m_objectGuid.ShowNextStep();
+        }
+        else
+        {
+            m_objectGuid.SetEnd();
+        }
     }
 
     private void ShowHowNear()

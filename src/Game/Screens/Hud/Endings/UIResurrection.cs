@@ -12,6 +12,15 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     private const int TickingSeconds = 3;
     private const float RaceFadeSeconds = 1;
 
+    /// <summary>Who closed the video early may still think it over.</summary>
+    private const float LeastAfterVideo = 4;
+
+    /// <summary>The answers come last, as they cover a run that somebody was busy with.</summary>
+    internal const float AnswerSeconds = 0.7f;
+
+    private const float PanelHeight = 680;
+    private const float DistanceHeight = 116;
+
     public Image progeress = null!;
     public Label SecondsLeft = null!;
 
@@ -66,6 +75,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
 
         GameHelper.ShowPanelPoor<UIResurrection>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init();
         GameRunUI.instance.OrNull()?.setVisibleForGame(false);
+        PointerRouter.Rest(AnswerSeconds);
         MusicManager.instance.PlayAudioNew("UIResurrection");
     }
 
@@ -80,6 +90,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         reviveConsumeDiamondText.SetNumber(DiamondPrice + PackPrice);
         ImgFinger.Active = isFirstRevive && !Profile.vipcanTodayResurrec;
         m_objDistance.Active = !DataController.isPkMode;
+        m_objDistance.Parent!.Layout().Height = m_objDistance.Active ? PanelHeight : PanelHeight - DistanceHeight;
         m_txtDistance.Text = $"{(int)DynamicData.RunDistance} {GameHelper.GetStrByKey("KeyMeter")}";
         reviveDesc.Active = !DataController.isPkMode && LTUIInterface.instance.mInf?.IsTutorSlideGame() == true;
         Hero.Show(GameDataManager.getCurrentRoleId());
@@ -94,6 +105,10 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
             isFirstRevive = false;
             Profile.FreeResurrectionTimes++;
             ReviveAndCount();
+        }
+        else
+        {
+            curTimes = MathF.Min(curTimes, Times - LeastAfterVideo);
         }
     });
 
@@ -191,7 +206,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         GameRunUI.Hide();
         if (DataController.isPkMode)
         {
-            WhiteScreenUI.Show(static () => PKGameOver.Show([], 0, []), RaceFadeSeconds);
+            WhiteScreenUI.Show(PKGameOver.ShowFall, RaceFadeSeconds);
             return;
         }
         UIGameOver.Show();

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
-/// <summary>The thrower's part of the overlay: a button that changes it, and a tip for a new one. No layout places it.</summary>
-public sealed class GameRunEquipmentUI : Component
+/// <summary>The thrower's part of the overlay: a button that changes it, and a tip for a new one. No run has it.</summary>
+public sealed class GameRunEquipmentUI : Component, IPreviewed
 {
     public GameRunEquipmentSwitchingButton m_equipmentSwitchingButton = null!;
     public SceneObject m_objectEquipmentTips = null!;
@@ -45,6 +45,13 @@ public sealed class GameRunEquipmentUI : Component
             this.CancelCall(nameof(invoke_hideTips));
             this.CallAfter(m_FTimeTips, invoke_hideTips);
         }
+    }
+
+    void IPreviewed.Preview()
+    {
+        RunExample.Fill();
+        Show();
+        ShowTips((int)ItemIDCustom.Equip_Start);
     }
 
     public void invoke_hideTips() => m_objectEquipmentTips.Active = false;

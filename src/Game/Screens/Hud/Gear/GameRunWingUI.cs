@@ -18,9 +18,19 @@ public sealed class GameRunWingUI : Component
 
     public void ShowScore(bool isShown) => (m_objectScore.Active, m_Iscore) = (isShown, getScore());
 
+    /// <summary>Counts anew from the beginning of each flight to its end.</summary>
+    public void Follow(bool isFlying)
+    {
+        if (isFlying != Owner.Active)
+        {
+            Owner.Active = isFlying;
+            ShowScore(isFlying);
+        }
+    }
+
     public int getScore() => (int)DynamicData.RunScore;
 
     public int getScoreMultiple() => 2;
 
-    protected override void Step() => m_textScore.SetNumber(getScore() - m_Iscore);
+    protected override void Step() => m_textScore.SetNumber(getScore() - m_Iscore, "+");
 }

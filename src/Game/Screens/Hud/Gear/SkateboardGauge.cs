@@ -36,6 +36,9 @@ public sealed class SkateboardGauge : Component
     private float showSlideTime;
     private float firstTapAt = float.MinValue;
 
+    /// <summary>A press would start a ride.</summary>
+    public bool IsReady => Ride.IsActiveInWorld && Ride.Get<Group>() is not { Interactable: false };
+
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
     public void InitSlideBtn()
@@ -131,7 +134,7 @@ public sealed class SkateboardGauge : Component
     {
         var isDue = progress >= 1 && !Gameplay!.SkateboardIsUsing() && !Gameplay.isFly() && DataController.instance.SkateBoardUsedTimes < RidesWithHint;
         showTime = isDue ? (showTime + Clock.Delta) % (HintSeconds + HintRestSeconds) : 0;
-        m_TutorialSlide.Active = isDue && showTime < HintSeconds;
+        m_TutorialSlide.Active = isDue && showTime < HintSeconds && GameRunUI.instance.OrNull()?.Debuts.Hand.Active != true;
     }
 
     private void SetEnergySlideShow(float progress)

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Sums up a level of bosses: what each boss who was reached gave, and what the others would have given.</summary>
-public sealed class GameOverShootUI : Component
+public sealed class GameOverShootUI : Component, IPreviewed
 {
     /// <summary>One row for each boss. Its first child is the cell that further ones are copied from.</summary>
     public List<SceneObject> Rows = [];
@@ -18,6 +18,13 @@ public sealed class GameOverShootUI : Component
 
     public void Hide() => Owner.Active = false;
 
+    /// <summary>Four beaten bosses.</summary>
+    public void test() => ShowSample((int)ItemID.Coin, (int)ItemID.Diamond);
+
+    public void test1() => ShowSample((int)ItemID.Coin);
+
+    void IPreviewed.Preview() => test();
+
     public void Refresh()
     {
         for (var boss = 0; boss < Rows.Count; boss++)
@@ -27,6 +34,16 @@ public sealed class GameOverShootUI : Component
             var prizes = won?.Select(prize => ItemManager.instance.CloneItem(prize.Key, prize.Value)).ToList();
             Fill(Rows[boss], prizes ?? BossSystem.getRewardItem(boss));
         }
+    }
+
+    private void ShowSample(params int[] itemIds)
+    {
+        GameRunBossUI.s_bossCount.Clear();
+        for (var boss = 0; boss < GameRunBossUI.BossPlaces; boss++)
+        {
+            GameRunBossUI.s_bossCount.Add(itemIds.ToDictionary(static id => id, static _ => 100));
+        }
+        Show();
     }
 
     private static void Fill(SceneObject row, List<Item> prizes)

@@ -46,6 +46,20 @@ public sealed class GameRunBossUI : Component, IPreviewed
     /// <summary>How many bosses were beaten; after the last place they begin again at the first.</summary>
     public static int s_bossIndex { get; set; }
 
+    /// <summary>Counts a beaten boss, and what it gave.</summary>
+    public static void NoteBeaten(Dictionary<int, int> prizes)
+    {
+        var place = s_bossIndex++ % BossPlaces;
+        if (s_bossCount.ElementAtOrDefault(place) is not { } sums)
+        {
+            s_bossCount.Add(sums = []);
+        }
+        foreach (var (itemId, count) in prizes)
+        {
+            sums[itemId] = sums.GetValueOrDefault(itemId) + count;
+        }
+    }
+
     private static bool IsEndless => GameDataManager.getVali(G_DataType.Game_Level) < 0;
 
     public void Show(int maxBlood)

@@ -8,9 +8,23 @@ public sealed class GameRunEnemyUI : Component, IPreviewed
     /// <summary>The first is copied when more are needed.</summary>
     public List<SceneObject> m_listFinger = [];
 
+    /// <summary>Explains slashing in words and a picture, in place of the fingers.</summary>
+    public SceneObject m_objectUI = null!;
+
+    public bool m_isTeachUI => m_objectUI.Active;
+
+    public void ShowTeaching()
+    {
+        Hide();
+        m_objectUI.Active = true;
+    }
+
+    public void OnClickHideTeachingUI() => Hide();
+
     /// <param name="places">Points of the screen.</param>
     public void Show(ReadOnlySpan<Vector2> places)
     {
+        m_objectUI.Active = false;
         while (m_listFinger.Count < places.Length)
         {
             m_listFinger.Add(m_listFinger[0].Copy(m_listFinger[0].Parent));
@@ -27,7 +41,7 @@ public sealed class GameRunEnemyUI : Component, IPreviewed
 
     public void Hide() => Show([]);
 
-    void IPreviewed.Preview() => Show([Canvas.Size / 2]);
+    void IPreviewed.Preview() => ShowTeaching();
 
     protected override void Activated() => instance = this;
 

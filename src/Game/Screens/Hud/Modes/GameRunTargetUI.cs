@@ -8,6 +8,8 @@ public sealed class GameRunTargetUI : Component, IPreviewed
 {
     private const float CardSeconds = 2.2f;
     private const float LootSeconds = 0.55f;
+    private const float FinalSeconds = 3;
+    private const float PopSeconds = 0.9f;
 
     /// <summary>Steps from one look at the result to the next; a score changes all the time.</summary>
     private const int StepsBetweenLooks = 12;
@@ -31,6 +33,25 @@ public sealed class GameRunTargetUI : Component, IPreviewed
     /// <summary>The parts of the bar that come when its picture has arrived.</summary>
     public List<SceneObject> m_listObjectsTop = [];
 
+    /// <summary>Card and bar, which leave a hero who has arrived alone.</summary>
+    public SceneObject Goal = null!;
+
+    /// <summary>Pops up with each star that the result so far would earn.</summary>
+    public SceneObject m_imageBingGan = null!;
+
+    /// <summary>The word that tells how a level ends.</summary>
+    public SceneObject m_animatorFinal = null!;
+
+    public Label m_textFinal = null!;
+    [Names<LangVersionItem>] public string m_stringFinalSeccuss = "LevelWon";
+    [Names<LangVersionItem>] public string m_stringFinalFail = "LevelAlmost";
+
+    /// <summary>Rains on a winner.</summary>
+    public SceneObject Joy = null!;
+
+    /// <summary>Somebody in the crowd.</summary>
+    public FlyLabel Fan = null!;
+
     /// <summary>Seconds that the picture flies.</summary>
     public float m_timeMove = 0.5f;
 
@@ -49,6 +70,7 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         m_levelMessage = LevelModelManager.Instance is { IsTurnBased: false } rules
             ? ModelLevelManager.instance.getModelLevelMessage(rules.levelID) : null;
         Owner.Active = m_levelMessage is not null;
+        m_animatorFinal.Active = m_imageBingGan.Active = false;
         if (m_levelMessage is { } level)
         {
             Fill(level);
@@ -71,6 +93,44 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         Way.Value = level.IsFalling ? 1 - (float)value / level.getStartCondition(1) : (float)value / level.NextThreshold(value);
         LightStars(level.getResultStarNum(value));
     }
+
+    /// <summary>The level is over: the rest of the overlay goes, and one word tells whether it is won.</summary>
+    public void ShowAnimationFinal(bool success)
+    {
+        if (GameRunUI.instance is { } overlay)
+        {
+            overlay.HideAllUIExcludeTarget();
+            overlay.setVisibleForGame(true);
+        }
+        Owner.Active = true;
+        m_objectTips.Active = m_objectTop.Active = false;
+        m_textFinal.Text = success ? m_stringFinalSeccuss : m_stringFinalFail;
+        Joy.Active = success;
+        Fan.playFly();
+        m_animatorFinal.Active = true;
+        this.CallAfter(FinalSeconds, callback_hideFinal);
+    }
+
+    public void callback_hideFinal()
+    {
+        m_animatorFinal.Active = false;
+        GameRunUI.instance.OrNull()?.HideAllUI();
+    }
+
+    public void PlayBingan() => this.RestartRoutine(Pop());
+
+    /// <summary>Ends the level as won, wherever the hero is.</summary>
+    public void GameFinish() => LevelModelManager.Instance?.End(isWon: true);
+
+    /// <summary>Leaves the panel alone on the screen, and empty.</summary>
+    public void PlayGameEndAni()
+    {
+        GameRunUI.instance.OrNull()?.HideAllUI();
+        Owner.Active = true;
+        m_objectTips.Active = m_objectTop.Active = false;
+    }
+
+    public void HideUIElements() => Owner.Active = false;
 
     void IPreviewed.Preview()
     {
@@ -98,6 +158,7 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         GameHelper.SetSpriteCustom(m_imageTargetTop, level.iconSpriteName);
         m_textTargetTips.Text = level.getTargetDescription(level.star);
         (m_objectTips.Active, m_objectTop.Active) = (true, false);
+        ShowShade(true);
         Way.Owner.Active = level.HasCount;
         Stars.Owner.Layout().At = level.HasCount ? StarsBehindBar : StarsAlone;
         Stars.init(0, maxLevel: UILevelStar.StarsOfALevel);
@@ -109,6 +170,7 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         yield return Wait.Seconds(CardSeconds);
         var start = m_imageTargetTips.Owner.Position;
         (m_objectTips.Active, m_objectTop.Active) = (false, true);
+        ShowShade(false);
         m_listObjectsTop.ForEach(part => part.Active = false);
         var picture = m_imageTargetTop.Owner;
         picture.Position = start;
@@ -129,6 +191,29 @@ public sealed class GameRunTargetUI : Component, IPreviewed
             Stars.m_listBlood[star].Owner.Get<Hop>()?.Play();
             MusicManager.PlayOneShotUI("levelStar", index: star);
         }
+        if (stars > earned)
+        {
+            PlayBingan();
+        }
         earned = stars;
+    }
+
+    /// <summary>The overlay's dark background lies right behind the card.</summary>
+    private void ShowShade(bool isShown)
+    {
+        if (GameRunUI.instance.OrNull()?.m_objectBlackBackground is { } shade)
+        {
+            shade.SetParent(Goal, keepWorldPose: false);
+            shade.SiblingIndex = 0;
+            shade.Active = isShown;
+        }
+    }
+
+    private IEnumerator<Wait> Pop()
+    {
+        m_imageBingGan.Active = false;
+        m_imageBingGan.Active = true;
+        yield return Wait.Seconds(PopSeconds);
+        m_imageBingGan.Active = false;
     }
 }

@@ -13,6 +13,13 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private const int c_maxProgress = 10;
     private const int BareHands = 100;
     private const int ReviveSeconds = 10;
+
+    /// <summary>With so small a share of the points left, the skill that heals calls.</summary>
+    private const float NearlyBeaten = 0.4f;
+
+    /// <summary>A new player may get up once for nothing; a VIP once a day.</summary>
+    private static readonly (string Free, string Vip, string Paid) ReviveWords = ("DuelFreeRevive", "KeyVIPFreeRelive", "ReviveGetUp");
+
     private const float HurrySeconds = 10;
 
     public static GameRunTurnBased? instance;
@@ -32,19 +39,28 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public Label m_textFightingEnemy = null!;
     public Label m_textTimeStart = null!;
     public Label m_textWave = null!;
-    public Slider m_progressEnegey = null!;
+    public UIProgressColor m_progressEnegey = null!;
     public Label m_textEnergy = null!;
     public Button[] m_listSkill = [];
+
+    /// <summary>One of them calls at a time: that which brings energy, that which wears the opponent down, or that which heals.</summary>
+    public SceneObject[] m_listObjectSkillEffect = [];
+
+    /// <summary>Plays anew with each blow that the hero takes.</summary>
+    public SceneObject m_objectHurtEffect = null!;
+
+    /// <summary>The coins that an opponent has left.</summary>
+    public UITextAdd m_textAdd = null!;
+
+    public float m_FcoinAddShowDelay = 1;
+    public float m_FcoinAddShowTime = 1.5f;
     public SceneObject m_listBox = null!;
     public Label m_textBox = null!;
-    [Names<LangVersionItem>] public string m_stringOpen = "DuelOpen";
-    [Names<LangVersionItem>] public string m_stringFinish = "DuelFinish";
     public SceneObject m_tips = null!;
     public SceneObject m_success = null!;
     public SceneObject m_objectResurrection = null!;
     public Label m_textResurrectionTime = null!;
-    public Label m_textRevivePrice = null!;
-    public SceneObject m_reviveDiamond = null!;
+    public Button m_buttonRessrution = null!;
     public HeroPortrait Hero = null!;
 
     private readonly Dictionary<TypeEnemyTurnBasedDrop, int> m_dictDrop = [];
@@ -53,6 +69,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private float lockLeft;
     private float reviveLeft;
     private int m_sliderProgress;
+    private int m_waveMax;
     private bool m_isLock;
     private bool m_isLockResurrection;
 
@@ -80,19 +97,23 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         }
         m_objectDuel.Parent.Active = true;
         m_objectDuel.Active = m_objectResurrection.Active = m_tips.Active = m_success.Active = false;
+        m_objectHurtEffect.Active = m_textAdd.Owner.Active = false;
+        m_progressEnegey.SetMaxValue(c_maxProgress);
         m_dictDrop.Clear();
         SetBoxType(TypeEnemyOneKey.None);
         m_sliderPlayer.Max = PlayerControl.Instance?.character.healthy.HealthyValue ?? c_blood;
         ShowInfoPlayer((int)m_sliderPlayer.Max);
-        m_textFightingPlayer.SetNumber((int)HeroAttack);
+        ShowInfoPlayerFighting(HeroAttack);
         SetWave(0);
         SetSlider(0);
     }
 
     public void Hide() => m_objectDuel.Parent!.Active = false;
 
-    public void ShowStart(float duration, int blood, float attack, int type)
+    /// <param name="waveMax">The duels of this run.</param>
+    public void ShowStart(float duration, int blood, float attack, int waveMax, int type)
     {
+        m_waveMax = waveMax;
         (m_objectDuel.Active, m_isLock, lockLeft) = (true, false, 0);
         m_sliderEnemy.Max = blood;
         ShowInfoEnemy(blood, attack);
@@ -105,10 +126,19 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     public void ResumeTime(float duration) => timeLeft = duration;
 
+    public void ShowInfoPlayerFighting(float attack) => m_textFightingPlayer.SetNumber((int)attack);
+
+    public void ShowTipsCustom(string text) => GameHelper.ShowAlertTip(text);
+
     public void ShowInfoPlayer(int blood)
     {
+        if (blood < m_sliderPlayer.Value && m_objectDuel.Active)
+        {
+            PlayHurtEffect();
+        }
         m_sliderPlayer.Max = MathF.Max(m_sliderPlayer.Max, blood);
         m_sliderPlayer.Value = Math.Max(0, blood);
+        RefreshEffect();
         m_textPlayerBlood.SetNumber(Math.Max(0, blood), suffix: "/" + (int)m_sliderPlayer.Max);
     }
 
@@ -122,13 +152,14 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public void SetSlider(int points)
     {
         m_sliderProgress = Math.Clamp(points, 0, m_energyMax * c_maxProgress);
-        m_progressEnegey.Max = m_energyMax * c_maxProgress;
-        m_progressEnegey.Value = m_sliderProgress;
+        m_progressEnegey.init(m_sliderProgress);
         m_textEnergy.SetNumber(m_energy);
         foreach (var (id, button) in m_listSkill.Index())
         {
-            button.Interactable = m_sliderProgress + m_progressCost[id] >= 0;
+            // Not switched off: a press says what is missing.
+            button.SetRamp(m_sliderProgress + m_progressCost[id] >= 0 ? "yellow" : "grey");
         }
+        RefreshEffect();
     }
 
     public void AddEnergyProgress(int add) => SetSlider(m_sliderProgress + add);
@@ -146,10 +177,11 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         {
             case TypeEnemyTurnBasedDrop.怒气:
                 AddEnergyProgress(count);
+                UIManager.instance.ShowGain(GameHelper.Format("DuelEnergyGain", count), "bolt");
                 break;
             case TypeEnemyTurnBasedDrop.金币:
                 GameDataManager.addVal(G_DataType.Coin_Collection, count);
-                GameHelper.ShowGain((int)ItemID.Coin, count);
+                this.RestartRoutine(ShowCoinAdd(count));
                 break;
             default:
                 ItemManager.instance.AddItem(ItemID.Diamond, count);
@@ -160,8 +192,15 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     public void OnClickSkill(int id)
     {
-        if (lockLeft > 0 || Gameplay?.isCouldPlayerTurnBasedSkill(id) != true || m_sliderProgress + m_progressCost[id] < 0)
+        RefreshEffect();
+        if (lockLeft > 0 || Gameplay?.isCouldPlayerTurnBasedSkill(id) != true)
         {
+            return;
+        }
+        if (m_sliderProgress + m_progressCost[id] < 0)
+        {
+            m_listSkill[id].Owner.Get<HeadShake>()?.Play();
+            GameHelper.ShowRefusal("能量不足");
             return;
         }
         if (Gameplay.UsePlayerTurnBasedSkill(id))
@@ -178,12 +217,22 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         {
             m_isLock = true;
             m_listBox.Active = false;
+            if (DuelDeed.Of(m_typeBox) is { Pack: { } pack, WhenOwned: var tip } && PackageManager.instance.getPackConfigByItemID((int)pack)?.isGet() == true)
+            {
+                ShowTipsCustom(tip);
+            }
             if (m_typeBox == TypeEnemyOneKey.武器 && OfferThrower())
             {
                 return;
             }
             Gameplay.UsePlayerTurnBasedSkill(-1);
         }
+    }
+
+    public void PlayHurtEffect()
+    {
+        m_objectHurtEffect.Active = false;
+        m_objectHurtEffect.Active = true;
     }
 
     /// <summary>The duel waits while the hero's thrower, or its next form, is looked at, and is finished then.</summary>
@@ -229,12 +278,11 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public void ShowResurrection(Action callback)
     {
         (m_callbackResurrection, m_isLockResurrection, reviveLeft) = (callback, false, ReviveSeconds);
+        PointerRouter.Rest(UIResurrection.AnswerSeconds);
         m_objectResurrection.Active = true;
         m_objectDuel.Active = false;
         Hero.Show(GameDataManager.getCurrentRoleId());
-        var price = LTUIInterface.instance.getResurrectCost();
-        m_reviveDiamond.Active = price > 0;
-        m_textRevivePrice.SetNumber(price);
+        RefreshReviveButton();
     }
 
     public void OnClickResurrection()
@@ -262,7 +310,8 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         (m_sliderPlayer.Max, m_sliderEnemy.Max) = (30, 2400);
         ShowInfoPlayer(22);
         ShowInfoEnemy(1500, 3);
-        m_textFightingPlayer.SetNumber(120);
+        ShowInfoPlayerFighting(120);
+        m_waveMax = 3;
         SetWave(2);
         SetSlider(14);
         SetBoxType(TypeEnemyOneKey.宝箱);
@@ -303,13 +352,45 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private void SetWave(int wave)
     {
         m_wave = wave;
-        m_textWave.SetNumber(wave);
+        var format = LevelModelManager.Instance is { } rules ? ModelLevelManager.instance.getModelLevelMessage(rules.levelID)?.Unit : null;
+        m_textWave.Text = wave == 0 ? "" : string.Format(format?.Contains("{1}") == true ? format : "{0}/{1}", wave, m_waveMax);
+    }
+
+    private void RefreshEffect()
+    {
+        var calling = m_energy < 1 ? 0 : m_sliderPlayer.Value <= NearlyBeaten * m_sliderPlayer.Max ? 2 : 1;
+        foreach (var (index, effect) in m_listObjectSkillEffect.Index())
+        {
+            effect.Active = index == calling;
+        }
+    }
+
+    private void RefreshReviveButton()
+    {
+        var shell = LTUIInterface.instance;
+        var price = shell.getResurrectCost();
+        var words = price > 0 ? ReviveWords.Paid : shell.CanFreeResurrect() ? ReviveWords.Free : ReviveWords.Vip;
+        m_buttonRessrution.Dress(price > 0 ? "blue" : "green", words);
+        var label = m_buttonRessrution.Owner.Child("Price")!;
+        label.Active = price > 0;
+        label.Require<Label>().SetNumber(price);
+    }
+
+    private IEnumerator<Wait> ShowCoinAdd(int number)
+    {
+        m_textAdd.Owner.Active = false;
+        yield return Wait.Seconds(m_FcoinAddShowDelay);
+        m_textAdd.Owner.Active = true;
+        m_textAdd.init(number);
+        yield return Wait.Seconds(m_FcoinAddShowTime);
+        m_textAdd.Owner.Active = false;
     }
 
     private void SetBoxType(TypeEnemyOneKey type)
     {
         m_typeBox = type;
-        m_textBox.Text = type == TypeEnemyOneKey.宝箱 ? m_stringOpen : m_stringFinish;
+        var isUnarmed = type == TypeEnemyOneKey.武器 && GameHelper.getDataCurrent(RoleManager.instance) is RoleAttr { equipmentConfig: IPayData thrower } && !thrower.isGet();
+        m_textBox.Text = isUnarmed ? "购买" : DuelDeed.Of(type)?.Words ?? "";
         m_listBox.Active = type != TypeEnemyOneKey.None;
     }
 

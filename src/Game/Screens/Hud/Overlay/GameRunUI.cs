@@ -17,6 +17,10 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
 
     private const float StandBackSeconds = 0.25f;
 
+    // Tips stand between the powers that run and the way of the coins to their counter, below the word of the day.
+    private static readonly Vector2 TipsOffset = new(-38, -50);
+    private const float TipsWidth = 400;
+
     // On the bar of a race, as shares of it.
     private const float RaceStart = 0.34f;
     private const float RaceEnd = 0.9f;
@@ -64,6 +68,8 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     public LootStream Loot = null!;
     public GameRunTargetUI Target = null!;
     public GameRunWordUI m_gameRunWordUI = null!;
+    public Debuts Debuts = null!;
+    public GameRunWingUI WingScore = null!;
     public Sprite? CoinPicture;
     public Sprite? DoubledCoinPicture;
 
@@ -138,9 +144,14 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         if (isNewRun)
         {
             this.ShowTargetPanel(true);
+            Debuts.Begin();
+        }
+        initUI();
+        if (isNewRun)
+        {
+            m_skillUI.OfferMech();
         }
         isNewRun = false;
-        initUI();
         hearts.Refresh();
         RefreshCollectCoin();
         GameHelper.SetSpriteCustom(m_iamgeRole, m_roleAttr.smallLogo);
@@ -215,6 +226,11 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
             m_gameRunRelay.GotoNoraml();
             return;
         }
+        if (m_propUI.IsInLesson)
+        {
+            m_propUI.SetBackSibling();
+            return;
+        }
         pause.OpenScreen();
     }
 
@@ -228,6 +244,9 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         isShownForGame = whole.Interactable = isVisible;
         m_objectParticle?.Active = isVisible;
     }
+
+    /// <summary>The counters that follow an item, one a line.</summary>
+    public string test() => string.Join('\n', Owner.GetAllInChildren<ItemListener>(includeInactive: true).Select(static listener => listener.Owner.Path));
 
     public bool isVisibleForGame() => isShownForGame;
 
@@ -254,13 +273,21 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     {
         base.Created();
         GameEventDispatcher.addListener(G_StartGameEvent.EVT_TAG, OnRunStarts);
+        UIManager.instance.PanelEvent += StartledKeys.Calm;
+        DataController.instance.onEvent2 = () => m_skillUI.m_buttonSkillMech?.OnClickSkill();
+        DataController.instance.onEvent3 = m_skillUI.m_buttonSkill.OnClickSkill;
     }
 
-    protected override void Destroyed() => GameEventDispatcher.removeListener(G_StartGameEvent.EVT_TAG, OnRunStarts);
+    protected override void Destroyed()
+    {
+        GameEventDispatcher.removeListener(G_StartGameEvent.EVT_TAG, OnRunStarts);
+        UIManager.instance.OrNull()?.PanelEvent -= StartledKeys.Calm;
+    }
 
     protected override void Activated()
     {
         isRelay = false;
+        UIManager.instance.PlaceTips(TipsOffset, TipsWidth);
         GameEventDispatcher.addListener(G_CollectionCoinEvent.Tag, OnCoinCollectEvent);
         GameEventDispatcher.addListener(ItemUpgradeEvent.ITEM_UPGRADE_EVENT_TAG, OnRoleUpgradeEvent);
     }
@@ -268,6 +295,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     protected override void Deactivated()
     {
         m_gameRunRelay.OnClose();
+        UIManager.instance.OrNull()?.PlaceTips(Vector2.Zero, UIAlertItem.MostWidth);
         GameEventDispatcher.removeListener(G_CollectionCoinEvent.Tag, OnCoinCollectEvent);
         GameEventDispatcher.removeListener(ItemUpgradeEvent.ITEM_UPGRADE_EVENT_TAG, OnRoleUpgradeEvent);
     }
@@ -284,6 +312,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         {
             Place.Show(Gameplay?.GetRacePlace() ?? 1);
         }
+        WingScore.Follow(m_textScore.Owner.Active && Master.IsGameRun && Gameplay?.isFly() == true);
         RefreshEnergyBar();
         StandBack();
         whole.Alpha = Faded(whole, leaves: !isShownForGame);
@@ -362,7 +391,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         var boss = GameRunBossUI.instance is { m_sliderBoss.Owner.Active: true } shown ? shown : null;
         foreach (var group in StandingBack)
         {
-            var leaves = isOver || (boss is not null && (group.Owner == m_gameRunWordUI.Owner || (boss.IsGoal && group.Owner == Target.Owner)));
+            var leaves = isOver || (boss is not null && (group.Owner == m_gameRunWordUI.Owner || (boss.IsGoal && group.Owner == Target.Goal)));
             group.Alpha = Faded(group, leaves);
         }
     }

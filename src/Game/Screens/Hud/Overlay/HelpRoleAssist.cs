@@ -14,6 +14,8 @@ public sealed class HelpRoleAssist : Component
     public Image helpRoleImage = null!;
     public TweenPlayer HelpRoleAnimation = null!;
 
+    private List<TweenPlayer>? HelpRoleAnimationList;
+    private ClipPlayer? testanimation;
     private Action? whenArrived;
 
     public int recordHelpRoleIndex { get; private set; }
@@ -42,12 +44,19 @@ public sealed class HelpRoleAssist : Component
         MusicManager.instance.PlayAudioNew(look.Voice);
         whenArrived += () => callback?.Invoke(index);
         HelpRoleAnimation.PlayForward();
+
+        // The children have motions of their own.
+        HelpRoleAnimationList ??= [.. Owner.Children.Select(static child => child.Get<TweenPlayer>()).OfType<TweenPlayer>()];
+        testanimation ??= Owner.GetInChildren<ClipPlayer>();
+        HelpRoleAnimationList.ForEach(static motion => motion.PlayForward());
+        testanimation?.Restart();
     }
 
     /// <summary>The end of the slide.</summary>
     public void OnHelperArrived()
     {
         HelpRoleAnimation.PlayBackwards();
+        HelpRoleAnimationList?.ForEach(static motion => motion.PlayBackwards());
         (var waiting, whenArrived) = (whenArrived, null);
         waiting?.Invoke();
     }

@@ -34,7 +34,10 @@ public static class OverlayHooks
         public void ShowTargetEnemy(Vector3 position, int distance) => BriscoLog.Error($"ShowTargetEnemy: {position} {distance}");
         public void ShowTargetEnemy(int distance) => BriscoLog.Error("ShowTargetEnemy ");
         public void PlayBingGanAni(string temp) => Log.d("PlayBingGanAni");
-        public void ShowGold50(SceneObject source) => Log.d("ShowGold50");
+
+        /// <summary>Food bursts into coins where it was picked up.</summary>
+        public void ShowGold50(SceneObject food) => overlay.Numbers.ShowGold50(food);
+
         public void ShowRandomMissionAward(RandomMissionType type) => BriscoLog.Log("ShowRandomMissionAward ");
         public void ShowBlankView(float time) => BriscoLog.Log("ShowBlankView");
         public void ShowBlackView(float time) => BriscoLog.Error("ShowBlackView");

@@ -47,6 +47,10 @@ public sealed class ThumbSeats : Element
         {
             var item = Items[i];
             var place = !item.IsActiveInWorld ? Seating.None : item.Get<CountdownButton>()?.Seating ?? Seating.Thumb;
+            if (place == Seating.Thumb && GameRunUI.instance.OrNull()?.Debuts.Admit(item) == false)
+            {
+                place = Seating.None;
+            }
             var isNew = presence[i] == 0;
             presence[i] = !item.IsActiveInWorld ? 0
                 : Math.Clamp(presence[i] + Clock.StepLength / (place == Seating.None ? -ShrinkSeconds : GrowSeconds), 0, 1);

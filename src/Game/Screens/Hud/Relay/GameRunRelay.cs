@@ -49,6 +49,7 @@ public sealed class GameRunRelay : AutoFitLanguage
         GameHelper.SetSpriteCustom(m_spriteImage, role.relayName);
         m_modelRole.Show(role.itemID);
         RefreshCountdown();
+        PointerRouter.Rest(UIResurrection.AnswerSeconds);
     }
 
     public void OnClickRelay()

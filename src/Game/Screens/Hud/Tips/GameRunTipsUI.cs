@@ -17,6 +17,10 @@ public sealed class GameRunTipsUI : Component
     public SceneObject m_playerTextTurnBased = null!;
     public SceneObject m_animatorBossNotDamage = null!;
 
+    // What food bursts into, and the same while coins count twice.
+    public SceneObject Gold50Particle = null!;
+    public SceneObject Gold100Particle = null!;
+
     /// <summary>Shows a treasure box while it opens.</summary>
     public UIModelHelper m_model = null!;
 
@@ -39,6 +43,14 @@ public sealed class GameRunTipsUI : Component
     public void ShowNumberEnemyTurnBased(int number, Vector3 point) => ShowNumber(m_enemyTextTurnBased, number, point);
 
     public void PlayBossNotDamage(Vector3 point) => Place(m_animatorBossNotDamage, point);
+
+    public void ShowGold50(SceneObject food)
+    {
+        if (Camera.Main is { } camera)
+        {
+            Place(LTUIInterface.instance.mInf?.isDoubleCoin() == true ? Gold100Particle : Gold50Particle, camera.WorldToScreen(food.Position));
+        }
+    }
 
     public void ShowClick(Vector3 point) => Place(m_objectClick, point);
 
@@ -73,17 +85,9 @@ public sealed class GameRunTipsUI : Component
     /// <summary>Grants the prize of the next boss and notes it for the summary.</summary>
     public void PlayBossBoxAnimation()
     {
-        var place = GameRunBossUI.s_bossIndex++ % GameRunBossUI.BossPlaces;
-        var prizes = BossSystem.getRewardItem(place).ToDictionary(item => item.itemId, item => item.Count);
+        var prizes = BossSystem.getRewardItem(GameRunBossUI.s_bossIndex % GameRunBossUI.BossPlaces).ToDictionary(item => item.itemId, item => item.Count);
+        GameRunBossUI.NoteBeaten(prizes);
         PlayBossBoxAnimation(prizes);
-        if (GameRunBossUI.s_bossCount.ElementAtOrDefault(place) is not { } sums)
-        {
-            GameRunBossUI.s_bossCount.Add(sums = []);
-        }
-        foreach (var (itemId, count) in prizes)
-        {
-            sums[itemId] = sums.GetValueOrDefault(itemId) + count;
-        }
     }
 
     /// <summary>Stocks the numbers of a shower of coins.</summary>
@@ -102,7 +106,7 @@ public sealed class GameRunTipsUI : Component
 
     /// <summary>The copies are parked outside the overlay.</summary>
     protected override void Destroyed() => Array.ForEach(
-        [m_textCoinAdd, m_crit, m_enemyText, m_enemyTextTurnBased, m_playerTextTurnBased, m_objectClick, m_animatorBossNotDamage],
+        [m_textCoinAdd, m_crit, m_enemyText, m_enemyTextTurnBased, m_playerTextTurnBased, m_objectClick, m_animatorBossNotDamage, Gold50Particle, Gold100Particle],
         UIBufferHelper.Forget);
 
     private static string NameOf(PickUpType type) => GameHelper.GetStrByCHS(type switch

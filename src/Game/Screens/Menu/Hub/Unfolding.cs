@@ -26,6 +26,9 @@ public static class Unfolding
     /// <summary>The player has earned it with the last game.</summary>
     public static bool HasJustBrought(string door) => Steps.Exists(step => step.Door == door && step.Games == Step);
 
+    /// <summary>Nothing is left to bring.</summary>
+    public static bool IsComplete => Step >= Steps.Max(static step => step.Games);
+
     public static void ShowAll() => Step = Steps.Max(step => step.Games);
 
     private static List<UnfoldingStep> Steps => steps ??= FileUtil.LoadRows<UnfoldingStep>(Table);

@@ -97,7 +97,7 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
         (reward, lastTimeScore) = (score - lastTimeScore < scoreWithCoinDia ? Coins : Diamonds, score);
         RecordPrize.Promised = reward;
         ImageUtil.SetSprite(rewardSP, reward == Coins ? "shop_coin_3" : "shop_diamond_3");
-        commVideoBtn.Active = UniversalVideoManager.isAdsOpen(0);
+        commVideoBtn.Active = ResultGuides.MayOfferVideo && UniversalVideoManager.isAdsOpen(0);
     }
 
     private static bool getReward()
@@ -116,13 +116,17 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
         this.CancelCall(nameof(Leave));
         GameHelper.HidePanelPoor(c_name);
         HighScoreScene.instance?.DestroyPlayer();
-        if (isNewRecord)
+        if (!isNewRecord)
         {
-            UIGameOver.Show();
+            UIMain.ShowAgain();
+        }
+        else if (LevelModelManager.Instance is not null)
+        {
+            UIGameResult.Show();
         }
         else
         {
-            UIMain.ShowAgain();
+            UIGameOver.Show();
         }
     }
 }

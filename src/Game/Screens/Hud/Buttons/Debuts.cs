@@ -1,0 +1,64 @@
+namespace Tumbleway.Game;
+
+/// <summary>Brings the buttons of a run to a new player one at a time, each with a hand and a line. The first of all is the lesson about props.</summary>
+public sealed class Debuts : Component
+{
+    private const float SecondsToFirst = 8;
+    private const float SecondsBetween = 60;
+    private const float HandSeconds = 6;
+
+    public SceneObject Hand = null!;
+    public GameRunPropUI Props = null!;
+
+    private Debut? current;
+    private float nextAt;
+    private float handUntil;
+
+    private static bool IsRace => DataController.isPkMode || LevelModelManager.Instance is { type: LevelType.BuffPropMatch };
+
+    private static bool IsCalm =>
+        Master.IsGameRun && SkillManager.Instance?.CantUseSkill() == false && GameRunUI.instance is { m_objectPause.Active: true } overlay
+        && overlay.isVisibleForGame();
+
+    public void Begin() => (current, nextAt) = (null, Clock.Time + SecondsToFirst);
+
+    /// <summary>Whether a button may show. One that the player doesn't know waits for its turn, and is known from then on.</summary>
+    public bool Admit(SceneObject button)
+    {
+        // Nobody explains anything in the middle of a race.
+        if (IsRace || button.Get<Debut>() is not { IsOver: false } debut)
+        {
+            return true;
+        }
+        if (Clock.Time < nextAt || !IsCalm)
+        {
+            return false;
+        }
+        if (Props.OwesLesson && LevelModelManager.Instance is null)
+        {
+            nextAt = Clock.Time + SecondsBetween;
+            Props.ShowGuid();
+            return false;
+        }
+
+        nextAt = Clock.Time + SecondsBetween;
+        debut.End();
+        (current, handUntil) = (debut, Clock.Time + HandSeconds);
+        UIManager.instance.ShowNews(GameHelper.GetStrByCHS(debut.Line), debut.Picture);
+        return true;
+    }
+
+    protected override void Step()
+    {
+        if (LTUIInterface.instance.mInf?.isInTurial() == true)
+        {
+            Begin();
+        }
+        Hand.Active = current is not null && Clock.Time < handUntil && (current.Owner.Get<CountdownButton>()?.Seating ?? Seating.Thumb) == Seating.Thumb
+            && current.Owner.IsActiveInWorld;
+        if (Hand.Active)
+        {
+            Hand.Position = current!.Owner.Position;
+        }
+    }
+}

@@ -1,0 +1,49 @@
+namespace Tumbleway.Game;
+
+/// <summary>What the results of the first games point out, each once: that a run's coins can be doubled, and where the leaderboard is.</summary>
+internal static class ResultGuides
+{
+    private const string RankStepKey = "isCLickRank";
+    private const int PointsAtRank = 1;
+    private const int HasSeenRank = 2;
+    private const int GamesWithOneVideo = 3;
+    private const string DoublingKey = "FreeDoubling";
+
+    /// <summary>Whoever ran so far wants to know how far others came.</summary>
+    private const int ProudMetres = 800;
+
+    private enum Doubling
+    {
+        Unknown,
+        Owed,
+        Taken,
+    }
+
+    /// <summary>The first doubling of all is free. Once the leaderboard's step told whether it was taken, and older saves still have that alone.</summary>
+    public static bool OwesDoubling
+    {
+        get => (Doubling)PlayerUtils.GetInt(DoublingKey) is > 0 and var saved ? saved == Doubling.Owed : PlayerUtils.GetInt(RankStepKey) == 0;
+        private set => PlayerUtils.Save(DoublingKey, (int)(value ? Doubling.Owed : Doubling.Taken));
+    }
+
+    /// <summary>One video a game is enough for who is new, and the fall has offered that.</summary>
+    public static bool MayOfferVideo => Unfolding.Step > GamesWithOneVideo;
+
+    /// <summary>A hand points at the leaderboard.</summary>
+    public static bool ShowsRank => PlayerUtils.GetInt(RankStepKey) == PointsAtRank;
+
+    public static bool ShowsRankAfterLevel => PlayerUtils.GetInt(RankStepKey) == 0 && DynamicData.RunDistance > ProudMetres;
+
+    public static void TakeDoubling()
+    {
+        OwesDoubling = false;
+        PlayerUtils.Save(RankStepKey, Math.Max(PointsAtRank, PlayerUtils.GetInt(RankStepKey)));
+    }
+
+    public static void OpenRank()
+    {
+        OwesDoubling = OwesDoubling;
+        PlayerUtils.Save(RankStepKey, HasSeenRank);
+        UIRank.Show(true, true);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Tumbleway.Game;
+
+/// <summary>Who runs by the keys doesn't see a panel coming: before the run has led back to the menus, none hears them in its first second.</summary>
+internal static class StartledKeys
+{
+    private const float Seconds = 1;
+
+    public static void Calm(string panelName, bool isShown, List<SceneObject> panels)
+    {
+        if (isShown && panelName != GameRunUI.c_name && Master.GameState is not (GameState.None or GameState.Start)
+            && panels is [.., { } panel] && panel.GetInChildren<Button>() is not null)
+        {
+            PointerRouter.RestKeys(Seconds);
+        }
+    }
+}

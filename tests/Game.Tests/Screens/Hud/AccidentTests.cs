@@ -1,0 +1,115 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>Whoever is still running when something opens before them buys nothing and decides nothing.</summary>
+public class AccidentTests : HudTest
+{
+    private const int Magnet = (int)TypeProp.Magnet;
+
+    [Theory]
+    [InlineData("Prop")]
+    [InlineData("Mech")]
+    [InlineData("Fall")]
+    public void SpaceNeitherPaysNorStartsAVideo(string place)
+    {
+        StartEmptyRun();
+        Hold((int)ItemID.Diamond, 1000);
+        switch (place)
+        {
+            case "Prop":
+                Hold(Magnet, 0);
+                Overlay.m_propUI.m_listButton[1].OnClickProp();
+                break;
+            case "Mech":
+                UIMechBuy.Show(Overlay.m_roleAttr.mechConfig!, autoClose: true, null);
+                break;
+            default:
+                Fall();
+                break;
+        }
+        Run(1.2f);
+        var panel = UIManager.instance.GetTopPanel();
+        Play("key Space; wait 0.1; key Tab; key Space; wait 0.1; key Tab; key Space; wait 0.2");
+        Assert.Equal((1000, false), (Diamonds, IsShown(VideoCard.c_name)));
+        Assert.NotEqual(GameRunUI.c_name, panel?.TemplateName);
+    }
+
+    [Fact]
+    public void OverARunAPanelHearsNoKeyInItsFirstSecond()
+    {
+        StartEmptyRun();
+        Play("press Pause");
+        foreach (var key in (Key[])[Key.Enter, Key.Escape, Key.Space])
+        {
+            Input.FeedKeyStroke(key);
+            Step(2);
+        }
+        Assert.True(IsShown(PauseUI.c_name));
+
+        Run(1);
+        Input.FeedKeyStroke(Key.Enter);
+        Step(2);
+        Assert.False(IsShown(PauseUI.c_name));
+    }
+
+    [Fact]
+    public void WhoClosesTheVideoEarlyHasTimeForASecondThought()
+    {
+        StartEmptyRun();
+        Fall();
+        Play("wait 8.8; press Video; wait 1; key Escape; wait 3.5");
+        Assert.True(IsShown(UIResurrection.c_name));
+        Run(1);
+        Assert.True(IsShown(UIGameOver.c_name));
+    }
+
+    [Fact]
+    public void TheLeaderboardLeavesTheFreeDoublingAlone()
+    {
+        StartEmptyRun();
+        GameDataManager.setVal(G_DataType.Coin_Collection, 40);
+        Fall();
+        Play("press Decline; press Rank; wait 0.5; key Escape; wait 0.5; key Escape; wait 0.5; press Next; wait 1");
+        StartEmptyRun();
+        GameDataManager.setVal(G_DataType.Coin_Collection, 40);
+        Fall();
+        Play("press Decline; wait 1");
+        Assert.True(UIGameOver.instance!.GuidDouble.Active);
+        Assert.False(UIGameOver.instance.ImgFinger.Active);
+    }
+
+    [Fact]
+    public void WhoFallsInARaceHearsHowFarItWent()
+    {
+        OpenMainScene();
+        StartRace();
+        GameDataManager.setVal(G_DataType.Coin_Collection, 40);
+        var coins = Coins;
+        Fall();
+        Play("press Decline; until PKRunGameOver; wait 2");
+        Assert.Equal((true, 40, coins + 40), (PKGameOver.instance!.Failed.Active, PKGameOver.instance.Coins.m_numberTemp, Coins));
+        Play("press Next; wait 1");
+        Assert.False(IsShown(PKGameOver.c_name));
+    }
+
+    [Fact]
+    public void ANewPlayerGetsTheButtonsOneAtATime()
+    {
+        StartEmptyRun();
+        Unfolding.Step = 1;
+        PlayerUtils.Save("PropLessonDone", true);
+        Overlay.m_propUI.m_listButton.ForEach(button => Hold(button.m_itemID, 1));
+        GameRunUI.Hide();
+        GameEventDispatcher.dispatcherEvent(this, new G_StartGameEvent());
+        GameRunUI.Show();
+        Run(2);
+        Assert.Equal(0, Shown());
+        Run(10);
+        Assert.Equal(1, Shown());
+        Run(30);
+        Assert.Equal(1, Shown());
+        Run(32);
+        Assert.Equal(2, Shown());
+
+        static int Shown() => PointerRouter.Pressable().Count(button => button.Owner.Get<GameRunPropButton>() is not null);
+    }
+}
