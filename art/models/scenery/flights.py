@@ -57,6 +57,10 @@ def great_kite(toy):
     toy.drum(0.62, 0.1, (0, 0, 0.07), paint.WHITE, 20, light=1)
     toy.cushion(star(0.5), 0.12, (0, 0, 0.13), paint.GOLD, 2, turn=FLAT, light=1)
     toy.ball(0.2, (0, NOSE[1], 0.02), paint.RED, 3, light=1)
+    toy.rod((-0.4, 0.58, 0.94), (0.4, 0.58, 0.94), 0.05, paint.RED, light=1)
+    for side in (-1, 1):
+        toy.rod((side * 0.36, 0.58, 0.94), (side * 0.42, 1.72, 0.12), 0.025, paint.WHITE, light=1)
+        toy.ball(0.08, (side * 0.4, 0.58, 0.94), paint.GOLD, 2, light=1)
     for side in (-1, 1):
         with toy.part(f'Pinwheel{side}', (side * 1.0, 1.05, 0.32), spin('y', side)):
             for i, angle in around(6):

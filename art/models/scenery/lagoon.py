@@ -1,4 +1,5 @@
 """What stands and swims in the open water of Windy Harbour. The origin is on the waterline."""
+from kit import colour
 from workshop import bob, rectangle, spread, swing, toy_model
 from workshop import palette as paint
 from workshop.forms import circle
@@ -74,6 +75,28 @@ def whale(toy):
             toy.ball((1.1, 0.3, 0.55), (side * 0.85, 5, 3.3), paint.BLUE, 3, turn=(0, -side * 30, 0), light=0.9)
             toy.ball((1, 0.6, 0.22), (side * 2.7, -0.4, 0.6), paint.BLUE, turn=(0, -side * 25, 0), light=0.9)
             toy.ball((0.75, 0.45, 0.4), (side * 0.65, -0.4, 5.1), paint.WHITE, 3, turn=(0, side * 20, 0), light=1)
+
+
+@toy_model('Scenery/WhaleBack', grounded=False, far=False, loop=2.4)
+def whale_back(toy):
+    """a whale so long that a road leads over its back; its face looks at the runner"""
+    skin, fin = colour('7C86F2', 0.5), colour('5A62D8', 0.5)
+    toy.ball((5.6, 12.4, 3.6), (0, 0, -3.54), paint.fade(paint.WHITE, skin, -5.4, -1.6), 7, 9, light=0.95)
+    for x in (-0.95, 0.95):
+        for i in range(11):
+            toy.drum(0.2, 0.05, (x, -9.5 + 1.9 * i, 0.02), paint.WHITE, 8, 0.02, light=1)
+    for side in (-1, 1):
+        toy.ball((1.05, 1.2, 1.3), (side * 5, -9.6, 0.1), paint.WHITE, 4, light=1)
+        toy.ball((0.6, 0.4, 0.8), (side * 5, -10.6, 0.25), paint.INK, 3, light=1)
+        toy.ball(0.22, (side * 4.8, -10.95, 0.6), paint.WHITE, 2, light=1)
+        toy.ball((0.9, 0.5, 0.45), (side * 5.4, -10.2, -1.4), paint.PINK, 3, light=1)
+        toy.ball((2.8, 1.5, 0.4), (side * 6, 11.4, -0.6), fin, 4, turn=(0, -side * 20, side * 24), light=0.95)
+        with toy.part(f'Fin{side}', (side * 5.4, -2, -1.6), swing('y', 14)):
+            toy.ball((2.3, 1.5, 0.32), (side * 1.9, 0.5, 0), fin, 4, turn=(0, side * 12, side * 18), light=0.95)
+        with toy.part(f'Spout{side}', (side * 5.6, 4 + side, -1), bob(0.35)):
+            toy.turned([(0.3, 0), (0.22, 2.4), (0.4, 3.2)], (0, 0, 0), paint.GLINT, 8, light=1)
+            for i in range(5):
+                toy.ball(0.5 - 0.05 * i, (side * (0.3 + 0.3 * i), (-1) ** i * 0.35, 3.4 + 0.5 * (i % 3)), paint.WHITE, 2, light=1)
 
 
 @toy_model('Scenery/Gull', grounded=False, loop=0.9)

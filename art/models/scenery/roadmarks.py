@@ -17,6 +17,17 @@ def crossing(toy):
             toy.patch(rectangle(0.72, 3.6, 0.15), (x, 0, 0), PAINT)
 
 
+@toy_model('Scenery/TurnLeft', 1, far=False)
+@toy_model('Scenery/TurnRight', -1, far=False)
+def turn(toy, side):
+    """lies on the road: an arrow that turns off to one side"""
+    shaft = [(-0.24, -3), (0.24, -3), (0.24, -0.6), (0.55, 0.35), (1.1, 1.1), (0.75, 1.45), (0.05, 0.6), (-0.24, -0.5)]
+    head = [(0.3, 1.95), (1.65, 0.65), (1.9, 2.3)]
+    with toy.moved(z=LIFT, **FLAT):
+        for outline in (shaft, head):
+            toy.patch([(side * x, y) for x, y in (outline if side > 0 else outline[::-1])], (0, 0, 0), colour('F4F1FF', 0))
+
+
 @toy_model('Scenery/Drain', far=False)
 def drain(toy):
     """lies on the road: an iron lid"""

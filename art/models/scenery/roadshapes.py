@@ -1,31 +1,9 @@
-"""What belongs to the roads that fork, climb and lead through caverns."""
+"""What belongs to the roads that fork and lead through caverns."""
 from math import cos, radians, sin
 
 from kit import colour, star
 from workshop import FACING, around, spread, toy_model
 from workshop import palette as paint
-
-from .biscuit import CHOCOLATE, CREAM, ICING, LEMON_ICING, MINT_ICING, TOAST
-
-WAFER = colour('E0A458', 0.05)
-
-
-@toy_model('Scenery/BiscuitWall', ICING, (MINT_ICING, LEMON_ICING), reach=1)
-@toy_model('Scenery/BiscuitWallMint', MINT_ICING, (ICING, CREAM), reach=1)
-def biscuit_wall(toy, icing, holds):
-    """8 m of a wafer wall with biscuits to hold on to, as tall as three heroes"""
-    toy.box((7.9, 1.1, 8.4), (0, 0.6, 4.1), paint.fade(paint.darker(WAFER, 0.1), WAFER, -4, 3), 0.2, light=0.85)
-    for _, x in spread(4, 7.9):
-        toy.block((0.16, 0.1, 8), (x, 0.02, 4.1), TOAST, light=0.8)
-    for _, z in spread(4, 8):
-        toy.block((7.8, 0.1, 0.16), (0, 0.02, 4.1 + z), TOAST, light=0.8)
-    toy.box((8.2, 1.7, 0.8), (0, 0.6, 8.5), icing, 0.3, light=0.95)
-    for i, x in spread(7, 7.6):
-        length = (1.1, 2.1, 0.8, 1.6, 1, 1.9, 0.7)[i]
-        toy.ball((0.5, 0.28, length * 0.8), (x, 0, 8.7 - length * 0.8), icing, 2, 2.6, light=0.95)
-    for i, (x, z) in enumerate(((-3, 1.3), (-1, 2.5), (1, 1.5), (3, 2.9), (-2.8, 4.6), (-0.6, 5.4), (1.6, 4.3), (3.1, 6), (-2, 7))):
-        toy.drum(0.52, 0.42, (x, -0.16, z), (TOAST, CHOCOLATE)[i % 2], 12, 0.12, turn=FACING, light=0.95)
-        toy.drum(0.32, 0.2, (x, -0.42, z), holds[i % 2], 10, 0.08, turn=FACING, light=1)
 
 
 @toy_model('Scenery/ForkIsle', reach=1.4)
@@ -88,6 +66,9 @@ def cavern_mouth(toy):
     face_of_rock = [(60, -60), (56, 14), (44, 27), (30, 35), (14, 43), (0, 40), (-12, 46), (-28, 36), (-46, 25), (-57, 12), (-60, -60)]
     rock = colour('7A68B8', 0.15)
     toy.slab(hole + face_of_rock, 3, (0, 0, 0), paint.fade(paint.darker(rock, 0.3), paint.lighter(rock, 0.2), -10, 36), light=0.9)
+    for side in (-1, 1):
+        # A sill beside the road, or one would look out under the lawn behind it.
+        toy.block((7.8, 3.4, 30), (side * 8.7, 0, -14.9), paint.darker(rock, 0.1), light=0.9)
     for i in range(34):
         x, z = (-52, -43, -35, -27, -20, -15, 15, 20, 27, 35, 43, 52)[i % 12], -2 + 9 * (i // 12) + 3 * (i * 7 % 3)
         size = 3.6 + (i * 5 % 4)

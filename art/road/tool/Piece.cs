@@ -41,6 +41,9 @@ public sealed class Piece
 
     public float Length => head.Setting("length", UsualLength);
 
+    /// <summary>In pipes the hero has another speed.</summary>
+    public bool HasPipes => Stretch.ReadAll(Block("road"), kit).Exists(stretch => stretch.Chunk.trackMeshGenerator is TrackMeshGeneratorDefault3D);
+
     private bool HasTreasures => Length == UsualLength && head.Setting("treasures", true);
 
     public static IEnumerable<Piece> ReadAll(Kit kit) =>

@@ -2,7 +2,7 @@ namespace Tumbleway.RoadPlans;
 
 /// <summary>
 /// One line of a piece's road: a chunk of one surface that may bend, rise and swing aside, and begins and ends level. One with "loop"
-/// turns over once instead, and ends so many metres to the right of where it began.
+/// turns over once instead, and ends so many metres to the right of where it began; one with "hump" leads over a hill of that height.
 /// </summary>
 public sealed class Stretch
 {
@@ -25,11 +25,11 @@ public sealed class Stretch
         };
         float bend = line.Setting("bend", 0f);
         var last = first.WithPose(EndOf(End - Start, bend, line.Setting("rise", 0f), line.Setting("aside", 0f)), Rotations.FromEuler(0, bend, 0));
-        float loop = line.Setting("loop", 0f);
+        var (loop, hump) = (line.Setting("loop", 0f), line.Setting("hump", 0f));
         Chunk = RecordFields.Fill(new TrackChunk
         {
-            waypoints = loop == 0 ? [first, last] : Loop(first, End - Start, loop),
-            useSpline = loop != 0 || line.Setting("guide", false),
+            waypoints = loop != 0 ? Loop(first, End - Start, loop) : hump != 0 ? Hump(first, End - Start, hump) : [first, last],
+            useSpline = loop != 0 || hump != 0 || line.Setting("guide", false),
             rotation = Quaternion.Identity,
         }, surface.Block);
         if (line.Setting("hidden", false))
@@ -61,7 +61,7 @@ public sealed class Stretch
         List<Stretch> stretches = [];
         foreach (var line in lines)
         {
-            line.Allowing("bend", "rise", "left", "right", "sides", "over", "aside", "loop", "guide", "hidden", "open");
+            line.Allowing("bend", "rise", "left", "right", "sides", "over", "aside", "loop", "hump", "guide", "hidden", "open");
             stretches.Add(new(line, line.Find(kit.All("surface"), line[1]), stretches.LastOrDefault()?.End ?? 0));
         }
 
@@ -92,26 +92,52 @@ public sealed class Stretch
     {
         const int Parts = 24;
 
-        // Else the lawn beside the neighbouring stretches would hide where it begins and ends.
+        // Else the lawns of the streets before and behind would lie over its feet. It steps up onto that height at once.
         const float AboveLawn = 0.35f;
+        float lip = 0.1f / length;
         float radius = length / MathF.Tau;
         for (int attempt = 0; attempt < 6; attempt++)
         {
             radius *= length / Enumerable.Range(0, Parts * 8).Sum(step => Vector3.Distance(At(step / (Parts * 8f)), At((step + 1) / (Parts * 8f))));
         }
 
-        return [.. Enumerable.Range(0, Parts + 1).Select(part => (float)part / Parts).Select(share =>
+        return [.. Enumerable.Range(1, Parts - 1).Select(part => (float)part / Parts).Prepend(lip).Prepend(0).Append(1 - lip).Append(1).Select(share =>
         {
             const float Near = 0.001f;
             float turn = share * MathF.Tau;
             var forward = share is 0 or 1 ? Vector3.UnitZ : At(share + Near) - At(share - Near);
-            return first.WithPose(At(share), Rotations.Look(forward, new(0, MathF.Cos(turn), -MathF.Sin(turn))));
+            return first.WithPose(
+                At(share) + Vector3.UnitY * (share is 0 or 1 ? 0 : AboveLawn),
+                Rotations.Look(forward, new(0, MathF.Cos(turn), -MathF.Sin(turn))));
         })];
 
         Vector3 At(float share) => new(
             aside * Maths.SmoothStep(0, 1, share),
-            radius * (1 - MathF.Cos(share * MathF.Tau)) + (share is 0 or 1 ? 0 : AboveLawn),
+            radius * (1 - MathF.Cos(share * MathF.Tau)),
             radius * MathF.Sin(share * MathF.Tau));
+    }
+
+    /// <summary>A hill as steep as one likes, with a waypoint for each row of its surface.</summary>
+    private static TrackWaypoint[] Hump(TrackWaypoint first, float length, float height)
+    {
+        const float RowLength = 8;
+        int parts = (int)(length / RowLength);
+        float level = length;
+        for (int attempt = 0; attempt < 6; attempt++)
+        {
+            // A hair short, as in EndOf.
+            level *= (length - 0.02f) / Enumerable.Range(0, parts).Sum(part => Vector3.Distance(At(part), At(part + 1)));
+        }
+
+        return [.. Enumerable.Range(0, parts + 1).Select(part =>
+            first.WithPose(At(part), Rotations.Look(part == 0 || part == parts ? Vector3.UnitZ : At(part + 1) - At(part - 1))))];
+
+        Vector3 At(int part)
+        {
+            float share = (float)part / parts;
+            float rise = MathF.Sin(share * MathF.PI);
+            return new(0, height * rise * rise, level * share);
+        }
     }
 
     /// <summary>The end of an arc, or of an S that swings aside, which is as long as asked, its climb included.</summary>

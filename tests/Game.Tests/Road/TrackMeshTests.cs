@@ -204,7 +204,7 @@ public class TrackMeshTests : TrackTest
         var last = new TrackChunk { sidewallMeshGenerator = new SidewallMeshGeneratorHill { sidewallLength = 100 } };
         var hills = new SidewallMeshGeneratorHill { sidewallAngle = 30 };
         var mesh = MeshOf(Build(16, chunk => chunk.sidewallMeshGenerator = hills, last), "Sidewall");
-        Assert.Equal([50, 75, 100], mesh.Positions.ToArray().Chunk(4).Select(row => MathF.Round(row[0].Y)));
+        Assert.Equal([50, 75, 100], mesh.Positions.ToArray().Chunk(4).Take(3).Select(row => MathF.Round(row[0].Y)));
     }
 
     [Fact]

@@ -18,6 +18,9 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
     /// <summary>How far from another way's middle a way may run that has no ground of its own.</summary>
     private const float SharedGround = 2;
 
+    /// <summary>How far from its middle scenery that is run on may reach.</summary>
+    private const float BridgeReach = 20;
+
     private readonly CentreLine[] ways = [.. segment.chunks!.Select((_, way) => new CentreLine(segment, way))];
 
     private CentreLine Road => ways[0];
@@ -56,8 +59,7 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
         }
 
         // On a guide line the hero is carried, whichever way it turns.
-        TrackWaypoint[] points = [.. segment.Walk(way).Where(chunk => !chunk.useSpline).SelectMany(chunk => road.Points.Where(point =>
-            point.trackDistanceAbsolute >= chunk.absoluteDistance && point.trackDistanceAbsolute < chunk.absoluteDistance + chunk.Length() - 1))];
+        var points = PointsOn(chunk => !chunk.useSpline);
         if (points.Any(point => Vectors.Angle(point.forward.Flat, Vector3.UnitZ) > WidestHeading))
         {
             yield return $"the road turns more than {WidestHeading} degrees away and could cross another piece";
@@ -69,7 +71,8 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
         }
 
         // Measured over three steps, as the steps at the ends of a chunk are uneven.
-        if (points.Zip(points.Skip(3)).Any(pair => Vector3.Distance(pair.First.position, pair.Second.position)
+        var grounded = PointsOn(chunk => !chunk.useSpline && chunk.roadShoulderMeshGenerator is not null);
+        if (grounded.Zip(grounded.Skip(3)).Any(pair => Vector3.Distance(pair.First.position, pair.Second.position)
             < LeastRadius * float.DegreesToRadians(Vectors.Angle(pair.First.forward.Flat, pair.Second.forward.Flat))))
         {
             yield return "a bend is too sharp";
@@ -79,13 +82,18 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
         {
             yield return $"at {lost.trackDistanceAbsolute:0} m it is hidden, and no other way has ground there";
         }
+
+        TrackWaypoint[] PointsOn(Predicate<TrackChunk> isMeant) => [.. segment.Walk(way).Where(isMeant.Invoke).SelectMany(chunk => road.Points.Where(
+            point => point.trackDistanceAbsolute >= chunk.absoluteDistance && point.trackDistanceAbsolute < chunk.absoluteDistance + chunk.Length() - 1))];
     }
 
-    /// <summary>A hidden stretch leads over the ground of another way.</summary>
+    /// <summary>A hidden stretch leads over the ground of another way, or over scenery that belongs to its own.</summary>
     private IEnumerable<TrackWaypoint> GroundlessPoints(int way)
     {
+        var bridges = segment.builds is [{ buildPathSelect: { } selects }, ..] ? selects.Where(bridge => bridge.pathId == way + 1).ToArray() : [];
         var grounds = Enumerable.Range(0, ways.Length).Except([way]).SelectMany(other => Points(other, hasGround: true)).ToList();
-        return Points(way, hasGround: false).Where(point => !grounds.Exists(ground => Vector3.Distance(ground.position, point.position) < SharedGround));
+        return Points(way, hasGround: false).Where(point => !grounds.Exists(ground => Vector3.Distance(ground.position, point.position) < SharedGround)
+            && !bridges.Any(bridge => Vector3.Distance(bridge.localPosition, point.position) < BridgeReach));
 
     }
 

@@ -136,7 +136,8 @@ public sealed class Level
         }
 
         List<XElement> contents = [.. entries.Select(entry => new XElement("entry", new XAttribute("mapID", entry.Map),
-            new XAttribute("obstacleID", entry.Plan), new XAttribute("speed", entry.Speed)))];
+            new XAttribute("obstacleID", entry.Plan), new XAttribute("speed", entry.Speed),
+            HasPipes(entry.Map) ? new XAttribute("pipeSpeed", entry.Speed + FasterInPipes) : null))];
         for (int loop = loops.Count - 1; loop >= 0; loop--)
         {
             // Each reaches to the next one's beginning. The streamer leaves it out until the level asks for it.
@@ -214,6 +215,8 @@ public sealed class Level
         };
     }
 
+    private const float FasterInPipes = 6;
+
     // From the hero's first step to the first piece, and from the last to the line.
     private const int LeadMetres = 260;
     private int LeadSeconds => (int)(LeadMetres / Speeds.X);
@@ -242,6 +245,9 @@ public sealed class Level
         };
         return new($"Road_1_{OwnNumber(index)}", segment, laid);
     }
+
+    private bool HasPipes(int map) =>
+        pieces.Index().Any(entry => (IsOwn(entry.Item.Piece) ? OwnNumber(entry.Index) : entry.Item.Piece.Number) == map && entry.Item.Piece.HasPipes);
 
     private int OwnNumber(int index) => FirstOwnPiece + Id * OwnPiecesOfALevel + index + 1;
 

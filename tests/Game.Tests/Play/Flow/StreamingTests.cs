@@ -127,11 +127,13 @@ public class StreamingTests : StreamerTest
     }
 
     [Fact]
-    public void AForkSwitchesTheSequenceAfterItsOwnPiece()
+    public void AForkSwitchesTheSequenceAfterItsOwnPieceAndTheWayHomeGoesOnWhereItLeft()
     {
-        Road.mapRandomManager = Road.Owner.Add<MapRandomManager>(forks => forks.mapRandomList = [NewSequence(Piece(7), Piece(8))]);
-        LayRoad(Piece(1), new MapContent { type = MapType.分叉路, info = "0,-1" }, Piece(2), Piece(3));
-        Assert.Equal([1, 2, 7, 8], MapsOfNextPieces(4));
+        Road.mapRandomManager = Road.Owner.Add<MapRandomManager>(forks => forks.mapRandomList = [NewSequence(Piece(7), Fork("-1"), Piece(8))]);
+        LayRoad(Piece(1), Fork("0,-1"), Piece(2), Piece(3));
+        Assert.Equal([1, 2, 7, 8, 3], MapsOfNextPieces(5));
+
+        static MapContent Fork(string info) => new() { type = MapType.分叉路, info = info };
     }
 
     [Fact]

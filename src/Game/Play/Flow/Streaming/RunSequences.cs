@@ -26,7 +26,10 @@ public sealed class RunSequences(GroundManager road)
     private int? nextCountry;
     private int? raceCountry;
 
-    public static int Country => GameControl.instance?.CountryID ?? 0;
+    /// <summary>Where the mission level lies, whichever country endless runs are in.</summary>
+    private int? levelCountry;
+
+    public static int Country => GroundManager.instance?.Sequences.levelCountry ?? GameControl.instance?.CountryID ?? 0;
 
     /// <summary>A profile that is made to look at one country has all its runs there.</summary>
     public static int? OnlyCountry
@@ -36,7 +39,7 @@ public sealed class RunSequences(GroundManager road)
     }
 
     /// <summary>The current country as the active sequencer describes it.</summary>
-    public MapLibCountry? CountryRecord => road.mapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(Country);
+    public MapLibCountry? CountryRecord => road.mapRandom.CountryAt(Country);
 
     public bool isBuildStatic { get; private set; } = true;
 
@@ -45,6 +48,8 @@ public sealed class RunSequences(GroundManager road)
 
     private string LevelName => Path.GetFileName(PathOfLevel(road.levelID));
 
+    private MapLibCountry[] Countries => road.Owner.Require<MapRandom>().sceneBuildIDsCountryArr;
+
     private bool IsRace => road.startMapRandom == road.PKMapRandom;
 
     /// <summary>The template that holds a mission level's sequence.</summary>
@@ -52,6 +57,7 @@ public sealed class RunSequences(GroundManager road)
 
     public void ChooseEndless()
     {
+        levelCountry = null;
         road.mapRandom = road.startMapRandom = road.Owner.Require<MapRandom>();
         road.mapRandomID = GroundManager.OwnSequence;
         road.Boss.AvoidSpecialStretchesOf(road.mapRandom);
@@ -78,7 +84,7 @@ public sealed class RunSequences(GroundManager road)
             ChooseRaceCountry();
         }
         GameControl.instance?.countryId = raceCountry!.Value;
-        raceCountry = null;
+        (raceCountry, levelCountry) = (null, null);
         road.startMapRandom = road.PKMapRandom = Chance.Pick(road.PKMapRandomPool);
         RacePieces = road.PKMapRandom.GetDistanceRoadCount();
         road.mapRandomID = GroundManager.OwnSequence;
@@ -99,6 +105,8 @@ public sealed class RunSequences(GroundManager road)
         if (road.Owner.Child(LevelName)?.Get<MapRandom>() is { } sequencer)
         {
             road.mapRandomLevelMode = road.mapRandom = road.startMapRandom = sequencer;
+            levelCountry = sequencer.sceneBuildIDsCountryArr is [var own]
+                && Array.FindIndex(Countries, country => country.countryName == own.countryName) is >= 0 and var found ? found : null;
             road.mapRandomID = GroundManager.OwnSequence;
             road.rewardItem = road.activityType == EnvelopeRace ? sequencer.Owner.Get<RewardItem>() : null;
             road.rewardItem?.Init();
@@ -114,6 +122,9 @@ public sealed class RunSequences(GroundManager road)
             SwitchTo(id);
         }
     }
+
+    /// <summary>Goes on with the run's own road where a fork led away from it.</summary>
+    public void ReturnFromFork() => (road.mapRandomID, road.mapRandom) = (GroundManager.OwnSequence, road.startMapRandom);
 
     /// <summary>Like <see cref="SwitchToFork"/>, but a negative id leads back to the run's own sequencer.</summary>
     public void SwitchTo(int id)
@@ -171,7 +182,7 @@ public sealed class RunSequences(GroundManager road)
 
     /// <summary>The name of the sky over a country, or over another place behind a gate.</summary>
     public string SkyOf(int place) =>
-        road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(place)?.skyboxName ?? SkyUnderTheSea;
+        (place == Country ? road.startMapRandom.CountryAt(place) : Countries.ElementAtOrDefault(place))?.skyboxName ?? SkyUnderTheSea;
 
     /// <summary>The country's music comes with its sky.</summary>
     public void ShowSkyOf(int country)
@@ -188,7 +199,7 @@ public sealed class RunSequences(GroundManager road)
     /// <summary>The country, or the one that stands in for it if something of it is missing, which is then named.</summary>
     private int Whole(int country)
     {
-        var sky = road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(country)?.skyboxName;
+        var sky = road.startMapRandom.CountryAt(country)?.skyboxName;
         var missing = Material.Load(GameControl.SkyFolder + sky) is null ? sky : SpawnManager.instance?.Country.MissingIn(country);
         if (missing is null)
         {

@@ -172,6 +172,10 @@ public sealed class SequenceMarkers(GroundManager road)
         {
             Log.ErrorOnce($"The fork '{sequenceIds}' names no sequence for path {path + 1}.");
         }
+        else if (id < 0)
+        {
+            road.Sequences.ReturnFromFork();
+        }
         else if (id != road.mapRandomID)
         {
             road.Sequences.SwitchTo(id);

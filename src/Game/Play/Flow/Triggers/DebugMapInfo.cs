@@ -22,7 +22,7 @@ public sealed class DebugMapInfo : Component
         {
             return "";
         }
-        var country = road.startMapRandom.sceneBuildIDsCountryArr.ElementAtOrDefault(RunSequences.Country);
+        var country = road.startMapRandom.CountryAt(RunSequences.Country);
         var style = country?.sceneBuildIDsArr.ElementAtOrDefault(road.startMapRandom.buildStyleId - 1);
         return LineOf("上张地图名称: ", current.preGround) + LineOf("当前地图名称: ", current) + LineOf("下张地图名称: ", current.nextGround)
             + $"国家名称: {country?.countryName}" + (style is null ? "" : $", 装饰风格: {style.info}");

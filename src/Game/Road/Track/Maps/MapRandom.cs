@@ -210,13 +210,17 @@ public sealed class MapRandom : Component
             return null;
         }
 
-        var styles = sceneBuildIDsCountryArr[country].sceneBuildIDsArr;
+        var styles = CountryAt(country)!.sceneBuildIDsArr;
         buildStyleId = list.buildStyleID >= 1 ? list.buildStyleID : style != 0 ? style : Chance.Range(1, styles.Length + 1);
         return styles[buildStyleId - 1].Plans;
     }
 
+    /// <summary>A road that lies in one country, as a mission level's does, has that one wherever the run is said to be.</summary>
+    public MapLibCountry? CountryAt(int country) =>
+        sceneBuildIDsCountryArr is [var only] ? only : sceneBuildIDsCountryArr.ElementAtOrDefault(country);
+
     public int[] GetSceneBuildIDsCountryRandom(int country) =>
-        Chance.Pick(sceneBuildIDsCountryArr[country].sceneBuildIDsArr).Plans;
+        Chance.Pick(CountryAt(country)!.sceneBuildIDsArr).Plans;
 
     public int GetRandomCountryID() => Chance.Range(0, sceneBuildIDsCountryArr.Length);
 

@@ -19,6 +19,9 @@ public sealed class RoadShoulderMeshGeneratorDefult() : RoadShoulderMeshGenerato
     [DataSerializable(editorName = "显示右路肩")] public bool showRightShoulder = true;
     [DataSerializable(editorName = "需要碰撞盒")] public bool needMeshCollider;
 
+    /// <summary>Of a strip above the road's edge; a pavement is lower.</summary>
+    private const float ParapetHeight = 0.4f;
+
     private bool isLeftShoulder;
     private Vector2 offset;
     private int textureIndex;
@@ -37,6 +40,17 @@ public sealed class RoadShoulderMeshGeneratorDefult() : RoadShoulderMeshGenerato
         var strip = (isLeftShoulder ? material.leftRoadShoulder : material.rightRoadShoulder)[textureIndex];
         var tile = material.Tile(strip.textureRect);
         float along = 0;
+        if (offset.Y > ParapetHeight && points is [var start, ..])
+        {
+            // Or one would look under the parapet from where it begins.
+            var (left, right) = EdgesOf(start);
+            var down = Vector3.UnitY * offset.Y;
+            builder.AddQuadNCT(
+                new(left, start.trackColor, tile.At(0, 0)), new(right, start.trackColor, tile.At(1, 0)),
+                new(right - down, start.trackColor, tile.At(1, 0)), new(left - down, start.trackColor, tile.At(0, 0)),
+                MeshBuilder.TriangleOrder.Clockwise);
+        }
+
         for (int i = 0; i < points.Length; i++)
         {
             AddRow(points[i], i == 0);
@@ -51,11 +65,13 @@ public sealed class RoadShoulderMeshGeneratorDefult() : RoadShoulderMeshGenerato
             along = along >= TextureRun.NearlyEnd ? 1 : along;
         }
 
+        (Vector3 First, Vector3 Second) EdgesOf(TrackPoint point) => isLeftShoulder
+            ? (point.left + point.ToTheLeft(offset + strip.Reach), point.left + point.ToTheLeft(offset))
+            : (point.right + point.ToTheRight(offset), point.right + point.ToTheRight(offset + strip.Reach));
+
         void AddRow(TrackPoint point, bool starts)
         {
-            var (first, second) = isLeftShoulder
-                ? (point.left + point.ToTheLeft(offset + strip.Reach), point.left + point.ToTheLeft(offset))
-                : (point.right + point.ToTheRight(offset), point.right + point.ToTheRight(offset + strip.Reach));
+            var (first, second) = EdgesOf(point);
             float down = strip.isFlipY ? 1 - along : along;
             builder.AddRow(RowKind.SharedQuads1, starts,
                 new(first, point.trackColor, tile.At(strip.isFlipX ? 1 : 0, down)),

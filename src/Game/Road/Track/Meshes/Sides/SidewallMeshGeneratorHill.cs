@@ -30,5 +30,27 @@ public sealed class SidewallMeshGeneratorHill() : SidewallMeshGenerator(Sidewall
                 new(RightFoot(point), point.sidewallColor, tile.At(0, along)),
                 new(RightFoot(point) + point.ToTheRight(slope), point.sidewallColor, tile.At(1, along)));
         }
+
+        if (points is [var first, ..])
+        {
+            AddFace(builder, first, MathUtils.Slope(sidewallAngle, sidewallLengthFrom), tile);
+        }
+    }
+
+    /// <summary>The hills' ends, which would else be seen to be hollow by whoever comes from a plain.</summary>
+    private void AddFace(MeshBuilder builder, TrackPoint point, Vector2 slope, AtlasTile tile)
+    {
+        const float BelowGround = 3;
+        Add(LeftFoot(point) + point.ToTheLeft(slope), LeftFoot(point));
+        Add(RightFoot(point), RightFoot(point) + point.ToTheRight(slope));
+
+        void Add(Vector3 left, Vector3 right)
+        {
+            float bottom = MathF.Min(left.Y, right.Y) - BelowGround;
+            builder.AddQuadNCT(
+                new(left, point.sidewallColor, tile.At(0, 0)), new(right, point.sidewallColor, tile.At(1, 0)),
+                new(right with { Y = bottom }, point.sidewallColor, tile.At(1, 1)), new(left with { Y = bottom }, point.sidewallColor, tile.At(0, 1)),
+                MeshBuilder.TriangleOrder.Clockwise);
+        }
     }
 }
