@@ -37,13 +37,15 @@ internal sealed class JournalText
     public long LastNumber => IsEmpty ? 0 : entries.Keys[^1];
 
     /// <summary>All lines from a beginning on are there, as far as these lines can tell.</summary>
-    public bool IsWhole => DamagedLines.Count == 0 && !EndsInMidLine && (IsOfFirstReleases || (FindBeginning() == 0 && !HasGapAfter(0)));
+    public bool IsWhole => DamagedLines.Count == 0 && !EndsInMidLine && (IsOfFirstReleases || (HasAll && FindBeginning() == 0));
 
     /// <summary>Nothing can have stood behind the last line.</summary>
     public bool IsClosed => !IsEmpty && entries.Values[^1].Mark == JournalMark.End;
 
     /// <summary>Whatever is missing lies before a beginning, and so has no say.</summary>
-    public bool HasAll => FindBeginning() is >= 0 and var beginning && !HasGapAfter(beginning);
+    public bool HasAll => FindBeginning() is >= 0 and var beginning
+        && LastNumber - entries.Keys[beginning] == entries.Count - 1 - beginning
+        && entries.Values.Skip(beginning).Any(entry => entry.Mark == JournalMark.Told);
 
     /// <summary>What leads to the last state.</summary>
     public IEnumerable<SettingChanges> Changes =>
@@ -79,6 +81,4 @@ internal sealed class JournalText
 
         return -1;
     }
-
-    private bool HasGapAfter(int place) => LastNumber - entries.Keys[place] != entries.Count - 1 - place;
 }

@@ -166,7 +166,10 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
 
     private void Mend(JournalText text, JournalText spare)
     {
-        var isDamaged = text.IsEmpty ? text.EndsInMidLine : text.DamagedLines.Count > 0 || !(text.IsOfFirstReleases || text.HasAll);
+        // A crash leaves half a line, too, but never takes the copy away.
+        var isCut = text.EndsInMidLine && spare.LineCount == 0;
+        var isDamaged = text.IsEmpty ? text.EndsInMidLine
+            : text.DamagedLines.Count > 0 || !(text.IsOfFirstReleases || (text.HasAll && !isCut));
         var known = text.LastNumber;
         var isMended = text.MendFrom(spare) && !spare.IsEmpty;
         if (!isDamaged && text.LastNumber == known)
@@ -223,9 +226,10 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         {
             text.Write(line.Encode(++lastNumber, SettingChanges.Of(key, value.Letters)));
         }
+        text.Write(line.Encode(++lastNumber, JournalMark.Told));
 
         file.Replace(text.ToArray());
-        (lines, hasNews) = (Values.Count + 1, true);
+        (lines, hasNews) = (Values.Count + 2, true);
         try
         {
             copy.Replace(text.ToArray());

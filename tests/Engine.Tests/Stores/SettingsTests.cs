@@ -77,13 +77,14 @@ public class SettingsTests : EngineTest
         }
     }
 
-    /// <summary>The first of four lines marks the beginning, the last a program that ended in order.</summary>
+    /// <summary>Of the five lines, the first two mark a whole beginning, and the last a program that ended in order.</summary>
     [Theory]
     [InlineData("a digit", true)]
     [InlineData("emptied", false)]
     [InlineData("gone", false)]
-    [InlineData("cut in a line", false)]
+    [InlineData("cut in a line", true)]
     [InlineData("cut between lines", false)]
+    [InlineData("cut in the beginning", true)]
     [InlineData("beginning", true)]
     [InlineData("middle", true)]
     public void ADamagedFileIsToldAndMendedFromItsCopyAndWithoutOneAsFarAsItCanBeRead(string damage, bool isToldWithoutCopy)
@@ -98,8 +99,9 @@ public class SettingsTests : EngineTest
             "a digit" => string.Join('\n', lines).Replace("222", "999") + '\n',
             "cut in a line" => string.Join('\n', lines)[..^30],
             "cut between lines" => string.Join('\n', lines[..2]) + '\n',
+            "cut in the beginning" => lines[0] + '\n',
             "beginning" => string.Join('\n', lines[1..]) + '\n',
-            "middle" => $"{lines[0]}\n{lines[2]}\n{lines[3]}\n",
+            "middle" => $"{lines[0]}\n{lines[1]}\n{lines[3]}\n{lines[4]}\n",
             _ => "",
         };
 
@@ -155,7 +157,7 @@ public class SettingsTests : EngineTest
         journal!.Dispose();
 
         Assert.Equal(2000, Settings.GetInt("count"));
-        Assert.Equal(["Begin", "{\"count\":\"2000\"}", "End"], File.ReadAllLines(JournalFile).Select(line => line.Split(' ')[2]));
+        Assert.Equal(["Begin", "{\"count\":\"2000\"}", "Told", "End"], File.ReadAllLines(JournalFile).Select(line => line.Split(' ')[2]));
     }
 
     [Fact]
