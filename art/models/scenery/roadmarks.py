@@ -7,6 +7,7 @@ from workshop import circle, rectangle, spread, toy_model
 FLAT = dict(rx=-90)
 LIFT = 0.035
 PAINT = colour('A9A4C2', 0)
+HUMP = colour('7A5CC8', 0.2), colour('F4ECFF', 0.2)
 
 
 @toy_model('Scenery/Crossing', far=False)
@@ -62,3 +63,10 @@ def confetti(toy):
         with toy.moved(x, y, LIFT + 0.03, rz=chance.uniform(0, 180)):
             with toy.moved(**FLAT):
                 toy.patch(rectangle(size * 1.7, size), (0, 0, 0), colour(code, 0))
+
+
+@toy_model('Scenery/RoadHump', far=False)
+def road_hump(toy):
+    """lies on the road: a striped hump from kerb to kerb, no higher than a sole"""
+    for i, x in spread(10, 9.6):
+        toy.rod((x - 0.48, 0, -0.5), (x + 0.48, 0, -0.5), 0.66, HUMP[i % 2], 16, light=0.95)

@@ -253,3 +253,11 @@ def ice_palace(toy):
         toy.patch(archway(radius * 0.7, radius * 1.4), (x, -6 - radius * 1.05, height * 0.45), colour('FFE08A', 0))
     toy.block((36, 6, 10), (0, -5, 2), ice, light=1)
     toy.patch(archway(6, 9), (0, -8.2, -2), colour('3E6FD0', 0))
+
+
+@toy_model('Scenery/SnowClump', grounded=False, far=False)
+def snow_clump(toy):
+    """a ball of snow as tall as a hero, out of an avalanche"""
+    snowball(toy, (0, 0, 0), 1.25, 3)
+    for x, y, z, radius in ((0.8, -0.5, 0.5, 0.55), (-0.7, 0.6, 0.6, 0.6), (-0.4, -0.9, -0.4, 0.5), (0.6, 0.7, -0.6, 0.55)):
+        snowball(toy, (x, y, z), radius, 2)

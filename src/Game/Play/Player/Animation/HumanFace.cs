@@ -20,6 +20,10 @@ public sealed class HumanFace : Component
     public faceTex[] Mouth = [];
     public int EyeID;
     public int MouthID;
+
+    /// <summary>The clips of the same figure: it talks while the first idle plays, and listens during the second.</summary>
+    public Animations? Anim;
+
     public Texture? Eye_Close;
 
     /// <summary>Seconds from blink to blink, and how long one lasts.</summary>
@@ -30,6 +34,7 @@ public sealed class HumanFace : Component
 
     protected override void Step()
     {
+        MouthID = Anim?.AnimID switch { 1 => 1, 2 => 0, _ => MouthID };
         var blinks = Owner.Get<HumanFaceAnim>()?.PlayID == HumanFaceAnim.FirstIdle && Clock.Time % CloseTimes <= CloseTime;
         Mat?.SetTexture("_DecalTex1", blinks ? Eye_Close : Eye.ElementAtOrDefault(EyeID)?.Now);
         if (Mouth.ElementAtOrDefault(MouthID) is { } mouth)

@@ -197,7 +197,12 @@ public sealed class CameraFollow : CameraSettings
 
     public void StartSpeedEffect(float duration) => Show(AccParticle, duration, nameof(StartSpeedEffect));
 
-    public void ShowWaterEffect() => Show(waterEffect, WaterSeconds, nameof(ShowWaterEffect));
+    /// <summary>A splash, and drops on the lens.</summary>
+    public void ShowWaterEffect()
+    {
+        Show(waterEffect, WaterSeconds, nameof(ShowWaterEffect));
+        cam.Owner.Get<CameraEffect>()?.CamEffect();
+    }
 
     protected override void Created()
     {

@@ -6,6 +6,9 @@ public sealed class RandomAnimation : Component
     public List<string> anims = [];
     public List<int> p = [];
 
+    /// <summary>A source of its own: scenery must not change what the run draws.</summary>
+    private static readonly Random Draws = new(2);
+
     private ClipPlayer? ani;
     private float upTime;
 
@@ -19,7 +22,7 @@ public sealed class RandomAnimation : Component
         {
             return 0;
         }
-        var drawn = Chance.Range(0, 100) * 0.01f * totalP;
+        var drawn = Draws.Next(100) * 0.01f * totalP;
         for (var (i, sum) = (0, 0); i < p.Count; sum += p[i++])
         {
             if (sum < drawn && drawn < sum + p[i])

@@ -13,10 +13,13 @@ public sealed class CameraEffectPlane : Component
     public SceneObject? WaterDroplet { get; private set; }
     public SceneObject? Spe { get; private set; }
 
-    /// <summary>A plane under the camera that fills its picture at that depth.</summary>
-    public static SceneObject TouchBound(string name, float depth, Camera camera, Material? material)
+    /// <summary>A plane under the camera that covers a rectangle of the screen, in pixels; without one, its whole picture.</summary>
+    public static SceneObject TouchBound(
+        string name, float depth, Camera camera, Material? material, (Vector2 Min, Vector2 Max)? rectangle = null)
     {
-        Vector3 Corner(float x, float y) => camera.Owner.PointToLocal(camera.ViewportToWorld(new Vector3(x, y, depth)));
+        var (min, max) = rectangle is var (from, to) ? (from / Device.ScreenSize, to / Device.ScreenSize) : (Vector2.Zero, Vector2.One);
+        Vector3 Corner(float right, float up) => camera.Owner.PointToLocal(
+            camera.ViewportToWorld(new Vector3(float.Lerp(min.X, max.X, right), float.Lerp(min.Y, max.Y, up), depth)));
 
         var plane = CreatPlane(name, Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0), material);
         plane.SetParent(camera.Owner, keepWorldPose: false);
