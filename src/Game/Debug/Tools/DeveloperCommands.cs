@@ -15,7 +15,7 @@ public static class DeveloperCommands
         ["pack"] = ("ID", words => Done(() => UIPackageBasic.Show((OfferPanel)int.Parse(words[0])))),
         ["hub"] = ("score|shortfall|banner|share|rank", words => UseHub(words[0])),
         ["takeoff"] = ("", _ => Done(static () => FlyEarthControl.Insatance?.CreateCoverPlanes())),
-        ["doors"] = ("", _ => Done(Unfolding.ShowAll)),
+        ["doors"] = ("[GAMES]", words => Done(() => OpenDoors(words))),
         ["show"] = ("ID", words => Describe(int.Parse(words[0]))),
         ["slot"] = ("NUMBER [VALUE]", SetSlot),
         ["levels"] = ("COUNT", words => Give((int)ItemIDCustom.GameLevel, int.Parse(words[0]) - LevelsPassed)),
@@ -51,6 +51,16 @@ public static class DeveloperCommands
         ["score"] = ("POINTS", words => SendRankSorce(int.Parse(words[0]))),
         ["enemies"] = ("", _ => string.Join('\n', EnemyCounter.PrintAllMapRandoms())),
     };
+
+    /// <summary>All of them, or those that a player finds in so many games.</summary>
+    private static void OpenDoors(string[] words)
+    {
+        Unfolding.ShowAll();
+        if (words is [var games])
+        {
+            Unfolding.Step = int.Parse(games);
+        }
+    }
 
     private static int LevelsPassed => ItemManager.instance.GetItem((int)ItemIDCustom.GameLevel).Count;
 

@@ -8,6 +8,9 @@ public sealed class UIAlertItem : Component, IPreviewed
 {
     private const float LeavingSeconds = 0.3f;
 
+    /// <summary>For so long a tip stays in any case.</summary>
+    private const float ReadingSeconds = 0.6f;
+
     /// <summary>The tip is as wide as its text, between these.</summary>
     private const float LeastWidth = 260;
 
@@ -25,6 +28,10 @@ public sealed class UIAlertItem : Component, IPreviewed
     /// <summary>How many rows it takes.</summary>
     [NotAuthored] public int Rows = 1;
 
+    private float appearsAt;
+    private bool isLeaving;
+    private Action leave = static () => { };
+
     /// <summary>Sends the tip on the usual way from where it stands, at once and without telling anybody.</summary>
     public void showTip(string tips)
     {
@@ -40,15 +47,33 @@ public sealed class UIAlertItem : Component, IPreviewed
         FitWidth();
         Owner.LocalPosition = fromPos;
         Owner.Active = true;
+        (appearsAt, isLeaving) = (Clock.RealTime + delayTime, false);
+        leave = () =>
+        {
+            isLeaving = true;
+            evt?.Invoke(this, isHalf: true);
+            Tweens.Sequence(Owner)
+                .Then(Tweens.MoveLocal(Owner, endPos, LeavingSeconds))
+                .With(Tweens.Fade(Owner.GetOrAdd<Group>(), 0, LeavingSeconds))
+                .ThenCall(() => Owner.Active = false)
+                .ThenCall(() => evt?.Invoke(this, isHalf: false))
+                .InRealTime();
+        };
         Tweens.Sequence(Owner)
             .ThenWait(delayTime)
             .Then(Tweens.MoveLocal(Owner, toPos, time / 2))
-            .ThenCall(() => evt?.Invoke(this, isHalf: true))
-            .Then(Tweens.MoveLocal(Owner, endPos, LeavingSeconds))
-            .With(Tweens.Fade(Owner.GetOrAdd<Group>(), 0, LeavingSeconds))
-            .ThenCall(() => Owner.Active = false)
-            .ThenCall(() => evt?.Invoke(this, isHalf: false))
+            .ThenCall(leave)
             .InRealTime();
+    }
+
+    /// <summary>Makes room for a window that opens, once the tip could be read.</summary>
+    public void MakeRoom()
+    {
+        if (!isLeaving && Clock.RealTime - appearsAt >= ReadingSeconds)
+        {
+            Tweens.Kill(Owner);
+            leave();
+        }
     }
 
     /// <summary>Shows what came beside the words, in a shower of sparks.</summary>

@@ -81,6 +81,15 @@ public sealed class UIManager : Component
 
         closed.Remove(panel);
 
+        if (!showUIList.Contains(panel))
+        {
+            // What the last window told doesn't lie over the next one.
+            foreach (var tip in AlertTipPanel.Children.ToList())
+            {
+                tip.Get<UIAlertItem>()?.MakeRoom();
+            }
+        }
+
         // Stacked before its hooks run, so that a panel which it opens in them lies above it.
         panel.SiblingIndex = int.MaxValue;
         AddStack(panel);

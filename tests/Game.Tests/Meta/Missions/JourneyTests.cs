@@ -46,6 +46,34 @@ public class JourneyTests : HubTest
     }
 
     [Fact]
+    public void ANewPlayerMeetsOneNewThingAVisit()
+    {
+        OpenHub();
+        Unfolding.Step = 2;
+        List<int> met = [];
+        for (; Passed < 14; ItemManager.instance.AddItem(ItemID.GameLevel, 1))
+        {
+            UIMapManager.instance.ShowMap();
+            var map = LevelMapUI.Current!;
+            met.Add(map.Sights.Count(static sight => sight.Active));
+            Assert.Equal(map.m_mapInfo.index > 0, map.m_buttonLeft.Owner.Active);
+            LevelMapUI.Hide();
+        }
+        Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 12], met);
+    }
+
+    [Theory]
+    [InlineData(8, UIMain.c_name)]
+    [InlineData(9, UIPackageNewSubScription.c_name)]
+    public void LumaTellsOfTheVipWeekOnlyOnceItIsThere(int games, string opened)
+    {
+        OpenHub();
+        Unfolding.Step = games;
+        EarnedHero.Of(Roles.getRoleAttr((int)ItemID.Role2)!)!.Show(null);
+        Assert.Equal(opened, TopPanel);
+    }
+
+    [Fact]
     public void TheHarbourAdvertisesWingsAndThenAMech()
     {
         OpenHub();

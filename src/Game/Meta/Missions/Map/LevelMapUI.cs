@@ -46,6 +46,12 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     public SceneObject GiftBehind = null!;
     public SceneObject TaskDone = null!;
 
+    /// <summary>What a new player meets one by one. Each has a row in "unfolding".</summary>
+    public List<SceneObject> Sights = [];
+
+    /// <summary>Points at the way on after the country's greeting.</summary>
+    public SceneObject m_guid = null!;
+
     public MapItemUISpecial m_mapItemSpecial = null!;
     public List<MapItemTurnBasedUI> m_listMapButtonTurnbased = [];
 
@@ -88,7 +94,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     public void init(MapInfo map)
     {
         m_mapInfo = map;
-        m_mapItemSpecial.init();
+        m_guid.Active = false;
         Refresh();
         this.RefreshEvery(1, ShowNews);
         this.RestartRoutine(Arrive(cameFrom: passedWhenShown));
@@ -97,6 +103,11 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
 
     public void Refresh()
     {
+        Sights.ForEach(static sight => sight.Active = Unfolding.Has(NameOf(sight)));
+        if (m_mapItemSpecial.Owner.Active)
+        {
+            m_mapItemSpecial.init();
+        }
         foreach (var (index, button) in m_listMapButton.Index())
         {
             button.init(m_mapInfo.fromLevel + index, country.PlaceOf(index));
@@ -107,7 +118,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         }
         m_listMapButtonTurnbased.ForEach(duel => duel.init(m_mapInfo));
         m_buttonLeft.Owner.Active = m_mapInfo.fromLevel != 0;
-        m_buttonRight.Owner.Active = !UIMapManager.instance.isMaxLevel(m_mapInfo);
+        m_buttonRight.Owner.Active &= !UIMapManager.instance.isMaxLevel(m_mapInfo);
         GameHelper.SetSpriteCustom(HeroHead, GameHelper.splitByIndex(ItemManager.instance.GetItem(RoleManager.instance.ICurrentID).spriteName, 0));
         StandAt(Passed - m_mapInfo.fromLevel);
 
@@ -147,7 +158,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     {
         m_mapInfo = UIMapManager.instance.maps.FirstOrDefault(map => map.Name == Owner.TemplateName) ?? UIMapManager.instance.maps[0];
         ItemManager.instance.AddItem(ItemID.GameLevel, m_mapInfo.fromLevel + m_listMapButton.Count / 2 - Passed);
-        m_mapItemSpecial.init();
+        Unfolding.ShowAll();
         Refresh();
     }
 
@@ -194,6 +205,8 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         gift.init(ModelLevelRewardManage.instance.getRewardByLevel(level), Math.Min(Passed, level));
     }
 
+    private static string NameOf(SceneObject sight) => $"Map{sight.Name}";
+
     private static bool PlayButtonHasLevel => Passed < ModelLevelManager.instance.LastLevel;
 
     private void ShowNews()
@@ -207,7 +220,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     /// <summary>What happens by itself on a map that has just opened.</summary>
     private IEnumerator<Wait> Arrive(int cameFrom)
     {
-        var step = Passed - m_mapInfo.fromLevel;
+        var (step, isNews) = (Passed - m_mapInfo.fromLevel, cameFrom != Passed);
         if (cameFrom >= m_mapInfo.fromLevel && cameFrom < Passed && m_objecetFinger.Active)
         {
             yield return Wait.For(HopOn(cameFrom - m_mapInfo.fromLevel, step));
@@ -229,7 +242,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
             }
         }
         yield return Wait.Seconds(ArrivalSeconds);
-        initExtraItem();
+        initExtraItem(isNews);
     }
 
     /// <summary>After a win the hero hops to the next level, which then opens.</summary>
@@ -258,18 +271,30 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     }
 
     /// <summary>What waits for the player at the next level, and then the country's story.</summary>
-    private void initExtraItem()
+    private void initExtraItem(bool isNews)
     {
         if (ModelLevelManager.instance.getModelLevelMessage(Passed + 1) is { listExtraItems.Count: > 0, isGetExtra: false } level)
         {
-            UIMapExtraInfo.Show(level, isGet: true, initGuid);
+            UIMapExtraInfo.Show(level, isGet: true, () => initGuid(isNews));
         }
         else
         {
-            initGuid();
+            initGuid(isNews);
         }
     }
 
-    private void initGuid() => ModelLevelUIController.ModelLevelImpl.startSpeak(
-        Passed + SpeakSystemOffset.c_offsetUIMap, wasNew => Current?.setStarVisible(true));
+    private void initGuid(bool isNews) => ModelLevelUIController.ModelLevelImpl.startSpeak(
+        Passed + SpeakSystemOffset.c_offsetUIMap, _ => Current?.GoOn(isNews));
+
+    /// <summary>The greeting has been told: the hand points at the very first level, later on the newest thing says what it is.</summary>
+    private void GoOn(bool isNews)
+    {
+        setStarVisible(true);
+        m_guid.Active = Passed == 0;
+        if (isNews && Unfolding.LatestOnMap is { } latest && Sights.Find(sight => NameOf(sight) == latest.Door) is { Active: true } newcomer)
+        {
+            newcomer.GetInChildren<Hop>()?.Play();
+            GameHelper.ShowAlertTip(latest.Tells);
+        }
+    }
 }

@@ -11,11 +11,21 @@ public sealed class MapItemTurnBasedUI : Component
 
     public SceneObject Won = null!;
 
+    // Its picture and label, before the duel is won and afterwards.
+    public Image m_image = null!;
+    [Names<Sprite>] public string m_sprite = "";
+    [Names<Sprite>] public string m_spritePassd = "";
+    public Label m_text = null!;
+    [Names<LangVersionItem>] public string m_string = "";
+    [Names<LangVersionItem>] public string m_stringPassd = "";
+
     public void init(MapInfo map)
     {
-        Owner.Active = levelID > 0 && UIMapManager.instance.CurrentMap.index >= map.index;
-        Won.Active = ModelLevelManager.instance.isTurnBasedOver((TypeLevelSpecial)levelID);
-        m_objectOver.Active = !Won.Active;
+        var isWon = ModelLevelManager.instance.isTurnBasedOver((TypeLevelSpecial)levelID);
+        Owner.Active &= levelID > 0 && UIMapManager.instance.CurrentMap.index >= map.index;
+        (Won.Active, m_objectOver.Active) = (isWon, !isWon);
+        GameHelper.SetSpriteCustom(m_image, isWon ? m_spritePassd : m_sprite);
+        m_text.Text = isWon ? m_stringPassd : m_string;
     }
 
     public void OnClickTurnBased() => UI_ModelLevelShowPanel.Show(levelID, () => ModelLevelUIController.ModelLevelImpl.ShowTurnBased(Begin));

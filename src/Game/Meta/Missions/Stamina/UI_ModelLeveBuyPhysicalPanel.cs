@@ -30,7 +30,7 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
         this.RestartRoutine(RefreshInfo1());
         m_buttonAdd.init(TenPointsPriceId, () => !Stamina.isPermanent, m_stringAdd, m_stringEndlessPermanent);
         m_buttonEndless.init(PermanentPriceId, () => !Stamina.isPermanent, m_stringEndless, m_stringEndlessPermanent);
-        ClubButton.Active = !VIPManager.isVip();
+        ClubButton.Active = !VIPManager.isVip() && Unfolding.Has("VipClub");
     }
 
     public void OnClickBuyPhysical()

@@ -43,7 +43,7 @@ public sealed class UIPackageHelper : Component
     {
         if (!m_close)
         {
-            Owner.Active = !isGet;
+            Owner.Active = Unfolding.Has("Packs") && !isGet;
         }
     }
 

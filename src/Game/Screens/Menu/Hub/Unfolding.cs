@@ -1,12 +1,16 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Shows a new player the game bit by bit: a run, a race or a level brings the next few doors, in the order of "unfolding".
+/// Shows a new player the game bit by bit: a run, a race or a level brings the next few doors, in the order of "unfolding", and each
+/// visit to the map one more thing there.
 /// </summary>
 public static class Unfolding
 {
     private const string Table = "unfolding";
     private const string StepKey = "UnfoldingStep";
+
+    /// <summary>Nothing is new to who has played that often.</summary>
+    private const int Everything = 100;
 
     private static List<UnfoldingStep>? steps;
 
@@ -18,27 +22,38 @@ public static class Unfolding
     }
 
     /// <summary>The player has come as far as this door. One that the table doesn't name waits for nothing.</summary>
-    public static bool Has(string door) => Step >= GamesFor(door);
+    public static bool Has(string door) =>
+        Step >= Everything || RowOf(door) is not { } row || (Step >= row.Games && ModelLevelCompleteManager.LevelsPassed >= row.Levels);
 
     /// <summary>After how many games a door is found.</summary>
-    public static int GamesFor(string door) => Steps.Find(step => step.Door == door)?.Games ?? 0;
+    public static int GamesFor(string door) => RowOf(door)?.Games ?? 0;
 
     /// <summary>The player has earned it with the last game.</summary>
     public static bool HasJustBrought(string door) => Steps.Exists(step => step.Door == door && step.Games == Step);
 
+    /// <summary>What the last level has brought to the map.</summary>
+    public static UnfoldingStep? LatestOnMap =>
+        Step >= Everything ? null : Steps.Find(static step => step.Levels > 0 && step.Levels == ModelLevelCompleteManager.LevelsPassed);
+
     /// <summary>Nothing is left to bring.</summary>
     public static bool IsComplete => Step >= Steps.Max(static step => step.Games);
 
-    public static void ShowAll() => Step = Steps.Max(step => step.Games);
+    public static void ShowAll() => Step = Everything;
 
     private static List<UnfoldingStep> Steps => steps ??= FileUtil.LoadRows<UnfoldingStep>(Table);
+
+    private static UnfoldingStep? RowOf(string door) => Steps.Find(step => step.Door == door);
 }
 
-/// <summary>After how many games a door of the hub shows: a row of "unfolding".</summary>
+/// <summary>After how many games a door of the hub shows, or after how many levels a thing on the map: a row of "unfolding".</summary>
 public sealed class UnfoldingStep
 {
-    /// <summary>The name of its template in UI/Hub/Doors, or of a button of the title.</summary>
+    /// <summary>The name of its template in UI/Hub/Doors, or of a button of the title; on the map "Map" and its name there.</summary>
     [RowId] public string Door = "";
 
     public int Games;
+    public int Levels;
+
+    /// <summary>Said when it is there for the first time.</summary>
+    [Names<LangVersionItem>] public string Tells = "";
 }
