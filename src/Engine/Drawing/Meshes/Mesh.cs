@@ -36,6 +36,9 @@ public sealed class Mesh(string name = "")
     /// <summary>A copy, of eight bits a channel. The toy look reads alpha as gloss.</summary>
     public Colour[] Colours => [.. colours.Select(Vertex.Unpack)];
 
+    /// <summary>One of them, without copying all.</summary>
+    public Colour ColourAt(int vertex) => vertex < colours.Count ? Vertex.Unpack(colours[vertex]) : Colour.White;
+
     public ReadOnlySpan<BoneWeights> Weights => CollectionsMarshal.AsSpan(weights);
 
     /// <summary>Three indexes into the positions for each triangle.</summary>

@@ -11,6 +11,10 @@ public sealed class SkillControl : Component
     private const float RiderFlashSeconds = 1;
     private const float GoldFlashSeconds = 0.3f;
 
+    /// <summary>Only so many bursts of chips at a time, or the road would vanish behind them.</summary>
+    private const int MostBursts = 4;
+    private const float BurstSeconds = 0.7f;
+
     /// <summary>The share of the change in size, by seconds.</summary>
     public Curve? growAnim;
 
@@ -49,6 +53,8 @@ public sealed class SkillControl : Component
     [NotAuthored] public Action? curSkillEvt;
 
     private readonly TimedEffect[] effects;
+    private readonly float[] burstTimes = [.. Enumerable.Repeat(float.MinValue, MostBursts)];
+    private int nextBurst;
     private long lastBoomStep;
 
     public SkillControl() => effects = TimedEffect.AllFor(this);
@@ -225,7 +231,14 @@ public sealed class SkillControl : Component
     /// <summary>Obstacles that burst in the same step are heard as one.</summary>
     public void CreatBoomParticle(SceneObject place)
     {
-        PassingEffect.Show(boomParticlePrefab, null, place.Position);
+        if (Clock.Time - burstTimes[nextBurst] > BurstSeconds
+            && SpawnManager.Instance?.GetSpawnObjectByPrefab(boomParticlePrefab) is { } chips)
+        {
+            burstTimes[nextBurst] = Clock.Time;
+            nextBurst = (nextBurst + 1) % MostBursts;
+            chips.Get<Chips>()?.TakeColoursOf(place);
+            PassingEffect.Show(chips, null, place.Position);
+        }
         if (lastBoomStep != Clock.StepCount)
         {
             lastBoomStep = Clock.StepCount;

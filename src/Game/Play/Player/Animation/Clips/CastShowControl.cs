@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>One of the first two heroes walks from one place to the other, ever faster, and another one back.</summary>
+/// <summary>One of the first two heroes runs from one place to the other, ever faster, and another one back. It is never the player's own.</summary>
 public sealed class CastShowControl : Component
 {
     public SceneObject startPoint = null!;
@@ -15,8 +15,9 @@ public sealed class CastShowControl : Component
     public void startCastShow()
     {
         curCast.OrNull()?.Destroy();
-        var hero = Chance.Range(1, 3);
+        var hero = GameDataManager.getCurrentRoleIndex() switch { 0 => 2, 1 => 1, _ => Chance.Range(1, 3) };
         curCast = Template.Load($"Players/Model/Player_{hero}")?.Copy(Owner);
+        curCast?.Get<StateMachinePlayer>()?.Play("Jog");
         curCast?.SetLocalPose(startPoint.LocalPosition, Rotations.FromEuler(0, 180, 0), Vector3.One);
         (curTime, isStartMove) = (0, true);
     }
