@@ -60,6 +60,7 @@ public static class DeveloperCommands
         {
             Unfolding.Step = int.Parse(games);
         }
+        UIMain.instance.OrNull()?.Buttons.Redraw();
     }
 
     private static int LevelsPassed => ItemManager.instance.GetItem((int)ItemIDCustom.GameLevel).Count;
