@@ -95,6 +95,10 @@ public sealed class RoadView
         {
             return Sight.Block;
         }
+        if (shape.Owner.Get<TimeTravelDeadZoneTrigger>() is not null)
+        {
+            return Sight.Jump;
+        }
         return shape.Owner.GetInParents<ObstacleComponent>() switch
         {
             null => null,

@@ -55,6 +55,7 @@ public sealed class SlingShotControl : Component
         if (isInSlingShotReady)
         {
             ani?.SetTrigger("StartShot");
+            MusicManager.PlayOneShotUI("slingShot");
             isPlayerInSlingShot = false;
         }
         else
@@ -67,6 +68,7 @@ public sealed class SlingShotControl : Component
     public void slideBehind()
     {
         ani?.SetTrigger("StartPlay");
+        MusicManager.PlayOneShotUI("slingPull");
         isInSlingShotReady = true;
     }
 

@@ -5,8 +5,10 @@ public static class PlanMarkers
 {
     private const float SlowestBounce = 5;
     private const int BounceSteps = 16;
+    private const int CurveSteps = 60;
 
     private static readonly Colour Way = new(1, 0.95f, 0.1f);
+    private static readonly Colour Curve = new(0.2f, 1, 0.3f);
     private static readonly Colour Trigger = new(0.2f, 0.6f, 1);
     private static readonly Colour Bounce = new(1, 0, 0);
     private static readonly Colour Enemy = new(0.1f, 1, 0.2f);
@@ -16,10 +18,19 @@ public static class PlanMarkers
         foreach (var obstacle in plan.Owner.GetAllInChildren<ObstacleComponent>())
         {
             DrawWay(obstacle.Motion, pen.At(obstacle.Owner), obstacle.Owner);
+            if (obstacle.type == ObstacleType.折线移动)
+            {
+                DrawCorners(obstacle.brokenLineAttribute, pen.At(obstacle.Owner), obstacle.Owner);
+            }
             if (obstacle.triggerResult == TriggerResult.弹跳)
             {
                 DrawBounce(obstacle.triggerData, pen.At(obstacle.Owner), obstacle.Owner);
             }
+        }
+        foreach (var group in plan.Owner.GetAllInChildren<ObstacleContainer>())
+        {
+            PathMotion way = group.type == ObstacleContainerType.曲线移动 ? group.splineObstacleAttribute : group.moveObstacleAttribute;
+            DrawWay(way, pen.At(group.Owner), group.Owner);
         }
         foreach (var enemy in plan.Owner.GetAllInChildren<EnemyControl>())
         {
@@ -56,14 +67,38 @@ public static class PlanMarkers
         switch (motion)
         {
             case MoveObstacleAttribute move:
-                pen.Line(move.PointA, move.PointB, Way);
+                pen.Line(Vector3.Zero, move.PointB, Way);
                 break;
-            case SplineObstacleAttribute { mTransforms: [_, _, ..] guides }:
-                foreach (var (from, to) in guides.Zip(guides.Skip(1)))
-                {
-                    pen.Line(thing.PointToLocal(from.Position), thing.PointToLocal(to.Position), Way);
-                }
+            case SplineObstacleAttribute { mTransforms: [_, _, ..] } curve:
+                DrawCurve(curve, pen, thing);
                 break;
+        }
+    }
+
+    /// <summary>The smooth path that is really taken, back to its start if it is closed.</summary>
+    private static void DrawCurve(SplineObstacleAttribute curve, MarkerPen pen, SceneObject thing)
+    {
+        var path = thing.GetOrAdd<SplineObstacleInterpolator>();
+        curve.SetupSplineInterpolator(path, curve.mTransforms);
+        path.StartInterpolation(true, curve.WrapMode);
+        var last = path.GetHermiteAtTime(0);
+        for (var step = 1; step <= CurveSteps; step++)
+        {
+            var next = path.GetHermiteAtTime(curve.Duration * step / CurveSteps);
+            pen.Line(thing.PointToLocal(last), thing.PointToLocal(next), Curve);
+            last = next;
+        }
+    }
+
+    /// <summary>From corner to corner of one who walks.</summary>
+    private static void DrawCorners(BrokenLineAttribute walk, MarkerPen pen, SceneObject thing)
+    {
+        var last = Vector3.Zero;
+        foreach (var corner in walk.brokenLinePoints)
+        {
+            var next = thing.PointToLocal(corner.Position);
+            pen.Line(last, next, Way);
+            last = next;
         }
     }
 }

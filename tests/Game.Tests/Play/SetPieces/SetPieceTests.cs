@@ -179,6 +179,36 @@ public class SetPieceTests : RunTest
         Assert.Same(usual, Hero.Owner.Parent);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ASlingshotIsPulledAndShotByKeysAndByADrag(bool byKeys)
+    {
+        var sling = Template.Require("Build/Slingshot").Copy(Hero.Owner.Position, Hero.Owner.Rotation).Require<SlingShotControl>();
+        sling.letPlayerInto();
+        Run(0.3f);
+        Assert.False(sling.isInSlingShotReady);
+
+        if (byKeys)
+        {
+            Input.FeedKeyStroke(Key.Down);
+            Run(0.6f);
+            Assert.True(sling.isInSlingShotReady);
+            Input.FeedKeyStroke(Key.Up);
+        }
+        else
+        {
+            Input.FeedPointer(new(300, 900), true);
+            Step();
+            Input.FeedPointer(new(300, 300), true);
+            Run(0.6f);
+            Assert.True(sling.isInSlingShotReady);
+            Input.FeedPointer(new(300, 300), false);
+        }
+        Run(0.6f);
+        Assert.Equal((false, true), (sling.isPlayerInSlingShot, Hero.IsOn));
+    }
+
     [Fact]
     public void InSlashingLevelsAPetKeepsItsPlaceAndSendsOthersAheadOneByOne()
     {
