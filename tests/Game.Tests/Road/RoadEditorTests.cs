@@ -59,6 +59,49 @@ public class RoadEditorTests : GameTest
     }
 
     [Fact]
+    public void ValuesChunksAndTracksAreChanged()
+    {
+        var chunks = Preview.Segment!.chunks![0].Length;
+        editor.Toggle();
+        editor.Pick(1);
+        Type("道路半宽", "7");
+        editor.PickOtherKind();
+        editor.PickOtherKind();
+        editor.Reorder(1);
+        editor.Add();
+        editor.AddTrack();
+        editor.Toggle();
+
+        var road = Preview.Segment!;
+        Assert.Equal((2, chunks + 1), (road.chunks!.Length, road.chunks[0].Length));
+        Assert.Equal(road.chunks[0].Length, road.chunks[1].Length);
+        Assert.Equal(7, road.chunks[0][1].waypoints[1].halfWidth);
+
+        void Type(string name, string value)
+        {
+            for (var step = 0; step < 20 && editor.ValueName.Text != name; step++)
+            {
+                editor.ShowValue(1);
+            }
+            editor.Value.Text = value;
+            editor.TakeValue();
+        }
+    }
+
+    [Fact]
+    public void APieceWithoutPlansHasNoThingsToPick()
+    {
+        Preview.Segment!.obstacles = null;
+        Preview.Segment.builds = null;
+        editor.Toggle();
+        editor.PickOtherKind();
+        editor.Pick(1);
+        editor.PickOtherKind();
+        editor.Toggle();
+        Assert.NotEmpty(Preview.Segment!.chunks!);
+    }
+
+    [Fact]
     public void EveryOtherThingCanBeAddedMovedAndTakenAway()
     {
         editor.Toggle();
@@ -75,6 +118,8 @@ public class RoadEditorTests : GameTest
         var lists = ReflectionUtils.GetArrayFields(plan).Concat(ReflectionUtils.GetArrayFields(scenery));
         string[] placedOtherwise = ["propSpawnInfos", "buffPropInfos", "defendEnemyObstacle", "buildPathSelect", "buildHoleControl", "fishPush"];
         Assert.All(lists.Where(list => !placedOtherwise.Contains(list.field.Name)), list => Assert.NotEmpty((Array)list.Value!));
+        var view = plan.cameraParameterRecord![^1];
+        Assert.True(view is { isFollowTarget: true, distance: > 5, fileOfView: > 40, farClipPlane: > 100 }, "The new camera zone doesn't see the hero.");
         var enemy = plan.enemys![^1];
         Assert.Equal(1, enemy.enemyId);
         Assert.True(enemy.localPosition.Z > 3);

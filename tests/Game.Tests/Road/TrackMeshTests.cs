@@ -30,7 +30,8 @@ public class TrackMeshTests : TrackTest
     [Fact]
     public void AnEmptyLaneIsAHole()
     {
-        Build(16, chunk => chunk.trackMeshGenerator = new TrackMeshGeneratorDefault { isEmptyMiddle = true });
+        var built = Build(16, chunk => chunk.trackMeshGenerator = new TrackMeshGeneratorDefault { isEmptyMiddle = true });
+        Assert.All(MeshOf(built, "Track").Colours.ToArray(), colour => Assert.Equal(Colour.White, colour));
         Assert.Equal([true, false, false, true], new[] { -2.1f, -1.9f, 1.9f, 2.1f }.Select(x => HasGround(x, 5)));
     }
 

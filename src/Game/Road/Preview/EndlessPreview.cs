@@ -26,7 +26,8 @@ public sealed class EndlessPreview : TrackGenerator
         Preview.IsOn = false;
     }
 
-    protected override Segment SelectSegmentGenerator() => choice[rndMisc.Range(0, choice.Length - 1)];
+    /// <summary>The generator's upper end comes out once in two thousand million draws.</summary>
+    protected override Segment SelectSegmentGenerator() => choice[Math.Min(rndMisc.Range(0, choice.Length), choice.Length - 1)];
 
     protected override void Step()
     {

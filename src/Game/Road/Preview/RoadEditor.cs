@@ -18,16 +18,26 @@ public sealed class RoadEditor : Component
     public SceneObject Sheet = null!;
     public Label Status = null!;
     public InputField File = null!;
+
+    /// <summary>What the chosen value is called, and the value itself.</summary>
+    public Label ValueName = null!;
+    public InputField Value = null!;
     public MarkerPen Pen = null!;
     public SquareGridding Grid = null!;
     public JumpTipGizmos JumpArc = null!;
 
     private SegmentGeneratorEditorBehavior? mirror;
     private SceneObject? chosen;
-    private bool picksObstacles;
+    private Picking picking;
+    private int valueNumber;
     private int kindToAdd;
     private bool marksSeconds;
+    private bool marksDistances = true;
+    private bool wasTyping;
+    private bool areMarked = true;
     private string message = "";
+
+    private enum Picking { Waypoints, Things, Parts }
 
     /// <summary>The road is being worked on, not flown along.</summary>
     public bool IsEditing => mirror is not null;
@@ -39,14 +49,18 @@ public sealed class RoadEditor : Component
     private List<SceneObject> Obstacles =>
         Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true).ConvertAll(obstacle => obstacle.Owner) ?? [];
 
-    /// <summary>Coins, enemies, triggers and all else that stands on the plans.</summary>
+    private bool picksObstacles => picking == Picking.Things;
+
+    private RecordValue? Chosen => chosen.OrNull() is { } thing && RecordValues.Of(thing) is [_, ..] values ? values[valueNumber % values.Count] : null;
+
+    /// <summary>Coins, enemies, triggers, houses, trees and all else that stands on the plans.</summary>
     private IEnumerable<SceneObject> OtherThings =>
-        [.. (Plan?.Owner.Children ?? []).Where(thing => thing.Get<ObstacleComponent>() is null), .. Scenery?.Owner.Children ?? []];
+        [.. (Plan?.Owner.Children ?? []).Where(thing => thing.Get<ObstacleComponent>() is null), .. Scenery is { } builds ? builds.Owner.Children.OrderByDescending(builds.CheckBuild) : Enumerable.Empty<SceneObject>()];
 
     private List<SceneObject> Choices => mirror is null ? []
         : picksObstacles ? [.. Obstacles, .. OtherThings]
         : mirror.Owner.GetAllInChildren<DataSerializableProxyBehavior>()
-            .FindAll(proxy => proxy.GetDataSerializable() is TrackWaypoint).ConvertAll(proxy => proxy.Owner);
+            .FindAll(proxy => proxy.GetDataSerializable() is TrackWaypoint == (picking == Picking.Waypoints)).ConvertAll(proxy => proxy.Owner);
 
     public void Toggle()
     {
@@ -72,12 +86,13 @@ public sealed class RoadEditor : Component
             return;
         }
 
-        var (kind, index) = (picksObstacles, Choices.IndexOf(chosen!));
+        var (kind, index) = (picking, Choices.IndexOf(chosen!));
         var segment = TakeDown();
         message = SegmentCheck.FaultOf(segment) is { } fault ? $"Not saved: {fault}" : Write(segment);
         TakeApart(segment);
-        picksObstacles = kind;
+        picking = kind;
         chosen = Choices.ElementAtOrDefault(index) ?? chosen;
+        ShowValue(0);
     }
 
     /// <summary>Picks the next waypoint or obstacle, or an earlier one.</summary>
@@ -85,12 +100,68 @@ public sealed class RoadEditor : Component
     {
         var choices = Choices;
         chosen = choices.Count == 0 ? null : choices[(choices.IndexOf(chosen!) + step + choices.Count) % choices.Count];
+        valueNumber = 0;
+        ShowValue(0);
     }
 
+    /// <summary>After the waypoints come the things on the plans, then chunks and plans themselves.</summary>
     public void PickOtherKind()
     {
-        (picksObstacles, chosen) = (!picksObstacles, null);
+        (picking, chosen) = ((Picking)(((int)picking + 1) % Enum.GetValues<Picking>().Length), null);
         Pick(1);
+    }
+
+    /// <summary>Shows the next value of what is chosen, or an earlier one.</summary>
+    public void ShowValue(int step)
+    {
+        var count = chosen.OrNull() is { } thing ? RecordValues.Of(thing).Count : 0;
+        valueNumber = count == 0 ? 0 : (valueNumber + step + count) % count;
+        (ValueName.Text, Value.Text) = (Chosen?.Label ?? "", Chosen?.Text ?? "");
+    }
+
+    /// <summary>The chosen value takes over what was typed, and the road follows.</summary>
+    public void TakeValue()
+    {
+        if (mirror is null || Chosen is not { } value || value.Text == Value.Text)
+        {
+            return;
+        }
+        if (value.Set(Value.Text) is { } mistake)
+        {
+            message = $"{value.Label}: {mistake}";
+            return;
+        }
+        if (chosen!.Get<DataSerializableProxyBehavior>() is { } proxy && proxy.GetDataSerializable() is { } record)
+        {
+            // A record that is a value was changed in its box.
+            proxy.SetDataSerializable(record);
+            RecordPlace.Give(record, proxy.Owner);
+            mirror.SaveProxyGameObjects(isSaveButton: false);
+            mirror.EditUpdate();
+            Preview.ShowRoad((SegmentSequence)mirror.segmentGenerator!);
+        }
+        message = $"{value.Label} = {value.Text}";
+    }
+
+    /// <summary>A chunk or a plan changes places with the one before or behind it.</summary>
+    public void Reorder(int step)
+    {
+        if (picking == Picking.Parts && chosen.OrNull()?.Parent?.Get<DataSerializableArrayBehavior>() is { } row)
+        {
+            row.Reorder(chosen!, step);
+            Follow();
+        }
+    }
+
+    /// <summary>Another track like that of the chosen chunk.</summary>
+    public void AddTrack()
+    {
+        if (picking == Picking.Parts && chosen.OrNull()?.Parent?.Get<DataSerializableArrayBehavior>() is { } track
+            && track.Owner.Parent?.Get<DataSerializableArrayBehavior>() is { isArray2: true } tracks)
+        {
+            tracks.AddCopyOf(track);
+            Follow();
+        }
     }
 
     public void Move(Vector3 way, float degrees)
@@ -109,7 +180,7 @@ public sealed class RoadEditor : Component
         if (Plan is { } plan && Scenery is { } scenery)
         {
             var place = chosen.OrNull() is { } near ? (near.Position, near.Rotation) : (Vector3.Zero, Quaternion.Identity);
-            (picksObstacles, chosen) = (true, PlanMenu.Add(PlanMenu.Kinds[kindToAdd], plan, scenery));
+            (picking, chosen) = (Picking.Things, PlanMenu.Add(PlanMenu.Kinds[kindToAdd], plan, scenery));
             chosen.SetPose(place.Item1, place.Item2);
             Follow();
         }
@@ -143,10 +214,11 @@ public sealed class RoadEditor : Component
         Follow();
     }
 
-    /// <summary>A chunk keeps its first and its last waypoint.</summary>
+    /// <summary>A chunk keeps its first and its last waypoint, a track its last chunk.</summary>
     public void Remove()
     {
-        if (chosen.OrNull() is { } thing && (picksObstacles || thing.Parent!.Children.Count > 2))
+        var least = picking switch { Picking.Things => 0, Picking.Waypoints => 2, _ => 1 };
+        if (chosen.OrNull() is { } thing && (picksObstacles || thing.Parent!.Children.Count > least))
         {
             Pick(-1);
             thing.DestroyNow();
@@ -156,7 +228,10 @@ public sealed class RoadEditor : Component
 
     protected override void Step()
     {
-        if (!Device.HasDeveloperTools || File.IsEditing)
+        // The key that ends the typing means nothing else.
+        var isTyping = File.IsEditing || Value.IsEditing;
+        (isTyping, wasTyping) = (isTyping || wasTyping, isTyping);
+        if (!Device.HasDeveloperTools || isTyping)
         {
             return;
         }
@@ -192,6 +267,13 @@ public sealed class RoadEditor : Component
             : Input.WasPressed(Key.B) ? ChooseKind
             : Input.WasPressed(Key.X) ? Remove
             : Input.WasPressed(Key.G) ? () => Grid.showGizmos = !Grid.showGizmos
+            : Input.WasPressed(Key.J) ? () => ShowValue(-1)
+            : Input.WasPressed(Key.K) ? () => ShowValue(1)
+            : Input.WasPressed(Key.O) ? () => Reorder(-1)
+            : Input.WasPressed(Key.P) ? () => Reorder(1)
+            : Input.WasPressed(Key.U) ? AddTrack
+            : Input.WasPressed(Key.M) ? () => ShowMarkers(!areMarked)
+            : Input.WasPressed(Key.D) ? () => marksDistances = !marksDistances
             : Input.WasPressed(Key.T) ? () => marksSeconds = !marksSeconds
             : Input.WasPressed(Key.V) ? () => Preview.ShowFlat()
             : null;
@@ -211,7 +293,7 @@ public sealed class RoadEditor : Component
     private void Draw()
     {
         mirror!.DrawLines(Pen);
-        mirror.DrawDistances(Pen, DistanceMarks, new Colour(1, 0, 1));
+        mirror.DrawDistances(Pen, marksDistances ? DistanceMarks : 0, new Colour(1, 0, 1));
         mirror.DrawDistances(Pen, marksSeconds ? JumpArc.speed_Move : 0, new Colour(0, 1, 0));
         mirror.Owner.GetAllInChildren<DataSerializableProxyBehavior>().ForEach(proxy => proxy.DrawMarkers(Pen));
         if (picksObstacles)
@@ -243,9 +325,17 @@ public sealed class RoadEditor : Component
         mirror.EditUpdate();
         SpawnManager.instance ??= Preview.Pools;
         Plan?.DeserializeObstacles();
+        Scenery?.DeserializeBulids();
         Obstacles.ForEach(obstacle => obstacle.Active = true);
-        (chosen, picksObstacles) = (null, false);
+        ShowMarkers(areMarked);
+        (chosen, picking) = (null, Picking.Waypoints);
         Pick(1);
+    }
+
+    private void ShowMarkers(bool areShown)
+    {
+        areMarked = areShown;
+        mirror!.Owner.GetAllInChildren<DataSerializableBehavior>().ForEach(part => part.isShowGizmos = areShown);
     }
 
     private SegmentSequence TakeDown()

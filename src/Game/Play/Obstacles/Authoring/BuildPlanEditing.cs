@@ -3,6 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>For tools: turns a scenery plan's records into objects that an author can move about, and back.</summary>
 public static class BuildPlanEditing
 {
+    private const float AnglesPerDegree = 256;
+
     extension(BuildGroup plan)
     {
         /// <summary>Whether a child of the plan is scenery, and none of its pits, blockers and guides.</summary>
@@ -49,6 +51,15 @@ public static class BuildPlanEditing
     }
 
     private static SceneryRecord RecordOf(SceneObject build)
+    {
+        var record = Describe(build);
+
+        // Angles come back a hair different each time, and would never settle.
+        record.localRotation = Vector3.Round(record.localRotation * AnglesPerDegree) / AnglesPerDegree + Vector3.Zero;
+        return record;
+    }
+
+    private static SceneryRecord Describe(SceneObject build)
     {
         if (build.GetInChildren<BuildPathSelect>(includeInactive: true) is { } path)
         {

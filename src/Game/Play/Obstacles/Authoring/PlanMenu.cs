@@ -96,15 +96,20 @@ public static class PlanMenu
         position = [.. Enumerable.Range(0, CoinsInARow).Select(coin => new Vector3(0, 0, coin * CoinGap))],
     };
 
-    /// <summary>Looks as the chase camera does, if there is one.</summary>
+    /// <summary>Sees what the chase camera sees: that of the run, or else the one that a run will have.</summary>
     private static CameraParameterRecorderData CameraZone()
     {
-        var record = new CameraParameterRecorderData { name = PlanNames.Camera, colliderRadius = Radius };
-        if (CameraFollow.Instance is { } chase)
-        {
-            (record.fileOfView, record.farClipPlane) = (chase.cam.FieldOfView, chase.cam.Far);
-            (record.targetPos, record.targetRot) = (chase.cam.Owner.LocalPosition, chase.cam.Owner.LocalEuler);
-        }
+        var chase = CameraFollow.Instance ?? Template.Require("Cameras/CameraBox").Root.Require<CameraFollow>();
+        var target = CameraFollow.Instance?.target ?? Template.Require("Players/Player").Root.Child("cameraTarget")!;
+        var zone = new SceneObject(PlanNames.Camera).Add<CameraParameterRecorder>();
+        zone.Setup = chase.Setup;
+        (zone.fileOfView, zone.farClipPlane) = (chase.InitCameraFieldOfView, chase.cam.Far);
+        (zone.targetPos, zone.targetRot) = (target.LocalPosition, target.LocalEuler);
+
+        var record = new CameraParameterRecorderData();
+        zone.Serialize(record);
+        record.colliderRadius = Radius;
+        zone.Owner.DestroyNow();
         return record;
     }
 }

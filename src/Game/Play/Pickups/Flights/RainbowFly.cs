@@ -29,6 +29,7 @@ public sealed class RainbowFly : FlyThroughBase
     protected override void Rise()
     {
         MusicManager.instance?.PlayRainbowEnter();
+        MusicManager.PlayOneShotGame("kiteRise");
         ChangeCameraParameter();
         CreateFlyingObject();
         Turn(flyStartRot);

@@ -29,6 +29,10 @@ public sealed class CurvedShaderManager : Component
         curvedOld.SetData(curvedTarget);
         curvedTarget.SetData(curvedTargetVal);
         (isCurved, curvedCurrTime) = (true, 0);
+        if (curvedTarget.target != Vector2.Zero)
+        {
+            MusicManager.PlayOneShotGame("fanWind");
+        }
     }
 
     /// <summary>Straightens the world at once.</summary>

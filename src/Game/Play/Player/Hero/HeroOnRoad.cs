@@ -61,6 +61,10 @@ internal sealed class HeroOnRoad(PlayerControl hero)
             {
                 continue;
             }
+            if (chunk.isPipeRun && !IsInPipe)
+            {
+                MusicManager.PlayOneShotGame("pipeRun");
+            }
             (chunk.isUsed, IsInPipe) = (true, chunk.isPipeRun);
             hero.HeroAnimation?.SetInteger(AnimatorControl.RunType, IsInPipe ? 0 : hero.equipId + 1);
             if (hero.curFlyingObject is null && !hero.character.isFlyReward)

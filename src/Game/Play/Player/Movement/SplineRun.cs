@@ -26,6 +26,10 @@ public sealed class SplineRun : CharacterState
     public void Reset(Spline spline)
     {
         (this.spline, shift) = (spline, character.trackId);
+        if (playerCtrl.IsPlayer())
+        {
+            MusicManager.PlayOneShotGame("guideLine");
+        }
         spline.Init();
         EndFall();
         if (character.isFly)

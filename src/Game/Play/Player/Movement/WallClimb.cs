@@ -69,6 +69,10 @@ public sealed class WallClimb(Running state)
         ForceTargetPoint();
         Animate(AnimatorEventType.Climp_Up, isClimpLeft ? 1 : 0);
         state.character.isClimp = true;
+        if (state.playerCtrl.IsPlayer())
+        {
+            MusicManager.PlayOneShotGame("climbWall");
+        }
     }
 
     /// <summary>Puts the runner in the middle of its lane, unseen: the models stay where they are.</summary>

@@ -6,12 +6,15 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class SegmentGeneratorEditorBehavior : DataSerializableBehavior
 {
+    private const float TiltLength = 3;
+
     /// <summary>The name of a file in Segments.</summary>
     public string SegmentName = "";
 
     private static readonly Vector3 Above = new(0, 0.1f, 0);
     private static readonly Colour Middle = new(1, 1, 1);
     private static readonly Colour Edge = new(0.2f, 0.4f, 1);
+    private static readonly Colour Tilt = new(1, 0, 0);
 
     private Segment? segment;
 
@@ -48,7 +51,7 @@ public sealed class SegmentGeneratorEditorBehavior : DataSerializableBehavior
         return isDirty;
     }
 
-    /// <summary>The middle and the edges of the road as it is run on.</summary>
+    /// <summary>The middle and the edges of the road as it is run on, and at each row its tilt and its profile.</summary>
     public void DrawLines(MarkerPen pen)
     {
         var sequence = segment as SegmentSequence;
@@ -59,6 +62,12 @@ public sealed class SegmentGeneratorEditorBehavior : DataSerializableBehavior
             foreach (var point in chunk.interpolatedWaypoints)
             {
                 var placed = point.Transformed(chunk.position + Above, chunk.rotation);
+                pen.Line(placed.position, placed.position + placed.rotation * Vector3.UnitY * TiltLength, Tilt);
+                Vector3[] profile = [placed.positionLeft, placed.GetTrackPosition(placed.leftSegment.X), placed.GetTrackPosition(placed.rightSegment.X), placed.positionRight];
+                foreach (var (left, right) in profile.Zip(profile.Skip(1)))
+                {
+                    pen.Line(left, right, Edge);
+                }
                 if (last is { } from)
                 {
                     pen.Line(from.position, placed.position, Middle);
@@ -80,18 +89,11 @@ public sealed class SegmentGeneratorEditorBehavior : DataSerializableBehavior
 
         for (var track = 0; track < sequence.GetTrackCount(); track++)
         {
-            var next = 0f;
-            foreach (var chunk in sequence.Walk(track))
+            var road = new CentreLine(sequence, track);
+            for (var along = 0f; along <= road.Length; along += size)
             {
-                foreach (var point in chunk.interpolatedWaypoints)
-                {
-                    if (chunk.absoluteDistance + point.trackDistanceAbsolute >= next)
-                    {
-                        var placed = point.Transformed(chunk.position, chunk.rotation);
-                        pen.At(Owner).Line(placed.positionLeft, placed.positionRight, colour);
-                        next += size;
-                    }
-                }
+                var half = road.Points.Last(point => point.trackDistanceAbsolute <= along).halfWidth;
+                pen.At(Owner).Line(road.PoseAt(new(-half, 0, along)).Position, road.PoseAt(new(half, 0, along)).Position, colour);
             }
         }
     }

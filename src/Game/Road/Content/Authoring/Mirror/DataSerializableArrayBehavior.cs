@@ -90,6 +90,28 @@ public sealed class DataSerializableArrayBehavior : Component
         return copy;
     }
 
+    /// <summary>Another row of a table, with copies of a row's records.</summary>
+    public DataSerializableArrayBehavior AddCopyOf(DataSerializableArrayBehavior row)
+    {
+        var copy = AddEmptyArray();
+        copy.Show(row.GetSortedProxies().Select(proxy => DataSerializer.Deserialize(
+            DataSerializer.Serialize(proxy.GetDataSerializable()!, factory), factory)).ToArray());
+        return copy;
+    }
+
+    /// <summary>Changes places with the record before or behind.</summary>
+    public void Reorder(SceneObject child, int step)
+    {
+        var proxies = GetSortedProxies();
+        var (from, to) = (proxies.FindIndex(proxy => proxy.Owner == child), proxies.FindIndex(proxy => proxy.Owner == child) + step);
+        if (from >= 0 && to >= 0 && to < proxies.Count)
+        {
+            (proxies[from].Owner.Name, proxies[to].Owner.Name) =
+                (NameOf(to, proxies[from].GetDataSerializable()), NameOf(from, proxies[to].GetDataSerializable()));
+            knownChilds = [];
+        }
+    }
+
     public DataSerializableArrayBehavior AddEmptyArray() =>
         CreateDataSerializableArray(Owner, factory, $"{Owner.Children.Count}-{Owner.Name}", isArray2: false);
 

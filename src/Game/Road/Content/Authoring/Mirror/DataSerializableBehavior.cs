@@ -12,6 +12,9 @@ public abstract class DataSerializableBehavior : Component
     /// <summary>The record as text; empty for none.</summary>
     public string encodedData = "";
 
+    /// <summary>Whether its markers are drawn.</summary>
+    public bool isShowGizmos;
+
     private CustomDataSerializableBehavior? custom;
     private Type? customFor;
 
@@ -70,7 +73,14 @@ public abstract class DataSerializableBehavior : Component
         return DataSerializer.Serialize(record, GetFactory()) is { Length: > 0 } bytes ? Convert.ToBase64String(bytes) : encodedData;
     }
 
-    public void UpdateEncodedDataThroughSerializedObject() => editorEvent?.Invoke(this);
+    public void UpdateEncodedDataThroughSerializedObject()
+    {
+        if (editorEvent is null)
+        {
+            Log.d("Editor event is not exist!!");
+        }
+        editorEvent?.Invoke(this);
+    }
 
     public void CreateProxyGameObjects()
     {
@@ -138,7 +148,7 @@ public abstract class DataSerializableBehavior : Component
 
     internal void DrawMarkers(MarkerPen pen)
     {
-        if (GetDataSerializable() is { } record)
+        if (isShowGizmos && GetDataSerializable() is { } record)
         {
             Custom?.DrawMarkers(pen.At(Owner), record);
         }

@@ -28,5 +28,5 @@ public static class CustomDataSerializableBehaviorFactory
 /// <summary>Marks the place where a run begins.</summary>
 public sealed class CustomDataSerializableTrackChunkStartPositionBehavior : CustomDataSerializableBehavior
 {
-    public override void DrawMarkers(MarkerPen pen, IDataSerializable record) => pen.Box(Vector3.Zero, new(1.5f), new Colour(0.2f, 0.4f, 1));
+    public override void DrawMarkers(MarkerPen pen, IDataSerializable record) => pen.Sphere(Vector3.Zero, 1.5f, new Colour(0.2f, 0.4f, 1));
 }

@@ -10,7 +10,7 @@ public sealed class CustomDataSerializableTrackChunkBehavior : CustomDataSeriali
         if (place.FindParentDataWithDataOfType<SegmentSequence>() is { } segment && place.Owner.Parent is { } track)
         {
             var trackId = DataSerializableArrayBehavior.NumberOf(track);
-            var number = segment.GetFirstTrackChunkNumber((TrackChunk)record, trackId);
+            var number = trackId < segment.GetTrackCount() ? segment.GetFirstTrackChunkNumber((TrackChunk)record, trackId) : -1;
             if (number >= 0 && segment.GetTrackChunkByNumber(number, trackId) is { } placed)
             {
                 place.Owner.SetLocalPose(placed.position, placed.rotation, Vector3.One);

@@ -44,6 +44,20 @@ public sealed class MarkerPen : Component
         static Vector3 Side(int corner) => new((corner & 1) - 0.5f, (corner >> 1 & 1) - 0.5f, (corner >> 2) - 0.5f);
     }
 
+    /// <summary>Three circles, one round each axis.</summary>
+    public void Sphere(Vector3 centre, float radius, Colour colour)
+    {
+        const int Steps = 16;
+        for (var step = 0; step < Steps; step++)
+        {
+            var (sin, cos) = MathF.SinCos(step * MathF.Tau / Steps);
+            var (nextSin, nextCos) = MathF.SinCos((step + 1) * MathF.Tau / Steps);
+            Line(centre + radius * new Vector3(cos, sin, 0), centre + radius * new Vector3(nextCos, nextSin, 0), colour);
+            Line(centre + radius * new Vector3(cos, 0, sin), centre + radius * new Vector3(nextCos, 0, nextSin), colour);
+            Line(centre + radius * new Vector3(0, cos, sin), centre + radius * new Vector3(0, nextCos, nextSin), colour);
+        }
+    }
+
     /// <summary>Shows what was drawn, and begins anew.</summary>
     public void Finish()
     {

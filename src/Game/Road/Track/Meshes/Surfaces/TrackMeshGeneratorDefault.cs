@@ -70,7 +70,7 @@ public sealed class TrackMeshGeneratorDefault() : TrackMeshGenerator(TrackMeshGe
             float width = SurfaceWidth(point);
             if (hasGaps)
             {
-                builder.AddSidewallEndless(i == 0, ShownLanes(point, run => tile.At(run / width, along)));
+                builder.AddSidewallEndless(i == 0, ShownLanes(point, RowColour(points, i), run => tile.At(run / width, along)));
                 continue;
             }
 
@@ -89,7 +89,7 @@ public sealed class TrackMeshGeneratorDefault() : TrackMeshGenerator(TrackMeshGe
     private static float SurfaceWidth(TrackPoint point) => Vector3.Distance(point.left, point.leftSegment)
         + Vector3.Distance(point.leftSegment, point.rightSegment) + Vector3.Distance(point.rightSegment, point.right);
 
-    private RoadVertex[][] ShownLanes(TrackPoint point, Func<float, Vector2> uvAt)
+    private RoadVertex[][] ShownLanes(TrackPoint point, Colour32 colour, Func<float, Vector2> uvAt)
     {
         bool[] isEmpty = [isEmptyLeft, isEmptyMiddle, isEmptyRight];
         var previous = point.left;
@@ -100,7 +100,7 @@ public sealed class TrackMeshGeneratorDefault() : TrackMeshGenerator(TrackMeshGe
             {
                 run += Vector3.Distance(previous, position);
                 previous = position;
-                return new RoadVertex(position, default, uvAt(run));
+                return new RoadVertex(position, colour, uvAt(run));
             }));
         return [.. lanes.Where((_, lane) => !isEmpty[lane])];
     }
