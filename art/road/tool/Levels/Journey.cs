@@ -10,6 +10,12 @@ internal static class Journey
     private const int Coin = (int)ItemID.Coin;
     private const int FragmentOfLuma = 1047;
 
+    /// <summary>How often a prop is found at the end of a level.</summary>
+    private const int FindsInPercent = 20;
+
+    /// <summary>The dialogue for who looks at a companion from afar.</summary>
+    private const int ToldFromAfar = 3001;
+
     /// <summary>The coins of the three stars on the first map; each further map pays a quarter more.</summary>
     private static readonly int[] StarCoins = [50, 75, 125];
 
@@ -17,7 +23,7 @@ internal static class Journey
     private static readonly int[] Props = [4, 5, 6, 7];
 
     /// <summary>What the chest after a duel may hold: an item, its count and the chance in percent.</summary>
-    private static readonly string DuelDrops = $"{Coin}_60_100#{Coin}_60_40#{(int)ItemID.Shield}_1_20";
+    private static readonly string DuelDrops = $"{Coin}_60_100#{Coin}_60_40#{(int)ItemID.Shield}_1_20_rays";
 
     /// <summary>What waits for the player who comes to a level.</summary>
     private static readonly Dictionary<int, int> Companions = new() { [9] = 32, [17] = 1500, [25] = 1400, [33] = 33, [41] = 1602 };
@@ -85,6 +91,9 @@ internal static class Journey
         row.physicalConsumption = IsBoss(row) ? BossEntry : Entry;
         row.Star_Reward_Str = $"{Coin}_{coins[0]}#{Coin}_{coins[1]}#{Coin}_{coins[2]},{prop}_1";
         row.VIP_Reward_Str = $"{Coin}_{coins[0]}";
-        row.extraItems = Companions.TryGetValue(row.levelID, out int extra) ? $"{extra}_1" : "";
+        row.level_reward_items_Str = $"{Props[(row.levelID + 1) % Props.Length]}_1";
+        row.level_reward_probability_Str = $"{FindsInPercent}";
+        row.mapIconSprite = IsBoss(row) ? "crown" : "";
+        (row.extraItems, row.extraSpeakID) = Companions.TryGetValue(row.levelID, out int extra) ? ($"{extra}_1_rays", ToldFromAfar) : ("", 0);
     }
 }

@@ -41,6 +41,10 @@ public sealed class LevelModelInterface : ModelLevelInterface
 
     public void ShowVIP(PayPosCustom payPos, int level, int depth) => UIVIP.Show(level, depth);
 
+    public void ShowPackageRole() => UIPackageBasic.Show(OfferPanel.UIPackageRole);
+
+    public void ShowRandomPackage() => UIHelper.OnClickRandomPackageOnline();
+
     public float CalcRewardResult(float reward) => AdditionManager.instance.CalcRewardResult(reward);
 
     public float CalcDropPrababityResult(float percent) => AdditionManager.instance.CalcDropPrababityResult(percent);

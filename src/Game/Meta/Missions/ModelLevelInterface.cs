@@ -33,6 +33,12 @@ public interface ModelLevelInterface
 
     void ShowVIP(PayPosCustom payPos, int level, int depth);
 
+    /// <summary>The offer of the heroes' pack.</summary>
+    void ShowPackageRole();
+
+    /// <summary>The offer of any pack that the player lacks.</summary>
+    void ShowRandomPackage();
+
     /// <summary>A reward with the player's bonuses.</summary>
     float CalcRewardResult(float reward);
 

@@ -20,4 +20,23 @@ public class LevelOfferTests : HubTest
         Assert.False(CanPress("Buy"));
         Assert.True(CanPress("Start"));
     }
+
+    /// <summary>The start button carries the price of the hero. A no brings it back, a yes the hero.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AHeroWhoCanBeAffordedIsAskedAboutBeforeTheStart(bool isWanted)
+    {
+        OpenHub();
+        ItemManager.instance.AddItem((int)ItemIDCustom.GameLevel, 3);
+        var bo = Roles.getRoleAttr(Bo)!;
+        Give(ItemID.Coin, 3000 - Coins);
+
+        UI_ModelLevelShowPanel.setShowRole(true);
+        UI_ModelLevelShowPanel.Show(4);
+        Play("wait 1; press Start; wait 1");
+        Assert.Equal(UIMainBuyRole.c_name, TopPanel);
+        Play(isWanted ? "press Buy; wait 1" : "key Escape; wait 1");
+        Assert.Equal((isWanted, isWanted ? 600 : 3000), (bo.isGet(), Coins));
+    }
 }

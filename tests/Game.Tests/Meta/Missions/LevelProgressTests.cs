@@ -29,6 +29,17 @@ public class LevelProgressTests : GameTest
         Assert.Equal((3, 1), (ModelLevelCompleteManager.instance.GetStarNum(Apples), Passed));
     }
 
+    /// <summary>The rival's level pays pieces of Luma only as long as they are of use.</summary>
+    [Fact]
+    public void NobodyCollectsPiecesOfAHeroWhoIsThere()
+    {
+        StartServices();
+        var rival = Levels.getModelLevelMessage((int)TypeLevelSpecial.特殊关卡)!;
+        Assert.Equal([(2, 200), (1047, 10)], rival.getStarReward[^1].Select(static item => (item.itemId, item.Count)));
+        ItemManager.instance.AddItem(ItemID.Role2, 1);
+        Assert.Equal([2], rival.getStarReward[^1].Select(static item => item.itemId));
+    }
+
     [Fact]
     public void ALevelWithoutARoadDoesNotEndTheJourney()
     {

@@ -31,6 +31,19 @@ public class StaminaTests : HubTest
     }
 
     [Fact]
+    public void WhatWasBoughtStaysAndTimeAddsNothingToIt()
+    {
+        StartServices();
+        ItemManager.instance.AddItem(ItemID.Physical, -5);
+        Assert.True(Stamina.buyPhysicalByPoint(10));
+        Now = Now.AddDays(1);
+        Assert.Equal(105, Stamina.getPhysicalPoint());
+        Assert.True(Stamina.costPhysicalPoint(10));
+        Now = Now.AddDays(1);
+        Assert.Equal(100, Stamina.getPhysicalPoint());
+    }
+
+    [Fact]
     public void ATiredPlayerIsNotChargedAndCanBuyMore()
     {
         StartServices();

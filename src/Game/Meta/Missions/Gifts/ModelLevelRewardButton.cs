@@ -58,7 +58,6 @@ public sealed class ModelLevelRewardButton : Component
             m_reward.getReward();
             Refresh();
             Burst.Play();
-            MusicManager.PlayOneShotUI("newBest");
         }
         else
         {

@@ -92,28 +92,30 @@ public sealed class ModelLevelManager
     /// <summary>Pays for a level that has ended, and saves how far the player has come, all in one change.</summary>
     /// <param name="resultNum">What the stars are counted from.</param>
     /// <param name="isNormal">The level belongs to the journey.</param>
+    /// <param name="isGetReward">Also pays what is found by chance.</param>
     public GameOverMessage gameOverAndGetReward(int resultNum, bool isNormal, bool isSuccess, bool isGetReward)
     {
         using var together = Settings.Together();
         var level = getModelLevelMessage(CurLevelID)!;
         var (stars, best) = (level.getResultStarNum(resultNum), level.star);
-        if (isGetReward)
+        var found = isGetReward && stars > 0 ? level.getLevelCompleteReward() : [];
+        getRewardByItems(found);
+        var starRewards = level.getStarReward;
+        for (var star = best; star < stars; star++)
         {
-            for (var star = best; star < stars; star++)
-            {
-                getRewardByItems(level.getStarReward[star]);
-            }
-            if (isSuccess && stars > 0 && best == 0)
-            {
-                getVIPModelLevelReward();
-            }
+            getRewardByItems(starRewards[star]);
+        }
+        var paysClub = isSuccess && stars > 0 && best == 0 && VIPManager.isVip();
+        if (paysClub)
+        {
+            getVIPModelLevelReward();
         }
         if (isNormal && isSuccess)
         {
             ModelLevelCompleteManager.instance.UpdateMessage(stars);
         }
         TaskManager.instance.SetTargetLevel(level.levelID, stars);
-        return new(level, stars, best, isSuccess);
+        return new(level, stars, best, isSuccess) { rewardItems = found, vipLevel = Math.Max(1, VIPManager.getVipLevel()), HasPaidClub = paysClub };
     }
 
     /// <summary>The club's share in the current level.</summary>

@@ -24,7 +24,14 @@ public sealed class ModelLevelMessage
     /// <summary>The picture of the goal.</summary>
     [Names<Sprite>] public string iconSpriteName = "";
 
-    /// <summary>Tells the goal. An "X" stands for what the next star takes.</summary>
+    /// <summary>What the map shows before the level opens, and afterwards; both are the goal's picture if they are empty.</summary>
+    [Names<Sprite>] public string mapIconSprite = "";
+
+    [Names<Sprite>] public string mapIconSpritePassed = "";
+
+    /// <summary>
+    /// Tells the goal. An "X" stands for what the next star takes, {0} for the last result, {1} to {3} for what each star takes.
+    /// </summary>
     [Names<LangVersionItem>] public string targetDescription = "";
 
     /// <summary>How a result is written: {0} is the result, {1} to {3} are the thresholds, {4} is what is left of <see cref="minNumber"/>.</summary>
@@ -42,7 +49,12 @@ public sealed class ModelLevelMessage
     /// <summary>What each star pays: lists of "2_50,3_1", joined by "#".</summary>
     public string Star_Reward_Str = "";
 
-    /// <summary>What each tier of the club gets on top, written in the same way.</summary>
+    /// <summary>What may be found at the end, "4_1#7_1", and how likely each is in percent, "20#10".</summary>
+    public string level_reward_items_Str = "";
+
+    public string level_reward_probability_Str = "";
+
+    /// <summary>What each tier of the club gets on top, written in the same way as the stars' rewards.</summary>
     public string VIP_Reward_Str = "";
 
     /// <summary>1 makes <see cref="minNumber"/> the time limit.</summary>
@@ -59,13 +71,13 @@ public sealed class ModelLevelMessage
     /// <summary>A row of "CameraAdjust".</summary>
     public int cameraID = 1;
 
-    /// <summary>What waits for the player who has come to this level: "32_1,2_100".</summary>
+    /// <summary>What waits for the player who has come to this level: "32_1,2_100". A third part is the picture behind it.</summary>
     public string extraItems = "";
 
     /// <summary>Told when a player looks at the extra items from afar.</summary>
     [Names<SpeakModelLevel>] public int extraSpeakID;
 
-    /// <summary>What only a duel pays: item, count and percent, joined by "_" and parted by "#".</summary>
+    /// <summary>What only a duel pays: item, count, percent and the picture behind it, joined by "_" and parted by "#".</summary>
     public string dropItem = "";
 
     public bool isFish => levelType == (int)LevelType.Fish;
@@ -96,9 +108,26 @@ public sealed class ModelLevelMessage
         _ => iconSpriteName,
     };
 
-    public IReadOnlyList<List<Item>> getStarReward => field ??= Lists(Star_Reward_Str);
+    /// <summary>What each star pays. Pieces of a hero are only paid until the hero is there.</summary>
+    public IReadOnlyList<List<Item>> getStarReward => [.. starRewards.Select(static star => star.FindAll(static item => !IsLeftOver(item)))];
 
-    public IReadOnlyList<Item> listExtraItems => field ??= RewardList.Parse(extraItems, separator: ',', ModelLevelManager.FILE_NAME);
+    public IReadOnlyList<Item> listExtraItems => [.. Extras.Select(static extra => extra.item)];
+
+    /// <summary>The picture behind each of the extra items; empty for none.</summary>
+    public IReadOnlyList<string> listExtraItemBackground => [.. Extras.Select(static extra => extra.background)];
+
+    public string getMapIcon => mapIconSprite.Length > 0 ? mapIconSprite : iconSpriteName;
+
+    public string getMapIconPassed => mapIconSpritePassed.Length > 0 ? mapIconSpritePassed : iconSpriteName;
+
+    /// <summary>The last result that was counted.</summary>
+    public int number { get; private set; }
+
+    private List<List<Item>> starRewards => field ??= Lists(Star_Reward_Str);
+
+    private List<DropItem> Extras => field ??= Lots(extraItems, ',', numbers: 2);
+
+    private List<DropItem> Drops => field ??= Lots(dropItem, Between, numbers: 3);
 
     /// <summary>Why the row can't be used; null if it can.</summary>
     internal string? Fault => this switch
@@ -142,11 +171,12 @@ public sealed class ModelLevelMessage
         levelType == (int)LevelType.BossWar ? completeCircle : getStarCondition() is var stars && IsFalling ? stars[2] : stars[0];
 
     public int getResultStarNum(int score) =>
-        score < 1 ? 0 : Array.FindLastIndex(getStarCondition(), IsFalling ? star => star >= score : star => star <= score) + 1;
+        (number = score) < 1 ? 0 : Array.FindLastIndex(getStarCondition(), IsFalling ? star => star >= score : star => star <= score) + 1;
 
     /// <param name="starNum">The stars that the player has: the next one is the goal.</param>
-    public string getTargetDescription(int starNum) =>
-        GameHelper.GetStrByKey(targetDescription).Replace("X", $"{getStarCondition()[Math.Clamp(starNum, 0, getStarCondition().Length - 1)]}");
+    public string getTargetDescription(int starNum) => GameHelper.Format(
+        GameHelper.GetStrByKey(targetDescription).Replace("X", $"{getStarCondition()[Math.Clamp(starNum, 0, getStarCondition().Length - 1)]}"),
+        number, getStartCondition(1), getStartCondition(2), getStartCondition(3));
 
     public string getTargetSimpleMode(int target) =>
         string.Format(Unit, target, getStartCondition(1), getStartCondition(2), NextThreshold(target), minNumber - target);
@@ -161,18 +191,42 @@ public sealed class ModelLevelMessage
         return level < 1 || vipRewards.Count == 0 ? [] : vipRewards[Math.Min(level, vipRewards.Count) - 1];
     }
 
-    /// <summary>The things that a duel may drop, each with its chance in percent.</summary>
-    public IReadOnlyList<(Item Item, int Percent)> getDropItemIDs() =>
+    /// <summary>The things that a duel may drop.</summary>
+    public IReadOnlyList<DropItem> getDropItemIDs() => Drops;
+
+    /// <summary>Draws what is found at the end.</summary>
+    public List<Item> getLevelCompleteReward() =>
+        [.. LevelReward.Where(static entry => Chance.HappensInPercent(entry.probality)).Select(static entry => entry.item)];
+
+    /// <summary>Pictures of what may be found at the end.</summary>
+    public IEnumerable<string> getLevelRewardSpriteNames() => LevelReward.Select(static entry => entry.item.spriteName);
+
+    private IEnumerable<DropItem> LevelReward =>
+        RewardList.Parse(level_reward_items_Str, separator: Between, ModelLevelManager.FILE_NAME)
+            .Zip(NumberList.Parse<int>(level_reward_probability_Str, separator: Between), static (item, percent) => new DropItem(item, percent, ""));
+
+    private static bool IsLeftOver(Item item) =>
+        OpenEggParam.Luma is var luma && item.itemId == luma.fragmentId && luma.Required.Count > 0;
+
+    /// <summary>Entries of an item, its count, and with three numbers its chance; what follows is the picture behind it.</summary>
+    private static List<DropItem> Lots(string text, char separator, int numbers) =>
     [
-        .. from entry in dropItem.Split(Between, StringSplitOptions.RemoveEmptyEntries)
-           let parts = NumberList.Parse<int>(entry, separator: '_')
-           where parts.Count >= 3
-           select (ItemManager.instance.CloneItem(parts[0], parts[1]), parts[2]),
+        .. from entry in text.Split(separator, StringSplitOptions.RemoveEmptyEntries)
+           let parts = entry.Split('_', numbers + 1)
+           let lot = NumberList.Parse<int>(
+               string.Join('_', parts.Take(numbers)), ModelLevelManager.FILE_NAME + " has an item that is no list of numbers: {0}", separator: '_')
+           where lot.Count == numbers
+           select new DropItem(ItemManager.instance.CloneItem(lot[0], lot[1]), lot.ElementAtOrDefault(2), parts.ElementAtOrDefault(numbers) ?? ""),
     ];
 
     private static List<List<Item>> Lists(string text) => text == "" ? []
         : [.. text.Split(Between).Select(list => RewardList.Parse(list, separator: ',', ModelLevelManager.FILE_NAME))];
 }
+
+/// <summary>Something that a level may give.</summary>
+/// <param name="probality">In percent.</param>
+/// <param name="background">The picture behind it; empty for none.</param>
+public sealed record DropItem(Item item, int probality, string background);
 
 public enum LevelStatue
 {

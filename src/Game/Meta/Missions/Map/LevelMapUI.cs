@@ -97,6 +97,10 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         m_guid.Active = false;
         Refresh();
         this.RefreshEvery(1, ShowNews);
+        if (passedWhenShown != Passed)
+        {
+            UI_ModelLevelShowPanel.setShowRole(true);
+        }
         this.RestartRoutine(Arrive(cameFrom: passedWhenShown));
         passedWhenShown = Passed;
     }

@@ -9,6 +9,9 @@ public sealed class MapItemUI : Component
     /// <summary>What the level is about.</summary>
     public Image m_imageLevelType = null!;
 
+    /// <summary>What it will be about, as long as it is closed.</summary>
+    public Image Preview = null!;
+
     public UILevelStar m_star = null!;
 
     /// <summary>Shown while the level is open, and while it is not.</summary>
@@ -73,7 +76,8 @@ public sealed class MapItemUI : Component
         m_textLevel.SetNumber(Level);
         m_star.init(ModelLevelCompleteManager.instance.GetStarNum(Level), maxLevel: UILevelStar.StarsOfALevel);
         GameHelper.SetSpriteCustom(Disc, !isOpen ? "node:grey" : isPassed ? "node" : "node:coral");
-        GameHelper.SetSpriteCustom(m_imageLevelType, Message?.iconSpriteName);
+        GameHelper.SetSpriteCustom(m_imageLevelType, Message?.getMapIconPassed);
+        GameHelper.SetSpriteCustom(Preview, Message?.getMapIcon);
         Extra.Active = !isOpen && Message is { listExtraItems.Count: > 0 };
     }
 }

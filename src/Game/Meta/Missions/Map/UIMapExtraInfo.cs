@@ -5,7 +5,11 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
 {
     public const string c_name = "UIMapExtraInfo";
 
-    /// <summary>The first item, as it is.</summary>
+    private const float LargeCells = 1.8f;
+    private static readonly Vector2 BelowModel = new(0, -378);
+    private static readonly Vector2 InPlaceOfModel = new(0, 60);
+
+    /// <summary>The first item, as it is. What has no model of its own lies among the others.</summary>
     public UIModelHelper m_model = null!;
 
     public Label Name = null!;
@@ -34,10 +38,13 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
     {
         (m_message, m_isGet, m_callback) = (level, isGet, callback);
         var first = level.listExtraItems[0];
-        m_model.init(ItemManager.instance.GetItem(first.itemId));
+        var besideModel = ModelFamily.RecordOf(first) is null ? 0 : 1;
+        m_model.init(besideModel > 0 ? ItemManager.instance.GetItem(first.itemId) : null);
         Name.Text = GameHelper.splitByIndex(first.name, 0);
         Where.Text = GameHelper.Format("ExtraWhere", level.levelID);
-        m_listRewards.Show(level.listExtraItems.Skip(1));
+        m_listRewards.Show(level.listExtraItems.Skip(besideModel), [.. level.listExtraItemBackground.Skip(besideModel)]);
+        m_listRewards[0].Owner.Parent!.Layout().At = besideModel > 0 ? BelowModel : InPlaceOfModel;
+        m_listRewards[0].Owner.Parent!.LocalScale = new(besideModel > 0 ? 1 : LargeCells);
         m_objectGet.ForEach(part => part.Active = isGet);
         m_objectGetNot.ForEach(part => part.Active = !isGet);
         if (isGet)

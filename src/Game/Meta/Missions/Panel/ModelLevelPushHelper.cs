@@ -2,24 +2,37 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// The start button of the level panel, and above it one thing that could come along: a pet, the hero's wings, now and then a new hero.
-/// Starting never depends on it.
+/// A hero on offer takes over the start button until the player has said no; nothing else stands in the way of a start.
 /// </summary>
 public sealed class ModelLevelPushHelper : Component
 {
     public Button m_buttonStart = null!;
+
+    /// <summary>The stamina that a start takes. It makes room for a hero's price.</summary>
+    public SceneObject Cost = null!;
     public SceneObject Offer = null!;
     public UIModelHelper m_model = null!;
     public Label m_textItemName = null!;
+    public GradeBadge m_imageItemGrade = null!;
     public ButtonPayConfig m_buttonUnlockQuickUpgrade = null!;
+
+    /// <summary>Shown while a hero is offered, and while it is something else.</summary>
+    public List<SceneObject> m_listObjectRole = [];
+
+    public List<SceneObject> m_listObjectRoleNot = [];
 
     /// <summary>Also offer the hero's thrower.</summary>
     public bool m_isPushCurrentEquipment;
 
     private CallBack_Void? m_callback;
     private bool m_isRole;
+    private string m_stringStart = "";
     private IPayData? m_payData;
 
     private static RoleAttr? Hero => GameHelper.getDataCurrent(RoleManager.instance) as RoleAttr;
+
+    /// <summary>The hero on offer, as long as the player hasn't got them.</summary>
+    private RoleAttr? Stranger => m_payData is RoleAttr role && !role.isGet() ? role : null;
 
     private static Deal NextDeal(IPayData data) => Deal.For(data, data.isGet() ? DealReason.QuickUpgrade : DealReason.Unlock);
 
@@ -27,14 +40,37 @@ public sealed class ModelLevelPushHelper : Component
     /// <param name="callback">Starts the level.</param>
     public void init(bool isRole, [Names<LangVersionItem>] string stringStart, CallBack_Void callback)
     {
-        (m_isRole, m_callback) = (isRole, callback);
-        m_buttonStart.Dress("green", stringStart, "play");
+        (m_isRole, m_stringStart, m_callback) = (isRole, stringStart, callback);
 
         // A child's first level has nothing beside its start button.
         Show(ModelLevelCompleteManager.LevelsPassed > 0 && Candidates() is [_, ..] candidates ? Chance.Pick(candidates) : null);
     }
 
-    public void OnClickUnlockRole() => m_callback?.Invoke();
+    /// <summary>Starts the level. A hero on offer is asked about first, and makes room for the player's own after a no.</summary>
+    public void OnClickUnlockRole()
+    {
+        if (Stranger is not { } hero)
+        {
+            m_callback?.Invoke();
+            return;
+        }
+        UIMainBuyRole.Show(hero, UIMainBuyRole.PriceText(hero), isWanted =>
+        {
+            if (isWanted)
+            {
+                GameHelper.dealPay(hero, DealReason.Unlock, static _ => UIMainBuyRole.Hide());
+            }
+            else
+            {
+                UIMainBuyRole.Hide();
+                Show(Hero);
+            }
+        });
+    }
+
+    public void OnClickPreRole() => TurnTo(isNext: false);
+
+    public void OnClickNextRole() => TurnTo(isNext: true);
 
     public void OnClickUnlockPetEquipment()
     {
@@ -48,11 +84,37 @@ public sealed class ModelLevelPushHelper : Component
 
     protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevel);
 
+    /// <summary>Only a hero whom the player can afford is worth a question.</summary>
+    private static bool IsOnOffer(RoleAttr role) =>
+        !role.isGet() && EarnedHero.Of(role) is null && role.showIndex <= HeroCarousel.Count
+        && PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()) is { Currency: var (currency, amount) }
+        && ItemManager.instance.GetItem(currency).Count >= amount;
+
+    private static void Announce(IPayData data)
+    {
+        switch (data)
+        {
+            case RoleAttr role:
+                MusicManager.instance?.PlayerRoleSound(role.itemID - RoleManager.FirstRoleId);
+                break;
+            case WingConfig wings:
+                ModelFamily.PlaySelected(wings.Iitem, 0);
+                break;
+            case PetAttribute { Skill: { } skill }:
+                PlaySkill(skill.Iitem);
+                break;
+            case EquipmentConfig thrower:
+                PlaySkill(SkillConfigManager.getSkill(thrower.isGet() ? thrower.skillIDEvolution : thrower.skillID)!.Iitem);
+                break;
+        }
+
+        static void PlaySkill(Item skill) => MusicManager.instance?.PlaySkillSound(skill.itemId - (int)ItemIDCustom.Skill);
+    }
+
     /// <summary>What can be had, or else what can grow.</summary>
     private List<IPayData> Candidates()
     {
-        var heroes = RoleManager.instance.Roles.Where(static role => !role.isGet() && EarnedHero.Of(role) is null && role.showIndex <= HeroCarousel.Count);
-        if (m_isRole && heroes.ToList<IPayData>() is [_, ..] found)
+        if (m_isRole && RoleManager.instance.Roles.Where(IsOnOffer).ToList<IPayData>() is [_, ..] found)
         {
             return found;
         }
@@ -84,16 +146,45 @@ public sealed class ModelLevelPushHelper : Component
     {
         m_payData = offer;
         Offer.Active = offer is not null;
-        if (offer is { } data)
+        m_listObjectRole.ForEach(part => part.Active = offer is RoleAttr);
+        m_listObjectRoleNot.ForEach(part => part.Active = offer is not RoleAttr);
+        m_buttonStart.Dress("green", m_stringStart, "play");
+        Cost.LocalScale = Stranger is null ? Vector3.One : Vector3.Zero;
+        if (offer is not { } data)
         {
-            // A thing that grows is shown in its next form.
-            var stage = data.isGet() ? Math.Min(GameHelper.getRebornCount(data) + 1, data.getRebornMaxCount()) : GameHelper.getRebornCount(data);
-            m_model.init(data.Iitem, rebornCount: stage);
-            m_model.RefreshNow();
-            m_model.Owner.Require<ModelView>().Frame();
-            m_textItemName.Text = GameHelper.splitByIndex(data.Iitem.name, stage);
+            return;
+        }
+
+        // A thing that grows is shown in its next form.
+        var stage = data.isGet() ? Math.Min(GameHelper.getRebornCount(data) + 1, data.getRebornMaxCount()) : GameHelper.getRebornCount(data);
+        m_model.init(data.Iitem, rebornCount: stage);
+        m_model.RefreshNow();
+        m_model.Owner.Require<ModelView>().Frame();
+        m_textItemName.Text = GameHelper.splitByIndex(data.Iitem.name, stage);
+        m_imageItemGrade.Show(data, stage);
+        if (Stranger is { } hero)
+        {
+            m_buttonStart.ShowPrice(PayConfigManager.getPayConfig(hero.getPayConfigIDUnlock()));
+        }
+        else if (offer is not RoleAttr)
+        {
             m_buttonUnlockQuickUpgrade.Offer(NextDeal(data), data);
         }
+        Announce(data);
+    }
+
+    /// <summary>Leafs through the player's heroes and those on offer.</summary>
+    private void TurnTo(bool isNext)
+    {
+        var place = ((RoleAttr)m_payData!).showIndex;
+        RoleAttr next;
+        do
+        {
+            place = HeroCarousel.Neighbour(place, isNext);
+            next = RoleManager.instance.getRoleAttrsByIndex(place)!;
+        }
+        while (!next.isGet() && !IsOnOffer(next));
+        Show(next);
     }
 
     private void OnLevel(int itemId)

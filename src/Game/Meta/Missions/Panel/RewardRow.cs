@@ -3,7 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>Rows of reward cells. Missing ones are copied from the first, and what is not needed is hidden.</summary>
 public static class RewardRow
 {
-    public static void Show(this List<RewardItemUI> cells, IEnumerable<Item> items)
+    /// <param name="backgrounds">The sprites behind the items; none if it is left out.</param>
+    public static void Show(this List<RewardItemUI> cells, IEnumerable<Item> items, IReadOnlyList<string>? backgrounds = null)
     {
         var shown = items.ToList();
         while (cells.Count < shown.Count)
@@ -15,7 +16,7 @@ public static class RewardRow
             cell.Owner.Active = index < shown.Count;
             if (index < shown.Count)
             {
-                cell.init(shown[index]);
+                cell.init(shown[index], RewardItemUI.CountFormat, isShowOther: false, backgrounds?[index] ?? "");
             }
         }
     }

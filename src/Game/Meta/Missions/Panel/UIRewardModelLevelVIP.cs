@@ -6,6 +6,9 @@ public sealed class UIRewardModelLevelVIP : Component
     public List<RewardItemUI> m_listRewardVIP = [];
     public ButtonPayConfig? m_button;
 
+    /// <summary>The name of the club.</summary>
+    public Label m_textName = null!;
+
     /// <summary>Stands in the button's place for a member.</summary>
     public SceneObject? Member;
 
@@ -28,6 +31,7 @@ public sealed class UIRewardModelLevelVIP : Component
     {
         var rewards = m_message!.getVIPRewardByVIPLevel(1);
         m_listRewardVIP.Show(rewards);
+        m_textName.Text = ItemManager.instance.GetItem(ItemID.VIP).name;
         Owner.Active = rewards.Count > 0 && (VIPManager.isVip() || Unfolding.Has("VipClub"));
         m_button?.Owner.Active = vipMessage is not null && !VIPManager.isVip();
         Member?.Active = VIPManager.isVip();

@@ -21,6 +21,11 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
     /// <summary>What a duel may drop; the first is the template of the row.</summary>
     public List<RewardItemUI> m_listRewardItemDropProbality = [];
 
+    /// <summary>Stands beside them.</summary>
+    public Label m_textDrop = null!;
+
+    [Names<LangVersionItem>] public string m_stringDropNormal = "";
+    [Names<LangVersionItem>] public string m_stringDropSpecial = "";
     public UIRewardModelLevelVIP m_rewardVIP = null!;
     public Label m_textPhysical = null!;
     public SceneObject m_objectPushHelper = null!;
@@ -53,6 +58,7 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
         GameHelper.ShowPanelPoor<UI_ModelLevelShowPanel>(c_name).init(level, callback);
     }
 
+    /// <summary>After a win a hero may be offered, once.</summary>
     public static void setShowRole(bool isShow) => s_isShowRole = isShow;
 
     public void init(int level, CallBack_Void? callback)
@@ -176,7 +182,8 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
     private void RefreshDrops()
     {
         var drops = levelInfo.getDropItemIDs();
-        m_listRewardItemDropProbality.Show(drops.Select(drop => drop.Item));
+        m_listRewardItemDropProbality.Show(drops.Select(static drop => drop.item), [.. drops.Select(static drop => drop.background)]);
+        m_textDrop.Text = GameHelper.isSpecialLevel(level) ? m_stringDropSpecial : m_stringDropNormal;
         m_listRewardItemDropProbality[0].Owner.Parent!.Active = drops.Count > 0;
     }
 }

@@ -11,7 +11,14 @@ public sealed class PlayTimeDoor : HubDoor
 
     private static Online_Reward_Mananger Gifts => Online_Reward_Mananger.instance;
 
-    public void OnClickReward() => Online_Reward_Panel.Show();
+    public void OnClickReward()
+    {
+        Online_Reward_Panel.Show();
+        if (Gifts.isCanGetFree && (ButtonPayConfig.s_isGlobalOpen || GameHelper.GetIntParamNet("OnlineShowPackage", 0) == 1))
+        {
+            ModelLevelUIController.ModelLevelImpl.ShowRandomPackage();
+        }
+    }
 
     protected override void Activated() => this.RefreshEvery(1, RefreshTime);
 

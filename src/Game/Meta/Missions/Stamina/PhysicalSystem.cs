@@ -91,6 +91,15 @@ public sealed class PhysicalSystem
         changeThePhysicalMessage();
     }
 
+    /// <summary>Gives back what a lost level has cost.</summary>
+    public void returnPhysicalForFailed(int value)
+    {
+        if (!isPermanentPhysical)
+        {
+            addPhysicalNumber(value);
+        }
+    }
+
     /// <returns>False, with nothing added, for a player who needs none.</returns>
     public bool buyPhysicalByPoint(int value)
     {
@@ -157,8 +166,9 @@ public sealed class PhysicalSystem
             using var together = Settings.Together();
             var (points, rest) = Math.DivRem((long)elapsed - remainTime, Recover_Interval);
             remainTime = Recover_Interval - (int)rest;
-            SetPoints((int)Math.Min(physicalPoint.Count + points + 1, Physical_Limit));
-            if (physicalPoint.Count == Physical_Limit)
+            // What was bought stays: only what comes back by itself stops at the limit.
+            SetPoints((int)Math.Max(physicalPoint.Count, Math.Min(physicalPoint.Count + points + 1, Physical_Limit)));
+            if (physicalPoint.Count >= Physical_Limit)
             {
                 remainTime = Recover_Interval;
             }

@@ -28,7 +28,7 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
     public void Refresh()
     {
         this.RestartRoutine(RefreshInfo1());
-        m_buttonAdd.init(TenPointsPriceId, () => !Stamina.isPermanent, m_stringAdd, m_stringEndlessPermanent);
+        m_buttonAdd.init(TenPointsPriceId, () => !Stamina.isPermanent, GameHelper.Format(m_stringAdd, PointsAdded), m_stringEndlessPermanent);
         m_buttonEndless.init(PermanentPriceId, () => !Stamina.isPermanent, m_stringEndless, m_stringEndlessPermanent);
         ClubButton.Active = !VIPManager.isVip() && Unfolding.Has("VipClub");
     }
@@ -43,7 +43,9 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
         Buy(TenPointsPriceId, () =>
         {
             Stamina.buyPhysicalByPoint(PointsAdded);
-            GameHelper.ShowGain((int)ItemID.Physical, PointsAdded);
+            var (currency, amount) = PayConfigManager.getPayConfig(TenPointsPriceId)!.Currency!.Value;
+            GameHelper.Celebrate(
+                GameHelper.Format("StaminaPaid", amount, GameHelper.GetStrByCHS(ItemManager.instance.GetItem(currency).name), PointsAdded), "stamina");
             this.RestartRoutine(RefreshInfo1());
         });
     }

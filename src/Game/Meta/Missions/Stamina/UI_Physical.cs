@@ -15,7 +15,7 @@ public sealed class UI_Physical : Component
         var stamina = PhysicalSystem.instance;
         while (!stamina.isPermanent)
         {
-            physicalPoint.SetNumber(stamina.getPhysicalPoint());
+            physicalPoint.Text = $"x{stamina.getPhysicalPoint()}";
             remainTime.Text = stamina.getPhysicalPoint() < stamina.getPhysicalLimit() ? stamina.TimeToNextPoint : "";
             yield return Wait.RealSeconds(1);
         }

@@ -89,11 +89,19 @@ public sealed class TaskItem
         {
             return;
         }
+        var wasFinished = isFinish;
         foreach (var target in targets)
         {
             target.currentCount += target.Id == id && target.MinStars <= stars && !target.IsFinished ? 1 : 0;
         }
+        if (!wasFinished && isFinish)
+        {
+            showFinishTips();
+        }
     }
+
+    /// <summary>Tells on the way that the task can be handed in.</summary>
+    private static void showFinishTips() => GameHelper.Celebrate("任务已完成!", "tasks");
 
     private sealed record OwnedTarget(int Id, int Level, int Needed) : ITaskTarget
     {

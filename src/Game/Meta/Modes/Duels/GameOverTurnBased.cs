@@ -83,7 +83,7 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
     private static IEnumerable<Item> Draw(ModelLevelMessage level)
     {
         var bonuses = ModelLevelUIController.ModelLevelImpl;
-        foreach (var (item, percent) in level.getDropItemIDs())
+        foreach (var (item, percent, _) in level.getDropItemIDs())
         {
             if (Chance.HappensInPercent(bonuses.CalcDropPrababityResult(percent)))
             {

@@ -82,6 +82,7 @@ public sealed class UIPackageNewSubScription : Panel<UIPackageNewSubScription>, 
             Profile.GotVipReward = true;
             m_RewardInfos.ForEach(Grant);
         }
+        m_RewardInfos.ForEach(static reward => GameHelper.ShowGain(reward.rewardId, reward.rewardCount));
         Celebration.Play();
         Hero.Play(RoleAni.Upgrade);
         MusicManager.PlayOneShotUI("unlockChime");
@@ -122,7 +123,11 @@ public sealed class UIPackageNewSubScription : Panel<UIPackageNewSubScription>, 
 
     private static void Grant(VIPRewardInfo reward)
     {
-        if (!IsHad(reward))
+        if (IsHad(reward))
+        {
+            Log.Info($"The player has {ItemManager.instance.GetItem(reward.rewardId).name} already.");
+        }
+        else
         {
             Prizes.Give(reward.rewardId, reward.rewardCount);
         }

@@ -56,6 +56,7 @@ public sealed class VipMessage : Collectable
         if (isNewFriend)
         {
             UIUnlocked.Show(bound, welcome);
+            GameHelper.ShowGains(getRewards());
         }
         else
         {

@@ -24,6 +24,12 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     public Button MapButton = null!;
     public Button AgainButton = null!;
 
+    /// <summary>What was found at the end, and what the club adds.</summary>
+    public List<RewardItemUI> Extras = [];
+
+    /// <summary>Shown if the club has a share in them.</summary>
+    public SceneObject Crown = null!;
+
     /// <summary>How near a lost level was to its next star.</summary>
     public Slider Near = null!;
 
@@ -97,6 +103,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         m_textCoin.init(Run.GetPlayerSingleRoundCurrency(), ResultType.Coin);
         txt_CoinAdd.ShowBonus(Run.GetPlayerSingleRoundCurrencyAdd());
         ShowHowNear();
+        Extras[0].Owner.Parent!.Active = false;
         DressButtons();
         MusicManager.instance.PauseBGM();
         MusicManager.PlayOneShotGame(message.IsWon ? "gameoverClip" : "UIResurrection");
@@ -175,7 +182,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     void IPreviewed.Preview()
     {
         RunExample.Fill();
-        init(new(ModelLevelManager.instance.getModelLevelMessage(1)!, starNumber: 3, bestStarNum: 1, IsWon: true));
+        init(new(ModelLevelManager.instance.getModelLevelMessage(1)!, starNumber: 3, bestStarNum: 0, IsWon: true) { HasPaidClub = true });
     }
 
     /// <summary>The hero, then the hero's mech, then the pet at their side, and at last a pet that is still to be had.</summary>
@@ -234,6 +241,15 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
             Stars[star - 1].Drop(message.Full_Message.getStarReward[star - 1], message.HasPaid(star));
             MusicManager.PlayOneShotUI("levelStar", index: star - 1);
             yield return Wait.Seconds(BetweenStars);
+        }
+
+        List<Item> extras = [.. message.rewardItems, .. message.HasPaidClub ? message.VIP_Reward : []];
+        if (extras.Count > 0)
+        {
+            Extras.Show(extras);
+            Crown.Active = message.HasPaidClub;
+            Extras[0].Owner.Parent!.Active = true;
+            MusicManager.PlayOneShotUI("goalReward");
         }
     }
 }
