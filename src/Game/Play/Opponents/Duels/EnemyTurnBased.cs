@@ -147,8 +147,7 @@ public class EnemyTurnBased : Component
         }
         var points = damage * (1 + m_damageAddTmp);
         m_HP = MathF.Max(0, m_HP - points);
-        blood?.SetValue(m_HP / m_HPMAX);
-        GameRunTurnBased.instance.OrNull()?.ShowInfoEnemy((int)m_HP, m_attack);
+        ShowPoints();
         TurnBasedStop.ShowNumber((int)points, Owner, isOfHero: false);
         MusicManager.instance?.PlayTouchEnemy(0);
         Show(m_objectHurtEffect);
@@ -226,6 +225,19 @@ public class EnemyTurnBased : Component
         }
     }
 
+    /// <summary>On the overlay, which has a bar for each side, or else above the opponent.</summary>
+    private void ShowPoints()
+    {
+        if (GameRunTurnBased.instance.OrNull() is { } overlay)
+        {
+            overlay.ShowInfoEnemy((int)m_HP, m_attack);
+        }
+        else
+        {
+            blood?.SetValue(m_HP / m_HPMAX);
+        }
+    }
+
     /// <summary>Tips that rise between hero and opponent hide neither's points nor the time.</summary>
     private static void ShowOnTheRoad(string tip) =>
         UIManager.instance?.ShowAlertTip(tip, delayTime: -1, TipSeconds, Vector3.Zero, new(0, 40, 0), new(0, 70, 0));
@@ -254,7 +266,7 @@ public class EnemyTurnBased : Component
         if (m_isActived)
         {
             m_HP = MathF.Min(m_HPMAX, m_HP + m_HPMAX * share);
-            blood?.SetValue(m_HP / m_HPMAX);
+            ShowPoints();
         }
     }
 

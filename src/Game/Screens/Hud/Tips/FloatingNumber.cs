@@ -14,6 +14,9 @@ public sealed class FloatingNumber : Component
     /// <summary>How far aside the outermost of a quick row of numbers goes, so that none hides the other.</summary>
     public float Spread;
 
+    /// <summary>How far beside its place it begins, now on one side and now on the other, so that it hides no face.</summary>
+    public float Aside;
+
     public float Seconds = 0.7f;
 
     private SceneObject? original;
@@ -23,7 +26,9 @@ public sealed class FloatingNumber : Component
     public void Begin(SceneObject pool)
     {
         (original, age) = (pool, 0);
-        way = Drift + Vector3.UnitX * (Spread * (Clock.StepCount % Ways * 2f / (Ways - 1) - 1));
+        var side = Clock.StepCount % Ways * 2f / (Ways - 1) - 1;
+        way = Drift + Vector3.UnitX * (Spread * side);
+        Owner.LocalPosition += Vector3.UnitX * (side < 0 ? -Aside : Aside);
     }
 
     public void End()
