@@ -35,6 +35,8 @@ public static class DeveloperCommands
         ["pickpet"] = ("ID", words => Done(() => GameEventDispatcher.dispatcherEvent(PickUpPetEvent.Evt_Tag, new PickUpPetEvent(int.Parse(words[0]))))),
         ["ride"] = ("INDEX", words => HeroTrials.Ride(int.Parse(words[0]))),
         ["shoot"] = ("on|off", words => HeroTrials.Shoot(words[0] == "on")),
+        ["carry"] = ("SECONDS", words => HeroTrials.Carry(Number(words[0]))),
+        ["search"] = ("on|off", words => $"{OwnGroundSearch.isDrawNPCFindRoad = words[0] == "on"}"),
         ["splash"] = ("", _ => Done(static () => CameraFollow.Instance?.ShowWaterEffect())),
         ["merge"] = ("", _ => HeroTrials.MergeRoad()),
         ["racers"] = ("", _ => HeroTrials.InviteRacers()),

@@ -61,6 +61,17 @@ public static class HeroTrials
         return rig.isHaveDriver ? "OK" : "No ride";
     }
 
+    /// <summary>The pet takes the hero by the hands and flies.</summary>
+    public static string Carry(float seconds)
+    {
+        if (PlayerControl.Instance?.skillControl is not { } skills)
+        {
+            return NoHero;
+        }
+        skills.skillLauncher = SkillLauncher.PET;
+        return skills.StartFly(seconds, FlightKind.Pet);
+    }
+
     /// <summary>A toy in the hero's hand throws stars ahead, for show.</summary>
     public static string Shoot(bool isOn)
     {

@@ -12,10 +12,12 @@ public sealed class faceTex
     public Texture? Now => texs2D.Length == 0 ? null : texs2D[HumanFace.PlayTex(PingPong, texs2D.Length)];
 }
 
-/// <summary>A painted face that blinks and talks by changing two pictures of its material.</summary>
+/// <summary>A painted face that blinks and talks by changing two pictures: of its material, or each on a plate of its own.</summary>
 public sealed class HumanFace : Component
 {
     public Material? Mat;
+    public MeshRenderer? EyePlate;
+    public MeshRenderer? MouthPlate;
     public faceTex[] Eye = [];
     public faceTex[] Mouth = [];
     public int EyeID;
@@ -36,10 +38,16 @@ public sealed class HumanFace : Component
     {
         MouthID = Anim?.AnimID switch { 1 => 1, 2 => 0, _ => MouthID };
         var blinks = Owner.Get<HumanFaceAnim>()?.PlayID == HumanFaceAnim.FirstIdle && Clock.Time % CloseTimes <= CloseTime;
-        Mat?.SetTexture("_DecalTex1", blinks ? Eye_Close : Eye.ElementAtOrDefault(EyeID)?.Now);
+        Show("_DecalTex1", EyePlate, blinks ? Eye_Close : Eye.ElementAtOrDefault(EyeID)?.Now);
         if (Mouth.ElementAtOrDefault(MouthID) is { } mouth)
         {
-            Mat?.SetTexture("_DecalTex2", mouth.Now);
+            Show("_DecalTex2", MouthPlate, mouth.Now);
         }
+    }
+
+    private void Show(string slot, MeshRenderer? plate, Texture? picture)
+    {
+        Mat?.SetTexture(slot, picture);
+        plate?.OwnMaterial.MainTexture = picture;
     }
 }

@@ -6,6 +6,9 @@ internal static class OwnGroundSearch
     private const float ProbeHeight = 2;
     private const float ProbeLength = 16;
 
+    /// <summary>Logs what lies under each rival who looks for the road.</summary>
+    public static bool isDrawNPCFindRoad { get; set; }
+
     /// <returns>The piece under the runner; null if there is none, or if the road ends there.</returns>
     public static Ground? Find(SceneObject runner, PlebRunState way, TrackInfo sample)
     {
@@ -13,6 +16,10 @@ internal static class OwnGroundSearch
         {
             Log.d($"{runner.Name}踏空了！");
             return null;
+        }
+        if (isDrawNPCFindRoad)
+        {
+            Log.Info($"NPC检测的对象 {hit.Owner.Path}");
         }
         if (hit.Owner.GetInParents<Ground>() is not { trackNode: { Length: > 1 } nodes } piece)
         {
