@@ -5,7 +5,6 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class TimeTravelDeadZoneTrigger : Component
 {
-    private const float PatienceSeconds = 1;
     private const float RayLength = 10;
 
     /// <summary>The road, and the plate on it.</summary>
@@ -57,7 +56,7 @@ public sealed class TimeTravelDeadZoneTrigger : Component
         {
             yield return Wait.Step;
         }
-        for (var giveUp = Clock.Time + PatienceSeconds; !isLidFound && Clock.Time < giveUp;)
+        while (!isLidFound)
         {
             ShowLid(false);
             yield return Wait.Step;
