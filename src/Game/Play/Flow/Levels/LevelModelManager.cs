@@ -306,6 +306,8 @@ public sealed class LevelModelManager : Component
 
     private IEnumerator<Wait> EndAfter(float delay)
     {
+        PlayerControl.Instance?.character.isCanControl = false;
+
         // Counted step by step, as a pause must hold it up.
         for (var waited = 0f; waited <= delay; waited += Master.GameState == GameState.Pause ? 0 : Clock.Delta)
         {

@@ -175,6 +175,10 @@ public sealed class SpawnManager : OnlyOne<SpawnManager>
             item.SetParent(Owner);
             PutbackSpawnObject(item);
         }
+        if (GroundManager.instance?.telephoneFare is not null)
+        {
+            PlayerControl.Instance?.Owner.Get<PlayerTelephoneFare>()?.ClearAll();
+        }
     }
 
     public void SetGameOverResultScActive(bool active) => MenuScenes.GameOverResultSc?.Active = active;

@@ -59,7 +59,7 @@ public sealed class RoadBakingReceiver : Component
         var buildId = road.Get<RoadBakingTools>()?.buildId ?? 0;
         if (GetRoadBakingData(road.Name, buildId) is not null)
         {
-            Log.Error($"{road.Name}第{buildId}个装饰已存在，忽略");
+            Log.Error($"{road.Name}的第{buildId}个装饰已存在，忽略");
             return;
         }
 
