@@ -116,7 +116,7 @@ public sealed class Session(Options options)
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         Device.DataFolder = Path.GetFullPath(options.DataFolder ?? Path.Combine(applicationData, "Tumbleway"));
         Device.Language = options.Language ?? SystemLanguage.Find();
-        Device.HasDeveloperTools = options.Dev;
+        Device.HasDeveloperTools = LogHelper.openLog = options.Dev;
     }
 
     private IPlatform OpenPlatform() => options switch

@@ -52,11 +52,12 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
     {
         m_callback = callback;
         Portrait.Show(role.itemID);
-        ClubButton.Active = VIPManager.instance.IData.OfType<VipMessage>().Any(tier => !tier.isGet() && tier.bindItemId == role.itemID);
+        ClubButton.Active = Unfolding.Has("VipClub") && VIPManager.instance.IData.OfType<VipMessage>().Any(tier => !tier.isGet() && tier.bindItemId == role.itemID);
         Name.Text = role.Iitem.name;
         m_textItemDescription.Text = role.Iitem.description;
         m_textDescription.Text = description;
 
+        BuyButton.Owner.Active = !ClubButton.Active;
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
         if (EarnedHero.Of(role) is { } earned)
         {

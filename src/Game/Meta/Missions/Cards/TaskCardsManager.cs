@@ -64,6 +64,14 @@ public sealed class TaskCardsManager
 
     public void SaveProgress(int task, int number) => PlayerUtils.Save(ProgressKey + task, number);
 
+    /// <summary>At which place the present card asks for the item; -1 if it doesn't.</summary>
+    public int getCompleteTaskCardsWithItemID(int itemId) =>
+        getTaskCards(m_curTask)?.Tasks.Index().Where(task => task.Item.ItemId == itemId).Select(static task => task.Index).DefaultIfEmpty(-1).First() ?? -1;
+
+    /// <summary>How many of the item the present card asks for.</summary>
+    public int getCurrentTaskCardsWithID(int itemId) =>
+        getCompleteTaskCardsWithItemID(itemId) is >= 0 and var task ? getTaskCards(m_curTask)!.Tasks[task].Number : 0;
+
     /// <summary>Pays the card's coins and turns to the next one; the first follows the last.</summary>
     public void TakeReward()
     {

@@ -83,6 +83,9 @@ public sealed class PrivilegeManage
         return new Privilege(saved[0], saved[1], saved[2], saved[3], saved[4], saved[5]);
     }
 
+    /// <summary>Takes the award away.</summary>
+    public void initPrivilegeAward() => setPrivilegeAward(default);
+
     public void setPrivilegeAward(Privilege award)
     {
         using var together = Settings.Together();

@@ -107,14 +107,26 @@ public static class AdHelper
         DataHelper.SetInt($"readyCacheSize_{(int)type}", pool.optInt("cacheSize", 3));
 
         List<AdDetail> units = [];
-        foreach (var line in lines)
+        foreach (var (index, line) in lines.Index())
         {
             var unit = AdDetail.Parse(line as string ?? "", type);
-            if (unit is null || !PlatManager.CurrentPlat.HasAdType(unit.mAdPlat, unit.mAdUnitType))
+            if (line is not string { Length: > 0 })
+            {
+                LogHelper.logI("广告详情为空: {0}", index);
+            }
+            else if (unit is null)
             {
                 LogHelper.logI("广告详情格式不正确: {0}", line);
             }
-            else if (isPushItemHasPlayTimeToday(unit))
+            else if (!PlatManager.CurrentPlat.HasAdType(unit.mAdPlat, unit.mAdUnitType))
+            {
+                LogHelper.logI("没有实现的广告： [{0}, {1}]", unit.mAdPlat, unit.mAdUnitType);
+            }
+            else if (!isPushItemHasPlayTimeToday(unit))
+            {
+                LogHelper.logI("{0}   ==>已经没有播放的次数了, 不添加到缓存池", unit);
+            }
+            else
             {
                 units.Add(unit);
             }

@@ -74,6 +74,7 @@ public static class LoaderManager
         {
             unit.State = AdUnitState.Idle;
         }
+        printStatus(unit.mPoolType);
     }
 
     /// <summary>Lets units that failed too often try again, unless their pool has something better.</summary>
@@ -91,6 +92,28 @@ public static class LoaderManager
             {
                 (unit.LoadFailures, unit.State) = (0, AdUnitState.Idle);
             }
+        }
+    }
+
+    /// <summary>Tells how each unit of a pool is doing, the most valuable first.</summary>
+    private static void printStatus(AdType poolType)
+    {
+        if (!LogHelper.openLog)
+        {
+            return;
+        }
+        foreach (var unit in PushDataManager.UnitsOf(poolType))
+        {
+            LogHelper.logI("{0}: {1}", unit, unit.State switch
+            {
+                AdUnitState.Ready => "缓存成功",
+                AdUnitState.Loading => "缓存中",
+                _ => $"失败 {unit.LoadFailures}",
+            });
+        }
+        if (getReadyAd(poolType) is null)
+        {
+            LogHelper.logI("广告池{0}没有加载好的广告位", poolType);
         }
     }
 
@@ -130,6 +153,7 @@ public static class LoaderManager
         {
             unit.Timeout?.Stop();
             loadResult(success, unit);
+            printStatus(unit.mPoolType);
             if (success && answer.poolType == AdType.Banner)
             {
                 BannerController.onBannerLoaded();

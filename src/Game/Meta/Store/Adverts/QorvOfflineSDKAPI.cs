@@ -6,7 +6,11 @@ public delegate void AdPlayCallback(bool result, PushType type, AdPlayResultCode
 /// <summary>All that the game knows of adverts.</summary>
 public static class QorvOfflineSDKAPI
 {
-    public static void InitSDK() => LAdsAPI.InitSDK();
+    public static void InitSDK()
+    {
+        LogHelper.logI("Init Ads Module");
+        LAdsAPI.InitSDK();
+    }
 
     public static void OpenPrivacyPage() => HyperlinkText.OpenPrivacyPolicy();
 

@@ -23,6 +23,9 @@ public static class __InternalHelper
     /// <summary>Until when a pool counts as playing, in seconds of <see cref="Clock.RealTime"/>.</summary>
     private static readonly Dictionary<AdType, float> playStatusMap = [];
 
+    /// <summary>The last number that was drawn for an advert between screens.</summary>
+    private static int drawn;
+
     public static void init()
     {
         LoadEvents.PlayResultEvent += OnPlayResult;
@@ -34,9 +37,16 @@ public static class __InternalHelper
 
     public static AdStatus showAd(int position, AdType poolType, bool bottom, string bgColor, ShowCallback? callback)
     {
+        if (poolType == AdType.Video)
+        {
+            PlatManager.CurrentPlat.SendFirebaseLog("video_button_click", $"{position}");
+        }
         if (Refusal(position, poolType) is { } refusal)
         {
-            LogHelper.logI("位置{0}: {1}", position, refusal);
+            var param = PushDataManager.findConvertParam(position);
+            LogHelper.logI(
+                "位置{0}: {1}, 次数 {2}/{3}, 概率 {4}/{5}",
+                position, refusal, AdHelper.GetAdPlayedTimesToDayAtPosition(position), param?.maxPlayTimeOneDay, drawn, param?.mPushRate);
             callback?.Invoke(false, 0, null, refusal);
             return refusal;
         }
@@ -77,7 +87,7 @@ public static class __InternalHelper
             : Clock.RealTime < playStatusMap.GetValueOrDefault(poolType) ? AdStatus.PLAYING
             : param is { IsUsedUp: true } ? AdStatus.PALY_TIMES_LIMIT
             : poolType == AdType.AD && param is null ? AdStatus.NO_ADVANCE
-            : poolType == AdType.AD && Random.Shared.Next(1, Percent + 1) > param!.mPushRate ? AdStatus.RATE_SKIP
+            : poolType == AdType.AD && (drawn = Random.Shared.Next(1, Percent + 1)) > param!.mPushRate ? AdStatus.RATE_SKIP
             : LoaderManager.getReadyAd(poolType) is null ? AdStatus.NO_READY
             : null;
     }

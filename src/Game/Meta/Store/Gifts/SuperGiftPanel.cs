@@ -19,7 +19,10 @@ public sealed class SuperGiftPanel : Panel<SuperGiftPanel>, IPreviewed
     public Button Watch = null!;
 
     /// <summary>Until tomorrow.</summary>
-    public static bool IsTaken => Settings.GetInt(TakenKey) == Clock.Now.DayOfYear;
+    public static bool IsTaken => Settings.GetInt(TakenKey) == Today;
+
+    /// <summary>The day and its year, so that the gift comes on the same day a year later, too.</summary>
+    private static int Today => Clock.Now.Year * 1000 + Clock.Now.DayOfYear;
 
     public static void Show() =>
         GameHelper.ShowPanelPoor<SuperGiftPanel>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Refresh();
@@ -65,7 +68,7 @@ public sealed class SuperGiftPanel : Panel<SuperGiftPanel>, IPreviewed
 
         using (Settings.Together())
         {
-            Settings.SetInt(TakenKey, Clock.Now.DayOfYear);
+            Settings.SetInt(TakenKey, Today);
             foreach (var (item, count) in Contents)
             {
                 ItemManager.instance.AddItem(item, count);

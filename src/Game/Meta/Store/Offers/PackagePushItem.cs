@@ -13,7 +13,10 @@ public sealed record PackagePushItem(int Kind, TypePos Place, int Percent, int M
 
     private int pushCount;
 
-    private bool IsForSale => Kind == Club
+    /// <summary>The club's offer comes as often as it is drawn, and nobody waits for its end.</summary>
+    public bool IsClub => Kind == Club;
+
+    private bool IsForSale => IsClub
         ? GameHelper.getListAvailableUnlock(VIPManager.instance).Count > 0
         : PackageManager.instance.getPackConfigByItemID(BeforeFirstPack + Kind)?.isGet() == false;
 
@@ -36,13 +39,13 @@ public sealed record PackagePushItem(int Kind, TypePos Place, int Percent, int M
     public bool Fires(TypePos place)
     {
         var fires = place == Place && pushCount < Most && IsForSale && Chance.HappensInPercent(Percent);
-        pushCount += fires ? 1 : 0;
+        pushCount += fires && !IsClub ? 1 : 0;
         return fires;
     }
 
     public void Open()
     {
-        if (Kind == Club)
+        if (IsClub)
         {
             UIVIP.Show();
         }

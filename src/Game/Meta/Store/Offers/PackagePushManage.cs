@@ -25,7 +25,7 @@ public static class PackagePushManage
         {
             if (entry.Fires(pos))
             {
-                s_callback = callback;
+                s_callback = entry.IsClub ? s_callback : callback;
                 entry.Open();
             }
         }

@@ -121,11 +121,11 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
         {
             return;
         }
-        if (data is RoleAttr || data.isGet())
+        if (data.isGet() || data.Iitem.itemId == RoleManager.instance.curFreeRoleID)
         {
             UpgradeInGame.Show(data, isGuid: Guide.Active);
         }
-        else
+        else if (data is not RoleAttr)
         {
             GameHelper.dealPay(data, DealReason.Unlock, null);
         }

@@ -34,6 +34,10 @@ public sealed class UINetworkLink : Panel<UINetworkLink>
             ItemManager.instance.AddItem(itemID, itemCount);
             GameHelper.ShowGain(itemID, itemCount);
         }
+        else
+        {
+            GameHelper.ShowRefusal("已领取!");
+        }
         OnClose();
     }
 

@@ -46,7 +46,7 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
         {
             MusicManager.PlayOneShotUI("packagePet");
         }
-        else
+        else if (panel != OfferPanel.UIPackagePrivilege)
         {
             MusicManager.instance.PlayPackageOpen((int)panel - FirstPack);
         }
@@ -96,6 +96,10 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
     {
         PackagePushManage.resetPayPos();
         GameHelper.HidePanelPoor(c_name);
+        if (m_config.itemID == (int)OfferPanel.UIPackageMech)
+        {
+            MusicManager.StopUI();
+        }
         (var callback, m_callback) = (m_callback, null);
         callback?.Invoke(m_isBuy);
         if (UIReady.instance.OrNull() is { IsLive: true } ready)

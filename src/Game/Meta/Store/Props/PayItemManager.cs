@@ -6,7 +6,7 @@ public static class PayItemManager
     /// <summary>The fragments or the currency of the price will do. Without either nothing is given.</summary>
     public static void dealPay(PayConfigItem payItem, int itemId, int count) => GameHelper.dealPay(itemId, payItem, PayPosCustom.AUTO, paid =>
     {
-        if (paid)
+        if (paid && payItem is not { Currency: null, HasFragments: false })
         {
             ItemManager.instance.AddItem(itemId, count);
         }

@@ -5,6 +5,9 @@ public static class Banner
 {
     private const float ScreenHeight = 1280;
 
+    /// <summary>Of a banner that doesn't know its height.</summary>
+    private const int UsualHeight = 150;
+
     extension(UniversalVideoManager)
     {
         public static void ShowBanner(int pos, bool bottom = false) => QorvOfflineSDKAPI.ShowBanner(pos, Colour.Black.ToString(), bottom, isShown =>
@@ -17,7 +20,7 @@ public static class Banner
             {
                 BottomBannerUI.Hide();
             }
-            SetCameraH(isShown || QorvOfflineSDKAPI.HasBannerShow() ? 1 - QorvOfflineSDKAPI.GetBannerHeight() / ScreenHeight : 1, bottom);
+            SetCameraH(isShown || QorvOfflineSDKAPI.HasBannerShow() ? 1 - Height / ScreenHeight : 1, bottom);
         });
 
         public static void HideBanner()
@@ -27,6 +30,8 @@ public static class Banner
             SetCameraH(1, bottom: false);
         }
     }
+
+    private static int Height => QorvOfflineSDKAPI.GetBannerHeight() is > 0 and var known ? known : UsualHeight;
 
     /// <summary>The picture keeps the other end of the screen.</summary>
     private static void SetCameraH(float height, bool bottom) =>

@@ -37,6 +37,7 @@ public sealed class UIVIP : AutoFitLanguage, IPreviewed
     {
         GameHelper.ShowPanelPoor<UIVIP>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init(callback);
         MusicManager.instance.PlayAudioNew("UIVIP");
+        MusicManager.instance.PlaySpecialRight();
     }
 
     public void init(CallBack_Void? callback)
@@ -91,7 +92,11 @@ public sealed class UIVIP : AutoFitLanguage, IPreviewed
             .FirstOrDefault(static tier => !tier.isGet() || !VIPManager.isTodayHasCollected(tier.itemID))
             ?? (VipMessage)VIPManager.instance.IData[^1];
 
-        m_model.init(ItemManager.instance.GetItem(m_message.bindItemId));
+        // The friend comes at a level of the tier's, or stays as grown as they are.
+        var friend = ItemManager.instance.GetItem(m_message.bindItemId);
+        var form = ModelFamily.RecordOf(friend) is { } record
+            ? GameHelper.getRebornCount(record, Math.Max(friend.Level, m_message.bindItemLevel)) : 0;
+        m_model.init(friend, rebornCount: form);
         var perks = AdditionManager.instance.GetAddition(m_message.additionId)?.descList ?? [];
         foreach (var (label, perk) in m_listTextDescription.Zip(perks))
         {
