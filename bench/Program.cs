@@ -36,8 +36,11 @@ switch (args)
     case ["levels", .. var numbers]:
         new Levels(Console.Out).Play(numbers);
         break;
+    case ["fights", .. var numbers]:
+        new Fights(Console.Out).Play(numbers);
+        break;
     default:
-        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS]]");
+        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | fights [NUMBERS]]");
         Environment.ExitCode = 2;
         break;
 }

@@ -49,7 +49,8 @@ def tin_boat(toy):
     toy.body((6.4, LENGTH - 0.6, 0.7), (0, 0, 1.05), paint.darker(HULL, 0.3), 0.3, 2)
     rivets(toy, 6.6, -LENGTH / 2 - 0.05, 2.65, 9)
     # The hatch that the mines roll out of, as a surprised mouth, and a name plate.
-    toy.hoop(1.05, 0.2, (0, -LENGTH / 2 - 0.05, 1.95), paint.GOLD, 22, 6, turn=FACING, light=1)
+    with toy.part('Ring', (0, -LENGTH / 2 - 0.05, 1.95)):
+        toy.hoop(1.05, 0.2, (0, 0, 0), paint.GOLD, 22, 6, turn=FACING, light=1)
     toy.patch(circle(1.0, 20), (0, -LENGTH / 2 - 0.06, 1.95), paint.INK)
     for side in (-1, 1):
         toy.patch(circle((0.55, 0.4), 14), (side * 2.35, -LENGTH / 2 - 0.06, 1.9), paint.ROSE)
@@ -62,6 +63,9 @@ def tin_boat(toy):
             for _, angle in around(5):
                 with toy.moved(rx=angle):
                     toy.ball(0.12, (x * 0.5, 0, 0.36), paint.WHITE, 1, light=1)
+    with toy.part('Bumper', (0, -LENGTH / 2 - 0.2, 1.05)):
+        toy.body((6.8, 0.5, 0.6), (0, 0, 0), TRIM, 0.24, 2)
+        rivets(toy, 6, -0.25, 0, 7)
     with toy.part('Funnel', (2.4, 1.9, DECK)):
         toy.turned([(0.62, 0), (0.56, 1.9), (0.72, 2.0), (0.72, 2.35), (0.5, 2.4), (0.46, 1.8)], (0, 0, 0), paint.YELLOW, 16, light=0.9)
         toy.hoop(0.6, 0.1, (0, 0, 1.3), HULL, 16, 6, light=1)

@@ -114,3 +114,14 @@ def nightcap(toy):
     toy.turned([(1.0, 0.1), (0.85, 0.9), (0.5, 1.7)], (0, 0, 0), paint.bands((paint.RED, paint.WHITE), 0.4), 18, light=0.9)
     toy.pipe([(0, 0, 1.6), (0.3, 0, 2.2), (1.0, 0, 2.3), (1.6, 0, 1.7)], 0.4, paint.RED, 10, 4)
     toy.ball(0.42, (1.75, 0, 1.4), paint.WHITE, 3, light=1)
+
+
+@toy_model('Bosses/DoughBowl', far=False)
+def dough_bowl(toy):
+    """a mixing bowl with dough for a whole town, in which somebody sleeps"""
+    toy.turned([(2.6, 0), (2.8, 0.2), (4.1, 1.7), (4.3, 2.0), (4.1, 2.05), (3.9, 1.8), (0, 1.6)], (0, 0, 0), paint.SKY, 30, light=0.9)
+    toy.hoop(4.2, 0.2, (0, 0, 2.0), paint.WHITE, 30, 8, light=1)
+    for _, angle in around(9):
+        with toy.moved(rz=angle):
+            toy.ball((1.3, 1.0, 0.9), (0, 3.0, 2.1), paint.CREAM, 3, light=1)
+    toy.ball((3.3, 3.3, 1.0), (0, 0, 1.9), paint.CREAM, 4, light=1)

@@ -34,8 +34,8 @@ public sealed class DistrictLight : Component
     public static IEnumerable<string> SkiesOf(string? name) =>
         from variant in (string[])["", SkyOverPark, SkyOverWater, SkyOverFight] select GameControl.SkyFolder + name + variant;
 
-    /// <summary>A level that ends with a fight keeps the light for its last metres.</summary>
-    private bool IsFight => MusicManager.instance is { isBossFight: true }
+    /// <summary>A level that ends with a fight keeps the light for its last metres, and one of duels has it from the start.</summary>
+    private bool IsFight => MusicManager.instance is { isBossFight: true } || LevelModelManager.Instance is { IsTurnBased: true }
         || (district == District.Fight && LevelModelManager.Instance is { IsCarrotBoss: true });
 
     protected override void Step()

@@ -121,9 +121,11 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
 
     /// <summary>A plan with more toys than a runner could dodge is meant for enemy levels.</summary>
     private bool IsSlashed(ObstacleGroupData plan) =>
-        plan.defendEnemyStop is [_, ..] || plan.enemys?.Length > MostToysToDodge || plan.enemys?.Any(IsChaser) == true;
+        plan.defendEnemyStop is [_, ..] || plan.enemys?.Length > MostToysToDodge || plan.enemys?.Any(IsForSlashes) == true;
 
-    private static bool IsChaser(EnemyControlData toy) => toy.crossType == (int)CrossType.追赶;
+    /// <summary>One that chases, or stands in the way until it is slashed from close by.</summary>
+    private static bool IsForSlashes(EnemyControlData toy) =>
+        toy.crossType == (int)CrossType.追赶 || (toy.crossType == (int)CrossType.静止 && toy.useOwnBeAttackDistance);
 
     private IEnumerable<string> ToyFaults(ObstacleGroupData plan)
     {

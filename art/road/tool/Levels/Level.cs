@@ -11,6 +11,9 @@ public sealed class Level
     private const int RunUpPiece = 43;
     private const int LevelsOfACountry = 8;
 
+    /// <summary>Where that is so, the first piece begins so far before the hero, and the arch of the first street stands behind the camera.</summary>
+    private const int FirstMetres = 8;
+
     /// <summary>The word before the pieces of a stretch that the level can send its runners to.</summary>
     private const string Loop = "loop";
 
@@ -101,7 +104,13 @@ public sealed class Level
     /// <summary>What it asks for must be laid on each of its pieces.</summary>
     private bool LaysGoals => Type == LevelType.GetProp || Target != "";
 
-    private bool IsFight => Type is LevelType.Boss or LevelType.Enemy or LevelType.RunAfter;
+    private bool IsFight => Type is LevelType.Boss or LevelType.BossWar or LevelType.Enemy or LevelType.RunAfter;
+
+    /// <summary>Somebody waits for the hero just ahead.</summary>
+    private bool MeetsAtOnce => IsFight || Type == LevelType.TurnBased || GameHelper.isSpecialLevel(Id);
+
+    /// <summary>Where one slashes, somebody waits before the line, too, or comes along to it.</summary>
+    private int FinishPlan => Type switch { LevelType.Enemy => 2, LevelType.RunAfter => 3, _ => 1 };
 
     private int TargetId => Type switch
     {
@@ -125,14 +134,14 @@ public sealed class Level
 
         // A duel begins at once: nothing else happens until the first opponent is reached. Before other fights the run-up is short.
         List<(int Map, int Plan, int Scenery, float Speed)> entries = Type == LevelType.TurnBased ? []
-            : [(IsFight ? RunUpPiece : QuietPiece, 0, scenery, first)];
+            : [(MeetsAtOnce ? RunUpPiece : QuietPiece, 0, scenery, first)];
         entries.AddRange(pieces.Select((entry, index) => IsOwn(entry.Piece)
             ? (OwnNumber(index), 1, 1, SpeedOf(index))
             : (entry.Piece.Number, entry.Plan, scenery, SpeedOf(index))));
         if (!GameHelper.isSpecialLevel(Id))
         {
             int finish = IsFight ? GameOver.NearFinishPiece : GameOver.FinishPiece;
-            entries.AddRange([(finish, 1, scenery, last), (QuietPiece, 0, scenery, last), (QuietPiece, 0, scenery, last)]);
+            entries.AddRange([(finish, FinishPlan, scenery, last), (QuietPiece, 0, scenery, last), (QuietPiece, 0, scenery, last)]);
         }
 
         List<XElement> contents = [.. entries.Select(entry => new XElement("entry", new XAttribute("mapID", entry.Map),
@@ -164,6 +173,7 @@ public sealed class Level
         styles = opening == 0 ? styles.Prepend(scenery) : styles;
 
         return new("Object", new XElement("MapRandom",
+            MeetsAtOnce ? new XAttribute("firstMetres", FirstMetres) : null,
             new XElement("mapContentArrList", lists),
             new XElement("sceneBuildIDsCountryArr", new XElement("country",
                 new XAttribute("countryName", country.countryName), new XAttribute("skyboxName", country.skyboxName),
@@ -208,7 +218,7 @@ public sealed class Level
             levelType = (int)Type,
             levelTargetID = TargetId,
             completeCircle = Type == LevelType.BossWar ? 1 : 0,
-            cameraID = Type switch { LevelType.RunAfter => ViewBack, LevelType.Enemy or LevelType.Boss => ViewOfToys, _ => 1 },
+            cameraID = Type switch { LevelType.RunAfter => ViewBack, LevelType.Enemy or LevelType.Boss or LevelType.TurnBased => ViewOfToys, _ => 1 },
             Star_Condition_Str = string.Join('#', stars),
             limitTime = Type == LevelType.RunDistance ? stars[0] : 0,
             minNumber = Type is LevelType.RunDistance or LevelType.BuffPropMatch ? (int)way + LeadMetres : 0,

@@ -11,10 +11,16 @@ public sealed class GameSpecialScene : Component
 
     private CallBack_Void? m_callback;
 
+    /// <summary>The hero plays a part by now, while all else of the run waits.</summary>
+    public bool isHeroOn { get; set; }
+
     /// <summary>Without a show there is nothing to wait for.</summary>
     public void Show(CallBack_Void ended)
     {
         (instance, m_callback, Owner.Active) = (this, ended, true);
+
+        // A beaten captain may still limp along where the stage is.
+        World.All<BossCtrl>().ForEach(static boat => SpawnManager.instance.OrNull()?.Pools.ReturnIfLent(boat.Owner));
         OpenningBase.BuildStageRoads(m_segmentRoad);
         MusicManager.instance?.PlaySpecialBGM();
         m_animatorShow?.Rebind();

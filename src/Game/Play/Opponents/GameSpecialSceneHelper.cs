@@ -50,6 +50,15 @@ public sealed class GameSpecialSceneHelper : Component
 
     public void End() => this.RestartRoutine(BossEscape());
 
+    /// <summary>The winner's moment, which the camera sees from the front.</summary>
+    public void HeroCheers()
+    {
+        GameSpecialScene.instance?.isHeroOn = true;
+        PlayerControl.Instance?.HeroAnimation?.Speed = 1;
+        PlayerControl.Instance?.HeroAnimation?.SetTrigger("PKWin");
+        MusicManager.PlayOneShotUI("great");
+    }
+
     public void HideScene() => GameSpecialScene.instance?.Hide();
 
     protected override void Activated()

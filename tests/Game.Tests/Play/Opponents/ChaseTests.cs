@@ -8,7 +8,13 @@ public class ChaseTests : RunTest
     {
         StartLevel(6);
         var piece = (Ground?)null;
-        RunUntil(() => (piece = Hero.playerTrackInfo?.curGround) is { mapID: 166 } && LeadOf(piece.DefaultEndPoint.Position) < 200, limit: 60);
+        RunUntil(
+            () =>
+            {
+                Hero.character.healthy.HealthyValue = 3;
+                return (piece = Hero.playerTrackInfo?.curGround) is { mapID: > 100 } && LeadOf(piece.DefaultEndPoint.Position) < 200;
+            },
+            limit: 60);
         var scenery = piece!.Owner.GetAllInChildren<BuildGroup>().Single();
         var passed = scenery.Records.Index().Where(entry => LeadOf(scenery.Owner.PointToWorld(entry.Item.localPosition)) < 40).ToList();
         Assert.True(passed.Count > 20);

@@ -16,7 +16,7 @@ public class ClatterTests : RunTest
         {
             RunUnhurt(() => Coming(isGreen: true) is not null, limit: 40);
             var sailor = Coming(isGreen: true)!;
-            Hero.ResetPosition(sailor.Owner.Position - Vector3.UnitZ * 2);
+            RunInto(sailor);
             RunUnhurt(() => captain.Health == left, limit: 4);
         }
         var coins = GameHelper.s_itemCoin.Count;
@@ -52,7 +52,7 @@ public class ClatterTests : RunTest
         Run(3);
         Hero.character.healthy.HealthyValue = 3;
         RunUntil(() => Coming(isGreen: false) is not null, limit: 10);
-        Hero.ResetPosition(Coming(isGreen: false)!.Owner.Position - Vector3.UnitZ * 2);
+        RunInto(Coming(isGreen: false)!);
         RunUntil(() => Hero.character.healthy.HealthyValue == 2, limit: 4);
 
         Gameplay.EndGame();
@@ -93,8 +93,15 @@ public class ClatterTests : RunTest
         Step(3);
     }
 
-    private static ChildRobotCtrl? Coming(bool isGreen) =>
-        World.All<ChildRobotCtrl>().FirstOrDefault(sailor => sailor.Owner.IsActiveInWorld && sailor.IsOnItsWay && sailor.isBomb == isGreen);
+    /// <summary>One that has come down onto its lane.</summary>
+    private static ChildRobotCtrl? Coming(bool isGreen) => World.All<ChildRobotCtrl>().FirstOrDefault(
+        sailor => sailor.Owner.IsActiveInWorld && sailor.IsOnItsWay && sailor.isBomb == isGreen && sailor.Owner.Position.Y < 1);
+
+    private static void RunInto(ChildRobotCtrl sailor)
+    {
+        Hero.ResetPosition(sailor.Owner.Position - Vector3.UnitZ * 2);
+        Hero.character.trackId = sailor.trackID;
+    }
 
     private static void MeetHim()
     {

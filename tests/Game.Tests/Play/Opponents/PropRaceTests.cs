@@ -39,9 +39,15 @@ public class PropRaceTests : RunTest
             {
                 Use(victim, BuffPropType.护盾, seconds: 6);
             }
-            var (delay, usual) = (0f, victim.currentSpeed);
+            var (delay, usual) = (0f, Hero.currentSpeed);
             Use(by, type, Race.DurationOf(type));
-            RunFor(5, () => delay += !victim.charCtrl.IsOn ? Clock.Delta : victim.currentSpeed < 0.6f * usual ? Clock.Delta / 2 : 0);
+            RunFor(5, () =>
+            {
+                // It keeps its lane and its pace, whatever lies ahead.
+                victim.character.trackId = 0;
+                victim.currentSpeed = victim.BuffProps.IsHeldUp ? victim.currentSpeed : usual;
+                delay += !victim.charCtrl.IsOn ? Clock.Delta : victim.currentSpeed < 0.6f * usual ? Clock.Delta / 2 : 0;
+            });
             return delay;
         }
     }

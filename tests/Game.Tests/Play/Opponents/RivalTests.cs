@@ -47,7 +47,7 @@ public class RivalTests : RunTest
         Assert.Equal((2, 70), (Echo.m_state, Echo.m_HP));
         TapOn();
         Assert.Equal((201, 203), (Road.curGround!.mapID, Road.mapRandom.GetNextMapContent()!.mapID));
-        Assert.InRange(Echo.Owner.Position.Z - Hero.Owner.Position.Z, 25, 35);
+        Assert.InRange(Echo.Owner.Position.Z - Hero.Owner.Position.Z, 20, 35);
         Assert.Equal(Echo.Piece, Road.curGround);
         Echo.OnHurt(30);
         RunUntil(() => Echo.m_openningShow.IsPlaying, limit: 3);

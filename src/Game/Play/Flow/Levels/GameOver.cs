@@ -41,10 +41,16 @@ public sealed class GameOver : Component
     public ClipPlayer? ribbon;
     public SceneObject? burst;
 
+    /// <summary>The line that has been laid.</summary>
+    public static SceneObject? Ahead { get; private set; }
+
     public static bool IsFinish(MapContent entry) => entry is { type: MapType.指定, mapID: FinishPiece or NearFinishPiece };
+
+    protected override void Deactivated() => Ahead = Ahead == Owner ? null : Ahead;
 
     protected override void Activated()
     {
+        Ahead = Owner;
         scene?.Active = false;
         burst?.Active = false;
         ribbon?.Pose(ribbon.DefaultClip, 0);

@@ -5,6 +5,8 @@ public sealed class RoadChain(GroundManager road)
 {
     private static readonly Vector3 OutOfSight = new(0, 1000, 0);
 
+    private Vector3? placeOfFirst;
+
     /// <summary>The scene whose camera settings are in use.</summary>
     public int CameraScene { get; set; }
 
@@ -66,6 +68,7 @@ public sealed class RoadChain(GroundManager road)
     public void StartWith(Ground first)
     {
         first.Owner.Active = true;
+        PutUnderHero(first);
         if (first.HasPath(first.defaultRoadID))
         {
             first.Reset(first.defaultRoadID);
@@ -188,6 +191,16 @@ public sealed class RoadChain(GroundManager road)
         {
             CameraScene = record.sceneID;
             CameraFollow.Instance?.SetCameraState(CameraScene, Master.IsGameRun ? 0 : DelayBeforeRun);
+        }
+    }
+
+    /// <summary>Where something is to happen at once, the street on which the hero stands lies further back.</summary>
+    private void PutUnderHero(Ground first)
+    {
+        first.Owner.LocalPosition = placeOfFirst ??= first.Owner.LocalPosition;
+        if (road.startMapRandom is { firstMetres: > 0 and var metres })
+        {
+            first.Owner.LocalPosition += Vector3.UnitZ * (metres - first.DefaultEndPoint.Position.Z);
         }
     }
 }

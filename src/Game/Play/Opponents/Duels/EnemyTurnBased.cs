@@ -27,10 +27,10 @@ public class EnemyTurnBased : Component
     public enum State { Stand, Attack, Dead, Recycle }
 
     private const float ShrinkStep = 0.25f;
-    private const float FlashSeconds = 0.3f;
     private const float TipSeconds = 1.2f;
+    private const string Mask = "_MaskColor";
 
-    private static readonly Colour FlashColour = new(1, 0.45f, 0.45f);
+    private static readonly Vector4 Red = new(1, 0.16f, 0.1f, 0);
 
     /// <summary>The one whose duel is on.</summary>
     public static EnemyTurnBased? instance;
@@ -53,7 +53,17 @@ public class EnemyTurnBased : Component
     public bool m_isAttack = true;
     public float m_deadDelayTime = 0.3f;
     public float m_minSize = 0.4f;
+
+    /// <summary>After a hit it flashes red for so many seconds, again and again: how strongly, and how fast that grows and wanes.</summary>
+    public float m_FhurtDuration = 0.4f;
+    public float m_FhurtMax = 0.75f;
+    public float m_FhurtSpeed = 7;
+
     public HPBarCtrl? blood;
+
+    /// <summary>Announces a blow: shown while it winds up.</summary>
+    public SceneObject? windUp;
+
     public SceneObject? m_objectHurtEffect;
     public SceneObject? m_objectDeadEffect;
 
@@ -68,7 +78,9 @@ public class EnemyTurnBased : Component
     private float m_progressPre;
     private float removal;
     private float flashLeft;
-    private Material? skin;
+    private float flash;
+    private bool isFlashGrowing;
+    private readonly List<Material> skins = [];
 
     public int enemyID { get; private set; }
     public float m_attack { get; protected set; }
@@ -119,6 +131,7 @@ public class EnemyTurnBased : Component
                 SetAnimation(animationStand);
                 break;
             case State.Dead:
+                windUp?.Active = false;
                 SetAnimation(animationDead);
                 Show(m_objectDeadEffect);
                 MusicManager.instance?.PlayTouchEnemyDie(0);
@@ -149,9 +162,9 @@ public class EnemyTurnBased : Component
         m_HP = MathF.Max(0, m_HP - points);
         ShowPoints();
         TurnBasedStop.ShowNumber((int)points, Owner, isOfHero: false);
-        MusicManager.instance?.PlayTouchEnemy(0);
+        MusicManager.PlayOneShotUI("turnbasedEnemyHurt");
         Show(m_objectHurtEffect);
-        flashLeft = FlashSeconds;
+        (flashLeft, isFlashGrowing) = (m_FhurtDuration, true);
         if (m_HP <= 0)
         {
             SetState(State.Dead);
@@ -173,10 +186,24 @@ public class EnemyTurnBased : Component
         (m_isActived, m_state, m_progressPre, Figure.LocalScale) = (false, State.Stand, -1, Vector3.One);
         m_objectDeadEffect?.Active = false;
         m_objectHurtEffect?.Active = false;
-        skin ??= m_animaiton.Owner.GetInChildren<Renderer>(includeInactive: true)?.OwnMaterial;
-        flashLeft = 0;
-        skin?.Colour = Colour.White;
+        windUp?.Active = false;
+        FindSkins(m_animaiton.Owner);
+        (flashLeft, flash) = (0, 0);
+        Paint();
         SetAnimation(animationStand);
+    }
+
+    /// <summary>What flashes: all that the figure is made of.</summary>
+    protected void FindSkins(SceneObject figure)
+    {
+        skins.Clear();
+        foreach (var part in figure.GetAllInChildren<Renderer>(includeInactive: true))
+        {
+            if (part is not ParticleEmitter)
+            {
+                skins.Add(part.OwnMaterial);
+            }
+        }
     }
 
     /// <summary>Plays one of the clips from its start.</summary>
@@ -251,13 +278,23 @@ public class EnemyTurnBased : Component
         }
     }
 
-    /// <summary>Red for a moment after a hit.</summary>
     private void Flash()
     {
-        if (flashLeft > 0)
+        if (flashLeft <= 0 && flash <= 0)
         {
-            flashLeft = MathF.Max(0, flashLeft - Clock.Delta);
-            skin?.Colour = Colour.Blend(Colour.White, FlashColour, MathF.Sin(MathF.PI * flashLeft / FlashSeconds));
+            return;
+        }
+        flashLeft -= Clock.Delta;
+        flash = flashLeft <= 0 ? 0 : Maths.MoveTowards(flash, isFlashGrowing ? m_FhurtMax : 0, m_FhurtSpeed * Clock.Delta);
+        isFlashGrowing = flash <= 0 || (isFlashGrowing && flash < m_FhurtMax);
+        Paint();
+    }
+
+    private void Paint()
+    {
+        foreach (var skin in skins)
+        {
+            skin.SetVector(Mask, Red with { W = flash });
         }
     }
 
@@ -288,6 +325,7 @@ public class EnemyTurnBased : Component
             PlayerControl.Instance?.OnHurtTurnBased((int)m_attack);
             TurnBasedStop.ShowNumber((int)m_attack, PlayerControl.Instance!.Owner, isOfHero: true);
         }
+        windUp?.Active = animationAttack.Contains(m_animationClip) && progress < blow;
         m_progressPre = progress;
     }
 

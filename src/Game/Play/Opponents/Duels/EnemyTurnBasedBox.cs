@@ -6,12 +6,33 @@ public sealed class EnemyTurnBasedBox : EnemyTurnBased
     /// <summary>By what it drops: energy, coins, diamonds.</summary>
     public SceneObject[] Signs = [];
 
+    /// <summary>The chest as it opens. Hidden until then.</summary>
+    public ClipPlayer m_animator = null!;
+
     public override void initData(EnemyTurnBasedControlData data)
     {
         base.initData(data);
         foreach (var (index, sign) in Signs.Index())
         {
             sign.Active = index + 1 == data.deadDropType;
+        }
+    }
+
+    protected override void initDataForNext()
+    {
+        base.initDataForNext();
+        m_animator.Owner.Active = false;
+        Figure.Active = true;
+    }
+
+    protected override void SetAnimation(string[] clips)
+    {
+        base.SetAnimation(clips);
+        if (clips == animationDead)
+        {
+            Figure.Active = false;
+            m_animator.Owner.Active = true;
+            m_animator.Restart();
         }
     }
 }

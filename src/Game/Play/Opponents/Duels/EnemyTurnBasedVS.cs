@@ -5,6 +5,8 @@ public sealed class EnemyTurnBasedVS : EnemyTurnBased
 {
     public UIModelHelper m_modelHelper = null!;
 
+    private bool hasSkin;
+
     public override void initData(EnemyTurnBasedControlData data)
     {
         base.initData(data);
@@ -12,8 +14,22 @@ public sealed class EnemyTurnBasedVS : EnemyTurnBased
         initHP(TurnBasedData.s_enmeyHP);
     }
 
+    /// <summary>The rival shows a hit as the hero does, too.</summary>
+    public override void OnHurt(float damage, int skillID)
+    {
+        if (!hasSkin && m_modelHelper.Owner.GetInChildren<PlayerModelController>() is not null)
+        {
+            // The model is there only some steps after it was asked for.
+            hasSkin = true;
+            FindSkins(m_modelHelper.Owner);
+        }
+        base.OnHurt(damage, skillID);
+        m_modelHelper.Owner.GetInChildren<PlayerModelController>()?.Duel.ShowHurt();
+    }
+
     protected override void initDataForNext()
     {
+        hasSkin = false;
         base.initDataForNext();
         if (GameHelper.isFromLoading)
         {

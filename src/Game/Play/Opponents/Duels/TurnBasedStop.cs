@@ -92,7 +92,10 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
     {
         Hero.ResetPosition(Hero.Owner.Position + Hero.Owner.Forward * lead);
         Hero.StopRunTurnBased();
-        HeroHold.SetStanding(Hero, true);
+        if (!HeroDistances.IsRunAfterLevel)
+        {
+            HeroHold.SetStanding(Hero, true);
+        }
     }
 
     private void Begin()
@@ -131,7 +134,7 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
             return;
         }
         HeroHold.RunOn(Hero);
-        if (record.isHeal)
+        if (record.isHeal && !HeroDistances.IsRunAfterLevel)
         {
             Hero.character.healthy.initHealthy();
         }

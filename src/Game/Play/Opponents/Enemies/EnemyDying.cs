@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>An enemy's last moments: it is knocked back in its death clip, ends as its kind does, fades and goes back to the pool.</summary>
 internal sealed class EnemyDying(EnemyBase enemy)
 {
+    private const float ProbeHeight = 3;
+    private const float ProbeLength = 100;
+
     private string clip = "";
     private int fadeId;
     private float slideLength;
@@ -11,6 +14,7 @@ internal sealed class EnemyDying(EnemyBase enemy)
     private bool isAfterClip;
     private bool isFading;
     private bool hasLanded;
+    private bool isDropping;
 
     private EnemyDeadAttribute? Fade => enemy.deadAttribute.ElementAtOrDefault(fadeId);
 
@@ -31,7 +35,11 @@ internal sealed class EnemyDying(EnemyBase enemy)
     {
         (isAfterClip, isFading, hasLanded, time) = (false, false, false, 0);
         enemy.Face(-Away);
-        var clips = enemy.needDropToGroundWhenDie ? enemy.Fly_deadClip : enemy.deadClip;
+
+        // Over a gap it would fall for ever.
+        isDropping = enemy.needDropToGroundWhenDie
+            && Probe.Down(enemy.Owner.Position + Vector3.UnitY * ProbeHeight, out _, ProbeLength, Layer.Ground);
+        var clips = isDropping ? enemy.Fly_deadClip : enemy.deadClip;
         clip = clips.Length > 0 ? Chance.Pick(clips) : "";
         clipLength = clip == "" ? 0 : enemy.ani[clip]?.Length ?? 0;
         slideLength = EnemyControl.GetEnemyDeadBackData(enemy.enemyDeadBack, clip);
@@ -40,7 +48,7 @@ internal sealed class EnemyDying(EnemyBase enemy)
             return;
         }
         enemy.ani.Restart(clip);
-        if (enemy.needDropToGroundWhenDie)
+        if (isDropping)
         {
             enemy.checkGround = true;
             if (enemy.AfterDeadTwitchClip != "")
@@ -70,7 +78,7 @@ internal sealed class EnemyDying(EnemyBase enemy)
         {
             Slide();
         }
-        if (!enemy.needDropToGroundWhenDie || clipLength == 0)
+        if (!isDropping || clipLength == 0)
         {
             return isSliding && enemy.ani.IsPlaying(clip);
         }

@@ -51,6 +51,7 @@ internal sealed class EnemyWounds(EnemyBase enemy)
         {
             return;
         }
+        Log.d($"{enemy.Owner.Name} OnSkillHurt {damage}");
         if (!enemy.BreaksOpen())
         {
             Take(damage, isLeft);

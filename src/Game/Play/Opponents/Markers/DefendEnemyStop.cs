@@ -42,7 +42,8 @@ public sealed class DefendEnemyStop : PlanMarker<DefendEnemyStopData>
         if (PlayerControl.Instance is { } hero)
         {
             hero.isDefendEnemyStop = false;
-            if (SkillManager.Instance is not { isYiJiBiSha: true })
+            // The skill lets the hero run on when its show is over.
+            if (SkillManager.Instance is not { } skills || !skills.IsPushSkillUseCamera())
             {
                 HeroHold.RunOn(hero);
             }

@@ -62,7 +62,19 @@ public sealed class BossCallInterval
 {
     public float interval = 2;
     public TypeTurn turnType;
+
+    /// <summary>Which of the sounds of throwing it has.</summary>
+    public int musicID;
+
     public CommonBossThrowTrackData[] trackData = [];
+}
+
+/// <summary>What is seen while a rival swings for one kind of throw, from which share of the swing on.</summary>
+[Inline]
+public sealed class EffectSkill
+{
+    public SceneObject? obj;
+    public float delay;
 }
 
 /// <summary>The attacks of a stage, which come round again and again.</summary>
@@ -77,6 +89,10 @@ public sealed class CommonBossThrowList
 public sealed class DataPlebTutorial
 {
     public Gesture gestrue;
+
+    /// <summary>The throw at which the run waits: which attack of the step, and which thing of that.</summary>
+    public int index;
+    public int indexCall;
 
     /// <summary>Metres from the hero at which the run waits for it.</summary>
     public float distance = 12;

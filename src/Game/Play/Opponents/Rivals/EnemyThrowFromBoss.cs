@@ -43,6 +43,22 @@ public sealed class EnemyThrowFromBoss : Component
     /// <summary>Shown where it lands.</summary>
     public Template? effect;
 
+    /// <summary>Its default clip is held at its beginning in the air, and plays from the landing on.</summary>
+    public ClipPlayer? ani;
+
+    /// <summary>Heard where it lands.</summary>
+    public string landingSound = "";
+
+    /// <summary>From the rival's middle to where it comes back to.</summary>
+    public Vector3 m_offsetHurtBoss;
+
+    public int musicIDTouchPlayer;
+    public int musicIDHurtBoss;
+
+    /// <summary>1: touching one that binds to the rival changes the view, too.</summary>
+    public int cameraParamType;
+    public CameraParameterRecorder? cameraParameter;
+
     /// <summary>Where the hero is beside a rival to whom it binds them.</summary>
     public Vector3 m_offsetBoss;
 
@@ -50,7 +66,6 @@ public sealed class EnemyThrowFromBoss : Component
     private CommonBossThrowTrackData plan = new();
     private DataPlebTutorial? lesson;
     private Vector3 start;
-    private Vector3 landing;
     private float time;
     private bool hasLanded;
     private bool isReturning;
@@ -58,17 +73,21 @@ public sealed class EnemyThrowFromBoss : Component
     private static PlayerControl? Hero => PlayerControl.Instance;
 
     public bool IsBell => m_type == TypeEnemy.HurtBoss;
+    /// <summary>Where it comes down, and is from then on.</summary>
+    public Vector3 Landing { get; private set; }
+
     public bool IsDangerous => boss is not null && !isReturning;
 
     private float FlightTime => m_typeAppear switch { TypeAppear.parabola => plan.duration, TypeAppear.Drop => dropTime, _ => 0 };
 
     public void Init(PlebControl owner, CommonBossThrowTrackData thrown, Vector3 place, DataPlebTutorial? step)
     {
-        (boss, plan, landing, lesson) = (owner, thrown, place, step);
+        (boss, plan, Landing, lesson) = (owner, thrown, place, step);
         (time, hasLanded, isReturning) = (0, false, false);
         start = m_typeAppear == TypeAppear.parabola ? owner.m_transformStartThrow.Position : place + Vector3.UnitY * dropHeight;
         Owner.SetPose(m_typeAppear == TypeAppear.Immediately ? place : start, Rotations.Look(-owner.Owner.Forward));
         Owner.Active = true;
+        ani?.Pose(ani.DefaultClip, 0);
     }
 
     /// <summary>Back to the pools. Its owner forgets it.</summary>
@@ -110,11 +129,16 @@ public sealed class EnemyThrowFromBoss : Component
         if (!hasLanded)
         {
             hasLanded = true;
-            PassingEffect.Show(effect, null, landing);
+            PassingEffect.Show(effect, null, Landing);
+            ani?.Restart();
+            if (landingSound != "")
+            {
+                MusicManager.PlayOneShotUI(landingSound);
+            }
         }
-        landing -= owner.Owner.Forward * (time < FlightTime + m_delayTimeRun ? m_delayRunSpeed : plan.runSpeed) * Clock.Delta;
-        Owner.Position = landing;
-        if (Vector3.Dot(hero.Owner.Position - landing, hero.Owner.Forward) > ObstacleGroup.HideDistance)
+        Landing -= owner.Owner.Forward * (time < FlightTime + m_delayTimeRun ? m_delayRunSpeed : plan.runSpeed) * Clock.Delta;
+        Owner.Position = Landing;
+        if (Vector3.Dot(hero.Owner.Position - Landing, hero.Owner.Forward) > ObstacleGroup.HideDistance)
         {
             OnRecycle();
         }
@@ -129,10 +153,14 @@ public sealed class EnemyThrowFromBoss : Component
         if (IsBell)
         {
             isReturning = true;
-            MusicManager.PlayOneShotUI("bellHit");
+            MusicManager.PlayOneShotUI("bellHit", index: musicIDTouchPlayer);
         }
         else if (m_type == TypeEnemy.Acceleration)
         {
+            if (cameraParamType == 1)
+            {
+                cameraParameter?.UpdateCameraParameter();
+            }
             hero.SetPleb(boss, m_hurt, m_offsetBoss);
         }
         else if (!isAvoidable || hero.character is { IsJump: false, isRoll: false })
@@ -145,16 +173,17 @@ public sealed class EnemyThrowFromBoss : Component
     private void Fly(float share)
     {
         var arc = m_typeAppear == TypeAppear.parabola ? plan.startSpeed * plan.duration * share * (1 - share) : 0;
-        Owner.Position = Vector3.Lerp(start, landing, share) + Vector3.UnitY * arc;
+        Owner.Position = Vector3.Lerp(start, Landing, share) + Vector3.UnitY * arc;
     }
 
     private void Return(PlebControl owner)
     {
-        var target = owner.Owner.Position + Vector3.UnitY;
+        var target = owner.Owner.Position + Vector3.UnitY + m_offsetHurtBoss;
         Owner.Position = Vectors.MoveTowards(Owner.Position, target, (flySpeed + owner.speed) * Clock.Delta);
         if (Vector3.Distance(Owner.Position, target) < Reached)
         {
             OnRecycle();
+            MusicManager.PlayOneShotUI("boss_hurtBoss", index: musicIDHurtBoss);
             owner.OnHurt(m_hurt);
         }
     }

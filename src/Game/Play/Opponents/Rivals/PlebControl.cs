@@ -39,6 +39,17 @@ public sealed class PlebControl : CharacterControl
     public Template? m_objectBossOpenningPrefab2;
     public float openningAhead = 24;
 
+    /// <summary>By kind of throw: its effect, and the share of its swing at which the things leave. Further kinds have the last.</summary>
+    public EffectSkill[] m_listEffectSkill = [];
+    public float[] m_throwTimeDelay = [0.4f];
+
+    /// <summary>Show what waits for it before the second and the third stage.</summary>
+    public Camera[] m_cameraBossOpeingPreview = [];
+
+    /// <summary>The figure of coins that a hit costs it, and where they leave.</summary>
+    public int m_lostCoinType = 1;
+    public SceneObject m_transformCoinCenter = null!;
+
     public Template? m_objectEffectHurt;
 
     /// <summary>They shine when it is hit, for so many seconds.</summary>
@@ -181,14 +192,21 @@ public sealed class PlebControl : CharacterControl
     {
         PassingEffect.Show(m_objectEffectHurt, Owner, SkillControl.Chest);
         Array.ForEach(m_listChangerColor, shine => shine.SetColorByTime(m_FHurtTime));
-        HeroAnimation?.SetTrigger("BossHurt");
+        // Nothing stops a throw.
+        if (!Throws.IsSwinging && HeroAnimation?.HasTag("Skill") != true)
+        {
+            HeroAnimation?.SetTrigger("BossHurt");
+        }
         if (isLosingCoins)
         {
-            EnemyLostItemManager.instance?.CreateCoin(0, Owner.Position + Vector3.UnitY, Owner.Rotation);
+            EnemyLostItemManager.instance?.CreateCoin(m_lostCoinType, m_transformCoinCenter.Position, Hero?.Owner.Rotation ?? Owner.Rotation);
         }
     }
 
     public override bool IsPleb() => true;
+
+    /// <summary>What lies on the road should never hit it.</summary>
+    public override void OnHurt() => Log.Error("boss 受伤问题");
 
     /// <summary>Nothing on the road troubles it.</summary>
     public override void OnDead(DeathType deathType) => this.deathType = deathType;

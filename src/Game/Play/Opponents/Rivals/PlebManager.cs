@@ -25,7 +25,23 @@ public sealed class PlebManager : Component
     public GameRunBossSpecialUI? Overlay => overlay ??= GameRunUI.instance.OrNull() is { } run
         ? Content.Borrow<Template>("UI/Hud/BossSpecial")?.Copy(run.Owner).Get<GameRunBossSpecialUI>() : null;
 
+    /// <summary>Notes each coming and going in the log.</summary>
+    public bool isShowLog;
+
+    public bool HasPleb(int id) => plebList.ContainsKey(id);
+
     public PlebControl? GetPleb(int id) => plebList.GetValueOrDefault(id);
+
+    public void HideAllPleb()
+    {
+        foreach (var (id, pleb) in plebList.ToArray())
+        {
+            if (pleb.Owner.Active)
+            {
+                HidePleb(id);
+            }
+        }
+    }
 
     public PlebControl? ShowPleb(int id)
     {
@@ -34,11 +50,13 @@ public sealed class PlebManager : Component
             (plebList[id], made.plebId) = (pleb = made, id);
         }
         pleb?.Owner.Active = true;
+        Tell("ShowPleb", id);
         return Current = pleb;
     }
 
     public void HidePleb(int plebId)
     {
+        Tell("HidePleb", plebId);
         if (plebList.TryGetValue(plebId, out var pleb))
         {
             pleb.Throws.Stop();
@@ -54,12 +72,23 @@ public sealed class PlebManager : Component
     /// <summary>Whether a rival takes the pickup at that place.</summary>
     public bool HitItem(Vector3 position, int spawnID, PickupData[] rewards)
     {
-        if (Current is not { } pleb || Vector3.Distance(pleb.Owner.Position, position) >= Reach || !pleb.Pickups.CheckHitSpawn(spawnID, rewards))
+        foreach (var pleb in plebList.Values)
         {
-            return false;
+            if (pleb.Owner.Active && Vector3.Distance(pleb.Owner.Position, position) < Reach && pleb.Pickups.CheckHitSpawn(spawnID, rewards))
+            {
+                pleb.Pickups.AddPickupData(rewards);
+                return true;
+            }
         }
-        pleb.Pickups.AddPickupData(rewards);
-        return true;
+        return false;
+    }
+
+    private void Tell(string what, int id)
+    {
+        if (isShowLog)
+        {
+            Log.Info($"{what} {id}");
+        }
     }
 
     protected override void Created() => Instance = this;

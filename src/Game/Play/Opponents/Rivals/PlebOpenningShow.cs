@@ -16,6 +16,9 @@ public sealed class PlebOpenningShow : Component
     /// <summary>Comes for the last show.</summary>
     public SceneObject? guest;
 
+    /// <summary>Takes part in the shows of the second and the third stage.</summary>
+    public SceneObject? m_objectOpenningShow;
+
     public bool IsPlaying { get; private set; }
 
     /// <param name="endsWhite">Whoever waits for the end can change the road behind a white flash.</param>
@@ -26,6 +29,7 @@ public sealed class PlebOpenningShow : Component
         CameraFollow.Instance?.cam.Owner.Active = false;
         cam.Owner.Active = true;
         guest?.Active = show == Farewell;
+        m_objectOpenningShow?.Active = show is 2 or 3;
         view.Play(clip);
         yield return Wait.Seconds(view[clip]?.Length ?? 0);
         if (endsWhite)
@@ -33,6 +37,7 @@ public sealed class PlebOpenningShow : Component
             yield return Answer.To(UIGameRunWhite.Show);
         }
         view.Stop();
+        m_objectOpenningShow?.Active = false;
         walker.ResetLocalPose();
         cam.Owner.Active = false;
         CameraFollow.Instance?.cam.Owner.Active = true;

@@ -68,20 +68,18 @@ public sealed class PlebPickups(PlebControl rival)
 
     public void CloseFace() => rival.faceEffect?.Active = false;
 
-    /// <summary>It has lost, and leaves the hero a box with all that it had.</summary>
-    public void HandOver()
+    /// <summary>It has lost: a box shows all that it had. That served it alone, and pays the hero nothing.</summary>
+    public void ShowLoot()
     {
+        PrintHitSpawn();
         if (pickList.Count > 0)
         {
-            var box = pickList.ToDictionary(entry => (PickUpType)entry.Key, entry => entry.Value);
-            foreach (var (kind, count) in box)
-            {
-                GameDataManager.addVal(kind, count);
-            }
-            GameRunUI.instance.OrNull()?.Numbers.PlayNPCBoxAnimation(box);
+            GameRunUI.instance.OrNull()?.Numbers.PlayNPCBoxAnimation(pickList.ToDictionary(entry => (PickUpType)entry.Key, entry => entry.Value));
             pickList.Clear();
         }
     }
+
+    public void PrintHitSpawn() => Log.d($"已经收集：{hitPickupList.Count} {string.Join(",", hitPickupList.Select(static taken => taken.pickId))}");
 
     /// <summary>The joy over a pickup passes.</summary>
     public void UpdateFace()

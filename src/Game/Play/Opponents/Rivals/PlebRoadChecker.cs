@@ -5,7 +5,5 @@ public sealed class PlebRoadChecker : LaneChecker
 {
     protected override LayerMask Sight => base.Sight | Layer.Item;
 
-    protected override float ThinkingSeconds => 0.5f;
-
     protected override bool IsWorthHaving(Hit hit) => hit.Owner.Get<PickupSpawn>() is not null || hit.Owner.GetInParents<BaseBuffProp>() is not null;
 }

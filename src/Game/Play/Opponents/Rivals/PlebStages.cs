@@ -34,6 +34,7 @@ public sealed class PlebStages(PlebControl rival)
             found.SetPose(Own.Position + Own.Forward * rival.openningAhead, Own.Rotation);
             found.Active = true;
             found.Require<PlebShowOpenning>().init(Own, Begin);
+            rival.m_cameraBossOpeingPreview.ElementAtOrDefault(m_stateLast - 1)?.IsOn = true;
         }
         else
         {
@@ -45,6 +46,7 @@ public sealed class PlebStages(PlebControl rival)
     private IEnumerator<Wait> Open()
     {
         rival.Throws.Stop();
+        Array.ForEach(rival.m_cameraBossOpeingPreview, static preview => preview.IsOn = false);
         rival.character.trackId = 0;
         yield return Wait.For(HoldRun());
         m_stateLast = rival.m_state;
@@ -83,7 +85,7 @@ public sealed class PlebStages(PlebControl rival)
         Master.Restore();
         PlayerControl.Instance?.shipsContrl.SetBossSpecail(true);
         LevelModelManager.Instance?.PlayFinishAniAndMusicOff(m_deadDelay);
-        rival.Pickups.HandOver();
+        rival.Pickups.ShowLoot();
         rival.OnRecycle();
     }
 

@@ -6,8 +6,10 @@ public sealed class PlebThrows(PlebControl rival)
     /// <summary>The pools' first ids of opponents belong to others.</summary>
     private const int PoolOffset = 19;
 
-    /// <summary>Seconds from the beginning of a swing to the throw.</summary>
-    private const float SwingSeconds = 0.35f;
+    private const string SwingTag = "Skill";
+
+    /// <summary>Who can't swing for so many seconds throws without.</summary>
+    private const float LongestSwing = 2;
 
     private readonly List<EnemyThrowFromBoss> m_listEnemy = [];
     private BossCallInterval[] attackData = [];
@@ -15,6 +17,12 @@ public sealed class PlebThrows(PlebControl rival)
     private float m_timeThrow;
     private int m_lastTrackID;
     private DataPlebTutorial? lesson;
+    private BossCallInterval? swing;
+    private float swingTime;
+    private bool hasShownEffect;
+
+    /// <summary>An attack has been announced, and leaves in a moment.</summary>
+    public bool IsSwinging => swing is not null;
 
     private static PlebManager? Manager => PlebManager.Instance;
 
@@ -33,7 +41,7 @@ public sealed class PlebThrows(PlebControl rival)
         lesson = Manager?.tutorial is { IsFirst: true } tutorial ? tutorial.NextStep() : null;
         var lists = Manager?.commonAttackList ?? [];
         attackData = lesson?.callInterval ?? lists.ElementAtOrDefault(Math.Min(rival.m_stateLast, lists.Length) - 1)?.ids ?? [];
-        (curAttackIndex, m_timeThrow) = (0, 0);
+        (curAttackIndex, m_timeThrow, swing) = (0, 0, null);
         if (attackData is [])
         {
             Log.ErrorOnce($"Stage {rival.m_stateLast} of '{rival.Owner.Name}' has no attacks.");
@@ -43,7 +51,8 @@ public sealed class PlebThrows(PlebControl rival)
     /// <summary>No attack starts until <see cref="Begin"/>, and what is on the road goes.</summary>
     public void Stop()
     {
-        attackData = [];
+        (attackData, swing) = ([], null);
+        Array.ForEach(rival.m_listEffectSkill, static effect => effect.obj?.Active = false);
         m_listEnemy.ForEach(thing => thing.OnRecycleNotClearList());
         m_listEnemy.Clear();
     }
@@ -69,15 +78,57 @@ public sealed class PlebThrows(PlebControl rival)
             return;
         }
 
-        var attack = attackData[curAttackIndex];
-        var before = m_timeThrow;
-        m_timeThrow += Clock.Delta;
-        if (before < attack.interval - SwingSeconds && m_timeThrow >= attack.interval - SwingSeconds)
+        if (swing is { } announced)
         {
-            rival.HeroAnimation?.SetTrigger("BossSkill");
+            Swing(announced);
+            return;
         }
-        if (m_timeThrow >= attack.interval)
+        var attack = attackData[curAttackIndex];
+        if ((m_timeThrow += Clock.Delta) < attack.interval)
         {
+            return;
+        }
+        var kind = KindOf(attack);
+        if (kind is CommonBossThrowType.铃铛 or CommonBossThrowType.加速带)
+        {
+            Throw(attack);
+            return;
+        }
+        (swing, swingTime, hasShownEffect) = (attack, 0, false);
+        rival.HeroAnimation?.SetInteger("BossSkillID", (int)kind);
+        rival.HeroAnimation?.SetTrigger("BossSkill");
+    }
+
+    /// <summary>A bell may come along with something; the swing is for that.</summary>
+    private static CommonBossThrowType KindOf(BossCallInterval attack)
+    {
+        foreach (var thing in attack.trackData)
+        {
+            if (thing.throwType is not (CommonBossThrowType.铃铛 or CommonBossThrowType.加速带))
+            {
+                return thing.throwType;
+            }
+        }
+        return CommonBossThrowType.铃铛;
+    }
+
+    /// <summary>Each kind of throw has its own swing and effect, and leaves at its own moment.</summary>
+    private void Swing(BossCallInterval attack)
+    {
+        swingTime += Clock.Delta;
+        var kind = (int)KindOf(attack);
+        var clip = rival.HeroAnimation?.animator?.State ?? StateInfo.None;
+        var progress = clip.Tag == SwingTag ? clip.Progress : 0;
+        if (!hasShownEffect && rival.m_listEffectSkill.ElementAtOrDefault(kind) is { obj: { } effect } show && clip.Tag == SwingTag && progress >= show.delay)
+        {
+            hasShownEffect = true;
+            effect.Active = true;
+            CharacterControl.PlayEffect(effect);
+        }
+        var delays = rival.m_throwTimeDelay;
+        if ((clip.Tag == SwingTag && progress >= (delays is [] ? 0 : delays[Math.Min(kind, delays.Length - 1)])) || swingTime > LongestSwing)
+        {
+            swing = null;
             Throw(attack);
         }
     }
@@ -94,7 +145,7 @@ public sealed class PlebThrows(PlebControl rival)
                 Lane = attack.turnType - TypeTurn.Middle;
                 break;
         }
-        MusicManager.PlayOneShotUI("bossThrow");
+        MusicManager.PlayOneShotUI("bossThrow", index: attack.musicID);
         foreach (var thing in attack.trackData)
         {
             Throw(thing);
@@ -112,8 +163,11 @@ public sealed class PlebThrows(PlebControl rival)
         var own = rival.Owner;
         var place = own.Position + own.Forward * thing.distance + own.Right * ((LaneOf(thing) - Lane) * rival.roadWidth - rival.running.Lanes.Offset
             + Lane * rival.roadWidth);
-        thrown.Init(rival, thing, place with { Y = rival.RoadHeight }, thing == attackData[curAttackIndex].trackData[0] ? lesson : null);
+        thrown.Init(rival, thing, place with { Y = rival.RoadHeight }, IsMarked(thing) ? lesson : null);
     }
+
+    private bool IsMarked(CommonBossThrowTrackData thing) =>
+        lesson is not null && Manager?.tutorial?.isIndex(curAttackIndex, Array.IndexOf(attackData[curAttackIndex].trackData, thing)) == true;
 
     private int LaneOf(CommonBossThrowTrackData thing)
     {

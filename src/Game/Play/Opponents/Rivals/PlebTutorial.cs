@@ -42,7 +42,17 @@ public sealed class PlebTutorial : Component
         (isPause, AwaitedGesture) = (false, Gesture.None);
         TutorialManager.instance?.hideCurTutorialTip();
         PlayerControl.Instance?.currentSpeed = heroSpeed;
+        if (m_indexData >= m_listData.Length - 1)
+        {
+            // The last answer ends the lesson, whatever happens to the hero now.
+            NextStep();
+            PlebManager.Instance?.Current?.Throws.Begin();
+        }
     }
+
+    /// <summary>Whether the run waits at that throw of the present step.</summary>
+    public bool isIndex(int attack, int call) =>
+        m_listData.ElementAtOrDefault(m_indexData) is { } step && (step.index, step.indexCall) == (attack, call);
 
     protected override void Started() =>
         IsFirst = LevelModelManager.Instance is { isSpecialLevel: true } && PlayerUtils.GetBool(Key, true);

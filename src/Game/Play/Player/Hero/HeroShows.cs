@@ -7,7 +7,8 @@ public static class HeroShows
     {
         public void PauseAnimator()
         {
-            var isPaused = Master.GameState == GameState.Pause && !hero.IfDie && SkillManager.Instance is not { isYiJiBiSha: true };
+            var isPaused = Master.GameState == GameState.Pause && !hero.IfDie && SkillManager.Instance is not { isYiJiBiSha: true }
+                && GameSpecialScene.instance.OrNull() is not { isHeroOn: true };
             if (hero.HeroAnimation is { } animation
                 && ((isPaused && animation.Speed > 0) || hero.tutorialManager is { IsTutorial: true }))
             {

@@ -15,6 +15,9 @@ public sealed class MapRandom : Component
     public MapLibCountry[] sceneBuildIDsCountryArr = [];
     public bool isShowDistanceFlag;
 
+    /// <summary>Metres from the hero to the first piece; 0 leaves the whole street in which runs begin before them.</summary>
+    public float firstMetres;
+
     // For trying a road out: repeats the entries from start to end (from 1) of the current list.
     public bool isDebug;
     public int mapContentStartID;

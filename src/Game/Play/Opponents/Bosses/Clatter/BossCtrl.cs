@@ -12,6 +12,15 @@ public sealed class BossCtrl : Component
     private const float EasySeconds = 7;
 
     private const float LeaveSeconds = 3;
+
+    /// <summary>A beaten captain limps along before the hero and loses coins, until the line is near.</summary>
+    private const float SpillSeconds = 8;
+    private const float SpillSecondsWithoutLine = 3;
+    private const float SpillInterval = 0.45f;
+    private const float RoomBeforeLine = 75;
+
+    private const float Thud = 0.35f;
+    private const float LostPartSpeed = 12;
     private const float LeaveSpeed = 14;
     private const float DropHeight = 0.5f;
 
@@ -50,6 +59,10 @@ public sealed class BossCtrl : Component
     public SceneObject deck = null!;
     public SceneObject robot = null!;
 
+    /// <summary>What breaks off, one thing with each hit, and the smoke that comes out afterwards.</summary>
+    public SceneObject[] breaks = [];
+    public SceneObject? smoke;
+
     private readonly List<PickupSpawn> coinList = [];
     private readonly List<SceneObject> bombs = [];
     private readonly float[] laneShuffle = [-1, 0, 1];
@@ -61,6 +74,9 @@ public sealed class BossCtrl : Component
     private float speed;
     private float transformDuration;
     private bool isSideTurn;
+    private float spilled;
+    private float untilCoin;
+    private int lost;
 
     public BossState state { get; private set; }
 
@@ -71,10 +87,24 @@ public sealed class BossCtrl : Component
 
     public void Active() => state = BossState.Active;
 
+    /// <summary>A sailor has hit the deck: something comes off.</summary>
+    public void Break()
+    {
+        CameraFollow.Instance?.ShakeCamera(Thud / 2, Thud / 2);
+        smoke?.Active = true;
+        if (breaks.ElementAtOrDefault(lost++) is { } part)
+        {
+            LostPart.Throw(part, (Owner.Right * Chance.Range(-0.8f, 0.8f) + Vector3.UnitY * 1.2f + Owner.Forward * 1.2f) * LostPartSpeed);
+        }
+    }
+
     protected override void Activated()
     {
         (state, upTime, skillTime, skillCD, isSideTurn) = (BossState.InActive, 0, 0, Phase1MaxCD, false);
         deck.Active = robot.Active = false;
+        (spilled, lost) = (0, 0);
+        Array.ForEach(breaks, static part => part.Active = true);
+        smoke?.Active = false;
         anim.Restart("closed");
         anim.Queue("move");
     }
@@ -102,7 +132,11 @@ public sealed class BossCtrl : Component
                 state = BossState.Active;
                 MusicManager.instance?.PlayAlert();
                 MusicManager.instance?.SetBossFight(true);
-                GameRunBossUI.instance.OrNull()?.ShowBossTips(null);
+                if (LevelModelManager.Instance is null)
+                {
+                    // A level has named him already.
+                    GameRunBossUI.instance.OrNull()?.ShowBossTips(null);
+                }
                 break;
             case BossState.Active:
                 upTime += Clock.Delta;
@@ -129,6 +163,10 @@ public sealed class BossCtrl : Component
                 break;
             case BossState.Die:
                 Finish();
+                break;
+            case BossState.Exit when IsSpilling(hero):
+                KeepDistance(hero, Phase2Disance);
+                Spill();
                 break;
             case BossState.Exit:
                 Move(speed + LeaveSpeed);
@@ -236,7 +274,32 @@ public sealed class BossCtrl : Component
         GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
         BossPrize.Give();
         BossManager.instance?.EndBossRoad();
+    }
+
+    private bool IsSpilling(PlayerControl hero)
+    {
+        if (spilled < 0)
+        {
+            return false;
+        }
+        spilled += Clock.Delta;
+        if (spilled < (LevelModelManager.Instance is null ? SpillSecondsWithoutLine : SpillSeconds)
+            && Master.GameState == GameState.Running && (GameOver.Ahead is not { } line || hero.Owner.LeadOf(line.Position) > RoomBeforeLine))
+        {
+            return true;
+        }
+        spilled = -1;
         this.CallAfter(LeaveSeconds, () => SpawnManager.Instance?.PutbackSpawnObject(Owner));
+        return false;
+    }
+
+    private void Spill()
+    {
+        if ((untilCoin -= Clock.Delta) <= 0)
+        {
+            untilCoin = SpillInterval;
+            Drop(Chance.Range(-1, 2), isBomb: false);
+        }
     }
 
     /// <summary>Pickups and mines that nobody has touched go back to their pools.</summary>

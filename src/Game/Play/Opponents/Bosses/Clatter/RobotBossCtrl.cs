@@ -95,6 +95,7 @@ public sealed class RobotBossCtrl : Component
         Bar?.RefreshBlood(Health);
         PassingEffect.Show(beHurtParticle, parent: null, Owner.Position + getHurtPos);
         MusicManager.instance?.PlayTouchEnemy(0);
+        boat.Break();
         if (Health > 0)
         {
             animator.Restart(Chance.Pick(Hurts));

@@ -8,6 +8,7 @@ public sealed class BossBody : Component
 {
     private const string Flash = "_MaskColor";
     private const string Heat = "_Color";
+    private const string Alpha = "_Alpha";
     private const float HeatSeconds = 0.6f;
 
     /// <summary>Share by which a blow flattens it, and degrees by which it leans away.</summary>
@@ -41,11 +42,15 @@ public sealed class BossBody : Component
     public void HeatTo(Colour colour) => heatGoal = colour.ToVector();
 
     /// <summary>Throws a part of the model away; it bounces off the road, and is gone.</summary>
-    public void Lose(SceneObject part, Vector3 way)
+    public void Lose(SceneObject part, Vector3 way) => LostPart.Throw(part, way);
+
+    /// <param name="share">0 is solid, 1 gone.</param>
+    public void Fade(float share)
     {
-        var carrier = new SceneObject("Lost") { Position = part.Position };
-        part.SetParent(carrier, keepWorldPose: true);
-        carrier.Add<LostPart>().Fly(way);
+        foreach (var paint in paints)
+        {
+            paint.SetNumber(Alpha, 1 - share);
+        }
     }
 
     protected override void Created()
@@ -86,37 +91,6 @@ public sealed class BossBody : Component
         foreach (var paint in paints)
         {
             paint.SetVector(property, value);
-        }
-    }
-}
-
-/// <summary>A part that has come off: it flies, spins, bounces once or twice, and is gone.</summary>
-public sealed class LostPart : Component
-{
-    private const float Gravity = 26;
-    private const float Seconds = 2.6f;
-    private const float Bounce = 0.55f;
-
-    private Vector3 speed;
-    private float ground;
-    private float time;
-
-    public void Fly(Vector3 way) => (speed, ground) = (way, (PlayerControl.Instance?.Owner.Position.Y ?? 0) + 0.6f);
-
-    protected override void Step()
-    {
-        time += Clock.Delta;
-        speed -= Vector3.UnitY * Gravity * Clock.Delta;
-        Owner.Position += speed * Clock.Delta;
-        Owner.Turn(new Vector3(300, 0, 420) * Clock.Delta);
-        if (Owner.Position.Y < ground && speed.Y < 0)
-        {
-            Owner.Position = Owner.Position with { Y = ground };
-            speed = speed with { Y = -speed.Y * Bounce };
-        }
-        if (time > Seconds)
-        {
-            Owner.Destroy();
         }
     }
 }

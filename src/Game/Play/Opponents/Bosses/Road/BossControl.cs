@@ -29,6 +29,10 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     public SceneObject? sightingEffect;
     public Template? hurtEffect;
     public SceneObject? dieEffect;
+
+    /// <summary>What it trails behind itself once its movie is over.</summary>
+    public SceneObject[] buttocksEffect = [];
+
     [ClipOf("listTouchEnemy", "m_listTouchDie")] public int hurtSoundId;
     public BossBody? body;
     public CheeringCrowd? crowd;
@@ -87,6 +91,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         anim.Owner.Active = false;
         SetOpen(false);
         dieEffect?.Active = false;
+        Array.ForEach(buttocksEffect, static effect => effect.Active = false);
         PlaceAlongRoad(data.activeDistance);
         foreach (var stage in bossStageCfgs)
         {
@@ -107,6 +112,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     public void BossMoveEnd()
     {
         anim.Owner.Active = true;
+        Array.ForEach(buttocksEffect, static effect => effect.Active = true);
         Bar?.Show((int)bossData.life);
         if (!HeroDistances.IsRunAfterLevel)
         {
@@ -212,7 +218,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
                 break;
             case BossState.渐隐消失:
                 fadeTimer -= Clock.Delta;
-                Owner.LocalScale = new Vector3(Maths.Clamp01(fadeTimer / bossDieFadeTime));
+                body?.Fade(1 - Maths.Clamp01(fadeTimer / bossDieFadeTime));
                 if (fadeTimer <= 0)
                 {
                     Leave();
@@ -227,6 +233,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         switch (state)
         {
             case BossState.死亡:
+                anim.Speed = 1;
                 anim.Restart(dieAni, fade: 0.2f);
                 break;
             case BossState.移动到激活距离:
@@ -236,6 +243,8 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
             case BossState.特写镜头:
                 Master.SaveAndPause();
                 closeUpCam!.IsOn = true;
+                closeUpCam.Owner.SendDownwards("SetBlurLength", anim[closeUpAni]?.Length ?? 0);
+                GameRunUI.instance.OrNull()?.setVisibleForGame(false);
                 anim.Restart(closeUpAni);
                 Clock.Scale = closeUpTimescale;
                 break;
@@ -246,6 +255,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
                 SetOpen(false);
                 MusicManager.instance?.PlayTouchEnemyDie(hurtSoundId);
                 dieEffect?.Active = true;
+                anim.Speed = 0;
                 body?.Flinch(strength: 2.4f);
                 crowd?.Cheer(1, isLoud: true);
                 CameraFollow.Instance?.ShakeCamera(4 * BlowShake, 4 * BlowShakeSeconds);
@@ -258,6 +268,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private void EndCloseUp()
     {
         closeUpCam!.IsOn = false;
+        GameRunUI.instance.OrNull()?.setVisibleForGame(true);
         Clock.Scale = 1;
         Master.Restore();
         SetBossState(BossState.移动到激活距离);

@@ -31,6 +31,7 @@ public sealed class BossMovie : Component
         {
             Owner.SetPose(hero.Owner.Position, hero.Owner.Rotation);
             hero.Animate(AnimatorEventType.Stand);
+            hero.shipsContrl.hideShadow();
             if (hero.HeroAnimation?.animator?.HasState(HeroState) == true)
             {
                 hero.HeroAnimation.Play(HeroState);
@@ -71,6 +72,7 @@ public sealed class BossMovie : Component
     private void BossMovieEnd()
     {
         ShowRun(true);
+        PlayerControl.Instance?.shipsContrl.showShadow();
         Master.Restore();
         if (boss is { Exists: true })
         {

@@ -25,6 +25,18 @@ public sealed class SummonedEnemy : BossTroop
     public float idleTime = 1.4f;
     [ClipOf("listTouchEnemy", "m_listTouchDie")] public int hurtSoundId;
 
+    /// <summary>With it the minion fades in as it shows itself, and out as it goes.</summary>
+    public Material? fadeMaterial;
+
+    /// <summary>Seen until it rushes in, and as long as a hit hurts.</summary>
+    public SceneObject? showEffect;
+    public SceneObject? hurtEffect;
+
+    private const string Alpha = "_Alpha";
+
+    private MeshRenderer? moveRenderer;
+    private Material? normalMaterial;
+    private Material? fading;
     private State state;
     private State prestate;
     private Vector3 goal;
@@ -42,6 +54,9 @@ public sealed class SummonedEnemy : BossTroop
             Face(-Owner.LocalPosition);
         }
         SetOpen(false);
+        hurtEffect?.Active = false;
+        showEffect?.Active = true;
+        Fade(0);
         state = State.渐隐出现;
         ani.Restart(showClip);
     }
@@ -77,7 +92,11 @@ public sealed class SummonedEnemy : BossTroop
         timer += Clock.Delta;
         switch (state)
         {
-            case State.渐隐出现 when !ani.IsPlaying(showClip):
+            case State.渐隐出现 when ani.IsPlaying(showClip):
+                Fade(ani.Current!.Time / ani.Current.Length);
+                break;
+            case State.渐隐出现:
+                Fade(1);
                 ChangeState(State.向玩家冲过来);
                 break;
             case State.向玩家冲过来:
@@ -94,14 +113,34 @@ public sealed class SummonedEnemy : BossTroop
                 ChangeState(State.攻击);
                 break;
             case State.受伤 when !ani.IsPlaying(hurtClip):
+                hurtEffect?.Active = false;
                 ChangeState(prestate);
                 break;
-            case State.死亡 when !ani.IsPlaying(dieClip):
+            case State.死亡 when ani.IsPlaying(dieClip):
+                Fade(1 - ani.Current!.Time / ani.Current.Length);
+                break;
+            case State.死亡:
                 PassingEffect.Show(dieEffect, parent: null, Owner.Position + Vector3.UnitY);
                 SpawnManager.Instance?.PutbackSpawnObject(Owner);
                 return;
         }
         UpdateScale();
+    }
+
+    protected override void Created()
+    {
+        moveRenderer = fadeMaterial is null ? null : ani.Owner.GetInChildren<MeshRenderer>(includeInactive: true);
+        (normalMaterial, fading) = (moveRenderer?.Material, fadeMaterial?.Copy());
+    }
+
+    /// <param name="share">1 is solid.</param>
+    private void Fade(float share)
+    {
+        if (moveRenderer is not null && fading is not null)
+        {
+            fading.SetNumber(Alpha, share);
+            moveRenderer.Material = share < 1 ? fading : normalMaterial!;
+        }
     }
 
     private void Attack()
@@ -127,6 +166,7 @@ public sealed class SummonedEnemy : BossTroop
                 var side = Owner.LocalPosition.Flat.Normalized;
                 goal = side * attackDistance + Vector3.UnitY * attackHeight;
                 SetOpen(true);
+                showEffect?.Active = false;
                 ani.Play(moveClip, fade: 0.1f);
                 break;
             case State.攻击:
@@ -141,6 +181,7 @@ public sealed class SummonedEnemy : BossTroop
                 ani.Restart(dieClip);
                 break;
             case State.受伤:
+                hurtEffect?.Active = true;
                 ani.Restart(hurtClip);
                 break;
         }

@@ -7,7 +7,10 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
 {
     private enum State { 等待, 蹦出来, 飞向玩家, 死亡 }
 
-    private const float LingerSeconds = 0.6f;
+    private const float LingerSeconds = 1;
+
+    /// <summary>By how many chord lengths the middle of its circle lies under the chord.</summary>
+    private const float Depth = 0.8f;
 
     /// <summary>Before the hero's nose, in the hero's own frame.</summary>
     private static readonly Vector3 Goal = new(0, 1.5f, 0.5f);
@@ -94,9 +97,7 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
         if (Vector3.Distance(Owner.LocalPosition, goal) < 0.2f)
         {
             (state, timer, from) = (State.飞向玩家, 0, Owner.LocalPosition);
-            var way = Goal - from;
-            var across = Vector3.Cross(way.Normalized, Vector3.UnitY);
-            bend = (Vector3.UnitY + across * MathF.Tan(float.DegreesToRadians(left ? Angle : -Angle))) * way.Length() * 0.3f;
+            bend = Vector3.Transform(Vector3.UnitY, Rotations.AroundAxis((Goal - from).Normalized, left ? Angle : -Angle));
             SetOpen(true);
         }
     }
@@ -106,8 +107,7 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
     {
         flyForce += flyAcc * Clock.Delta;
         var share = MathF.Min(1, flyForce * Clock.StepLength);
-        var place = Vector3.Lerp(from, Goal, share) + bend * (4 * share * (1 - share));
-        Owner.LocalPosition = place;
+        Owner.LocalPosition = OnCircle(share);
         obj.Turn(new Vector3(0, 0, 360 * Clock.Delta));
         if (share >= 1)
         {
@@ -116,5 +116,15 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
             Health = 0;
             SpawnManager.Instance?.PutbackSpawnObject(Owner);
         }
+    }
+
+    /// <summary>The circle goes through where it began and the hero, and leans to the side.</summary>
+    private Vector3 OnCircle(float share)
+    {
+        var chord = Goal - from;
+        var half = MathF.Atan2(0.5f, Depth);
+        var angle = float.Lerp(-half, half, share);
+        var radius = MathF.Sqrt(0.25f + Depth * Depth);
+        return from + chord * (0.5f + radius * MathF.Sin(angle)) + bend * chord.Length() * (radius * MathF.Cos(angle) - Depth);
     }
 }

@@ -49,9 +49,18 @@ public abstract class EnemyAttackBehaviour(EnemyBase enemy) : EnemyLogicBase(ene
         if (!IsUndiverted)
         {
             BeginPush(hurtTime);
-            Enemy.Face(-PushDirection);
+            if (TurnsWhenHurt)
+            {
+                Enemy.Face(-PushDirection);
+            }
         }
     }
+
+    /// <summary>Whether a hit makes it look at the hero.</summary>
+    protected virtual bool TurnsWhenHurt => true;
+
+    /// <summary>Metres by which the present hit throws it back.</summary>
+    protected float Push => push;
 
     public override void HurtStateLogic(bool isFinish)
     {

@@ -10,6 +10,9 @@ public sealed class StaticEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(ene
     /// <summary>It never leaves its place, so it needs no ground under it.</summary>
     public bool StaysForGood => meetSpeed == 0;
 
+    /// <summary>Who isn't moved by a hit isn't turned by it either.</summary>
+    protected override bool TurnsWhenHurt => Push != 0;
+
     public void Init(EnemyControl marker, StaticEnemyBaseData data)
     {
         (this.marker, oriPos) = (marker, trans.Position);

@@ -12,6 +12,14 @@ public sealed class GreenEnemy : EnemyBase
 
     public float actionDelay;
 
+    /// <summary>With it the enemy isn't there at first, and fades in during its clip.</summary>
+    public Material? actionMaterial;
+
+    private const string Alpha = "_Alpha";
+
+    private MeshRenderer? moveRenderer;
+    private Material? usual;
+    private Material? fading;
     private float curTime;
     private bool isUnfolding;
 
@@ -21,6 +29,7 @@ public sealed class GreenEnemy : EnemyBase
     {
         actionEffect?.Active = false;
         ani.Owner.Active = true;
+        FadeIn(1);
         if (actionType == Unfolds && actionClip != "")
         {
             HandleMessage(EnemyState.Action);
@@ -42,6 +51,7 @@ public sealed class GreenEnemy : EnemyBase
         }
         (curTime, isUnfolding) = (0, false);
         ani.Pose(actionClip, 0);
+        ani.Owner.Active = actionMaterial is null;
         Show(actionEffect);
         return true;
     }
@@ -55,12 +65,39 @@ public sealed class GreenEnemy : EnemyBase
         if (!isUnfolding)
         {
             curTime += Clock.Delta;
-            isUnfolding = curTime >= actionDelay && ani.Restart(actionClip);
+            if (curTime >= actionDelay)
+            {
+                ani.Owner.Active = true;
+                isUnfolding = ani.Restart(actionClip);
+                FadeIn(0);
+            }
         }
-        else if (!ani.IsPlaying(actionClip))
+        else if (ani.IsPlaying(actionClip))
         {
+            FadeIn(ani.Current!.Time / ani.Current.Length);
+        }
+        else
+        {
+            FadeIn(1);
             EndEntrance();
         }
         return true;
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        moveRenderer = actionMaterial is null ? null : ani.Owner.GetAllInChildren<MeshRenderer>(includeInactive: true).FirstOrDefault();
+        (usual, fading) = (moveRenderer?.Material, actionMaterial?.Copy());
+    }
+
+    /// <param name="share">1 gives it back what it is made of.</param>
+    private void FadeIn(float share)
+    {
+        if (fading is not null && moveRenderer is not null)
+        {
+            fading.SetNumber(Alpha, share);
+            moveRenderer.Material = share < 1 ? fading : usual!;
+        }
     }
 }

@@ -14,6 +14,9 @@ public sealed class BaseBuffProp : Component
     public BoxShape sensor = null!;
     public Template? takenEffect;
 
+    /// <summary>The chance in a hundred that racers prefer it while there is money in it; drawn each time it appears.</summary>
+    public int rewardRate = 70;
+
     /// <summary>Seconds until a taken box comes back.</summary>
     public float autoCreateTime = 2;
 
@@ -24,6 +27,10 @@ public sealed class BaseBuffProp : Component
     public string? money { get; set; }
 
     public bool isTriggerd { get; private set; }
+    public bool isRandomRate { get; private set; }
+
+    /// <summary>There is money in it.</summary>
+    public bool isReward => money is not null;
 
     public void DeSerialize(BuffPropInfo record)
     {
@@ -32,7 +39,12 @@ public sealed class BaseBuffProp : Component
         sensor.Size = record.colliderSize;
     }
 
-    protected override void Activated() => Show(true);
+    protected override void Activated()
+    {
+        isRandomRate = Chance.Range(0, 100) < rewardRate;
+        CharacterManager.Instance?.changePropTexture(needhideModel.GetInChildren<Renderer>(includeInactive: true)?.Material);
+        Show(true);
+    }
 
     protected override void ContactBegan(Shape other)
     {

@@ -5,6 +5,7 @@ public sealed class BigPopObj : ThrownProp
 {
     private const float Above = 100;
     private const float Landed = 2;
+    private const float UnderRoad = 1.5f;
 
     public SceneObject drop = null!;
     public SceneObject bubble = null!;
@@ -12,6 +13,9 @@ public sealed class BigPopObj : ThrownProp
 
     public float targetDis = 100;
     public float speedMultiple = 3;
+
+    /// <summary>Degrees by which it flies higher than straight at its goal, and so in an arc.</summary>
+    public float throwHeight = 17;
 
     private Vector3 targetPos;
 
@@ -26,7 +30,7 @@ public sealed class BigPopObj : ThrownProp
         targetPos = Owner.Position + caster.Owner.Right * caster.roadWidth * (0.5f * side - lane) + Owner.Forward * targetDis;
         if (Probe.Down(targetPos + Vector3.UnitY * Above, out var ground, 10 * Above, Layer.Ground))
         {
-            targetPos = ground.Point;
+            targetPos = ground.Point - Vector3.UnitY * UnderRoad;
         }
     }
 
@@ -36,13 +40,16 @@ public sealed class BigPopObj : ThrownProp
         {
             return;
         }
-        var way = Vector3.Distance(Owner.Position, targetPos);
-        Owner.Position = Vectors.MoveTowards(Owner.Position, targetPos, (Caster?.GetCurrentSpeed() ?? 0) * speedMultiple * Clock.Delta);
-        drop.LocalPosition = Vector3.UnitY * MathF.Sin(MathF.PI * Maths.Clamp01(way / targetDis)) * 9;
+        var goal = targetPos - Owner.Position;
+        var way = goal.Length();
+        Owner.Rotation = Rotations.Look(goal) * Rotations.FromEuler(-throwHeight, 0, 0);
         if (way < Landed)
         {
+            Owner.SetPose(Owner.Position with { Y = targetPos.Y + UnderRoad }, Quaternion.Identity);
             Burst(true);
+            return;
         }
+        Owner.Position += Owner.Forward * MathF.Min(way, (Caster?.GetCurrentSpeed() ?? 0) * speedMultiple * Clock.Delta);
     }
 
     protected override void Hit(CharacterControl runner)

@@ -9,6 +9,9 @@ public sealed class CharacterManager : Component
     private const float RankInterval = 0.1f;
     private const float StartLead = 5;
 
+    /// <summary>The share of its time after which one no longer sees the bubble that holds somebody.</summary>
+    private const float BubbleShare = 0.7f;
+
     public static CharacterManager? Instance;
 
     public Template? buffPropBombPrefab;
@@ -22,11 +25,15 @@ public sealed class CharacterManager : Component
     public Template? buffPropHitMarkPrefab;
     public Template? buffPropSeekHitedBombPrefab;
 
+    /// <summary>The looks of the mystery boxes, which all have the same one.</summary>
+    public Colour[] propTextures = [];
+
     private readonly List<BuffPropConfig> buffPropConfigs = FileUtil.LoadRows<BuffPropConfig>("BuffPropConfig");
     private readonly RacePropEffects effects = new();
     private readonly Dictionary<CharacterControl, RankLabel> labels = [];
     private readonly RedEnvelopeRace envelopes;
     private float updateRankStep;
+    private float lastChangeTime = float.MinValue;
 
     public CharacterManager() => envelopes = new RedEnvelopeRace(this);
 
@@ -92,7 +99,12 @@ public sealed class CharacterManager : Component
         foreach (var runner in characters)
         {
             runner.HeroAnimation?.playJumpWithRoleId(GameDataManager.getCurrentRoleIndex());
-            if (AssetManager.instance?.getRankLabel()?.Get<RankLabel>() is { } label)
+            if (RedEnvelopeRace.IsOn && runner is PlayerControl)
+            {
+                continue;
+            }
+            var template = RedEnvelopeRace.IsOn ? AssetManager.instance?.getRewardItem() : AssetManager.instance?.getRankLabel();
+            if (template?.Get<RankLabel>() is { } label)
             {
                 label.Owner.SetParent(runner.Owner, keepWorldPose: false);
                 label.Runner = runner;
@@ -159,11 +171,22 @@ public sealed class CharacterManager : Component
             return;
         }
         var type = Draw(runner.curRank);
+        var duration = DurationOf(type);
         if (RedEnvelopeRace.IsOn && type == BuffPropType.跟踪导弹)
         {
             type = Chance.Pick([BuffPropType.大水泡, BuffPropType.飞碟]);
         }
-        runner.onGotBuffProp(new BuffPropInfo { type = type, buffKeepDuration = DurationOf(type) });
+        runner.onGotBuffProp(new BuffPropInfo { type = type, buffKeepDuration = duration });
+    }
+
+    /// <summary>All mystery boxes change their look together, when one appears, and at most once a second.</summary>
+    public void changePropTexture(Material? shared)
+    {
+        if (shared is not null && propTextures is not [] && Clock.Time - lastChangeTime >= 1)
+        {
+            lastChangeTime = Clock.Time;
+            shared.Colour = Chance.Pick(propTextures);
+        }
     }
 
     public void Fire(BuffPropInfo prop)
@@ -236,7 +259,7 @@ public sealed class CharacterManager : Component
         SoundHit(prop);
         if (prop.buffReciever is { BuffProps.CanBeHit: true } receiver)
         {
-            effects.Begin(receiver, buffPropPophhitedPrefab, prop.buffKeepDuration);
+            effects.Begin(receiver, buffPropPophhitedPrefab, BubbleShare * prop.buffKeepDuration);
         }
         prop.buffReciever?.BuffProps.onTriggeredByBigPop(prop);
     }
@@ -270,13 +293,23 @@ public sealed class CharacterManager : Component
     {
         1 => Chance.Pick([BuffPropType.护盾, BuffPropType.香蕉皮]),
         _ when rank == characters.Length => BuffPropType.加速器,
-        _ => Chance.Range(0, 10) switch
-        {
-            < 3 => BuffPropType.跟踪导弹,
-            < 5 => BuffPropType.大水泡,
-            _ => Chance.Pick([BuffPropType.大水泡, BuffPropType.飞碟]),
-        },
+        _ => OneForThoseAhead(),
     };
+
+    /// <summary>The richer the hero, the more often it is a paper plane. Without money in the race, nobody is rich.</summary>
+    private static BuffPropType OneForThoseAhead()
+    {
+        var (planes, bubbles) = RedEnvelopeRace.HeroMoney switch
+        {
+            >= 85 => (7, 1),
+            >= 50 => (5, 2),
+            _ => (3, 2),
+        };
+        var drawn = Chance.Range(0, 10);
+        return drawn < planes ? BuffPropType.跟踪导弹
+            : drawn < planes + bubbles ? BuffPropType.大水泡
+            : Chance.Pick([BuffPropType.大水泡, BuffPropType.飞碟]);
+    }
 
     private CharacterControl? RunnerAhead(CharacterControl runner) => characters.ElementAtOrDefault(runner.curRank - 2).OrNull();
 

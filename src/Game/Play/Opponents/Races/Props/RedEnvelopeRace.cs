@@ -22,7 +22,7 @@ public sealed class RedEnvelopeRace(CharacterManager race)
 
     public static bool IsOn => Purse is not null;
 
-    private static int HeroMoney => GameDataManager.getVali(G_DataType.RedEnvelope, PrizePlan.Collected);
+    public static int HeroMoney => GameDataManager.getVali(G_DataType.RedEnvelope, PrizePlan.Collected);
 
     /// <summary>For each racer, the hero last: the place by money, from 0, the money, and the hero whom it looks like.</summary>
     public int[][] getUIRankInfo()
@@ -59,6 +59,16 @@ public sealed class RedEnvelopeRace(CharacterManager race)
         else
         {
             Purse?.AddRewardItem(thrower.rewardId, amount, isKnock: true);
+        }
+    }
+
+    /// <summary>Some racer behind the first who has money throws a plane.</summary>
+    public void OtherShotBombItem()
+    {
+        if (Array.Find(race.characters, static racer => RewardItem.MoneyOf(racer) > 0) is { } first
+            && race.characters.Where(racer => racer is NPCControl && racer.curRank > first.curRank).ToArray() is [_, ..] behind)
+        {
+            Chance.Pick(behind).BuffProps.useBombBuffProp();
         }
     }
 

@@ -6,7 +6,12 @@ public sealed class NPCControl : CharacterControl
     private const float StumbleSeconds = 0.7f;
     private const float CrashEffectSeconds = 0.7f;
     private const float FallenSeconds = 2;
+
+    /// <summary>Metres that it falls behind at most: just out of the picture, but on the hero's heels before the line.</summary>
     private const float LongestLag = 20;
+    private const float LagAtTheLine = 2.6f;
+    private const float LagApart = 1.3f;
+    private const float CatchingUp = 5;
     private const float GroundProbe = 100;
 
     // Metres that a racer may be ahead of the hero, before it waits.
@@ -34,6 +39,7 @@ public sealed class NPCControl : CharacterControl
     private float maxDis;
     private float SelfDistanceOffset;
     private float sinceSpeedCheck;
+    private float longestLag = LongestLag;
 
     public NPCControl() => manners = new RacerManners(this);
 
@@ -117,7 +123,9 @@ public sealed class NPCControl : CharacterControl
         }
         if (isEffect && !QualityManager.isLow)
         {
-            DestyorObsEffectPrefab?.Copy(Owner.Position, Quaternion.Identity).Destroy(CrashEffectSeconds);
+            var crash = DestyorObsEffectPrefab?.Copy(Owner.Position, Quaternion.Identity);
+            crash?.SetParent(CameraFollow.Instance?.Owner, keepWorldPose: true);
+            crash?.Destroy(CrashEffectSeconds);
         }
     }
 
@@ -172,14 +180,15 @@ public sealed class NPCControl : CharacterControl
         }
     }
 
-    /// <summary>Who has fallen far behind is put back on the road in their lane, just out of the picture.</summary>
+    /// <summary>Who has fallen far behind is put back on the road in their lane.</summary>
     private void KeepUp()
     {
-        if (Hero is not { } hero || Owner.Position.Z >= hero.Owner.Position.Z - LongestLag)
+        longestLag = HomeStretchView.IsOnHomeStretch ? Maths.MoveTowards(longestLag, LagAtTheLine + LagApart * OnRoad.IndexOf(this), CatchingUp * Clock.Delta) : LongestLag;
+        if (Hero is not { } hero || Owner.Position.Z >= hero.Owner.Position.Z - longestLag)
         {
             return;
         }
-        var place = Owner.Position with { Z = hero.Owner.Position.Z - LongestLag };
+        var place = Owner.Position with { Z = hero.Owner.Position.Z - longestLag };
         place.Y = Probe.Down(place + Vector3.UnitY * GroundProbe, out var ground, 2 * GroundProbe, Layer.Ground) ? ground.Point.Y : hero.Owner.Position.Y;
         charCtrl.Relocate(place);
     }

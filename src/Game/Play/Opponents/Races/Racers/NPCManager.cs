@@ -48,6 +48,15 @@ public sealed class NPCManager : Component
 
     public static NPCControl? GetNpcByID(int id) => CurRunningNPCList.ElementAtOrDefault(id - 1);
 
+    /// <summary>Lets all racers be seen through, or makes them solid.</summary>
+    public static void ResetNPCAlpha(float alpha)
+    {
+        foreach (var racer in CurRunningNPCList)
+        {
+            racer.Owner.GetInChildren<NPCShaderAlpha>()?.ResetAlpha(alpha);
+        }
+    }
+
     public float GetNPCRuntime(int id) => CurRunningNPCList.Find(racer => racer.Player_NPC_id == id + 1)?.RunTime ?? 0;
 
     /// <summary>A rival for the race mode, who looks like that hero, counted from 1. It is hidden until the line-up.</summary>

@@ -11,4 +11,7 @@ public sealed class NpcLevelInfo : Component
     public float npcActiveDistance = 120;
     public float npcScoffDistance = 50;
     public float scoffAccMulti = 1.3f;
+
+    /// <summary>What one who is startled says.</summary>
+    public Template? word;
 }

@@ -18,7 +18,7 @@ public static class RacePack
 
     /// <summary>Who is out of the picture hurries back into it.</summary>
     private const float OutOfPicture = -7;
-    private const float Hurry = 10;
+    private const float Hurry = 14;
 
     /// <summary>Ahead, and so near that a hero fills the lane; beside; and a moment behind, where its breath is on one's neck.</summary>
     private static readonly float[] Wishes = [8, 4, -3, -4, 6];

@@ -1,19 +1,21 @@
 namespace Tumbleway.Game;
 
-/// <summary>Holds a race with props together: who is behind runs a little faster, and who is far ahead a little slower.</summary>
+/// <summary>Holds a race with props together: each racer is drawn to a place of its own near the hero, until the last metres.</summary>
 internal static class RacerPace
 {
     private const float Slowest = 25;
     private const float Fastest = 35;
-    private const float LongestLead = 30;
 
-    /// <summary>How much faster than the hero those behind become: a good runner's lead lasts.</summary>
-    private const float Spurt = 3;
+    /// <summary>So far ahead a racer is no company any more.</summary>
+    private const float OutOfSight = 16;
+    private const float Waiting = 0.65f;
 
-    /// <summary>Who has fallen back this far gets slower, so that they don't all storm past as soon as the hero stumbles.</summary>
-    private const float OutOfBreath = 18;
+    /// <summary>The share of a hero's boost that the others make good.</summary>
+    private const float KeepsUp = 0.75f;
 
-    private const float Panting = 1.5f;
+    /// <summary>In the last metres those ahead tire, and those behind keep up without getting past who doesn't stumble.</summary>
+    private const float Tired = 3.5f;
+    private const float Loyal = 1;
 
     private const int FirstRace = 3;
 
@@ -33,7 +35,7 @@ internal static class RacerPace
     /// <summary>Once a second.</summary>
     public static void Adapt(NPCControl racer)
     {
-        if (!racer.canChangeSpeed || racer.isStopRun || PlayerControl.Instance is not { } hero)
+        if (!racer.canChangeSpeed || racer.isStopRun || racer.BuffProps.IsHeldUp || PlayerControl.Instance is not { } hero)
         {
             return;
         }
@@ -46,17 +48,13 @@ internal static class RacerPace
         {
             KeepRich(racer, hero, lead, run);
         }
-        else if (lead < -OutOfBreath)
+        else
         {
-            racer.currentSpeed = Start(hero.currentSpeed - Panting);
-        }
-        else if (racer.curRank > hero.curRank)
-        {
-            racer.currentSpeed = MathF.Min(racer.currentSpeed + Chance.Value, MathF.Min(hero.currentSpeed + Spurt, Fastest));
-        }
-        else if (lead > LongestLead)
-        {
-            racer.currentSpeed = MathF.Max(racer.currentSpeed - Chance.Value, Slowest);
+            var heroSpeed = hero.currentSpeed + KeepsUp * MathF.Max(0, hero.GetCurrentSpeed() - hero.currentSpeed);
+            var speed = IsFinalDash ? hero.currentSpeed - (lead > 0 ? Tired : Loyal)
+                : RacePack.SpeedFor(RacePack.WishOf(racer.rewardId, racer.RunTime), lead, heroSpeed);
+            // Who has got out of sight, looks round and waits.
+            racer.currentSpeed = lead > OutOfSight ? hero.currentSpeed * Waiting : speed;
         }
     }
 

@@ -15,6 +15,7 @@ public sealed class Runaway(NPCControl racer, NpcLevelInfo plan)
 {
     private const float scoffAniTime = 1.5f;
     private const float FleeSeconds = 4;
+    private const float SpeechHeight = 3.2f;
 
     private enum ScoffState
     {
@@ -27,6 +28,7 @@ public sealed class Runaway(NPCControl racer, NpcLevelInfo plan)
     private ScoffState scoffState;
     private float curStateTime;
     private float tempSpeed;
+    private SceneObject? speech;
 
     public bool isCatch { get; private set; }
 
@@ -39,6 +41,10 @@ public sealed class Runaway(NPCControl racer, NpcLevelInfo plan)
     public void scoffPlayer()
     {
         (racer.canChangeSpeed, tempSpeed) = (false, MathF.Max(racer.currentSpeed, HeroSpeed));
+        if (plan.openType == NpcOpenType.迎面受惊吓掉头跑)
+        {
+            racer.characterModelCtrl?.Owner.Turn(new Vector3(0, 180, 0));
+        }
         Enter(ScoffState.Approach, plan.openType == NpcOpenType.从后方跑出 ? HeroSpeed * plan.scoffAccMulti : 0);
     }
 
@@ -67,13 +73,23 @@ public sealed class Runaway(NPCControl racer, NpcLevelInfo plan)
     private bool CheckStartScoff() =>
         plan.npcActiveDistance >= plan.npcScoffDistance ? Lead < plan.npcScoffDistance : Lead > plan.npcScoffDistance;
 
+    /// <summary>Who comes from behind makes faces, who waits runs at once, and who comes towards the hero is startled.</summary>
     private void startScoff()
     {
         Enter(ScoffState.Tease, plan.openType == NpcOpenType.从后方跑出 ? HeroSpeed : 0);
-        racer.HeroAnimation?.SetTrigger("IsGreeting");
-        if (plan.openType == NpcOpenType.前方待机触发跑)
+        switch (plan.openType)
         {
-            startLeave();
+            case NpcOpenType.从后方跑出:
+                racer.HeroAnimation?.SetTrigger("IsGreeting");
+                break;
+            case NpcOpenType.前方待机触发跑:
+                startLeave();
+                break;
+            default:
+                racer.HeroAnimation?.SetTrigger("IsGreeting");
+                speech = plan.word?.Copy(racer.Owner);
+                speech?.LocalPosition = Vector3.UnitY * SpeechHeight;
+                break;
         }
     }
 
@@ -81,6 +97,11 @@ public sealed class Runaway(NPCControl racer, NpcLevelInfo plan)
     private void startLeave()
     {
         CharacterManager.endNpcScoff(isResetRundis: true);
+        if (plan.openType == NpcOpenType.迎面受惊吓掉头跑)
+        {
+            racer.characterModelCtrl?.Owner.Turn(new Vector3(0, 180, 0));
+            speech.OrNull()?.Destroy();
+        }
         Enter(ScoffState.Flee, HeroSpeed * plan.scoffAccMulti);
     }
 
