@@ -57,14 +57,17 @@ public sealed class languageManager : Component
 
     public string GetLanguageStrByKey(string key) => lastByKey.GetValueOrDefault(key)?.In(curLanguageType) ?? key;
 
-    /// <summary>Reports a Chinese text that has no row and is no translation either.</summary>
+    /// <summary>
+    /// Reports a Chinese text that has no row and is no translation either. To players who read Chinese any text that was put together is one.
+    /// </summary>
     public string GetLanguageStrByCHS(string key)
     {
         if (lastBySource.TryGetValue(key, out var row))
         {
             return row.In(curLanguageType);
         }
-        if (HasChinese(key) && !LanguageConfList.Exists(other => other.In(curLanguageType) == key))
+        if (HasChinese(key) && curLanguageType is not (Language.Chinese or Language.ChineseSimplified or Language.ChineseTraditional)
+            && !LanguageConfList.Exists(other => other.In(curLanguageType) == key))
         {
             Log.ErrorOnce($"The Key{key}is not Exist!");
         }

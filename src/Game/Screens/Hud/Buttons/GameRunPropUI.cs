@@ -136,6 +136,8 @@ public sealed class GameRunPropUI : Component, IPreviewed
         {
             GameRunUI.instance?.Pause(() =>
             {
+                // The gift and the mark that it was given are one saved change.
+                using var together = Settings.Together();
                 PlayerUtils.Save(LessonKey, true);
                 this.CallAfter(LessonSeconds, SetBackSibling);
                 ShowProp();
