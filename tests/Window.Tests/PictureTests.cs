@@ -81,6 +81,7 @@ public sealed class PictureTests : EngineTest
     [Fact]
     public void EveryMaterialAndEffectDraws()
     {
+        Game.GameSetup.Install();
         camera.Clear = ClearMode.Sky;
         foreach (var path in Content.List("Materials", ".xml").Where(path => !path.Contains("Skies")))
         {

@@ -5,8 +5,8 @@ public class PanelSoundTests : GameTest
     /// <summary>Whole screens have their music, and what lies over a run must not chatter.</summary>
     private static readonly string[] Silent =
     [
-        "GameLoading", "GameRunFishPanel", "GameRunPanel", "LoadGameScenePanel", "Loading", "PKRunStartPanel", "SelectModelUI",
-        "TutorialPanel", "UIBroadCast", "UIMain", "UIModelShow", "WhiteScreenUI",
+        "DemoSceneManager", "GameLoading", "GameRunFishPanel", "GameRunPanel", "LoadGameScenePanel", "Loading", "PKRunStartPanel",
+        "SelectModelUI", "TutorialPanel", "UIBroadCast", "UIMain", "UIModelShow", "WhiteScreenUI",
     ];
 
     private const float MostSeconds = 1.5f;
