@@ -11,7 +11,7 @@ public sealed class WholeRunTests : RunTest
     public void TheHeroNeverSticksLeavesTheRoadOrLeavesThePicture(int seed)
     {
         var lastSecond = new Queue<Vector3>();
-        var stepsInWrongPose = 0;
+        var (stepsInWrongPose, stepsOffLane) = (0, 0);
         foreach (var place in Play(seed, seconds: 300))
         {
             if (Hero.curFlyingObject is not null)
@@ -22,7 +22,10 @@ public sealed class WholeRunTests : RunTest
             var onScreen = CameraFollow.Instance!.cam.WorldToViewport(place + Vector3.UnitY * 1.2f);
             var where = $"on {Road.curGround!.Owner.Name} at {Road.curGround.Owner.PointToLocal(place)}, step {Clock.StepCount}";
             Assert.True(onScreen is { X: > 0.1f and < 0.9f, Y: > 0.03f and < 0.9f }, $"Seen at {onScreen} {where}");
-            Assert.True(MathF.Abs(Hero.running.Lanes.Offset) < 3.3f, $"Off its lanes {where}");
+
+            // Where two ways join, the hero is on the other one for a moment.
+            stepsOffLane = MathF.Abs(Hero.running.Lanes.Offset) < 3.3f ? 0 : stepsOffLane + 1;
+            Assert.True(stepsOffLane < 20, $"Off its lanes {where}");
 
             var fliesOnFoot = Hero.HeroAnimation!.HasTag("Flight") && Hero.character is { isFly: false, isFlyReward: false };
             stepsInWrongPose = fliesOnFoot ? stepsInWrongPose + 1 : 0;
