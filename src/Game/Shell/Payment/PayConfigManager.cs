@@ -26,4 +26,9 @@ public static class PayConfigManager
     }
 
     public static PayConfigItem? getPayConfig(int id) => configs.GetValueOrDefault(id);
+
+    /// <summary>A price in words, such as "2400 coins"; empty for one that isn't in coins or diamonds.</summary>
+    public static string Describe(int id) => getPayConfig(id)?.Currency is var (item, amount)
+        ? $"{amount} {GameHelper.GetStrByKey(item == ItemID.Coin ? "KeyCoin" : "KeyDia")}"
+        : "";
 }

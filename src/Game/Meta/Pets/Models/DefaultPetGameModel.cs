@@ -4,15 +4,13 @@ namespace Tumbleway.Game;
 public sealed class DefaultPetGameModel : BasicDefaultPetModel
 {
     private const string Folder = "Sprites/";
-    private const string Egg = "Pets/Egg";
 
     public Picture spLogo = null!;
 
     public override void BindPet(int petId)
     {
         base.BindPet(petId);
-        var portrait = petId < FirstPet ? Egg : GameHelper.splitByIndex(ItemManager.instance.GetItem(petId).spriteName, 0);
-        spLogo.Texture = Texture.Load(Folder + portrait);
+        spLogo.Texture = Texture.Load(Folder + Portrait);
     }
 
     protected override void Created() => rlLogo = spLogo.Owner;

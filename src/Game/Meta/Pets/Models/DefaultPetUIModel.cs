@@ -8,7 +8,7 @@ public sealed class DefaultPetUIModel : BasicDefaultPetModel
     public override void BindPet(int petId)
     {
         base.BindPet(petId);
-        ImageUtil.SetSprite(spLogo, petId < FirstPet ? Unknown : ItemManager.instance.GetItem(petId).spriteName);
+        ImageUtil.SetSprite(spLogo, Portrait);
         spLogo.SetNativeSize();
     }
 

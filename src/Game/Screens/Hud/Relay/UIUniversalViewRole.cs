@@ -15,16 +15,12 @@ public sealed class UIUniversalViewRole : AutoFitLanguage, IPreviewed
 
     public static UIUniversalViewRole? instanceRole { get; private set; }
 
-    private (ItemID Item, int Amount)? Price => PayConfigManager.getPayConfig(m_payData.getPayConfigIDUnlock())?.Currency;
-
     /// <param name="callBack">Runs when the offer is closed without a purchase.</param>
     public static void Show(RoleAttr role, CallBack_Void? callBack)
     {
         var view = GameHelper.ShowPanelPoor<UIUniversalViewRole>(c_nameRole, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         (view.m_payData, view.m_callback) = (role, callBack);
-        var price = view.Price is var (item, amount)
-            ? $"{amount} {GameHelper.GetStrByKey(item == ItemID.Coin ? "KeyCoin" : "KeyDia")}"
-            : "";
+        var price = PayConfigManager.Describe(role.getPayConfigIDUnlock());
         view.m_text.Text = GameHelper.Format("KeyRelayBuyRole", GameHelper.GetStrByCHS(GameHelper.splitByIndex(role.Iitem.name, 0)), price);
         view.Portrait.Show(role.itemID);
     }
