@@ -224,8 +224,9 @@ public sealed class CutShort : Trial
         /// <summary>As long as the reward takes to show.</summary>
         public string Waits => string.Join("; ", $"wait 1; {Press}".Split("; ").Where(step => step.StartsWith("wait")));
 
+        /// <summary>The shortest way there: the club's own offers on other screens go once the player is a member.</summary>
         public IEnumerable<string> Way =>
-            (Panel == UIMain.c_name ? [] : Door.All.First(door => door.To == Panel).Way.SelectMany(door => $"{door.Press}; wait 1".Split("; ")))
+            (Panel == UIMain.c_name ? [] : Door.All.Where(door => door.To == Panel).MinBy(door => door.Way.Count)!.Way.SelectMany(door => $"{door.Press}; wait 1".Split("; ")))
             .Concat(Before.Split("; "));
     }
 }

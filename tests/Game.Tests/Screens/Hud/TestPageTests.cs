@@ -41,6 +41,7 @@ public class TestPageTests : HudTest
         Assert.Equal("OK", DeveloperCommands.Run("copy Debug/GrowUp"));
         Assert.Equal("4 run", DeveloperCommands.Run("racers"));
         Run(1);
+        Assert.True(Hero.character.isGrowUp);
     }
 
     [Fact]

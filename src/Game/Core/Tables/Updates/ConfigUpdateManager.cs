@@ -46,7 +46,8 @@ public sealed class ConfigUpdateManager : Component
         Log.d($"ConfigUpdateManager Initialize {newVer}");
         UPDATE_FIEL_URL_ROOT += $"{GameDataManager.getVali(G_DataType.GAME_APP_ID)}/";
         defaultFileName += newVer;
-        FileUtil.loadConfig(defaultFileName, ref mLastUpdateInfo);
+        var isLoaded = FileUtil.loadConfig(defaultFileName, ref mLastUpdateInfo);
+        Log.d($"{defaultFileName} new config load result: _isNewVerResDirty_{isLoaded}");
         curVer = mLastUpdateInfo?.version ?? 0;
         Log.d($"on new old load result: {curVer}");
         loadDefaultConfig();
@@ -71,10 +72,13 @@ public sealed class ConfigUpdateManager : Component
 
     private static void deleteFile(UpdateItem item)
     {
-        foreach (var path in new[] { getUpdateFileRootPath(item, isTmp: true), getUpdateFileRootPath(item, isTmp: false) }.Where(File.Exists))
+        foreach (var isTmp in new[] { true, false })
         {
-            Log.d($"delete update config file {path}");
-            File.Delete(path);
+            if (getUpdateFileRootPath(item, isTmp) is var path && File.Exists(path))
+            {
+                Log.d($"delete update {(isTmp ? "temp " : "")}config file {item.fileName}");
+                File.Delete(path);
+            }
         }
     }
 
@@ -159,8 +163,9 @@ public sealed class ConfigUpdateManager : Component
             }
             else if (item.version != item.localVer || !isExternalFileExist(item))
             {
+                var isLost = item.version == item.localVer;
                 item.localVer = isExternalFileExist(item) ? item.localVer : 0;
-                Log.d($"update config : {item.fileName} {item.localVer} -> {item.version}");
+                Log.d($"{(isLost ? "file not exist and download it" : "update config")} : {item.fileName} {item.localVer} -> {item.version}");
                 this.StartRoutine(updateConfig(item));
             }
             else
@@ -173,6 +178,7 @@ public sealed class ConfigUpdateManager : Component
 
     private IEnumerator<Wait> updateConfig(UpdateItem item)
     {
+        Log.d($"更新配置=={item.fileName}");
         var download = Download.Start(item.url);
         yield return Wait.For(download);
         if (download.Bytes is not { } bytes)

@@ -28,6 +28,7 @@ public sealed class CharacterEventReceiver : Component
         (CharacterGetDeathEvent.Name, (_, evt) =>
             PlayerControl.Instance?.character.healthy.SetDead(((CharacterGetDeathEvent)evt).deathType)),
         (CharacterChangeTrackEvent.Name, (_, evt) => OnCharacterChangeTrackHandle((CharacterChangeTrackEvent)evt)),
+        (CharacterGrowUpEvent.Name, (_, evt) => PlayerControl.Instance?.skillControl.GrowUp(((CharacterGrowUpEvent)evt).duration)),
         (GroundDriverEvent.Name, (_, evt) => OnGroundDriverEvnetHandle((GroundDriverEvent)evt)),
     ];
 
