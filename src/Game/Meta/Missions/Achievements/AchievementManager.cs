@@ -155,6 +155,10 @@ public sealed class AchievementManager : IAchievementManager
     /// <summary>Makes the views of today's tasks and of all achievements, and forgets records that no table knows.</summary>
     private void InitStatistics()
     {
+        foreach (var record in SaveHandler.Records.Where(record => !configs.ContainsKey(record.Id) && !dailyConfigs.ContainsKey(record.Id)))
+        {
+            Log.Warning($"无用存档数据：{record.Id}！");
+        }
         SaveHandler.Remove(id => !configs.ContainsKey(id) && !dailyConfigs.ContainsKey(id));
         achievements.Clear();
         foreach (var config in dailyConfigs.Values.Where(task => SaveHandler.Records.Any(record => record.Id == task.Id)).Concat(configs.Values))

@@ -28,7 +28,11 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
     public void Refresh()
     {
         this.RestartRoutine(RefreshInfo1());
-        m_buttonAdd.init(TenPointsPriceId, () => !Stamina.isPermanent, GameHelper.Format(m_stringAdd, PointsAdded), m_stringEndlessPermanent);
+        m_buttonAdd.init(TenPointsPriceId, () => !Stamina.isPermanent, m_stringAdd, m_stringEndlessPermanent);
+        if (!Stamina.isPermanent)
+        {
+            m_buttonAdd.m_labelButton!.Text = GameHelper.Format(m_stringAdd, PointsAdded);
+        }
         m_buttonEndless.init(PermanentPriceId, () => !Stamina.isPermanent, m_stringEndless, m_stringEndlessPermanent);
         ClubButton.Active = !VIPManager.isVip() && Unfolding.Has("VipClub");
     }

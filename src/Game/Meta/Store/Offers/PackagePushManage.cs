@@ -10,7 +10,11 @@ public static class PackagePushManage
     private static CallBack_Void? s_callback;
 
     /// <summary>Entries of kind, place, chance in percent and most openings a start, joined by "_" and parted by ",".</summary>
-    public static string s_stringPush { get; set; } = "";
+    public static string s_stringPush
+    {
+        get => field ?? (ButtonPayConfig.s_isGlobalOpen ? GameHelper.GetStringParamNet("ShowGiftsbox", "") : "");
+        set;
+    }
 
     /// <param name="callback">Called when the offer that opens is closed; never if none opens.</param>
     public static void Show(TypePos pos, CallBack_Void? callback = null)

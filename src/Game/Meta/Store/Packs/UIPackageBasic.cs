@@ -41,7 +41,7 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
             callback?.Invoke(false);
             return;
         }
-        GameHelper.ShowPanelPoor<UIPackageBasic>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init(pack, callback);
+        GameHelper.ShowPanelPoor<UIPackageBasic>(c_name, DepthOf(panel, UIManager.instance.GetTopPanelZ())).init(pack, callback);
         if (panel == OfferPanel.UIPackagePet)
         {
             MusicManager.PlayOneShotUI("packagePet");
@@ -109,6 +109,14 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
     }
 
     void IPreviewed.Preview() => init(PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageBastiron)!, null);
+
+    private static int DepthOf(OfferPanel panel, int top) => panel switch
+    {
+        OfferPanel.UIPackageRole or OfferPanel.UIPackageMech => top + 100,
+        OfferPanel.UIPackageBastiron => Math.Min(top + DepthAboveTop, 10_500),
+        OfferPanel.UIPackagePirelle => Math.Min(top, 10_000),
+        _ => top + DepthAboveTop,
+    };
 
     /// <summary>One winning show after the other.</summary>
     private static void Present(List<Item> won)
