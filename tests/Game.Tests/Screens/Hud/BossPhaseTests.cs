@@ -19,6 +19,10 @@ public class BossPhaseTests : HudTest
     {
         StartLevel(level);
         RunUnhurt(() => IsIn(phase), limit: 90);
+        if (canPause)
+        {
+            RunUnhurt(Overlay.isVisibleForGame, limit: 5); // the captain's arrival can't be held
+        }
         Play("wait 0.6; key Escape; wait 0.5");
         Assert.Equal(canPause, IsShown(PauseUI.c_name));
         if (canPause)
