@@ -8,6 +8,9 @@ public sealed class UpgradeInGame : SkillPanel<UpgradeInGame>
     private const int Depth = 3000;
     private const int BannerPosition = 1;
 
+    /// <summary>The step of the guide that shows the way out, once something has grown.</summary>
+    private const int WayOut = 1;
+
     /// <summary>Leads a new player through a first upgrade.</summary>
     public GuidManager? m_guid;
 
@@ -67,6 +70,15 @@ public sealed class UpgradeInGame : SkillPanel<UpgradeInGame>
         m_guid?.SetEnd();
         UniversalVideoManager.HideBanner();
         base.OnClose();
+    }
+
+    protected override void OnPaid(Deal deal)
+    {
+        base.OnPaid(deal);
+        if (m_guid is { } guide && guide.isGuiding() && guide.isCurStep(WayOut))
+        {
+            guide.ShowNextStep();
+        }
     }
 
     protected override void ShowExample() => init(RoleManager.instance.getRoleAttrsByIndex(1)!, false);
