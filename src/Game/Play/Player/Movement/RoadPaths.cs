@@ -35,6 +35,7 @@ public static class RoadPaths
                 return;
             }
 
+            var own = playerCtrl.curCollider;
             var origin = runner.Position + runner.Up;
             var reach = PathProbeLength + (character.isFly ? character.flyHeight : 0);
             if (!Probe.Ray(origin, -runner.Up, out var hit, reach, Layer.Ground) || hit.Shape == playerCtrl.curCollider
@@ -44,6 +45,13 @@ public static class RoadPaths
             }
             if (path != piece.curRoadID)
             {
+                if (IsInLanes(piece, piece.curRoadID, runner.Position, playerCtrl.roadWidth)
+                    && !IsInLanes(piece, path, runner.Position, playerCtrl.roadWidth))
+                {
+                    // Where two ways join, one stays on one's own until its lanes have come near the other's.
+                    playerCtrl.curCollider = own;
+                    return;
+                }
                 piece.Reset(path);
                 state.ResetTrackId(origin);
                 road.ChangeCharaterState(piece.GetWaypointIndex(hit.Point));
@@ -111,5 +119,20 @@ public static class RoadPaths
             state.ResetTrackId(beside);
             return PathTurn.OtherPath;
         }
+    }
+
+    private static bool IsInLanes(Ground piece, int path, Vector3 position, float laneWidth)
+    {
+        const float BesideLane = 1.1f;
+        if (!piece.HasPath(path))
+        {
+            return false;
+        }
+        var nearest = piece.trackNodes[path - 1].nodes[0];
+        foreach (var node in piece.trackNodes[path - 1].nodes)
+        {
+            nearest = Vector3.DistanceSquared(node.Position, position) < Vector3.DistanceSquared(nearest.Position, position) ? node : nearest;
+        }
+        return MathF.Abs(Vector3.Dot(position - nearest.Position, nearest.Right)) <= laneWidth * BesideLane;
     }
 }
