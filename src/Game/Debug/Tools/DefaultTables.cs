@@ -23,6 +23,7 @@ public static class DefaultTables
         Write<OpenEggConfig>("openEggConfig", 1);
         Write("petEggRewardPackConfig", new List<EggRewardPack> { new() { itemId = 1, content = EggsOfAPack } });
         Write("petConfig", PetManager.SharedPetManager.IData.Cast<PetAttribute>().Select(pet => pet.m_Config).ToList());
+        Write<PetFood>("tmp_pet_config", 1);
         Write("model_level_config", new ModelLevelMessage());
         Write("playerLevelExperienceCfg", new PlayerLevelExpsCfg { exps = "1_2_3" });
         Write("updateConfigV", ConfigUpdateManager.CreateDefaultConfig());
