@@ -26,6 +26,8 @@ public static class DeveloperCommands
         ["mech"] = ("", _ => Done(() => DataController.instance.onEvent2?.Invoke())),
         ["skill"] = ("", _ => Done(() => DataController.instance.onEvent3?.Invoke())),
         ["win"] = ("", _ => Done(() => GameRunUI.instance.OrNull()?.Target.GameFinish())),
+        ["goal"] = ("alone|hide", words => Done(() => ShowGoal(words[0] == "alone"))),
+        ["bosses"] = ("", _ => Done(() => World.First<GameOverShootUI>()?.test1())),
         ["listeners"] = ("", _ => GameRunUI.instance.OrNull()?.test() ?? "There is no run."),
         ["anim"] = ("STATE", words => HeroTrials.PlayAnim(words[0])),
         ["wear"] = ("MATERIAL", words => HeroTrials.Wear(words[0])),
@@ -96,6 +98,19 @@ public static class DeveloperCommands
     {
         action();
         return "OK";
+    }
+
+    private static void ShowGoal(bool isAlone)
+    {
+        var goal = GameRunUI.instance.OrNull()?.Target;
+        if (isAlone)
+        {
+            goal?.PlayGameEndAni();
+        }
+        else
+        {
+            goal?.HideUIElements();
+        }
     }
 
     private static string Give(int itemId, int count)

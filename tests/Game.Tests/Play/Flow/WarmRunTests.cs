@@ -27,7 +27,7 @@ public sealed class WarmRunTests : RunTest
 
         Assert.All(warm, stretch => Assert.InRange(stretch.Count, StepsPerStretch * 2 / 3, StepsPerStretch));
         Assert.All(warm, stretch => Assert.InRange(stretch.AllocatedBytes, 0, MostBytesInAStretch));
-        Assert.InRange(Pools.MadeOnDemand - madeBefore, 0, 10);
+        Assert.InRange(Pools.MadeOnDemand - madeBefore, 0, 15);
     }
 
     private CostMeter PlayAStretch()

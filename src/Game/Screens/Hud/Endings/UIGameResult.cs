@@ -124,18 +124,11 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     /// <summary>The back key.</summary>
     public void OnClose() => OnClickMap();
 
-    /// <summary>To the hub.</summary>
-    public void OnClickMenu()
-    {
-        if (m_buttonHelper.m_isPushButton)
-        {
-            UIPackageBasic.Show(Pack.m_itemID);
-            return;
-        }
-        RoleManager.instance.curFreeRoleID = 0;
-        GameHelper.HidePanelPoor(c_name);
-        ModelLevelUIController.ModelLevelImpl.OnGameOver((int)MenuTarget.HubAfterResult);
-    }
+    /// <summary>To the hub, or where the level pushes its offer, to that.</summary>
+    public void OnClickMenu() => Follow(leadsHome: !m_buttonHelper.HasTraded);
+
+    /// <summary>The other button: to the offer, or where the two have traded, to the hub.</summary>
+    public void OnClickOffer() => Follow(leadsHome: m_buttonHelper.HasTraded);
 
     public void PlayWordAudio() => MusicManager.instance.PlayFly();
 
@@ -193,6 +186,18 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         var pet = PetManager.instance.getPetAttributeByItemID(PetManager.instance.ICurrentID);
         return ((IPayData?[])[hero, mech, pet]).FirstOrDefault(own => own is not null && !GameHelper.isMaxLevel(own))
             ?? (PetManager.instance.getNotBuyList() is [_, ..] pets ? PetManager.instance.getPetAttributeByItemID(Chance.Pick(pets)) : null);
+    }
+
+    private void Follow(bool leadsHome)
+    {
+        if (!leadsHome)
+        {
+            UIPackageBasic.Show(Pack.m_itemID);
+            return;
+        }
+        RoleManager.instance.curFreeRoleID = 0;
+        GameHelper.HidePanelPoor(c_name);
+        ModelLevelUIController.ModelLevelImpl.OnGameOver((int)MenuTarget.HubAfterResult);
     }
 
     private void initGuid()

@@ -20,10 +20,16 @@ public sealed class UIGameResultButtonHelper : Component
     public bool m_isPushButton => s_isShowPackage && Level >= FirstLevelWithOffer
         && GameHelper.GetStringParamNet("UIGameResultButtonPush", "").Split(',').Contains($"{Level}");
 
+    /// <summary>On the result that is shown now.</summary>
+    public bool HasTraded { get; private set; }
+
     public string m_stringSecond => Level == SpecialLevel ? m_stringSpecial : _stringSecond;
 
     private static int Level => ModelLevelManager.instance.CurLevelID;
 
-    public void Refresh(bool isSuccess) =>
-        (m_textFirst.Text, m_textSecond.Text) = isSuccess && m_isPushButton ? (m_stringSecond, m_stringFirst) : (m_stringFirst, m_stringSecond);
+    public void Refresh(bool isSuccess)
+    {
+        HasTraded = isSuccess && m_isPushButton;
+        (m_textFirst.Text, m_textSecond.Text) = HasTraded ? (m_stringSecond, m_stringFirst) : (m_stringFirst, m_stringSecond);
+    }
 }
