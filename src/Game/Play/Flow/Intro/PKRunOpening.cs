@@ -15,9 +15,6 @@ public sealed class PKRunOpening : OpenningBase
     public Vector3[] NPCOpeningPos = [];
 
     private (Vector3 Position, Quaternion Rotation, float FieldOfView) cameraAtRest;
-    /// <summary>How far the first racer stands from where the chase camera begins.</summary>
-    private const float AheadOfChase = 5.4f;
-
     private float followedZ;
 
     public void ResetCamera()
@@ -29,7 +26,7 @@ public sealed class PKRunOpening : OpenningBase
         }
         CamPo?.LocalPosition = Vector3.Zero;
         Tower?.LocalEuler = new Vector3(270, 250, 0);
-        followedZ = (CameraFollow.Instance?.InitCameraPos.Z ?? 0) + AheadOfChase;
+        followedZ = CameraFollow.Instance?.InitCameraPos.Z ?? 0;
     }
 
     protected override void Created()
