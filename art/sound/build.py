@@ -33,7 +33,10 @@ def write(folder, name, sound):
 def main(names):
     for path in sorted((HERE / 'scores').glob('*.tune')):
         if not names or path.stem in names:
-            write('Music', path.stem, mixdown.render(Score(path)))
+            score = Score(path)
+            write('Music', path.stem, mixdown.render(score))
+            if score.head['loop'] == 'yes':
+                (AUDIOS / 'Music' / f'{path.stem}.chords').write_text(mixdown.chords(score))
     for folder, recipes in (('Effects', EFFECTS), ('Motifs', MOTIFS), ('Voices', VOICES)):
         for name, (make, level) in recipes.items():
             if not names or name in names:

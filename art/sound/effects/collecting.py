@@ -6,9 +6,10 @@ from studio.bricks import BRASSY, HOLLOW, air, at, bell, mix, rising, run, slide
 from studio.harmony import hertz
 
 
-@effect(-4, each='g5 a5 c6 d6 e6 g6 a6 c7'.split())
+@effect(-4, each=[2 ** (step / 12) * hertz('a4') for step in range(25)])
 def coin(note):
-    return mix(bell(note, 0.055), at(0.028, bell(2 * hertz(note), 0.04)) * 0.35, air(0.02, 5000, 12000, struck(0.004, 0.001)) * 0.4)
+    """Every half-tone of two octaves: the game picks those that fit the music."""
+    return mix(bell(note, 0.055), at(0.028, bell(2 * note, 0.04)) * 0.35, air(0.02, 5000, 12000, struck(0.004, 0.001)) * 0.4)
 
 
 @effect(-1)

@@ -57,6 +57,17 @@ def _stems(score):
             yield _stem(score, _timed(score, part, up), program, level + softer, part.kind, part.options)
 
 
+def chords(score):
+    """The second from which each chord sounds, and its tones in half-tones above c. What rubs against the root is left out."""
+    rows, before = [], None
+    for beat, chord in score.chords:
+        tones = sorted({(chord.root + step) % 12 for step in chord.steps if step != 11})
+        if tones != before:
+            rows.append(' '.join([f'{_seconds(score, beat):.3f}', *map(str, tones)]))
+        before = tones
+    return '\n'.join(rows) + '\n'
+
+
 def render(score):
     loop = score.head['loop'] == 'yes'
     dry = sent = 0

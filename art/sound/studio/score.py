@@ -61,6 +61,7 @@ class Score:
     def __init__(self, path):
         self.head, self.parts, self.sections = dict(DEFAULTS), {}, {}
         self.length = 0.0
+        self.chords = []  # (beat, Chord)
         self._touch = random.Random(1)
         self._read(path)
         for name in self.head['order'].split():
@@ -95,6 +96,7 @@ class Score:
     def _play(self, section):
         for bar, names in enumerate(section.bars('chords')):
             chords = [Chord(name, section.up) for name in names.split()]
+            self.chords += [(self.length + index * self.number('beats') / len(chords), chord) for index, chord in enumerate(chords)]
             for part in self.parts.values():
                 self._play_bar(part, section.pattern(part.name, bar), chords, section.up)
             self.length += self.number('beats')

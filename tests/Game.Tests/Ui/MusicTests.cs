@@ -4,7 +4,7 @@ namespace Tumbleway.Game.Tests;
 
 public class MusicTests : GameTest
 {
-    private static readonly Regex SoundCall = new(@"\b(?:PlayOneShot\w*|PlayAudioNew|PlayFor|PlayMusic|CrossFade|Announce)\((.*)");
+    private static readonly Regex SoundCall = new(@"\b(?:PlayOneShot\w*|PlayAudioNew|PlayVoice|PlayVaried|PlayFor|PlayMusic|PlayEnding|FadeTo|Announce)\((.*)");
     private static readonly Regex Literal = new(@"""(\w+)""(?! \+)");
     private static readonly Regex KeyInTemplate = new(@"(?:\b(?:taken)?[sS]ound|<(?:SoundCue|ToyCall) key|<MusicHelper m_key)=""(\w+)""");
     private static readonly Regex ClipInTemplate = new(@"""(Audios/[\w/]+)""");
@@ -49,13 +49,14 @@ public class MusicTests : GameTest
         Assert.Equal("", string.Join(' ', Music.Table.Unused.Except(Matches(Content.Folder, "*.xml", ClipInTemplate))));
 
     [Fact]
-    public void SoundsThatClearTheirOutputCutNeitherMusicNorCoins()
+    public void AVoiceInterruptsVoicesAndNothingElse()
     {
         Music.PlayBGM();
-        Music.PlayCoin();
-        Music.PlayHighScore();
-        Music.PlayAudioNew("Speedup", isStopUI: true);
-        Assert.Equal([Name("BGM"), Name("coin"), Name("Speedup")], device.Levels.Keys.Order().Select(number => device.Played[number]));
+        Music.PlayerTransformToMecha();
+        Music.PlayHurt();
+        Music.PlayerRiderByMecha(0);
+        MusicManager.StopUI();
+        Assert.Equal([Name("BGM"), Name("playerTransformToMecha")], StillPlaying);
     }
 
     [Fact]
@@ -75,8 +76,9 @@ public class MusicTests : GameTest
     }
 
     [Fact]
-    public void CoinsClimbInAStreakWithoutPilingUpAndStartOverAfterAPause()
+    public void CoinsClimbTheChordOfTheMusicWithoutPilingUpAndStartOverAfterAPause()
     {
+        Music.PlayBGM();
         Music.PlayCoin();
         Run(0.2f);
         Music.PlayCoin();
@@ -84,7 +86,16 @@ public class MusicTests : GameTest
         Music.PlayCoin();
         Run(1);
         Music.PlayCoin();
-        Assert.Equal([Name("coin", 0), Name("coin", 1), Name("coin", 0)], device.Played);
+        Assert.Equal([Name("BGM"), Name("coin", 0), Name("coin", 5), Name("coin", 0)], device.Played);
+    }
+
+    [Fact]
+    public void ALongStreakOfCoinsGoesUpAndDownOnNotesOfTheChord()
+    {
+        const int GMajor = 1 << 7 | 1 << 11 | 1 << 2;
+        var melody = new CoinMelody();
+        var notes = Enumerable.Range(0, 14).Select(coin => melody.Next(GMajor, isNew: coin == 0));
+        Assert.Equal([2, 5, 10, 14, 17, 22, 17, 14, 17, 22, 17, 14, 17, 22], notes);
     }
 
     [Fact]
@@ -109,22 +120,67 @@ public class MusicTests : GameTest
         Assert.Empty(device.Played);
 
         Music.Toogle();
+        Assert.Equal([Name("MenuBGM")], device.Played);
+    }
+
+    [Fact]
+    public void TheMenusMusicKeepsItsVolumeHoweverItComesBack()
+    {
         Music.SetMenuBGMVolume(0.5f);
         Music.PlayMenuBGM();
-        Assert.Equal([Name("MenuBGM")], device.Played);
-        Assert.Equal(0.5f, device.Levels[0].Volume);
+        Music.PlayFairBGM();
+        Music.PlayMenuBGM();
+        Assert.Equal([Name("MenuBGM"), Name("FairBGM"), Name("MenuBGM")], device.Played);
+        Assert.Equal([0.5f], device.Levels.Values.Select(level => level.Volume));
+    }
+
+    [Fact]
+    public void MusicThatIsPausedOrStoppedStaysSilentWhateverWasToFollow()
+    {
+        Action[] silences = [Music.PauseBGM, Music.StopBGM];
+        foreach (var silence in silences)
+        {
+            Music.PlayBGM();
+            Music.DoFadeToRainbowBGM();
+            Step();
+            silence();
+            Run(3);
+            Assert.False(Music.audioGame.IsClipPlaying);
+        }
+    }
+
+    [Fact]
+    public void AFightsMusicGoesOnWhenAFlightEndsInIt()
+    {
+        Music.PlayGameBGM();
+        Music.SetBossFight(true);
+        Run(5);
+        Music.DoFadeToGameBGM();
+        Run(3);
+        Assert.Equal([Name("BGM"), Name("specialBG")], device.Played);
+        Assert.Equal(1, Music.audioGame.Volume);
+    }
+
+    [Fact]
+    public void AfterAResultTheMenusMusicComesInSoftly()
+    {
+        Music.PlayBGM();
+        Music.PlayEnding("gameoverClip");
+        Run(MusicManager.getAudioClip("gameoverClip")!.Length + 0.5f);
+        Assert.True(Music.isMenuBGM());
+        Assert.InRange(Music.audioGame.Volume, 0.05f, 0.5f);
     }
 
     [Fact]
     public void ACrossFadeTakesASecondEachWayUnlessOtherMusicIsAskedFor()
     {
         Music.PlayBGM();
-        Music.DoFadeToRainbowBGM();
+        Music.SetBossFight(true);
         Run(1.5f);
-        Assert.Equal(Name("RainbowBgm"), Music.audioGame.Clip!.Name);
+        Assert.Equal(Name("specialBG"), Music.audioGame.Clip!.Name);
         Assert.Equal(0.5f, Music.audioGame.Volume, tolerance: 0.05f);
 
-        Music.DoFadeToGameBGM();
+        Music.SetBossFight(false);
         Music.PlayMenuBGM();
         Run(3);
         Assert.True(Music.isMenuBGM());
@@ -146,7 +202,7 @@ public class MusicTests : GameTest
         Music.PlayGameBGM();
 
         Assert.Equal([Name("BGM"), Name("RainbowBgm"), Name("BGM"), Name("BGM"), Name("BGM")], device.Played);
-        Assert.Equal([0, 0, 21, 29, 0], device.Starts.Select(seconds => (int)MathF.Round(seconds)));
+        Assert.Equal([0, 0, 20, 28, 0], device.Starts.Select(seconds => (int)MathF.Round(seconds)));
     }
 
     [Fact]
@@ -184,6 +240,8 @@ public class MusicTests : GameTest
         from file in Directory.EnumerateFiles(folder, files, SearchOption.AllDirectories)
         from Match match in pattern.Matches(File.ReadAllText(file))
         select match.Groups[1].Value;
+
+    private IEnumerable<string> StillPlaying => device.Levels.Keys.Order().Select(number => device.Played[number]);
 
     private static string Name(string key, int index = 0) => MusicManager.getAudioClip(key, index)!.Name;
 }

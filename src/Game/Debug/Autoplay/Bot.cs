@@ -29,8 +29,6 @@ public sealed class Bot(BotSettings settings) : Autoplayer
 
     private static string? Panel => UIManager.instance?.GetTopPanel()?.TemplateName;
 
-    private static bool IsRace => DataController.isPkMode || LevelModelManager.Instance is { type: LevelType.BuffPropMatch };
-
     protected override void Decide()
     {
         if (AskedGesture() is null && Master.IsGameRun && PlayerControl.Instance is { } hero)
@@ -55,7 +53,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             {
                 Input.FeedKeyStroke(Key.X);
             }
-            else if (IsRace && GameRunUI.instance is { FullEnergy.Active: true })
+            else if (DataController.IsRace && GameRunUI.instance is { FullEnergy.Active: true })
             {
                 TryPress("Boost");
             }

@@ -34,7 +34,7 @@ public sealed class StallHost : Component
     public void OnTap()
     {
         Act(Jokes[Random.Shared.Next(Jokes.Length)], 3);
-        MusicManager.PlayOneShotUI("laught", isClear: true, Voice);
+        MusicManager.PlayVoice("laught", Voice, isClear: true);
     }
 
     protected override void Activated()

@@ -9,7 +9,6 @@ public sealed class StallMusic : Component
     {
         if (MusicManager.instance.OrNull() is { isFairBGM: true } music)
         {
-            music.PauseBGM();
             music.PlayMenuBGM();
         }
     }

@@ -10,7 +10,6 @@ public sealed class LTUIInterface : Component
     /// <summary>Stands for the level of a run without one.</summary>
     internal const int EndlessLevel = -1;
 
-    private const float MenuMusicVolume = 0.5f;
     private const float LoadingPatience = 60;
     private const int RoleMaxLevel = 5;
     private const string MuteKey = "NewIsMute";
@@ -327,11 +326,13 @@ public sealed class LTUIInterface : Component
     private static IEnumerator<Wait> ChangeToMenuMusic(bool plays)
     {
         yield return Wait.Step;
-        MusicManager.instance?.PauseBGM();
         if (plays)
         {
             MusicManager.instance?.PlayMenuBGM();
-            MusicManager.instance?.SetMenuBGMVolume(MenuMusicVolume);
+        }
+        else
+        {
+            MusicManager.instance?.PauseBGM();
         }
     }
 

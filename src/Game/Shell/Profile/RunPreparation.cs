@@ -16,6 +16,9 @@ public static class RunPreparation
     {
         public static bool isPkMode => GameDataManager.GetCurrentGameMode() == RaceMode;
 
+        /// <summary>The race mode, or a level that is one.</summary>
+        public static bool IsRace => DataController.isPkMode || LevelModelManager.Instance is { type: LevelType.BuffPropMatch };
+
         public RoleAttr? CurrentRole => GameHelper.getDataCurrent(RoleManager.instance) as RoleAttr;
         public bool isModelMech => (firstMech ??= MechManage.instance.getMechByItemId((int)ItemIDCustom.Mech))?.isGet() ?? false;
 

@@ -10,6 +10,8 @@ public static class HeroSounds
     private const int MenuCalls = 2;
     private const int EquipmentStages = 2;
     private const float FunnyRestSeconds = 20;
+    private const int ShortText = 30;
+    private const int MiddlingText = 70;
 
     private static readonly string[] RunningCalls = Enum.GetNames<RunType>();
 
@@ -21,37 +23,41 @@ public static class HeroSounds
         {
             if (index == SpeakingHelper)
             {
-                PlayOneShotUI("jumpSound", index: index);
+                PlayVoice("jumpSound", index);
             }
         }
 
-        public void PlayHurt() => PlayOneShotUI("hurt", index: Hero);
-        public void PlayFly() => PlayOneShotUI("fly", index: Hero);
-        public void PlayLaught() => PlayOneShotUI("laught", index: Hero);
-        public void PlayGameResult() => PlayOneShotUI("gameResult", isClear: true, Hero);
-        public void PlayUIRoleEvolution() => PlayOneShotUI("roleEvolution", isClear: true, Hero);
-        public void PlayRandominRuning() => PlayOneShotUI(Chance.Pick(RunningCalls), index: Hero);
-        public void PlayRainbowEnter() => PlayOneShotGame("great", index: Hero);
-        public void PlayHighScore() => PlayOneShotUI(languageManager.instance.IsChinese ? "great" : "speed", isClear: true, Hero);
+        public void PlayHurt() => PlayVoice("hurt", Hero);
+        public void PlayFly() => PlayVoice("fly", Hero);
+        public void PlayLaught() => PlayVoice("laught", Hero);
+        public void PlayGameResult() => PlayVoice("gameResult", Hero, isClear: true);
+        public void PlayUIRoleEvolution() => PlayVoice("roleEvolution", Hero, isClear: true);
+        public void PlayRandominRuning() => PlayVoice(Chance.Pick(RunningCalls), Hero);
+        public void PlayRainbowEnter() => PlayVoice("great", Hero);
+        public void PlayHighScore() => PlayVoice(languageManager.instance.IsChinese ? "great" : "speed", Hero, isClear: true);
         public void PlayRandomMenu() => PlayOneShotUI("randomMenu", index: Chance.Range(0, MenuCalls));
 
-        public void PlaySpeak(int index) => PlayOneShotUI("speak", index: index);
-        public void PlayerLockRoleSound(int index) => PlayOneShotUI("lockRoleSelect", index: index);
-        public void PlayJump(int index) => PlayOneShotUI("jumpSound", index: index);
-        public void PlayLaughtPuzzle(int index) => PlayOneShotUI("laught", index: index);
-        public void PlayUpgradeRole(int index) => PlayOneShotUI("upgrade", isClear: true, index);
 
-        public void PlayRoleEnter(int roleId) => PlayOneShotUI("roleEnter", index: IndexOf(roleId, ItemIDCustom.Role1));
+        /// <param name="text">What stands in the bubble: the longer it is, the more there is to say.</param>
+        public void PlaySpeak(int index, string text = "") =>
+            PlayVoice(text.Length <= ShortText ? "speak" : text.Length <= MiddlingText ? "speakMore" : "speakLong", index, isClear: true);
+
+        public void PlayerLockRoleSound(int index) => PlayVoice("lockRoleSelect", index);
+        public void PlayJump(int index) => PlayVoice("jumpSound", index);
+        public void PlayLaughtPuzzle(int index) => PlayVoice("laught", index);
+        public void PlayUpgradeRole(int index) => PlayVoice("upgrade", index, isClear: true);
+
+        public void PlayRoleEnter(int roleId) => PlayVoice("roleEnter", IndexOf(roleId, ItemIDCustom.Role1));
         public void PlayRoleUnlock(int roleId) => PlayFor("unlock", roleId, ItemIDCustom.Role1);
         public void PlayPetUnlock(int petId) => PlayFor("petUnlock", petId, ItemIDCustom.Pet);
         public void PlayUpgradePet(int petId) => PlayFor("petUpgrade", petId, ItemIDCustom.Pet);
         public void PlaySelectPet(int petId) => PlayFor("petSelect", petId, ItemIDCustom.Pet);
-        public void PlayEquipmentUnlock(int equipId) => PlayFor("equipmentUpgrade", equipId, ItemIDCustom.Equip_Start);
-        public void PlayEquipmentUpgrade(int equipId) => PlayFor("equipmentUpgrade", equipId, ItemIDCustom.Equip_Start);
-        public void PlaySkillSound(int skillId) => PlayFor("skillAudio", skillId, ItemIDCustom.Skill);
+        public void PlayEquipmentUnlock(int equipId) => PlayOneShotUI("equipmentUpgrade", IndexOf(equipId, ItemIDCustom.Equip_Start));
+        public void PlayEquipmentUpgrade(int equipId) => PlayOneShotUI("equipmentUpgrade", IndexOf(equipId, ItemIDCustom.Equip_Start));
+        public void PlaySkillSound(int skillId) => PlayOneShotUI("skillAudio", IndexOf(skillId, ItemIDCustom.Skill));
 
         public void PlayEquipmentSelect(int equipID, int rebornID) =>
-            PlayOneShotUI("equipmentSelect", isClear: true, rebornID + EquipmentStages * equipID);
+            PlayOneShotUI("equipmentSelect", rebornID + EquipmentStages * equipID);
 
         /// <summary>Takes the place of the last hero's, however fast the carousel turns.</summary>
         public void PlayMotif(int index) => music.PlayAudioNew("roleMotif", index: index);
@@ -70,7 +76,7 @@ public static class HeroSounds
 
         public void PlayResurrect()
         {
-            PlayOneShotUI("resurrect", index: Hero);
+            PlayVoice("resurrect", Hero);
             music.CallAfter(MusicAfterRevival, music.PlayBGM);
         }
 
@@ -78,7 +84,7 @@ public static class HeroSounds
         {
             if (music.canPlayRoleSelect)
             {
-                PlayOneShotUI("roleSelect", isClear: true, roleId);
+                PlayVoice("roleSelect", roleId, isClear: true);
                 music.SetCanPlay(PlayCDType.RoleSelect);
             }
         }
@@ -87,13 +93,13 @@ public static class HeroSounds
         {
             if (music.canPlayRoleUpGrade)
             {
-                PlayOneShotUI("skilllevelup", isClear: true, roleIndex);
+                PlayVoice("skilllevelup", roleIndex, isClear: true);
                 music.SetCanPlay(PlayCDType.RoleUpGrade);
             }
         }
     }
 
-    private static void PlayFor([Names<SoundTable>] string key, int id, ItemIDCustom first) => PlayOneShotUI(key, isClear: true, IndexOf(id, first));
+    private static void PlayFor([Names<SoundTable>] string key, int id, ItemIDCustom first) => PlayVoice(key, IndexOf(id, first), isClear: true);
 
     /// <summary>Callers pass an item id or an index.</summary>
     private static int IndexOf(int id, ItemIDCustom first) => id >= (int)first ? id - (int)first : id;

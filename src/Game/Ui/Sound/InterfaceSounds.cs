@@ -23,16 +23,16 @@ public static class InterfaceSounds
         public void PlayShipUpgrade() => PlayOneShotUI("shipUpgradeButton");
         public void PlayFishCoin() => PlayOneShotUI("fishCoin");
 
-        public void PlayUpgradeMenu() => PlayOneShotUI("upgradeMenu", isClear: true);
-        public void PlayTreasureBoxEffect() => PlayOneShotUI("treasureBox", isClear: true);
-        public void PlayFishSuccess() => PlayOneShotUI("fishSuccess", isClear: true);
-        public void PlayGameOver() => PlayOneShotUI("gameoverClip", isClear: true);
-        public void PlayGetReward() => PlayOneShotUI("getRewardClip", isClear: true);
-        public void PlaySevendayReward() => PlayOneShotUI("DailySignIn", isClear: true);
-        public void PlayPackageOpen(int index) => PlayOneShotUI("packageAudio", isClear: true, index);
+        public void PlayUpgradeMenu() => PlayOneShotUI("upgradeMenu");
+        public void PlayTreasureBoxEffect() => PlayOneShotUI("treasureBox");
+        public void PlayFishSuccess() => PlayOneShotUI("fishSuccess");
+        public void PlayGameOver() => PlayOneShotUI("gameoverClip");
+        public void PlayGetReward() => PlayOneShotUI("getRewardClip");
+        public void PlaySevendayReward() => PlayOneShotUI("DailySignIn");
+        public void PlayPackageOpen(int index) => PlayOneShotUI("packageAudio", index);
 
-        public void PlayOpenLuckWheel() => PlayOneShotGame("LightPuzzleUI");
-        public void PlayLuckWheelRotate() => PlayOneShotGame("luckWheelRotate");
+        public void PlayOpenLuckWheel() => PlayOneShotUI("LightPuzzleUI");
+        public void PlayLuckWheelRotate() => PlayOneShotUI("luckWheelRotate");
 
         public IEnumerator<Wait> playCoinDingDingDing()
         {

@@ -1,19 +1,32 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Plays every sound by key on three outputs (interface, music, voice) and keeps the sound switch.
+/// Plays every sound by key, and keeps the sound switch. What heroes and pets say has an output of its own, so that a new word ends
+/// the one before and nothing else; the interface's sounds always ring out.
 /// The operations that name the keys stand in <see cref="InterfaceSounds"/>, <see cref="HeroSounds"/> and <see cref="RunSounds"/>.
 /// </summary>
 public sealed class MusicManager : Component
 {
     private const string MuteKey = "MusicIsMute";
-    private const string MenuMusic = "MenuBGM";
+    internal const string MenuMusic = "MenuBGM";
     private const string RunMusic = "BGM";
+    private const string SkyMusic = "RainbowBgm";
     private const string FairMusic = "FairBGM";
     private const string BossMusic = "specialBG";
-    private const float MusicBusVolume = 0.7f;
+    private const string RaceMusic = "raceBGM";
+    private const string DuelMusic = "duelBGM";
     private const float VoiceRestSeconds = 3;
     private const float CoinStreakSeconds = 0.6f;
+
+    /// <summary>A flight is short: its tune is there at once.</summary>
+    private const float LiftSeconds = 0.2f;
+
+    private const float SoftFadeSeconds = 2;
+    private const float SoftShare = 0.4f;
+
+    /// <summary>Sounds that come often vary in pitch by this share. The step, which fits in no whole number of times, never gives the same twice.</summary>
+    private const float PitchRange = 0.03f;
+    private const float PitchStep = 2 * PitchRange * 0.618f;
 
     /// <summary>Any closer, and the same clips add up until the output is overdriven.</summary>
     private const float ClipGapSeconds = 0.045f;
@@ -25,18 +38,16 @@ public sealed class MusicManager : Component
 
     private readonly List<MusicSoursTime> m_listMusicTime = [];
     private readonly Dictionary<string, float> restsUntil = [];
-    private readonly KeptRoutine crossFade;
-    private string fadingTo = RunMusic;
-    private SoundClip? gameBGM;
-    public bool isBossFight { get; private set; }
-    private int coinStreak;
+    private readonly TunePlayer tunes;
+    private readonly CoinMelody coinMelody = new();
     private float lastCoinTime = float.NegativeInfinity;
+    private float latestPitch = 1;
     private (SoundClip? Clip, float Time) latest;
 
-    /// <summary>Where the run's music goes on after a flight, a pause or a revival.</summary>
-    private float runMusicPosition;
+    /// <summary>Since its road took the hero up into the sky.</summary>
+    private bool isFlying;
 
-    public MusicManager() => crossFade = new(this, FadeOutAndIn());
+    public MusicManager() => tunes = new(this);
 
     public static MusicManager instance { get; private set; } = null!;
 
@@ -65,7 +76,7 @@ public sealed class MusicManager : Component
                 return;
             }
             var isHeard = audioGame.IsClipPlaying && audioGame.Clip == getAudioClip(RunMusic);
-            (field, runMusicPosition) = (value, 0);
+            field = value;
             if (isHeard)
             {
                 DoFadeToGameBGM();
@@ -79,9 +90,30 @@ public sealed class MusicManager : Component
     public bool isFairBGM => audioGame.Clip is { } clip && clip == getAudioClip(FairMusic);
     public bool canPlayRoleSelect => CanPlay(PlayCDType.RoleSelect);
     public bool canPlayRoleUpGrade => CanPlay(PlayCDType.RoleUpGrade);
-    public bool isStartDofadeAudio => crossFade.IsRunning;
+    public bool isStartDofadeAudio => tunes.IsFading;
+    public bool isBossFight { get; private set; }
 
-    /// <summary>Coins have an output of their own, which no sound clears, so that a streak rings on.</summary>
+    /// <summary>Heroes, pets and bosses. The spoken lines of screens have <see cref="audioDialog"/>.</summary>
+    public SoundSource audioVoice
+    {
+        get
+        {
+            if (field is null)
+            {
+                field = new SceneObject("Speakers", Owner).Add<SoundSource>();
+                field.Bus = SoundBus.Voices;
+            }
+            return field;
+        }
+    }
+
+    /// <summary>What the run has just now: a flight, a boss, a duel and a race have tunes of their own.</summary>
+    private string RunTune => isFlying ? SkyMusic
+        : isBossFight ? BossMusic
+        : LevelModelManager.Instance is { IsTurnBased: true } ? DuelMusic
+        : DataController.IsRace ? RaceMusic
+        : RunMusic;
+
     private SoundSource audioCoins => field ??= new SceneObject("Coins", Owner).Add<SoundSource>();
 
     private static bool PlaysEffects => isMusicOn && !GameHelper.s_isLowRAM;
@@ -96,11 +128,27 @@ public sealed class MusicManager : Component
     public static void PlayOneShot(SoundSource? output, [Names<SoundTable>] string key, bool isClear = false, int index = 0, bool isMondry = false) =>
         PlayOver(output, getAudioClip(key, index, isMondry), isClear);
 
-    public static void PlayOneShotUI([Names<SoundTable>] string key, bool isClear = false, int index = 0, bool isMondry = false) =>
-        PlayOneShot(instance?.audioUI, key, isClear, index, isMondry);
+    public static void PlayOneShotUI([Names<SoundTable>] string key, int index = 0, bool isMondry = false) =>
+        PlayOneShot(instance?.audioUI, key, isClear: false, index, isMondry);
 
+    /// <summary>For tunes that end by themselves: they have the music's loudness, and go when other music comes.</summary>
     public static void PlayOneShotGame([Names<SoundTable>] string key, bool isClear = false, int index = 0) =>
         PlayOneShot(instance?.audioGame, key, isClear, index);
+
+    /// <summary>What a hero, a pet or a boss says.</summary>
+    /// <param name="isClear">Interrupts whoever speaks.</param>
+    public static void PlayVoice([Names<SoundTable>] string key, int index, bool isClear = false) =>
+        PlayOneShot(instance?.audioVoice, key, isClear, index);
+
+    /// <summary>For what is heard again and again: each time it is a little higher or lower.</summary>
+    public static void PlayVaried([Names<SoundTable>] string key, int index = 0)
+    {
+        if (instance is { } music)
+        {
+            music.latestPitch = Maths.Repeat(music.latestPitch + PitchStep, 2 * PitchRange);
+            PlayOver(music.audioUI, getAudioClip(key, index), isClear: false, 1 - PitchRange + music.latestPitch);
+        }
+    }
 
     /// <summary>Repeats a clip for some seconds on an output of its own.</summary>
     public static void PlayOneShotByTime([Names<SoundTable>] string key, int index, float time)
@@ -114,7 +162,8 @@ public sealed class MusicManager : Component
     /// <summary>While sound is off the clip is only assigned, and plays when sound is turned on.</summary>
     /// <param name="isForse">Starts the clip anew even if it plays already.</param>
     /// <param name="from">The seconds of the clip that are left out.</param>
-    public static void PlayBackgroundMusic(SoundSource output, [Names<SoundTable>] string key, bool isLoop, bool isForse, float from = 0)
+    public static void PlayBackgroundMusic(
+        SoundSource output, [Names<SoundTable>] string key, bool isLoop, bool isForse, float from = 0, float volume = 1)
     {
         if (getAudioClip(key) is not { } clip)
         {
@@ -124,7 +173,7 @@ public sealed class MusicManager : Component
         if (isMusicOn && (isForse || !output.IsClipPlaying))
         {
             output.Stop();
-            output.Volume = 1;
+            output.Volume = volume;
             output.Play(from);
         }
     }
@@ -150,48 +199,54 @@ public sealed class MusicManager : Component
     public void PlayOneShotNew(SoundSource output, [Names<SoundTable>] string key, bool isClear, int index, bool isCommon) =>
         PlayOver(output, GetAudioClipNew(key, index, isCommon), isClear);
 
-    /// <summary>Coins in quick succession climb through the key's clips and stay on the last.</summary>
+    /// <summary>Coins in quick succession play a melody on the chords of the music.</summary>
     public void PlayCoin()
     {
         var gap = Clock.RealTime - lastCoinTime;
-        if (gap < ClipGapSeconds)
+        if (gap >= ClipGapSeconds)
         {
-            return;
+            lastCoinTime = Clock.RealTime;
+            var chord = audioGame.IsClipPlaying && !audioGame.Mute ? Table.ChordsOf(audioGame.Clip)?.At(audioGame.Position) : null;
+            PlayOneShot(audioCoins, "coin", index: coinMelody.Next(chord, isNew: gap >= CoinStreakSeconds));
         }
-        (coinStreak, lastCoinTime) = (gap < CoinStreakSeconds ? coinStreak + 1 : 0, Clock.RealTime);
-        PlayOneShot(audioCoins, "coin", index: Math.Min(coinStreak, Table.CountOf("coin") - 1));
     }
 
-    public void PlayMenuBGM() => PlayMusic(MenuMusic, isForced: false);
+    public void PlayMenuBGM() => PlayMusic(MenuMusic);
 
     public void PlayFairBGM() => PlayMusic(FairMusic);
 
     public void PlaySpecialBGM() => PlayMusic(BossMusic);
 
-    /// <summary>The music of the run, or of the boss who holds it up.</summary>
-    public void PlayBGM() => PlayMusic(isBossFight ? BossMusic : RunMusic);
+    /// <summary>The music that the run has just now.</summary>
+    public void PlayBGM() => PlayMusic(RunTune);
 
     public void PlayBGM1() => PlayBGM();
 
     public void PlayBGM2() => PlayMusic("BGM2");
 
-    public void PreLoadGameBGM() => gameBGM = getAudioClip(RunMusic);
+    public void PreLoadGameBGM() => getAudioClip(RunMusic);
 
     /// <summary>Starts the run's music from its beginning.</summary>
     public void PlayGameBGM()
     {
-        isBossFight = false;
-        if (gameBGM is not null)
-        {
-            audioGame.Stop();
-            runMusicPosition = 0;
-            PlayBGM();
-        }
+        isBossFight = isFlying = false;
+        tunes.Rewind(RunTune);
+        PlayBGM();
     }
 
-    public void DoFadeToRainbowBGM() => CrossFade("RainbowBgm");
+    public void DoFadeToRainbowBGM()
+    {
+        isFlying = true;
+        CancelPlans();
+        tunes.FadeTo(SkyMusic, LiftSeconds, 0);
+    }
 
-    public void DoFadeToGameBGM() => CrossFade(isBossFight ? BossMusic : RunMusic);
+    public void DoFadeToGameBGM()
+    {
+        isFlying = false;
+        CancelPlans();
+        tunes.FadeTo(RunTune, AudioBGMFadeTime, AudioBGMFadeTime);
+    }
 
     /// <param name="isOn">Until it is off, the boss's tune is that of the run.</param>
     public void SetBossFight(bool isOn)
@@ -199,6 +254,10 @@ public sealed class MusicManager : Component
         if (isBossFight != isOn)
         {
             isBossFight = isOn;
+            if (isOn)
+            {
+                tunes.Rewind(BossMusic);
+            }
             DoFadeToGameBGM();
         }
     }
@@ -206,24 +265,43 @@ public sealed class MusicManager : Component
     /// <summary>The run has ended, and with it the fight.</summary>
     public void ForgetBossFight() => isBossFight = false;
 
+    /// <summary>The run waits for the player: its tune goes on in the background once what has just happened was heard.</summary>
+    public void PlaySoftly(float after)
+    {
+        CancelPlans();
+        this.CallAfter(after, BringSoftly);
+    }
+
+    /// <summary>The run is over: a tune that ends by itself, after which the menu's comes in.</summary>
+    public void PlayEnding([Names<SoundTable>] string key)
+    {
+        PauseBGM();
+        audioGame.Volume = isSoundOn ? 1 : 0;
+        PlayOneShotGame(key);
+        this.CallAfter(getAudioClip(key)?.Length ?? 0, BringMenuMusic);
+    }
+
     public bool isMenuBGM() => audioGame.Clip is { } clip && clip == getAudioClip(MenuMusic);
 
-    public void SetMenuBGMVolume(float volume)
-    {
-        if (isSoundOn && isMenuBGM())
-        {
-            audioGame.Volume = volume;
-        }
-    }
+    public void SetMenuBGMVolume(float volume) => tunes.SetMenuVolume(volume);
 
     /// <summary>Names the clips that no key plays.</summary>
     public void TestFindNotUse() => Table.Unused.ToList().ForEach(path => Log.Error($"无用文件: {path}"));
 
-    public void PauseBGM() => audioGame.Pause();
+    public void PauseBGM()
+    {
+        CancelPlans();
+        tunes.Pause();
+    }
 
-    public void StopBGM() => audioGame.Stop();
+    public void StopBGM()
+    {
+        CancelPlans();
+        tunes.Stop();
+    }
 
-    public void StopUIAudio() => audioUI.Stop();
+    /// <summary>Whoever speaks falls silent. Sounds of the interface are short, and ring out.</summary>
+    public void StopUIAudio() => audioVoice.Stop();
 
     public void StopdDialogAudio() => audioDialog.Stop();
 
@@ -260,13 +338,14 @@ public sealed class MusicManager : Component
     {
         SetAudible(false);
         StopdDialogAudio();
+        StopUIAudio();
         m_listMusicTime.ForEach(output => output.Stop());
     }
 
     /// <summary>Takes the game's music and voices away while something else is to be heard. They go on unheard.</summary>
     public void Hush(bool isHushed)
     {
-        Mixer.SetVolume(SoundBus.Music, isHushed ? 0 : MusicBusVolume);
+        Mixer.SetVolume(SoundBus.Music, isHushed ? 0 : 1);
         Mixer.SetVolume(SoundBus.Voices, isHushed ? 0 : 1);
     }
 
@@ -284,7 +363,6 @@ public sealed class MusicManager : Component
         Owner.Root.SurvivesSceneLoads = true;
         Table = new SoundTable();
         isSoundOn = isMusic;
-        Mixer.SetVolume(SoundBus.Music, MusicBusVolume);
         Button.PlaySound = key => PlayOneShotUI(key);
     }
 
@@ -299,7 +377,7 @@ public sealed class MusicManager : Component
 
     protected override void Destroyed() => instance = null!;
 
-    private static void PlayOver(SoundSource? output, SoundClip? clip, bool isClear)
+    private static void PlayOver(SoundSource? output, SoundClip? clip, bool isClear, float pitch = 1)
     {
         if (!PlaysEffects)
         {
@@ -314,32 +392,33 @@ public sealed class MusicManager : Component
             return;
         }
         instance.latest = (clip, Clock.RealTime);
-        output?.PlayOnce(clip);
+        output?.PlayOnce(clip, pitch: pitch);
     }
 
     private bool CanPlay(PlayCDType voice) => !IsResting(voice.ToString());
 
-    /// <summary>Music that is asked for by name wins over a cross-fade under way, and over the music due after a revival.</summary>
-    private void PlayMusic(string key, bool isForced = true)
+    /// <summary>Music that is asked for by name wins over a fade under way, and over all that was to come later.</summary>
+    private void PlayMusic(string key)
     {
-        crossFade.Stop();
-        this.CancelCall(nameof(PlayBGM));
-        StartMusic(key, isForced);
+        CancelPlans();
+        tunes.Play(key);
     }
 
-    private void StartMusic(string key, bool isForced)
+    private void CancelPlans()
     {
-        if (audioGame.Clip is { } heard && heard == getAudioClip(RunMusic))
-        {
-            runMusicPosition = audioGame.Position;
-        }
-        PlayBackgroundMusic(audioGame, key, isLoop: true, isForced, from: key == RunMusic ? runMusicPosition : 0);
+        this.CancelCall(nameof(PlayBGM));
+        this.CancelCall(nameof(BringSoftly));
+        this.CancelCall(nameof(BringMenuMusic));
     }
+
+    private void BringSoftly() => tunes.FadeTo(RunTune, 0, SoftFadeSeconds, SoftShare);
+
+    private void BringMenuMusic() => tunes.FadeTo(MenuMusic, 0, SoftFadeSeconds);
 
     private void SetAudible(bool isAudible)
     {
         audioUI.Mute = audioGame.Mute = !isAudible;
-        audioUI.Volume = audioGame.Volume = isAudible ? 1 : 0;
+        (audioUI.Volume, audioGame.Volume) = isAudible ? (1, tunes.Volume) : (0, 0);
     }
 
     private MusicSoursTime FreeTimedOutput()
@@ -350,33 +429,5 @@ public sealed class MusicManager : Component
             m_listMusicTime.Add(free);
         }
         return free;
-    }
-
-    private void CrossFade(string key)
-    {
-        fadingTo = key;
-        crossFade.Restart();
-    }
-
-    private IEnumerable<Wait> FadeOutAndIn()
-    {
-        var volume = audioGame.Volume;
-        for (var time = 0f; Fade(volume, 0, time); time += Clock.Delta)
-        {
-            yield return Wait.Step;
-        }
-        StartMusic(fadingTo, isForced: true);
-        for (var time = 0f; Fade(0, 1, time); time += Clock.Delta)
-        {
-            yield return Wait.Step;
-        }
-    }
-
-    /// <returns>Whether the fade goes on.</returns>
-    private bool Fade(float from, float to, float time)
-    {
-        var goesOn = time < AudioBGMFadeTime;
-        audioGame.Volume = goesOn ? Maths.Blend(from, to, time / AudioBGMFadeTime) : to;
-        return goesOn;
     }
 }

@@ -7,14 +7,14 @@ public static class RunSounds
 {
     extension(MusicManager music)
     {
-        public void PlayerScrollLeft() => PlayOneShotUI("scrollLeft");
-        public void PlayerScrollRight() => PlayOneShotUI("scrollRight");
-        public void PlayerScrollUp() => PlayOneShotUI("scrollUp");
-        public void PlayerScrollDown() => PlayOneShotUI("scrollDown");
-        public void PlaySlide() => PlayOneShotUI("slideSound");
+        public void PlayerScrollLeft() => PlayVaried("scrollLeft");
+        public void PlayerScrollRight() => PlayVaried("scrollRight");
+        public void PlayerScrollUp() => PlayVaried("scrollUp");
+        public void PlayerScrollDown() => PlayVaried("scrollDown");
+        public void PlaySlide() => PlayVaried("slideSound");
         public void PlayBomb() => PlayOneShotUI("bomb");
         public void PlayEnger() => PlayOneShotUI("enger");
-        public void PlayEnergy() => PlayOneShotUI("skateboardenergy");
+        public void PlayEnergy() => PlayVaried("skateboardenergy");
         public void PlaySpecialRight() => PlayOneShotUI("specialRight");
         public void PlayOneKeyKill() => PlayOneShotUI("oneKeyKill");
         public void PlayDropCalls() => PlayOneShotUI("clipDropCalls");
@@ -22,24 +22,28 @@ public static class RunSounds
         public void PlayRaceStart() => PlayOneShotUI("raceStart");
         public void PlayBossTips() => PlayOneShotUI("bossTips");
 
-        public void PlayKillEnemy(int index) => PlayOneShotUI("killEnemy", index: index);
-        public void PlayTouchEnemy(int index) => PlayOneShotUI("listTouchEnemy", index: index);
-        public void PlayTouchEnemyDie(int index) => PlayOneShotUI("m_listTouchDie", index: index);
-        public void PlayGameRunUIBtn(int index) => PlayOneShotUI("GameRunUIPetBtn", index: index);
+        public void PlayKillEnemy(int index) => PlayVaried("killEnemy", index);
+        public void PlayTouchEnemy(int index) => PlayVaried("listTouchEnemy", index);
+        public void PlayTouchEnemyDie(int index) => PlayVaried("m_listTouchDie", index);
 
-        public void PlayerFlySpeed(int index) => PlayOneShotUI("roleFly", isClear: true, index);
-        public void PlayerRiderByMecha(int index) => PlayOneShotUI("riderMecha", isClear: true, index);
-        public void PlayerBaseTimeSound(int index) => PlayOneShotUI("timeSound", isClear: true, index);
-        public void PlayRoleSKill(int index) => PlayOneShotUI("roleSkill", isClear: true, index);
+        /// <summary>Whoever is about to strike says so.</summary>
+        public void PlayEnemyBlow(int index) => PlayVaried("enemyBlow", index);
+
+        public void PlayGameRunUIBtn(int index) => PlayVoice("GameRunUIPetBtn", index);
+
+        public void PlayerFlySpeed(int index) => PlayVoice("roleFly", index, isClear: true);
+        public void PlayerRiderByMecha(int index) => PlayVoice("riderMecha", index, isClear: true);
+        public void PlayerBaseTimeSound(int index) => PlayVoice("timeSound", index, isClear: true);
+        public void PlayRoleSKill(int index) => PlayVoice("roleSkill", index, isClear: true);
 
         /// <param name="index">Whose mech it is; each has sounds of its own.</param>
-        public void PlayerTransformToMecha(bool isClear, int index = 0) => PlayOneShotUI("playerTransformToMecha", isClear, index);
-        public void PlayMechaTransformToCar(bool isClear, int index = 0) => PlayOneShotUI("mechaTransformToCar", isClear, index);
-        public void PlayMechaBlow(int index) => PlayOneShotUI("mechBlow", index: index);
+        public void PlayerTransformToMecha(int index = 0) => PlayOneShotUI("playerTransformToMecha", index);
+        public void PlayMechaTransformToCar(int index = 0) => PlayOneShotUI("mechaTransformToCar", index);
+        public void PlayMechaBlow(int index) => PlayVaried("mechBlow", index);
 
-        public void PlayShift() => PlayOneShotGame("shiftSound");
-        public void PlayShaozi() => PlayOneShotGame("StartWhistle");
-        public void PlayOpenning(int index) => PlayOneShotGame("opennings", index: index);
+        public void PlayShift(bool isRight = false) => PlayVaried("shiftSound", isRight ? 1 : 0);
+        public void PlayShaozi() => PlayOneShotUI("StartWhistle");
+        public void PlayOpenning(int index) => PlayOneShotUI("opennings", index: index);
 
         public void PlayerSound(MusicType type)
         {

@@ -2,6 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// The table "Audios/MusicData": one line "key:clip|clip" for each sound, with a clip per hero, pet or variant. A single clip is for all.
+/// Where one would be heard too often, several stand in its place, parted by commas, and take turns.
 /// </summary>
 public sealed class SoundTable
 {
@@ -9,14 +10,15 @@ public sealed class SoundTable
     private const string EnglishFolder = Folder + "ENGAudios/";
     private const string MondryFolder = "Mondry/";
 
-    private readonly Dictionary<string, string[]> clipNames = [];
+    private readonly Dictionary<string, Turns[]> clipNames = [];
+    private readonly Dictionary<SoundClip, TuneChords?> chords = [];
     private readonly Dictionary<(string Name, bool IsCommon, bool IsMondry), SoundClip?> found = [];
 
     public SoundTable()
     {
         foreach (var line in (Content.ReadText(Folder + "MusicData", ".txt") ?? "").Replace("\r", "").Split('\n'))
         {
-            var isSound = line.Split(':') is [var key, var list, ..] && clipNames.TryAdd(key, list == "" ? [] : list.Split('|'));
+            var isSound = line.Split(':') is [var key, var list, ..] && clipNames.TryAdd(key, ClipsOf(list));
             if (!isSound && line != "")
             {
                 Log.Error($"{Folder}MusicData: the line '{line}' has no ':' or repeats a key.");
@@ -31,7 +33,7 @@ public sealed class SoundTable
     public IEnumerable<string> Unused => Content.List(Folder, SoundClip.Extension)
         .Except(AllNames.SelectMany(name => PathsOf(name, false, false).Concat(PathsOf(name, false, true))));
 
-    private IEnumerable<string> AllNames => clipNames.Values.SelectMany(names => names).Where(name => name != "").Distinct();
+    private IEnumerable<string> AllNames => clipNames.Values.SelectMany(places => places).SelectMany(place => place.Names).Where(name => name != "").Distinct();
 
     public int CountOf(string key) => clipNames.GetValueOrDefault(key)?.Length ?? 0;
 
@@ -42,7 +44,13 @@ public sealed class SoundTable
     {
         if (Has(key, index))
         {
-            return Load(clipNames[key][CountOf(key) == 1 ? 0 : index], isCommon, isMondry);
+            var name = clipNames[key][CountOf(key) == 1 ? 0 : index].Next();
+            var clip = Load(name, isCommon, isMondry);
+            if (clip is null && name != "")
+            {
+                Log.ErrorOnce($"{Folder}MusicData: the sound '{key}' names the clip '{name}', which doesn't exist");
+            }
+            return clip;
         }
         // What shall have no sound has no key, a key without clips, or a negative index.
         var isSilent = key == "" || index < 0 || clipNames.GetValueOrDefault(key) is [];
@@ -51,6 +59,20 @@ public sealed class SoundTable
             Log.ErrorOnce($"{Folder}MusicData: the sound '{key}' has {CountOf(key)} clips, and none with the index {index}");
         }
         return null;
+    }
+
+    /// <summary>The chords of a tune, if it has any beside it.</summary>
+    public TuneChords? ChordsOf(SoundClip? clip)
+    {
+        if (clip is null)
+        {
+            return null;
+        }
+        if (!chords.TryGetValue(clip, out var known))
+        {
+            chords[clip] = known = TuneChords.Of(clip);
+        }
+        return known;
     }
 
     /// <summary>Looks for each clip and reads its length, one a step, so that no run has to.</summary>
@@ -64,10 +86,13 @@ public sealed class SoundTable
         }
     }
 
+    private static Turns[] ClipsOf(string list) => list == "" ? [] : [.. list.Split('|').Select(names => new Turns(names.Split(',')))];
+
     private static string[] PathsOf(string name, bool isCommon, bool isMondry)
     {
         var path = isMondry ? MondryFolder + name : name;
-        return isCommon ? [Folder + path] : [$"{EnglishFolder}{path}_en", Folder + path];
+        string[] paths = isCommon ? [Folder + path] : [$"{EnglishFolder}{path}_en", Folder + path];
+        return isMondry ? [.. paths, Folder + name] : paths;
     }
 
     private SoundClip? Load(string name, bool isCommon, bool isMondry)
@@ -78,5 +103,15 @@ public sealed class SoundTable
             found[(name, isCommon, isMondry)] = clip;
         }
         return clip;
+    }
+
+    /// <summary>The clips of one place, of which each plays in turn.</summary>
+    private sealed class Turns(string[] names)
+    {
+        private int latest = -1;
+
+        public string[] Names => names;
+
+        public string Next() => names[latest = (latest + 1) % names.Length];
     }
 }

@@ -85,7 +85,8 @@ public sealed class UISpeak : Component, IPreviewed
         GameHelper.SetSpriteCustom(m_imageIcon, line.headIcon);
         m_textHeadName.Text = line.name;
         m_labelMessage.Text = line.messeage;
-        MusicManager.instance?.PlaySpeak(line.headItemID == SpeakItem.CurrentHero ? GameDataManager.getCurrentRoleIndex() : line.soundID);
+        MusicManager.instance?.PlaySpeak(
+            line.headItemID == SpeakItem.CurrentHero ? GameDataManager.getCurrentRoleIndex() : line.soundID, m_labelMessage.Text);
         entrances.ForEach(entrance => entrance.Complete());
         m_objectPoint.Active = false;
         entrances[Math.Clamp(line.appearWay, 0, entrances.Count - 1)].Restart();

@@ -83,7 +83,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         ChangeGuessState(GuessState.Choosing);
         ResetButtons();
         Peek.startIntro(force: true);
-        MusicManager.PlayOneShotUI("guessGiggle", isClear: false, Chance.Range(0, 2));
+        MusicManager.PlayOneShotUI("guessGiggle", Chance.Range(0, 2));
         if (Manager.HasLost(Game, curlevel))
         {
             ShowAlertPanelObj(Lose);

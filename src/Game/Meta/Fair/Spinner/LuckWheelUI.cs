@@ -17,6 +17,9 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
 
     private const int PegNotes = 4;
 
+    /// <summary>Any faster, and the ticks of the pegs are a buzz.</summary>
+    private const float TickSeconds = 1 / 16f;
+
     public SceneObject objNeedle = null!;
     public SceneObject probabilityPanel = null!;
     public Label LuckWheelTitle = null!;
@@ -35,6 +38,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
     public SceneObject Light = null!;
 
     private int targetAward;
+    private float nextTick;
     private bool isAsking;
 
     /// <summary>From the start of a spin to its prize.</summary>
@@ -170,9 +174,10 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
     {
         var before = HandAngle;
         objNeedle.Turn(new Vector3(0, 0, -degrees));
-        if (MathF.Floor(before / SectorDegrees) != MathF.Floor(HandAngle / SectorDegrees))
+        if (MathF.Floor(before / SectorDegrees) != MathF.Floor(HandAngle / SectorDegrees) && Clock.RealTime >= nextTick)
         {
-            MusicManager.PlayOneShotUI("luckWheelPeg", isClear: false, (int)(Clock.StepCount % PegNotes));
+            nextTick = Clock.RealTime + TickSeconds;
+            MusicManager.PlayOneShotUI("luckWheelPeg", (int)(degrees / TopSpeed * (PegNotes - 1)));
         }
     }
 

@@ -43,7 +43,7 @@ public sealed class UIMech : CollectionScreen
         base.TurnTo(data);
         DataController.instance.SetHeroID(Mech.index - 1);
         MusicManager.instance?.PlayerRiderByMecha(Mech.index - 1);
-        MusicManager.instance?.PlayerTransformToMecha(isClear: false, Mech.index - 1);
+        MusicManager.instance?.PlayerTransformToMecha(Mech.index - 1);
     }
 
     protected override void Redraw()

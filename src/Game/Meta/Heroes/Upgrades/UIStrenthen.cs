@@ -83,7 +83,7 @@ public class UIStrenthen : SkillPanel
     {
         if (m_data is WingConfig { roleAttr: { } wearer } wings)
         {
-            MusicManager.PlayOneShotUI("wingSelect", isClear: true, wings.itemID - (int)ItemIDCustom.Wing);
+            MusicManager.PlayOneShotUI("wingSelect", wings.itemID - (int)ItemIDCustom.Wing);
             Board.OpenStage().init(wearer.itemID, ThrowerForm(wearer), PreviewHelper.None, 0, PreviewHelper.None, isWing: true);
         }
         else if (m_data is PetAttribute pet)

@@ -64,7 +64,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
             panel.OnGetReward(1);
         }
         panel.SucRefresh(order, names);
-        MusicManager.instance.PlayAudioNew("PKGameOver");
+        MusicManager.instance.PlayEnding(playerRank == 1 ? "PKGameOver" : "raceNextTime");
     }
 
     /// <summary>For who has fallen, and doesn't get up again: how far it went, and what stays.</summary>
@@ -73,7 +73,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
         PauseUI.instance.OrNull()?.OnHide();
         RunSettlement.Settle();
         Open(hasFinished: false).FailedRefresh();
-        MusicManager.PlayOneShotGame("UIResurrection");
+        MusicManager.instance.PlayEnding("UIResurrection");
     }
 
     /// <summary>Minutes, seconds and thousandths, as in "01:15.050".</summary>

@@ -59,6 +59,7 @@ public class EnemyTurnBased : Component
     public float m_FhurtMax = 0.75f;
     public float m_FhurtSpeed = 7;
 
+    [ClipOf("listTouchEnemy", "m_listTouchDie", "enemyBlow")] public int hurtSoundId;
     public HPBarCtrl? blood;
 
     /// <summary>Announces a blow: shown while it winds up.</summary>
@@ -134,7 +135,7 @@ public class EnemyTurnBased : Component
                 windUp?.Active = false;
                 SetAnimation(animationDead);
                 Show(m_objectDeadEffect);
-                MusicManager.instance?.PlayTouchEnemyDie(0);
+                MusicManager.instance?.PlayTouchEnemyDie(hurtSoundId);
                 break;
             case State.Recycle:
                 removal = m_deadDelayTime;
@@ -312,6 +313,7 @@ public class EnemyTurnBased : Component
         if (m_state == State.Attack && (m_attackCD -= Clock.Delta) <= 0)
         {
             (m_attackCD, m_progressPre) = (m_attackCDMax, -1);
+            MusicManager.instance?.PlayEnemyBlow(hurtSoundId);
             SetAnimation(animationAttack);
         }
         else if (!isPlaying)

@@ -25,6 +25,7 @@ public sealed class EnemyTurnBasedVS : EnemyTurnBased
         }
         base.OnHurt(damage, skillID);
         m_modelHelper.Owner.GetInChildren<PlayerModelController>()?.Duel.ShowHurt();
+        MusicManager.PlayVoice("hurt", TurnBasedData.s_itemIDVS - (int)ItemIDCustom.Role1);
     }
 
     protected override void initDataForNext()

@@ -39,6 +39,7 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
     {
         if (stage == Stage.Duel && enemy is { IsAlive: true })
         {
+            MusicManager.PlayOneShotUI("duelSkill", skillId);
             this.StartRoutine(StrikeLater(DuelSkill.All[skillId], skillId));
         }
     }

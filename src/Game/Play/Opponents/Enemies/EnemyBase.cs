@@ -49,7 +49,7 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     public AnimationKeyFrame attackKeyFrame = new();
 
     /// <summary>Its voice.</summary>
-    [ClipOf("listTouchEnemy", "m_listTouchDie")] public int hurtSoundId;
+    [ClipOf("listTouchEnemy", "m_listTouchDie", "enemyBlow")] public int hurtSoundId;
 
     /// <summary>Nearer than this it shrinks, down to the least scale, so that it doesn't fill the picture.</summary>
     public float minScaleDis;

@@ -29,7 +29,7 @@ public sealed class RainbowFly : FlyThroughBase
     protected override void Rise()
     {
         MusicManager.instance?.PlayRainbowEnter();
-        MusicManager.PlayOneShotGame("kiteRise");
+        MusicManager.PlayOneShotUI("kiteRise");
         ChangeCameraParameter();
         CreateFlyingObject();
         Turn(flyStartRot);

@@ -77,7 +77,7 @@ public sealed class ShuttleFly : FlyThroughBase
         startCharacterControllerCenter = playerCtrl.charCtrl.Centre;
         Pose(Backpack);
         playerCtrl.HeroAnimation?.Pulse("isshuttleshow");
-        MusicManager.PlayOneShotGame("rocketStart");
+        MusicManager.PlayOneShotUI("rocketStart");
         Array.ForEach(actors, actor => actor.Speed = 1); // the last run may have ended in a pause
         ShowActors(true);
         playerCtrl.speed = playerCtrl.currentSpeed = 0;

@@ -31,7 +31,7 @@ public sealed class CurvedShaderManager : Component
         (isCurved, curvedCurrTime) = (true, 0);
         if (curvedTarget.target != Vector2.Zero)
         {
-            MusicManager.PlayOneShotGame("fanWind");
+            MusicManager.PlayOneShotUI("fanWind");
         }
     }
 

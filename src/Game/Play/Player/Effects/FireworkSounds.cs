@@ -17,7 +17,7 @@ public sealed class FireworkSounds : Component
         if (time >= next && time < lasts)
         {
             next += every;
-            MusicManager.PlayOneShotGame("firework");
+            MusicManager.PlayOneShotUI("firework");
         }
     }
 }

@@ -46,7 +46,14 @@ public sealed class RunAmbience : Component
             foot = standing;
             var wades = IsWading;
             Wake?.Active = wades;
-            MusicManager.PlayOneShotUI(wades ? "wade" : "footstep", index: foot);
+            if (wades)
+            {
+                MusicManager.PlayVaried("wade");
+            }
+            else
+            {
+                MusicManager.PlayVaried("footstep", MusicManager.instance?.Arrangement ?? 0);
+            }
         }
     }
 

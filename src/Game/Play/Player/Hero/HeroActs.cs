@@ -35,16 +35,17 @@ internal sealed class HeroActs(PlayerControl hero)
 
     public void Lean(AnimatorEventType turn, bool isTurnBack)
     {
+        var isLeft = turn == AnimatorEventType.Turn_Left;
         if (hero.character.isChangeToMecha)
         {
-            Sounds?.PlayShift();
-            hero.shipsContrl.m_mechControl?.PlayTurn(turn == AnimatorEventType.Turn_Left ? -1 : 1);
+            Sounds?.PlayShift(!isLeft);
+            hero.shipsContrl.m_mechControl?.PlayTurn(isLeft ? -1 : 1);
         }
         else if (!hero.isRowing && !hero.character.isFly)
         {
-            Sounds?.PlayShift();
+            Sounds?.PlayShift(!isLeft);
             hero.character.isRoll = false;
-            hero.curFlyingObject?.Lean(turn == AnimatorEventType.Turn_Left);
+            hero.curFlyingObject?.Lean(isLeft);
             hero.Animate(turn, isTurnBack ? 1 : 0);
         }
     }

@@ -43,7 +43,7 @@ internal sealed class HeroEffects(PlayerControl hero)
     public void ShowLanding()
     {
         spring.Land();
-        MusicManager.PlayOneShotUI("land");
+        MusicManager.PlayVaried("land");
         CameraFollow.Instance?.FeelLanding();
         if (hero.LandingEffect is { } puff)
         {

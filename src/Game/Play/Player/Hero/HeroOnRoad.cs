@@ -63,7 +63,7 @@ internal sealed class HeroOnRoad(PlayerControl hero)
             }
             if (chunk.isPipeRun && !IsInPipe)
             {
-                MusicManager.PlayOneShotGame("pipeRun");
+                MusicManager.PlayOneShotUI("pipeRun");
             }
             (chunk.isUsed, IsInPipe) = (true, chunk.isPipeRun);
             hero.HeroAnimation?.SetInteger(AnimatorControl.RunType, IsInPipe ? 0 : hero.equipId + 1);

@@ -32,6 +32,8 @@ public static class HeroShows
         {
             hero.character.healthy.LostBlood(hurt);
             hero.characterModelCtrl.OrNull()?.OnHurtTurnBased();
+            MusicManager.PlayVaried("duelHurt");
+            MusicManager.instance?.PlayHurt();
         }
 
         public void ShowMech(bool isShown) => hero.m_objectMech?.Active = isShown;

@@ -125,7 +125,7 @@ public class PlayerModelController : Component
         if (charactorCtrl is PlayerControl)
         {
             Log.e(side < 0 ? "播放左撞动画" : "播放右撞动画");
-            MusicManager.PlayOneShotUI("bump");
+            MusicManager.PlayVaried("bump");
         }
     }
 

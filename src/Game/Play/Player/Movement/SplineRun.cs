@@ -28,7 +28,7 @@ public sealed class SplineRun : CharacterState
         (this.spline, shift) = (spline, character.trackId);
         if (playerCtrl.IsPlayer())
         {
-            MusicManager.PlayOneShotGame("guideLine");
+            MusicManager.PlayOneShotUI("guideLine");
         }
         spline.Init();
         EndFall();

@@ -71,7 +71,7 @@ public sealed class WallClimb(Running state)
         state.character.isClimp = true;
         if (state.playerCtrl.IsPlayer())
         {
-            MusicManager.PlayOneShotGame("climbWall");
+            MusicManager.PlayOneShotUI("climbWall");
         }
     }
 

@@ -257,7 +257,7 @@ public sealed class CharacterEventReceiver : Component
         if (runner.IsPlayer())
         {
             CameraFollow.Instance?.ShakeCamera(shakeIntensity, shakeTime);
-            MusicManager.PlayOneShotUI("hit");
+            MusicManager.PlayVaried("hit");
             HitVignette.instance?.Show();
         }
         if (runner.character.healthy.HealthyValue < 1)

@@ -14,8 +14,6 @@ public sealed class Debuts : Component
     private float nextAt;
     private float handUntil;
 
-    private static bool IsRace => DataController.isPkMode || LevelModelManager.Instance is { type: LevelType.BuffPropMatch };
-
     private static bool IsCalm =>
         Master.IsGameRun && SkillManager.Instance?.CantUseSkill() == false && GameRunUI.instance is { m_objectPause.Active: true } overlay
         && overlay.isVisibleForGame();
@@ -26,7 +24,7 @@ public sealed class Debuts : Component
     public bool Admit(SceneObject button)
     {
         // Nobody explains anything in the middle of a race.
-        if (IsRace || button.Get<Debut>() is not { IsOver: false } debut)
+        if (DataController.IsRace || button.Get<Debut>() is not { IsOver: false } debut)
         {
             return true;
         }

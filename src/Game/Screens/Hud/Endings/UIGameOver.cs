@@ -99,8 +99,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         BoardRewards.InitSkateBoardRewardData();
         Stage.Show(chestDelay: boxShowTime);
 
-        MusicManager.instance.PauseBGM();
-        MusicManager.PlayOneShotGame("gameoverClip");
+        MusicManager.instance.PlayEnding("gameoverClip");
         MusicManager.instance.PlayAudioNew($"GameOverResult{GameDataManager.getCurrentRoleIndex() + 1}");
         this.RestartRoutine(CountUp());
     }

@@ -105,8 +105,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         ShowHowNear();
         Extras[0].Owner.Parent!.Active = false;
         DressButtons();
-        MusicManager.instance.PauseBGM();
-        MusicManager.PlayOneShotGame(message.IsWon ? "gameoverClip" : "UIResurrection");
+        MusicManager.instance.PlayEnding(message.IsWon ? "gameoverClip" : "UIResurrection");
         if (message.IsWon)
         {
             MusicManager.instance.PlayGameResult();

@@ -12,6 +12,9 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     private const int TickingSeconds = 3;
     private const float RaceFadeSeconds = 1;
 
+    /// <summary>By then the sigh has died away, and the run's tune comes back softly.</summary>
+    private const float MusicAfter = 2;
+
     /// <summary>Who closed the video early may still think it over.</summary>
     private const float LeastAfterVideo = 4;
 
@@ -77,6 +80,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         GameRunUI.instance.OrNull()?.setVisibleForGame(false);
         PointerRouter.Rest(AnswerSeconds);
         MusicManager.instance.PlayAudioNew("UIResurrection");
+        MusicManager.instance.PlaySoftly(MusicAfter);
     }
 
     public void SetisStopCountdown(bool value) => isStopCountdown = value;

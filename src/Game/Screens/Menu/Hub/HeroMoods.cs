@@ -58,7 +58,7 @@ public sealed class HeroMoods : Component
     public void OnClickHero()
     {
         SelectSceneControl.instance?.OnRolePressed();
-        MusicManager.PlayOneShotUI("laught", isClear: true, HeroIndex);
+        MusicManager.PlayVoice("laught", HeroIndex, isClear: true);
         Restart(saysHello: false);
     }
 

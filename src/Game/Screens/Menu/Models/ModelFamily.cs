@@ -35,13 +35,13 @@ public static class ModelFamily
         switch (item.tag)
         {
             case Wing:
-                MusicManager.PlayOneShotUI("wingSelect", isClear: true, IndexOf(item, ItemIDCustom.Wing));
+                MusicManager.PlayOneShotUI("wingSelect", IndexOf(item, ItemIDCustom.Wing));
                 break;
             case Equipment:
                 MusicManager.instance.PlayEquipmentSelect(IndexOf(item, ItemIDCustom.Equip_Start), stage);
                 break;
             case Backpack or Companion:
-                MusicManager.PlayOneShotUI("equipmentSelect", isClear: true);
+                MusicManager.PlayOneShotUI("equipmentSelect");
                 break;
             case Package:
                 MusicManager.instance.PlayTreasureBoxEffect();
@@ -56,10 +56,10 @@ public static class ModelFamily
         switch (item.tag, IsJustUnlocked(item))
         {
             case (Wing, var isNew):
-                MusicManager.PlayOneShotUI(isNew ? "wingUnlock" : "wingUpgrade", isClear: true, IndexOf(item, ItemIDCustom.Wing));
+                MusicManager.PlayOneShotUI(isNew ? "wingUnlock" : "wingUpgrade", IndexOf(item, ItemIDCustom.Wing));
                 break;
             case (Backpack or Companion, var isNew):
-                MusicManager.PlayOneShotUI(isNew ? "wingUnlock" : "wingUpgrade", isClear: true);
+                MusicManager.PlayOneShotUI(isNew ? "wingUnlock" : "wingUpgrade");
                 break;
             case (Equipment, true):
                 music.PlayEquipmentUnlock(item.itemId);

@@ -50,6 +50,7 @@ public sealed class HighScoreScene : OnlyOne<HighScoreScene>
         pre_pos = flyPoint[0].Position;
         roleParent.SetPose(pre_pos, flyPoint[0].Rotation);
         CreatPlayer();
+        MusicManager.instance.PlayEnding("newRecord");
         MusicManager.instance.PlayHighScore();
         UIHighScore.Show(DataController.instance.HighBestScore, isNew);
     }

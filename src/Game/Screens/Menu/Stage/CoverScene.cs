@@ -11,22 +11,15 @@ public sealed class CoverScene : OnlyOne<CoverScene>
     /// <summary>The player is back at the cover.</summary>
     public void StartCoverScene()
     {
-        var music = MusicManager.instance;
         SelectModelUI.Show();
         if (isFirstShowCover)
         {
             isFirstShowCover = false;
-            music.PlayRandomMenu();
+            MusicManager.instance.PlayRandomMenu();
         }
         else
         {
             PackagePushManage.Show(TypePos.HubToCover);
-        }
-
-        if (!music.isMenuBGM())
-        {
-            music.PauseBGM();
-            music.PlayMenuBGM();
         }
     }
 

@@ -5,7 +5,6 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "SelectModelUI";
 
-    private const float MenuMusicVolume = 0.5f;
 
     public SceneObject setupPanel = null!;
     public Toggle MusicSwitch = null!;
@@ -52,7 +51,7 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
     {
         GameHelper.ShowPanelPoor<SelectModelUI>(c_name).Refresh();
         PetRefund.Offer();
-        PlayMenuMusic();
+        MusicManager.instance.PlayMenuBGM();
     }
 
     public void Refresh()
@@ -97,8 +96,7 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
             UIMain.Gameplay?.InitNormalGround();
         }
         PackagePushManage.Show(TypePos.CoverToHub);
-        PlayMenuMusic();
-        MusicManager.instance.SetMenuBGMVolume(MenuMusicVolume);
+        MusicManager.instance.PlayMenuBGM();
     }
 
     public void OnSetupButtonClick() => setupPanel.Active = !setupPanel.Active;
@@ -170,15 +168,6 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
         if (m_isCode && ItemManager.instance.GetItem(itemId) is { tag: ModelFamily.Package, Count: 1 })
         {
             PackageManager.instance.getPackConfigByItemID(itemId)?.dealInputCode();
-        }
-    }
-
-    private static void PlayMenuMusic()
-    {
-        if (!MusicManager.instance.isMenuBGM())
-        {
-            MusicManager.instance.PauseBGM();
-            MusicManager.instance.PlayMenuBGM();
         }
     }
 }

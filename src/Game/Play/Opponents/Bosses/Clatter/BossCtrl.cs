@@ -11,6 +11,9 @@ public sealed class BossCtrl : Component
     /// <summary>At first one mine comes at a time, so that one learns to look out for them.</summary>
     private const float EasySeconds = 7;
 
+    /// <summary>A mine is heard coming.</summary>
+    private const float WindUpSeconds = 0.35f;
+
     private const float LeaveSeconds = 3;
 
     /// <summary>A beaten captain limps along before the hero and loses coins, until the line is near.</summary>
@@ -74,6 +77,7 @@ public sealed class BossCtrl : Component
     private float speed;
     private float transformDuration;
     private bool isSideTurn;
+    private bool isWindingUp;
     private float spilled;
     private float untilCoin;
     private int lost;
@@ -100,7 +104,7 @@ public sealed class BossCtrl : Component
 
     protected override void Activated()
     {
-        (state, upTime, skillTime, skillCD, isSideTurn) = (BossState.InActive, 0, 0, Phase1MaxCD, false);
+        (state, upTime, skillTime, skillCD, isSideTurn, isWindingUp) = (BossState.InActive, 0, 0, Phase1MaxCD, false, false);
         deck.Active = robot.Active = false;
         (spilled, lost) = (0, 0);
         Array.ForEach(breaks, static part => part.Active = true);
@@ -130,7 +134,7 @@ public sealed class BossCtrl : Component
         {
             case BossState.InActive when hero.Owner.IsNear(Owner.Position, ActiveDistance):
                 state = BossState.Active;
-                MusicManager.instance?.PlayAlert();
+                MusicManager.PlayOneShotUI("captainArrives");
                 MusicManager.instance?.SetBossFight(true);
                 if (LevelModelManager.Instance is null)
                 {
@@ -178,6 +182,7 @@ public sealed class BossCtrl : Component
     {
         state = BossState.Transform;
         anim.Restart("transform");
+        MusicManager.PlayOneShotUI("captainUnfolds");
         transformDuration = anim.Current?.Length ?? 0;
         GameEventDispatcher.dispatcherEvent(this, ViewOfBoss);
     }
@@ -192,10 +197,18 @@ public sealed class BossCtrl : Component
 
     private void Throw(PlayerControl hero)
     {
-        if ((skillTime += Clock.Delta) < skillCD)
+        skillTime += Clock.Delta;
+        if (!isWindingUp && skillTime >= skillCD - WindUpSeconds)
+        {
+            isWindingUp = true;
+            MusicManager.PlayVaried("captainWindsUp");
+        }
+        if (skillTime < skillCD)
         {
             return;
         }
+        isWindingUp = false;
+        MusicManager.PlayVaried("captainMine");
         (skillTime, skillCD) = (0, Math.Clamp(skillCD - RecoverSpeed, Phase1MinCD, Phase1MaxCD));
         if (upTime <= EasySeconds)
         {

@@ -9,6 +9,9 @@ public sealed class RobotBossCtrl : Component
     private enum RobotBossState { Attack, Die }
 
     private const float FallSeconds = 2.5f;
+
+    /// <summary>Among those who can be hit.</summary>
+    private const int Voice = 8;
     private const float GreenShare = 1f / 3;
     private const int Middle = 1;
 
@@ -94,7 +97,7 @@ public sealed class RobotBossCtrl : Component
         Health--;
         Bar?.RefreshBlood(Health);
         PassingEffect.Show(beHurtParticle, parent: null, Owner.Position + getHurtPos);
-        MusicManager.instance?.PlayTouchEnemy(0);
+        MusicManager.instance?.PlayTouchEnemy(Voice);
         boat.Break();
         if (Health > 0)
         {
@@ -106,7 +109,7 @@ public sealed class RobotBossCtrl : Component
             state = RobotBossState.Die;
             taps.End();
             animator.Restart("beaten");
-            MusicManager.instance?.PlayTouchEnemyDie(0);
+            MusicManager.instance?.PlayTouchEnemyDie(Voice);
             foreach (var sailor in thrown.ToArray())
             {
                 sailor.Leave();
@@ -185,6 +188,7 @@ public sealed class RobotBossCtrl : Component
         var least = SendsGreens ? 2 : 0;
         var end = SendsGreens && Health < boat.Phase3Health ? Attacks.Length : Attacks.Length - 1;
         animator.Restart(Attacks[Chance.Range(least, end)]);
+        MusicManager.PlayVaried("captainWindsUp");
         animator.Queue("idle");
     }
 
@@ -225,6 +229,7 @@ public sealed class RobotBossCtrl : Component
 
     private void Send(SceneObject sailor, int lane, bool isRandom)
     {
+        MusicManager.PlayVaried("captainThrows");
         sailor.SetParent(null, keepWorldPose: true);
         var control = sailor.Require<ChildRobotCtrl>();
         thrown.Add(control);

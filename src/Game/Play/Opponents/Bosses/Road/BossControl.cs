@@ -34,6 +34,9 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     public SceneObject[] buttocksEffect = [];
 
     [ClipOf("listTouchEnemy", "m_listTouchDie")] public int hurtSoundId;
+
+    /// <summary>Whose sounds its doings have.</summary>
+    [ClipOf("bossWindsUp", "bossThrows", "bossCalls", "bossRushes", "bossStrikes", "bossTantrum")] public int voice;
     public BossBody? body;
     public CheeringCrowd? crowd;
 
@@ -301,7 +304,12 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     {
         bossAIEnable = false;
         SetOpen(false);
-        stageWait = Stage.enterClip != "" && anim.Restart(Stage.enterClip) ? anim.Current!.Length : 0;
+        stageWait = 0;
+        if (Stage.enterClip != "" && anim.Restart(Stage.enterClip))
+        {
+            stageWait = anim.Current!.Length;
+            MusicManager.PlayVoice("bossTantrum", voice);
+        }
         body?.HeatTo(Stage.heat);
         if (bossStageIndex > 0)
         {

@@ -132,13 +132,16 @@ internal sealed class BossFight(BossControl boss)
         {
             case BossMotion.扔东西:
                 PlayThenIdle(Stage.throwClip);
+                MusicManager.PlayVoice("bossWindsUp", boss.voice);
                 break;
             case BossMotion.召小兵:
                 PlayThenIdle(Stage.summonClip);
+                MusicManager.PlayVoice("bossCalls", boss.voice);
                 break;
             default:
                 (attack, offsetBeforeRush) = (AttackPhase.RushesIn, Offset);
                 Anim.Restart(Stage.rushClip, fade: 0.1f);
+                MusicManager.PlayVoice("bossRushes", boss.voice);
                 boss.SetOpen(false);
                 break;
         }
@@ -183,6 +186,7 @@ internal sealed class BossFight(BossControl boss)
 
     private void Throw()
     {
+        MusicManager.PlayVaried("bossThrows", boss.voice);
         var count = (int)Chance.Range(Stage.throwNumRange.X, Stage.throwNumRange.Y + 0.999f);
         for (var i = 0; i < count; i++)
         {
@@ -231,6 +235,7 @@ internal sealed class BossFight(BossControl boss)
                     boss.SetOpen(true);
                     Stage.preEffect?.Active = true;
                     Anim.Restart(Stage.attackClip, fade: 0.1f);
+                    MusicManager.PlayVoice("bossStrikes", boss.voice);
                 }
                 return false;
             case AttackPhase.Strikes:
@@ -264,6 +269,7 @@ internal sealed class BossFight(BossControl boss)
             attack = AttackPhase.Broken;
             Stage.breakEffect?.Active = true;
             Anim.Restart(Stage.breakClip);
+            MusicManager.PlayOneShotUI("dizzy");
             return;
         }
         ShowWeak(progress > Stage.ShowWeakTime && progress < Stage.CloseWeakTime);

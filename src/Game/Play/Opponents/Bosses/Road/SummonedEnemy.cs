@@ -23,7 +23,7 @@ public sealed class SummonedEnemy : BossTroop
     public float minScale = 0.5f;
 
     public float idleTime = 1.4f;
-    [ClipOf("listTouchEnemy", "m_listTouchDie")] public int hurtSoundId;
+    [ClipOf("listTouchEnemy", "m_listTouchDie", "enemyBlow")] public int hurtSoundId;
 
     /// <summary>With it the minion fades in as it shows itself, and out as it goes.</summary>
     public Material? fadeMaterial;
@@ -171,6 +171,7 @@ public sealed class SummonedEnemy : BossTroop
                 break;
             case State.攻击:
                 hasAttack = false;
+                MusicManager.instance?.PlayEnemyBlow(hurtSoundId);
                 ani.Restart(attackClip);
                 ani.Queue(idleClip);
                 break;

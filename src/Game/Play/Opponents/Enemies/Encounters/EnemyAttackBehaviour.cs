@@ -167,6 +167,7 @@ public abstract class EnemyAttackBehaviour(EnemyBase enemy) : EnemyLogicBase(ene
     {
         isAttack = false;
         Enemy.ani.Restart(attackClip);
+        MusicManager.instance?.PlayEnemyBlow(Enemy.hurtSoundId);
         if (runsOn)
         {
             Enemy.ani.Queue(Enemy.runClip);

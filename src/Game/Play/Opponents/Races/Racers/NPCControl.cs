@@ -4,6 +4,7 @@ namespace Tumbleway.Game;
 public sealed class NPCControl : CharacterControl
 {
     private const float StumbleSeconds = 0.7f;
+    private const float EarshotMetres = 15;
     private const float CrashEffectSeconds = 0.7f;
     private const float FallenSeconds = 2;
 
@@ -106,7 +107,20 @@ public sealed class NPCControl : CharacterControl
         OnPkHurt();
     }
 
-    public override void OnPkHurt() => Animate(AnimatorEventType.Hurt);
+    public override void OnPkHurt()
+    {
+        Animate(AnimatorEventType.Hurt);
+        Say("hurt");
+    }
+
+    /// <summary>With the voice of the hero who races, if the player is near enough to hear it.</summary>
+    internal void Say([Names<SoundTable>] string key)
+    {
+        if (PlayerControl.Instance?.Owner.IsNear(Owner.Position, EarshotMetres) == true)
+        {
+            MusicManager.PlayVoice(key, npcModelId);
+        }
+    }
 
     public override void OnDead(DeathType deathType)
     {

@@ -70,6 +70,7 @@ internal sealed class RacerManners(NPCControl racer)
         {
             untilWave = WaveRest;
             racer.HeroAnimation?.SetTrigger("IsGreeting");
+            racer.Say(isAhead ? "laught" : "great");
         }
         wasAhead = isAhead;
     }

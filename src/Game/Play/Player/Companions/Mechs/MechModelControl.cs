@@ -83,7 +83,7 @@ public sealed class MechModelControl : Component
         m_animator?.Play("车出场", 0);
         m_animator?.Advance(0);
         isUnfolding = false;
-        MusicManager.instance?.PlayerTransformToMecha(isClear: false, m_id);
+        MusicManager.instance?.PlayerTransformToMecha(m_id);
     }
 
     public void PlayCarToMecha()
@@ -91,7 +91,7 @@ public sealed class MechModelControl : Component
         m_animator?.Play(Unfolding, 0);
         m_animator?.Advance(0);
         isUnfolding = true;
-        MusicManager.instance?.PlayMechaTransformToCar(isClear: false, m_id);
+        MusicManager.instance?.PlayMechaTransformToCar(m_id);
     }
 
     /// <summary>The clip of standing up calls this as the heels come down.</summary>
@@ -113,7 +113,7 @@ public sealed class MechModelControl : Component
     {
         m_animator?.Play("MechaToCar", 0);
         isUnfolding = false;
-        MusicManager.instance?.PlayMechaTransformToCar(isClear: false, m_id);
+        MusicManager.instance?.PlayMechaTransformToCar(m_id);
     }
 
     public void PlayMechaJump()
