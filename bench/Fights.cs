@@ -1,12 +1,15 @@
 namespace Tumbleway.Bench;
 
-/// <summary>Plays the levels in which one deals with somebody, and tells when nobody is near and large enough to be enjoyed.</summary>
+/// <summary>Plays the levels in which one deals with somebody, and races, and tells when nobody is near and large enough to be enjoyed.</summary>
 public sealed class Fights(TextWriter output)
 {
+    private const int Seeds = 3;
+    private const float LongestRace = 150;
+
     private static readonly LevelType[] Kinds =
         [LevelType.Enemy, LevelType.Boss, LevelType.RunAfter, LevelType.BossWar, LevelType.BuffPropMatch, LevelType.TurnBased];
 
-    /// <param name="numbers">Without any, all levels of these kinds.</param>
+    /// <param name="numbers">Of levels, or "race" for the race mode. Without any, all levels of these kinds and the race mode.</param>
     public void Play(string[] numbers)
     {
         using var sitting = new Sitting();
@@ -14,24 +17,69 @@ public sealed class Fights(TextWriter output)
         foreach (var level in FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME))
         {
             var kind = (LevelType)level.levelType;
-            if (numbers.Length == 0 ? !Kinds.Contains(kind) : !numbers.Contains($"{level.levelID}"))
+            if (numbers.Length == 0 ? Kinds.Contains(kind) : numbers.Contains($"{level.levelID}"))
             {
-                continue;
+                Tell($"{level.levelID,-5}{kind}", (seed, step) => new LevelTrial(step).Play(level.levelID, BotSettings.Expert, seed) switch
+                {
+                    null => "stuck",
+                    { IsWon: true } => "won",
+                    _ => "lost",
+                });
             }
+        }
+        if (numbers.Length == 0 || numbers.Contains("race"))
+        {
+            Tell("race mode", Race);
+        }
+    }
+
+    private void Tell(string name, Func<int, Action, string> play)
+    {
+        for (var seed = 1; seed <= Seeds; seed++)
+        {
             var watch = new FightWatch();
-            var trial = new LevelTrial(() =>
+            var end = play(seed, () =>
             {
                 World.Step();
                 watch.Step();
-                if (Environment.GetEnvironmentVariable("TELL") is not null && Clock.StepCount % 60 == 0 && PlayerControl.Instance is { } h)
-                {
-                    Console.WriteLine($"{DynamicData.RunTime:0.0} v={h.GetCurrentSpeed():0} x={h.Owner.Position.X:0} share={(CameraFollow.Instance is { } c ? FightWatch.ShareOfTallest(c.cam) : 0):0.00} " + string.Join(" ", NPCControl.OnRoad.Select(r => $"[{r.Owner.Position.Z - h.Owner.Position.Z:0.0} x{r.Owner.Position.X:0} v{r.GetCurrentSpeed():0}]")));
-                }
             });
-            var outcome = trial.Play(level.levelID, BotSettings.Expert, seed: 1);
             watch.End();
-            var alone = string.Join("  ", watch.Lonely);
-            output.WriteLine($"{level.levelID,-5}{kind,-15}{(outcome is null ? "stuck" : outcome.IsWon ? "won" : "lost"),-7}{alone}");
+            output.WriteLine($"{(seed == 1 ? name : ""),-20}{end,-7}{string.Join("  ", watch.Lonely)}");
+        }
+    }
+
+    private static string Race(int seed, Action step)
+    {
+        Chance.Seed(seed);
+        var gameplay = new VessaUIGameInterface();
+        Scenes.Load(LoadingGameUI.MainScene);
+        TutorialManager.instance!.IsTutorial = false;
+        StepUntil(() => gameplay.getLoadAssetPercent() >= 1);
+        gameplay.InitNormalGround();
+        gameplay.ShowMainModelUI(RoleAni.Select);
+        gameplay.ShowSelectScene(true, default);
+        step();
+        GameDataManager.SetGameMode((int)GameModel.Race);
+        gameplay.RemoveAllGround();
+        gameplay.StartLoadGame();
+        gameplay.InitPKRun();
+        StepUntil(() => PKRunStartPanel.instance is { IsLive: true });
+        PKRunStartPanel.instance!.OnClickStartGame();
+        StepUntil(() => Master.IsGameRun);
+        var bot = new Bot(BotSettings.Expert);
+        StepUntil(() =>
+        {
+            bot.Step();
+            return GameHelper.isPkEnd;
+        });
+        return GameHelper.isPkEnd ? $"no. {NPCManager.instance!.GetPlayerRank()}" : "stuck";
+
+        void StepUntil(Func<bool> isSo)
+        {
+            for (var end = Clock.RealTime + LongestRace; !isSo() && Clock.RealTime < end;)
+            {
+                step();
+            }
         }
     }
 }

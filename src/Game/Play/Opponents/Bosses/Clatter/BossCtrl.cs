@@ -17,7 +17,7 @@ public sealed class BossCtrl : Component
     private const float LeaveSeconds = 3;
 
     /// <summary>A beaten captain limps along before the hero and loses coins, until the line is near.</summary>
-    private const float SpillSeconds = 8;
+    private const float SpillSeconds = 20;
     private const float SpillSecondsWithoutLine = 3;
     private const float SpillInterval = 0.45f;
     private const float RoomBeforeLine = 75;

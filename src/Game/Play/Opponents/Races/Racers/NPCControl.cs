@@ -9,10 +9,11 @@ public sealed class NPCControl : CharacterControl
     private const float FallenSeconds = 2;
 
     /// <summary>Metres that it falls behind at most: just out of the picture, but on the hero's heels before the line.</summary>
-    private const float LongestLag = 20;
+    private const float LongestLag = 7;
     private const float LagAtTheLine = 2.6f;
     private const float LagApart = 1.3f;
     private const float CatchingUp = 5;
+    private const float SpeedCheckSeconds = 0.5f;
     private const float GroundProbe = 100;
 
     // Metres that a racer may be ahead of the hero, before it waits.
@@ -161,7 +162,7 @@ public sealed class NPCControl : CharacterControl
         {
             return;
         }
-        if ((sinceSpeedCheck += Clock.Delta) >= 1)
+        if ((sinceSpeedCheck += Clock.Delta) >= SpeedCheckSeconds)
         {
             (sinceSpeedCheck, maxDis) = (0, Chance.Range(LeastLead, MostLead));
             RacerPace.Adapt(this);

@@ -23,6 +23,30 @@ public static class RacePack
     /// <summary>Ahead, and so near that a hero fills the lane; beside; and a moment behind, where its breath is on one's neck.</summary>
     private static readonly float[] Wishes = [8, 4, -3, -4, 6];
 
+    /// <summary>So far behind, the hero no longer sees anybody.</summary>
+    private const float Unseen = -4.5f;
+    private const float CalledTo = 5;
+    private const float CalledEagerness = 1.6f;
+
+    /// <summary>When a hero has left everybody behind, the next one puts on a spurt, as a race alone is no race.</summary>
+    public static bool IsCalled(NPCControl racer, float lead)
+    {
+        if (lead > Unseen || racer.BuffProps.IsHeldUp)
+        {
+            return false;
+        }
+        foreach (var other in NPCControl.OnRoad)
+        {
+            if (other != racer && !other.BuffProps.IsHeldUp && other.Owner.Position.Z >= racer.Owner.Position.Z)
+            {
+                return false;
+            }
+        }
+        return true;
+    }
+
+    public static float SpeedOfCalled(float lead, float heroSpeed) => heroSpeed + MathF.Min(Hurry, (CalledTo - lead) * CalledEagerness);
+
     public static float WishOf(int racer, float time) => Wishes[((int)(time / WishSeconds) + racer) % Wishes.Length];
 
     /// <summary>The speed that brings it there beside a hero of that speed.</summary>

@@ -7,11 +7,14 @@ internal static class RacerPace
     private const float Fastest = 35;
 
     /// <summary>So far ahead a racer is no company any more.</summary>
-    private const float OutOfSight = 16;
+    private const float OutOfSight = 12;
     private const float Waiting = 0.65f;
 
     /// <summary>The share of a hero's boost that the others make good.</summary>
     private const float KeepsUp = 0.75f;
+
+    /// <summary>Metres a second by which a hero's boost is taken for faster than the road at most. Longer leaps are over before anybody has caught up.</summary>
+    private const float UsualBoost = 10;
 
     /// <summary>In the last metres those ahead tire, and those behind keep up without getting past who doesn't stumble.</summary>
     private const float Tired = 3.5f;
@@ -32,7 +35,7 @@ internal static class RacerPace
     /// <summary>Nobody runs quite like the others.</summary>
     public static float Start(float roadSpeed) => Math.Clamp(roadSpeed + Chance.Range(-1.5f, 1.5f), Slowest, Fastest);
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Now and then.</summary>
     public static void Adapt(NPCControl racer)
     {
         if (!racer.canChangeSpeed || racer.isStopRun || racer.BuffProps.IsHeldUp || PlayerControl.Instance is not { } hero)
@@ -40,6 +43,7 @@ internal static class RacerPace
             return;
         }
         var lead = racer.Owner.Position.Z - hero.Owner.Position.Z;
+        var boost = Math.Clamp(hero.GetCurrentSpeed() - hero.currentSpeed, 0, UsualBoost);
         if (IsFirstHomeStretch)
         {
             racer.currentSpeed = hero.currentSpeed * (lead > 0 ? Chance.Range(0.5f, 0.75f) : Chance.Range(0.7f, 0.9f));
@@ -48,13 +52,17 @@ internal static class RacerPace
         {
             KeepRich(racer, hero, lead, run);
         }
+        else if (!IsFinalDash && RacePack.IsCalled(racer, lead))
+        {
+            racer.currentSpeed = RacePack.SpeedOfCalled(lead, hero.currentSpeed + boost);
+        }
         else
         {
-            var heroSpeed = hero.currentSpeed + KeepsUp * MathF.Max(0, hero.GetCurrentSpeed() - hero.currentSpeed);
+            var heroSpeed = hero.currentSpeed + KeepsUp * boost;
             var speed = IsFinalDash ? hero.currentSpeed - (lead > 0 ? Tired : Loyal)
                 : RacePack.SpeedFor(RacePack.WishOf(racer.rewardId, racer.RunTime), lead, heroSpeed);
-            // Who has got out of sight, looks round and waits.
-            racer.currentSpeed = lead > OutOfSight ? hero.currentSpeed * Waiting : speed;
+            // Who has got out of sight, or sees the hero caught by something, looks round and waits.
+            racer.currentSpeed = lead > OutOfSight || (lead > 0 && hero.BuffProps.IsHeldUp) ? hero.currentSpeed * Waiting : speed;
         }
     }
 
