@@ -102,14 +102,15 @@ public sealed class RowNames(TableRows tables)
     private static IEnumerable<string> Texts(XElement written) =>
         written.HasElements ? written.Elements().Select(entry => entry.Value) : [written.Value];
 
-    /// <summary>0 and negative ids stand for none.</summary>
+    /// <summary>0 and negative ids stand for none, and the first part of "icon;text" for a sprite.</summary>
     private IEnumerable<string> Missing(Type row, object? value) => value switch
     {
         null or "" => [],
         string text when Has(row, text) => [],
         string text => text
             .Split(row == typeof(LangVersionItem) ? Separators[..2] : Separators, Tidy)
-            .Where(id => id != "0" && !int.IsNegative(int.TryParse(id, out var number) ? number : 0) && !Has(row, id)),
+            .Where(id => id != "0" && !int.IsNegative(int.TryParse(id, out var number) ? number : 0) && !Has(row, id)
+                && !(text.Contains($"{id};") && Has(typeof(Sprite), id))),
         Enum item => Missing(row, item.ToString("D")),
         IEnumerable list => list.Cast<object?>().SelectMany(entry => Missing(row, entry)),
         _ => Missing(row, value.ToString()),

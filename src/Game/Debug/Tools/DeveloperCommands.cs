@@ -12,7 +12,7 @@ public static class DeveloperCommands
         ["item"] = ("ID COUNT", words => Give(int.Parse(words[0]), int.Parse(words[1]))),
         ["grow"] = ("ID LEVEL", words => Grow(int.Parse(words[0]), int.Parse(words[1]))),
         ["collection"] = ("ID", words => OpenCollection(int.Parse(words[0]))),
-        ["pack"] = ("ID", words => Done(() => UIPackageBasic.Show((OfferPanel)int.Parse(words[0])))),
+        ["pack"] = ("ID|gifts", words => Done(() => ShowPack(words[0]))),
         ["hub"] = ("score|shortfall|banner|share|rank", words => UseHub(words[0])),
         ["takeoff"] = ("", _ => Done(static () => FlyEarthControl.Insatance?.CreateCoverPlanes())),
         ["doors"] = ("[GAMES]", words => Done(() => OpenDoors(words))),
@@ -98,6 +98,18 @@ public static class DeveloperCommands
     {
         action();
         return "OK";
+    }
+
+    private static void ShowPack(string which)
+    {
+        if (which == "gifts")
+        {
+            UIPackageBasic.ShowCompanions(timedGift: 1, ModelLevelRewardManage.instance.getRewardByLevel(1), LevelsPassed);
+        }
+        else
+        {
+            UIPackageBasic.Show((OfferPanel)int.Parse(which));
+        }
     }
 
     private static void ShowGoal(bool isAlone)

@@ -134,6 +134,6 @@ public static class ProfileCalendar
     /// <summary>Strictly between two dates such as "2026-3-1"; a text that is no date counts as the beginning of time.</summary>
     public static bool IsNowBetween(string start, string end) => DateOf(start) < Clock.Now && Clock.Now < DateOf(end);
 
-    private static DateTime DateOf(string text) =>
+    internal static DateTime DateOf(string text) =>
         DateOnly.TryParseExact(text, "yyyy-M-d", out var date) ? date.ToDateTime(default) : default;
 }

@@ -58,6 +58,9 @@ public abstract class ProfileTuning : ProfileValues
     /// <summary>Seconds.</summary>
     public float InterstitialInterval = 30;
 
+    /// <summary>Behind a banner that is narrower than the screen.</summary>
+    public Colour BannerBGColor = Colour.Black;
+
     /// <summary>Seconds.</summary>
     public float RankRefreshInterval = 60;
 

@@ -5,6 +5,7 @@ public sealed class WidgetSheet : Component
 {
     private const float Seconds = 2.4f;
     private const int Health = 100;
+    private const float TopOfTheWay = 180;
 
     /// <summary>The <see cref="ModelView"/> with a <see cref="MapRoleAni"/>.</summary>
     public ModelView Hatch = null!;
@@ -31,6 +32,9 @@ public sealed class WidgetSheet : Component
             Find<LTSlideAnima>().startIntro(force: true);
             var hatch = Hatch.Stage.GetInChildren<MapRoleAni>(includeInactive: true)!;
             (isOdd ? (Action)hatch.PlayGroundOpen : hatch.PlayGroundClose)();
+            var marker = Find<MapRoleScaleController>();
+            (isOdd ? (Action)marker.StartScaleTweenBig : marker.StartScaleTweenSmall)();
+            Find<MapScroller>().ScrollTo(isOdd ? 0 : -TopOfTheWay);
             yield return Wait.Seconds(Seconds / 2);
             Find<UISliderBlood>().hurtBlood(Health / 3);
             yield return Wait.Seconds(Seconds / 2);

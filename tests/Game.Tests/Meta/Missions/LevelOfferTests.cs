@@ -2,6 +2,24 @@ namespace Tumbleway.Game.Tests;
 
 public class LevelOfferTests : HubTest
 {
+    private const int Sling = (int)ItemIDCustom.Equip_Start;
+
+    /// <summary>A new player isn't offered what no screen has shown yet.</summary>
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(7, true)]
+    public void AThrowerIsOfferedInItsHerosHandOnceItsScreenIsThere(int games, bool isOffered)
+    {
+        OpenHub();
+        Unfolding.Step = games;
+        ItemManager.instance.AddItem(ItemID.GameLevel, 1);
+        PetManager.instance.IData.ToList().ForEach(static pet => ItemManager.instance.AddItem(pet.Iitem.itemId, 1));
+
+        UI_ModelLevelShowPanel.Show(1);
+        Run(1);
+        Assert.Equal((isOffered, isOffered), (CanPress("Buy"), World.First<ModelLevelPushHelper>()!.m_model.getModel()?.Descendant("Thrower_1(Clone)") is not null));
+    }
+
     /// <summary>Whoever presses twice wanted one thing, not also the next offer.</summary>
     [Fact]
     public void TwoQuickPressesBuyOneThing()
@@ -11,6 +29,8 @@ public class LevelOfferTests : HubTest
         List<IPayData> pets = [.. PetManager.instance.IData];
         pets.ForEach(static pet => ItemManager.instance.AddItem(pet.Iitem.itemId, 1));
         ItemManager.instance.AddItem((int)ItemIDCustom.Wing, 1);
+        ItemManager.instance.AddItem(Sling, 1);
+        ItemManager.instance.UpgradeItemTo(Sling, 10);
         Give(ItemID.Diamond, 10000);
         Give(ItemID.Coin, 100000);
 

@@ -18,11 +18,27 @@ public class LevelOverTests : HubTest
         Assert.InRange(Coins - owned - 4, 90, 110);
     }
 
+    [Theory]
+    [InlineData(1, 2, true, false)]
+    [InlineData(3, 0, true, true)]
+    [InlineData(4, 0, false, false)]
+    public void ASignTellsOfItsLevel(int level, int stars, bool isOpen, bool isNext)
+    {
+        StartServices();
+        ItemManager.instance.AddItem(ItemID.GameLevel, 2);
+        ModelLevelManager.instance.getModelLevelMessage(1)!.star = 2;
+
+        var sign = Template.Require("Map/LevelSign").Copy().Require<LevelSymbolItem>();
+        sign.bindMessage(level);
+        Assert.Equal(($"{level}", isOpen, isNext), (sign.num.Text, sign.body.Material == sign.lightBody, sign.guidParticle.Active));
+        Assert.Equal(stars, sign.stars.Count(star => star.Active && star.GetInChildren<Renderer>()!.Material == sign.lightSprite));
+    }
+
     [Fact]
     public void GiftBoxesAreSwitchedOffAndTheirRatesCanBeSetInPart()
     {
         StartServices();
-        var boxes = new DropBoxController();
+        var boxes = Template.Require("UI/Map/DropBox").Copy(UIManager.instance.UIRoot).Require<DropBoxController>();
         boxes.ReadRates("100_x");
         Assert.Equal((100, 0, 30, 30, 50), (boxes.coinRate, boxes.propRate, boxes.payRate, boxes.giftRate, boxes.showRate));
         Assert.Equal([DropType.Coin, DropType.Prop, DropType.Coin], new[] { 2, 3, -1 }.Select(visit => boxes.CalcDropType(visit, isWin: true)));

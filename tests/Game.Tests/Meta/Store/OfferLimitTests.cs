@@ -16,14 +16,17 @@ public class OfferLimitTests : HubTest
             && Press(UI_ModelLeveBuyPhysicalPanel.Show, "Endless") && PhysicalSystem.instance.isPermanent,
         ["the club"] = static () => Gains(ItemID.VIP, static () => Press(static () => UIVIP.Show(), "Join")),
         ["the club's gift"] = static () => Gains(ItemID.Coin, static () => Press(static () => UIVIP.Show(), "Collect")),
-        ["the heroes' pack"] = static () => Gains(ItemID.Role3, static () => Press(static () => UIPackageBasic.Show(OfferPanel.UIPackageRole), "Buy")),
         ["the super gift"] = static () => Gains(ItemID.Diamond, static () => Press(SuperGiftPanel.Show, "Watch", VideoSeconds)),
         ["10 diamonds"] = static () => TakeFromShop(ItemID.Diamond, 10),
         ["50 diamonds"] = static () => TakeFromShop(ItemID.Diamond, 50),
         ["1000 coins"] = static () => TakeFromShop(ItemID.Coin, 1000),
         ["5000 coins"] = static () => TakeFromShop(ItemID.Coin, 5000),
-        ["the tap box"] = static () => Gains(ItemID.Coin, static () => Press(Template.Require("UI/Map/TapBox").Copy(UIManager.instance.UIRoot).Require<MapCollection>().OnClickCollection)),
-        ["a gift on the way"] = static () => Gains(ItemID.Diamond, static () => Press(OpenGift)),
+        ["the tap box"] = static () => Gains(ItemID.Coin, static () => OnMap<MapCollection>("TapBox").OnClickCollection()),
+        ["the ship"] = static () => Gains(ItemID.Coin, static () => OnMap<ButtonShipUI>("Ship").onClickButton()),
+        ["the timed gift"] = static () => Gains(ItemID.Coin, static () => OnMap<RewardTimeItemButton>("TimedGift").OnClickGetReward()),
+        ["the play-time gift"] = static () => Gains(ItemID.Coin, static () => Press(Online_Reward_Panel.Show, "Open")),
+        ["a gift on the way"] = static () => Gains(ItemID.Diamond, OpenGift),
+        ["Echo"] = VisitEcho,
     };
 
     [Theory]
@@ -31,7 +34,6 @@ public class OfferLimitTests : HubTest
     [InlineData("endless stamina", 850, 1, 0, 0, 450)]
     [InlineData("the club", 1700, 1, 0, 0, 905)]
     [InlineData("the club's gift", 0, 1, 0, 1, 10)]
-    [InlineData("the heroes' pack", 5000, 1, 0, 0, -1)]
     [InlineData("the super gift", 0, 1, 0, 1, 20)]
     [InlineData("10 diamonds", 0, 1, 0, 1, 20)]
     [InlineData("50 diamonds", 0, 1, 0, 1, 100)]
@@ -39,32 +41,68 @@ public class OfferLimitTests : HubTest
     [InlineData("5000 coins", 0, 1, 0, 1, 0)]
     [InlineData("the tap box", 0, 30, 0, 30, 0)]
     [InlineData("a gift on the way", 0, 1, 0, 0, 10)]
+    [InlineData("the ship", 0, 0, 0, 1, 0)]
+    [InlineData("the timed gift", 0, 0, 0, 1, 0)]
+    [InlineData("Echo", 0, 1, 0, 1, 0)]
+    [InlineData("UIPackageRole", 1290, 1, 0, 0, 645)]
+    [InlineData("UIPackageCompanion", 150, 1, 0, 0, 75)]
+    [InlineData("UIPackageWing", 460, 1, 0, 0, 230)]
+    [InlineData("UIPackageWaistBand", 420, 1, 0, 0, 210)]
+    [InlineData("UIPackageCallControl", 700, 1, 0, 0, 350)]
+    [InlineData("UIPackagePrivilege", 180, 1, 0, 0, 90)]
+    [InlineData("UIPackageMech", 210, 1, 0, 0, 105)]
+    [InlineData("UIPackageBastiron", 510, 1, 0, 0, 255)]
+    [InlineData("UIPackagePirelle", 770, 1, 0, 0, 385)]
+    [InlineData("UIPackagePet", 640, 1, 0, 0, 320)]
     public void ItHoldsItsPriceItsLimitAndItsDay(string offer, int diamonds, int today, int afterRestart, int tomorrow, int left)
     {
         OpenHub();
         Give(ItemID.Diamond, diamonds - GameHelper.s_itemDiamond.Count);
         ItemManager.instance.AddItem(ItemID.Physical, -90);
-        ItemManager.instance.AddItem(ItemID.GameLevel, 4);
+        ItemManager.instance.AddItem(ItemID.GameLevel, UIMapManager.LevelsOfAMap);
         if (offer == "the club's gift")
         {
             ItemManager.instance.AddItem(ItemID.VIP, 1);
         }
-        var first = TakeAll(offers[offer]);
+        var first = TakeAll(offer);
 
         Restart();
         OpenHub();
-        var again = TakeAll(offers[offer]);
+        var again = TakeAll(offer);
 
         Now = Now.AddDays(1);
         DataController.instance.UpdatePerDay();
         PhysicalSystem.instance.getPhysicalPoint();
-        Assert.Equal((today, afterRestart, tomorrow), (first, again, TakeAll(offers[offer])));
-        Assert.True(left < 0 || left == GameHelper.s_itemDiamond.Count, $"{GameHelper.s_itemDiamond.Count} diamonds are left");
+        Assert.Equal((today, afterRestart, tomorrow), (first, again, TakeAll(offer)));
+        Assert.True(left == GameHelper.s_itemDiamond.Count, $"{GameHelper.s_itemDiamond.Count} diamonds are left");
     }
 
-    private static int TakeAll(Func<bool> take)
+    /// <summary>What comes by the clock is refused until its last second, also to a game that was closed meanwhile, and then comes once.</summary>
+    [Theory]
+    [InlineData("the tap box", 59 * 60, 30)]
+    [InlineData("the ship", 150, 1)]
+    [InlineData("the timed gift", 180, 1)]
+    [InlineData("the play-time gift", 180, 1)]
+    [InlineData("Echo", 30 * 60, 1)]
+    public void ItComesAfterItsWait(string offer, int seconds, int times)
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(ItemID.GameLevel, UIMapManager.LevelsOfAMap);
+        TakeAll(offer);
+        Now = Now.AddSeconds(seconds - 1);
+        Assert.Equal(0, TakeAll(offer));
+
+        Restart();
+        OpenHub();
+        Assert.Equal(0, TakeAll(offer));
+        Now = Now.AddSeconds(1);
+        Assert.Equal(times, TakeAll(offer));
+    }
+
+    private static int TakeAll(string offer)
     {
         var taken = 0;
+        var take = offers.GetValueOrDefault(offer) ?? (() => BuyPack(Enum.Parse<OfferPanel>(offer)));
         while (taken < MostTries && take())
         {
             taken++;
@@ -78,8 +116,6 @@ public class OfferLimitTests : HubTest
         take();
         return ItemManager.instance.GetItem(item).Count > before;
     }
-
-    private static void Press(Action act) => act();
 
     /// <summary>Opens a panel and presses one of its buttons, if that can be pressed.</summary>
     private static bool Press(Action show, string button, float seconds = 0)
@@ -117,9 +153,33 @@ public class OfferLimitTests : HubTest
         return false;
     }
 
+    private static bool BuyPack(OfferPanel pack)
+    {
+        var owned = GameHelper.s_itemDiamond.Count;
+        Press(() => UIPackageBasic.Show(pack), "Buy");
+        return GameHelper.s_itemDiamond.Count < owned;
+    }
+
+    private static T OnMap<T>(string name) where T : Component =>
+        Template.Require($"UI/Map/{name}").Copy(UIManager.instance.UIRoot).Require<T>();
+
+    /// <summary>Starts the special level, if its way is open.</summary>
+    private static bool VisitEcho()
+    {
+        var way = OnMap<MapItemUISpecial>("Special");
+        way.init();
+        way.OnClickStartGame();
+        var isOpen = TopPanel == UI_ModelLevelShowPanel.c_name;
+        if (isOpen)
+        {
+            Play("wait 1; press Start; wait 1");
+        }
+        return isOpen;
+    }
+
     private static void OpenGift()
     {
-        var gift = Template.Require("UI/Map/Gift").Copy(UIManager.instance.UIRoot).Require<ModelLevelRewardButton>();
+        var gift = OnMap<ModelLevelRewardButton>("Gift");
         gift.init(ModelLevelRewardManage.instance.getRewardByLevel(4), 4);
         gift.OnClickGet();
     }

@@ -48,12 +48,12 @@ public sealed class AdditionItem
     public float bulletInterval;
     public float bulletCrazy;
 
-    /// <summary>Lines joined by "|".</summary>
+    /// <summary>Lines joined by "|". An icon and ";" may stand before each.</summary>
     [Names<LangVersionItem>] public string desc = "";
 
     private (AdditionType Type, float Value)[] parsed = [];
 
-    public string[] descList { get; private set; } = [];
+    public (string Icon, string Text)[] descList { get; private set; } = [];
 
     public float coinAddValue => ValueOf(BonusKind.Coin);
 
@@ -80,7 +80,7 @@ public sealed class AdditionItem
     public void Init()
     {
         parsed = Array.ConvertAll(Enum.GetValues<BonusKind>(), kind => checkType(TextOf(kind)));
-        descList = desc.Split('|');
+        descList = Array.ConvertAll(desc.Split('|'), static line => line.Split(';') is [var icon, var text] ? (icon, text) : ("", line));
     }
 
     public AdditionType TypeOf(BonusKind kind) => parsed[(int)kind].Type;

@@ -37,6 +37,7 @@ public sealed class TaskCardsManager
     private const string c_task_cards_attrs = "taskCardAttrs";
     private const string OrderKey = "task_cur_order";
     private const string ProgressKey = "task_cards_data_progress_";
+    private const string NoteKey = "taskcardsData_item";
 
     private Dictionary<int, TaskCardsItem> m_taskCardsManager = [];
 
@@ -71,6 +72,15 @@ public sealed class TaskCardsManager
     /// <summary>How many of the item the present card asks for.</summary>
     public int getCurrentTaskCardsWithID(int itemId) =>
         getCompleteTaskCardsWithItemID(itemId) is >= 0 and var task ? getTaskCards(m_curTask)!.Tasks[task].Number : 0;
+
+    /// <summary>One more item and its number, for whoever needs to note them; -1 and 0 before.</summary>
+    public (int ItemId, int Number) getTaskCardsData() => (PlayerUtils.GetInt($"{NoteKey}id", -1), PlayerUtils.GetInt($"{NoteKey}Number"));
+
+    public void saveTaskCardsData(int itemId, int number)
+    {
+        PlayerUtils.Save($"{NoteKey}id", itemId);
+        PlayerUtils.Save($"{NoteKey}Number", number);
+    }
 
     /// <summary>Pays the card's coins and turns to the next one; the first follows the last.</summary>
     public void TakeReward()

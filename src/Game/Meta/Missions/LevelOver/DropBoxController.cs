@@ -8,12 +8,22 @@ public enum DropType
     PetGift = 3,
 }
 
-/// <summary>Decides by chance whether a gift box comes when the player is back on the map, and what kind it is. It is switched off.</summary>
-public sealed class DropBoxController
+/// <summary>
+/// Decides by chance whether a gift box comes when the player is back on the map, and what kind it is. It is switched off; a screen that
+/// wants the box puts it on a random place.
+/// </summary>
+public sealed class DropBoxController : Component, IPreviewed
 {
     private const int Percent = 100;
     private const int CoinsAtVisit = 2;
     private const int PropAtVisit = 3;
+
+    /// <summary>The box on the screen, hidden until somebody places it.</summary>
+    public SceneObject box = null!;
+
+    // Where it may lie, from the middle of the screen.
+    public Vector2 Min = new(-200, -100);
+    public Vector2 Max = new(200, 300);
 
     // In percent.
     public int coinRate = 35;
@@ -23,6 +33,9 @@ public sealed class DropBoxController
 
     /// <summary>How often no box comes.</summary>
     public int showRate = 50;
+
+    /// <summary>The last kind that was drawn.</summary>
+    public DropType curDropType { get; private set; }
 
     private static ModelLevelInterface Game => ModelLevelUIController.ModelLevelImpl;
 
@@ -37,7 +50,25 @@ public sealed class DropBoxController
             return null;
         }
         ReadRates(Game.GetDropBoxRate());
-        return visit is CoinsAtVisit or PropAtVisit || !Chance.HappensInPercent(showRate) ? CalcDropType(visit, isWin) : null;
+        Hide();
+        return visit is CoinsAtVisit or PropAtVisit || !Chance.HappensInPercent(showRate) ? curDropType = CalcDropType(visit, isWin) : null;
+    }
+
+    public Vector2 getRandomPos() => new(Chance.Range(Min.X, Max.X), Chance.Range(Min.Y, Max.Y));
+
+    public void OpenBox()
+    {
+        Hide();
+        DropBoxUI.Show(curDropType);
+    }
+
+    public void Hide() => box.Active = false;
+
+    void IPreviewed.Preview()
+    {
+        curDropType = CalcDropType(visit: -1, isWin: true);
+        box.Layout().At = getRandomPos();
+        box.Active = true;
     }
 
     public DropType CalcDropType(int visit, bool isWin)

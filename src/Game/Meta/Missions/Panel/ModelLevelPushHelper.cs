@@ -111,7 +111,7 @@ public sealed class ModelLevelPushHelper : Component
         static void PlaySkill(Item skill) => MusicManager.instance?.PlaySkillSound(skill.itemId - (int)ItemIDCustom.Skill);
     }
 
-    /// <summary>What can be had, or else what can grow.</summary>
+    /// <summary>What can be had, or else what can grow. Nothing comes before the player has found its screen.</summary>
     private List<IPayData> Candidates()
     {
         if (m_isRole && RoleManager.instance.Roles.Where(IsOnOffer).ToList<IPayData>() is [_, ..] found)
@@ -119,13 +119,14 @@ public sealed class ModelLevelPushHelper : Component
             return found;
         }
 
-        var pets = PetManager.instance;
-        List<IPayData> missing = GameHelper.getListAvailableUnlock(pets);
-        if (m_isPushCurrentEquipment && Hero?.equipmentConfig is { } thrower && !GameHelper.isMaxLevel(thrower))
+        var pets = Unfolding.Has("Pets") ? PetManager.instance : null;
+        var thrower = Unfolding.Has("Ready") && Hero?.equipmentConfig is { } own && !GameHelper.isMaxLevel(own) ? own : null;
+        List<IPayData> missing = pets is null ? [] : GameHelper.getListAvailableUnlock(pets);
+        if (m_isPushCurrentEquipment && thrower is not null)
         {
             missing.Add(thrower);
         }
-        if (Hero?.wingConfig is { } wings && !wings.isGet())
+        if (Unfolding.Has("Wings") && Hero?.wingConfig is { } wings && !wings.isGet())
         {
             missing.Add(wings);
         }
@@ -134,10 +135,10 @@ public sealed class ModelLevelPushHelper : Component
             return missing;
         }
 
-        var growing = GameHelper.getListAvailableUpgrade(pets);
-        if (Hero?.equipmentConfig is { } own && own.isGet() && !GameHelper.isMaxLevel(own))
+        var growing = pets is null ? [] : GameHelper.getListAvailableUpgrade(pets);
+        if (thrower?.isGet() == true)
         {
-            growing.Add(own);
+            growing.Add(thrower);
         }
         return growing;
     }
@@ -155,10 +156,15 @@ public sealed class ModelLevelPushHelper : Component
             return;
         }
 
-        // A thing that grows is shown in its next form.
+        // A thing that grows is shown in its next form, a thrower in its hero's hand.
         var stage = data.isGet() ? Math.Min(GameHelper.getRebornCount(data) + 1, data.getRebornMaxCount()) : GameHelper.getRebornCount(data);
-        m_model.init(data.Iitem, rebornCount: stage);
+        var thrower = data as EquipmentConfig;
+        m_model.init((thrower?.roleAttr ?? data).Iitem, rebornCount: stage);
         m_model.RefreshNow();
+        if (thrower is not null)
+        {
+            m_model.SendMessageByModel(nameof(WornGear.PutOnEquipInGame), stage + 1);
+        }
         m_model.Owner.Require<ModelView>().Frame();
         m_textItemName.Text = GameHelper.splitByIndex(data.Iitem.name, stage);
         m_imageItemGrade.Show(data, stage);

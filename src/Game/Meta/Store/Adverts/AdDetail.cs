@@ -44,21 +44,27 @@ public sealed class AdDetail
     /// <summary>Fires when a load gets no answer.</summary>
     public AdTimer? Timeout { get; set; }
 
-    /// <summary>Reads "platform|application|key|unit|type|daily limit|value"; null for anything else.</summary>
+    /// <summary>Reads "platform|application|key|unit|type|daily limit|value"; null for anything else, and the log tells why.</summary>
     public static AdDetail? Parse(string text, AdType pool)
     {
-        if (text.Split(Separator, StringSplitOptions.TrimEntries) is not [[_, ..] platform, var app, var key, var unit, var type, ..] fields
-            || fields.Length < Fields || !int.TryParse(type, out var unitType) || unitType == (int)AdType.Null)
+        var fields = text.Split(Separator, StringSplitOptions.TrimEntries);
+        var unitType = (int)AdType.Null;
+        var fault = fields.Length < Fields ? $"广告详情格式不正确: {text}, 分割长度小于[{Fields}]"
+            : fields[0] == "" ? "平台名称不能为空字符"
+            : !int.TryParse(fields[4], out unitType) || unitType == (int)AdType.Null ? $"指定广告类型不正确： {fields[4]}"
+            : null;
+        if (fault is not null)
         {
+            LogHelper.logI("{0}", fault);
             return null;
         }
 
         return new AdDetail
         {
-            mAdPlat = platform,
-            mAdAppID = app,
-            mAdAppKey = key,
-            mAdUnitID = unit,
+            mAdPlat = fields[0],
+            mAdAppID = fields[1],
+            mAdAppKey = fields[2],
+            mAdUnitID = fields[3],
             mAdUnitType = (AdType)unitType,
             mAdUnitLimit = int.TryParse(fields[5], out var limit) ? limit : 0,
             mAdUnitECPM = float.TryParse(fields[6], System.Globalization.CultureInfo.InvariantCulture, out var value) ? value : 0,

@@ -109,14 +109,13 @@ public static class AdHelper
         List<AdDetail> units = [];
         foreach (var (index, line) in lines.Index())
         {
-            var unit = AdDetail.Parse(line as string ?? "", type);
-            if (line is not string { Length: > 0 })
+            if (line is not string { Length: > 0 } text)
             {
                 LogHelper.logI("广告详情为空: {0}", index);
             }
-            else if (unit is null)
+            else if (AdDetail.Parse(text, type) is not { } unit)
             {
-                LogHelper.logI("广告详情格式不正确: {0}", line);
+                continue;
             }
             else if (!PlatManager.CurrentPlat.HasAdType(unit.mAdPlat, unit.mAdUnitType))
             {

@@ -25,9 +25,10 @@ public static class PushDataManager
     /// <summary>The most valuable units first.</summary>
     public static void sort()
     {
-        foreach (var units in mAdMap.Values)
+        foreach (var (pool, units) in mAdMap)
         {
             units.Sort((one, other) => other.mAdUnitECPM.CompareTo(one.mAdUnitECPM));
+            LogHelper.logI("广告池[{0}]的排序为： {1}", pool, string.Concat(units.Select(static unit => $"\n\t{unit}")));
         }
     }
 

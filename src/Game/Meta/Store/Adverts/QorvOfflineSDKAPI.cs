@@ -17,11 +17,19 @@ public static class QorvOfflineSDKAPI
     public static void OpenUserServerPage() => HyperlinkText.OpenUserTerms();
 
     /// <summary>A refusal is answered within the call.</summary>
-    public static void ShowAdAndVideo(int position, AdPlayCallback? callback) => LAdsAPI.ShowAd(position, (success, status) =>
-        callback?.Invoke(success, position < 0 ? PushType.Video : PushType.AD, CodeOf(success, status), 0));
+    public static void ShowAdAndVideo(int position, AdPlayCallback? callback)
+    {
+        LogHelper.logI("ShowAdAndVideo >>> {0}", position);
+        LAdsAPI.ShowAd(position, (success, status) =>
+            callback?.Invoke(success, position < 0 ? PushType.Video : PushType.AD, CodeOf(success, status), 0));
+    }
 
-    public static void ShowBanner(int position, string bgColor_argb, bool bottom, Action<bool>? callback) =>
+    /// <param name="bgColor_argb">As "0xFF000000".</param>
+    public static void ShowBanner(int position, string bgColor_argb, bool bottom, Action<bool>? callback)
+    {
+        LogHelper.logI("ShowBanner>>>{0}", position);
         LAdsAPI.ShowBanner(position, bgColor_argb, bottom, callback);
+    }
 
     public static void HideBanner() => LAdsAPI.HideBanner();
 

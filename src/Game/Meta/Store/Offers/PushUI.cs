@@ -22,6 +22,9 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
     /// <summary>Points at the first upgrade of a new player's hero.</summary>
     public SceneObject Guide = null!;
 
+    /// <summary>Points at the first free revive on a level full of enemies.</summary>
+    public SceneObject ReviveGuide = null!;
+
     public SceneObject m_buttonVIP = null!;
 
     private PushPageType m_pageType;
@@ -43,6 +46,7 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
     }
 
     private static DataController Profile => DataController.instance;
+    private static bool IsShootingLevel => LTUIInterface.instance.mInf?.isShoot(0) == true;
     private static VipMessage? Club => VIPManager.instance.IData.OfType<VipMessage>().FirstOrDefault();
     private static PackageConfigUI? Pack => PackageManager.instance.getPackConfigByItemID(RevivePack);
 
@@ -134,10 +138,23 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
     /// <summary>Whoever joins the club is back on their feet as well.</summary>
     public void OnClickVIP()
     {
-        if (Club is { } club && !club.isGet())
+        if (Club is not { } club)
         {
-            GameHelper.dealPay(club, DealReason.Unlock, ReviveIfPaid);
+            return;
         }
+        if (club.isGet())
+        {
+            GameHelper.ShowRefusal("已经获取！");
+            return;
+        }
+        GameHelper.dealPay(club, DealReason.Unlock, paid =>
+        {
+            ReviveIfPaid(paid);
+            if (!paid)
+            {
+                GameHelper.ShowRefusal("购买未成功！");
+            }
+        });
     }
 
     public void OnClickVIPShow() => UIVIP.Show();
@@ -198,12 +215,13 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
     private void Refresh()
     {
         RefreshButton();
+        ReviveGuide.Active = m_pageType == PushPageType.Resurrect && IsShootingLevel && LTUIInterface.instance.isFirstFreeResurrect();
         m_buttonVIP.Active = Club?.isGet() == false;
         m_buttonBuy.Owner.Parent!.Active = m_payData is not null;
         if (m_payData is { } data)
         {
             var isOwned = data.isGet();
-            Guide.Active = data is RoleAttr { itemID: (int)ItemID.Role1 } && GameHelper.getLevel(data) == 1;
+            Guide.Active = !IsShootingLevel && data is RoleAttr { itemID: (int)ItemID.Role1 } && GameHelper.getLevel(data) == 1;
             m_labelMessage.Text = PushManager.getPushNotice(PushTypes.Random, data.Iitem.itemId, isOwned ? GameHelper.getLevel(data) : 0).message;
             m_model.init(data.Iitem, rebornCount: isOwned ? Math.Min(GameHelper.getRebornCount(data) + 1, data.getRebornMaxCount()) : 0);
             m_model.RefreshNow();

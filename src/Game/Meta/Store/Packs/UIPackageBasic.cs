@@ -28,6 +28,10 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
     public ButtonPayConfig m_textButton = null!;
     public SceneObject Bought = null!;
 
+    // What the companions' pack can bring along: a gift that comes by the clock, and one of the journey.
+    public RewardTimeItemButton m_obejctRewardItem = null!;
+    public ModelLevelRewardButton m_objectRewardLevel = null!;
+
     private PackageConfigUI m_config = null!;
     private bool m_isBuy;
     private CallBack_Void_B? m_callback;
@@ -52,9 +56,24 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
         }
     }
 
+    /// <summary>Opens the companions' pack, with gifts beside it.</summary>
+    /// <param name="timedGift">The row of a <see cref="RewardTimeItemButton"/>; 0 for none.</param>
+    /// <param name="level">The level for which the player stands at <paramref name="reward"/>.</param>
+    public static void ShowCompanions(int timedGift, ModelLevelReward? reward, int level)
+    {
+        Show(OfferPanel.UIPackageCompanion);
+        if (instance is { IsLive: true } panel)
+        {
+            panel.m_obejctRewardItem.m_version = timedGift;
+            panel.m_obejctRewardItem.Owner.Active = timedGift > 0;
+            panel.m_objectRewardLevel.init(reward, level);
+        }
+    }
+
     public void init(PackageConfigUI pack, CallBack_Void_B? callback)
     {
         (m_config, m_callback, m_isBuy) = (pack, callback, false);
+        m_obejctRewardItem.Owner.Active = m_objectRewardLevel.Owner.Active = false;
         Title.Text = pack.Iitem.name;
         Frame.Ramp = pack.ramp;
         ShowModels();

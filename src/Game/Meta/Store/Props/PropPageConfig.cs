@@ -23,7 +23,11 @@ public sealed class PropPageConfig
     /// <summary>A <see cref="PropConfigType"/>.</summary>
     public int type;
 
+    // For the screen that will show the page: whether it comes up by itself, its words, and whether the price applies.
+    public int isPush;
+    [Names<LangVersionItem>] public string desc = "";
     [Names<PayConfigItem>] public int payConfigItem;
+    public int useConfigPrice = 1;
 
     public List<Item> items => field ??= RewardList.Parse(message, separator: ',', PropPageManager.ConfigName);
 }

@@ -13,6 +13,7 @@ public sealed class StoreItemUI : Component
     public SceneObject Shine = null!;
 
     public SceneObject Taken = null!;
+    public SceneObject rlDiscount = null!;
     public Hop Joy = null!;
     public Confetti Sparks = null!;
 
@@ -24,6 +25,10 @@ public sealed class StoreItemUI : Component
         GameHelper.SetSpriteCustom(spLogo, offer.iconName);
         labName.Text = offer.desc;
         Amount.SetNumber(offer.count);
+        rlDiscount.Active = offer.discounts;
+
+        // The mechs' pack is sold elsewhere, and its place stays free.
+        Owner.LocalScale = offer.itemId == (int)OfferPanel.UIPackageMech ? Vector3.Zero : Vector3.One;
         Refresh();
     }
 

@@ -8,7 +8,19 @@ public sealed class StoreUI : Panel<StoreUI>, IPreviewed
     private const int DepthAboveTop = 1000;
     private const int MaxDepth = 10_000;
 
+    /// <summary>The cards of a page.</summary>
     public List<StoreItemUI> m_listStoreItem = [];
+
+    public UIPositionPoint m_positonPoint = null!;
+
+    /// <summary>The arrows, away while there is one page.</summary>
+    public List<SceneObject> m_listObjectLeftRight = [];
+
+    private int m_index;
+
+    private static StoreManager Shop => StoreManager.instance;
+
+    private int Pages => Math.Max(1, (Shop.getCount() + m_listStoreItem.Count - 1) / m_listStoreItem.Count);
 
     /// <summary>A revive that is being offered waits until the shop closes.</summary>
     public static void Show()
@@ -19,7 +31,7 @@ public sealed class StoreUI : Panel<StoreUI>, IPreviewed
         }
 
         var top = UIManager.instance.GetTopPanelZ();
-        GameHelper.ShowPanelPoor<StoreUI>(c_name, top <= MaxDepth ? top + DepthAboveTop : MaxDepth).Refresh();
+        GameHelper.ShowPanelPoor<StoreUI>(c_name, top <= MaxDepth ? top + DepthAboveTop : MaxDepth).Refresh(page: 0);
         UIResurrection.instance.OrNull()?.SetisStopCountdown(true);
         MusicManager.instance.PlayAudioNew("StoreUI");
     }
@@ -27,21 +39,30 @@ public sealed class StoreUI : Panel<StoreUI>, IPreviewed
     /// <summary>Whether a press in the shop can still earn something today.</summary>
     public static bool HasOffers() => VideoOffer.All.Exists(offer => offer.CanBeWatched);
 
+    public void OnClickPrevious() => Refresh((m_index + Pages - 1) % Pages);
+
+    public void OnClickNext() => Refresh((m_index + 1) % Pages);
+
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 
-    void IPreviewed.Preview() => Refresh();
+    void IPreviewed.Preview() => Refresh(page: 0);
 
     protected override void Deactivated() => UIResurrection.instance.OrNull()?.SetisStopCountdown(false);
 
-    private void Refresh()
+    private void Refresh(int page)
     {
-        for (var i = 0; i < m_listStoreItem.Count; i++)
+        m_index = page;
+        foreach (var (place, card) in m_listStoreItem.Index())
         {
-            m_listStoreItem[i].Owner.Active = i < StoreManager.instance.getCount();
-            if (m_listStoreItem[i].Owner.Active)
+            var index = page * m_listStoreItem.Count + place;
+            card.Owner.Active = index < Shop.getCount();
+            if (card.Owner.Active)
             {
-                m_listStoreItem[i].BindItem(StoreManager.instance.getStoreItemByIndex(i));
+                card.BindItem(Shop.getStoreItemByIndex(index));
             }
         }
+        m_listObjectLeftRight.ForEach(arrow => arrow.Active = Pages > 1);
+        m_positonPoint.Owner.Active = Pages > 1;
+        m_positonPoint.init(page, Pages);
     }
 }

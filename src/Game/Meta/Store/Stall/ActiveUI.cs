@@ -13,11 +13,22 @@ public sealed class ActiveUI : Panel<ActiveUI>
 
     public Template Card = null!;
 
+    /// <summary>Shows while an activity runs.</summary>
+    public Label textTimeCount = null!;
+
     public static void Show()
     {
         GameHelper.ShowPanelPoor(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         MusicManager.instance.PlayAudioNew("ActivityUI", isStopUI: true);
     }
+
+    /// <summary>Whole days, and on the last day hours, minutes and seconds.</summary>
+    public static string TimeLeft(TimeSpan left) => left switch
+    {
+        { TotalDays: >= 1 } => GameHelper.Format("KeyDay", left.Days),
+        { Ticks: > 0 } => $"{left.Hours}:{left.Minutes}:{left.Seconds}",
+        _ => "0:0:0",
+    };
 
     public static List<ActiveCommodity> LoadGoods() => FileUtil.LoadRows<ActiveCommodity>(Table);
 
@@ -26,6 +37,12 @@ public sealed class ActiveUI : Panel<ActiveUI>
 
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 
+    /// <summary>Tells the end of the activity instead.</summary>
+    public void refreshOverTime(DateTime end) =>
+        textTimeCount.Text = $"{GameHelper.GetStrByKey("KeyTimeSett")} {end.ToString("MM/dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture)}";
+
+    protected override void Activated() => this.RefreshEvery(1, ShowTimeLeft);
+
     protected override void Created()
     {
         base.Created();
@@ -33,5 +50,11 @@ public sealed class ActiveUI : Panel<ActiveUI>
         {
             Card.Copy(Shelves[goods.ShowAreaIndex - 1]).Require<CommodityItem>().Init(goods);
         }
+    }
+
+    private void ShowTimeLeft()
+    {
+        textTimeCount.Owner.Active = DataController.isActivityShow;
+        textTimeCount.Text = TimeLeft(ProfileCalendar.DateOf(DataController.instance.activityEndTime) - Clock.Now);
     }
 }

@@ -10,18 +10,23 @@ public static class Banner
 
     extension(UniversalVideoManager)
     {
-        public static void ShowBanner(int pos, bool bottom = false) => QorvOfflineSDKAPI.ShowBanner(pos, Colour.Black.ToString(), bottom, isShown =>
-        {
-            if (isShown && bottom)
+        public static void ShowBanner(int pos, bool bottom = false) => QorvOfflineSDKAPI.ShowBanner(
+            pos, ColorToString(DataController.instance.BannerBGColor), bottom, isShown =>
             {
-                BottomBannerUI.Show();
-            }
-            else
-            {
-                BottomBannerUI.Hide();
-            }
-            SetCameraH(isShown || QorvOfflineSDKAPI.HasBannerShow() ? 1 - Height / ScreenHeight : 1, bottom);
-        });
+                if (isShown && bottom)
+                {
+                    BottomBannerUI.Show();
+                }
+                else
+                {
+                    BottomBannerUI.Hide();
+                }
+                SetBannerHeight(bottom);
+            });
+
+        /// <summary>Fits the picture to the banner that shows now.</summary>
+        public static void SetBannerHeight(bool bottom) =>
+            SetCameraH(QorvOfflineSDKAPI.HasBannerShow() ? 1 - Height / ScreenHeight : 1, bottom);
 
         public static void HideBanner()
         {
@@ -30,6 +35,9 @@ public static class Banner
             SetCameraH(1, bottom: false);
         }
     }
+
+    /// <summary>Alpha first.</summary>
+    private static string ColorToString(Colour colour) => colour.ToBytes() is var (r, g, b, a) ? $"0x{a:X2}{r:X2}{g:X2}{b:X2}" : "";
 
     private static int Height => QorvOfflineSDKAPI.GetBannerHeight() is > 0 and var known ? known : UsualHeight;
 

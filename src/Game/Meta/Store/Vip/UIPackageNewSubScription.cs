@@ -142,6 +142,7 @@ public sealed class UIPackageNewSubScription : Panel<UIPackageNewSubScription>, 
         Hero.Show(Luma);
         MusicManager.PlayOneShotUI("subscribePanel");
         RefreshVipBtnShow();
+        MusicManager.PlayOneShotUI("packageMonthly");
     }
 
     private void RefreshVipBtnShow()

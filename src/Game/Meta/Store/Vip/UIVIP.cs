@@ -9,13 +9,19 @@ public sealed class UIVIP : AutoFitLanguage, IPreviewed
     public const int AnyLevel = -1;
 
     private const int DepthAboveTop = 500;
+    private const int ClubMech = 1603;
+    private const int ClubMechRider = 103;
 
     public HeroPortrait m_modelRole = null!;
 
     /// <summary>What joins the player together with the tier.</summary>
     public UIModelHelper m_model = null!;
 
+    /// <summary>The club's mech, with its rider. It shows itself off.</summary>
+    public UIModelHelper m_modelMech = null!;
+
     public List<Label> m_listTextDescription = [];
+    public List<Image> PerkIcons = [];
     public List<RewardItemUI> m_listReward = [];
     public ButtonPayConfig m_buttonUnlock = null!;
     public Button Collect = null!;
@@ -68,6 +74,7 @@ public sealed class UIVIP : AutoFitLanguage, IPreviewed
     {
         GameHelper.HidePanelPoor(c_name);
         m_model.init(null);
+        m_modelMech.init(null);
         PackagePushManage.resetPayPos();
         (var callback, m_callback) = (m_callback, null);
         callback?.Invoke();
@@ -98,10 +105,13 @@ public sealed class UIVIP : AutoFitLanguage, IPreviewed
             ? GameHelper.getRebornCount(record, Math.Max(friend.Level, m_message.bindItemLevel)) : 0;
         m_model.init(friend, rebornCount: form);
         var perks = AdditionManager.instance.GetAddition(m_message.additionId)?.descList ?? [];
-        foreach (var (label, perk) in m_listTextDescription.Zip(perks))
+        foreach (var (label, icon, perk) in m_listTextDescription.Zip(PerkIcons, perks))
         {
-            label.Text = perk;
+            label.Text = perk.Text;
+            GameHelper.SetSpriteCustom(icon, perk.Icon);
         }
+        m_modelMech.init(ClubMech, m_RoleID: ClubMechRider);
+        this.RestartRoutine(ShowMech());
         m_listReward.Show(m_message.getRewards());
 
         var isOwned = m_message.isGet();
@@ -110,6 +120,14 @@ public sealed class UIVIP : AutoFitLanguage, IPreviewed
         conner.Active = isOwned;
         Collect.Owner.Active = isOwned && !m_isGet;
         collectedLabel.Active = isOwned && m_isGet;
+    }
+
+    /// <summary>Once it stands there.</summary>
+    private IEnumerator<Wait> ShowMech()
+    {
+        yield return Wait.Step;
+        yield return Wait.Step;
+        m_modelMech.getModel()?.GetInChildren<StateMachinePlayer>()?.Play("VipShowAni", 0);
     }
 
     private void getDailyRewards()
