@@ -15,6 +15,13 @@ def fork_isle(toy):
         end = [(5.1 * cos(radians(a)), 10 + 3.4 * sin(radians(a))) for a in range(15, 180, 15)]
         return side + end + [(-x, y) for x, y in reversed(side)]
 
+    def apron():
+        """Fills the wedge between the two roads, and reaches a little under both: arcs of 56 m and 20 degrees that part 50.3 m before."""
+        radius = 56 / radians(20)
+        side = [(radius * (1 - cos((50.3 + y) / radius)) - 3.6, y) for y in (-15, -11, -7, -3, 1, 6)]
+        return side + [(-x, y) for x, y in reversed(side)]
+
+    toy.slab(apron(), 2, (0, 0, -1.08), paint.STONE, turn=(-90, 0, 0), light=0.95)
     outline = rim()
     for top, depth, grow, coat in ((0.12, 3.2, 1.03, paint.STONE), (0.3, 0.6, 0.9, paint.GRASS)):
         shape = [(x * grow, y * (0.97 if grow < 1 else 1)) for x, y in outline]
@@ -83,3 +90,28 @@ def cavern_mouth(toy):
             with toy.moved(side * x, -2.2, z, ry=side * (12 + 7 * i)), toy.glowing(i % 2 == 0):
                 coat = (paint.PINK, paint.TEAL, paint.PURPLE)[i % 3]
                 toy.turned([(1, -1), (1.4, tall * 0.3), (1.2, tall * 0.75), (0, tall)], (0, 0, 0), paint.fade(coat, paint.lighter(coat, 0.5), 0, tall), 6, light=0.95, faceted=True)
+
+
+@toy_model('Scenery/CanalLane', reach=1.4)
+def canal_lane(toy):
+    """the stone rims of a canal that takes one lane of the road for 48 m"""
+    long, half = 48, 5 / 3
+    for i, y in spread(12, long):
+        coat = (paint.STONE, paint.lighter(paint.STONE, 0.35))[i % 2]
+        for side in (-1, 1):
+            toy.block((0.26, long / 12, 0.7), (side * half, y, -0.28), coat, light=0.95)
+    for end in (-1, 1):
+        toy.block((2 * half, 0.3, 0.7), (0, end * (long - 0.3) / 2, -0.28), paint.STONE, light=0.95)
+
+
+@toy_model('Scenery/CloudPath', reach=1.6, grounded=False)
+def cloud_path(toy):
+    """12 m of a way over the clouds: a row of soft cushions for each lane, with their crowns at the height of the road"""
+    for lane, coat in zip((-1, 0, 1), (paint.mix(paint.PINK, paint.WHITE, 0.62), paint.WHITE, paint.mix(paint.SKY, paint.WHITE, 0.55))):
+        for i, y in spread(4, 12):
+            wide, tall = 1.6 + 0.1 * ((i + lane) % 2), 0.8 + 0.15 * (i % 2)
+            toy.ball((wide, 1.95, tall), (lane * 3, y, 0.02 - tall), coat, 2, 3.4, light=1)
+    for side in (-1, 1):
+        for i, y in spread(4, 12):
+            size = 1.4 + 0.5 * (i % 2)
+            toy.ball((size * 1.2, size * 1.1, size), (side * (5.7 + 0.5 * (i % 2)), y, -1.2), paint.WHITE, 2, 2.4, light=1)

@@ -69,7 +69,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
                 taken.Add(Bounds.Around(new(0, 0, along), kit.SizeOfScenery(stretch.Surface, portal)));
             }
 
-            if (turn == 0 && neighbour is not null && neighbour.Surface != stretch.Surface)
+            if (turn == 0 && neighbour is not null && neighbour.Floor != stretch.Floor)
             {
                 Add(Threshold, new(0, 0, along), 0, 1, lies: true);
             }

@@ -6,17 +6,18 @@ namespace Tumbleway.RoadPlans;
 /// </summary>
 public sealed class Stretch
 {
-    private const float HalfWidth = 5;
+    private readonly float halfWidth;
 
     private readonly TrackMaterial material;
 
     private Stretch(PlanLine line, PlanLine surface, float start)
     {
         (Line, Surface, Start, End) = (line, surface, start, start + line.Number(0));
+        halfWidth = surface.Setting("halfwidth", 5f);
         var first = new TrackWaypoint
         {
             rotation = Quaternion.Identity,
-            halfWidth = HalfWidth,
+            halfWidth = halfWidth,
             height = surface.Setting("ceiling", 0f),
             leftSegment = new(-Kit.LaneWidth / 2, 0),
             rightSegment = new(Kit.LaneWidth / 2, 0),
@@ -54,6 +55,9 @@ public sealed class Stretch
 
     public TrackChunk Chunk { get; }
 
+    /// <summary>The surface that one would say one runs on.</summary>
+    public string Floor => Surface.Setting("like") ?? Surface[1];
+
     public bool TurnsOver => Line.Setting("loop", 0f) != 0;
 
     public static List<Stretch> ReadAll(List<PlanLine> lines, Kit kit)
@@ -71,7 +75,7 @@ public sealed class Stretch
     /// <summary>How high the ground or the water lies beside the road.</summary>
     public float GroundAt(float aside)
     {
-        var reached = new Vector2(HalfWidth, 0);
+        var reached = new Vector2(halfWidth, 0);
         foreach (var strip in aside < 0 ? material.leftRoadShoulder : material.rightRoadShoulder)
         {
             if (MathF.Abs(aside) <= reached.X + strip.Reach.X)

@@ -126,8 +126,9 @@ public class RoadPlanTests : GameTest
         Assert.All(chunks.Zip(chunks.Skip(1)), pair =>
         {
             var (end, start) = (pair.First.trackPoints[^1], pair.Second.trackPoints[0]);
-            AssertNear(pair.First.Owner.PointToWorld(end.left), pair.Second.Owner.PointToWorld(start.left), CoarsenessFarOut);
-            AssertNear(pair.First.Owner.PointToWorld(end.right), pair.Second.Owner.PointToWorld(start.right), CoarsenessFarOut);
+            // The middle lane's edges, as the open sea is wider than a road.
+            AssertNear(pair.First.Owner.PointToWorld(end.leftSegment), pair.Second.Owner.PointToWorld(start.leftSegment), CoarsenessFarOut);
+            AssertNear(pair.First.Owner.PointToWorld(end.rightSegment), pair.Second.Owner.PointToWorld(start.rightSegment), CoarsenessFarOut);
             Assert.True(pair.First.trackPoints.Length % 2 == 1, "A tile is cut in half at a joint.");
         });
     }
