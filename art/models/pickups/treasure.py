@@ -60,27 +60,46 @@ def gift_box(toy):
             parcel_lid(toy, 1.3, paint.PINK, paint.YELLOW)
 
 
-@toy_model('Pickups/Chest', grounded=False, reach=0.3)
-def chest(toy):
-    """a treasure chest that opens"""
-    toy.box((1.6, 1.1, 0.8), (0, 0, -0.3), paint.WOOD)
-    toy.box((1.7, 1.2, 0.16), (0, 0, 0.04), paint.GOLD, 0.04, light=0.95)
+CHEST = dict(grounded=False, reach=0.3)
+HEAP = ((-0.42, -0.2, 0.26, 50, -20), (-0.1, -0.26, 0.32, 62, 8), (0.3, -0.22, 0.3, 55, 24), (0.5, 0.05, 0.22, 30, 50), (-0.2, 0.12, 0.36, 30, -30),
+        (0.14, 0.1, 0.38, 35, 15))
+
+
+def heap_of_coins(toy):
+    """Coins, with a gem or two between them."""
     toy.ball((0.72, 0.47, 0.22), (0, 0, 0.1), paint.GOLD, 3, light=0.95)
-    for x, y, z, tilt, lean in ((-0.42, -0.2, 0.26, 50, -20), (-0.1, -0.26, 0.32, 62, 8), (0.3, -0.22, 0.3, 55, 24), (0.5, 0.05, 0.22, 30, 50),
-                                (-0.2, 0.12, 0.36, 30, -30), (0.14, 0.1, 0.38, 35, 15)):
+    for x, y, z, tilt, lean in HEAP:
         with toy.moved(x, y, z, rx=tilt, ry=lean):
             toy.drum(0.19, 0.08, (0, 0, 0), paint.LIGHT_GOLD, 12, 0.03, light=1)
     toy.ball((0.11, 0.11, 0.12), (-0.5, -0.02, 0.28), paint.SKY, light=1)
     toy.ball((0.1, 0.1, 0.11), (0.16, -0.36, 0.24), paint.PINK, light=1)
+
+
+def heap_of_gems(toy):
+    """Cut gems in a bed of glitter."""
+    toy.ball((0.72, 0.47, 0.2), (0, 0, 0.1), paint.SKY, 3, light=0.95)
+    for (x, y, z, tilt, lean), cut in zip(HEAP, (paint.GLINT, colour('8CE8FF', 1), paint.GLINT, colour('FF9CC8', 1), colour('8CE8FF', 1), paint.GLINT)):
+        with toy.moved(x, y, z, rx=tilt / 2, ry=lean):
+            toy.turned([(0, -0.2), (0.21, 0.05), (0.12, 0.15)], (0, 0, 0), cut, 7, faceted=True, light=1)
+
+
+@toy_model('Pickups/Chest', paint.WOOD, paint.lighter(paint.WOOD, 0.1), paint.GOLD, heap_of_coins, **CHEST)
+@toy_model('Pickups/CoinChest', paint.RED, paint.lighter(paint.RED, 0.12), paint.LIGHT_GOLD, heap_of_coins, **CHEST)
+@toy_model('Pickups/GemChest', paint.BLUE, paint.SKY, paint.WHITE, heap_of_gems, **CHEST)
+def chest(toy, wood, lid, metal, heap):
+    """a treasure chest that opens; those that are bought are lacquered, red for coins and blue for diamonds"""
+    toy.box((1.6, 1.1, 0.8), (0, 0, -0.3), wood)
+    toy.box((1.7, 1.2, 0.16), (0, 0, 0.04), metal, 0.04, light=0.95)
+    heap(toy)
     for x in (-0.58, 0.58):
-        toy.box((0.22, 1.18, 0.82), (x, 0, -0.32), paint.GOLD, 0.04, light=0.9)
+        toy.box((0.22, 1.18, 0.82), (x, 0, -0.32), metal, 0.04, light=0.9)
     with toy.part('Lid', (0, 0.55, 0.12), hinge('x', -105)), toy.moved(y=-0.55):
-        toy.plate(arc(0.56, 0, 180, 8), 1.6, (0, 0, 0), paint.lighter(paint.WOOD, 0.1), turn=(0, 0, 90))
+        toy.plate(arc(0.56, 0, 180, 8), 1.6, (0, 0, 0), lid, turn=(0, 0, 90))
         toy.box((1.34, 0.84, 0.06), (0, 0, -0.005), paint.DARK_WOOD, 0.02)
         for x in (-0.58, 0.58):
-            toy.plate(arc(0.63, 0, 180, 8), 0.22, (x, 0, -0.03), paint.GOLD, 0.03, turn=(0, 0, 90))
-        toy.box((0.38, 0.14, 0.46), (0, -0.6, -0.04), paint.GOLD, 0.06, light=1)
-        toy.ball((0.11, 0.08, 0.13), (0, -0.68, -0.04), paint.RED, light=1)
+            toy.plate(arc(0.63, 0, 180, 8), 0.22, (x, 0, -0.03), metal, 0.03, turn=(0, 0, 90))
+        toy.box((0.38, 0.14, 0.46), (0, -0.6, -0.04), metal, 0.06, light=1)
+        toy.ball((0.11, 0.08, 0.13), (0, -0.68, -0.04), paint.PINK if metal is paint.WHITE else paint.RED, light=1)
 
 
 @toy_model('Pickups/MysteryBox', grounded=False, reach=0.3)

@@ -16,6 +16,8 @@ public static class DeveloperCommands
         ["hub"] = ("score|shortfall|banner|share|rank", words => UseHub(words[0])),
         ["takeoff"] = ("", _ => Done(static () => FlyEarthControl.Insatance?.CreateCoverPlanes())),
         ["doors"] = ("[GAMES]", words => Done(() => OpenDoors(words))),
+        ["chests"] = ("COUNT", words => Done(() => GameHelper.chestboxInGameCount = int.Parse(words[0]))),
+        ["pieces"] = ("", _ => Done(static () => LightPuzzleUI.instance.OrNull()?.OnResult())),
         ["show"] = ("ID", words => Describe(int.Parse(words[0]))),
         ["slot"] = ("NUMBER [VALUE]", SetSlot),
         ["levels"] = ("COUNT", words => Give((int)ItemIDCustom.GameLevel, int.Parse(words[0]) - LevelsPassed)),

@@ -16,6 +16,9 @@ public static class Prizes
         }
     }
 
+    /// <summary>Names what was given. A new hero, pet or mech has a show of its own.</summary>
+    public static void Tell(IEnumerable<Item> gifts) => GameHelper.ShowGains(gifts.Where(static gift => Find(gift.itemId) is null));
+
     /// <summary>A hero, pet or mech that the player has already.</summary>
     public static bool IsOwned(int itemId) => Find(itemId)?.isGet() == true;
 

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Tumbleway.Game;
 
 /// <summary>
@@ -19,8 +21,10 @@ public sealed class UIChangeNameP : AutoFitLanguage, IPreviewed
     /// <summary>The player has given a name.</summary>
     public static bool IsNamed => PlayerUtils.GetBool(NamedKey);
 
-    /// <summary>What the player is called among others, with a name or without.</summary>
-    public static string ShownName => IsNamed ? DataController.instance.NickName : GameHelper.GetStrByKey("KeyPlayer");
+    /// <summary>What the player is called among others: by the given name, or else by a number.</summary>
+    public static string ShownName => IsNamed
+        ? DataController.instance.NickName
+        : $"{GameHelper.GetStrByKey("KeyPlayer")} {Regex.Match(GameHelper.PKPlayerName, @"\d+$").Value}";
 
     /// <param name="isclose">What the leaderboard is told when it opens.</param>
     public static void Show(bool isclose)
@@ -39,16 +43,18 @@ public sealed class UIChangeNameP : AutoFitLanguage, IPreviewed
             GameHelper.ShowRefusal("KeyIllegalName");
             return;
         }
-        using (Settings.Together())
-        {
-            DataController.instance.NickName = inputText.Text;
-            PlayerUtils.Save(NamedKey, true);
-        }
         OnClose();
     }
 
+    /// <summary>Whoever closes the prompt is happy with the name that stands there.</summary>
     public void OnClose()
     {
+        if (inputText.Text.Length > 0)
+        {
+            using var together = Settings.Together();
+            DataController.instance.NickName = inputText.Text;
+            PlayerUtils.Save(NamedKey, true);
+        }
         GameHelper.HidePanelPoor(c_name);
         UIRank.Show(m_isClose, false);
     }

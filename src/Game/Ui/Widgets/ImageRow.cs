@@ -6,12 +6,12 @@ public static class ImageRow
     /// <summary>More than any row has room for. Counts come from tables, where a slip could ask for millions.</summary>
     public const int MostImages = 50;
 
-    /// <summary>Shows the first <paramref name="count"/> images, copying the first one where there are too few.</summary>
-    public static void ShowFirst(this List<Image> images, int count)
+    /// <summary>Shows the first <paramref name="count"/> images, cells or cards, copying the first one where there are too few.</summary>
+    public static void ShowFirst<T>(this List<T> images, int count) where T : Component
     {
         while (images.Count > 0 && images.Count < Math.Min(count, MostImages))
         {
-            images.Add(images[0].Owner.Copy(images[0].Owner.Parent).Require<Image>());
+            images.Add(images[0].Owner.Copy(images[0].Owner.Parent).Require<T>());
         }
         for (var i = 0; i < images.Count; i++)
         {

@@ -41,7 +41,7 @@ public class ArenaTests : HubTest
     public void WhoLooksAtTheirGearComesBackToTheChoiceAndCanStart()
     {
         OpenHub();
-        Play("press Play; wait 0.5; press Duels; wait 1; press Next; wait 0.3; key Enter; wait 0.5; press Previous; wait 0.5; press Wings; wait 1");
+        Play("press Play; wait 0.5; press Duels; wait 1; press Next; wait 0.3; key Enter; wait 0.5; press Pip; wait 0.5; press Wings; wait 1");
         Assert.Equal(UIWing.c_name, TopPanel);
         Play("key Escape; wait 1; press Thrower; wait 1");
         Assert.Equal("EquipmentUI", TopPanel);

@@ -19,7 +19,7 @@ public class GiftTests : HubTest
                 if (SevenDayRewardUI.IsOpen)
                 {
                     SevenDayRewardUI.instance!.OnClickGetReward();
-                    SevenDayRewardUI.instance.OnClickCloseButton();
+                    Assert.NotEqual(SevenDayRewardUI.c_name, TopPanel);
                 }
                 DailyAdRewardUI.Show();
                 DailyAdRewardUI.instance!.OnClickGetReward();
@@ -47,6 +47,33 @@ public class GiftTests : HubTest
         DailyAdRewardUI.instance!.OnClickGetReward();
         Run(6);
         Assert.True(DataController.instance.SkateBoardMgr!.GetData(CloudBoard)!.IsUnlock);
+    }
+
+    [Fact]
+    public void TheDaysGiftComesAgainOnTheSameDayOfTheNextMonth()
+    {
+        OpenHub();
+        Play("press Gifts; wait 0.5; press SignIn; wait 0.5; press Collect; wait 0.5");
+        Assert.False(SevenDayRewardUI.IsDue);
+        Now = Now.AddMonths(1);
+        Assert.True(SevenDayRewardUI.IsDue);
+    }
+
+    [Fact]
+    public void ALateFirstClaimBringsTheSecondDaysFirstGiftToo()
+    {
+        OpenHub();
+        DataController.instance.LoginGameTimes = 3;
+        var (coins, diamonds, magnets) = (Coins, GameHelper.s_itemDiamond.Count, ItemManager.instance.GetItem(7).Count);
+        var told = 0;
+        SevenDayRewardUI.Show(() => told++);
+        SevenDayRewardUI.instance!.OnClose();
+        Assert.Equal((coins + 500, diamonds + 5, magnets), (Coins, GameHelper.s_itemDiamond.Count, ItemManager.instance.GetItem(7).Count));
+        Assert.Equal((1, UIMain.c_name), (told, TopPanel));
+        Now = Now.AddDays(1);
+        SevenDayRewardUI.Show();
+        SevenDayRewardUI.instance!.OnClickGetReward();
+        Assert.Equal(coins + 1500, Coins);
     }
 
     [Fact]
@@ -137,7 +164,7 @@ public class GiftTests : HubTest
         DataController.instance.TotalEnterGameTimes = 1;
         var diamonds = GameHelper.s_itemDiamond.Count;
         HubOffers.ShowAutoWindow(showNext: true);
-        Play("wait 0.5; press Take; wait 0.5");
+        Play("wait 0.5; key Escape; wait 0.5");
         HubOffers.ShowAutoWindow(showNext: true);
         Assert.Equal((UIMain.c_name, diamonds + 20), (TopPanel, GameHelper.s_itemDiamond.Count));
     }

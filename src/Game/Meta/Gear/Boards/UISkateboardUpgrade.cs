@@ -9,9 +9,6 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
     private const int RankBoard = 7043;
     private const int RaceMode = (int)GameModel.Race;
 
-    /// <summary>Nose up, with the deck to the player.</summary>
-    private static readonly Vector3 Pose = new(-62, 180, 14);
-
     public List<UISkateboardItem> m_SkateboardItemList = [];
     public Label TextName = null!;
     public Hop nameHop = null!;
@@ -39,6 +36,10 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
     public Image picture = null!;
     public List<SceneObject> missingPieces = [];
     public Label pieceCount = null!;
+
+    /// <summary>Marks the jigsaw until its new pieces were looked at.</summary>
+    public SceneObject newPiece = null!;
+
     public Button btn_Equip = null!;
     public ButtonPayConfig btn_Buy = null!;
     public Button btn_FragUnLock = null!;
@@ -46,7 +47,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
     /// <summary>To the leaderboard, for the board that is won there.</summary>
     public SceneObject btn_GoRank = null!;
 
-    public ModelView view = null!;
+    public BoardStand view = null!;
     public Turntable imageDragCtrl = null!;
     public Hop modelHop = null!;
     public TutorialPointer _pointer = null!;
@@ -65,7 +66,8 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
             curIndex = (value + skateboardLst.Count) % skateboardLst.Count;
             nameHop.Play();
             skillInfo.Active = false;
-            CreatRole();
+            imageDragCtrl.TurnBack();
+            view.Show(Shown);
             Refresh();
         }
     }
@@ -205,8 +207,6 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         }
     }
 
-    protected override void Deactivated() => view.Clear();
-
     private static string Worded(SkateBoardAttrUIData attribute) => (SkateBoardAttr)attribute.Id switch
     {
         SkateBoardAttr.ScoreRate => FormattableString.Invariant($"X{attribute.Value:0.##}"),
@@ -219,17 +219,6 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         skateboardLst = Boards.GetDataList();
         celebration.Stop();
         CurIndex = Math.Max(0, skateboardLst.FindIndex(board => board.IsCurrent()));
-    }
-
-    private void CreatRole()
-    {
-        view.Clear();
-        imageDragCtrl.TurnBack();
-        view.Show(new SceneObject("Board"));
-        Model.Create($"Models/Gear/{Shown.Model}")?.SetParent(view.Stage.Children[0], keepWorldPose: false);
-        view.Stage.Children[0].LocalEuler = Pose;
-        view.Stage.SetLayerOfTree(Layer.UI);
-        view.Frame();
     }
 
     private void RefreshBasicInfo()
@@ -317,7 +306,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         }
     }
 
-    /// <summary>The pieces that were found lie face up. Seeing them is all that is new about them.</summary>
+    /// <summary>The pieces that were found lie face up.</summary>
     private void RefreshJigsaw()
     {
         var board = Shown;
@@ -336,7 +325,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
             missingPieces[i].Active = !found.ElementAtOrDefault(i);
         }
         pieceCount.Text = $"{found.Count(isFound => isFound)}/{found.Count}";
-        board.Pieces.ForEach(Boards.CleanNewPiece);
+        newPiece.Active = Boards.HaveNewPiece(board.Id);
     }
 
     private void OnRefreshTutorial()

@@ -41,6 +41,9 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
 
     public List<ModelLevelRewardButton> Gifts = [];
 
+    /// <summary>What travels along the road with the hero, the nearest first.</summary>
+    public List<SceneObject> Convoy = [];
+
     // The red points on the ways to what the hub's red point calls for: a gift on another map, a task that is done.
     public SceneObject GiftBefore = null!;
     public SceneObject GiftBehind = null!;
@@ -120,6 +123,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         {
             PlaceGift(gift, index);
         }
+        PlaceConvoy(Passed - m_mapInfo.fromLevel);
         m_listMapButtonTurnbased.ForEach(duel => duel.init(m_mapInfo));
         m_buttonLeft.Owner.Active = m_mapInfo.fromLevel != 0;
         m_buttonRight.Owner.Active &= !UIMapManager.instance.isMaxLevel(m_mapInfo);
@@ -213,6 +217,28 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         gift.init(ModelLevelRewardManage.instance.getRewardByLevel(level), Math.Min(Passed, level));
     }
 
+    /// <summary>Between two stands of the hero it is on its way from stop to stop.</summary>
+    private void PlaceConvoy(float step)
+    {
+        var (from, share) = ((int)MathF.Floor(step), step - MathF.Floor(step));
+        var (stops, next) = (StopsFor(from), StopsFor(from + 1));
+        foreach (var (index, traveller) in Convoy.Where(static traveller => traveller.Active).Index())
+        {
+            traveller.Layout().At = country.PlaceOf(float.Lerp(stops[index], next[index], share));
+        }
+    }
+
+    /// <summary>
+    /// The free places between two levels: first those behind the hero, then those far enough ahead not to lie under the hero's pin.
+    /// </summary>
+    private float[] StopsFor(int step)
+    {
+        var free = Enumerable.Range(0, m_listMapButton.Count).Where(level => !IsBeforeGift(level)).Select(level => level + 0.5f).ToList();
+        return [.. free.Where(stop => stop < step).Reverse(), .. free.Where(stop => stop > step + 1), .. free.Where(stop => stop == step + 0.5f)];
+    }
+
+    private bool IsBeforeGift(int level) => (level + 1) % (m_listMapButton.Count / Gifts.Count) == 0;
+
     private static string NameOf(SceneObject sight) => $"Map{sight.Name}";
 
     private static bool PlayButtonHasLevel => Passed < ModelLevelManager.instance.LastLevel;
@@ -259,11 +285,13 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         var next = m_listMapButton[to];
         next.ShowClosed();
         StandAt(from);
+        PlaceConvoy(from);
         yield return Wait.Seconds(ArrivalSeconds);
         for (float time = 0, hop = 0; time < HopSeconds; time += Clock.Delta)
         {
             var share = time / HopSeconds;
             StandAt(float.Lerp(from, to, share));
+            PlaceConvoy(float.Lerp(from, to, share));
             m_objecetFinger.Layout().At += Vector2.UnitY * HopHeight * MathF.Abs(MathF.Sin(share * HopsOnTheWay * MathF.PI));
             if (share * HopsOnTheWay >= hop)
             {
@@ -273,6 +301,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
             yield return Wait.Step;
         }
         StandAt(to);
+        PlaceConvoy(to);
         next.Refresh();
         next.Joy.Play();
         MusicManager.PlayOneShotUI("levelOpens");

@@ -8,6 +8,7 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
     private const float JoySeconds = 1.5f;
     private const float ChestSeconds = 1.1f;
     private const float BetweenDrops = 0.35f;
+    private const float ReadingSeconds = 1;
 
     public HeroPortrait m_model = null!;
     public SceneObject m_animationOpenBox = null!;
@@ -62,12 +63,14 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
         this.RestartRoutine(RefreshAniamtionSuccess1());
     }
 
+    /// <summary>Names what was in the chest, and leaves a moment later.</summary>
     public void OnClose()
     {
         if (Next.Active)
         {
-            GameHelper.HidePanelPoor(c_name);
-            GoHome();
+            Next.Active = false;
+            GameHelper.ShowGains(m_listDropItem);
+            this.StartRoutine(Leave());
         }
     }
 
@@ -90,6 +93,13 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
                 yield return ItemManager.instance.CloneItem(item.itemId, bonuses.CalcDropAddResult(item.Count));
             }
         }
+    }
+
+    private static IEnumerator<Wait> Leave()
+    {
+        yield return Wait.RealSeconds(ReadingSeconds);
+        GameHelper.HidePanelPoor(c_name);
+        GoHome();
     }
 
     private IEnumerator<Wait> RefreshAniamtionSuccess1()

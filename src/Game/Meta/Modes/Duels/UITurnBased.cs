@@ -8,7 +8,11 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
     public HeroPortrait m_model = null!;
     public Label Name = null!;
     public Hop NameHop = null!;
-    public UIPositionPoint Dots = null!;
+
+    /// <summary>What floats round each hero, and the heads by which they are chosen: both in the order of the heroes.</summary>
+    public List<SceneObject> m_listImage = [];
+    public List<SceneObject> Heads = [];
+
     public SceneObject Lock = null!;
     public Button m_buttonBuy = null!;
     public SceneObject StartButton = null!;
@@ -42,7 +46,11 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
     {
         var (role, isOwned) = (m_roleAttr, m_roleAttr.isGet());
         Name.Text = GameHelper.splitByIndex(role.Iitem.name, GameHelper.getRebornCount(role));
-        Dots.init(m_index - 1, HeroCarousel.Count);
+        foreach (var (hero, (charm, head)) in m_listImage.Zip(Heads).Index())
+        {
+            charm.Active = head.Child("Chosen")!.Active = hero == m_index - 1;
+            head.Require<Group>().Grey = !RoleManager.instance.getRoleAttrsByIndex(hero + 1)!.isGet();
+        }
         (Lock.Active, m_buttonBuy.Owner.Active, StartButton.Active) = (!isOwned, !isOwned, isOwned);
         m_buttonBuy.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
     }
@@ -50,6 +58,15 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
     public void OnClickPre() => Turn(isNext: false);
 
     public void OnClickNext() => Turn(isNext: true);
+
+    /// <param name="index">The hero's place, from 1.</param>
+    public void OnClickRoleByIndex(int index)
+    {
+        if (index != m_index)
+        {
+            Choose(index);
+        }
+    }
 
     /// <summary>Starts with a hero whom the player has, and sells one whom they haven't.</summary>
     public void OnClickStartGame()
@@ -90,9 +107,11 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
 
     private void OnLevel(int itemID) => Refresh();
 
-    private void Turn(bool isNext)
+    private void Turn(bool isNext) => Choose(HeroCarousel.Neighbour(m_index, isNext));
+
+    private void Choose(int index)
     {
-        initByIndex(HeroCarousel.Neighbour(m_index, isNext));
+        initByIndex(index);
         NameHop.Play();
         MusicManager.instance.PlayMotif(m_index - 1);
     }

@@ -86,13 +86,20 @@ public sealed class UITurnBasedRegisteredCard : Component
     public Image m_imageRole = null!;
     public SceneObject Mark = null!;
 
+    /// <summary>Who it is; only the chosen one tells.</summary>
+    public Label m_textName = null!;
+
+    /// <summary>The captions of all portraits.</summary>
+    public List<string> m_listStringName = [];
+
     private int m_index;
 
     public void init(bool isSelect, int index)
     {
         m_index = index;
         GameHelper.SetSpriteCustom(m_imageRole, TurnBasedData.s_stringDefaultIcon[index]);
-        Mark.Active = isSelect;
+        Mark.Active = m_textName.Owner.Active = isSelect;
+        m_textName.Text = m_listStringName[index];
         Owner.LocalScale = new Vector3(isSelect ? Chosen : 1);
     }
 

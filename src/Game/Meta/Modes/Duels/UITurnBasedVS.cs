@@ -14,6 +14,11 @@ public sealed class UITurnBasedVS : Panel<UITurnBasedVS>, IPreviewed
     public HeroPortrait m_modelRole = null!;
     public Label m_textRoleName = null!;
     public Image m_imageRoleIcon = null!;
+
+    /// <summary>What the heroes themselves are called, in large letters.</summary>
+    public Label HeroName = null!;
+    public Label HeroNameVS = null!;
+
     public HeroPortrait m_modelRoleVS = null!;
     public Label m_textRoleNameVS = null!;
     public Label m_textRoleRegionVS = null!;
@@ -58,10 +63,14 @@ public sealed class UITurnBasedVS : Panel<UITurnBasedVS>, IPreviewed
 
     void IPreviewed.Preview() => init();
 
+    private static string NameOf(int hero) => GameHelper.splitByIndex(ItemManager.instance.GetItem(hero).name, 0);
+
     private IEnumerator<Wait> RefreshAnimation1()
     {
         m_isLock = true;
         m_modelRole.Show(RoleManager.instance.ICurrentID);
+        HeroName.Text = NameOf(RoleManager.instance.ICurrentID);
+        HeroNameVS.Text = NameOf(TurnBasedData.s_itemIDVS);
         m_textRoleName.Text = RandomRankManager.instance.Read(TurnBasedData.s_name);
         GameHelper.SetSpriteCustom(m_imageRoleIcon, TurnBasedData.AvatarOf(TurnBasedData.s_stringBigImage));
         GameHelper.SetSpriteCustom(m_imageRoleIconVS, TurnBasedData.AvatarOf(TurnBasedData.s_stringBigImageVS));

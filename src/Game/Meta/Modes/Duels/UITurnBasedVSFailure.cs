@@ -7,6 +7,9 @@ public sealed class UITurnBasedVSFailure : AutoFitLanguage, IPreviewed
 
     public HeroPortrait Hero = null!;
 
+    /// <summary>To the throwers' pack, until the player has it.</summary>
+    public SceneObject Pack = null!;
+
     private static RoleAttr Role => RoleManager.instance.getRoleAttr(GameDataManager.getCurrentRoleId())!;
 
     public static void Show()
@@ -25,17 +28,27 @@ public sealed class UITurnBasedVSFailure : AutoFitLanguage, IPreviewed
         }
     }
 
+    public void OnClickWaistBand() => UIPackageBasic.Show(OfferPanel.UIPackageWaistBand, _ => ShowPack());
+
     public void OnClose()
     {
         GameHelper.HidePanelPoor(c_name);
         GameOverTurnBased.GoHome();
     }
 
-    void IPreviewed.Preview() => init();
+    void IPreviewed.Preview()
+    {
+        Unfolding.ShowAll();
+        init();
+    }
 
     private void init()
     {
         Hero.Show(GameDataManager.getCurrentRoleId());
+        ShowPack();
         MusicManager.PlayOneShotUI("UIResurrection");
     }
+
+    private void ShowPack() => Pack.Active =
+        Unfolding.Has("Packs") && PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageWaistBand)?.isGet() == false;
 }

@@ -16,6 +16,9 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
 
     private const float TakePlacesSeconds = 0.5f;
 
+    /// <summary>For which "Go!" stands before the race is set going.</summary>
+    private const float GoSeconds = 1;
+
     /// <summary>The camera's way behind the hero, and how long its picture of the stage lingers.</summary>
     private const float CameraSeconds = 0.667f;
     private const float StageSeconds = 2;
@@ -187,7 +190,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         {
             Tweens.Move(rival, rival.Position / new Vector3(Huddle, 1, 1), TakePlacesSeconds);
         }
-        yield return Wait.Seconds(TakePlacesSeconds);
+        yield return Wait.Seconds(GoSeconds);
         Run?.CameraMoveToBehind();
         RaceBoosts.Forget();
         m_callback?.Invoke();

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The leaderboard: prizes on the podium, everybody in a list, and the player's own place below.</summary>
+/// <summary>The leaderboard: prizes on the podium, the first three below it, everybody else in a list, and the player's own place.</summary>
 public sealed class UIRank : Panel<UIRank>, IPreviewed
 {
     public const string c_name = "UIRank";
@@ -8,13 +8,18 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
     private const int Depth = 500;
     private const int DepthAboveTop = 100;
 
-    /// <summary>Of the rows that show at once, the player's comes fourth.</summary>
-    private const int RowsAbove = 3;
+    /// <summary>Of the rows that show at once, the player's comes second.</summary>
+    private const int RowsAbove = 1;
 
     /// <summary>It was opened from the result of a run.</summary>
     public static bool m_isClose;
 
+    /// <summary>The first three places, which are always seen.</summary>
+    public List<UIRankItem> RankItemTop = [];
+
+    /// <summary>For everybody else, in a list.</summary>
     public Template Row = null!;
+
     public SceneObject transItemFather = null!;
     public ScrollView RankScrollRect = null!;
     public Label textMyRank = null!;
@@ -115,13 +120,13 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
     private void GetRank()
     {
         var entries = Board.RankDataList;
-        while (m_RankItemList.Count < entries.Count)
+        while (RankItemTop.Count + m_RankItemList.Count < entries.Count)
         {
             m_RankItemList.Add(Row.Copy(transItemFather).Require<UIRankItem>());
         }
-        foreach (var (index, entry) in entries.Index())
+        foreach (var (index, (row, entry)) in RankItemTop.Concat(m_RankItemList).Zip(entries).Index())
         {
-            m_RankItemList[index].Refresh(entry, index + 1);
+            row.Refresh(entry, index + 1);
         }
 
         var place = GameRankManager.GetMyRank(entries);
@@ -141,7 +146,7 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
         transItemFather.Require<LineUp>().Arrange();
         var place = GameRankManager.GetMyRank(Board.RankDataList);
         var step = RankScrollRect.Content!.Size.Y / Math.Max(1, m_RankItemList.Count);
-        RankScrollRect.JumpTo(new Vector2(0, step * Math.Max(0, place - 1 - RowsAbove)));
+        RankScrollRect.JumpTo(new Vector2(0, step * Math.Max(0, place - 1 - RankItemTop.Count - RowsAbove)));
     }
 
     private void ShowPrizes()

@@ -6,8 +6,11 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
     public const string c_name = "ChestBoxPanel";
 
     private const int DepthAboveTop = 200;
+    private const float RoomForOffers = 3;
 
     public List<ChestBoxItem> boxInGame = [];
+
+    /// <summary>One for each kind that is for sale; further ones are copied from the first.</summary>
     public List<ChestBoxOffer> Offers = [];
 
     /// <summary>The chests for sale come once the first one was opened.</summary>
@@ -30,12 +33,14 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
         }
 
         var forSale = ChestBoxManager.instance._ChestBoxShowList.FindAll(box => box.boxType is not (BoxType.Found or BoxType.Video));
-        foreach (var (index, view) in Offers.Index())
+        if (BoxInCharge.Active)
         {
-            view.Owner.Active = index < forSale.Count;
-            if (view.Owner.Active && BoxInCharge.Active)
+            Offers.ShowFirst(forSale.Count);
+            Offers[0].Owner.Parent!.LocalScale = new(MathF.Min(1, RoomForOffers / forSale.Count));
+            foreach (var (view, chest) in Offers.Zip(forSale))
             {
-                view.InitChargeBoxItem(forSale[index]);
+                view.Owner.Name = $"{chest.boxType}";
+                view.InitChargeBoxItem(chest);
             }
         }
     }

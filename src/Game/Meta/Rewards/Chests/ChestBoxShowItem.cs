@@ -36,6 +36,14 @@ public sealed class ChestBoxShowItem
 
     public int SecondsLeft => isCyclicity ? Cycle.SecondsLeft : 0;
 
+    /// <summary>What it looks like when it is opened.</summary>
+    public ChestSkin Skin => boxType switch
+    {
+        BoxType.Coins => ChestSkin.Coins,
+        BoxType.Diamonds => ChestSkin.Diamonds,
+        _ => ChestSkin.Found,
+    };
+
     public ItemID Currency => boxType == BoxType.Diamonds ? ItemID.Diamond : ItemID.Coin;
 
     private string StatusKey => $"boxStatus{(int)boxType}{boxId}";

@@ -25,6 +25,10 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
     private static readonly Vector2 Far = new(3.41f, 9.53f);
 
     public ModelView Box = null!;
+
+    /// <summary>The chests that can stand on the stage, in the order of <see cref="ChestSkin"/>.</summary>
+    public List<Template> Skins = [];
+
     public SceneObject Light = null!;
     public Confetti Burst = null!;
     public Group Flash = null!;
@@ -50,8 +54,8 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
 
     private ClipPlayer Chest => Box.Stage.GetInChildren<ClipPlayer>()!;
 
-    public static void Show(IReadOnlyList<ChestPrize> prizes, CallBack_Void? closed) =>
-        GameHelper.ShowPanelPoor<ShowOpenBoxPanel>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Play(prizes, closed);
+    public static void Show(IReadOnlyList<ChestPrize> prizes, CallBack_Void? closed, ChestSkin skin = ChestSkin.Found) =>
+        GameHelper.ShowPanelPoor<ShowOpenBoxPanel>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Play(prizes, closed, skin);
 
     /// <summary>A tap anywhere: hurries the chest, then sends a card on its way, and in the end leaves.</summary>
     public void OnClickOpenBox()
@@ -92,13 +96,15 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
     }
 
     void IPreviewed.Preview() =>
-        Play([new((int)ItemID.Coin, 1000), new((int)ItemID.Diamond, 10), new(4022, 1, IsSpare: true)], null);
+        Play([new((int)ItemID.Coin, 1000), new((int)ItemID.Diamond, 10), new(4022, 1, IsSpare: true)], null, ChestSkin.Coins);
 
     private static int HiddenOf(ItemID currency, IEnumerable<ChestPrize> prizes) =>
         prizes.Where(prize => prize.itemId == (int)currency).Sum(prize => prize.count);
 
-    private void Play(IReadOnlyList<ChestPrize> prizes, CallBack_Void? closed)
+    private void Play(IReadOnlyList<ChestPrize> prizes, CallBack_Void? closed, ChestSkin skin)
     {
+        Box.Clear();
+        Skins[(int)skin].Copy(Box.Stage);
         callback = closed;
         waiting.Clear();
         prizes.ToList().ForEach(waiting.Enqueue);

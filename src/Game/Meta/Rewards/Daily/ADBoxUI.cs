@@ -16,6 +16,10 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
     public JigsawPiece Piece = null!;
     public Label rewardNameText = null!;
     public Label rewardNums = null!;
+
+    /// <summary>How many kinds the day had to offer.</summary>
+    public Label rewardTimes = null!;
+
     public Button Watch = null!;
 
     private IReadOnlyList<ChestPrize> rewards = [];
@@ -47,7 +51,7 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
         useUp();
         var panel = GameHelper.ShowPanelPoor<ADBoxUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         panel._callback = callback;
-        panel.Init(draw());
+        panel.Init(draw(), kinds.Count);
         return true;
     }
 
@@ -68,7 +72,7 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
         closed?.Invoke();
     }
 
-    void IPreviewed.Preview() => Init(PiecesOf(PuzzleType.role));
+    void IPreviewed.Preview() => Init(PiecesOf(PuzzleType.role), 3);
 
     /// <summary>Missing pieces of an unfinished jigsaw; diamonds when there is none.</summary>
     private static IReadOnlyList<ChestPrize> PiecesOf(PuzzleType kind)
@@ -81,7 +85,7 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
         return pieces.Count > 0 ? pieces : [Diamonds];
     }
 
-    private void Init(IReadOnlyList<ChestPrize> drawn)
+    private void Init(IReadOnlyList<ChestPrize> drawn, int kinds)
     {
         rewards = drawn;
         var first = ItemManager.instance.GetItem(drawn[0].itemId);
@@ -89,6 +93,7 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
         GameHelper.SetSpriteCustom(Icon, first.spriteName);
         rewardNameText.Text = first.name;
         rewardNums.Text = $"x{drawn.Sum(prize => prize.count)}";
+        rewardTimes.Text = GameHelper.Format("SurpriseLeft", kinds);
         Watch.OfferVideo(UniversalVideoManager.isAdsOpen(AnyReward), "ShopWatch");
     }
 

@@ -26,17 +26,20 @@ public sealed class ChristmasBonusPanel : AutoFitLanguage
         return true;
     }
 
+    /// <summary>However the parcel is closed, its diamonds come along.</summary>
+    public void OnClose() => OnclickGetBonus();
+
     public void OnclickGetBonus()
     {
+        GameHelper.HidePanelPoor(c_name);
         if (!isGetBonus)
         {
-            using var together = Settings.Together();
-            isGetBonus = true;
-            ItemManager.instance.AddItem(ItemID.Diamond, Gift);
+            using (Settings.Together())
+            {
+                isGetBonus = true;
+                ItemManager.instance.AddItem(ItemID.Diamond, Gift);
+            }
             GameHelper.ShowGain((int)ItemID.Diamond, Gift);
         }
-        OnClose();
     }
-
-    public void OnClose() => GameHelper.HidePanelPoor(c_name);
 }

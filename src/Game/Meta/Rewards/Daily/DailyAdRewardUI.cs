@@ -11,7 +11,13 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
     public List<SevenDayItem> m_listRewards = [];
     public List<RewardItemUI> m_listSevenItemData = [];
     public Button m_GetButton = null!;
-    public SceneObject m_tommoryText = null!;
+
+    /// <summary>In place of the button: when the next gift comes.</summary>
+    public Label m_tommoryText = null!;
+
+    /// <summary>What the panel says above the button.</summary>
+    public Label LabelCollect = null!;
+
     public Confetti Joy = null!;
 
     private CallBack_Void? _callback;
@@ -35,6 +41,7 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
         panel._callback = callback;
         panel.RefreshData();
         MusicManager.instance.PlaySevendayReward();
+        HubGuide.StepAside();
     }
 
     public void OnClickGetReward()
@@ -60,6 +67,7 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
         GameHelper.HidePanelPoor(c_name);
         (var closed, _callback) = (_callback, null);
         UIMain.instance.OrNull()?.Buttons.Redraw();
+        HubGuide.ComeBack();
         closed?.Invoke();
     }
 
@@ -99,6 +107,8 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
         }
         m_GetButton.Owner.Active = IsDue;
         m_GetButton.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.DailyGift), "KeyCollect2");
-        m_tommoryText.Active = !IsDue;
+        m_tommoryText.Owner.Active = !IsDue;
+        m_tommoryText.Text = isGetAll ? "AdRewardGetAll" : "VipClubTomorrow";
+        LabelCollect.Text = isGetAll ? "KeyYLQ" : "DailyVideoLead";
     }
 }

@@ -22,7 +22,6 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
     public Label Lead = null!;
     public Button Collect = null!;
     public UIModelHelper m_modelMech = null!;
-    public Confetti Joy = null!;
 
     private CallBack_Void? _callback;
 
@@ -30,14 +29,18 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
     public static bool IsOpen => Read().Claimed < Days;
 
     /// <summary>Today's gift can be taken.</summary>
-    public static bool IsDue => IsOpen && Read().Day != Clock.Now.Day;
+    public static bool IsDue => IsOpen && Read().Day != Today;
+
+    private static int Today => DateOnly.FromDateTime(Clock.Now).DayNumber;
 
     /// <summary>The day that is next, from 1, or today's if it was taken.</summary>
     private static int LoginDay => Read().Claimed + (IsDue ? 1 : 0);
 
-    public static void Show(CallBack_Void? callback = null)
+    /// <param name="isAutoOpen">It opens by itself: not before the player's first run on the first day, and not once today's gift was taken.</param>
+    public static void Show(CallBack_Void? callback = null, bool isAutoOpen = false)
     {
-        if (!IsOpen)
+        var isTooEarly = !GameRunUI.s_isRunFirst && DataController.instance.LoginGameTimes < 2;
+        if (!IsOpen || (isAutoOpen && (isTooEarly || !IsDue)))
         {
             callback?.Invoke();
             return;
@@ -46,35 +49,36 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
         var panel = GameHelper.ShowPanelPoor<SevenDayRewardUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         panel._callback = callback;
         panel.Refresh();
-        var mech = ItemManager.instance.GetItem(Mech);
-        panel.Lead.Text = mech.Count > 0 ? "SignInAgain" : "SignInLead";
-        panel.m_modelMech.init(mech);
+        panel.m_modelMech.init(ItemManager.instance.GetItem(Mech));
         MusicManager.instance.PlaySevendayReward();
+        HubGuide.StepAside();
     }
 
     public void OnClickGetReward()
     {
         if (!IsDue)
         {
+            GameHelper.ShowAlertTip("KeyYLQ");
             OnClickCloseButton();
             return;
         }
 
         var day = LoginDay;
+        List<SevenDayItem> gifts = [m_listRewards[day - 1], m_listRewards1[day - 1]];
 
-        // A player who has been here before the gifts began gets the first two at once.
-        var lastDay = day == 1 && DataController.instance.LoginGameTimes > 1 ? 2 : day;
-        var gifts = m_listRewards.Take(lastDay).Skip(day - 1).Concat(m_listRewards1.Take(lastDay).Skip(day - 1)).Where(gift => gift.Count > 0)
-            .Select(gift => Prizes.Worth(gift.Iitem)).ToList();
+        // A player who has been here before the gifts began gets the second day's first one, too.
+        if (day == 1 && DataController.instance.LoginGameTimes > 1)
+        {
+            gifts.Add(m_listRewards[day++]);
+        }
+        var given = gifts.Where(gift => gift.Count > 0).Select(gift => Prizes.Worth(gift.Iitem)).ToList();
         using (Settings.Together())
         {
-            Settings.SetString(SaveKey, MD5Code.Encode(string.Join(Separator, Clock.Now.Day, lastDay, 1)));
-            gifts.ForEach(gift => Prizes.Give(gift.itemId, gift.Count));
+            Settings.SetString(SaveKey, MD5Code.Encode(string.Join(Separator, Today, day, 1)));
+            given.ForEach(gift => Prizes.Give(gift.itemId, gift.Count));
         }
-
-        Joy.Play();
-        GameHelper.ShowGains(gifts);
-        Refresh();
+        OnClickCloseButton();
+        Prizes.Tell(given);
     }
 
     /// <summary>Leaves today's gift for later.</summary>
@@ -83,6 +87,7 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
         GameHelper.HidePanelPoor(c_name);
         (var closed, _callback) = (_callback, null);
         UIMain.instance.OrNull()?.Buttons.Redraw();
+        HubGuide.ComeBack();
         closed?.Invoke();
     }
 
@@ -93,12 +98,15 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
         {
             OnClickGetReward();
         }
-        OnClickCloseButton();
+        else
+        {
+            OnClickCloseButton();
+        }
     }
 
     void IPreviewed.Preview() => Show();
 
-    /// <summary>The day of the month of the last claim, and how many days were claimed. What is damaged counts as never claimed.</summary>
+    /// <summary>The date of the last claim, and how many days were claimed. What is damaged counts as never claimed.</summary>
     private static (int Day, int Claimed) Read() =>
         NumberList.Parse<int>(MD5Code.Decode(Settings.GetString(SaveKey, MD5Code.Encode(NeverClaimed))), separator: Separator) is [var day, >= 0 and var claimed, _]
             ? (day, claimed)
@@ -121,11 +129,13 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
         }
         if (isDue)
         {
+            Lead.Text = Prizes.IsOwned(Mech) ? "SignInAgain" : "SignInLead";
             Collect.Dress("green", "KeyCollect2", "gift");
         }
         else
         {
-            Collect.Dress("teal", "TodayAdsLimit", "clock");
+            Lead.Text = "VipClubTomorrow";
+            Collect.Dress("teal", "KeyYLQ", "check");
         }
     }
 }

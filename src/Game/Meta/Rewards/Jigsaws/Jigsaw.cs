@@ -11,8 +11,22 @@ public abstract record Jigsaw(string Name, Sprite? Picture, IReadOnlyList<int> P
 
     public int Held(int place) => ItemManager.instance.GetItem(Pieces[place]).Count;
 
+    /// <summary>A full set becomes the prize as soon as it is seen; otherwise the player puts it together.</summary>
+    public abstract bool FinishesByItself { get; }
+
+    public virtual bool IsNew(int place) => false;
+
+    /// <summary>The player has seen that piece.</summary>
+    public virtual void NoteSeen(int place) { }
+
     /// <summary>Turns a full set into the prize, once.</summary>
     public abstract bool Finish();
+
+    /// <summary>Whoever is on the picture is heard when it is looked at.</summary>
+    public virtual void Greet() { }
+
+    /// <summary>Greets who has come.</summary>
+    public abstract void Welcome();
 
     /// <summary>Plays a video for a piece.</summary>
     /// <param name="found">Hears the place of the piece, or -1 when something else came.</param>
@@ -25,9 +39,38 @@ public sealed record PrizeJigsaw(PuzzleConfig Puzzle) : Jigsaw(
 {
     public override bool IsGot => Puzzle.isGet();
 
+    public override bool FinishesByItself => true;
+
     public override int Amount(int place) => Puzzle.ItemMaxs[place];
 
     public override bool Finish() => Puzzle.OnLoadAward();
+
+    public override void Greet()
+    {
+        if (Puzzle.PuzzleType == PuzzleType.role)
+        {
+            MusicManager.instance.PlayLaughtPuzzle(Hero);
+        }
+        else if (Puzzle.PuzzleType == PuzzleType.pet)
+        {
+            MusicManager.instance.PlaySelectPet(Puzzle.giftID);
+        }
+    }
+
+    /// <summary>The show for somebody new names them.</summary>
+    public override void Welcome()
+    {
+        if (Puzzle.PuzzleType == PuzzleType.role)
+        {
+            MusicManager.instance.PlayerRoleSound(Hero);
+        }
+        else
+        {
+            Greet();
+        }
+    }
+
+    private int Hero => Puzzle.giftID - RoleManager.FirstRoleId;
 
     /// <summary>The last piece that is still wanted.</summary>
     public override void WatchForPiece(Action<int> found)
@@ -50,7 +93,19 @@ public sealed record BoardJigsaw(SkateBoardUIData Board) : Jigsaw(Board.Name, Sp
 
     private static ISkateBoardManager Boards => DataController.instance.SkateBoardMgr!;
 
+    public override bool FinishesByItself => false;
+
     public override int Amount(int place) => 1;
+
+    public override bool IsNew(int place) => Boards.IsNewPiece(Pieces[place]);
+
+    public override void NoteSeen(int place) => Boards.CleanNewPiece(Pieces[place]);
+
+    public override void Welcome()
+    {
+        GameHelper.ShowGain(Board.Id, 1);
+        MusicManager.PlayOneShotUI("boardReady");
+    }
 
     public override bool Finish()
     {

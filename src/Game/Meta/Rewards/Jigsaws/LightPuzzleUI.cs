@@ -20,12 +20,16 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
 
     public SceneObject m_mode = null!;
     public UIModelHelper Prize = null!;
-    public Image BoardPrize = null!;
+    public BoardStand BoardPrize = null!;
 
     public Label Name = null!;
     public Slider m_scrollbar = null!;
     public Label m_progressLab = null!;
+    public Label ProgressLable = null!;
     public Button m_videoBtn = null!;
+
+    /// <summary>Puts a skateboard together.</summary>
+    public SceneObject m_unlockBtn = null!;
 
     /// <summary>The way on, once the prize is there.</summary>
     public SceneObject Done = null!;
@@ -33,6 +37,9 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
     public SceneObject previousBtn = null!;
     public SceneObject nextBtn = null!;
     public Confetti Sparks = null!;
+
+    /// <summary>The row of boxes that <see cref="OnResult"/> draws from.</summary>
+    public int testId = 1;
 
     private List<Jigsaw> jigsaws = [];
     private int shown;
@@ -69,17 +76,35 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
             Sparks.Play();
             MusicManager.PlayOneShotUI("goalReward");
         }
-        if (Shown.IsFull)
+        if (Shown is { IsFull: true, FinishesByItself: true })
         {
             m_videoBtn.Owner.Active = false;
-            this.CallAfter(Admired, Refresh);
+            this.CallAfter(Admired, () => Refresh());
         }
     });
 
-    /// <summary>Who doesn't wait for the prize has it all the same.</summary>
+    public void OnClickUnlock()
+    {
+        if (Shown.Finish())
+        {
+            Draw();
+            Shown.Welcome();
+        }
+    }
+
+    /// <summary>Gives what a box can hold; only developers ask for it.</summary>
+    public void OnResult()
+    {
+        if (!Shown.IsGot)
+        {
+            BoxPuzzleManger.instance.ForBoxes(testId)?.Roll();
+            Refresh();
+        }
+    }
+
     public void OnClose()
     {
-        Shown.Finish();
+        Leave();
         GameHelper.HidePanelPoor(c_name);
         (var closed, oncloseCallback) = (oncloseCallback, null);
         closed?.Invoke();
@@ -107,24 +132,54 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         var panel = GameHelper.ShowPanelPoor<LightPuzzleUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         (panel.jigsaws, panel.shown, panel.oncloseCallback) = (all, Math.Clamp(first, 0, all.Count - 1), closed);
         panel.previousBtn.Active = panel.nextBtn.Active = all.Count > 1;
-        panel.Refresh();
         MusicManager.instance.PlayAudioNew("LightPuzzleUI");
+        panel.LookAt();
     }
 
     private void Turn(int step)
     {
-        if (jigsaws.Count > 1)
+        if (jigsaws.Count < 2)
+        {
+            return;
+        }
+        Leave();
+        if (Shown is PrizeJigsaw { Puzzle: { PuzzleType: PuzzleType.role, showIndex: NotLeafedTo } })
+        {
+            jigsaws.RemoveAt(shown);
+            shown -= step > 0 ? 1 : 0;
+        }
+        shown = (shown + step + jigsaws.Count) % jigsaws.Count;
+        LookAt();
+    }
+
+    /// <summary>Who doesn't wait for the prize has it all the same.</summary>
+    private void Leave()
+    {
+        this.StopAllRoutines();
+        if (Shown.FinishesByItself)
         {
             Shown.Finish();
-            shown = (shown + step + jigsaws.Count) % jigsaws.Count;
-            Refresh();
         }
     }
 
-    private void Refresh()
+    private void LookAt()
     {
-        Shown.Finish();
+        if (!Refresh())
+        {
+            Shown.Greet();
+        }
+    }
+
+    /// <returns>Whether the picture has just come to life.</returns>
+    private bool Refresh()
+    {
+        var hasCome = Shown.FinishesByItself && Shown.Finish();
         Draw();
+        if (hasCome)
+        {
+            Shown.Welcome();
+        }
+        return hasCome;
     }
 
     private void Draw()
@@ -132,16 +187,21 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         var isGot = Shown.IsGot;
         (m_puzzleParent.Active, m_mode.Active) = (!isGot, isGot);
         Name.Text = Shown.Name;
-        var complete = 0;
+        var (complete, kinds) = (0, 0);
         foreach (var (place, piece) in m_puzzleMsgs.Index())
         {
             var (held, amount) = (Shown.Held(place), Shown.Amount(place));
-            piece.Init(Shown.Picture, place, held, amount);
+            piece.Init(Shown.Picture, place, held, amount, Shown.IsNew(place));
+            Shown.NoteSeen(place);
             complete += isGot || held >= amount ? 1 : 0;
+            kinds += isGot || held > 0 ? 1 : 0;
         }
-        (m_scrollbar.Max, m_scrollbar.Value) = (Shown.Pieces.Count, complete);
-        m_progressLab.Text = $"{complete}/{Shown.Pieces.Count}";
-        m_videoBtn.Owner.Active = !isGot;
+        (m_scrollbar.Max, m_scrollbar.Value) = (Shown.Pieces.Count, kinds);
+        m_progressLab.Text = $"{kinds}/{Shown.Pieces.Count}";
+        ProgressLable.Owner.Active = !isGot;
+        ProgressLable.Text = GameHelper.Format("KeyJigsawProgress", 100 * complete / Shown.Pieces.Count);
+        m_unlockBtn.Active = !isGot && Shown is { IsFull: true, FinishesByItself: false };
+        m_videoBtn.Owner.Active = !isGot && !m_unlockBtn.Active;
         Done.Active = isGot;
         m_videoBtn.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.SkateboardPieces), "PuzzleWatch");
         if (isGot)
@@ -155,10 +215,13 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         var puzzle = (Shown as PrizeJigsaw)?.Puzzle;
         Prize.Owner.Active = puzzle is not null;
         BoardPrize.Owner.Active = puzzle is null;
-        BoardPrize.Sprite = Shown.Picture;
         if (puzzle is not null)
         {
             Prize.init(puzzle.Iitem);
+        }
+        else
+        {
+            BoardPrize.Show(((BoardJigsaw)Shown).Board);
         }
     }
 }

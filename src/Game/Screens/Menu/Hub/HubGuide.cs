@@ -26,6 +26,23 @@ public sealed class HubGuide : Component
 
     public bool isTutorialIng { get; private set; }
 
+    /// <summary>A gift opens over the hub: the hand is away until <see cref="ComeBack"/>.</summary>
+    public static void StepAside()
+    {
+        if (UIMain.instance.OrNull() is { IsLive: true } hub)
+        {
+            hub.Guide.OnSetTutorialPet(false);
+        }
+    }
+
+    public static void ComeBack()
+    {
+        if (UIMain.instance.OrNull() is { IsLive: true } hub)
+        {
+            hub.Guide.OnRefreshTutorial();
+        }
+    }
+
     public void OnRefreshTutorial()
     {
         HideUiPointer();

@@ -79,9 +79,7 @@ public static class HubOffers
     {
         if (DailyAdRewardUI.IsDue)
         {
-            var pointing = UIMain.instance.OrNull()?.Guide is { isTutorialIng: true } guide ? guide : null;
-            pointing?.OnSetTutorialPet(false);
-            DailyAdRewardUI.Show(() => pointing?.OnSetTutorialPet(true));
+            DailyAdRewardUI.Show();
         }
     }
 
