@@ -107,12 +107,15 @@ def road_hole(toy):
             toy.box((0.3, 0.56, 0.3), (side * 1.4, y, 0.12), (paint.WHITE, paint.RED)[i % 2], 0.06, light=0.92)
 
 
-@toy_model('Obstacles/FerryBell', grounded=False, far=False)
+@toy_model('Obstacles/FerryBell', far=False)
 def ferry_bell(toy):
-    """a brass bell; it hangs from the origin"""
-    toy.rod((-0.5, 0, 0), (0.5, 0, 0), 0.06, paint.WHITE)
-    toy.turned([(0.5, -0.85), (0.42, -0.6), (0.3, -0.2), (0.12, -0.05), (0, 0)], (0, 0, 0), paint.GOLD, 14, light=0.9)
-    toy.ball(0.12, (0, 0, -0.88), paint.DARK_GOLD, 2, light=0.95)
+    """a brass bell on a mast; it swings beside the deck"""
+    toy.turned([(0.2, 0), (0.1, 0.14), (0.08, 3.1)], (0, 0, 0), paint.bands((paint.WHITE, paint.TEAL), 0.5), 10, light=0.92)
+    toy.ball(0.15, (0, 0, 3.2), paint.GOLD, 3, light=0.95)
+    toy.pipe([(0, 0, 2.5), (0.35, 0, 2.95), (0.85, 0, 2.95)], 0.06, paint.TEAL, 8, 6)
+    with toy.part('Bell', (0.85, 0, 2.92)):
+        toy.turned([(0.52, -0.95), (0.44, -0.7), (0.33, -0.25), (0.14, -0.05), (0, 0)], (0, 0, 0), paint.GOLD, 16, light=0.9)
+        toy.ball(0.14, (0, 0, -0.98), paint.DARK_GOLD, 2, light=0.95)
 
 
 @toy_model('Obstacles/IceSlide', far=False)

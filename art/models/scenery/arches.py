@@ -116,7 +116,7 @@ def bridge_pylon(toy):
 def bridge_arch(toy):
     """spans the road: the bows of a bridge, 30 long"""
     def height(y):
-        return 13 * (1 - (y / 15) ** 2)
+        return 17 * (1 - (y / 15) ** 2)
 
     for side in (-1, 1):
         x = side * (CLEAR + 0.6)

@@ -11,6 +11,9 @@ public sealed class BrokenLineAttribute
     private const string TriggerBoxName = "Trigger_Box";
     private const int Coin = 1;
 
+    /// <summary>Degrees a second in which the figure turns to where it walks.</summary>
+    private const float TurnSpeed = 500;
+
     /// <summary>The hand.</summary>
     public SceneObject? catchTrans;
 
@@ -118,6 +121,7 @@ public sealed class BrokenLineAttribute
         Anim?.Owner.Active = true;
         ChangeAnimEvent();
         isMoveEnd = CheckDirection();
+        FaceTheWay(360);
         if (openType == BrokenLineOpenType.扔物品)
         {
             CreateItem();
@@ -144,6 +148,7 @@ public sealed class BrokenLineAttribute
             return;
         }
         Self.Position += direction * curAnimEvent.moveSpeed * dt;
+        FaceTheWay(TurnSpeed * dt);
         if (Vector3.Dot(direction, target - Self.Position) < 0)
         {
             Self.Position = target;
@@ -248,6 +253,14 @@ public sealed class BrokenLineAttribute
         direction = (brokenLinePos[lineIndex] - brokenLinePos[lineIndex - 1]).Normalized;
         target = brokenLinePos[lineIndex++];
         return false;
+    }
+
+    private void FaceTheWay(float mostDegrees)
+    {
+        if (Anim?.Owner is { } figure && direction.Flat.LengthSquared() > 0.01f)
+        {
+            figure.Rotation = Rotations.TurnTowards(figure.Rotation, Rotations.Look(direction.Flat), mostDegrees);
+        }
     }
 
     private void CreateItem()

@@ -10,6 +10,7 @@ public sealed class TresureBox : Component
 
     public Curve WaterClip = WaveObstacleAttribute.GetCurve();
     public float h;
+    public Template? takenEffect;
 
     private Vector3 TempPos;
     private bool isSeen;
@@ -33,6 +34,8 @@ public sealed class TresureBox : Component
     {
         ItemDropMgr.AddBox();
         GameRunUI.instance?.PlayBoxAni();
+        MusicManager.instance?.PlayTreasureBoxEffect();
+        PassingEffect.Show(takenEffect, other.Owner, SkillControl.Chest);
         Owner.Active = false;
         DynamicData.RunScore += Score;
     }
