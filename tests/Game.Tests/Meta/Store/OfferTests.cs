@@ -61,7 +61,7 @@ public class OfferTests : HubTest
         PackagePushManage.Show(TypePos.ResultToHub);
         Assert.Null(UIPackageBasic.instance);
 
-        PackagePushManage.s_stringPush = "1_9_100,3_9_100_1";
+        PackagePushManage.s_stringPush = "1_9_100,3_9_100_1,6_8_100_1";
         PackagePushManage.Show(TypePos.HubToCover);
         Assert.Null(UIPackageBasic.instance);
         var closed = 0;
@@ -69,6 +69,14 @@ public class OfferTests : HubTest
         UIPackageBasic.instance!.OnClose();
         PackagePushManage.Show(TypePos.ResultToHub);
         Assert.Equal((1, false), (closed, UIPackageBasic.instance.IsLive));
+
+        // The club's offer comes again and again.
+        for (var time = 0; time < 2; time++)
+        {
+            PackagePushManage.Show(TypePos.ReviveToResult, () => closed++);
+            UIVIP.s_instance!.OnClose();
+        }
+        Assert.Equal(3, closed);
     }
 
     [Fact]

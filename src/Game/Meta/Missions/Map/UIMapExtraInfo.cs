@@ -9,6 +9,9 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
     private static readonly Vector2 BelowModel = new(0, -378);
     private static readonly Vector2 InPlaceOfModel = new(0, 60);
 
+    /// <summary>Where the things are, and how large, while somebody tells about them.</summary>
+    private static readonly (Vector2 At, float Scale) BesideSpeaker = (new(-124, 200), 0.72f);
+
     /// <summary>The first item, as it is. What has no model of its own lies among the others.</summary>
     public UIModelHelper m_model = null!;
 
@@ -21,6 +24,9 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
     public List<SceneObject> m_objectGet = [];
 
     public List<SceneObject> m_objectGetNot = [];
+
+    /// <summary>Carries all that is shown.</summary>
+    public LayoutRect Things = null!;
 
     /// <summary>Tells the level at which they are.</summary>
     public Label Where = null!;
@@ -47,15 +53,21 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
         m_listRewards[0].Owner.Parent!.LocalScale = new(besideModel > 0 ? 1 : LargeCells);
         m_objectGet.ForEach(part => part.Active = isGet);
         m_objectGetNot.ForEach(part => part.Active = !isGet);
+        Place(Vector2.Zero, 1);
         if (isGet)
         {
             MusicManager.PlayOneShotUI("newBest");
         }
         else if (level.extraSpeakID > 0)
         {
+            Place(BesideSpeaker.At, BesideSpeaker.Scale);
             Game.startSpeak(level.extraSpeakID, wasTold =>
             {
-                if (wasTold && !m_isGet)
+                if (!wasTold)
+                {
+                    Place(Vector2.Zero, 1);
+                }
+                else if (!m_isGet)
                 {
                     close();
                 }
@@ -77,6 +89,8 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
     public void OnClose() => OnClickGet();
 
     void IPreviewed.Preview() => init(new() { levelID = 17, extraItems = "1500_1,2_100" }, isGet: true, null);
+
+    private void Place(Vector2 at, float scale) => (Things.At, Things.Owner.LocalScale) = (at, new Vector3(scale));
 
     /// <summary>The dialogue goes first: the callback may begin one of its own.</summary>
     private void close()

@@ -21,6 +21,9 @@ public sealed class ModelLevelPushHelper : Component
 
     public List<SceneObject> m_listObjectRoleNot = [];
 
+    /// <summary>Stands over the price of a hero.</summary>
+    [Names<LangVersionItem>] public string m_stringUnlockRole = "";
+
     /// <summary>Also offer the hero's thrower.</summary>
     public bool m_isPushCurrentEquipment;
 
@@ -171,6 +174,8 @@ public sealed class ModelLevelPushHelper : Component
         if (Stranger is { } hero)
         {
             m_buttonStart.ShowPrice(PayConfigManager.getPayConfig(hero.getPayConfigIDUnlock()));
+            var price = m_buttonStart.Owner.GetInChildren<Label>()!;
+            price.Text = $"{GameHelper.GetStrByKey(m_stringUnlockRole)}\n{price.Text}";
         }
         else if (offer is not RoleAttr)
         {

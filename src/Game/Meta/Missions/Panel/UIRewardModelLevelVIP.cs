@@ -41,8 +41,16 @@ public sealed class UIRewardModelLevelVIP : Component
         }
     }
 
-    /// <summary>Nobody joins before having seen what the club is.</summary>
-    public void OnClickBuyVIP() => ModelLevelUIController.ModelLevelImpl.ShowVIP(PayPosCustom.VipScreen, UIVIP.AnyLevel, -1);
+    public void OnClickBuyVIP()
+    {
+        if (vipMessage is { } club && !club.isGet())
+        {
+            GameHelper.dealPay(club, DealReason.Unlock, null);
+        }
+    }
+
+    /// <summary>Shows what else the club brings.</summary>
+    public void OnClickShowVIPButton() => ModelLevelUIController.ModelLevelImpl.ShowVIP(PayPosCustom.VipScreen, UIVIP.AnyLevel, -1);
 
     protected override void Activated() => GameHelper.addListenerCount(onCont);
 

@@ -13,8 +13,11 @@ public sealed record PackagePushItem(int Kind, TypePos Place, int Percent, int M
 
     private int pushCount;
 
-    /// <summary>The club's offer comes as often as it is drawn, and nobody waits for its end.</summary>
-    public bool IsClub => Kind == Club;
+    /// <summary>Something opens, for whose end one can wait.</summary>
+    public bool HasPanel => Kind is >= 1 and <= Club;
+
+    /// <summary>Its offer comes as often as it is drawn.</summary>
+    private bool IsClub => Kind == Club;
 
     private bool IsForSale => IsClub
         ? GameHelper.getListAvailableUnlock(VIPManager.instance).Count > 0

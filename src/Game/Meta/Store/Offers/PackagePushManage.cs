@@ -29,7 +29,7 @@ public static class PackagePushManage
         {
             if (entry.Fires(pos))
             {
-                s_callback = entry.IsClub ? s_callback : callback;
+                s_callback = entry.HasPanel ? callback : s_callback;
                 entry.Open();
             }
         }
