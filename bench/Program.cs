@@ -18,7 +18,7 @@ switch (args)
     case ["trial", "spread"]:
         Console.Write(FrameTimes.Compare());
         break;
-    case ["trial", var trial and ("steps" or "riches" or "loading" or "frames" or "window")]:
+    case ["trial", var trial and ("steps" or "riches" or "loading" or "frames" or "minute" or "window")]:
         Console.Write(Measure(trial));
         break;
     case ["trial", var level] when Enum.TryParse<QualityLevel>(level, out var quality):
@@ -54,6 +54,7 @@ static Readings Measure(string trial)
         "riches" => HeadlessTrials.Riches(sitting),
         "loading" => HeadlessTrials.Loading(),
         "frames" => WindowTrials.Frames(sitting),
+        "minute" => WindowTrials.Minute(sitting),
         _ => WindowTrials.Window(sitting),
     };
 }

@@ -18,9 +18,12 @@ public sealed record Figure(string Name, double Noise, double? Limit = null, boo
     public static readonly Figure CoinSteps = new("stepping 300 coins (ms)", 0.02, 0.2);
     public static readonly Figure CoinFrames = new("drawing 300 coins (ms)", 0.1, 1);
     public static readonly Figure Frame = new("frame without the driver, 99th percentile (ms)", 0.5);
-    public static readonly Figure DrawCalls = new("most draw calls in a frame", 0, 250);
+    public static readonly Figure DrawCalls = new("most draw calls in a frame", 0, 200);
     public static readonly Figure Triangles = new("most triangles in a frame", 0);
     public static readonly Figure FrameRate = new("frames a second", 0, 30, MoreIsBetter: true);
+    public static readonly Figure LowFrameRate = new("a minute at Low quality: frames a second", 0, 59.5, MoreIsBetter: true);
+    public static readonly Figure LowFrames = new("a minute at Low quality: 99 of 100 frames within (ms)", 1, 20);
+    public static readonly Figure LowWork = new("a minute at Low quality: processor time a frame, all threads (ms)", 4, 56);
     public static readonly Figure Tables = new("reading all tables for the first time (ms)", 20, 150);
     public static readonly Figure SegmentReading = new("reading the largest segment (ms)", 0.1, 1);
     public static readonly Figure SegmentBuilding = new("reading and building the dearest piece (ms)", 1, 8);
@@ -35,7 +38,7 @@ public sealed record Figure(string Name, double Noise, double? Limit = null, boo
     public static readonly Figure[] All =
     [
         Step, WorstStep, Speed, Allocation, FirstUses, RichStep, RichWorstStep, RichMemory, CoinSteps, CoinFrames, Frame,
-        DrawCalls, Triangles, FrameRate,
+        DrawCalls, Triangles, FrameRate, LowFrameRate, LowFrames, LowWork,
         .. AtEachQuality.SelectMany(figures => figures.All), Tables,
         SegmentReading, SegmentBuilding, Start, HeadlessMemory, WindowMemory, SilentWindowMemory, ContentSize,
     ];

@@ -10,20 +10,12 @@ public static class FrameTimes
     private const float SecondsToSettle = 2;
     private const float Minutes = 1;
 
-    /// <summary>
-    /// Whatever else the machine does delays other frames each time. Where there is a limit, the same minute is therefore played so often,
-    /// and each frame counts with its middle time.
-    /// </summary>
-    private const int Plays = 5;
-
     public static Readings Compare()
     {
         var readings = new Readings();
         foreach (var figures in Figure.AtEachQuality)
         {
-            var count = figures.Spread.Limit is null ? 1 : Plays;
-            double[][] plays = [.. Enumerable.Range(0, count).Select(_ => Read(CostReport.Run($"{figures.Level}")))];
-            double[] frames = [.. plays[0].Select((_, frame) => plays.Select(play => play[frame]).Order().ElementAt(count / 2)).Order()];
+            double[] frames = [.. Read(CostReport.Run($"{figures.Level}")).Order()];
             var median = frames[frames.Length / 2];
             readings[figures.Median] = median;
             readings[figures.Spread] = frames[frames.Length * 99 / 100] / median;
@@ -65,5 +57,5 @@ public static class FrameTimes
         return frames;
     }
 
-    private static double[] Read(string lines) => [.. lines.Split('\n')[..^1].Select(double.Parse)];
+    private static IEnumerable<double> Read(string lines) => lines.Split('\n')[..^1].Select(double.Parse);
 }

@@ -80,5 +80,37 @@ public static class WindowTrials
         });
     }
 
-    /// <summary>How many milliseconds each took. The first few seconds at a level compile its shaders, and don't count.</summary>
+    /// <summary>A minute of ordinary play in real time, as a machine without a graphics card shows it.</summary>
+    public static Readings Minute(Sitting sitting)
+    {
+        GameSetup.WarmUpCode(typeof(GameWindow).Assembly);
+        using var platform = new WindowPlatform(WindowSize.Portrait, QualityLevel.Low, icon: null);
+        Scenes.Load(GameSetup.FirstScene);
+        var (frames, watch, work) = (new List<double>(), new Stopwatch(), TimeSpan.Zero);
+        var (lastFrame, started) = (0L, TimeSpan.Zero);
+        platform.Run(() =>
+        {
+            if (!watch.IsRunning && Master.IsGameRun && Clock.FrameCount != lastFrame)
+            {
+                watch.Start();
+                work = Process.GetCurrentProcess().TotalProcessorTime;
+            }
+            else if (watch.IsRunning && Clock.FrameCount != lastFrame)
+            {
+                frames.Add((watch.Elapsed - started).TotalMilliseconds);
+                started = watch.Elapsed;
+            }
+
+            lastFrame = Clock.FrameCount;
+            sitting.Step();
+            return watch.Elapsed.TotalMinutes < 1;
+        });
+        work = Process.GetCurrentProcess().TotalProcessorTime - work;
+        return new()
+        {
+            [Figure.LowFrameRate] = frames.Count / started.TotalSeconds,
+            [Figure.LowFrames] = frames.Order().ElementAt(frames.Count * 99 / 100),
+            [Figure.LowWork] = work.TotalMilliseconds / frames.Count,
+        };
+    }
 }

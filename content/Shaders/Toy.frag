@@ -4,6 +4,10 @@
 #if defined(PLAIN) && !defined(TEXTURED)
 #define LIT_AT_CORNERS
 centroid in vec4 lit;
+#ifdef COVERED
+centroid in vec3 cover;
+#include "Parts/Cover.glsl"
+#endif
 #else
 #include "Parts/Shadow.glsl"
 #include "Parts/ToyLook.glsl"
@@ -37,6 +41,9 @@ void main()
 #endif
 #ifdef LIT_AT_CORNERS
     pixel = lit;
+#ifdef COVERED
+    pixel.rgb = mix(lit.rgb, cover.rgb, coverOn(normalize(normal)));
+#endif
 #else
     vec4 base = vec4(paint.rgb, 1.0) * tint();
     vec3 facing = facingOut();

@@ -64,6 +64,25 @@ public sealed class PacingTests
         Quality.Level = QualityLevel.High;
     }
 
+    [Theory]
+    [InlineData(4, 560)]
+    [InlineData(10, 80)]
+    [InlineData(20, 0)]
+    public void AMachineWithTimeToSpareDrawsTheWorldSharperAndKeepsToThat(float msWithFewestRows, int rows)
+    {
+        var governor = new SharpnessGovernor();
+        HashSet<int> lately = [];
+        for (var frame = 0; frame < 6000; frame++)
+        {
+            var spike = frame % 150 == 0 ? 2 : 1;
+            governor.NoteFrame(msWithFewestRows / 1000 * spike * (720 + Quality.SpareRows * 0.8) / 720);
+            _ = frame > 3000 && lately.Add(Quality.SpareRows);
+        }
+
+        Assert.Equal(rows, Assert.Single(lately));
+        Quality.SpareRows = 0;
+    }
+
     [Fact]
     public void ThePointerIsMeasuredInThePictureNotInTheWindow() =>
         Assert.Equal(new(180, 960), new WindowSize(1000, 640).ToScreen(new(410, 160)));

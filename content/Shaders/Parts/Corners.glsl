@@ -26,12 +26,21 @@ void lightCorner(vec3 pooled)
 uniform float twoSided;
 
 centroid out vec4 lit;
+#ifdef COVERED
+// Snow or icing in the same light; which of the two shows is decided pixel by pixel.
+centroid out vec3 cover;
+#endif
 
 void lightCorner(float height)
 {
     vec4 base = vec4(paint.rgb, 1.0) * tint();
     vec3 facing = normalize(normal);
     facing = twoSided > 0.0 && dot(facing, sight) > 0.0 ? -facing : facing;
-    lit = finish(toyLook(covered(base.rgb, facing), facing, height), base.a, additive);
+#ifdef COVERED
+    lit = finish(toyLook(base.rgb, facing, height), base.a, additive);
+    cover = finish(toyLook(_Cover.rgb, facing, height), base.a, additive).rgb;
+#else
+    lit = finish(toyLook(base.rgb, facing, height), base.a, additive);
+#endif
 }
 #endif

@@ -78,9 +78,9 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         sample.SetPositions([middle, middle + shot.View.Right, middle + shot.View.Up]);
         sample.SetTriangles([0, 1, 2, 0, 2, 1]);
         prepared.Clear();
-        foreach (var lamplit in (ReadOnlySpan<bool>)[false, true])
+        foreach (var special in (ReadOnlySpan<bool>)[false, true])
         {
-            if (shaders.Get(material.Shader, textured: material.MainTexture is not null, shadowed: true, lamplit: lamplit) is { } program)
+            if (shaders.Get(material.Shader, false, material.MainTexture is not null, shadowed: true, lamplit: special, covered: special) is { } program)
             {
                 Use(program, material, shot);
                 painter.Draw(new(material, sample, null, false, 0, 1), program, upsideDown: false);
@@ -170,7 +170,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
             var batch = list[i];
             var texture = batch.Material.MainTexture;
             var shader = shot.ReplacementShader == "" ? batch.Material.Shader : shot.ReplacementShader;
-            if (shaders.Get(shader, batch.Skin is not null, texture is not null, shot.HasShadows, lamps.Shine) is not { } program)
+            if (shaders.Get(shader, batch.Skin is not null, texture is not null, shot.HasShadows, lamps.Shine, shot.IsCovered) is not { } program)
             {
                 continue;
             }
@@ -244,5 +244,9 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     /// <param name="IsUpsideDown">Off-screen pictures are drawn so, to come out top row first like any other texture.</param>
     private readonly record struct Shot(
         CameraView View, Material Sky, Vector3 TowardsSun, Vector2 FogRange, bool HasShadows, bool IsUpsideDown,
-        string ReplacementShader);
+        string ReplacementShader)
+    {
+        /// <summary>Whether this sky lays snow or icing on things.</summary>
+        public bool IsCovered { get; } = Sky.TryGet("_Cover", out var cover) && cover.W > 0;
+    }
 }

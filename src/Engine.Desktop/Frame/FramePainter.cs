@@ -122,7 +122,7 @@ internal sealed class FramePainter : IDisposable
     private void PaintWorld()
     {
         var quality = Quality.Current;
-        var height = Math.Min(picture.Height, quality.MaxWorldHeight);
+        var height = Math.Min(picture.Height, quality.MaxWorldHeight + Quality.SpareRows);
         world.Fit(Math.Max(1, picture.Width * height / picture.Height), height, quality.EdgeSamples);
         world.Bind();
         gl.DepthMask(true);

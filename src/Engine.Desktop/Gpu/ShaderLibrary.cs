@@ -19,10 +19,14 @@ internal sealed class ShaderLibrary(GL gl) : IDisposable
     private long framesSinceCompiling;
 
     /// <param name="lamplit">Without lamps a shader takes a quarter less work, even if it would find none to count.</param>
+    /// <param name="covered">Snow or icing lies on what looks up; only plain light does it in another way then.</param>
     public ShaderProgram? Get(
-        string name, bool skinned = false, bool textured = false, bool shadowed = false, bool lamplit = false) =>
-        Get(new Variant(
-            name, skinned, textured, shadowed ? Quality.Current.ShadowTaps : 0, lamplit && !Quality.Current.Plain, Quality.Current.Plain));
+        string name, bool skinned = false, bool textured = false, bool shadowed = false, bool lamplit = false, bool covered = false)
+    {
+        var plain = Quality.Current.Plain;
+        var taps = shadowed ? Quality.Current.ShadowTaps : 0;
+        return Get(new Variant(name, skinned, textured, taps, lamplit && !plain, covered && plain && !skinned && !textured, plain));
+    }
 
     public void EndFrame()
     {
@@ -62,8 +66,8 @@ internal sealed class ShaderLibrary(GL gl) : IDisposable
         {
             var vertexFile = Content.FindFile($"Shaders/{variant.Name}.vert") is null ? "Surface.vert" : $"{variant.Name}.vert";
             var fragmentText = Read($"{variant.Name}.frag");
-            return variant is { ShadowTaps: > 0 } or { Lamplit: true } && !fragmentText.Contains("SHADOW_TAPS")
-                ? Get(variant with { ShadowTaps = 0, Lamplit = false })
+            return variant is { ShadowTaps: > 0 } or { Lamplit: true } or { Covered: true } && !fragmentText.Contains("SHADOW_TAPS")
+                ? Get(variant with { ShadowTaps = 0, Lamplit = false, Covered = false })
                 : new(gl, variant.Heading + Read(vertexFile), variant.Heading + fragmentText);
         }
         catch (Exception fault) when (fault is IOException or InvalidDataException)
@@ -73,11 +77,11 @@ internal sealed class ShaderLibrary(GL gl) : IDisposable
         }
     }
 
-    private readonly record struct Variant(string Name, bool Skinned, bool Textured, int ShadowTaps, bool Lamplit, bool Plain)
+    private readonly record struct Variant(string Name, bool Skinned, bool Textured, int ShadowTaps, bool Lamplit, bool Covered, bool Plain)
     {
         public string Heading =>
             $"#version 330\n#define MAX_BONES {SkinnedMeshRenderer.MaxBones}\n#define SHADOW_TAPS {ShadowTaps}\n"
-            + Flag("SKINNED", Skinned) + Flag("TEXTURED", Textured) + Flag("PLAIN", Plain) + Flag("LAMPLIT", Lamplit);
+            + Flag("SKINNED", Skinned) + Flag("TEXTURED", Textured) + Flag("PLAIN", Plain) + Flag("LAMPLIT", Lamplit) + Flag("COVERED", Covered);
 
         private static string Flag(string name, bool isSet) => isSet ? $"#define {name}\n" : "";
     }

@@ -51,6 +51,9 @@ public sealed class GameWindow : IDisposable
 
     public FrameCost LastCost => painter.LastCost;
 
+    /// <summary>Told when a picture is done and the wait for the display begins.</summary>
+    public Action? Painted { private get; set; }
+
     /// <summary>Shows the window in the middle of the monitor; without a size, as large a portrait as fits.</summary>
     /// <param name="still">Stands there until the first <see cref="Draw"/>, which compiles shaders and rasterises sprites.</param>
     public void Show(WindowSize? size, Texture? icon, Texture? still = null)
@@ -88,6 +91,12 @@ public sealed class GameWindow : IDisposable
         if (!Raylib.IsWindowMinimized())
         {
             Paint(0, new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+            if (Painted is not null)
+            {
+                gl.Finish();
+                Painted();
+            }
+
             Raylib.SwapScreenBuffer();
         }
     }

@@ -17,6 +17,9 @@ public sealed class WindowPlatform : IPlatform
     private readonly WindowInput input = new();
     private readonly StepPacer pacer = new();
     private readonly QualityGovernor? governor;
+    private readonly SharpnessGovernor sharpness = new();
+    private readonly Stopwatch watch = new();
+    private TimeSpan frameStart;
 
     /// <summary>Without a quality level, the machine gets the best one that it can keep up with.</summary>
     /// <param name="still">What the window shows while the game gets ready.</param>
@@ -25,6 +28,10 @@ public sealed class WindowPlatform : IPlatform
         window.Show(size, icon, still);
         Quality.Level = quality ?? (window.DrawsInSoftware ? QualityLevel.Low : QualityLevel.High);
         governor = quality is null ? new() : null;
+        if (window.DrawsInSoftware && governor is not null)
+        {
+            window.Painted = () => sharpness.NoteFrame((watch.Elapsed - frameStart).TotalSeconds);
+        }
     }
 
     public bool HasSound => speakers is not null;
@@ -40,14 +47,14 @@ public sealed class WindowPlatform : IPlatform
         }
         ScreenLoss.Listen(() => LastWords?.Invoke());
 
-        var watch = Stopwatch.StartNew();
-        var last = TimeSpan.Zero;
+        watch.Restart();
+        frameStart = TimeSpan.Zero;
         var next = TimeSpan.Zero;
         while (!Raylib.WindowShouldClose())
         {
             var now = watch.Elapsed;
-            var steps = pacer.StepsFor((now - last).TotalSeconds, Clock.CatchesUp);
-            last = now;
+            var steps = pacer.StepsFor((now - frameStart).TotalSeconds, Clock.CatchesUp);
+            frameStart = now;
             if (steps == 0)
             {
                 // The picture would be the same as the last.

@@ -20,6 +20,9 @@ public sealed record Quality(
 
     public static QualityLevel Level { get; set; } = QualityLevel.High;
 
+    /// <summary>Rows that the world gets beside those of its level, where the processor draws and has time to spare.</summary>
+    public static int SpareRows { get; set; }
+
     public static Quality Current => Level switch
     {
         QualityLevel.Low => Low,

@@ -132,16 +132,17 @@ public class TrackMeshTests : TrackTest
             chunk.sidewallMeshGenerator = new SidewallMeshGeneratorWall { sideWallHeight = 50 };
         });
 
-        Assert.Equal([0, 0.5f, 1, 0, 0.5f, 1], Offsets(MeshOf(built, "RoadShoulder/RoadShoulder1"), 2));
-        AssertRow(MeshOf(built, "RoadShoulder/RoadShoulder2"), new(-7, 2), new(-7, 0));
-        AssertRow(MeshOf(built, "RoadShoulder/RoadShoulder3"), new(6, 0), new(7, 0));
+        var strips = MeshOf(built, "RoadShoulder");
+        Assert.Equal([0, 0.5f, 1, 0, 0.5f, 1], Offsets(strips, 2).Take(6));
+        Vector2[] starts = [new(-7, 0), new(-6, 0), new(-7, 2), new(-7, 0), new(6, 0), new(7, 0)];
+        Assert.Equal(starts, strips.Positions.ToArray().Where(corner => corner.Z == 0).Select(corner => Vector2.Round(new(corner.X, corner.Y))));
         AssertRow(MeshOf(built, "Sidewall"), new(-7, -48), new(-7, 2), new(7, 0), new(7, -50));
         Assert.True(HasGround(6.5f, 10));
 
         built.chunk!.sidewallMeshGenerator = new SidewallMeshGeneratorEmpty();
         built.Init(built.chunk, new TrackPointGeneratorDefault(), null, null);
         Assert.False(built.Owner.Child("Sidewall")!.Active);
-        Assert.True(built.Owner.Child("RoadShoulder/RoadShoulder3")!.IsActiveInWorld);
+        Assert.True(built.Owner.Child("RoadShoulder")!.IsActiveInWorld);
     }
 
     [Fact]

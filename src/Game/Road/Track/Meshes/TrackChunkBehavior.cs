@@ -86,39 +86,38 @@ public sealed class TrackChunkBehavior : Component
         MakeSolid(trackObj!, colliderMesh ?? mesh);
     }
 
-    /// <summary>Lays each strip where the one before ended, and answers where the last ones end.</summary>
+    /// <summary>
+    /// Lays each strip where the one before ended, and answers where the last ones end. All are one mesh, since a street has ten of them.
+    /// </summary>
     private (Vector2 Left, Vector2 Right) BuildShoulders(
         RoadShoulderMeshGeneratorDefult? generator, TrackMaterial material, TrackChunk? lastChunk)
     {
+        roadShoulder?.Active = generator is not null;
         if (generator is null)
         {
-            roadShoulder?.Active = false;
             return default;
         }
 
-        var holder = roadShoulder ??= new SceneObject("RoadShoulder", Owner);
-        holder.Active = true;
-        foreach (var strip in holder.Children)
+        var strips = roadShoulder ??= NewPart(Owner, "RoadShoulder");
+        var renderer = strips.Get<MeshRenderer>()!;
+        meshBuilder.ReuseMesh(renderer.Mesh);
+        var ends = (AddSide(true, material.leftRoadShoulder), AddSide(false, material.rightRoadShoulder));
+        Show(renderer, material.material);
+        if (generator.needMeshCollider)
         {
-            strip.Active = false;
+            MakeSolid(strips, renderer.Mesh);
         }
 
-        int number = 0;
-        return (BuildSide(true, material.leftRoadShoulder), BuildSide(false, material.rightRoadShoulder));
+        return ends;
 
-        Vector2 BuildSide(bool isLeft, RoadShoulderTextureAttribute[] strips)
+        Vector2 AddSide(bool isLeft, RoadShoulderTextureAttribute[] attributes)
         {
             var offset = Vector2.Zero;
-            for (int i = 0; i < strips.Length; i++)
+            for (int i = 0; i < attributes.Length; i++)
             {
                 generator.SetRoadShoulderAttribute(isLeft, offset, i);
-                var strip = BuildPart(holder, "RoadShoulder" + ++number, generator, lastChunk)!;
-                if (generator.needMeshCollider)
-                {
-                    MakeSolid(strip, strip.Get<MeshRenderer>()!.Mesh);
-                }
-
-                offset += strips[i].Reach;
+                generator.GenerateMesh(meshBuilder, trackPoints, material, lastChunk);
+                offset += attributes[i].Reach;
             }
 
             return offset;
@@ -145,6 +144,11 @@ public sealed class TrackChunkBehavior : Component
         var renderer = part.Get<MeshRenderer>()!;
         meshBuilder.ReuseMesh(renderer.Mesh);
         generator?.GenerateMesh(meshBuilder, trackPoints, trackMaterial!, lastChunk);
+        return Show(renderer, material);
+    }
+
+    private static Mesh? Show(MeshRenderer renderer, Material? material)
+    {
         renderer.Material = material ?? renderer.Material;
         return renderer.Mesh = meshBuilder.IsEmpty() ? null : meshBuilder.GetMesh();
     }
