@@ -82,6 +82,25 @@ public sealed class RecordedFightTests : RunTest
     });
 
     [Fact]
+    public void ADuelAndAChest()
+    {
+        var strikes = 0;
+        Fight(503, seconds: 80, () =>
+        {
+            if (EnemyTurnBased.instance.OrNull() is not { } opponent)
+            {
+                return;
+            }
+            record.Watch(opponent, $"{opponent.Owner.TemplateName} has {opponent.HPShare * 100:0} %, {opponent.Figure.LocalScale.X * 100:0} % of its size"
+                + (opponent.IsAlive ? opponent.windUp is { Active: true } ? ", winds up" : "" : ", beaten"));
+            if (opponent.IsAlive && Clock.StepCount % 75 == 0)
+            {
+                TurnBasedStop.instance!.Strike(strikes++ % DuelSkill.All.Count);
+            }
+        });
+    }
+
+    [Fact]
     public void EchoThrowsWhereHeMeansTo()
     {
         PlayerUtils.Save("plebTutorial", false);

@@ -89,7 +89,14 @@ public class EnemyTurnBased : Component
     public int m_dropCount { get; private set; }
     public State m_state { get; private set; }
     public bool m_isActived { get; private set; }
+
+    /// <summary>What is left of its points, from 1 to 0.</summary>
+    public float HPShare => m_HPMAX > 0 ? m_HP / m_HPMAX : 0;
+
     public bool IsAlive => m_HP > 0 && m_state is State.Stand or State.Attack;
+
+    /// <summary>The last one of a level is still there while the winner cheers.</summary>
+    [NotAuthored] public bool StaysBeaten;
 
     /// <summary>Where it stands. Once it is beaten, another marker may have it.</summary>
     [NotAuthored] public EnemyTurnBasedControl? Marker;
@@ -232,7 +239,7 @@ public class EnemyTurnBased : Component
         var isPlaying = m_animaiton.IsPlaying(m_animationClip);
         if (!m_isActived)
         {
-            if (!isPlaying)
+            if (!isPlaying && m_state != State.Recycle)
             {
                 SetAnimation(animationStand);
             }
@@ -262,7 +269,7 @@ public class EnemyTurnBased : Component
         }
         else
         {
-            blood?.SetValue(m_HP / m_HPMAX);
+            blood?.SetValue(HPShare);
         }
     }
 
@@ -334,8 +341,12 @@ public class EnemyTurnBased : Component
     private void OnDead()
     {
         var callback = m_callback;
-        (m_callback, m_isActived, Marker) = (null, false, null);
-        SpawnManager.Instance?.PutbackSpawnObject(Owner);
+        (m_callback, m_isActived) = (null, false);
+        if (!StaysBeaten)
+        {
+            Marker = null;
+            SpawnManager.Instance?.PutbackSpawnObject(Owner);
+        }
         callback?.Invoke(this);
         TaskManager.instance.SetTargetEnemy(enemyID);
     }

@@ -6,6 +6,9 @@ public sealed class EnemyTurnBasedBox : EnemyTurnBased
     /// <summary>By what it drops: energy, coins, diamonds.</summary>
     public SceneObject[] Signs = [];
 
+    /// <summary>Lets the sign be seen from afar, and hides it in the chest when the duel begins.</summary>
+    public ClipPlayer Showcase = null!;
+
     /// <summary>The chest as it opens. Hidden until then.</summary>
     public ClipPlayer m_animator = null!;
 
@@ -15,6 +18,16 @@ public sealed class EnemyTurnBasedBox : EnemyTurnBased
         foreach (var (index, sign) in Signs.Index())
         {
             sign.Active = index + 1 == data.deadDropType;
+        }
+        Showcase.Pose(Showcase.DefaultClip, 0);
+    }
+
+    public override void SetState(State state)
+    {
+        base.SetState(state);
+        if (state == State.Attack)
+        {
+            Showcase.Restart();
         }
     }
 

@@ -6,7 +6,9 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
 {
-    private enum Stage { Ahead, Warned, Armed, Duel, Over }
+    private enum Stage { Ahead, Warned, Armed, Duel, Won, Over }
+
+    private const float TurnSeconds = 0.35f;
 
     /// <summary>Looks down a little, so that the hero stands above the buttons.</summary>
     private static readonly ChangeCameraAttriEvent ViewOfDuel = new(0, 1, 0.94f, -1.3f);
@@ -49,7 +51,7 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
     protected override void Deactivated()
     {
         instance = instance == this ? null : instance;
-        if (stage == Stage.Duel)
+        if (stage is Stage.Duel or Stage.Won)
         {
             Overlay?.HideStart();
             PlayerControl.Instance?.isDefendEnemyStop = false;
@@ -109,6 +111,7 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
             return;
         }
         (instance, stage, Hero.isDefendEnemyStop) = (this, Stage.Duel, true);
+        enemy.StaysBeaten = record.isOver;
         enemy.initCallback(callback_enemyDead);
         GameEventDispatcher.dispatcherEvent(this, ViewOfDuel);
         Overlay?.ShowStart(record.overTime, enemy.getHPMAX(), enemy.m_attack, DuelsOfLevel, (int)enemy.uiOneButton);
@@ -125,20 +128,28 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
 
     private void End()
     {
-        (instance, stage, enemy, Hero.isDefendEnemyStop) = (null, Stage.Over, null, false);
+        (instance, stage, enemy, Hero.isDefendEnemyStop) = (null, record.isOver ? Stage.Won : Stage.Over, null, false);
         Overlay?.HideStart();
-        GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
         if (record.isOver)
         {
             Overlay?.game_showSuccess();
+            Cheer();
             GameOverTurnBased.Show(isSuccess: true);
             return;
         }
+        GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
         HeroHold.RunOn(Hero);
         if (record.isHeal && !HeroDistances.IsRunAfterLevel)
         {
             Hero.character.healthy.initHealthy();
         }
+    }
+
+    /// <summary>The winner turns round to whoever plays. The beaten one is still there behind.</summary>
+    private static void Cheer()
+    {
+        Tweens.Spin(Hero.container, new(0, 180, 0), TurnSeconds);
+        Hero.HeroAnimation?.SetTrigger("PKWin");
     }
 
     private IEnumerator<Wait> StrikeLater(DuelSkill skill, int id)

@@ -37,7 +37,7 @@ public sealed class PlebControl : CharacterControl
     /// <summary>What waits on the road before the second and the third stage, and how far ahead of the rival.</summary>
     public Template? m_objectBossOpenningPrefab;
     public Template? m_objectBossOpenningPrefab2;
-    public float openningAhead = 24;
+    public float openningAhead = 44;
 
     /// <summary>By kind of throw: its effect, and the share of its swing at which the things leave. Further kinds have the last.</summary>
     public EffectSkill[] m_listEffectSkill = [];

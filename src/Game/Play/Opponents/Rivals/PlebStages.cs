@@ -13,6 +13,9 @@ public sealed class PlebStages(PlebControl rival)
     /// <summary>Metres of a new road that lie behind the hero, as cameras look back at them.</summary>
     private const float RoomBehind = 40;
 
+    /// <summary>From where one sees what waits for the rival.</summary>
+    private static readonly Vector3 PreviewPlace = new(0, 2.2f, -9);
+
     /// <summary>What the rival will find before its next stage. It is made ready while the run waits.</summary>
     private SceneObject? m_objectBossOpenningInstance;
 
@@ -34,12 +37,29 @@ public sealed class PlebStages(PlebControl rival)
             found.SetPose(Own.Position + Own.Forward * rival.openningAhead, Own.Rotation);
             found.Active = true;
             found.Require<PlebShowOpenning>().init(Own, Begin);
-            rival.m_cameraBossOpeingPreview.ElementAtOrDefault(m_stateLast - 1)?.IsOn = true;
+            if (rival.m_cameraBossOpeingPreview.ElementAtOrDefault(m_stateLast - 1) is { } preview)
+            {
+                rival.RestartRoutine(ShowAhead(found, preview));
+            }
         }
         else
         {
             Begin();
         }
+    }
+
+    /// <summary>A small picture of what the rival is running to. It comes into that picture itself.</summary>
+    private static IEnumerator<Wait> ShowAhead(SceneObject found, Camera preview)
+    {
+        preview.IsOn = true;
+        PlebControl.Bar?.Sight.Active = true;
+        while (found.Exists && preview.IsOn)
+        {
+            preview.Owner.SetPose(found.PointToWorld(PreviewPlace), found.Rotation);
+            yield return Wait.Step;
+        }
+        preview.IsOn = false;
+        PlebControl.Bar?.Sight.Active = false;
     }
 
     /// <summary>The show at the beginning of a stage, a few words, and then the attacks.</summary>

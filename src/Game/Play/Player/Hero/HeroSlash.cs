@@ -18,6 +18,9 @@ public sealed class HeroSlash(PlayerControl hero)
 
     private const int BareHands = 100;
 
+    /// <summary>Above the middle of a figure, as a share of the way to its top.</summary>
+    private const float HeadHeight = 0.5f;
+
     private readonly List<Shape> targets = [];
     private Vector2? mouse;
     private Vector2 direction;
@@ -149,12 +152,13 @@ public sealed class HeroSlash(PlayerControl hero)
     private void Slash(Shape target, Vector2 way)
     {
         var place = target.Bounds.Centre;
-        OnEnemyHurt(target.Owner, place, isLeft: way.X < 0);
+        OnEnemyHurt(target, place, isLeft: way.X < 0);
         ShowEnemyHurtEffect(place, way);
     }
 
-    private void OnEnemyHurt(SceneObject target, Vector3 place, bool isLeft)
+    private void OnEnemyHurt(Shape shape, Vector3 place, bool isLeft)
     {
+        var target = shape.Owner;
         var isCritical = hero.petCritRate > Chance.Range(1, 100);
         var multiple = isCritical ? hero.shipsContrl.isDoubleCritDamage ? 4 : 2 : 1;
         damage = (hero.weaponAttackForce + BareHands) * Chance.Range(1.02f, 1.08f) * multiple;
@@ -173,23 +177,25 @@ public sealed class HeroSlash(PlayerControl hero)
             target.SendUpwards("OnHurt", (int)damage);
             target.SendUpwards("ShowHurtEffect", place);
         }
-        ShowNumber(place, isCritical);
+        ShowNumber(shape, isCritical);
     }
 
-    private void ShowNumber(Vector3 place, bool isCritical)
+    /// <summary>It rises beside whoever was hit, from the height of the head.</summary>
+    private void ShowNumber(Shape target, bool isCritical)
     {
         if (GameRunUI.instance.OrNull()?.Numbers is not { } numbers || CameraFollow.Instance?.cam is not { } camera)
         {
             return;
         }
-        var point = camera.WorldToScreen(place);
+        var bounds = target.Bounds;
+        var point = camera.WorldToScreen(bounds.Centre + Vector3.UnitY * (HeadHeight * bounds.HalfSize.Y));
         if (isCritical)
         {
             numbers.ShowNumberFlyingCrit((int)damage, point);
         }
         else
         {
-            numbers.ShowNumberEnemy((int)damage, point);
+            numbers.ShowNumberEnemy((int)damage, point, OnScreen(target, camera).Reach.X);
         }
     }
 

@@ -25,6 +25,9 @@ public sealed class GameRunBossSpecialUI : Component, IPreviewed
     public SceneObject m_objectWarnning = null!;
     public SceneObject m_objectBossDead = null!;
 
+    /// <summary>The frame round a small picture of what waits for a rival.</summary>
+    public SceneObject Sight = null!;
+
     // What is offered when the boss is beaten.
     public ButtonPayConfig m_buttonEquipment = null!;
     public ButtonPayConfig m_buttonWing = null!;
@@ -51,7 +54,7 @@ public sealed class GameRunBossSpecialUI : Component, IPreviewed
     {
         Owner.Active = active;
         initButton();
-        m_objectHP.Active = m_objectSlide.Active = m_objectWarnning.Active = m_objectBossDead.Active = false;
+        m_objectHP.Active = m_objectSlide.Active = m_objectWarnning.Active = m_objectBossDead.Active = Sight.Active = false;
         if (active)
         {
             this.RestartRoutine(startWarnning());

@@ -9,6 +9,9 @@ public sealed class FloatingNumber : Component
     /// <summary>So many ways lead aside.</summary>
     private const int Ways = 5;
 
+    /// <summary>From the middle of the picture, so that it is still in it.</summary>
+    private const float Farthest = 310;
+
     public Vector3 Drift = new(0, 60, 0);
 
     /// <summary>How far aside the outermost of a quick row of numbers goes, so that none hides the other.</summary>
@@ -23,12 +26,18 @@ public sealed class FloatingNumber : Component
     private float age;
     private Vector3 way;
 
-    public void Begin(SceneObject pool)
+    /// <param name="halfWidth">Of what it belongs to, beside which it begins if it goes aside at all.</param>
+    public void Begin(SceneObject pool, float halfWidth)
     {
         (original, age) = (pool, 0);
         var side = Clock.StepCount % Ways * 2f / (Ways - 1) - 1;
         way = Drift + Vector3.UnitX * (Spread * side);
-        Owner.LocalPosition += Vector3.UnitX * (side < 0 ? -Aside : Aside);
+        if (Aside > 0)
+        {
+            var place = Owner.LocalPosition;
+            place.X = Math.Clamp(place.X + MathF.CopySign(MathF.Max(Aside, halfWidth), side), -Farthest, Farthest);
+            Owner.LocalPosition = place;
+        }
     }
 
     public void End()

@@ -8,6 +8,12 @@ public sealed class GameRunTipsUI : Component
     /// <summary>More numbers than this would hide the road in a shower of coins, so the oldest makes room.</summary>
     private const int MostAtOnce = 8;
 
+    /// <summary>At the feet of a winner who fills the picture.</summary>
+    private static readonly Vector3 AtFeet = new(0, -330, 0);
+
+    private const float TipSeconds = 2;
+    private static readonly Vector3 TipRise = new(0, 60, 0);
+
     public SceneObject m_transformParent = null!;
     public SceneObject m_textCoinAdd = null!;
     public SceneObject m_crit = null!;
@@ -32,11 +38,15 @@ public sealed class GameRunTipsUI : Component
     public Vector3 m_vec3;
     public List<SceneObject> m_listObjectTouch = [];
 
+    private Vector3 placeOfBox;
+
     public void ShowNumberFlying(int number, Vector3 point) => ShowNumber(m_textCoinAdd, number, point, number >= 0 ? "+" : "");
 
     public void ShowNumberFlyingCrit(int number, Vector3 point) => ShowNumber(m_crit, number, point);
 
-    public void ShowNumberEnemy(int number, Vector3 point) => ShowNumber(m_enemyText, number, point);
+    /// <param name="halfWidth">Of whoever was hit, in pixels.</param>
+    public void ShowNumberEnemy(int number, Vector3 point, float halfWidth) =>
+        ShowNumber(m_enemyText, number, point, halfWidth: halfWidth);
 
     public void ShowNumberPlayerTurnBased(int number, Vector3 point) => ShowNumber(m_playerTextTurnBased, number, point);
 
@@ -69,7 +79,7 @@ public sealed class GameRunTipsUI : Component
 
     /// <summary>Lists what a rival's box held; it grants nothing.</summary>
     public void PlayNPCBoxAnimation(Dictionary<PickUpType, int> contents) =>
-        OpenBox([.. contents.Select(entry => (NameOf(entry.Key), entry.Value))]);
+        OpenBox([.. contents.Select(entry => (NameOf(entry.Key), entry.Value))], AtFeet);
 
     /// <summary>Grants and lists the counts of a boss's box, by item id.</summary>
     public void PlayBossBoxAnimation(Dictionary<int, int> contents)
@@ -79,7 +89,7 @@ public sealed class GameRunTipsUI : Component
         {
             items.AddItem(itemId, count);
         }
-        OpenBox([.. contents.Select(entry => (GameHelper.GetStrByCHS(items.GetItem(entry.Key).name), entry.Value))]);
+        OpenBox([.. contents.Select(entry => (GameHelper.GetStrByCHS(items.GetItem(entry.Key).name), entry.Value))], placeOfBox);
     }
 
     /// <summary>Grants the prize of the next boss and notes it for the summary.</summary>
@@ -93,6 +103,7 @@ public sealed class GameRunTipsUI : Component
     /// <summary>Stocks the numbers of a shower of coins.</summary>
     protected override void Created()
     {
+        placeOfBox = m_model.Owner.LocalPosition;
         m_transformParent.MakeRoomForChildren(MostAtOnce);
         for (var i = GameHelper.getListPoor(m_textCoinAdd).Count; i < MostAtOnce; i++)
         {
@@ -121,18 +132,20 @@ public sealed class GameRunTipsUI : Component
         _ => "",
     });
 
-    private static void Announce(List<(string Name, int Count)> contents)
+    private static void Announce(List<(string Name, int Count)> contents, Vector3 place)
     {
         if (contents.Count > 0)
         {
             var lines = contents.Select(entry => $"{entry.Name} × {entry.Count}");
-            GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS("恭喜您获得: ") + string.Join('\n', lines));
+            UIManager.instance?.ShowAlertTip(GameHelper.GetStrByCHS("恭喜您获得: ") + string.Join('\n', lines),
+                delayTime: -1, TipSeconds, place, place + TipRise, place + 2 * TipRise);
         }
     }
 
     /// <summary>Only the show waits for the lid: what the box holds is granted before, so that leaving the run can't lose it.</summary>
-    private void OpenBox(List<(string Name, int Count)> contents)
+    private void OpenBox(List<(string Name, int Count)> contents, Vector3 place)
     {
+        m_model.Owner.LocalPosition = place;
         m_model.Owner.Active = true;
         m_model.init(TreasureBox);
         m_model.RefreshNow();
@@ -142,14 +155,14 @@ public sealed class GameRunTipsUI : Component
         {
             m_model.init(null);
             m_model.Owner.Active = false;
-            Announce(contents);
+            Announce(contents, place);
         }
     }
 
-    private void ShowNumber(SceneObject original, int number, Vector3 point, string sign = "") =>
-        Place(original, point).Require<Label>().SetNumber(number, sign);
+    private void ShowNumber(SceneObject original, int number, Vector3 point, string sign = "", float halfWidth = 0) =>
+        Place(original, point, halfWidth).Require<Label>().SetNumber(number, sign);
 
-    private SceneObject Place(SceneObject original, Vector3 point)
+    private SceneObject Place(SceneObject original, Vector3 point, float halfWidth = 0)
     {
         if (m_transformParent.Children.Count >= MostAtOnce)
         {
@@ -158,7 +171,7 @@ public sealed class GameRunTipsUI : Component
         var copy = GameHelper.InstantiateObject(original);
         copy.SetParent(m_transformParent, keepWorldPose: false);
         copy.SetLocalPose(new Vector3(Canvas.FromScreen(point.XY), 0), Quaternion.Identity, original.LocalScale);
-        copy.Require<FloatingNumber>().Begin(original);
+        copy.Require<FloatingNumber>().Begin(original, Canvas.FromScreen(point.XY + new Vector2(halfWidth, 0)).X - copy.LocalPosition.X);
         return copy;
     }
 }
