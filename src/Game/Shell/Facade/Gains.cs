@@ -36,9 +36,14 @@ public static class Gains
             }
         }
 
-        /// <summary>Tells of a gain in words of its own.</summary>
+        /// <summary>Tells of a gain in words of its own. What comes together with a new friend waits until their show is over.</summary>
         public static void Celebrate(string text, string picture = Gift)
         {
+            if (UIUnlocked.IsShown)
+            {
+                UIUnlocked.Afterwards += () => GameHelper.Celebrate(text, picture);
+                return;
+            }
             MusicManager.PlayOneShotUI("getRewardClip");
             UIManager.instance?.ShowGain(text, picture);
         }

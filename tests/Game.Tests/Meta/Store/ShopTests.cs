@@ -35,6 +35,34 @@ public class ShopTests : HubTest
     }
 
     [Fact]
+    public void AFifthOfferLiesOnASecondPage()
+    {
+        const string Table = "data/shopCfg-vgp.xml";
+        var rows = File.ReadAllText(Path.Combine(Content.Folder, Table));
+        WriteContent(Table, rows.Replace("</ArrayOf", """
+            <StoreItemModel><iconName>gift</iconName><count>7</count><discounts>true</discounts></StoreItemModel></ArrayOf
+            """.Trim()));
+        OpenHub();
+        StoreUI.Show();
+        Play("wait 0.5; press Next; wait 0.5");
+        var card = StoreUI.instance!.m_listStoreItem[0];
+        Assert.Equal(("7", true, false), (card.Amount.Text, card.rlDiscount.Active, CanPress("LargeGems/Watch")));
+
+        Play("press Next; wait 0.5");
+        Assert.Equal(("10", false, true), (card.Amount.Text, card.rlDiscount.Active, LargeGems.Owner.Active));
+    }
+
+    [Theory]
+    [InlineData(26 * 60 * 60, "1 d")]
+    [InlineData(90, "0:1:30")]
+    [InlineData(-5, "0:0:0")]
+    public void TheStallCountsTheDaysAndThenTheSeconds(int seconds, string text)
+    {
+        StartServices();
+        Assert.Equal(text, ActiveUI.TimeLeft(TimeSpan.FromSeconds(seconds)));
+    }
+
+    [Fact]
     public void ThirtyVideosBringLumaAndAWeekThatEnds()
     {
         OpenHub(hero: Luma);

@@ -55,7 +55,8 @@ public sealed class VipMessage : Collectable
         items.AddItem(itemID, 1);
         if (isNewFriend)
         {
-            UIUnlocked.Show(bound, welcome, () => GameHelper.ShowGains(getRewards()));
+            UIUnlocked.Show(bound, welcome);
+            GameHelper.ShowGains(getRewards());
         }
         else
         {

@@ -92,7 +92,6 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         highBest.Text = GameHelper.Format("ResultBest", DataController.instance.HighBestScore);
         Word.Owner.Active = Word.InitCloneWord();
         m_musicBtn.Active = Word.Owner.Active && WordTaskManger.instance.IsComplete();
-        ImgFinger.Active = ResultGuides.ShowsRankAfterLevel;
         m_buttonHelper.Refresh(message.IsWon);
         Hero.Act = message.IsWon ? "Cheer" : "Sigh";
         Hero.Show(GameDataManager.getCurrentRoleId());
@@ -110,7 +109,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         {
             MusicManager.instance.PlayGameResult();
         }
-        initGuid();
+        ImgFinger.Active = !initGuid() && ResultGuides.ShowsRankAfterLevel;
         this.RestartRoutine(DropStars());
     }
 
@@ -199,9 +198,11 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         ModelLevelUIController.ModelLevelImpl.OnGameOver((int)MenuTarget.HubAfterResult);
     }
 
-    private void initGuid()
+    /// <returns>Whether a hand points at the way on; one at a time is enough.</returns>
+    private bool initGuid()
     {
-        if (PlayerUtils.GetInt(GuideKey, 1) == 1)
+        var isNew = PlayerUtils.GetInt(GuideKey, 1) == 1;
+        if (isNew)
         {
             PlayerUtils.Save(GuideKey, 0);
             m_objectGuid.ShowNextStep();
@@ -210,6 +211,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         {
             m_objectGuid.SetEnd();
         }
+        return isNew;
     }
 
     private void ShowHowNear()

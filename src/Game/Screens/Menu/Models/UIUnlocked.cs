@@ -32,6 +32,9 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
     private Item item = null!;
     private Action? closed;
 
+    /// <summary>Called once, when the player has seen this show and all that follow it.</summary>
+    public static Action? Afterwards { get; set; }
+
     public static bool IsShown => UIManager.instance.GetPanel(c_name) is { Active: true };
 
     /// <summary>Where a show would be in the way, over a run, the sentence is a passing tip.</summary>
@@ -65,6 +68,11 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
         GameHelper.HidePanelPoor(c_name);
         (var callback, closed) = (closed, null);
         callback?.Invoke();
+        if (!IsShown)
+        {
+            (var afterwards, Afterwards) = (Afterwards, null);
+            afterwards?.Invoke();
+        }
     }
 
     void IPreviewed.Preview() => Play(ItemManager.instance.GetItem(ItemID.Role1 + 1), GameHelper.GetStrByKey("ExtraTitle"), null);
