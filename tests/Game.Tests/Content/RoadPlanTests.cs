@@ -86,11 +86,12 @@ public class RoadPlanTests : GameTest
     public void TheEndlessRoadUsesTwentyPiecesWithPlansTheyHaveAndGrowsHarder()
     {
         var road = Template.Require("Road/Endless").Copy().Require<MapRandom>();
+        var plans = Piece.ReadAll(kit).ToDictionary(piece => piece.Number);
         List<MapConfig[]> runs = [];
         for (int run = 0; run < 60; run++)
         {
             road.ResetMapRandom(run % road.sceneBuildIDsCountryArr.Length, 0);
-            runs.Add([.. Enumerable.Range(0, 48).Select(_ => road.GetNextMapContent()!).Where(piece => piece.type != MapType.特殊)]);
+            runs.Add([.. Enumerable.Range(0, 80).Select(_ => road.GetNextMapContent()!).Where(piece => piece.type != MapType.特殊)]);
         }
 
         var pieces = runs.SelectMany(run => run).ToLookup(piece => $"Road_{piece.sceneID}_{piece.mapID}");
@@ -107,9 +108,12 @@ public class RoadPlanTests : GameTest
         });
         Assert.All(runs, run =>
         {
-            Assert.All(run[..5], piece => Assert.Equal(1, piece.obstacleID));
-            Assert.Equal(run[..28].Select(piece => piece.speed).Order(), run[..28].Select(piece => piece.speed));
-            Assert.True(run[26..44].Count(piece => piece.obstacleID == 3) > 6);
+            // There a new player is lent a flight.
+            Assert.Equal(plans[run[1].mapID].PlanNumber("first"), run[1].obstacleID);
+            Assert.NotEmpty(Load($"Road_1_{run[1].mapID}").obstacles![run[1].obstacleID - 1].gamePushItem!);
+            Assert.All(run[2..5], piece => Assert.Equal(1, piece.obstacleID));
+            Assert.Equal(run[..40].Select(piece => piece.speed).Order(), run[..40].Select(piece => piece.speed));
+            Assert.True(run[40..].Count(piece => piece.obstacleID == 3) > 6);
         });
     }
 

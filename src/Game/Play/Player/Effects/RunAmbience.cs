@@ -14,6 +14,9 @@ public sealed class RunAmbience : Component
     /// <summary>Seen while the hero wades.</summary>
     public SceneObject? Wake;
 
+    /// <summary>What the feet raise on dry ground.</summary>
+    public ParticleEmitter? Dust;
+
     /// <summary>The least and the most seconds from one heard rocket to the next.</summary>
     public Vector2 FireworkInterval = new(3, 7);
 
@@ -46,6 +49,7 @@ public sealed class RunAmbience : Component
             foot = standing;
             var wades = IsWading;
             Wake?.Active = wades;
+            Dust?.IsOn = !wades;
             if (wades)
             {
                 MusicManager.PlayVaried("wade");

@@ -20,7 +20,8 @@ internal sealed class HeroEffects(PlayerControl hero)
         var character = hero.character;
         var isOnFoot = character is { IsJump: false, isBounce: false, isFall: false, isFly: false };
         hero.runSmoke?.Active =
-            isRunning && isOnFoot && character is { isAutoMove: false, isFlyReward: false, IsSlider: false } && hero.currentSpeed != 0;
+            isRunning && isOnFoot && character is { isAutoMove: false, isFlyReward: false, IsSlider: false } && hero.currentSpeed != 0
+            && !hero.Ways.HasOwnPose && hero.bubbleEffect is not { Active: true };
         if (!isRunning)
         {
             if (Master.GameState == GameState.Die)
