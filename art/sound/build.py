@@ -12,7 +12,8 @@ from voices import VOICES
 
 HERE = Path(__file__).resolve().parent
 AUDIOS = HERE.parent.parent / 'content' / 'Audios'
-USUAL_PUNCH = -16
+USUAL_PUNCH = -15
+EFFECT_CEILING = -6
 OGG_QUALITY = 3
 
 
@@ -20,7 +21,7 @@ def finished(make, level):
     sound = make()
     sound = shape.trimmed(sound, min(0.15, len(sound) / RATE / 5))
     sound = shape.low_cut(np.pad(sound, ((0, 240), (0, 0))), 45)
-    return shape.levelled(sound, USUAL_PUNCH + level, measure.punch, -3, window=0.004)
+    return shape.levelled(sound, USUAL_PUNCH + level, measure.punch, EFFECT_CEILING, window=0.004)
 
 
 def write(folder, name, sound):

@@ -1,4 +1,4 @@
-"""The short effects. Tuned ones use only c d e g a, which fit all the music. What is gained rises, what is lost falls.
+"""The short effects. Tuned ones of a run use only d e a b, which fit all its music. What is gained rises, what is lost falls.
 
 The files beside this one hold them; a new feature adds its own.
 """

@@ -19,12 +19,12 @@ def bump():
 
 @effect(0)
 def crash():
-    return mix(thump(170, 60, 0.3), knock(400, 5000), at(0.04, run('e5 a4 d5 g4 c5 e4', 0.045, wood, 0.025)) * 0.7)
+    return mix(thump(170, 60, 0.3), knock(400, 5000), at(0.04, run('e5 a4 d5 b4 d5 e4', 0.045, wood, 0.025)) * 0.7)
 
 
 @effect(-3)
 def pop():
-    return mix(slide(0.1, (300, 900), struck(0.03)), at(0.05, bell('g6', 0.05)) * 0.5)
+    return mix(slide(0.1, (300, 900), struck(0.03)), at(0.05, bell('a6', 0.05)) * 0.5)
 
 
 @effect(2)
@@ -35,7 +35,7 @@ def explosion():
 
 @effect(-2)
 def dizzy():
-    return room(run('g6 e6 a6 e6 g6 d6 e6 c6', 0.11, half=0.06))
+    return room(run('a6 e6 b6 e6 a6 d6 e6 b5', 0.11, half=0.06))
 
 
 @effect(-3)

@@ -14,12 +14,12 @@ def coin(note):
 
 @effect(-1)
 def diamond():
-    return mix(run('c6 e6 g6 c7', 0.045, half=0.13), sparkle(0.3))
+    return mix(run('d6 e6 a6 d7', 0.045, half=0.13), sparkle(0.3))
 
 
 @effect(-2)
 def collect():
-    return mix(run('g5 c6 e6', 0.05, wood), at(0.1, bell('e6')) * 0.6)
+    return mix(run('a5 d6 e6', 0.05, wood), at(0.1, bell('e6')) * 0.6)
 
 
 @effect(-4)
@@ -29,7 +29,7 @@ def energy():
 
 @effect(0)
 def power_up():
-    return mix(run('c5 e5 g5 c6 e6', 0.05, wood, 0.06), slide(0.3, (262, 1047), rising) * 0.4, at(0.25, bell('g6', 0.12)))
+    return mix(run('d5 e5 a5 d6 e6', 0.05, wood, 0.06), slide(0.3, (294, 1175), rising) * 0.4, at(0.25, bell('a6', 0.12)))
 
 
 @effect(-5)
@@ -40,27 +40,27 @@ def power_ending():
 
 @effect(-4)
 def power_down():
-    return run('a5 e5 c5 g4', 0.07, wood)
+    return run('a5 e5 d5 a4', 0.07, wood)
 
 
 @effect(0)
 def shield():
-    return mix(run('c5 g5 c6 e6', 0.05, half=0.14), slide(0.8, (262, 523), swell) * 0.35, air(0.8, (800, 3000), (2500, 9000), swell) * 0.35)
+    return mix(run('d5 a5 d6 e6', 0.05, half=0.14), slide(0.8, (294, 587), swell) * 0.35, air(0.8, (800, 3000), (2500, 9000), swell) * 0.35)
 
 
 @effect(0)
 def shield_break():
-    return mix(air(0.16, 1500, 9000, struck(0.03, 0.001)), run('e7 c7 g7 a6 d7 g6 e6', 0.012, half=0.05) * 0.5)
+    return mix(air(0.16, 1500, 9000, struck(0.03, 0.001)), run('e7 b6 a7 a6 d7 b6 e6', 0.012, half=0.05) * 0.5)
 
 
 @effect(-1)
 def magnet():
-    return mix(slide(0.6, (196, 392, 523), lambda time: swell(np.sqrt(time)), BRASSY, wobble=0.035), at(0.42, bell('g6', 0.06)) * 0.5)
+    return mix(slide(0.6, (220, 440, 587), lambda time: swell(np.sqrt(time)), BRASSY, wobble=0.035), at(0.42, bell('a6', 0.06)) * 0.5)
 
 
 @effect(0)
 def double_coins():
-    return mix(run('g5 c6 g5 c6 e6 g6', 0.07, half=0.07), sparkle(0.6))
+    return mix(run('a5 d6 a5 d6 e6 a6', 0.07, half=0.07), sparkle(0.6))
 
 
 @effect(0, each=((131, 196, 262), (262, 196, 131)))

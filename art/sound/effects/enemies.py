@@ -1,11 +1,11 @@
 """Toys in the way: a yelp when they are hit, a farewell when they go, and notes that rise with the streak."""
 from effects import effect, knock, thump
-from studio.bricks import BRASSY, HOLLOW, air, at, bell, mix, run, slide, struck, swell, wood
+from studio.bricks import BRASSY, HOLLOW, SOFT, air, at, bell, mix, rising, run, slide, struck, swell, wood
 from studio.harmony import hertz
 from studio.shape import high_cut, room
 
 
-@effect(-5, each=('c5', 'd5', 'e5', 'g5', 'a5', 'c6', 'd6', 'e6', 'g6', 'a6'))
+@effect(-5, each=('d5', 'e5', 'a5', 'b5', 'd6', 'e6', 'a6', 'b6', 'd7', 'e7'))
 def streak(note):
     """One more pop of the bubble wrap."""
     pitch = hertz(note)
@@ -19,7 +19,7 @@ def crate_hit():
 
 @effect(-6)
 def crate_gone():
-    return mix(*(at(0.05 * i, wood(note, 0.05)) for i, note in enumerate(('g4', 'c5', 'd4', 'a4'))), at(0.16, air(0.2, 400, 3000, swell)) * 0.4)
+    return mix(*(at(0.05 * i, wood(note, 0.05)) for i, note in enumerate(('a4', 'd5', 'e4', 'b4'))), at(0.16, air(0.2, 400, 3000, swell)) * 0.4)
 
 
 @effect(-8)
@@ -69,7 +69,7 @@ def chief_hit():
 
 @effect(-4)
 def chief_gone():
-    return room(mix(thump(220, 60, 0.35), run('g5 e5 c5 g4', 0.12, half=0.1), at(0.45, air(0.3, 500, 4000, swell)) * 0.4))
+    return room(mix(thump(220, 60, 0.35), run('a5 e5 d5 a4', 0.12, half=0.1), at(0.45, air(0.3, 500, 4000, swell)) * 0.4))
 
 
 @effect(-8)
@@ -97,3 +97,33 @@ def bowled():
     """A strike, and off it goes."""
     pins = (at(0.04 * i, wood(note, 0.05)) for i, note in enumerate(('c5', 'g4', 'e5', 'a4', 'd5')))
     return room(mix(thump(230, 80, 0.2), *pins, at(0.12, slide(0.5, (500, 1900), swell, HOLLOW, wobble=0.04)) * 0.6))
+
+
+def crate_blow():
+    return mix(*(at(0.07 * i, wood(note, 0.035)) for i, note in enumerate(('d4', 'g4', 'b4', 'e5'))), slide(0.3, (147, 330), rising, BRASSY) * 0.25)
+
+
+def mouse_blow():
+    return mix(*(at(0.085 * i, slide(0.08, (start, start * 1.35), swell, HOLLOW)) for i, start in enumerate((1100, 1300, 1550, 1850))))
+
+
+def balloon_blow():
+    return mix(slide(0.4, (210, 300, 620), rising, SOFT, wobble=0.07), air(0.4, (700, 1800), (2500, 6000), rising) * 0.4)
+
+
+def cone_blow():
+    return mix(*(at(0.12 * i, slide(0.13, (start, 2.2 * start), swell, SOFT)) for i, start in enumerate((220, 294, 392))))
+
+
+def flyer_blow():
+    return mix(*(at(0.032 * i, air(0.04, 400 + 60 * i, 2200 + 200 * i, swell, seed=i)) for i in range(12)), slide(0.4, (590, 1250), rising, HOLLOW) * 0.5)
+
+
+def chief_blow():
+    return high_cut(mix(slide(0.22, (hertz('d4'),) * 2, swell, BRASSY), at(0.2, slide(0.3, (hertz('a4'), hertz('b4')), swell, BRASSY))), 2600)
+
+
+@effect(-6, each=(crate_blow, mouse_blow, balloon_blow, cone_blow, flyer_blow, chief_blow))
+def blow(call):
+    """What a toy calls before it strikes. It rises, and ends just before the blow."""
+    return call()

@@ -48,7 +48,7 @@ def mech_change(kind):
     root = hertz(ROOTS[kind])
     ratchet = mix(*(at(0.05 * i, knock(500 + 260 * i, 4200) * (0.5 + 0.08 * i)) for i in range(6)))
     clack = mix(thump(190, 70, 0.2), knock(300, 3000), wood(ROOTS[kind], 0.09), bell('c6', 0.06) * 0.4)
-    return room(mix(ratchet, slide(0.32, (root * 0.7, root * 1.9), swell, HOLLOW) * 0.35, at(0.34, clack)))
+    return room(mix(ratchet, slide(0.32, (root * 0.7, root * 1.9), swell, HOLLOW) * 0.35, at(0.34, clack), at(0.36, BLOWS[kind]()) * 0.7))
 
 
 @effect(-4, each=KINDS)

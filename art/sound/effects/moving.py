@@ -2,7 +2,7 @@
 import numpy as np
 
 from effects import effect, knock, thump
-from studio.bricks import HOLLOW, air, at, mix, rising, run, slide, struck, swell
+from studio.bricks import BRASSY, HOLLOW, SOFT, air, at, mix, rising, run, slide, struck, swell, wood
 from studio.shape import room
 
 
@@ -26,9 +26,51 @@ def lane(height):
     return air(0.17, (700 * height, 1700 * height), (2200 * height, 5200 * height), swell)
 
 
-@effect(-14, each=(1, 1.2))
-def footstep(height):
-    return mix(thump(170 * height, 110, 0.07), knock(600, 2600) * 0.4)
+def street(number):
+    return mix(thump(165 + 14 * number, 105, 0.07), knock(560 + 90 * number, 2500 + 250 * number) * 0.4)
+
+
+def planks(number):
+    return mix(wood(('a3', 'g3', 'b3', 'a3')[number], 0.025) * 0.8, knock(300 + 60 * number, 1900) * 0.5)
+
+
+def snow(number):
+    return mix(*(at(0.018 * grain, air(0.03, 900 + 260 * grain, 5200 + 300 * number, struck(0.008, 0.002), seed=4 * number + grain)) for grain in range(3)),
+               thump(140, 90, 0.06) * 0.5)
+
+
+def biscuit(number):
+    return mix(knock(700 + 120 * number, 3400) * 0.7, at(0.022, air(0.03, 2000, 7000, struck(0.006, 0.001), seed=number)) * 0.5, thump(190, 120, 0.05) * 0.5)
+
+
+def cobbles(number):
+    return mix(knock(900 + 130 * number, 3600) * 0.7, wood(('d4', 'e4', 'b3', 'd4')[number], 0.014) * 0.6)
+
+
+def cloud(number):
+    return mix(slide(0.09, (230 + 20 * number, 150), swell, SOFT), air(0.12, 250, 1500 + 200 * number, swell, seed=number) * 0.7)
+
+
+GROUNDS = (street, planks, snow, biscuit, cobbles, cloud)
+
+
+@effect(-14, each=[(ground, number) for ground in GROUNDS for number in range(4)])
+def footstep(step):
+    """Four for each country, in its order."""
+    ground, number = step
+    return ground(number)
+
+
+@effect(-10, each=(1, 1.12))
+def paddle(height):
+    """A blade dips in, and drips."""
+    return mix(air(0.3, (500 * height, 300), (2600, 1200), swell), at(0.24, slide(0.05, (760 * height, 1300), struck(0.014))) * 0.4)
+
+
+@effect(-11, each=(1, 1.1, 0.93))
+def beam(height):
+    """It bears one more step, and says so."""
+    return mix(slide(0.16, (150 * height, 200 * height, 170 * height), swell, BRASSY, wobble=0.06) * 0.6, wood('a3', 0.02) * 0.5)
 
 
 @effect(-1)
@@ -39,7 +81,7 @@ def boing():
 @effect(0)
 def speed_up():
     return mix(air(0.75, (300, 2500), (1200, 9000), rising), slide(0.75, (196, 392, 784), rising) * 0.5,
-               at(0.5, run('g5 c6 e6 g6', 0.045, half=0.06)) * 0.55)
+               at(0.5, run('a5 d6 e6 a6', 0.045, half=0.06)) * 0.55)
 
 
 @effect(-2)
@@ -55,7 +97,7 @@ def splash():
 
 @effect(0)
 def fly():
-    return room(mix(air(1.1, (300, 1400), (900, 5000), swell), at(0.1, run('c5 e5 g5 a5 c6 e6 g6', 0.085, half=0.1)) * 0.6,
+    return room(mix(air(1.1, (300, 1400), (900, 5000), swell), at(0.1, run('d5 e5 a5 b5 d6 e6 a6', 0.085, half=0.1)) * 0.6,
                     slide(1.1, (262, 523), swell, wobble=0.01) * 0.35))
 
 

@@ -17,7 +17,7 @@ def upgrade():
                     slide(0.4, (131, 523), rising) * 0.35))
 
 
-@effect(0, each=('c5 c6 g6', 'e5 e6 c7', 'g5 g6 e7'))
+@effect(0, each=('d5 d6 a6', 'e5 e6 b6', 'a5 a6 e7'))
 def star(notes):
     low, middle, high = notes.split()
     return room(mix(wood(low, 0.06) * 0.8, bell(middle, 0.16), at(0.05, bell(high, 0.13)) * 0.6, sparkle(0.35)))
@@ -36,7 +36,7 @@ def reward():
 
 @effect(0)
 def rainbow():
-    notes = 'c5 d5 e5 g5 a5 c6 d6 e6 g6 a6 c7'.split()
+    notes = 'd5 e5 a5 b5 d6 e6 a6 b6 d7'.split()
     return room(mix(phrase(HARP, *((0.05 * index, 0.9, note, 90 + 2 * index) for index, note in enumerate(notes))), at(0.4, sparkle(0.9))))
 
 
@@ -57,3 +57,18 @@ def win():
 def lose():
     lead = phrase(CLARINET, (0, 0.22, 'g4', 96), (0.26, 0.22, 'e4', 92), (0.52, 0.22, 'd4', 90), (0.8, 0.8, 'a3', 92))
     return room(mix(lead, phrase(PIZZICATO, (0, 0.2, 'c3', 96), (0.52, 0.2, 'g2', 96), (0.8, 0.5, 'd3', 100)) * 0.7))
+
+
+@effect(0)
+def next_time():
+    """Not first, and still good friends: it ends on a question that has an answer."""
+    lead = phrase(CLARINET, (0, 0.16, 'd5', 96), (0.18, 0.16, 'b4', 94), (0.36, 0.3, 'e5', 100), (0.76, 0.16, 'd5', 96), (0.94, 0.8, 'a5', 104))
+    return room(mix(lead, phrase(PIZZICATO, (0, 0.2, 'g3+b3', 100), (0.36, 0.2, 'a3+c4', 100), (0.76, 0.2, 'd3+f#3', 100), (0.94, 0.6, 'd4+f#4', 104)) * 0.7,
+                    at(0.98, run('d6 f#6 a6', 0.07, half=0.12)) * 0.25))
+
+
+@effect(-2)
+def festive_week():
+    """Seven days, seven notes, and a ribbon round them."""
+    chime = phrase(CELESTA, *((0.11 * day, 0.5, note, 88 + 3 * day) for day, note in enumerate('d5 e5 a5 b5 d6 e6 a6'.split())))
+    return room(mix(chime, phrase(HARP, (0.77, 1, 'd4+a4+d5+f#5', 92)) * 0.6, at(0.8, sparkle(0.7))))

@@ -1,6 +1,6 @@
 """Toys on the road. They are heard from ahead, under everything that the hero does."""
 from effects import effect, knock, thump
-from studio.bricks import BRASSY, HOLLOW, air, at, bell, mix, run, slide, struck, swell, wood
+from studio.bricks import BRASSY, HOLLOW, SOFT, air, at, bell, mix, run, slide, struck, swell, wood
 from studio.harmony import hertz
 from studio.shape import high_cut, room
 
@@ -54,18 +54,20 @@ def hopping():
     return mix(*(at(0.18 * index, slide(0.12, (start, 2 * start), struck(0.04))) for index, start in enumerate((262, 330, 392))))
 
 
-@effect(-4)
-def ferry():
-    def hoot(length):
-        return mix(*(slide(length, (hertz(note),) * 2, swell, HOLLOW) for note in ('c5', 'e5', 'a5')), air(length, 900, 3500, swell))
-    return room(mix(hoot(0.22), at(0.26, hoot(0.55))))
+def rocket(height, starts):
+    crackle = (at(start, air(0.03, 2500, 9000, struck(0.006, 0.001), seed)) * (1 - start) for seed, start in enumerate(starts))
+    return mix(thump(140 * height, 60, 0.3), air(0.4, 150, (1800 * height, 400), struck(0.06)), *crackle)
 
 
-@effect(-10, each=(1, 1.3))
-def firework(height):
-    crackle = (at(start, air(0.03, 2500, 9000, struck(0.006, 0.001), seed)) * (1 - start)
-               for seed, start in enumerate((0.2, 0.27, 0.3, 0.39, 0.43, 0.52, 0.6, 0.71)))
-    return room(mix(thump(140 * height, 60, 0.3), air(0.4, 150, (1800 * height, 400), struck(0.06)), *crackle))
+@effect(-10)
+def firework1():
+    return room(rocket(1, (0.2, 0.27, 0.3, 0.39, 0.43, 0.52, 0.6, 0.71)))
+
+
+@effect(-10)
+def firework2():
+    """One of those that whistle before they burst."""
+    return room(mix(slide(0.42, (700, 1900), swell, SOFT, wobble=0.02) * 0.35, at(0.42, rocket(1.4, (0.1, 0.13, 0.15, 0.2, 0.22)))))
 
 
 @effect(0)

@@ -5,6 +5,7 @@ import numpy as np
 
 from . import RATE, band, measure, shape
 
+MUSIC_CEILING = -4  # decibels; with it, effects over the music don't overdrive the speakers
 RINGING = 4  # seconds that instruments get to die away
 DRUM_SHARE_OF_ROOM = 0.4
 
@@ -76,5 +77,5 @@ def render(score):
         sent = sent + sound * {'drum': DRUM_SHARE_OF_ROOM, 'bass': 0}.get(kind, 1)
     mix = shape.room(sent, 1.1, score.number('room'), loop)
     mix[:len(dry)] += np.asarray(dry - sent)
-    mix = shape.levelled(shape.low_cut(mix, 35, loop=loop), score.number('loudness'), measure.loudness, -2.5, loop=loop)
+    mix = shape.levelled(shape.low_cut(mix, 35, loop=loop), score.number('loudness'), measure.loudness, MUSIC_CEILING, loop=loop)
     return mix if loop else shape.trimmed(mix, 0.3)

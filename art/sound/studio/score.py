@@ -6,7 +6,7 @@ from dataclasses import dataclass, field
 from .band import Note
 from .harmony import Chord, pitch
 
-DEFAULTS = {'bpm': '120', 'swing': '0.5', 'beats': '4', 'loop': 'yes', 'loudness': '-18', 'room': '0.15', 'drums': '-5', 'kit': '0'}
+DEFAULTS = {'bpm': '120', 'swing': '0.5', 'beats': '4', 'loop': 'yes', 'loudness': '-16', 'room': '0.15', 'drums': '-5', 'kit': '0'}
 DRUMS = {
     'kick': 36, 'rim': 37, 'snare': 38, 'clap': 39, 'tom1': 50, 'tom2': 47, 'tom3': 43, 'hat': 42, 'open': 46, 'crash': 49,
     'ride': 51, 'tamb': 54, 'cowbell': 56, 'bongo1': 60, 'bongo2': 61, 'conga': 63, 'timbale': 65, 'shaker': 70, 'cabasa': 69,

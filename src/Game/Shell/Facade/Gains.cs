@@ -6,6 +6,7 @@ namespace Tumbleway.Game;
 public static class Gains
 {
     private const string Gift = "gift";
+    private const float HintRestSeconds = 0.5f;
 
     extension(GameHelper)
     {
@@ -45,6 +46,7 @@ public static class Gains
                 return;
             }
             MusicManager.PlayOneShotUI("getRewardClip");
+            MusicManager.instance?.Rest(InterfaceSounds.Hint, HintRestSeconds);
             UIManager.instance?.ShowGain(text, picture);
         }
     }

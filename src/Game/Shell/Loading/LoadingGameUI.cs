@@ -13,7 +13,7 @@ public sealed class LoadingGameUI : Component, IPreviewed
 
     private const float ProgressBeforeProfile = 0.2f;
     private const float LeastShownProgress = 0.05f;
-    private const float MenuMusicVolume = 0.9f;
+    private const float MenuMusicVolume = 0.95f;
     private const int EndlessMode = 1;
 
     public Slider slider = null!;

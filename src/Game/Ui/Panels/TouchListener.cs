@@ -53,7 +53,7 @@ public sealed class TouchListener : Component
 
     private void Turn(bool toRight)
     {
-        MusicManager.PlayOneShotUI(toRight ? "scrollRight" : "scrollLeft");
+        MusicManager.PlayVaried(toRight ? "scrollRight" : "scrollLeft");
         mOnSliderListener?.Invoke(toRight);
     }
 

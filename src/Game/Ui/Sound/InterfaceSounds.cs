@@ -5,6 +5,9 @@ namespace Tumbleway.Game;
 /// <summary>The sounds of the menus, by name.</summary>
 public static class InterfaceSounds
 {
+    /// <summary>With every tip that rises. It rests while something better is heard.</summary>
+    public const string Hint = "hint";
+
     private const int CoinShowerCount = 15;
     private const float CoinShowerInterval = 0.05f;
 
@@ -17,7 +20,7 @@ public static class InterfaceSounds
         public void PlayCollection() => PlayOneShotUI("collection");
         public void PlayLoadingEnd() => PlayOneShotUI("loadingEnd");
         public void PlayEquipmentAnimation() => PlayOneShotUI("m_equipmentanimation");
-        public void PlayBoxDropSound() => PlayOneShotUI("boxDropSound");
+        public void PlayBoxDropSound() => PlayVaried("boxDropSound");
         public void PlayBoxopenSoundmoney() => PlayOneShotUI("boxOpenSound1");
         public void PlayBoxopenSoundrole() => PlayOneShotUI("boxOpenSound2");
         public void PlayShipUpgrade() => PlayOneShotUI("shipUpgradeButton");

@@ -44,6 +44,9 @@ public sealed class MusicManager : Component
     private float latestPitch = 1;
     private (SoundClip? Clip, float Time) latest;
 
+    /// <summary>After each run the menus have the next of their tunes.</summary>
+    private int menuTune;
+
     /// <summary>Since its road took the hero up into the sky.</summary>
     private bool isFlying;
 
@@ -122,7 +125,7 @@ public sealed class MusicManager : Component
     private bool isSoundOn { get; set; }
 
     public static SoundClip? getAudioClip([Names<SoundTable>] string key, int index = 0, bool isMondry = false) =>
-        instance?.Table.Find(key, key == RunMusic ? instance.Arrangement : index, isMondry: isMondry);
+        instance?.Table.Find(key, key == RunMusic ? instance.Arrangement : key == MenuMusic ? instance.menuTune : index, isMondry: isMondry);
 
     /// <param name="isClear">Stops what the output plays first.</param>
     public static void PlayOneShot(SoundSource? output, [Names<SoundTable>] string key, bool isClear = false, int index = 0, bool isMondry = false) =>
@@ -230,6 +233,7 @@ public sealed class MusicManager : Component
     public void PlayGameBGM()
     {
         isBossFight = isFlying = false;
+        menuTune = (menuTune + 1) % Math.Max(1, Table.CountOf(MenuMusic));
         tunes.Rewind(RunTune);
         PlayBGM();
     }
@@ -363,7 +367,13 @@ public sealed class MusicManager : Component
         Owner.Root.SurvivesSceneLoads = true;
         Table = new SoundTable();
         isSoundOn = isMusic;
-        Button.PlaySound = key => PlayOneShotUI(key);
+        Button.PlaySound = key =>
+        {
+            if (!IsResting(key))
+            {
+                PlayOneShotUI(key);
+            }
+        };
     }
 
     protected override void Started()

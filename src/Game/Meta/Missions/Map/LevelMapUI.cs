@@ -296,7 +296,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
             if (share * HopsOnTheWay >= hop)
             {
                 hop++;
-                MusicManager.PlayOneShotUI("mapHop");
+                MusicManager.PlayVaried("mapHop");
             }
             yield return Wait.Step;
         }

@@ -217,12 +217,12 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         rival.Rotation = Rotations.Look(new Vector3(-side, 0, 0));
         rival.Active = true;
         figure.characterModelCtrl?.aniControl?.Play("Roll");
-        MusicManager.PlayOneShotUI("scrollLeft");
+        MusicManager.PlayVaried("scrollLeft");
         yield return Wait.For(Tweens.Move(rival, line, RollSeconds).Eased(Ease.OutQuad));
 
         rival.Rotation = PlayerControl.Instance?.Owner.Rotation ?? Quaternion.Identity;
         figure.characterModelCtrl?.aniControl?.Play("NPCIdle");
-        MusicManager.PlayOneShotUI("land");
+        MusicManager.PlayVaried("land");
         (NPCName[place].Owner.Active, NPCName[place].Text) = (true, RaceNames.Of(name));
     }
 }

@@ -8,12 +8,20 @@ public sealed class CanbeKick : Component
     /// <summary>Kilograms; the nudge is a force of one newton along each axis for one step.</summary>
     public float mass = 1;
 
+    [Names<SoundTable>] public string? Sound;
+
     private Vector3? velocity;
 
     protected override void Activated() => velocity = null;
 
-    protected override void ContactBegan(Shape other) =>
+    protected override void ContactBegan(Shape other)
+    {
+        if (velocity is null && Sound is { } sound)
+        {
+            MusicManager.PlayVaried(sound);
+        }
         velocity = velocity.GetValueOrDefault() + (Owner.Forward + Owner.Up) * Clock.StepLength / mass;
+    }
 
     protected override void Step()
     {

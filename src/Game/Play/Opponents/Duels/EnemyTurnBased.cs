@@ -170,7 +170,7 @@ public class EnemyTurnBased : Component
         m_HP = MathF.Max(0, m_HP - points);
         ShowPoints();
         TurnBasedStop.ShowNumber((int)points, Owner, isOfHero: false);
-        MusicManager.PlayOneShotUI("turnbasedEnemyHurt");
+        MusicManager.PlayVaried("turnbasedEnemyHurt");
         Show(m_objectHurtEffect);
         (flashLeft, isFlashGrowing) = (m_FhurtDuration, true);
         if (m_HP <= 0)

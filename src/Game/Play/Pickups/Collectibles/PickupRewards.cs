@@ -31,7 +31,11 @@ public static class PickupRewards
 
     private static void PlaySound(PickupSpawn pickup)
     {
-        if (pickup.TakenSound is { } key)
+        if (pickup is { TakenSound: { } common, IsCommon: true })
+        {
+            MusicManager.PlayVaried(common);
+        }
+        else if (pickup.TakenSound is { } key)
         {
             MusicManager.PlayOneShotUI(key);
         }

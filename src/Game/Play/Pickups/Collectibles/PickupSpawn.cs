@@ -31,6 +31,9 @@ public sealed class PickupSpawn : SpawnBase
     /// <summary>The key of a sound to play in place of the coin's.</summary>
     [Names<SoundTable>] public string? TakenSound;
 
+    /// <summary>It lies about in rows, so its sound never comes twice at the same pitch.</summary>
+    public bool IsCommon;
+
     /// <summary>Shown while the pickup is drawn to the hero.</summary>
     public SceneObject? PullTrail;
 

@@ -3,5 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>Gives an explosion its bang.</summary>
 public sealed class ExplosionSound : Component
 {
-    protected override void Activated() => MusicManager.instance?.PlayBomb();
+    [Names<SoundTable>] public string Sound = "bomb";
+
+    protected override void Activated() => MusicManager.PlayOneShotUI(Sound);
 }

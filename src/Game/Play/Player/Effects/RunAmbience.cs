@@ -36,30 +36,39 @@ public sealed class RunAmbience : Component
         }
     }
 
+    /// <summary>Steps and strokes are heard in time with the hero's clip.</summary>
     private void HearFeet()
     {
-        if (Hero.HeroAnimation is not { } animation || Hero.runSmoke is not { Active: true } || !animation.HasTag("Gait"))
+        if (Hero.HeroAnimation is not { } animation || !(IsOnFoot(animation) || Hero.isRowing || Hero.isBalanceShift))
         {
             return;
         }
 
         var standing = (int)(animation.nowTime * FootfallsInCycle) % FootfallsInCycle;
-        if (standing != foot)
+        if (standing == foot)
         {
-            foot = standing;
+            return;
+        }
+        foot = standing;
+        if (Hero.isBalanceShift)
+        {
+            MusicManager.PlayVaried("beam");
+        }
+        else if (Hero.isRowing)
+        {
+            var sitsInABoat = animation.IsInState("Row");
+            MusicManager.PlayVaried(sitsInABoat ? "paddle" : "wade");
+        }
+        else
+        {
             var wades = IsWading;
             Wake?.Active = wades;
             Dust?.IsOn = !wades;
-            if (wades)
-            {
-                MusicManager.PlayVaried("wade");
-            }
-            else
-            {
-                MusicManager.PlayVaried("footstep", MusicManager.instance?.Arrangement ?? 0);
-            }
+            MusicManager.PlayVaried(wades ? "wade" : "footstep", wades ? 0 : MusicManager.instance?.Arrangement ?? 0);
         }
     }
+
+    private bool IsOnFoot(AnimatorControl animation) => Hero.runSmoke is { Active: true } && animation.HasTag("Gait");
 
     // Not drawn from Chance: whether a sky has fireworks must not change the road that a seed gives.
     private void HearFireworks()

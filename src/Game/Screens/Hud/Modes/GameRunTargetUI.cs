@@ -189,10 +189,10 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         for (var star = earned; star < stars; star++)
         {
             Stars.m_listBlood[star].Owner.Get<Hop>()?.Play();
-            MusicManager.PlayOneShotUI("levelStar", index: star);
         }
         if (stars > earned)
         {
+            MusicManager.PlayOneShotUI("levelStar", index: stars - 1);
             PlayBingan();
         }
         earned = stars;

@@ -106,7 +106,14 @@ public sealed class HeroCarousel : Component
         var profile = DataController.instance;
         profile.FirstChangeRoleButtonClick = profile.SceondChangeRoleButtonClick = true;
         TurnTo(Neighbour(m_roleIndex, isNext));
-        MusicManager.instance.PlayerRoleSound(m_roleIndex - 1);
+        if (m_roleAttr.isGet())
+        {
+            MusicManager.instance.PlayerRoleSound(m_roleIndex - 1);
+        }
+        else
+        {
+            MusicManager.instance.PlayerLockRoleSound(m_roleIndex - 1);
+        }
         MusicManager.instance.PlayMotif(m_roleIndex - 1);
     }
 }
