@@ -40,6 +40,7 @@ public static class DeveloperCommands
         ["ride"] = ("INDEX", words => HeroTrials.Ride(int.Parse(words[0]))),
         ["shoot"] = ("on|off", words => HeroTrials.Shoot(words[0] == "on")),
         ["carry"] = ("SECONDS", words => HeroTrials.Carry(Number(words[0]))),
+        ["fall"] = ("POSE", words => HeroTrials.Fall(int.Parse(words[0]))),
         ["search"] = ("on|off", words => $"{OwnGroundSearch.isDrawNPCFindRoad = words[0] == "on"}"),
         ["splash"] = ("", _ => Done(static () => CameraFollow.Instance?.ShowWaterEffect())),
         ["merge"] = ("", _ => HeroTrials.MergeRoad()),

@@ -72,6 +72,23 @@ public static class HeroTrials
         return skills.StartFly(seconds, FlightKind.Pet);
     }
 
+    /// <summary>Takes all hearts, as the worst of obstacles does.</summary>
+    /// <param name="pose">How the hero goes down: 0 sits, 1 spins, 2 dives.</param>
+    public static string Fall(int pose)
+    {
+        if (PlayerControl.Instance is not { } hero)
+        {
+            return NoHero;
+        }
+        GameEventDispatcher.dispatcherEvent(null, new CharacterGetObstacleEvent(null, hero, ObstacleContact.TakeAllHearts, 0));
+        if (hero.character.healthy.HealthyValue > 0)
+        {
+            return "Something took the blow.";
+        }
+        hero.HeroAnimation?.playDead(pose);
+        return "OK";
+    }
+
     /// <summary>A toy in the hero's hand throws stars ahead, for show.</summary>
     public static string Shoot(bool isOn)
     {

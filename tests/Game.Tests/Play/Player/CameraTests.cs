@@ -18,12 +18,16 @@ public sealed class CameraTests : HeroTest
     }
 
     [Theory]
-    [InlineData(Lane, false, true)]
-    [InlineData(-Lane, false, false)]
-    [InlineData(-Lane, true, false)]
-    public void TheCameraCirclesAFallenHeroUnlessAWagonWouldHideIt(float wagonSide, bool inAJump, bool circles)
+    [InlineData(Lane, 0, false, true)]
+    [InlineData(-Lane, 0, false, true)]
+    [InlineData(-Lane, Lane, false, false)]
+    [InlineData(-Lane, Lane, true, false)]
+    public void TheCameraCirclesAFallenHeroOnTheSideWithoutAWagon(float wagon, float otherWagon, bool inAJump, bool circles)
     {
-        Box(new Vector3(wagonSide, 0, 0), new Vector3(2.7f, 3.2f, 30));
+        foreach (var side in new[] { wagon, otherWagon }.Where(side => side != 0))
+        {
+            Box(new Vector3(side, 0, 0), new Vector3(2.7f, 3.2f, 30));
+        }
         Health.HealthyValue = 1;
         if (inAJump)
         {

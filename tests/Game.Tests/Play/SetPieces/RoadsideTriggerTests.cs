@@ -46,7 +46,7 @@ public class RoadsideTriggerTests : RunTest
     {
         WriteContent("Equipment/Equipment_3.xml", "<Object />");
         var worn = new SceneObject("Worn") { Active = false };
-        Hero.characterModelCtrl!.modelTrans!.Add<EquipModeInfo>().equip_Game = [new() { equipId = 2, equip = worn }];
+        Hero.characterModelCtrl!.modelTrans!.Require<EquipModeInfo>().equip_Game = [new() { equipId = 2, equip = worn }];
         Road.isEquipRoad = true;
         var stand = Put("<CreateEquipTrigger />", 20).Require<CreateEquipTrigger>();
         Assert.Equal(3, stand.equip!.LocalScale.X);

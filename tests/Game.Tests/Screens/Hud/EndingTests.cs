@@ -196,7 +196,7 @@ public class EndingTests : HudTest
     }
 
     [Fact]
-    public void ANewHeroSetsOffOnlyWhenTheOfferHasFaded()
+    public void ANewHeroStandsThereAtOnceAndSetsOffWhenTheOfferHasFaded()
     {
         const int Mica = 105;
         StartEmptyRun();
@@ -204,10 +204,11 @@ public class EndingTests : HudTest
         Fall(intoRelay: true);
         Play("press Buy");
         UIUniversalViewRole.instanceRole!.OnClickOK();
-        Assert.Equal((1, RoleManager.FirstRoleId), (ItemManager.instance.GetItem(Mica).Count, GameDataManager.getCurrentRoleId()));
+        Assert.Equal((1, Mica), (ItemManager.instance.GetItem(Mica).Count, GameDataManager.getCurrentRoleId()));
 
-        Run(0.3f);
-        Assert.Equal(Mica, GameDataManager.getCurrentRoleId());
+        var distance = DynamicData.RunDistance;
+        Run(0.2f);
+        Assert.InRange(DynamicData.RunDistance - distance, 0, 0.5f);
     }
 
     [Theory]

@@ -73,6 +73,8 @@ public sealed class GroundManager : OnlyOne<GroundManager>
     public BuildStyle settingBuildStyle;
     public BuildStyle PlayerTriggleBuildStyle;
     public bool isTutorial;
+
+    /// <summary>The road of the first lesson lies there, with the hero's gear at its end.</summary>
     public bool isEquipRoad;
 
     /// <summary>No piece is added until <see cref="GoToNextScene"/>.</summary>
@@ -167,7 +169,7 @@ public sealed class GroundManager : OnlyOne<GroundManager>
         Chain.HideAll();
         Flight.Forget();
         TimeTravel.Forget();
-        (groundType, isTutorial, canCreateFlyProp, isToNextScene) = (GroundType.Normal, isTutorialRun, true, false);
+        (groundType, isTutorial, isEquipRoad, canCreateFlyProp, isToNextScene) = (GroundType.Normal, isTutorialRun, false, true, false);
         Sequences.Restart();
         pushTutorialState = isTutorialRun ? 0 : TutorialManager.instance?.InitPushTutorial() ?? 0;
         Markers.Restart();

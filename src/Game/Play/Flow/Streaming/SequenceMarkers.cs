@@ -117,7 +117,7 @@ public sealed class SequenceMarkers(GroundManager road)
         switch (kind)
         {
             case SpecialKind.Tutorial when road.isTutorial:
-                road.isTutorial = false;
+                (road.isTutorial, road.isEquipRoad) = (false, true);
                 return Read();
             case SpecialKind.Boss:
                 road.groundType = GroundType.Boss;

@@ -44,7 +44,7 @@ public sealed class PlebSlide : Component
             if (Vector3.Dot(m_vec3Diretion, way) <= 0)
             {
                 m_callback?.Invoke();
-                hurtEffect?.Copy(hit.Point, Quaternion.Identity).Destroy(1);
+                hurtEffect?.Copy(hit.Point, Quaternion.Identity);
             }
             (m_vec3Diretion, m_vec3LastPosition) = (way, hit.Point);
         }

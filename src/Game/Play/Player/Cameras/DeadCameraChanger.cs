@@ -6,6 +6,9 @@ public sealed class DeadCameraChanger : CameraSettings
     private const int WayProbes = 8;
     private const float HighestFall = 20;
 
+    /// <summary>Close over a roof, the camera would show little else.</summary>
+    private const float RoomBelowEye = 1.3f;
+
     private LiveView? saved;
 
     public void ChangeCamera()
@@ -17,9 +20,7 @@ public sealed class DeadCameraChanger : CameraSettings
             camera.Setup = Setup;
             camera.farClipPlane = QualityManager.isLow ? camera.lowCameraFar : camera.farClipPlane;
 
-            // The way round leads over the road, not through the houses. With a wagon in it, the camera stays behind.
-            var angle = PlayerControl.Instance is { character.trackId: < 0 } ? -shiftAngle : shiftAngle;
-            camera.shiftAngle = PlayerControl.Instance is { } hero && IsWayBlocked(hero.Owner, angle) ? 0 : angle;
+            camera.shiftAngle = PlayerControl.Instance is { } hero ? FreeWayRound(hero, camera) : shiftAngle;
         }
     }
 
@@ -52,7 +53,16 @@ public sealed class DeadCameraChanger : CameraSettings
         camera.AdjustCameraPos();
     }
 
-    private bool IsWayBlocked(SceneObject hero, float angle)
+    /// <summary>It leads over the road, not through the houses. With wagons in it, the camera stays behind.</summary>
+    private float FreeWayRound(PlayerControl hero, CameraFollow camera)
+    {
+        var lane = hero.character.trackId;
+        return lane >= 0 && !IsWayBlocked(hero.Owner, camera, shiftAngle) ? shiftAngle
+            : lane <= 0 && !IsWayBlocked(hero.Owner, camera, -shiftAngle) ? -shiftAngle
+            : 0;
+    }
+
+    private bool IsWayBlocked(SceneObject hero, CameraFollow camera, float angle)
     {
         var chest = hero.PointToWorld(targetPos);
         if (Probe.Down(hero.Position + Vector3.UnitY, out var road, HighestFall, LayerMask.Of(Layer.Ground)))
@@ -61,7 +71,11 @@ public sealed class DeadCameraChanger : CameraSettings
         }
         for (var i = 1; i <= WayProbes; i++)
         {
-            var toCamera = hero.Rotation * Rotations.FromEuler(0, angle * i / WayProbes, 0) * new Vector3(0, height, -distance);
+            // The camera still comes nearer while it goes round.
+            var left = 1 - (float)i / WayProbes;
+            var away = float.Lerp(distance, camera.currentDistance, MathF.Pow(left, distanceDamping / shiftDamping));
+            var up = float.Lerp(height, camera.currentHeight, MathF.Pow(left, heightDamping / shiftDamping));
+            var toCamera = hero.Rotation * Rotations.FromEuler(0, angle * (1 - left), 0) * new Vector3(0, up - RoomBelowEye, -away);
             if (Probe.Ray(chest, toCamera, out _, toCamera.Length(), LayerMask.Of(Layer.Ground), triggersToo: false))
             {
                 return true;

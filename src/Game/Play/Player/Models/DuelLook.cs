@@ -24,11 +24,11 @@ public sealed class DuelLook(PlayerModelController model)
 
     public void SetEffectTurnBasedFalse()
     {
-        if (model.turnBasedHurtFrame.ElementAtOrDefault(model.m_roleID) is { } effects)
+        for (var skill = 0; skill < Skills; skill++)
         {
-            foreach (var name in effects.frameEffect1.Concat(effects.frameEffect2).Concat(effects.frameEffect3))
+            foreach (var effect in EffectsOf(skill))
             {
-                model.Part(name)?.Active = false;
+                effect.Active = false;
             }
         }
     }
@@ -54,6 +54,10 @@ public sealed class DuelLook(PlayerModelController model)
         model.aniControl?.PlayTurnSkill(id);
         m_turnSkillID = id;
         SetEffectTurnBasedFalse();
+        foreach (var effect in EffectsOf(id))
+        {
+            effect.Active = true;
+        }
     }
 
     internal void ShowHurt()
@@ -63,5 +67,12 @@ public sealed class DuelLook(PlayerModelController model)
             effect.Active = true;
             CharacterControl.PlayEffect(effect);
         }
+    }
+
+    private IEnumerable<SceneObject> EffectsOf(int skill)
+    {
+        var names = model.turnBasedHurtFrame.ElementAtOrDefault(model.m_roleID) is not { } effects ? []
+            : skill switch { 0 => effects.frameEffect1, 1 => effects.frameEffect2, 2 => effects.frameEffect3, _ => [] };
+        return names.Select(model.Part).OfType<SceneObject>();
     }
 }

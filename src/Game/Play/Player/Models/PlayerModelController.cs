@@ -210,7 +210,7 @@ public class PlayerModelController : Component
 
     public void endDriver() => aniControl?.stopPlayRide();
 
-    /// <summary>Exchanges the gear worn in the menus for that of the run.</summary>
+    /// <summary>Exchanges the gear worn in the menus for that of the run, and fills empty hands.</summary>
     public void PutOnEquipInTutorial()
     {
         if (modelTrans?.Get<EquipModeInfo>() is { equip_Game: [var first, ..] } gear)
@@ -218,6 +218,7 @@ public class PlayerModelController : Component
             Array.ForEach(gear.equip_UI, piece => piece.equip?.Active = false);
             Array.ForEach(gear.equip_Game, piece => piece.equip?.Active = true);
             PlayerControl.Instance?.equipId = 1 << first.equipId;
+            Owner.Get<WornGear>()?.TakeUp();
         }
     }
 

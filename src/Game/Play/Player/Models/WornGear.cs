@@ -34,6 +34,15 @@ public sealed class WornGear : Component
         PutOnEquip(1, Content.Borrow<Template>);
     }
 
+    /// <summary>The hero's own thrower, for those who have none yet. It stays until the model is dressed again.</summary>
+    public void TakeUp()
+    {
+        if (thrower.Form == 0)
+        {
+            PutOnEquip(1, Content.Borrow<Template>);
+        }
+    }
+
     public void ShowWing(bool isWorn)
     {
         if (isWorn && wings is null && WingsOf(roleID) is { } pair)

@@ -160,11 +160,12 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         Revive(isPaid);
     }
 
-    internal static void Revive(bool isPaid) => RunPause.AfterFade(() =>
+    /// <summary>At once, while the panel still hides that the view jumps and the road is cleared.</summary>
+    internal static void Revive(bool isPaid)
     {
         LTUIInterface.instance.PayPlayerResurrection(force: isPaid);
         Profile.SkateBoardMgr?.GameReborn();
-    });
+    }
 
     /// <summary>The player declines, or the countdown has ended.</summary>
     public void OnClose()

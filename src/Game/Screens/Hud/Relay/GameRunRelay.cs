@@ -80,12 +80,10 @@ public sealed class GameRunRelay : AutoFitLanguage
         if (success)
         {
             PushUI.Hide(false);
-            TakeOver(curRole, () =>
-            {
-                RoleManager.instance.curFreeRoleID = curRole.itemID;
-                GameRunUI.instance?.isRelay = true;
-                GameRunUI.Show();
-            });
+            TakeOver(curRole);
+            RoleManager.instance.curFreeRoleID = curRole.itemID;
+            GameRunUI.instance?.isRelay = true;
+            GameRunUI.Show();
         }
     }
 
@@ -106,18 +104,13 @@ public sealed class GameRunRelay : AutoFitLanguage
         Owner.Active = false;
     }
 
-    /// <summary>The new hero sets off once the video or the offer has faded.</summary>
-    /// <param name="taken">Called then.</param>
-    public void TakeOver(RoleAttr role, Action? taken = null)
+    /// <summary>The new hero stands there before the offer or the video has faded.</summary>
+    public void TakeOver(RoleAttr role)
     {
         OnClose();
         role.isRelay = true;
-        RunPause.AfterFade(() =>
-        {
-            GameControl.EndSkillTrial();
-            LTUIInterface.instance.StartRelay(role.showIndex - 1);
-            taken?.Invoke();
-        });
+        GameControl.EndSkillTrial();
+        LTUIInterface.instance.StartRelay(role.showIndex - 1);
     }
 
     protected override void Step()

@@ -29,7 +29,8 @@ public sealed class ClearView : Component
         }
         if (isDissolving && PlayerControl.Instance is { } hero)
         {
-            var aside = MathF.Abs(Vector3.Dot(hero.Owner.Right, Owner.Position - hero.Owner.Position));
+            // Round a fallen hero the camera goes its own way, and everybody near it is in the picture.
+            var aside = hero.IfDie ? 0 : MathF.Abs(Vector3.Dot(hero.Owner.Right, Owner.Position - hero.Owner.Position));
             var range = Vector2.Lerp(Nowhere, NearFade, Maths.ShareOf(Aside.X, Aside.Y, aside));
             foreach (var skin in skins)
             {

@@ -158,8 +158,13 @@ public sealed class NPCControl : CharacterControl
 
     protected override void Step()
     {
-        if (!isInit || isdead || !IsRoadLive)
+        if (!isInit || isdead)
         {
+            return;
+        }
+        if (!IsRoadLive)
+        {
+            WaitForFallen();
             return;
         }
         if ((sinceSpeedCheck += Clock.Delta) >= SpeedCheckSeconds)
@@ -184,6 +189,15 @@ public sealed class NPCControl : CharacterControl
         }
         KeepUp();
         manners.Step();
+    }
+
+    /// <summary>Nobody runs on while the hero sits on the road.</summary>
+    private void WaitForFallen()
+    {
+        if (Master.GameState == GameState.Die)
+        {
+            HeroAnimation?.SetPace(0, 1);
+        }
     }
 
     private void CountWay(float way)

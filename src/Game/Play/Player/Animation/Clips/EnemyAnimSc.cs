@@ -12,8 +12,10 @@ public sealed class EnemyAnimSc : Component
 
     private ClipPlayer? Self;
 
-    public void PlayAnims()
+    /// <param name="id">1 to swim, 2 to eat, 0 for what <see cref="PlayID"/> says.</param>
+    public void PlayAnims(int id = 0)
     {
+        PlayID = id == 0 ? PlayID : id;
         if (Self is not null && PlayID is Swimming or Eating)
         {
             (PlayID == Swimming ? Swim : Eat).PlayOn(Self!, PlayID == Swimming ? 0.4f : 0.2f);

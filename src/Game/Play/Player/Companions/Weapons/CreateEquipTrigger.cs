@@ -7,6 +7,9 @@ public sealed class CreateEquipTrigger : Component
 
     private static readonly Vector3 Place = new(0, -2.5f, 0);
 
+    /// <summary>Shown round the hero who takes it.</summary>
+    public Template? Taken;
+
     public SceneObject? equip { get; private set; }
 
     protected override void Activated()
@@ -24,6 +27,8 @@ public sealed class CreateEquipTrigger : Component
     {
         if (other.Owner.Tag == Tags.Player && equip is not null && PlayerControl.Instance is { } hero)
         {
+            PassingEffect.Show(Taken, hero.Owner, Vector3.UnitY);
+            MusicManager.instance?.PlayCollection();
             Forget();
             hero.characterModelCtrl?.PutOnEquipInTutorial();
             GameEventDispatcher.dispatcherEvent(this, new EquipCreatedEvent(hero.character.isRide));
