@@ -21,13 +21,12 @@ public sealed class ModelLevelReward
     {
         using var together = Settings.Together();
         isGet = true;
-        var words = GameHelper.GetStrByKey("RunYouGot");
         foreach (var item in listItem)
         {
             ItemManager.instance.AddItem(item.itemId, item.Count);
-            words += $" {GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, 0))} X{item.Count}";
         }
-        GameHelper.Celebrate(words);
+        var names = listItem.Select(static item => $"{GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, 0))} ×{item.Count}");
+        GameHelper.Celebrate($"{GameHelper.GetStrByKey("RunYouGot")} {string.Join(", ", names)}");
     }
 }
 

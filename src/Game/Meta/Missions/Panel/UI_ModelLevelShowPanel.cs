@@ -28,6 +28,10 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
     [Names<LangVersionItem>] public string m_stringDropSpecial = "";
     public UIRewardModelLevelVIP m_rewardVIP = null!;
     public Label m_textPhysical = null!;
+
+    /// <summary>What the player has of it. A new one hears of stamina only later.</summary>
+    public SceneObject Stamina = null!;
+
     public SceneObject m_objectPushHelper = null!;
 
     /// <summary>Points at the start button of the very first level.</summary>
@@ -85,7 +89,8 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
         RefreshDrops();
         m_rewardVIP.init(levelInfo);
         m_textPhysical.SetNumber(levelInfo.physicalConsumption);
-        m_textPhysical.Owner.Active = m_callback is null && levelInfo.physicalConsumption > 0 && !PhysicalSystem.instance.isPermanent;
+        Stamina.Active = Unfolding.Has("MapStamina");
+        m_textPhysical.Owner.Active = Stamina.Active && m_callback is null && levelInfo.physicalConsumption > 0 && !PhysicalSystem.instance.isPermanent;
         Game.modelLevelPushHlper(m_objectPushHelper, s_isShowRole && m_isPushRole, StartCaption(), OnClickStartGame);
     }
 
