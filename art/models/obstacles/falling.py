@@ -85,14 +85,25 @@ def hop_ring(toy):
                 toy.turned([(0.3, 0), (0, 0.55)], (0, 0, 1.7), paint.LIGHT_GOLD, 5, light=1)
 
 
-@toy_model('Obstacles/Signpost')
-def signpost(toy):
-    """racers read it: its arrows point past what comes"""
+def arrows(toy, side):
     toy.turned([(0.28, 0), (0.13, 0.2), (0.11, 3.3)], (0, 0, 0), paint.WHITE, 10, light=0.9)
     toy.ball(0.2, (0, 0, 3.42), paint.GOLD, 3, light=0.95)
-    arrow = [(-0.75, -0.24), (0.45, -0.24), (0.85, 0), (0.45, 0.24), (-0.75, 0.24)]
-    toy.slab(arrow, 0.12, (0.25, -0.12, 2.75), paint.TEAL, light=0.95)
-    toy.slab([(-x, z) for x, z in reversed(arrow)], 0.12, (-0.25, -0.12, 2.15), paint.LIME, light=0.95)
+    arrow = [(-0.85, -0.28), (0.45, -0.28), (0.95, 0), (0.45, 0.28), (-0.85, 0.28)]
+    for height, paint_of in ((2.8, paint.TEAL), (2.1, paint.LIME)):
+        corners = arrow if side > 0 else [(-x, z) for x, z in reversed(arrow)]
+        toy.slab(corners, 0.12, (side * 0.25, -0.12, height), paint_of, light=0.95)
+
+
+@toy_model('Obstacles/SignpostLeft')
+def signpost_left(toy):
+    """racers read it: they change to the left"""
+    arrows(toy, -1)
+
+
+@toy_model('Obstacles/SignpostRight')
+def signpost_right(toy):
+    """racers read it: they change to the right"""
+    arrows(toy, 1)
 
 
 @toy_model('Scenery/RoadHole', far=False)

@@ -243,7 +243,7 @@ public sealed class Level
         var segment = entry.Piece.Build(isForLevel: true, additions);
         (segment.obstacles, segment.builds) = ([segment.obstacles![entry.Plan - 1]], [segment.builds![scenery - 1]]);
         var goals = new GoalPlanner(kit, segment, segment.obstacles[0]);
-        goals.ToughenToys(ToyPoints[(Id - 1) / LevelsOfACountry]);
+        goals.ToughenToys(ToyPoints[Math.Min((Id - 1) / LevelsOfACountry, ToyPoints.Length - 1)]);
         int laid = Type switch
         {
             LevelType.GetPickup => goals.LayPickups((PickupId)TargetId, PickupsOnAPiece, kit.Arrival(line)),

@@ -89,6 +89,20 @@ public class PropRaceTests : RunTest
     }
 
     [Fact]
+    public void ARacerReadsASignpostAndChangesLane()
+    {
+        LineUp();
+        Rival.character.trackId = 0;
+        Run(0.5f);
+        var sign = Template.Require("Obstacle/Special/SignLeft").Copy();
+        sign.Position = Rival.Owner.Position + Vector3.UnitZ * 12;
+        var lanes = new HashSet<int>();
+        RunFor(0.8f, () => lanes.Add(Rival.character.trackId));
+        Assert.NotEmpty(sign.Require<AssistComponent>().CollisionNPCIdList);
+        Assert.Contains(-1, lanes);
+    }
+
+    [Fact]
     public void APauseStopsTheClocksOfThePropsAndNobodyUsesOneMeanwhile()
     {
         LineUp();

@@ -52,6 +52,12 @@ public sealed class PlebControl : CharacterControl
 
     public Template? m_objectEffectHurt;
 
+    /// <summary>Hides its comings and goings.</summary>
+    public Template? puff;
+
+    /// <summary>What sticks to it as long as a sticky obstacle has its effect.</summary>
+    public SceneObject? stuck;
+
     /// <summary>They shine when it is hit, for so many seconds.</summary>
     public ChangeColour[] m_listChangerColor = [];
     public float m_FHurtTime = 1;
@@ -142,9 +148,12 @@ public sealed class PlebControl : CharacterControl
     {
         charCtrl.Relocate(place);
         FindGround();
+        Puff();
         ShowStrength(isNew: true);
         Throws.Begin();
     }
+
+    public void Puff() => PassingEffect.Show(puff, parent: null, Owner.Position);
 
     /// <summary>It leaves the road, and may come back.</summary>
     public void OnRecycle()
@@ -228,6 +237,7 @@ public sealed class PlebControl : CharacterControl
 
     protected override void Step()
     {
+        stuck?.Active = IsRunning && !m_openningShow.IsPlaying && characterData.debuffInfo.isDebuff;
         if (!IsRunning || Hero is not { } hero)
         {
             HeroAnimation?.SetPace(0, 1);

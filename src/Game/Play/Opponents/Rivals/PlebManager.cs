@@ -60,6 +60,7 @@ public sealed class PlebManager : Component
         if (plebList.TryGetValue(plebId, out var pleb))
         {
             pleb.Throws.Stop();
+            pleb.Puff();
             pleb.Owner.Active = false;
             if (Current == pleb)
             {

@@ -39,7 +39,12 @@ public abstract class LaneChecker : RacerSteering
             return;
         }
         var sight = MathF.Max(LeastSight, Runner.GetCurrentSpeed() * AIWatchDistance);
-        if (LooksAlong(0, sight, out var ahead) && ahead.Owner.GetInParents<ObstacleComponent>() is { aiType: AIType.普通 } obstacle)
+        var seesSomething = LooksAlong(0, sight, out var ahead);
+        if (seesSomething)
+        {
+            FollowSign(ahead);
+        }
+        if (seesSomething && ahead.Owner.GetInParents<ObstacleComponent>() is { aiType: AIType.普通 } obstacle)
         {
             if (obstacle != answered && Chance.Range(0, Percent) < AIHideObsProbably)
             {

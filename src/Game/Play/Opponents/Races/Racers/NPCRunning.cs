@@ -29,18 +29,7 @@ public sealed class NPCRunning : RacerSteering
         if ((testTime -= Clock.Delta) <= 0)
         {
             testTime = DataController.instance?.JianceJ ?? 0;
-            FollowSign(hit.Owner.Get<AssistComponent>());
+            FollowSign(hit);
         }
-    }
-
-    private void FollowSign(AssistComponent? sign)
-    {
-        if (sign is null || sign.CollisionNPCIdList.Contains(Player_NPC_id))
-        {
-            return;
-        }
-        sign.CollisionNPCIdList.Add(Player_NPC_id);
-        Turn(sign.left ? -1 : 0);
-        Turn(sign.right ? 1 : 0);
     }
 }

@@ -34,6 +34,17 @@ public abstract class RacerSteering : Component
         }
     }
 
+    /// <summary>Each racer reads a signpost once.</summary>
+    protected void FollowSign(Hit hit)
+    {
+        if (hit.Owner.Get<AssistComponent>() is { } sign && !sign.CollisionNPCIdList.Contains(Runner.Player_NPC_id))
+        {
+            sign.CollisionNPCIdList.Add(Runner.Player_NPC_id);
+            Turn(sign.left ? -1 : 0);
+            Turn(sign.right ? 1 : 0);
+        }
+    }
+
     /// <summary>Does one of the things that an obstacle allows. Now and then it is a blunder.</summary>
     protected void GetPast(ObstacleComponent obstacle)
     {
