@@ -120,6 +120,18 @@ public static class HeroTrials
         return "OK";
     }
 
+    /// <summary>Lays another road behind the hub, such as Road/Trials, on which the next runs are.</summary>
+    public static string TakeRoad(string path)
+    {
+        if (GroundManager.instance is not { } road || UIMain.Gameplay is not { } gameplay || Master.IsGameRun)
+        {
+            return "The hub isn't open.";
+        }
+        var isKnown = road.Sequences.Rehearse(path);
+        gameplay.InitNormalGround();
+        return isKnown ? "OK" : $"There is no road {path}.";
+    }
+
     /// <summary>Racers join the run.</summary>
     public static string InviteRacers()
     {

@@ -7,7 +7,7 @@ public sealed class WhiteScreenUI : Component, IPreviewed
 {
     public const string c_name = "WhiteScreenUI";
 
-    /// <summary>Seconds that the curve fade rests after each of its halves.</summary>
+    /// <summary>Seconds that the curve fade rests while it covers all.</summary>
     private const float CurveRest = 1;
 
     public TweenPlayer m_animation = null!;
@@ -23,21 +23,31 @@ public sealed class WhiteScreenUI : Component, IPreviewed
     public static void Show(CallBack_Void? callback, float duration) =>
         Begin(callback, screen => screen.ThereAndBack(screen.m_animation, duration));
 
-    /// <summary>Draws a rainbow over the screen and back, each way over the duration.</summary>
-    public static void RainFadeOutShow(CallBack_Void? callback, float duration) =>
-        Begin(callback, screen => screen.ThereAndBack(screen.m_rainbowAnimation, duration));
+    /// <summary>Draws a piece of sky over the screen and back, each way over the duration.</summary>
+    public static void RainFadeOutShow(CallBack_Void? callback, float duration) => RainFadeOutShow(callback, duration, isNight: false);
+
+    public static void RainFadeOutShow(CallBack_Void? callback, float duration, bool isNight) =>
+        Begin(callback, screen => screen.ThereAndBack(screen.m_rainbowAnimation, duration), isNight);
 
     /// <summary>Lets one cover come and another go; their own tweens set the timing, not the duration.</summary>
-    public static void RainFadeInShow(CallBack_Void? callback, float duration) => Begin(callback, screen => screen.InAndOut());
+    public static void RainFadeInShow(CallBack_Void? callback, float duration) => RainFadeInShow(callback, duration, isNight: false);
+
+    public static void RainFadeInShow(CallBack_Void? callback, float duration, bool isNight) =>
+        Begin(callback, screen => screen.InAndOut(), isNight);
 
     void IPreviewed.Preview() => RainFadeOutShow(null, duration: 2);
 
     protected override void Created() => instance = this;
 
     /// <summary>A new fade takes over from a running one, and also answers a caller who still waits for that.</summary>
-    private static void Begin(CallBack_Void? callback, Func<WhiteScreenUI, IEnumerator<Wait>> fade)
+    private static void Begin(CallBack_Void? callback, Func<WhiteScreenUI, IEnumerator<Wait>> fade, bool isNight = false)
     {
         var screen = GameHelper.ShowPanelPoor<WhiteScreenUI>(c_name);
+        foreach (var sky in (TweenPlayer[])[screen.m_rainbowAnimation, screen.m_fadeInCurveAnimation, screen.m_fadeOutCurveAnimation])
+        {
+            sky.Owner.Descendant("Day")?.Active = !isNight;
+            sky.Owner.Descendant("Night")?.Active = isNight;
+        }
         screen.m_callbackBlack += callback;
         screen.StopAllRoutines();
         screen.StartRoutine(fade(screen));
@@ -61,7 +71,7 @@ public sealed class WhiteScreenUI : Component, IPreviewed
         yield return Wait.RealSeconds(m_fadeInCurveAnimation.Duration + CurveRest);
         yield return Wait.For(CallBack());
         PlayAlone(m_fadeOutCurveAnimation);
-        yield return Wait.RealSeconds(m_fadeOutCurveAnimation.Duration + CurveRest);
+        yield return Wait.RealSeconds(m_fadeOutCurveAnimation.Duration); // the game runs on, and hears Escape again at once
         UIManager.instance.HidePanel(c_name);
     }
 

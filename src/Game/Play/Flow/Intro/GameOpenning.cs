@@ -32,6 +32,18 @@ public sealed class GameOpenning : OnlyOne<GameOpenning>
         Pkopenning = BuildStage("PKRunOpening", RaceStagePosition);
     }
 
+    /// <summary>From now on runs begin with another intro of this folder; an unknown name changes nothing.</summary>
+    public bool Rehearse(string name)
+    {
+        if (BuildStage(name, Vector3.Zero) is not { } stage)
+        {
+            return false;
+        }
+        normalopenning?.Owner.Destroy();
+        openning = normalopenning = stage;
+        return true;
+    }
+
     public void SetCurOpening(bool isPkMode)
     {
         openning = isPkMode ? Pkopenning : normalopenning;

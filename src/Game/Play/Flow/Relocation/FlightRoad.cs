@@ -112,7 +112,7 @@ public sealed class FlightRoad(GroundManager road)
         if (GameHelper.isFromLoading)
         {
             yield return Wait.Seconds(FadeDelay);
-            yield return Answer.To(done => WhiteScreenUI.RainFadeInShow(done.Invoke, FadeInSeconds));
+            yield return Answer.To(done => WhiteScreenUI.RainFadeInShow(done.Invoke, FadeInSeconds, isNight: flight is ShuttleFly));
             MusicManager.instance?.DoFadeToRainbowBGM();
         }
         if (left is { } before)
@@ -124,7 +124,7 @@ public sealed class FlightRoad(GroundManager road)
 
     private IEnumerator<Wait> LandBehindFade(FlyThroughBase flight)
     {
-        yield return Answer.To(done => WhiteScreenUI.RainFadeOutShow(done.Invoke, FadeOutSeconds));
+        yield return Answer.To(done => WhiteScreenUI.RainFadeOutShow(done.Invoke, FadeOutSeconds, isNight: flight is ShuttleFly));
         Land(flight);
         MusicManager.instance?.DoFadeToGameBGM();
     }

@@ -29,6 +29,8 @@ public sealed class RunSequences(GroundManager road)
     /// <summary>Where the mission level lies, whichever country endless runs are in.</summary>
     private int? levelCountry;
 
+    private MapRandom? rehearsed;
+
     public static int Country => GroundManager.instance?.Sequences.levelCountry ?? GameControl.instance?.CountryID ?? 0;
 
     /// <summary>A profile that is made to look at one country has all its runs there.</summary>
@@ -58,9 +60,17 @@ public sealed class RunSequences(GroundManager road)
     public void ChooseEndless()
     {
         levelCountry = null;
-        road.mapRandom = road.startMapRandom = road.Owner.Require<MapRandom>();
+        road.mapRandom = road.startMapRandom = rehearsed ?? road.Owner.Require<MapRandom>();
         road.mapRandomID = GroundManager.OwnSequence;
         road.Boss.AvoidSpecialStretchesOf(road.mapRandom);
+    }
+
+    /// <summary>From now on endless runs follow the sequence of another template; an unknown one brings the game's own back.</summary>
+    public bool Rehearse(string path)
+    {
+        rehearsed?.Owner.Destroy();
+        rehearsed = Template.Load(path)?.Copy(road.Owner).Get<MapRandom>();
+        return rehearsed is not null;
     }
 
     /// <summary>Draws the country of a race as soon as the player asks for one, so that its scenery is on the way before the road is laid.</summary>
