@@ -29,18 +29,18 @@ public sealed class Sounds(string folder)
             sitting.Step();
         }
         sitting.Play(1);
-        Sitting.GetRich();
         Record("endless", () => sitting.Play(ShortMinutes));
-        Record("varied", () =>
-        {
-            sitting.Player = new(BotSettings.Child with { IsCurious = true });
-            sitting.Play(LongMinutes);
-        });
         var trial = new LevelTrial(World.Step);
         foreach (var (name, level) in Levels)
         {
             Record(name, () => trial.Play(level, BotSettings.Expert, seed: 1));
         }
+        Sitting.GetRich();
+        Record("varied", () =>
+        {
+            sitting.Player = new(BotSettings.Child with { IsCurious = true });
+            sitting.Play(LongMinutes);
+        });
         Follow("hub", MenuTarget.HubAfterPause, Browse);
         Follow("race", MenuTarget.HubAfterPause, Race);
         Follow("spinner", MenuTarget.HubAfterPause, Spin);
@@ -57,14 +57,25 @@ public sealed class Sounds(string folder)
             }
         }
 
-        void Follow(string name, MenuTarget menu, string script) => Record(name, () =>
+        static void Play(string script)
         {
-            LTUIInterface.instance.GotoMenuScene(menu);
-            for (var player = new ScriptedPlayer("wait 3; " + script); !player.IsDone;)
+            for (var player = new ScriptedPlayer(script); !player.IsDone;)
             {
                 player.Step();
                 World.Step();
             }
+        }
+
+        void Follow(string name, MenuTarget menu, string script) => Record(name, () =>
+        {
+            LTUIInterface.instance.GotoMenuScene(menu);
+            Play("wait 3");
+            while (menu != MenuTarget.Title && UIManager.instance.GetTopPanel()?.TemplateName != UIMain.c_name)
+            {
+                // An offer or a gift of the day.
+                Play("key Escape; wait 1");
+            }
+            Play(script);
         });
     }
 }

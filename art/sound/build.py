@@ -19,6 +19,8 @@ OGG_QUALITY = 3
 
 def finished(make, level):
     sound = make()
+    if getattr(make, 'loops', False):
+        return shape.levelled(sound, USUAL_PUNCH + level, measure.punch, EFFECT_CEILING, window=0.004, loop=True)
     sound = shape.trimmed(sound, min(0.15, len(sound) / RATE / 5))
     sound = shape.low_cut(np.pad(sound, ((0, 240), (0, 0))), 45)
     return shape.levelled(sound, USUAL_PUNCH + level, measure.punch, EFFECT_CEILING, window=0.004)

@@ -3,8 +3,10 @@
 The files beside this one hold them; a new feature adds its own.
 """
 import importlib
-from functools import partial
+from functools import partial, wraps
 from pathlib import Path
+
+import numpy as np
 
 from studio.bricks import air, at, slide, struck
 
@@ -23,6 +25,18 @@ def effect(level, each=None):
             EFFECTS[f'{make.__name__}{number}'] = (partial(make, value), level)
         return make
     return register
+
+
+def endless(make):
+    """For what goes on and on: the end runs over into the beginning."""
+    @wraps(make)
+    def joined():
+        sound = make()
+        seam = len(sound) // 4
+        ramp = np.linspace(0, 1, seam)[:, None]
+        return np.concatenate([sound[seam:-seam], sound[-seam:] * np.sqrt(1 - ramp) + sound[:seam] * np.sqrt(ramp)])
+    joined.loops = True
+    return joined
 
 
 def sparkle(length):

@@ -1,8 +1,10 @@
 """Buttons, panels and signals."""
-from effects import effect, thump
+import numpy as np
+
+from effects import effect, knock, thump
 from studio.band import BRASS, phrase
-from studio.bricks import HOLLOW, air, at, bell, mix, run, slide, struck, swell, wood
-from studio.shape import room
+from studio.bricks import BRASSY, HOLLOW, air, at, bell, mix, run, slide, struck, swell, wood
+from studio.shape import high_cut, room
 
 
 @effect(-4)
@@ -55,3 +57,66 @@ def whistle():
 @effect(2)
 def go():
     return mix(phrase(BRASS, (0, 0.42, 'c4+g4+c5+e5', 118)) * 0.8, bell('c6', 0.12), bell('g6', 0.1) * 0.6, thump(170, 60) * 0.8)
+
+
+@effect(-4)
+def shop_door():
+    """The bell over a shop's door."""
+    return room(mix(knock(400, 2400) * 0.5, at(0.03, run('b6 e7 b6', 0.075, half=0.12)) * 0.8))
+
+
+@effect(-5)
+def hush():
+    """Everything holds its breath."""
+    return room(mix(run('a5 e5', 0.11, wood, 0.08), air(0.4, (2200, 500), (6000, 1500), swell) * 0.3))
+
+
+@effect(-4)
+def ranks():
+    """A small roll on the drum for whoever is first."""
+    return mix(*(at(0.045 * index, knock(250, 1700) * (0.35 + 0.08 * index)) for index in range(8)), at(0.38, run('d6 a6', 0.07, half=0.12)))
+
+
+@effect(-4)
+def engines():
+    """Three who can't wait."""
+    revs = (at(start, high_cut(slide(0.26, (low, 2.4 * low, 1.3 * low), swell, BRASSY, wobble=0.1), 1700))
+            for start, low in ((0, 66), (0.14, 82), (0.3, 98)))
+    return mix(*revs, at(0.5, run('e6 a6', 0.06, half=0.08)) * 0.4)
+
+
+@effect(-4)
+def wings_chosen():
+    return mix(*(at(0.075 * index, air(0.09, 500 + 120 * index, 3600, swell, seed=index)) for index in range(4)), at(0.2, bell('a6', 0.1)) * 0.3)
+
+
+@effect(0)
+def wings_grown():
+    flutter = mix(*(at(0.06 * index, air(0.08, 500 + 90 * index, 3800 + 300 * index, swell, seed=index)) for index in range(8)))
+    return room(mix(flutter, at(0.3, run('d5 a5 d6 e6 a6', 0.06, half=0.15))))
+
+
+@effect(-4)
+def gear_chosen():
+    """A clasp clicks shut."""
+    return mix(knock(1200, 6000), at(0.07, mix(wood('d5', 0.03), knock(500, 3000) * 0.6)))
+
+
+@effect(0)
+def gear_grown():
+    """Three turns of a spanner, and it shines."""
+    turns = (at(0.1 * index, mix(knock(800 + 250 * index, 5000), wood(('a4', 'd5', 'e5')[index], 0.03))) for index in range(3))
+    return room(mix(*turns, at(0.33, run('a5 d6 a6', 0.05, half=0.16))))
+
+
+@effect(-2)
+def time_turns():
+    """A clock that can't decide which way to go."""
+    ticks = (at(0.06 * index, wood('e6' if index % 2 else 'a5', 0.012) * (0.4 + 0.05 * index)) for index in range(12))
+    return room(mix(*ticks, slide(0.9, (220, 880, 294, 1175), swell, HOLLOW, wobble=0.03) * 0.5, air(0.9, (400, 2200), (1800, 8000), swell) * 0.6))
+
+
+@effect(-4)
+def skates():
+    """Wheels bite into the road."""
+    return mix(air(0.5, (2600, 1100), (8000, 3200), lambda time: swell(time) * (0.7 + 0.3 * np.sin(2 * np.pi * 31 * time))), thump(180, 110, 0.1) * 0.5)

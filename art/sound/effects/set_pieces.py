@@ -1,7 +1,7 @@
 """Things to play with on the road, and the shapes that the road takes."""
 import numpy as np
 
-from effects import effect, knock, sparkle, thump
+from effects import effect, endless, knock, sparkle, thump
 from effects.bosses import cork, tin
 from studio.bricks import BRASSY, HOLLOW, SOFT, air, at, bell, mix, rising, run, slide, struck, swell, wood
 from studio.harmony import hertz
@@ -74,7 +74,7 @@ def bricks():
 @effect(-6)
 def snore():
     """In through the nose, out through the lips."""
-    return mix(high_cut(slide(0.5, (78, 92, 86), swell, BRASSY, wobble=0.12), 1200), air(0.5, 250, 1100, swell) * 0.4,
+    return mix(high_cut(slide(0.5, (130, 160, 142), swell, BRASSY, wobble=0.14), 1600), air(0.5, 250, 1100, swell) * 0.4,
                at(0.62, air(0.55, (900, 400), (2600, 1200), swell)) * 0.5, at(0.62, slide(0.5, (392, 330), swell, SOFT, wobble=0.02)) * 0.25)
 
 
@@ -131,25 +131,20 @@ def balloon_bang():
     return mix(air(0.1, 300, 7000, struck(0.02, 0.0008)) * 1.3, thump(260, 110, 0.09), at(0.08, slide(0.3, (880, 330), swell, HOLLOW, wobble=0.1)) * 0.25)
 
 
-def around(sound):
-    """Joins end and beginning, for what goes on and on."""
-    seam = len(sound) // 4
-    ramp = np.linspace(0, 1, seam)[:, None]
-    return np.concatenate([sound[seam:-seam], sound[-seam:] * np.sqrt(1 - ramp) + sound[:seam] * np.sqrt(ramp)])
-
-
 @effect(-7)
+@endless
 def snow_roll():
     """A ball of snow that grows."""
     crunches = (at(0.09 * index, air(0.1, 500 + 170 * (index % 4), 4200, struck(0.025, 0.008), seed=index)) for index in range(14))
-    return around(mix(*crunches, high_cut(air(1.35, 60, 420), 600) * 0.8))
+    return mix(*crunches, high_cut(air(1.35, 60, 420), 600) * 0.8)
 
 
 @effect(-9)
+@endless
 def sweeper():
     """A broom that turns, and a motor that hums to itself."""
     brush = air(1.35, 1200, 5200, lambda time: 0.55 + 0.45 * np.sin(2 * np.pi * 8 * time))
-    return around(mix(brush * 0.7, slide(1.35, (147, 147), np.ones_like, BRASSY, wobble=0.02) * 0.2))
+    return mix(brush * 0.7, slide(1.35, (147, 147), np.ones_like, BRASSY, wobble=0.02) * 0.2)
 
 
 @effect(-5)

@@ -21,7 +21,7 @@ public sealed class ObstacleEffects
     private bool isPlayAudio;
 
     // Asked each time: a pooled obstacle outlives many visits to the settings.
-    private static bool enableAudio => MusicManager.isMusicOn;
+    private bool CanBeHeard => MusicManager.isMusicOn && obstacle.IsLive && PlayerControl.Instance is not { character.isFlyReward: true };
 
     public static void PlayEffect(SceneObject? particle)
     {
@@ -66,9 +66,10 @@ public sealed class ObstacleEffects
 
     public void OnContact()
     {
-        if (audioType == ObstacleAudioType.碰撞触发)
+        if (audioType == ObstacleAudioType.碰撞触发 && CanBeHeard)
         {
-            PlaySound();
+            // The obstacle may be gone before its sound is over.
+            MusicManager.instance?.audioUI.PlayOnce(audioClip);
         }
         if (particleType == ParticleType.碰撞触发)
         {
@@ -79,7 +80,7 @@ public sealed class ObstacleEffects
 
     public void PlaySound()
     {
-        if (enableAudio && obstacle.IsLive && PlayerControl.Instance is not { character.isFlyReward: true })
+        if (CanBeHeard)
         {
             audioSource?.Play();
         }

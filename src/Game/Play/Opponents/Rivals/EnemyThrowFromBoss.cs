@@ -153,7 +153,7 @@ public sealed class EnemyThrowFromBoss : Component
         if (IsBell)
         {
             isReturning = true;
-            MusicManager.PlayOneShotUI("bellHit", index: musicIDTouchPlayer);
+            MusicManager.PlayVaried("bellHit", musicIDTouchPlayer);
         }
         else if (m_type == TypeEnemy.Acceleration)
         {
@@ -183,7 +183,7 @@ public sealed class EnemyThrowFromBoss : Component
         if (Vector3.Distance(Owner.Position, target) < Reached)
         {
             OnRecycle();
-            MusicManager.PlayOneShotUI("boss_hurtBoss", index: musicIDHurtBoss);
+            MusicManager.PlayVaried("boss_hurtBoss", musicIDHurtBoss);
             owner.OnHurt(m_hurt);
         }
     }

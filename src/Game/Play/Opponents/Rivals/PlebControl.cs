@@ -170,7 +170,7 @@ public sealed class PlebControl : CharacterControl
         {
             return;
         }
-        MusicManager.PlayOneShotUI("bossHurt");
+        MusicManager.PlayVaried("bossHurt");
         if (!Lose(amount))
         {
             return;

@@ -145,7 +145,7 @@ public sealed class PlebThrows(PlebControl rival)
                 Lane = attack.turnType - TypeTurn.Middle;
                 break;
         }
-        MusicManager.PlayOneShotUI("bossThrow", index: attack.musicID);
+        MusicManager.PlayVaried("bossThrow", attack.musicID);
         foreach (var thing in attack.trackData)
         {
             Throw(thing);

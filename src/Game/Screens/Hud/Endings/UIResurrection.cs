@@ -13,7 +13,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     private const float RaceFadeSeconds = 1;
 
     /// <summary>By then the sigh has died away, and the run's tune comes back softly.</summary>
-    private const float MusicAfter = 2;
+    private const float MusicAfter = 1;
 
     /// <summary>Who closed the video early may still think it over.</summary>
     private const float LeastAfterVideo = 4;
