@@ -28,6 +28,19 @@ public static class DefaultTables
         Write("model_level_config", new ModelLevelMessage());
         Write("playerLevelExperienceCfg", new PlayerLevelExpsCfg { exps = "1_2_3" });
         Write("updateConfigV", ConfigUpdateManager.CreateDefaultConfig());
+        WriteFair();
+    }
+
+    private static void WriteFair()
+    {
+        Write<BigWheelConfig>("BigWheelConfigList", 1);
+        Write<BigWheelChanceConfig>("BigWheelChanceConfigList", 1);
+        Write<BigWheelDengColorsConfig>("BigWheelDengColorsConfigList", 1);
+        Write<BigWheelBroadCastConfig>("BigWheelBroadCastConfigList", 1);
+        Write<CompetitionConfig>("CompetitionConfigList", 1);
+        Write<GuessConfig>("GuessConfigList", 1);
+        Write<PaoMaDengColorsConfig>("PaoMaDengColorsConfigList", 1);
+        Write<GuessBroadCastConfig>("GuessBroadCastConfigList", 1);
     }
 
     private static void Write<T>(string table, int count) where T : new() => Write(table, Enumerable.Range(0, count).Select(_ => new T()).ToList());

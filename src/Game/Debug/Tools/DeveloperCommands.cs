@@ -18,6 +18,7 @@ public static class DeveloperCommands
         ["doors"] = ("[GAMES]", words => Done(() => OpenDoors(words))),
         ["chests"] = ("COUNT", words => Done(() => GameHelper.chestboxInGameCount = int.Parse(words[0]))),
         ["pieces"] = ("", _ => Done(static () => LightPuzzleUI.instance.OrNull()?.OnResult())),
+        ["place"] = ("OBJECT", words => World.Find(words[0]) is { } found ? Done(() => found.Add<PositionTest>()) : $"There is no {words[0]}."),
         ["show"] = ("ID", words => Describe(int.Parse(words[0]))),
         ["slot"] = ("NUMBER [VALUE]", SetSlot),
         ["levels"] = ("COUNT", words => Give((int)ItemIDCustom.GameLevel, int.Parse(words[0]) - LevelsPassed)),
@@ -109,7 +110,7 @@ public static class DeveloperCommands
     {
         if (which == "gifts")
         {
-            UIPackageBasic.ShowCompanions(timedGift: 1, ModelLevelRewardManage.instance.getRewardByLevel(1), LevelsPassed);
+            UIPackageBasic.ShowCompanions(RewardTimeManager.instance.getRewardTimeItemByVersion(1), ModelLevelRewardManage.instance.getRewardByLevel(1), LevelsPassed);
         }
         else
         {

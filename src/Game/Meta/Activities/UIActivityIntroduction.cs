@@ -137,6 +137,10 @@ public sealed class UIActivityIntroduction : AutoFitLanguage, IPreviewed
             var row = m_listRewardItem[boss];
             var prizes = BossSystem.getRewardItem(boss);
             row.Active = m_type == TypeActivity.Shoot && boss < BossSystem.instance.getRewardCount;
+            while (row.Children.Count < prizes.Count)
+            {
+                row.Children[0].Copy(row);
+            }
             foreach (var (index, cell) in row.Children.Index())
             {
                 cell.Active = index < prizes.Count;

@@ -79,6 +79,11 @@ public sealed class ToyExchangeUI : AutoFitLanguage, IPreviewed
 
     public List<Label> toyCardNum = [];
 
+    // Coupons for so many cards. Nobody gives any out.
+    public Label Coupon5 = null!;
+    public Label Coupon15 = null!;
+    public Label Coupon30 = null!;
+
     public void OnClose() => GameHelper.HidePanelPoor(PanelNames.ToyExchangePanel);
 
     void IPreviewed.Preview()
@@ -87,6 +92,7 @@ public sealed class ToyExchangeUI : AutoFitLanguage, IPreviewed
 
     protected override void Activated()
     {
+        Coupon5.Text = Coupon15.Text = Coupon30.Text = "0";
         foreach (var (index, label) in toyCardNum.Index())
         {
             label.Text = $"{ItemManager.instance.GetItem(FirstCard + index).Count}";

@@ -18,7 +18,6 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
     private const string CoinsChanged = "G_CollectionCoinEvent";
     private const float LastSeconds = 10;
     private const int LeastForAHint = 5;
-    private const int MostCoinsFlying = 12;
 
     /// <summary>How often a catch of so many coins brings the hint that a better ship is to be had.</summary>
     private static readonly (int Coins, float Chance)[] Hints = [(200, 0.8f), (100, 0.75f), (50, 0.6f), (20, 0.5f), (LeastForAHint, 0.3f)];
@@ -43,7 +42,7 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
 
     /// <summary>A better ship is to be had.</summary>
     public SceneObject m_animatorShip = null!;
-    public FlyIn m_objectCoins = null!;
+    public FishCoins m_objectCoins = null!;
     public Hop m_objectNet = null!;
     public FishMiss m_miss = null!;
     public float m_FFirstTime = 1;
@@ -95,7 +94,7 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
 
     public void ShowTime(float second)
     {
-        m_textEndless.Text = m_textDrop.Text = $"{(int)second}";
+        m_textEndless.Text = m_textDrop.Text = $"{(int)second}{GameHelper.GetStrByKey("KeySecond")}";
         m_objectDrop.Active = second is > 0 and <= LastSeconds;
     }
 
@@ -155,8 +154,7 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
             return false;
         }
         m_objectNet.Play();
-        m_objectCoins.Play(Math.Min(number, MostCoinsFlying));
-        this.CallAfter(FlyIn.FlightSeconds, static () => MusicManager.instance?.PlayFishCoin());
+        m_objectCoins.ShowNumberFlying(number, m_objectNet.Owner);
         RefreshUpgrade(number);
         return true;
     }
@@ -182,12 +180,7 @@ public sealed class GameRunFishUI : AutoFitLanguage, IPreviewed
         init();
         m_objectEndless.Active = true;
         ShowTime(9);
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        m_objectCoins.From = m_objectNet.Owner.Layout();
+        game_catchFish(0, number: 14, isCount: false);
     }
 
     protected override void Activated() => GameEventDispatcher.addListener(CoinsChanged, OnCoinCollectEvent);

@@ -5,6 +5,8 @@ public sealed class UIFish : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "UIFish";
 
+    internal const int DepthAboveTop = 800;
+
     public List<UIButtonFish> m_buttonfish = [];
     public Label m_labelTime = null!;
 
@@ -15,7 +17,7 @@ public sealed class UIFish : AutoFitLanguage, IPreviewed
 
     private static FishManager Fish => FishManager.instance;
 
-    public static void Show() => GameHelper.ShowPanelPoor<UIFish>(c_name).Refresh();
+    public static void Show() => GameHelper.ShowPanelPoor<UIFish>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Refresh();
 
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 
@@ -82,7 +84,7 @@ public sealed class UIButtonFish : Component
         }
 
         var change = fish.getCurrentPrice() - fish.getPreviousPrice();
-        m_labelName.Text = FormattableString.Invariant($"{GameHelper.GetStrByCHS(fish.Iitem.name)} {fish.weight:N1}");
+        m_labelName.Text = GameHelper.Format("FishWeight", GameHelper.GetStrByCHS(fish.Iitem.name), fish.weight);
         m_labelPrice.Text = $"{fish.getCurrentPrice()}";
         m_listSpread.Text = change > 0 ? $"+{change}" : $"{change}";
         (m_listUp.Active, m_listOff.Active) = (change > 0, change <= 0);

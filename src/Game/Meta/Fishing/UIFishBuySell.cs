@@ -17,9 +17,13 @@ public sealed class UIFishBuySell : AutoFitLanguage, IPreviewed
     private TypeFishBuySell m_typeFish;
     private FishConfig m_fish = null!;
 
+    /// <summary>What was too dear when it was last asked for.</summary>
+    private float m_count;
+
     private Item Purse => ItemManager.instance.GetItem((int)m_payItemID);
 
-    public static void Show(int itemID, TypeFishBuySell type) => GameHelper.ShowPanelPoor<UIFishBuySell>(c_name).init(itemID, type);
+    public static void Show(int itemID, TypeFishBuySell type) =>
+        GameHelper.ShowPanelPoor<UIFishBuySell>(c_name, UIManager.instance.GetTopPanelZ() + UIFish.DepthAboveTop).init(itemID, type);
 
     public void init(int itemID, TypeFishBuySell type)
     {
@@ -30,6 +34,16 @@ public sealed class UIFishBuySell : AutoFitLanguage, IPreviewed
     public void OnClickBuySell(int button) => Trade(m_listCount[button], m_typeFish);
 
     public void OnClickSellAll() => Trade(m_fish.weight, TypeFishBuySell.Sell);
+
+    /// <summary>The player may have more coins now: tries again what was too dear.</summary>
+    /// <param name="result">0 when nothing has changed.</param>
+    public void OnPayResult(int result)
+    {
+        if (result != 0)
+        {
+            Trade(m_count, m_typeFish);
+        }
+    }
 
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 
@@ -46,6 +60,7 @@ public sealed class UIFishBuySell : AutoFitLanguage, IPreviewed
         var isBuying = type == TypeFishBuySell.Buy;
         if (isBuying ? price >= Purse.Count : amount > m_fish.weight)
         {
+            m_count = isBuying ? amount : m_count;
             GameHelper.ShowRefusal(isBuying ? "FishNoCoins" : "FishNotOwned");
             return;
         }
@@ -59,7 +74,7 @@ public sealed class UIFishBuySell : AutoFitLanguage, IPreviewed
     {
         if (m_fish is not null)
         {
-            m_labelName.Text = FormattableString.Invariant($"{GameHelper.GetStrByCHS(m_fish.Iitem.name)} {m_fish.weight:N1}");
+            m_labelName.Text = GameHelper.Format("FishWeight", GameHelper.GetStrByCHS(m_fish.Iitem.name), m_fish.weight);
             foreach (var (button, count) in m_listButton.Zip(m_listCount))
             {
                 button.Dress(m_typeFish == TypeFishBuySell.Buy ? "yellow" : "teal", m_typeFish == TypeFishBuySell.Buy ? "FishBuy" : "FishSell");

@@ -56,7 +56,7 @@ public sealed class UIFishRewardButton : Component
         {
             GameHelper.SetSpriteCustom(m_spriteItem, first.FfishConfig?.Iitem.spriteName ?? "");
             m_labelName.Text = first.FfishConfig?.Iitem.name ?? "";
-            m_labelCount.Text = $"{m_fish.Count}";
+            m_labelCount.Text = GameHelper.Format("FishNumber", m_fish.Count);
             m_listItem.Text = string.Join('\n', m_fish.Select(caught => GameHelper.Format("FishSize", caught.weight, caught.length)));
         }
         (m_isDrop, m_scale) = (false, 0);

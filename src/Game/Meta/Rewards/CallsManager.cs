@@ -45,6 +45,7 @@ public sealed class CallsManager
 
     private const string NoneLeft = "-1,0";
     private const int BalloonPack = 122;
+    private const int GoldenTicket = 2007;
 
     private int m_accessID;
 
@@ -62,8 +63,8 @@ public sealed class CallsManager
 
     public static bool isWXNPackage => Owns(ItemIDCustom.Role1);
 
-    /// <summary>The item that stands for a country's token in the tables of drops.</summary>
-    public int CountryID { get; set; }
+    /// <summary>The item that stands for a country's token in the tables of drops: the golden ticket, until another is set.</summary>
+    public int CountryID { get; set; } = GoldenTicket;
 
     /// <summary>All of the balloon's pack is there.</summary>
     public bool getAllBollonProgress => getBollonProgress(0) && getBollonProgress(1) && isKRTPackage && isPRPackage && isWXNPackage;

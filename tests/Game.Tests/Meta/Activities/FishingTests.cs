@@ -35,7 +35,7 @@ public class FishingTests : HubTest
         overlay.game_showUpgradeTips(true);
         Assert.True(overlay.game_isEnableShoot());
         overlay.ShowTime(9.5f);
-        Assert.Equal(("9", true), (overlay.m_textEndless.Text, overlay.m_objectDrop.Active));
+        Assert.Equal(("9 s", true), (overlay.m_textEndless.Text, overlay.m_objectDrop.Active));
 
         List<bool> answers = [];
         GameEventDispatcher.addListener(GameContinueFish.Tag, (_, answer) => answers.Add(((GameContinueFish)answer).isContinue));
@@ -93,8 +93,18 @@ public class FishingTests : HubTest
         Assert.InRange(price, fish.priceMin, fish.priceMax - 1);
         Play("wait 0.5; press One/Buy; wait 0.5; press Five; wait 0.2; key Escape; wait 0.5; press One/Sell; wait 0.5; press Ten; wait 0.2; press One; wait 0.2");
         Assert.Equal((4, 1000 - 4 * price), (fish.weight, Coins));
+        var trade = UIManager.instance.GetPanel(UIFishBuySell.c_name)!.Require<UIFishBuySell>();
+        trade.init(FirstFish, TypeFishBuySell.Buy);
+        trade.m_listCount = [1, 5, 500];
+        trade.OnClickBuySell(2);
+        Assert.Equal(4, fish.weight);
+        Give(ItemID.Coin, 500 * price);
+        trade.OnPayResult(0);
+        Assert.Equal(4, fish.weight);
+        trade.OnPayResult(1);
+        Assert.Equal((504, 1000 - 4 * price), (fish.weight, Coins));
         Play("press All; wait 0.2");
-        Assert.Equal((0, 1000), (fish.weight, Coins));
+        Assert.Equal((0, 1000 + 500 * price), (fish.weight, Coins));
     }
 
     [Fact]

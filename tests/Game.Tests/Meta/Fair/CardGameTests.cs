@@ -55,6 +55,11 @@ public class CardGameTests : HubTest
 
         Play("press Cards; wait 2.6; press Start; wait 0.6; press GoOn; wait 0.5; press BigButton; wait 0.5");
         Assert.Equal((GuessState.Choosing, 0), (Panel.guessState, Tickets));
+
+        Manager.guessConfigList.ForEach(static game => game.chances = "100,100,100");
+        ItemManager.instance.AddItem(Ticket, 1);
+        Play("press BigButton; wait 3");
+        Assert.Equal((2, true), (Manager.StarsOf(Game), Manager.HasLost(Game, 1)));
     }
 
     [Fact]

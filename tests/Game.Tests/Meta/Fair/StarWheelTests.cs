@@ -45,6 +45,18 @@ public class StarWheelTests : HubTest
     }
 
     [Fact]
+    public void ALuckyLettersPrizeHasItsWheelAfterAnEndlessRun()
+    {
+        OpenHub();
+        foreach (var prize in CallsManager.instance.m_dicRedPaperItems.Values)
+        {
+            UIBigWheelMainPanel.Show((int)GameModel.Adventure, prize.rewardID, prize.rewardNumber);
+            Assert.Equal((UIBigWheelMainPanel.Name, prize.rewardID, prize.rewardNumber), (TopPanel, Manager.Wheel!.rewarditem_id, Manager.RewardNums));
+            GameHelper.HidePanelPoor(UIBigWheelMainPanel.Name, isDestroy: true);
+        }
+    }
+
+    [Fact]
     public void TheFirstSpinIsFreeThenTicketsPayThenCoins()
     {
         StartServices();

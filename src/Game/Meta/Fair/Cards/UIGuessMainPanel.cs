@@ -245,7 +245,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         var prize = Items.GetItem(Game.rewarditem_id);
         m_RewardInfo.RewardItem.Alpha = 1;
         m_RewardInfo.RewardName.Text = m_BigWinPanel.RewardItemName.Text = prize.name;
-        m_RewardInfo.NumLabel.SetNumber(1, "x");
+        m_RewardInfo.NumLabel.SetNumber(Game.StarCount);
         foreach (var picture in (Image[])[m_RewardInfo.RewardItem, m_BigWinPanel.RewardItem_sprite])
         {
             ImageUtil.SetSprite(picture, GameHelper.splitByIndex(prize.spriteName, 0));
@@ -313,7 +313,6 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         randNumber = isHigh ? Chance.Range(LowestHigh, Highest + 1) : Chance.Range(1, LowestHigh);
         pressed.EdgeSprite.Active = true;
         other.EdgeSprite.Active = false;
-        other.MainSprite.Alpha = DimmedAlpha;
         ChangeGuessState(GuessState.Choosed);
         ShowHoldings();
         Template.Require("UI/FlyDaiBi").Copy(Owner).Require<FlyDaiBi>().Fly(m_TopInfo.daibi_sprite.Sprite, m_TopInfo.daibi_sprite.Owner, Card.Owner);
@@ -321,11 +320,11 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         {
             Hitwave.Play();
         }
-        this.StartRoutine(TouchDown());
+        this.StartRoutine(TouchDown(pressed, other));
     }
 
     /// <summary>The card turns over, the result is seen and heard, and the game goes on.</summary>
-    private IEnumerator<Wait> TouchDown()
+    private IEnumerator<Wait> TouchDown(BigOrSmallButton pressed, BigOrSmallButton other)
     {
         Card.TurnOver(randNumber);
         Sounds?.playAudio(Sounds.mGuessTouchDownOgg);
@@ -333,6 +332,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
 
         var isRight = guessResult != GuessResult.Lose;
         IsResultShown = true;
+        ShowAnswer(pressed, other, isRight);
         Sounds?.playAudio(isRight ? Sounds.mGuessWinOgg : Sounds.mGuessLoseOgg);
         (isRight ? JiangLiFanBeiObj : DeFenQingLingObj).startIntro(force: true);
         Peek.startOutro();
@@ -361,6 +361,14 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
                 ShowAlertPanelObj(Lose);
                 break;
         }
+    }
+
+    /// <summary>A right answer stands alone in its light; a wrong one is left by it.</summary>
+    private static void ShowAnswer(BigOrSmallButton pressed, BigOrSmallButton other, bool isRight)
+    {
+        (pressed.EdgeSprite.Active, other.EdgeSprite.Active) = (isRight, !isRight);
+        pressed.MainSprite.Alpha = isRight ? 1 : DimmedAlpha;
+        other.ButtonObj.Owner.Active = !isRight;
     }
 
     private void ShowPrize()

@@ -71,7 +71,7 @@ public sealed class UIGuessManager : Component
 
     public int StarsOf(GuessConfig game) => game.KeepsStars ? Math.Max(0, PlayerUtils.GetInt($"{StarsKey}{game.id}", None)) : 0;
 
-    /// <summary>The last guess with so many stars was wrong.</summary>
+    /// <summary>A guess with so many stars was wrong once: whoever begins there again is asked whether to go on.</summary>
     public bool HasLost(GuessConfig game, int level) => game.KeepsStars && PlayerUtils.GetString($"{StarsKey}{game.id}.{level}") == Lost;
 
     /// <summary>Pays for a guess and settles it, in one change.</summary>
@@ -94,7 +94,6 @@ public sealed class UIGuessManager : Component
             return GuessResult.Lose;
         }
         var isFull = level + 1 == game.StarCount;
-        Save(game, $".{level}", "");
         Save(game, "", $"{(isFull ? 0 : level + 1)}");
         if (!isFull)
         {

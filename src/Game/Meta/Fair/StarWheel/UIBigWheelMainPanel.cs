@@ -237,7 +237,11 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
 
     public void HideAlertTip() => AlertTipLabel.Owner.Active = false;
 
-    public void ShowBigWinPanelObj() => m_BigWinPanel.BigWinPanelObj.Active = true;
+    public void ShowBigWinPanelObj()
+    {
+        m_BigWinPanel.HintLabel.Owner.Active = Manager.Wheel!.NeedsConfirmation;
+        m_BigWinPanel.BigWinPanelObj.Active = true;
+    }
 
     public void ShowBuyStarPanelObj() => BuyStarPanelObj.Active = true;
 

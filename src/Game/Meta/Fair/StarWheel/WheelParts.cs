@@ -35,6 +35,9 @@ public sealed class BigWinPanel
 {
     public SceneObject BigWinPanelObj = null!;
     public Image rewardItemSprite = null!;
+
+    /// <summary>Only for prizes that are confirmed before they can be won.</summary>
+    public Label HintLabel = null!;
     public Label rewardItemName = null!;
 }
 

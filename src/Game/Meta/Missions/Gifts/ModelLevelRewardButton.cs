@@ -3,17 +3,11 @@ namespace Tumbleway.Game;
 /// <summary>A gift of the journey: grey until its level is passed, then it can be opened once.</summary>
 public sealed class ModelLevelRewardButton : Component
 {
-    private const float SecondsOpen = 2.5f;
-
-    // Where the middle of what is inside may lie on the map, so that nothing at its edges covers it.
-    private const float MostLeft = -80;
-    private const float MostRight = 190;
-
     public Group m_objectButton = null!;
     public Hop Call = null!;
 
     /// <summary>What is inside; it comes up for a moment at each press.</summary>
-    public SceneObject Inside = null!;
+    public GiftBubble Inside = null!;
 
     public List<RewardItemUI> m_listReward = [];
     public SceneObject Taken = null!;
@@ -30,7 +24,7 @@ public sealed class ModelLevelRewardButton : Component
     {
         (m_reward, m_level) = (reward, level);
         Owner.Active = reward is not null;
-        Inside.Active = false;
+        Inside.Hide();
         if (reward is not null)
         {
             m_listReward.Show(reward.listItem);
@@ -63,12 +57,6 @@ public sealed class ModelLevelRewardButton : Component
         {
             GameHelper.ShowAlertTipStright(GameHelper.Format("GiftFromLevel", m_reward.LevelID));
         }
-        var place = Owner.Layout().At.X;
-        Inside.Layout().At = Inside.Layout().At with { X = Math.Clamp(place, MostLeft, MostRight) - place };
-        Inside.Active = true;
-        this.CancelCall(nameof(Close));
-        this.CallAfter(SecondsOpen, Close);
+        Inside.Show();
     }
-
-    private void Close() => Inside.Active = false;
 }

@@ -14,6 +14,10 @@ public sealed class UIFacebookGroup : AutoFitLanguage, IPreviewed
 
     public Label GroupInfoText = null!;
 
+    // What only an invitation to a group shows, and what only one to a page does.
+    public List<SceneObject> FacebookGroup = [];
+    public List<SceneObject> FacebookPage = [];
+
     /// <summary>Where the group is. This edition has none.</summary>
     public static string groupAddress { get; set; } = "";
 
@@ -67,5 +71,11 @@ public sealed class UIFacebookGroup : AutoFitLanguage, IPreviewed
         }
     }
 
-    private void Init() => GroupInfoText.Text = groupAddress.Contains("group", StringComparison.Ordinal) ? "GroupInvitation" : "PageInvitation";
+    private void Init()
+    {
+        var isGroup = groupAddress.Contains("group", StringComparison.Ordinal);
+        GroupInfoText.Text = isGroup ? "GroupInvitation" : "PageInvitation";
+        FacebookGroup.ForEach(part => part.Active = isGroup);
+        FacebookPage.ForEach(part => part.Active = !isGroup);
+    }
 }

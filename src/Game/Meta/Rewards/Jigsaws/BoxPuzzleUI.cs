@@ -5,6 +5,7 @@ public sealed class BoxPuzzleUI : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "BoxPuzzlePanel";
 
+    /// <summary>Rows of five. Missing cells are copied from the first.</summary>
     public List<RewardItemUI> m_listNode = [];
     public Hop Box = null!;
 
@@ -40,15 +41,5 @@ public sealed class BoxPuzzleUI : AutoFitLanguage, IPreviewed
         Fill([]);
     }
 
-    private void Fill(List<Item> won)
-    {
-        foreach (var (index, cell) in m_listNode.Index())
-        {
-            cell.Owner.Active = index < won.Count;
-            if (index < won.Count)
-            {
-                cell.init(won[index], "{0}");
-            }
-        }
-    }
+    private void Fill(List<Item> won) => m_listNode.Show(won, format: "{0}");
 }

@@ -52,6 +52,6 @@ public sealed class ButtonShipUI : Component
         }
         var hasCoins = seconds == 0 && !IsUnloaded;
         (Ship.Grey, Call.IsOn) = (!hasCoins, hasCoins);
-        m_labelTime.Text = hasCoins ? "GiftReady" : seconds == 0 ? "ShipLeaves" : Online_Reward_Panel.TimeText(seconds);
+        m_labelTime.Text = hasCoins ? "GiftReady" : Online_Reward_Panel.TimeText(ShipTimeSystem.instance.showAllTime());
     }
 }

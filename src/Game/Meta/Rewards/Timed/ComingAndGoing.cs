@@ -39,6 +39,14 @@ public abstract class ComingAndGoing(string timeKey)
         return m_isReady ? 0 : SecondsAway - (int)passed;
     }
 
+    /// <summary>The same clock, told to the end.</summary>
+    /// <returns>The seconds until it comes, or while it is here, until it leaves.</returns>
+    public int showAllTime()
+    {
+        var away = showReadyTime();
+        return away > 0 ? away : SecondsHere - (int)(Clock.Now - m_lastTime).TotalSeconds;
+    }
+
     private void Reset(bool isReady)
     {
         using var together = Settings.Together();

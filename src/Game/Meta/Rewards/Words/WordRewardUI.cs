@@ -12,7 +12,9 @@ public sealed class WordRewardUI : AutoFitLanguage, IPreviewed
     /// <summary>One for each letter; no word has more.</summary>
     public List<Label> Letters = [];
 
-    public RewardItemUI Prize = null!;
+    /// <summary>One for each thing that the word pays; further ones are copied from the first.</summary>
+    public List<RewardItemUI> Prizes = [];
+
     public Confetti Joy = null!;
 
     public static void Show(WordTaskConfig word) =>
@@ -30,11 +32,8 @@ public sealed class WordRewardUI : AutoFitLanguage, IPreviewed
             letter.Owner.Parent.Layout().At = new(Width * ImageRow.FromMiddle(index, word.wordlist.Count), 0);
             letter.Text = word.wordlist.ElementAtOrDefault(index) ?? "";
         }
-        Prize.Owner.Active = false;
-        if (word.listItemReward is [var reward, ..])
-        {
-            Prize.init(reward, "{0}");
-        }
+        Prizes.Show(word.listItemReward, format: "{0}");
+        Prizes[0].Owner.Parent!.Active = false;
         this.RestartRoutine(Spell(word.wordlist.Count));
     }
 
@@ -48,7 +47,7 @@ public sealed class WordRewardUI : AutoFitLanguage, IPreviewed
             yield return Wait.RealSeconds(Interval);
         }
         yield return Wait.RealSeconds(Interval);
-        Prize.Owner.Active = true;
+        Prizes[0].Owner.Parent!.Active = true;
         Joy.Play();
         MusicManager.PlayOneShotUI("newBest");
     }

@@ -57,15 +57,14 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
     }
 
     /// <summary>Opens the companions' pack, with gifts beside it.</summary>
-    /// <param name="timedGift">The row of a <see cref="RewardTimeItemButton"/>; 0 for none.</param>
     /// <param name="level">The level for which the player stands at <paramref name="reward"/>.</param>
-    public static void ShowCompanions(int timedGift, ModelLevelReward? reward, int level)
+    public static void ShowCompanions(RewardTimeItem? timedGift, ModelLevelReward? reward, int level)
     {
         Show(OfferPanel.UIPackageCompanion);
         if (instance is { IsLive: true } panel)
         {
-            panel.m_obejctRewardItem.m_version = timedGift;
-            panel.m_obejctRewardItem.Owner.Active = timedGift > 0;
+            panel.m_obejctRewardItem.Owner.Active = timedGift is not null;
+            panel.m_obejctRewardItem.init(timedGift);
             panel.m_objectRewardLevel.init(reward, level);
         }
     }

@@ -6,7 +6,9 @@ namespace Tumbleway.Game;
 public sealed record BoxTable((int Item, int Count)[] Items, int[][] Rows)
 {
     private const int Coin = (int)ItemID.Coin;
-    private const int Voucher = 2007;
+
+    /// <summary>Stands for <see cref="CallsManager.CountryID"/>.</summary>
+    internal const int Voucher = (int)ItemIDCustom.CouponVanuatu;
 
     private static readonly int[] Thresholds = [5, 10, 15, 20, 25, 9999];
 

@@ -29,7 +29,12 @@ public static class ItemDropMgr
     public static Item? GetDropItem(BoxTable table, int boxes)
     {
         var drop = table.Items[GetDropItemID(table.RowFor(boxes))];
-        var id = drop.Item == (int)ItemID.ToyCard1 ? drop.Item + Chance.Range(0, ToyCards) : drop.Item;
+        var id = drop.Item switch
+        {
+            (int)ItemID.ToyCard1 => drop.Item + Chance.Range(0, ToyCards),
+            BoxTable.Voucher => CallsManager.instance.CountryID,
+            _ => drop.Item,
+        };
         return id == 0 ? null : ItemManager.instance.CloneItem(id, drop.Count);
     }
 

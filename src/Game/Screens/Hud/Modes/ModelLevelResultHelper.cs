@@ -1,9 +1,9 @@
 namespace Tumbleway.Game;
 
 /// <summary>A strip of up to three prizes for the red envelopes of a run.</summary>
-public sealed class ModelLevelResultHelper : Component
+public sealed class ModelLevelResultHelper : Component, IPreviewed
 {
-    public List<RewardItemUI> m_listItem = [];
+    public List<RedPaperItemData> m_listItem = [];
     public SceneObject? btnRefresh;
 
     private List<RedPaperItem> m_listRedPer = [];
@@ -16,7 +16,7 @@ public sealed class ModelLevelResultHelper : Component
             m_listItem[i].Owner.Active = i < m_listRedPer.Count;
             if (i < m_listRedPer.Count)
             {
-                m_listItem[i].init(m_listRedPer[i].rewardID, m_listRedPer[i].rewardNumber);
+                m_listItem[i].init(m_listRedPer[i]);
             }
         }
         btnRefresh?.Active = candidates > CallsManager.MostDrawn;
@@ -34,6 +34,8 @@ public sealed class ModelLevelResultHelper : Component
         GameDataManager.addVal(G_DataType.RedEnvelope, -prize.goal);
         ItemManager.instance.AddItem(prize.rewardID, prize.rewardNumber);
     }
+
+    void IPreviewed.Preview() => GameDataManager.SetGameMode((int)GameModel.Adventure);
 
     protected override void Activated() => refresh();
 }

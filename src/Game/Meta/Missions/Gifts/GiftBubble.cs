@@ -1,0 +1,22 @@
+namespace Tumbleway.Game;
+
+/// <summary>Comes up over something on the map for a moment, with what it holds.</summary>
+public sealed class GiftBubble : Component
+{
+    private const float SecondsOpen = 2.5f;
+
+    // Where its middle may lie on the map, so that it doesn't leave the screen and nothing at the edges covers it.
+    private const float MostLeft = -150;
+    private const float MostRight = 190;
+
+    public void Show()
+    {
+        var place = Owner.Parent!.Layout().At.X;
+        Owner.Layout().At = Owner.Layout().At with { X = Math.Clamp(place, MostLeft, MostRight) - place };
+        Owner.Active = true;
+        this.CancelCall(nameof(Hide));
+        this.CallAfter(SecondsOpen, Hide);
+    }
+
+    public void Hide() => Owner.Active = false;
+}
