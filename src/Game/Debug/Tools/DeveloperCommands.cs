@@ -42,6 +42,7 @@ public static class DeveloperCommands
         ["ride"] = ("INDEX", words => HeroTrials.Ride(int.Parse(words[0]))),
         ["shoot"] = ("on|off", words => HeroTrials.Shoot(words[0] == "on")),
         ["carry"] = ("SECONDS", words => HeroTrials.Carry(Number(words[0]))),
+        ["rival"] = ("rub|tap|fly|beat", words => TryRival(words[0])),
         ["fall"] = ("POSE", words => HeroTrials.Fall(int.Parse(words[0]))),
         ["search"] = ("on|off", words => $"{OwnGroundSearch.isDrawNPCFindRoad = words[0] == "on"}"),
         ["splash"] = ("", _ => Done(static () => CameraFollow.Instance?.ShowWaterEffect())),
@@ -103,6 +104,33 @@ public static class DeveloperCommands
     private static string Done(Action action)
     {
         action();
+        return "OK";
+    }
+
+    /// <summary>What no road does to the rival who runs ahead.</summary>
+    private static string TryRival(string what)
+    {
+        const int LastHurt = 10;
+        if (PlebManager.Instance?.Current is not { } rival)
+        {
+            return "There is no rival.";
+        }
+        switch (what)
+        {
+            case "fly":
+                rival.Away.HitFly();
+                break;
+            case "beat":
+                rival.test();
+                break;
+            default:
+                rival.Scuffle.OnHurtByPlayer(LastHurt);
+                if (what == "tap")
+                {
+                    rival.Scuffle.ShowNextQTE();
+                }
+                break;
+        }
         return "OK";
     }
 

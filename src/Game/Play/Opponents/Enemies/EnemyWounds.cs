@@ -65,7 +65,7 @@ internal sealed class EnemyWounds(EnemyBase enemy)
         {
             encounter.hp = MathF.Max(0, encounter.hp - attack);
             enemy.hpbar?.SetValue(enemy.HP > 0 ? encounter.hp / enemy.HP : 0);
-            PlayerControl.Instance?.Animate(AnimatorEventType.Attack);
+            PlayerControl.Instance?.PlayAttack();
         }
         enemy.isHurtDirLeft = isLeft;
         if (encounter.hp > 0)

@@ -28,7 +28,7 @@ public sealed class PlebObstacle : PlanMarker<PlebData>
         {
             isArmed = false;
         }
-        else if ((plebData.isHitNpc && manager.GetPleb(plebData.plebId) is { Owner.Active: true } pleb && IsNear(pleb))
+        else if ((plebData.isHitNpc && manager.HasPleb(plebData.plebId) && manager.GetPleb(plebData.plebId) is { Owner.Active: true } pleb && IsNear(pleb))
             || (plebData.isHitPlayer && IsNear(hero)))
         {
             isArmed = false;
@@ -41,8 +41,8 @@ public sealed class PlebObstacle : PlanMarker<PlebData>
     /// <summary>Who has been beaten stays away, also where a road begins anew.</summary>
     private void Apply(PlebManager manager)
     {
-        var known = manager.GetPleb(plebData.plebId);
-        if (known is { IsBeaten: true })
+        var known = manager.HasPleb(plebData.plebId) ? manager.GetPleb(plebData.plebId) : null;
+        if (known is { IsBeaten: true } || (known is null && !plebData.isIn))
         {
             return;
         }

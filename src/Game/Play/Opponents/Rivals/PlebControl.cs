@@ -9,6 +9,9 @@ public sealed class PlebControl : CharacterControl
     private const float LeadEasing = 1.2f;
     private const float GroundProbe = 30;
 
+    /// <summary>So many metres short of its lead, it has it.</summary>
+    private const float NearEnough = 1;
+
     public int plebId;
 
     /// <summary>The index of its hero model.</summary>
@@ -46,6 +49,12 @@ public sealed class PlebControl : CharacterControl
     /// <summary>Show what waits for it before the second and the third stage.</summary>
     public Camera[] m_cameraBossOpeingPreview = [];
 
+    /// <summary>See it from near while the hero has caught up with it, one for each stage.</summary>
+    public Camera[] m_listCameraQTE = [];
+
+    /// <summary>How much faster it runs afterwards, until it has its lead again.</summary>
+    public float m_speedAdd = 2;
+
     /// <summary>The figure of coins that a hit costs it, and where they leave.</summary>
     public int m_lostCoinType = 1;
     public SceneObject m_transformCoinCenter = null!;
@@ -71,6 +80,7 @@ public sealed class PlebControl : CharacterControl
 
     private PlebObstacle? arrival;
     private float speedScale = 1;
+    private bool m_isSpeedUp;
 
     public PlebControl() => (Throws, Stages, Pickups, Away, Scuffle) = (new(this), new(this), new(this), new(this), new(this));
 
@@ -185,6 +195,12 @@ public sealed class PlebControl : CharacterControl
         }
     }
 
+    /// <summary>Enough to beat any.</summary>
+    public void test() => OnHurt(400);
+
+    /// <summary>It has been caught, and gets away: it throws nothing until it has its lead again.</summary>
+    public void SpeedUp() => m_isSpeedUp = true;
+
     /// <returns>False if that was the end of its strength.</returns>
     public bool Lose(int amount)
     {
@@ -208,9 +224,12 @@ public sealed class PlebControl : CharacterControl
         }
         if (isLosingCoins)
         {
-            EnemyLostItemManager.instance?.CreateCoin(m_lostCoinType, m_transformCoinCenter.Position, Hero?.Owner.Rotation ?? Owner.Rotation);
+            LostCoin();
         }
     }
+
+    public void LostCoin() =>
+        EnemyLostItemManager.instance?.CreateCoin(m_lostCoinType, m_transformCoinCenter.Position, Hero?.Owner.Rotation ?? Owner.Rotation);
 
     public override bool IsPleb() => true;
 
@@ -225,7 +244,10 @@ public sealed class PlebControl : CharacterControl
         if (IsRunning && !isSlide)
         {
             characterState.UpdateLate();
-            Throws.Step();
+            if (!m_isSpeedUp)
+            {
+                Throws.Step();
+            }
         }
     }
 
@@ -246,11 +268,21 @@ public sealed class PlebControl : CharacterControl
         if (isSlide)
         {
             Scuffle.UpdateSlide();
+            Scuffle.UpdateQTE();
+            return;
+        }
+        if (Away.isHitFly)
+        {
+            Away.MoveHitFly();
             return;
         }
         Pickups.UpdateFace();
         var way = Vector3.Dot(Owner.Position - hero.Owner.Position, hero.Owner.Forward);
         speed = currentSpeed = MathF.Max(0, hero.GetCurrentSpeed() * speedScale + (lead - way) * LeadEasing);
+        if (m_isSpeedUp)
+        {
+            UpdateSpeed(way);
+        }
         characterState.Move();
         HeroAnimation?.SetPace(speed, 1);
         FindGround();
@@ -259,6 +291,21 @@ public sealed class PlebControl : CharacterControl
             RoadChecker?.checkRoadObstacle();
         }
         characterData.updateInfo();
+    }
+
+    /// <summary>A stage that fell due meanwhile begins when it has got away.</summary>
+    private void UpdateSpeed(float way)
+    {
+        if (way < lead - NearEnough)
+        {
+            speed = currentSpeed = MathF.Max(speed, m_speedAdd * (Hero?.GetCurrentSpeed() ?? 0));
+            return;
+        }
+        m_isSpeedUp = false;
+        if (m_state != Stages.m_stateLast)
+        {
+            Stages.showOpenning();
+        }
     }
 
     /// <param name="isNew">It has just come, which the overlay announces.</param>

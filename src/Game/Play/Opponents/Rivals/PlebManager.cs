@@ -30,7 +30,11 @@ public sealed class PlebManager : Component
 
     public bool HasPleb(int id) => plebList.ContainsKey(id);
 
-    public PlebControl? GetPleb(int id) => plebList.GetValueOrDefault(id);
+    public PlebControl? GetPleb(int id)
+    {
+        CheckPleb(id);
+        return plebList.GetValueOrDefault(id);
+    }
 
     public void HideAllPleb()
     {
@@ -57,6 +61,7 @@ public sealed class PlebManager : Component
     public void HidePleb(int plebId)
     {
         Tell("HidePleb", plebId);
+        CheckPleb(plebId);
         if (plebList.TryGetValue(plebId, out var pleb))
         {
             pleb.Throws.Stop();
@@ -82,6 +87,15 @@ public sealed class PlebManager : Component
             }
         }
         return false;
+    }
+
+    private void CheckPleb(int id)
+    {
+        if (!HasPleb(id))
+        {
+            var mistake = id < 0 ? "NPCid 必须大于等于0" : plebList.Keys.All(known => known < id) ? "NPC 超出长度" : "NPC 不能为空";
+            Log.ErrorOnce($"{mistake}: {id}");
+        }
     }
 
     private void Tell(string what, int id)

@@ -80,6 +80,8 @@ public sealed class PlebStages(PlebControl rival)
         yield return Wait.For(rival.m_openningShow.Play(m_stateLast, endsWhite: m_stateLast == 2));
 
         ResetRoad();
+        // A new stage is a new beginning.
+        PlayerControl.Instance?.character.healthy.initHealthy();
         yield return Say(Speech + m_stateLast);
         FeatureOff();
         rival.HeroAnimation?.SetTrigger("BossRun");

@@ -176,6 +176,10 @@ public sealed class PlayerControl : CharacterControl
     /// <summary>Binds the rival that the hero is dealing with, what that costs it, and where the hero is beside it.</summary>
     public void SetPleb(PlebControl rival, int hurtPleb, Vector3 offset) => (m_plebControl, m_hurtPleb, m_offsetPleb) = (rival, hurtPleb, offset);
 
+    /// <summary>A blow at somebody, with the thrower if there is one.</summary>
+    public void PlayAttack() =>
+        Animate(AnimatorEventType.Attack, characterModelCtrl.OrNull()?.Owner.Get<WornGear>() is { HasThrower: true } ? 1 : 0);
+
     public void SetPlebControl(PlebControl? control) => m_plebControl = control;
 
     public void OnResumePlebTutorial() => PlebManager.Instance?.tutorial?.OnResume();

@@ -15,6 +15,9 @@ public sealed class WornGear : Component
     private SceneObject? wings;
     private (int Form, SceneObject? Model) thrower;
 
+    /// <summary>Otherwise the hero throws with bare hands.</summary>
+    public bool HasThrower => thrower.Form > 0;
+
     private static WingConfig? WingsOf(int roleID) => WingManager.instance.WingOfRole(roleID);
 
     private EquipmentConfig? Thrower =>

@@ -132,7 +132,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         }
         bossLifeCurr = MathF.Max(0, bossLifeCurr - damage);
         MusicManager.instance?.PlayTouchEnemy(hurtSoundId);
-        Hero.Animate(AnimatorEventType.Attack);
+        Hero.PlayAttack();
         Bar?.RefreshBlood((int)bossLifeCurr);
         body?.Flinch(strength: 1);
         crowd?.Cheer(0.12f);

@@ -205,7 +205,7 @@ public sealed class MouseEnemy : EnemyBase
         HandleMessage(EnemyState.BarrelDead);
         MusicManager.instance?.PlayTouchEnemyDie(hurtSoundId);
         EnemyManager.Instance?.Refresh();
-        PlayerControl.Instance?.Animate(AnimatorEventType.Attack);
+        PlayerControl.Instance?.PlayAttack();
         Lesson.End(this);
     }
 

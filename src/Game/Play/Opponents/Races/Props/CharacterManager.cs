@@ -251,6 +251,9 @@ public sealed class CharacterManager : Component
         }
     }
 
+    /// <summary>Whoever it was meant for has left: it takes the next one ahead.</summary>
+    public void resetSeekerTarget(BuffPropInfo prop) => prop.buffReciever = prop.buffCatser.OrNull() is { } caster ? RunnerAhead(caster) : null;
+
     /// <summary>A paper plane is gone, whether it has hit or not.</summary>
     public void SeekerBombEnded(BuffPropInfo prop) => envelopes.isNpcSeekerBomb &= prop.buffCatser == Hero;
 

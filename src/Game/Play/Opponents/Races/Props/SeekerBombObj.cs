@@ -23,6 +23,10 @@ public sealed class SeekerBombObj : ThrownProp
         if ((hovered += Clock.Delta) < stayTime && Caster is { } caster)
         {
             Owner.Position = caster.Owner.Position + caster.Owner.Up * HoverHeight;
+            if (Info!.buffReciever is { Exists: false })
+            {
+                CharacterManager.Instance?.resetSeekerTarget(Info);
+            }
         }
         else if (Info!.buffReciever.OrNull() is { } target)
         {
