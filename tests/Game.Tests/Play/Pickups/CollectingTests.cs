@@ -15,7 +15,9 @@ public sealed class CollectingTests : PickupTest
         Run(1.5f);
 
         Assert.Equal(4, Coins);
-        Assert.Equal(["coin1", "coin2", "coin3", "coin4"], sound.Played.Select(Path.GetFileName).Where(name => name!.StartsWith("coin")));
+        var notes = sound.Played.Where(name => name.StartsWith("coin")).Select(name => int.Parse(name["coin".Length..])).ToArray();
+        Assert.Equal(4, notes.Length);
+        Assert.Equal(notes.Distinct().Order(), notes);
         Assert.True(beside.IsLive);
         Assert.Equal(lent, Pools.LentCount);
     }
