@@ -63,6 +63,7 @@ public sealed class ScenesPreview : Component
     /// <param name="isMech">The mech moves the camera itself.</param>
     public static void Show(bool isWing, bool isMech)
     {
+        initPoor();
         if (instance.OrNull() is { } stage)
         {
             stage.CancelCall(nameof(HideNow));
