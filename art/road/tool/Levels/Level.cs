@@ -205,7 +205,7 @@ public sealed class Level
         int laid = LaysGoals ? OwnPieces.Sum(piece => piece.Goals) : ToysOfAnyKind;
         int[] stars = Type switch
         {
-            LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy => [.. Shares.Select(share => (int)MathF.Round(laid * share))],
+            LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy => [.. Shares.Select(share => (int)MathF.Round((expert > 0 ? expert : laid) * share))],
             LevelType.GetCoins or LevelType.GetScores or LevelType.GetProp => [.. Shares.Select(share => (int)MathF.Round(expert * share))],
             LevelType.RunDistance => [plainRun + Patience, plainRun - Haste, Math.Min(expert, plainRun - 2 * Haste) + Haste],
             LevelType.BuffPropMatch => [3, 2, 1],
