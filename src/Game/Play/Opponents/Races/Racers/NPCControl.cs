@@ -13,7 +13,7 @@ public sealed class NPCControl : CharacterControl
     private const float LagAtTheLine = 2.6f;
     private const float LagApart = 1.3f;
     private const float CatchingUp = 5;
-    private const float SpeedCheckSeconds = 0.5f;
+    private const float SpeedCheckSeconds = 0.25f;
     private const float GroundProbe = 100;
 
     // Metres that a racer may be ahead of the hero, before it waits.

@@ -20,8 +20,11 @@ public static class RacePack
     private const float OutOfPicture = -7;
     private const float Hurry = 14;
 
-    /// <summary>Ahead, and so near that a hero fills the lane; beside; and a moment behind, where its breath is on one's neck.</summary>
-    private static readonly float[] Wishes = [8, 4, -3, -4, 6];
+    /// <summary>
+    /// Ahead, and so near that a hero fills the lane; beside; and a moment behind, where its breath is on one's neck. No two neighbours are
+    /// both behind, so that somebody is always ahead.
+    /// </summary>
+    private static readonly float[] Wishes = [8, -3, 4, -4, 6];
 
     /// <summary>So far behind, the hero no longer sees anybody.</summary>
     private const float Unseen = -4.5f;

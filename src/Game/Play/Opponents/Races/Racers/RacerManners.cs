@@ -59,6 +59,10 @@ internal sealed class RacerManners(NPCControl racer)
         {
             return Pace + Tired;
         }
+        if (RacePack.IsCalled(racer, lead))
+        {
+            return RacePack.SpeedOfCalled(lead, hero.GetCurrentSpeed());
+        }
         var wish = RacePack.WishOf(NPCManager.CurRunningNPCList.IndexOf(racer), racer.RunTime);
         return Math.Clamp(RacePack.SpeedFor(wish, lead, hero.GetCurrentSpeed()), Pace * Slowest, Pace * Fastest);
     }

@@ -6,6 +6,9 @@ public sealed class RankLabel : Component
     private const float Height = 3;
     private const float AboveAnUmbrella = 4.9f;
 
+    /// <summary>Over a racer so many metres behind the hero it would hang right before the camera.</summary>
+    private const float Behind = 2.5f;
+
     public WorldText Text = null!;
     public string heroStyle = "ownPlace";
     public string rivalStyle = "rivalPlace";
@@ -22,6 +25,7 @@ public sealed class RankLabel : Component
     protected override void LateStep()
     {
         Owner.LocalPosition = Vector3.UnitY * (Runner is { characterData.isBuffProtect: true } ? AboveAnUmbrella : Height);
+        Text.Owner.Active = PlayerControl.Instance is not { } hero || Runner is null || hero.Owner.LeadOf(Runner.Owner.Position) > -Behind;
         Owner.Rotation = Camera.Main?.Owner.Rotation ?? Owner.Rotation;
     }
 }
