@@ -185,7 +185,7 @@ public sealed class ObstaclePlanTests : ObstacleTest
         Assert.Equal(lentBefore, Pools.LentCount);
         Step(3);
         Assert.Equal(("Piece障碍方案2", null), (plans.GetObstacleName(), plans.buildGroup));
-        Assert.Equal([false, true, false], plans.obstacle.Select(plan => plan.Active));
+        Assert.Same(plans.obstacle[1], plans.obstacle.Single(plan => plan.Active));
 
         plans.OnDisableObstacle();
         plans.OnDisableObstacle();
