@@ -1,6 +1,7 @@
 """Mixes what the game played, as the speakers would, and measures it: loudness, peaks, clashes and repeats.
 
-    dotnet run --project bench -- sounds FOLDER && art/sound/listen.py FOLDER [names]
+    dotnet run --project bench -- sounds FOLDER
+    /usr/bin/python3 art/sound/listen.py FOLDER [names]
 """
 import re
 import subprocess

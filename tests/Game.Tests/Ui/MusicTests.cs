@@ -75,6 +75,16 @@ public class MusicTests : GameTest
         Assert.Equal(2, TakeErrors().Length);
     }
 
+    [Theory]
+    [InlineData("Oh!", "speak")]
+    [InlineData("哈欠！大家再睡五分钟", "speakMore")]
+    [InlineData("The toys have woken up, and roll all over the road!", "speakLong")]
+    public void WhoHasMuchToSayTalksLonger(string text, string key)
+    {
+        Music.PlaySpeak(7, text);
+        Assert.Equal([Name(key, 7)], device.Played);
+    }
+
     [Fact]
     public void CoinsClimbTheChordOfTheMusicWithoutPilingUpAndStartOverAfterAPause()
     {

@@ -60,7 +60,7 @@ public class PanelSoundTests : GameTest
         string[] families = [ModelFamily.Role, ModelFamily.Wing, ModelFamily.Pet, ModelFamily.Equipment];
         var unheard = families.SelectMany(family => ItemManager.instance.getItemsByTag(family)!).Where(item =>
         {
-            Run(0.1f);
+            Run(0.5f);
             device.Played.Clear();
             ItemManager.instance.UpgradeItem(item.itemId, 2);
             ModelFamily.PlayLevelGained(item);

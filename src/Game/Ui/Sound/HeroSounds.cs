@@ -10,8 +10,9 @@ public static class HeroSounds
     private const int MenuCalls = 2;
     private const int EquipmentStages = 2;
     private const float FunnyRestSeconds = 20;
-    private const int ShortText = 30;
-    private const int MiddlingText = 70;
+    private const char FirstSign = '\u2E80';
+    private const int ShortText = 22;
+    private const int MiddlingText = 45;
 
     private static readonly string[] RunningCalls = Enum.GetNames<RunType>();
 
@@ -37,10 +38,9 @@ public static class HeroSounds
         public void PlayHighScore() => PlayVoice(languageManager.instance.IsChinese ? "great" : "speed", Hero, isClear: true);
         public void PlayRandomMenu() => PlayOneShotUI("randomMenu", index: Chance.Range(0, MenuCalls));
 
-
         /// <param name="text">What stands in the bubble: the longer it is, the more there is to say.</param>
         public void PlaySpeak(int index, string text = "") =>
-            PlayVoice(text.Length <= ShortText ? "speak" : text.Length <= MiddlingText ? "speakMore" : "speakLong", index, isClear: true);
+            PlayVoice(SizeOf(text) switch { <= ShortText => "speak", <= MiddlingText => "speakMore", _ => "speakLong" }, index, isClear: true);
 
         public void PlayerLockRoleSound(int index) => PlayVoice("lockRoleSelect", index);
         public void PlayJump(int index) => PlayVoice("jumpSound", index);
@@ -98,6 +98,9 @@ public static class HeroSounds
             }
         }
     }
+
+    /// <summary>In letters; a Chinese or Japanese sign says as much as three.</summary>
+    private static int SizeOf(string text) => text.Sum(static letter => letter >= FirstSign ? 3 : 1);
 
     private static void PlayFor([Names<SoundTable>] string key, int id, ItemIDCustom first) => PlayVoice(key, IndexOf(id, first), isClear: true);
 

@@ -24,12 +24,13 @@ public sealed class MusicManager : Component
     private const float SoftFadeSeconds = 2;
     private const float SoftShare = 0.4f;
 
-    /// <summary>Sounds that come often vary in pitch by this share. The step, which fits in no whole number of times, never gives the same twice.</summary>
+    /// <summary>Sounds that come often vary in pitch by this share, in steps that never meet the same pitch twice running.</summary>
     private const float PitchRange = 0.03f;
     private const float PitchStep = 2 * PitchRange * 0.618f;
 
-    /// <summary>Any closer, and the same clips add up until the output is overdriven.</summary>
+    /// <summary>Any closer, and the same clips add up until the output is overdriven: so many seconds, or that share of a longer clip.</summary>
     private const float ClipGapSeconds = 0.045f;
+    private const float ClipGapShare = 0.25f;
 
     public float AudioBGMFadeTime = 1;
 
@@ -38,11 +39,11 @@ public sealed class MusicManager : Component
 
     private readonly List<MusicSoursTime> m_listMusicTime = [];
     private readonly Dictionary<string, float> restsUntil = [];
+    private readonly Dictionary<SoundClip, float> heardAt = [];
     private readonly TunePlayer tunes;
     private readonly CoinMelody coinMelody = new();
     private float lastCoinTime = float.NegativeInfinity;
     private float latestPitch = 1;
-    private (SoundClip? Clip, float Time) latest;
 
     /// <summary>After each run the menus have the next of their tunes.</summary>
     private int menuTune;
@@ -397,12 +398,16 @@ public sealed class MusicManager : Component
         {
             output?.Stop();
         }
-        else if (clip == instance.latest.Clip && Clock.RealTime - instance.latest.Time < ClipGapSeconds)
+        if (clip is null)
         {
             return;
         }
-        instance.latest = (clip, Clock.RealTime);
-        output?.PlayOnce(clip, pitch: pitch);
+        var gap = MathF.Max(ClipGapSeconds, clip.Length * ClipGapShare);
+        if (isClear || Clock.RealTime - instance.heardAt.GetValueOrDefault(clip, float.NegativeInfinity) >= gap)
+        {
+            instance.heardAt[clip] = Clock.RealTime;
+            output?.PlayOnce(clip, pitch: pitch);
+        }
     }
 
     private bool CanPlay(PlayCDType voice) => !IsResting(voice.ToString());

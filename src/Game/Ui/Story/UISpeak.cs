@@ -86,7 +86,7 @@ public sealed class UISpeak : Component, IPreviewed
         m_textHeadName.Text = line.name;
         m_labelMessage.Text = line.messeage;
         MusicManager.instance?.PlaySpeak(
-            line.headItemID == SpeakItem.CurrentHero ? GameDataManager.getCurrentRoleIndex() : line.soundID, m_labelMessage.Text);
+            line.headItemID == SpeakItem.CurrentHero ? GameDataManager.getCurrentRoleIndex() : line.soundID, GameHelper.GetStrByCHS(line.messeage));
         entrances.ForEach(entrance => entrance.Complete());
         m_objectPoint.Active = false;
         entrances[Math.Clamp(line.appearWay, 0, entrances.Count - 1)].Restart();
