@@ -120,7 +120,7 @@ public sealed class UIActivityIntroduction : AutoFitLanguage, IPreviewed
         {
             return true;
         }
-        GameHelper.CostNullCallback((int)ItemID.Diamond, price);
+        ShortfallDialog.Show(ItemID.Diamond, price);
         return false;
     }
 

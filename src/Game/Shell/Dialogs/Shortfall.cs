@@ -19,6 +19,10 @@ public sealed record Shortfall(
     public static Shortfall Coins { get; } = new(
         ItemIDCustom.Coin, "KeyCoin", ["coin", "金币"], ("KeyCoinInsuAccumu", -27, 1500), ("KeyCoinInsuOnce", -26, 1000));
 
+    /// <param name="missing">0 if that isn't known.</param>
+    public string ComplaintOf(int missing) =>
+        missing > 0 ? $"{Complaint}\n{GameHelper.Format("KeyStillMissing", missing)}" : Complaint;
+
     public string Complaint => GameHelper.Format("KeyInsufficient", GameHelper.GetStrByKey(NameKey));
 
     /// <summary>One video a day, whichever of the two it was.</summary>

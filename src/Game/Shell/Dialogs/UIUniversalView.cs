@@ -34,7 +34,13 @@ public sealed class UIUniversalView : Component, IPreviewed
     private CallBack_Void_B? m_callback;
     private Action? m_action;
     private Shortfall? shortfall;
+
+    /// <summary>0 if nobody told.</summary>
+    private int missing;
+
     private bool isDownloadPage;
+
+    private static bool KnowsShop => Unfolding.Has("Store");
 
     public static UIUniversalView? instance { get; private set; }
     public static PlayVideoDelegate? evtPlayVideo { get; set; }
@@ -43,12 +49,16 @@ public sealed class UIUniversalView : Component, IPreviewed
     /// <summary>The last offer was one of diamonds.</summary>
     public static bool isDiamond { get; private set; }
 
+    /// <summary>A video for half of what is missing would be no help.</summary>
+    public bool OffersVideo => shortfall is { HasVideo: true } offer && missing <= offer.Large.Count;
+
     public bool isInsuffcientMoney => shortfall is not null;
     public bool isInsuffToken { get; private set; }
 
     /// <param name="cancel">Empty shows the free button. Only a shortfall of tokens shows a button with this text.</param>
     /// <param name="callback">Hears the answer. An ordinary question stays open until its caller hides it.</param>
     /// <param name="action">Runs when an offer is closed.</param>
+    /// <param name="missing">How much of the currency, which the dialog then tells.</param>
     public static void Show(
         [Names<LangVersionItem>] string? tile,
         [Names<LangVersionItem>] string info,
@@ -61,14 +71,16 @@ public sealed class UIUniversalView : Component, IPreviewed
         int depth = 0,
         [Names<LangVersionItem>] string? stringOther = null,
         Action? action = null,
-        bool isDownloadP = false)
+        bool isDownloadP = false,
+        int missing = 0)
     {
         var view = GameHelper.ShowPanelPoor<UIUniversalView>(c_name, UIManager.instance.GetTopPanelZ() + DepthMargin);
         (view.m_callback, view.m_action, view.isDownloadPage) = (callback, action, isDownloadP);
+        view.missing = missing;
         (view.shortfall, view.isInsuffToken) = (Shortfall.NamedIn(info), Shortfall.NamesToken(info));
         isDiamond = view.shortfall is null ? isDiamond : view.shortfall == Shortfall.Diamonds;
 
-        view.ShowTexts(tile, view.shortfall?.Complaint ?? info, spriteName, stringOther);
+        view.ShowTexts(tile, view.shortfall?.ComplaintOf(missing) ?? info, spriteName, stringOther);
         view.ShowButtons(view.shortfall?.Large.Key ?? ok, view.shortfall?.Small.Key ?? cancel ?? "");
         view.m_objectFingerOK.Active = fingerOK;
         view.m_objectFingerCancel.Active = fingerCancel;
@@ -84,10 +96,13 @@ public sealed class UIUniversalView : Component, IPreviewed
             m_callback?.Invoke(true);
             Hide();
         }
-        else if (shortfall is { HasVideo: false })
+        else if (isInsuffcientMoney && !OffersVideo)
         {
             OnClose();
-            GameHelper.ShowStoreUI?.Invoke();
+            if (KnowsShop)
+            {
+                GameHelper.ShowStoreUI?.Invoke();
+            }
         }
         else if (shortfall is { } offer)
         {
@@ -187,14 +202,14 @@ public sealed class UIUniversalView : Component, IPreviewed
         }
     }
 
-    /// <summary>Once the day's video for the currency was watched, the shop is what is left.</summary>
+    /// <summary>Where no video helps, the shop is what is left, or the road for who doesn't know a shop yet.</summary>
     private void ShowVideos()
     {
-        var isOpen = shortfall is not { HasVideo: false };
+        var isOpen = !isInsuffcientMoney || OffersVideo;
         m_freeButton.Require<Button>().OfferVideo(isOpen, "KeyFree");
         if (!isOpen)
         {
-            m_buttonOK.Dress("yellow", "HubShop", "shop");
+            m_buttonOK.Dress(KnowsShop ? "yellow" : "green", KnowsShop ? "HubShop" : "KeyOK", KnowsShop ? "shop" : null);
         }
     }
 }

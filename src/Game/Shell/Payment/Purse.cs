@@ -19,16 +19,15 @@ internal static class Purse
         return price;
     }
 
-    /// <summary>When the player holds less, the dialog opens that offers more.</summary>
+    /// <summary>When the player holds less, a dialog tells how much is missing.</summary>
     public static bool CoversOrOffers(ItemID currency, int amount)
     {
-        var shortfall = amount - Held(currency);
-        if (amount < 1 || shortfall <= 0)
+        if (amount < 1 || Held(currency) >= amount)
         {
             return true;
         }
 
-        GameHelper.CostNullCallback((int)currency, GameHelper.GetrequestCountByCha(currency == ItemID.Coin ? 0 : 1, shortfall));
+        ShortfallDialog.Show(currency, amount);
         return false;
     }
 

@@ -5,7 +5,8 @@ internal static class ShortfallDialog
 {
     private const int Depth = 1000;
 
-    public static void Show(ItemID currency, CallBack_Void_B? answer = null)
+    /// <param name="price">What the player wanted to pay; 0 if that isn't known.</param>
+    public static void Show(ItemID currency, int price = 0, CallBack_Void_B? answer = null)
     {
         var item = ItemManager.instance.GetItem(currency);
 
@@ -19,6 +20,6 @@ internal static class ShortfallDialog
         var picture = StoreManager.instance.getStoreConfirmByItemID(item.itemId) ?? item.spriteName;
         UIUniversalView.Show(
             GameHelper.GetStrByKey("KeyTips"), word, picture, GameHelper.GetStrByKey("KEYbuy"), "", answer,
-            depth: Depth, stringOther: item.description);
+            depth: Depth, stringOther: item.description, missing: Math.Max(0, price - item.Count));
     }
 }

@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Lets the keys press every button. Enter and Space take the main one, which is the largest green one unless another says so.
-/// Tab, and over a veil the arrows, move a pointing hand, and they then take the button under it. Only Enter pays or starts a video.
+/// Tab, and over a veil the arrows, move a pointing hand, and they then take the button under it. Only Enter pays, starts a video or gives up a run.
 /// </summary>
 public sealed class KeyboardControl : Component
 {
@@ -53,7 +53,7 @@ public sealed class KeyboardControl : Component
         }
         else if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && !PointerRouter.AreKeysResting && !IsTyping())
         {
-            if ((Focus ?? MainOf(Choices())) is { } button && (Input.WasPressed(Key.Enter) || !Costs(button)))
+            if ((Focus ?? MainOf(Choices())) is { } button && (Input.WasPressed(Key.Enter) || !NeedsEnter(button)))
             {
                 button.Press();
             }
@@ -75,9 +75,9 @@ public sealed class KeyboardControl : Component
             .Where(button => button.Face?.Ramp == Theme.Current.BaseRamp.Name)
             .MaxBy(button => button.Layout.Width * button.Layout.Height);
 
-    /// <summary>It names a price or a film. Space is the jump, and whoever still jumps must neither buy nor sit before a video.</summary>
-    private static bool Costs(Button button) =>
-        button.Owner.GetAllInChildren<Label>().Exists(static label => label.Icon is { } icon && Payments.Contains(icon.Name));
+    /// <summary>Space is the jump, and whoever still jumps must neither buy nor sit before a video: what names a price or a film waits for Enter.</summary>
+    private static bool NeedsEnter(Button button) =>
+        button.Owner.Get<NeedsEnter>() is not null || button.Owner.GetAllInChildren<Label>().Exists(static label => label.Icon is { } icon && Payments.Contains(icon.Name));
 
     private static bool IsTyping() => TopPanel?.GetAllInChildren<InputField>().Exists(field => field.IsEditing) == true;
 

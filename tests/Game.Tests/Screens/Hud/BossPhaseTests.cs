@@ -32,7 +32,7 @@ public class BossPhaseTests : HudTest
         RunUnhurt(() => Master.IsGameRun, limit: 5);
 
         Fall();
-        Play("key Enter; wait 6");
+        Play("press Video; wait 6");
         RunUnhurt(() => Master.IsGameRun, limit: 5);
         Assert.True(CameraFollow.Instance!.cam.IsOn);
 

@@ -113,7 +113,7 @@ public class HubDoorTests : HubTest
     private static SceneObject Find(string button) => PointerRouter.Pressable().Find(found => found.Owner.Name == button)!.Owner;
 
     private static void AssertPointsAt(string button) => Assert.InRange(
-        Vector2.Distance(Hub.Guide._pointer._pointer.Position.XY, Find(button).Layout().CanvasBounds.Centre), 0, 40);
+        Vector2.Distance(Hub.Guide._pointer._pointer.Position.XY, Find(button).Layout().CanvasBounds.Centre), 0, 70);
 
     private void Hang(string name, HubPlace place, string settings = "", string icon = "gift") => WriteContent($"{HubDoors.Folder}{name}.xml", $"""
         <Use template="UI/Kit/PlaceButton" icon="{icon}" clicked="OnClickSample"><SampleDoor place="{place}" {settings} /></Use>

@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public sealed class ShortfallHabit() : Habit(UIUniversalView.c_name)
 {
     public override string? NextPress() =>
-        UIUniversalView.instance is not { isInsuffcientMoney: true } ? null
-        : (UIUniversalView.isDiamond ? Shortfall.Diamonds : Shortfall.Coins).HasVideo ? "OK"
+        UIUniversalView.instance is not { isInsuffcientMoney: true } dialog ? null
+        : dialog.OffersVideo ? "OK"
         : "Close";
 }

@@ -98,7 +98,7 @@ public sealed class Online_Reward_Mananger
             }
             else
             {
-                GameHelper.CostNullCallback((int)ItemID.Diamond, PayConfigManager.getPayConfig(payDoubleID)?.priceInDiamond ?? 0);
+                ShortfallDialog.Show(ItemID.Diamond, PayConfigManager.getPayConfig(payDoubleID)?.priceInDiamond ?? 0);
             }
         });
     }

@@ -94,7 +94,7 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
         }
         else
         {
-            GameHelper.CostNullCallback((int)currency, amount - ItemManager.instance.GetItem(currency).Count);
+            ShortfallDialog.Show(currency, amount);
         }
     }
 

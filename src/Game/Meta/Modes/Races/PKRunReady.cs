@@ -127,7 +127,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         }
         else
         {
-            GameHelper.CostNullCallback((int)ItemID.Diamond, RaceBoosts.Price - GameHelper.s_itemDiamond.Count);
+            ShortfallDialog.Show(ItemID.Diamond, RaceBoosts.Price);
             this.StartRoutine(GoOnWithoutOffers());
         }
     }

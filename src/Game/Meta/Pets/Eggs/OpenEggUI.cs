@@ -108,7 +108,7 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
             }
             else
             {
-                GameHelper.CostNullCallback((int)ItemID.Diamond, PayConfigManager.getPayConfig(priceId)?.priceInDiamond ?? 0);
+                ShortfallDialog.Show(ItemID.Diamond, PayConfigManager.getPayConfig(priceId)?.priceInDiamond ?? 0);
             }
         }, (int)type, m_eggParam.requireItemId);
         Refresh();

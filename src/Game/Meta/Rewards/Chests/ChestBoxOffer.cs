@@ -56,7 +56,7 @@ public sealed class ChestBoxOffer : Component
         }
         else if (box.boxType != BoxType.Free)
         {
-            GameHelper.CostNullCallback((int)box.Currency, box.boxPrice - ItemManager.instance.GetItem(box.Currency).Count);
+            ShortfallDialog.Show(box.Currency, box.boxPrice);
         }
     }
 }

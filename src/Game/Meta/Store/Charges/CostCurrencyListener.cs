@@ -19,7 +19,7 @@ public sealed class CostCurrencyListener
             return;
         }
 
-        ShortfallDialog.Show(itemId, agreed =>
+        ShortfallDialog.Show(itemId, answer: agreed =>
         {
             UIUniversalView.Hide();
             if (agreed && DataController.instance.isNoCharge)

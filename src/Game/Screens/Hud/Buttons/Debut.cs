@@ -19,5 +19,11 @@ public sealed class Debut : Component
         PlayerUtils.Save(SavedKey + Owner.Name, true);
     }
 
+    public void Tell()
+    {
+        End();
+        UIManager.instance.ShowNews(GameHelper.GetStrByCHS(Line), Picture);
+    }
+
     protected override void Activated() => isOver = null;
 }

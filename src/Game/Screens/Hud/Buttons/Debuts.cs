@@ -40,9 +40,8 @@ public sealed class Debuts : Component
         }
 
         nextAt = Clock.Time + SecondsBetween;
-        debut.End();
         (current, handUntil) = (debut, Clock.Time + HandSeconds);
-        UIManager.instance.ShowNews(GameHelper.GetStrByCHS(debut.Line), debut.Picture);
+        debut.Tell();
         return true;
     }
 

@@ -54,7 +54,7 @@ public sealed class GameRunPropUI : Component, IPreviewed
         SlideIn();
     }
 
-    /// <summary>Shows for how long a power-up runs. One that was found on the road flies to its button.</summary>
+    /// <summary>Shows for how long a power-up runs. One that was found on the road flies to its button, and the first of all tells what it does.</summary>
     public void UseProp(TypeProp prop, float time)
     {
         if (ButtonOf(prop) is { } button)
@@ -63,6 +63,10 @@ public sealed class GameRunPropUI : Component, IPreviewed
             if (!button.IsUsing)
             {
                 button.Catch();
+            }
+            if (!DataController.IsRace && button.Owner.Get<Debut>() is { IsOver: false } debut)
+            {
+                debut.Tell();
             }
         }
     }

@@ -185,15 +185,15 @@ public sealed class GameRunSkillUI : Component
 
     protected override void Created() => (m_sibingIndex, iconStart) = (Owner.SiblingIndex, m_flyIcon.LocalPosition);
 
-    /// <summary>The first time that the road grants a skill, the player sees its name and whose it is.</summary>
+    /// <summary>The first time that the road grants a skill, the player sees its name, whose it is and what it does. A mech brings a lesson instead.</summary>
     private void PresentOnce(int id)
     {
-        IPayData? bearer = id switch { FlyGrant => Role, MechGrant => Role?.mechConfig, _ => PetManager.SharedPetManager.getPetAttributeByItemID(getPetID()) };
-        var skillId = id switch { FlyGrant => Role?.skillID, MechGrant => Role?.mechConfig?.skillID, _ => PetManager.SharedPetManager.SkillOf(getPetID()) };
+        IPayData? bearer = id switch { FlyGrant => Role, MechGrant => null, _ => PetManager.SharedPetManager.getPetAttributeByItemID(getPetID()) };
+        var skillId = id switch { FlyGrant => Role?.skillID, _ => PetManager.SharedPetManager.SkillOf(getPetID()) };
         if (bearer is not null && SkillConfigManager.getSkill(skillId ?? -1) is { } skill && !PlayerUtils.GetBool(ShowcaseKey + id))
         {
             PlayerUtils.Save(ShowcaseKey + id, true);
-            showSkill([skill.Iitem.spriteName, skill.Iitem.name], bearer.Iitem);
+            showSkill([skill.Iitem.spriteName, skill.Iitem.name, skill.Iitem.description], bearer.Iitem);
         }
     }
 

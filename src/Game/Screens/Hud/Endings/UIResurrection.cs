@@ -34,6 +34,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     public Label m_txtDistance = null!;
     public SceneObject ImgFinger = null!;
     public SceneObject commonVideoBtn = null!;
+    public Button DeclineButton = null!;
 
     /// <summary>The VIP's free revive of the day.</summary>
     public SceneObject resurrectionBtn = null!;
@@ -91,6 +92,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         resurrectionBtn.Active = Profile.vipcanTodayResurrec;
         ConsumeDiamonds.Active = DiamondPrice + PackPrice > 0;
         commonVideoBtn.Active = HasVideo && !ConsumeDiamonds.Active;
+        ShowMainAnswer(isDecline: !ResultGuides.MayOfferVideo);
         reviveConsumeDiamondText.SetNumber(DiamondPrice + PackPrice);
         ImgFinger.Active = isFirstRevive && !Profile.vipcanTodayResurrec;
         m_objDistance.Active = !DataController.isPkMode;
@@ -126,7 +128,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
 
         if (GameHelper.s_itemDiamond.Count < DiamondPrice)
         {
-            GameHelper.CostNullCallback((int)ItemID.Diamond, DiamondPrice - GameHelper.s_itemDiamond.Count);
+            ShortfallDialog.Show(ItemID.Diamond, DiamondPrice);
         }
         else if (ItemManager.instance.UseItem(ItemID.Diamond, DiamondPrice))
         {
@@ -217,6 +219,14 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         UIGameOver.Show();
         GameDataManager.setVal(G_DataType.Box, 1);
         PackagePushManage.Show(TypePos.ReviveToResult);
+    }
+
+    /// <summary>Nobody pushes a newcomer towards a film: the way on is what the eye and the Enter key find.</summary>
+    private void ShowMainAnswer(bool isDecline)
+    {
+        DeclineButton.IsMain = isDecline;
+        DeclineButton.SetRamp(isDecline ? "green" : "blue");
+        commonVideoBtn.Require<Button>().IsMain = !isDecline;
     }
 
     /// <summary>Each revive makes a VIP's next one dearer.</summary>

@@ -5,6 +5,9 @@ public sealed class TutorialPointer : Component
 {
     private const float AwaySeconds = 0.5f;
 
+    /// <summary>Canvas height below which a hand comes from above.</summary>
+    private const float LowRow = -300;
+
     /// <summary>Its own position is the spot that it taps.</summary>
     public SceneObject _pointer = null!;
 
@@ -25,28 +28,48 @@ public sealed class TutorialPointer : Component
     public void ShowPointerOver(SceneObject element, Vector2 offset = default) =>
         ShowPointerAt(element.Layout().CanvasBounds.Centre + offset);
 
-    /// <summary>A hand that is shown goes away first and comes back at the new place.</summary>
+    /// <summary>At the edge of a button that has its name below: from above where it stands low, or else from the middle of the screen.</summary>
+    public void ShowPointerBeside(SceneObject element)
+    {
+        var bounds = element.Layout().CanvasBounds;
+        var side = IsOnRight(bounds.Centre) ? -1 : 1;
+        if (bounds.Centre.Y < LowRow)
+        {
+            Show(bounds.At(new(0.5f, 0.9f)), new(side, -1), degrees: 0);
+        }
+        else
+        {
+            Show(bounds.At(new(0.5f + 0.4f * side, 0.5f)), new(side, 1), degrees: 90 * side);
+        }
+    }
+
     public void ShowPointerAt(Vector2 point)
     {
-        var wasVisible = IsVisible;
-        Hide();
-        if (wasVisible)
-        {
-            Tweens.Sequence(Owner).ThenWait(AwaySeconds).ThenCall(() => ShowPointerAt(point)).Named(this);
-            return;
-        }
-        _pointer.Position = new Vector3(point, _pointer.Position.Z);
-
         // In these two corners the hand comes from the middle of the screen, so that it stays in view.
         var isMirrored = IsOnTop(point) && IsOnRight(point);
         var isFromAbove = IsOnBottom(point) && IsOnLeft(point);
-        _pointer.LocalScale = new Vector3(isMirrored ? -1 : 1, isFromAbove ? -1 : 1, 1);
-        _pointer.Active = true;
+        Show(point, new(isMirrored ? -1 : 1, isFromAbove ? -1 : 1), degrees: 0);
     }
 
     public void Hide()
     {
         Tweens.Kill(this);
         _pointer.Active = false;
+    }
+
+    /// <summary>A hand that is shown goes away first and comes back at the new place.</summary>
+    private void Show(Vector2 point, Vector2 scale, float degrees)
+    {
+        var wasVisible = IsVisible;
+        Hide();
+        if (wasVisible)
+        {
+            Tweens.Sequence(Owner).ThenWait(AwaySeconds).ThenCall(() => Show(point, scale, degrees)).Named(this);
+            return;
+        }
+        _pointer.Position = new Vector3(point, _pointer.Position.Z);
+        _pointer.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
+        _pointer.LocalScale = new Vector3(scale, 1);
+        _pointer.Active = true;
     }
 }

@@ -14,9 +14,6 @@ public sealed class HubGuide : Component
 
     public HubDoors Doors = null!;
 
-    /// <summary>From a button's middle to where the hand taps without covering its picture.</summary>
-    public Vector2 PointerOffset;
-
     /// <summary>The step that is due; it only ever rises.</summary>
     public static int TutorialState
     {
@@ -50,12 +47,12 @@ public sealed class HubGuide : Component
         isTutorialIng = target is not null;
         if (target is not null)
         {
-            ShowUiPointer(target, PointerOffset);
+            ShowUiPointer(target);
             OnSetTutorialPet(true);
         }
     }
 
-    public void ShowUiPointer(SceneObject element, Vector2 offset) => _pointer.ShowPointerOver(element, offset);
+    public void ShowUiPointer(SceneObject element) => _pointer.ShowPointerBeside(element);
 
     public void HideUiPointer() => _pointer.Hide();
 

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Shows one of two promotions, drawn anew each time.</summary>
+/// <summary>Shows one of two promotions, drawn anew each time, of those that the player has come to know.</summary>
 public sealed class UIShowOne : Component
 {
     public SceneObject m_objectVIP = null!;
@@ -8,7 +8,8 @@ public sealed class UIShowOne : Component
 
     protected override void Activated()
     {
-        m_objectVIP.Active = Chance.Happens(0.5f);
-        m_objectWing.Active = !m_objectVIP.Active;
+        var (knowsClub, knowsWings) = (Unfolding.Has("VipClub"), Unfolding.Has("Wings"));
+        m_objectVIP.Active = knowsClub && (!knowsWings || Chance.Happens(0.5f));
+        m_objectWing.Active = knowsWings && !m_objectVIP.Active;
     }
 }
