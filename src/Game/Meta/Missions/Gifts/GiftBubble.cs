@@ -6,8 +6,8 @@ public sealed class GiftBubble : Component
     private const float SecondsOpen = 2.5f;
 
     // Where its middle may lie on the map, so that it doesn't leave the screen and nothing at the edges covers it.
-    private const float MostLeft = -150;
-    private const float MostRight = 190;
+    public float MostLeft = -150;
+    public float MostRight = 190;
 
     public void Show()
     {

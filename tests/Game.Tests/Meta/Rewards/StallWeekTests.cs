@@ -1,0 +1,82 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>A week of days at the stalls: whatever a press brings is told once, by its name and its number.</summary>
+public class StallWeekTests : HubTest
+{
+    private const int Days = 7;
+
+    /// <summary>How each stall is opened, and what is pressed there.</summary>
+    private static readonly (string Name, Action Open, string Button, float Seconds)[] stalls =
+    [
+        ("the day's gift", static () => SevenDayRewardUI.Show(), "Collect", 0.2f),
+        ("the week's gift", static () => DailyAdRewardUI.Show(), "Watch", 5.4f),
+        ("the super gift", static () => SuperGiftPanel.Show(), "Watch", 5.4f),
+        ("the surprise", static () => ADBoxUI.Show(), "Watch", 5.4f),
+        ("the video box", static () => UIVideoBoxReward.Show(), "Take", 0.2f),
+        ("the ship", static () => UIMapManager.instance.ShowMap(), "Ship", 0.2f),
+        ("the timed gift", static () => UIMapManager.instance.ShowMap(), "TimedGift", 0.2f),
+    ];
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatIsWonIsToldOnce(bool isRich)
+    {
+        OpenHub();
+        if (isRich)
+        {
+            Give(ItemID.Coin, 50_000);
+            Give(ItemID.Diamond, 5_000);
+            Prizes.Give(1604, 1);
+            DataController.instance.SkateBoardMgr!.Unlock(7042);
+        }
+        ItemManager.instance.AddItem(ItemID.GameLevel, UIMapManager.LevelsOfAMap);
+        HashSet<string> giving = [];
+        for (var day = 0; day < Days; day++)
+        {
+            foreach (var (stall, open, button, seconds) in stalls)
+            {
+                CloseAll();
+                var before = Held();
+                open();
+                Run(1);
+                if (CanPress(button))
+                {
+                    Play($"press {button}; wait {seconds}");
+                }
+                var told = Told();
+                foreach (var won in Held().Where(item => item.Value > before.GetValueOrDefault(item.Key)).Select(static item => NameOf(item.Key)).Distinct())
+                {
+                    Assert.True(told.Split(won).Length == 2, $"Day {day}, {stall}: {won} was won, and told was '{told}'.");
+                    giving.Add(stall);
+                }
+            }
+            CloseAll();
+            Now = Now.AddDays(1);
+            Restart();
+            OpenHub();
+        }
+        Assert.Equal(stalls.Length, giving.Count);
+    }
+
+    private static string NameOf(int item) => GameHelper.GetStrByCHS(GameHelper.splitByIndex(ItemManager.instance.GetItem(item).name, 0));
+
+    private static Dictionary<int, int> Held() => ItemManager.instance.getItems().Values.Where(item => item.Count > 0)
+        .ToDictionary(item => item.itemId, item => item.Count);
+
+    /// <summary>The tips that show, and who is shown as new.</summary>
+    private static string Told() => string.Join('\n', [
+        .. UIManager.instance.AlertTipPanel.Children.Select(static tip => tip.Get<UIAlertItem>()?.tipLabel?.Text),
+        UIUnlocked.IsShown ? UIManager.instance.GetPanel(UIUnlocked.c_name)!.Require<UIUnlocked>().Name.Text : null,
+    ]);
+
+    private static void CloseAll()
+    {
+        Run(4);
+        for (var tries = 0; tries < 8 && TopPanel != UIMain.c_name; tries++)
+        {
+            Play("key Escape; wait 0.6");
+        }
+        Run(3);
+    }
+}
