@@ -147,3 +147,15 @@ def lift_barrier(toy):
         with toy.part(name, (side * 5.6, -0.5, 1.15)):
             for i in range(6):
                 toy.box((0.92, 0.22, 0.3), (-side * (0.3 + 0.9 * i), 0, 0), (paint.RED, paint.WHITE)[i % 2], 0.05, light=0.95)
+
+
+@toy_model('Pickups/SpringGlove', grounded=False, far=False)
+def spring_glove(toy):
+    """a boxing glove as wide as a lane on the end of a spring; flies away from the runner, its middle on the origin"""
+    with toy.moved(0, 0, 0, rz=180):
+        toy.drum(0.85, 0.6, (0, 0.55, 0), paint.WHITE, 16, 0.15, turn=FACING, light=0.95)
+        toy.ball((1.25, 1.35, 1.2), (0, -0.75, 0.1), paint.RED, 5, 2.6, light=0.88)
+        toy.ball((0.42, 0.8, 0.5), (-1.02, -0.5, 0.75), paint.RED, 3, light=0.95)
+        star_sticker(toy, (0, -0.1, 1.3), 0.5, paint.LIGHT_GOLD)
+        for i in range(7):
+            toy.hoop(0.5 - 0.03 * i, 0.1, (0, 1 + 0.42 * i, 0), (paint.TEAL, paint.WHITE)[i % 2], 14, 5, turn=FACING, light=0.95)

@@ -39,6 +39,7 @@ public static class DeveloperCommands
         ["guide"] = ("hub|skills|upgrade [STEP]", words => Guide(words[0], words.Length > 1 ? int.Parse(words[1]) : 0)),
         ["pet"] = ("INDEX", words => HeroTrials.ChangePet(int.Parse(words[0]))),
         ["pickpet"] = ("ID", words => Done(() => GameEventDispatcher.dispatcherEvent(PickUpPetEvent.Evt_Tag, new PickUpPetEvent(int.Parse(words[0]))))),
+        ["fist"] = ("", _ => HeroTrials.StrikeAsMech()),
         ["ride"] = ("INDEX", words => HeroTrials.Ride(int.Parse(words[0]))),
         ["shoot"] = ("on|off", words => HeroTrials.Shoot(words[0] == "on")),
         ["carry"] = ("SECONDS", words => HeroTrials.Carry(Number(words[0]))),

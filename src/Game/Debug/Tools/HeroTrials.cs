@@ -25,6 +25,10 @@ public static class HeroTrials
         return "OK";
     }
 
+    /// <summary>The hero's mech stands up and sends its fist down the road.</summary>
+    public static string StrikeAsMech() =>
+        SkillManager.Instance?.UseMechSkill(new()) == true ? "OK" : "Not now: there is no run, or the hero is busy.";
+
     /// <summary>Puts a copy of a model or template beside the hero.</summary>
     public static string Copy(string path)
     {

@@ -10,6 +10,8 @@ public sealed record BoxTable((int Item, int Count)[] Items, int[][] Rows)
     /// <summary>Stands for <see cref="CallsManager.CountryID"/>.</summary>
     internal const int Voucher = (int)ItemIDCustom.CouponVanuatu;
 
+    private const int ThingsOfFurtherTables = 17;
+
     private static readonly int[] Thresholds = [5, 10, 15, 20, 25, 9999];
 
     public static BoxTable Usual { get; } = new(
@@ -39,5 +41,30 @@ public sealed record BoxTable((int Item, int Count)[] Items, int[][] Rows)
 
     public static BoxTable Calls { get; } = new(Red.Items[..5], Red.Rows);
 
+    /// <summary>Two more tables of chances, for seventeen things that nobody has named yet: of the first only those from 7 to 11 ever come.</summary>
+    public static int[][] SecondChances { get; } =
+    [
+        Chances(100),
+        Chances(75, (7, 5), (8, 5), (9, 5), (10, 5), (11, 5)),
+        Chances(40, (7, 10), (8, 10), (9, 10), (10, 15), (11, 15)),
+        Chances(0, (7, 20), (8, 20), (9, 20), (10, 20), (11, 20)),
+        Chances(0, (7, 25), (8, 25), (9, 25), (10, 10), (11, 15)),
+        Chances(0, (7, 25), (8, 25), (9, 25), (10, 15), (11, 10)),
+    ];
+
+    public static int[][] ThirdChances { get; } =
+        [Chances(100), Chances(100), Chances(90, (6, 10)), Chances(70, (6, 30)), Chances(70, (6, 30)), Chances(70, (6, 30))];
+
     public int[] RowFor(int boxes) => Rows[Math.Max(0, Array.FindIndex(Thresholds, most => boxes <= most))];
+
+    private static int[] Chances(int nothing, params (int Thing, int Percent)[] others)
+    {
+        var row = new int[ThingsOfFurtherTables];
+        row[0] = nothing;
+        foreach (var (thing, percent) in others)
+        {
+            row[thing] = percent;
+        }
+        return row;
+    }
 }
