@@ -78,6 +78,10 @@ internal static class Program
         counter.flights = [.. Template.Require("Players/Player").Root.GetAllInChildren<MapRandom>(includeInactive: true)];
         counter.places = [.. Template.Require("Road/Travels").Root.GetAllInChildren<MapRandom>(includeInactive: true)];
         counter.Calculate(road.Require<MapRandom>(), "Endless");
+
+        // For a reduced game, which builds only the scene that it is in, and for the road of trials behind its gate.
+        counter.Calculate(road.Require<MapRandom>(), "Endless_Low_1", step: 0);
+        counter.Calculate(Template.Require("Road/Trials").Root.Require<MapRandom>(), "Endless_Low_2", step: 1);
     }
 
     private static MapRandom Rainbow()

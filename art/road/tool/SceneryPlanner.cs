@@ -11,6 +11,9 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     private const string Threshold = "Threshold";
     private const float GroundReach = 100;
 
+    /// <summary>What a kerb hides of the step behind it.</summary>
+    private const float Kerb = 0.55f;
+
     private readonly List<BuildInfoData> builds = [];
     private readonly List<BuildHoleControlData> walls = [];
     private readonly List<Bounds> taken = [];
@@ -89,7 +92,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     private void AddEmbankment(Stretch stretch, int side, float along)
     {
         var size = kit.SizeOfScenery(stretch.Line, Embankment);
-        float first = stretch.Chunk.waypoints[0].halfWidth + 1 + size.X / 2;
+        float first = stretch.Chunk.waypoints[0].halfWidth + Kerb + size.X / 2;
         for (float aside = first; aside < GroundReach; aside += size.X)
         {
             Add(Embankment, new(side * aside, 0, along), 0, 1);

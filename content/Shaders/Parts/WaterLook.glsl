@@ -5,10 +5,13 @@ uniform vec4 _Foam = vec4(1.0);
 uniform vec4 _WaveOffset = vec4(0.0);
 uniform float _WaveSize = 1.7;
 
+// How far the net is pulled to and fro, and how fast across and along.
+uniform vec4 _Distort = vec4(0.35, 0.9, 1.2, 0.0);
+
 vec3 waterLook()
 {
     vec2 at = position.xz / _WaveSize + _WaveOffset.xy;
-    at += 0.35 * sin(at.yx * 1.7 + time * vec2(0.9, 1.2));
+    at += _Distort.x * sin(at.yx * 1.7 + time * _Distort.yz);
     float swell = sin(at.x * 1.3 + time * 0.6) * sin(at.y * 1.1 - time * 0.5);
     float ripple = sin(at.x * 2.9 + at.y * 1.3) + sin(at.y * 3.3 - at.x * 0.9 + time);
     float near = 1.0 - smoothstep(25.0, 90.0, length(sight));

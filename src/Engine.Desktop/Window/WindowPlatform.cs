@@ -73,7 +73,7 @@ public sealed class WindowPlatform : IPlatform
             governor?.NoteFrame(World.HasFocus ? (watch.Elapsed - now).TotalSeconds : 0);
 
             // Where no display makes it wait, a frame that starts early gains on the steps, until one has to be left out.
-            next = TimeSpan.FromSeconds(Math.Max(next.TotalSeconds, (now - Lateness).TotalSeconds) + Clock.StepLength);
+            next = TimeSpan.FromSeconds(Math.Max(next.TotalSeconds, (now - Lateness).TotalSeconds) + 1.0 / Quality.MostFrames);
             var spare = next - watch.Elapsed;
             if (spare > ShortestWait)
             {

@@ -23,6 +23,9 @@ public sealed record Quality(
     /// <summary>Rows that the world gets beside those of its level, where the processor draws and has time to spare.</summary>
     public static int SpareRows { get; set; }
 
+    /// <summary>Frames a second. With fewer the game plays as fast, only less smoothly.</summary>
+    public static int MostFrames { get; set; } = Clock.StepsPerSecond;
+
     public static Quality Current => Level switch
     {
         QualityLevel.Low => Low,

@@ -32,9 +32,9 @@ public sealed class Texture : IAsset<Texture>
         pixels = isOffScreen ? [] : null;
     }
 
-    public int Width { get; }
+    public int Width { get; private set; }
 
-    public int Height { get; }
+    public int Height { get; private set; }
 
     /// <summary>Its pixels exist only on the graphics card.</summary>
     public bool IsOffScreen { get; }
@@ -82,6 +82,25 @@ public sealed class Texture : IAsset<Texture>
     static Texture? IAsset<Texture>.Read(string path) => Content.ReadBytes(path, ".png") is { } file ? Decode(file) : null;
 
     public void Apply() => Version++;
+
+    /// <summary>Makes it a square of that side, for all who use it. Each pixel takes over the nearest one before it.</summary>
+    public void Resize(int side)
+    {
+        if (side < 1 || (side == Width && side == Height))
+        {
+            return;
+        }
+        var resized = new Texture(side, side);
+        for (var y = 0; y < side; y++)
+        {
+            for (var x = 0; x < side; x++)
+            {
+                resized[x, y] = this[x * Width / side, y * Height / side];
+            }
+        }
+        (pixels, packed, Width, Height) = (resized.pixels, null, side, side);
+        Apply();
+    }
 
     public byte[] ToPng()
     {

@@ -136,6 +136,35 @@ public static class HeroTrials
         return isKnown ? "OK" : $"There is no road {path}.";
     }
 
+    /// <summary>The run stops for a look at the hero.</summary>
+    public static string CutIn()
+    {
+        if (!Master.IsGameRun || PlayerControl.Instance is not { } hero || GroundManager.instance?.pushCamera is not { } camera)
+        {
+            return "There is no run.";
+        }
+        camera.OnStart(hero.Owner, GamePushItem.PushType.机甲, id: 0, story: 0, enemies: []);
+        return "OK";
+    }
+
+    /// <summary>A clock at whose end the hero stops, or the end of a level that is given up.</summary>
+    public static string Limit(float seconds)
+    {
+        if (GameControl.instance is not { } control)
+        {
+            return "There is no run.";
+        }
+        if (control.isLevelMode)
+        {
+            LevelModelManager.Instance?.OnLevelReset(seconds);
+        }
+        else
+        {
+            control.Owner.Add<EndlessLevelManager>(limit => limit.totalTime = seconds);
+        }
+        return "OK";
+    }
+
     /// <summary>Racers join the run.</summary>
     public static string InviteRacers()
     {

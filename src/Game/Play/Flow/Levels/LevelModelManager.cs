@@ -225,6 +225,9 @@ public sealed class LevelModelManager : Component
         this.RestartRoutine(EndAfter(delay));
     }
 
+    /// <summary>The level is given up after a while, without a show.</summary>
+    public void OnLevelReset(float delay) => this.RestartRoutine(FailAfter(delay));
+
     /// <summary>The time is up: the hero comes to a stop where they are.</summary>
     public void OnLevelFail()
     {
@@ -303,6 +306,13 @@ public sealed class LevelModelManager : Component
         LevelType.RunAfter when levelID % LevelsOfAMap == 0 => Math.Max(1, MostHeartsThatCount - HeartsLost()), // a boss chases the cart
         _ => MostHeartsThatCount,
     };
+
+    private IEnumerator<Wait> FailAfter(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        yield return Wait.Step;
+        End(isWon: false);
+    }
 
     private IEnumerator<Wait> EndAfter(float delay)
     {

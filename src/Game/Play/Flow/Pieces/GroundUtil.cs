@@ -32,7 +32,7 @@ public static class GroundUtil
 
     public static float TriangleArea(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).Length() / 2;
 
-    private static Vector3 LeftOf(Vector3 direction) => Vector3.Cross(direction.Flat, Vector3.UnitY).Normalized;
+    public static Vector3 LeftOf(Vector3 direction) => Vector3.Cross(direction.Flat, Vector3.UnitY).Normalized;
 
     private static bool IsBetween(Vector3 point, Vector3 a, Vector3 leftOfA, Vector3 b, Vector3 leftOfB) =>
         IsPointInRect(point, a + leftOfA, a - leftOfA, b + leftOfB, b - leftOfB);

@@ -52,10 +52,12 @@ public static class RoadModelConfig
     /// <summary>Hands the streamer's distortion to every material below the object that takes one.</summary>
     public static List<Renderer> GetAllDistortRenderers(SceneObject root)
     {
-        var distort = new Vector4(GroundManager.instance?.distort ?? Vector3.Zero, 0);
         var renderers = root.GetAllInChildren<Renderer>(includeInactive: true)
             .FindAll(renderer => renderer.Material?.Has(DistortProperty) == true);
-        renderers.ForEach(renderer => renderer.Material!.SetVector(DistortProperty, distort));
+        if (GroundManager.instance is { } road)
+        {
+            renderers.ForEach(renderer => renderer.Material!.SetVector(DistortProperty, new(road.distort, 0)));
+        }
         return renderers;
     }
 

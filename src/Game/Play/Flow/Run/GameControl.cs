@@ -65,7 +65,14 @@ public sealed class GameControl : Component
     public void InitPKRun() => groundManger?.InitPKModel();
 
     /// <param name="share">Below 1 while the flight from the hub eases the bend in.</param>
-    public void InitCurvature(float share = 1) => Bend(curvatureX * share, curvatureY * share);
+    public void InitCurvature(float share = 1)
+    {
+        if (share == 1)
+        {
+            BriscoLog.Log("[Curvature] init");
+        }
+        Bend(curvatureX * share, curvatureY * share);
+    }
 
     public void SetLoadCameraShow(bool isVisiable) => m_cameraTemp?.Active = isVisiable;
 
@@ -76,6 +83,7 @@ public sealed class GameControl : Component
 
     public void StartGame()
     {
+        BriscoLog.Log("开始游戏 ======");
         ResetSomeValue();
         DataController.PackageisSucceed = false;
         gameTimeScale = 1;
@@ -111,6 +119,7 @@ public sealed class GameControl : Component
     /// <summary>The intro is over: the hero runs.</summary>
     public void StartGameRun()
     {
+        BriscoLog.Log("GameContrl__StartGame");
         Master.Begin(GameState.Running);
         shipsControl?.SetshadowMaterial(RunShadowStrength);
         PlayerFlags.instance?.Init();
@@ -175,6 +184,7 @@ public sealed class GameControl : Component
     /// <summary>Closes a run and clears the road.</summary>
     public void ExitGame()
     {
+        BriscoLog.Log("[Curvature] reset");
         Bend(0, 0);
         SendRunLog();
         EndSkillTrial();
@@ -308,6 +318,7 @@ public sealed class GameControl : Component
 
     private void OnPlayerCreated()
     {
+        BriscoLog.Log("onPlayerCreateCallback.");
         GameOpenning.instance?.StartCG();
         if (GameHelper.isFromLoading && playerControl is { } hero)
         {

@@ -3,7 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>Tells whether the game must make do with less content. A desktop never has to, unless a test asks for it.</summary>
 public sealed class QualityManager : Component
 {
-    private const int LowestLevel = 0;
     private const int FullLevel = 3;
 
     public static bool isLow;
@@ -11,12 +10,40 @@ public sealed class QualityManager : Component
 
     public bool isLowTest;
 
+    /// <summary>They are smaller where the game makes do with less.</summary>
+    public Texture2DSizeModifier[] modifyTextures = [];
+
     public static bool IsReduced => isLow || isResourceLow;
 
-    /// <summary>Levels 2 to 5 are the full game.</summary>
-    public static void setQuality(int level) => isLow = isResourceLow = DataController.isQualityLow = level is < 2 or > 5;
+    /// <summary>Levels 2 to 5 are the full game, the first of them with fewer frames.</summary>
+    public static void setQuality(int level)
+    {
+        isLow = isResourceLow = DataController.isQualityLow = level is < 2 or > 5;
+        Quality.MostFrames = isLow ? 30 : level == 2 ? 40 : 60;
+        if (isLow)
+        {
+            World.First<QualityManager>()?.CompressTextures();
+        }
+    }
 
-    public static void SetLowQuality() => setQuality(LowestLevel);
+    /// <summary>The frames stay as many as they are.</summary>
+    public void SetLowQuality()
+    {
+        isLow = isResourceLow = DataController.isQualityLow = true;
+        CompressTextures();
+    }
 
-    protected override void Started() => setQuality(isLowTest ? LowestLevel : FullLevel);
+    protected override void Started()
+    {
+        if (isLowTest)
+        {
+            SetLowQuality();
+        }
+        else
+        {
+            setQuality(FullLevel);
+        }
+    }
+
+    private void CompressTextures() => Array.ForEach(modifyTextures, each => Texture.Load(each.texture)?.Resize((int)each.maxSize));
 }

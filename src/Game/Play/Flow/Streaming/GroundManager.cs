@@ -43,6 +43,9 @@ public sealed class GroundManager : OnlyOne<GroundManager>
     public MapRandom? PKMapRandom;
     public FlyRewardRoad? flyRewardRoad;
     public SceneObject? winCamera;
+
+    /// <summary>Films a cut-in on the road.</summary>
+    public PushItemCamera? pushCamera;
     public GameSpecialScene? m_speicalScene;
 
     // The prizes that lie on the road, if the run has any.

@@ -15,7 +15,10 @@ public sealed class ObstacleComponentFieldInfo : ObstacleComponentFieldInfoData
         info.SetStaticObstacleInfo(obstacle);
         info.SetObstacleAttribute(obstacle);
         info.SetNPCControlData(obstacle);
-        obstacle.triggerData.Serialize(obstacle.triggerResult, info);
+        if (obstacle.type != ObstacleType.折线移动)
+        {
+            obstacle.triggerData.Serialize(obstacle.triggerResult, info);
+        }
         obstacle.Animation.Serialize(info);
         obstacle.Chain.Serialize(info);
         obstacle.Steps.Serialize(info);

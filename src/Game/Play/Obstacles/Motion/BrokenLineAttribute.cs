@@ -107,7 +107,7 @@ public sealed class BrokenLineAttribute
         (info.activeDistance, info.openDistanceMode, info.activeType) = (activeDistance, openDistanceMode, (int)activeType);
         (info.openType, info.spawnType, info.spawnID, info.catchAnimID) = ((int)openType, (int)spawnType, spawnID, catchAnimID);
         (info.startSpeed, info.gravity) = (startSpeed, gravity);
-        if (triggerTarget?.Get<BoxShape>() is { } box && activeType == ActiveType.触发器激活)
+        if (triggerTarget?.Get<BoxShape>() is { } box && activeType != ActiveType.距离激活)
         {
             info.triggerTargetInfo = box.Owner.WritePose(new TriggerTargetData { center = box.Centre, size = box.Size });
         }

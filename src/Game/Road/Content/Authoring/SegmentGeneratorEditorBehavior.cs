@@ -7,6 +7,7 @@ namespace Tumbleway.Game;
 public sealed class SegmentGeneratorEditorBehavior : DataSerializableBehavior
 {
     private const float TiltLength = 3;
+    private const float GuideRadius = 0.5f;
 
     /// <summary>The name of a file in Segments.</summary>
     public string SegmentName = "";
@@ -14,6 +15,7 @@ public sealed class SegmentGeneratorEditorBehavior : DataSerializableBehavior
     private static readonly Vector3 Above = new(0, 0.1f, 0);
     private static readonly Colour Middle = new(1, 1, 1);
     private static readonly Colour Edge = new(0.2f, 0.4f, 1);
+    private static readonly Colour Guided = new(0, 1, 0);
     private static readonly Colour Tilt = new(1, 0, 0);
 
     private Segment? segment;
@@ -68,9 +70,13 @@ public sealed class SegmentGeneratorEditorBehavior : DataSerializableBehavior
                 {
                     pen.Line(left, right, Edge);
                 }
+                if (chunk.useSpline)
+                {
+                    pen.Sphere(placed.position, GuideRadius, Guided);
+                }
                 if (last is { } from)
                 {
-                    pen.Line(from.position, placed.position, Middle);
+                    pen.Line(from.position, placed.position, chunk.useSpline ? Tilt : Middle);
                     pen.Line(from.positionLeft, placed.positionLeft, Edge);
                     pen.Line(from.positionRight, placed.positionRight, Edge);
                 }

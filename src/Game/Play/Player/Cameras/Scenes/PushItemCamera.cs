@@ -29,6 +29,7 @@ public sealed class PushItemCamera : Component
         {
             HeroHold.SetStanding(hero, true);
             hero.StopRun();
+            hero.isPushCameraPlaying = true;
         }
         if (GameHelper.isFromLoading)
         {
@@ -55,6 +56,7 @@ public sealed class PushItemCamera : Component
     {
         CameraFollow.Instance?.cam.Owner.Active = true;
         Owner.Active = false;
+        PlayerControl.Instance?.isPushCameraPlaying = false;
         if (PlayerControl.Instance is { isDefendEnemyStop: false } hero)
         {
             HeroHold.RunOn(hero);
