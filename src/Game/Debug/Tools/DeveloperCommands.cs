@@ -50,6 +50,7 @@ public static class DeveloperCommands
         ["splash"] = ("", _ => Done(static () => CameraFollow.Instance?.ShowWaterEffect())),
         ["merge"] = ("", _ => HeroTrials.MergeRoad()),
         ["road"] = ("TEMPLATE", words => HeroTrials.TakeRoad(words[0])),
+        ["runaway"] = ("0|1|2", words => HeroTrials.SendRunaway(int.Parse(words[0]))),
         ["cutin"] = ("", _ => HeroTrials.CutIn()),
         ["limit"] = ("SECONDS", words => HeroTrials.Limit(Number(words[0]))),
         ["racers"] = ("", _ => HeroTrials.InviteRacers()),

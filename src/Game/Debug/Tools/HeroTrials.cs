@@ -176,4 +176,23 @@ public static class HeroTrials
         race.characterStartRun();
         return $"{race.characters.Length} run";
     }
+
+    /// <summary>Somebody runs away from the hero, who may try to catch them.</summary>
+    /// <param name="opening">One of <see cref="NpcOpenType"/>.</param>
+    public static string SendRunaway(int opening)
+    {
+        const int Pip = 1;
+        const int Luma = 3;
+        if (CharacterManager.Instance is not { } race || LevelModelManager.Instance is null || !Master.IsGameRun)
+        {
+            return "There is no level.";
+        }
+        race.Init(new SceneObject("Runaway").Add<NpcLevelInfo>(made =>
+        {
+            (made.hero, made.openType) = (GameDataManager.getCurrentRoleIndex() + 1 == Luma ? Pip : Luma, (NpcOpenType)opening);
+            (made.npcActiveDistance, made.npcScoffDistance) = made.openType == NpcOpenType.从后方跑出 ? (-5, 8) : (60, 16);
+            made.word = Template.Load("Races/Startled");
+        }));
+        return "OK";
+    }
 }

@@ -79,7 +79,7 @@ public sealed class GameRunTipsUI : Component
 
     /// <summary>Lists what a rival's box held; it grants nothing.</summary>
     public void PlayNPCBoxAnimation(Dictionary<PickUpType, int> contents) =>
-        OpenBox([.. contents.Select(entry => (NameOf(entry.Key), entry.Value))], AtFeet);
+        OpenBox([.. contents.Select(entry => (NameOf(entry.Key), entry.Value))], GameHelper.GetValueByKey("RivalHad"), AtFeet);
 
     /// <summary>Grants and lists the counts of a boss's box, by item id.</summary>
     public void PlayBossBoxAnimation(Dictionary<int, int> contents)
@@ -89,7 +89,7 @@ public sealed class GameRunTipsUI : Component
         {
             items.AddItem(itemId, count);
         }
-        OpenBox([.. contents.Select(entry => (GameHelper.GetStrByCHS(items.GetItem(entry.Key).name), entry.Value))], placeOfBox);
+        OpenBox([.. contents.Select(entry => (GameHelper.GetStrByCHS(items.GetItem(entry.Key).name), entry.Value))], GameHelper.GetStrByCHS("恭喜您获得: "), placeOfBox);
     }
 
     /// <summary>Grants the prize of the next boss and notes it for the summary.</summary>
@@ -132,18 +132,18 @@ public sealed class GameRunTipsUI : Component
         _ => "",
     });
 
-    private static void Announce(List<(string Name, int Count)> contents, Vector3 place)
+    private static void Announce(List<(string Name, int Count)> contents, string title, Vector3 place)
     {
         if (contents.Count > 0)
         {
             var lines = contents.Select(entry => $"{entry.Name} × {entry.Count}");
-            UIManager.instance?.ShowAlertTip(GameHelper.GetStrByCHS("恭喜您获得: ") + string.Join('\n', lines),
+            UIManager.instance?.ShowAlertTip(title + string.Join('\n', lines),
                 delayTime: -1, TipSeconds, place, place + TipRise, place + 2 * TipRise);
         }
     }
 
     /// <summary>Only the show waits for the lid: what the box holds is granted before, so that leaving the run can't lose it.</summary>
-    private void OpenBox(List<(string Name, int Count)> contents, Vector3 place)
+    private void OpenBox(List<(string Name, int Count)> contents, string title, Vector3 place)
     {
         m_model.Owner.LocalPosition = place;
         m_model.Owner.Active = true;
@@ -155,7 +155,7 @@ public sealed class GameRunTipsUI : Component
         {
             m_model.init(null);
             m_model.Owner.Active = false;
-            Announce(contents, place);
+            Announce(contents, title, place);
         }
     }
 

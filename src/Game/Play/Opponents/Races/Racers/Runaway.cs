@@ -9,7 +9,7 @@ public enum NpcOpenType
 }
 
 /// <summary>
-/// What a racer does whom the hero shall catch: it comes near, teases, and is off. It is caught when the hero passes it. No level asks for it.
+/// What a racer does whom the hero shall catch: it comes near, teases, and is off. It is caught when the hero passes it. No level asks for it, only a developer.
 /// </summary>
 public sealed class Runaway(NPCControl racer, NpcLevelInfo plan)
 {
@@ -29,6 +29,7 @@ public sealed class Runaway(NPCControl racer, NpcLevelInfo plan)
     private float curStateTime;
     private float tempSpeed;
     private SceneObject? speech;
+    private int toldLead;
 
     public bool isCatch { get; private set; }
 
@@ -80,13 +81,13 @@ public sealed class Runaway(NPCControl racer, NpcLevelInfo plan)
         switch (plan.openType)
         {
             case NpcOpenType.从后方跑出:
-                racer.HeroAnimation?.SetTrigger("IsGreeting");
+                racer.HeroAnimation?.Pulse("Run_Ani_Id");
                 break;
             case NpcOpenType.前方待机触发跑:
                 startLeave();
                 break;
             default:
-                racer.HeroAnimation?.SetTrigger("IsGreeting");
+                racer.HeroAnimation?.SetTrigger("isFrighten");
                 speech = plan.word?.Copy(racer.Owner);
                 speech?.LocalPosition = Vector3.UnitY * SpeechHeight;
                 break;
@@ -126,6 +127,10 @@ public sealed class Runaway(NPCControl racer, NpcLevelInfo plan)
             isCatch = true;
             GameDataManager.setVal(G_DataType.Kill_NPC, 1);
         }
-        LTUIInterface.instance.SetEnemyPosition(racer.Owner.Position, (int)Lead);
+        if ((int)Lead != toldLead)
+        {
+            toldLead = (int)Lead;
+            LTUIInterface.instance.SetEnemyPosition(racer.Owner.Position, toldLead);
+        }
     }
 }
