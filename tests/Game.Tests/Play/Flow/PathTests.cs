@@ -7,6 +7,26 @@ public class PathTests : RunTest
 
     public PathTests() => StartBareRun();
 
+    /// <summary>Boats fill the canals, but a flight smashes them.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void NobodyFallsThroughACanal(int lane)
+    {
+        const int Canals = 65;
+        LayRoad(Piece(Canals, scenery: 1), Piece(1));
+        RunUntil(() => Road.curGround!.mapID == Canals, limit: 30);
+        var lowest = 0f;
+        RunUntil(() =>
+        {
+            Hero.character.trackId = lane;
+            lowest = MathF.Min(lowest, Hero.Owner.Position.Y);
+            return Road.curGround!.mapID != Canals || lowest < -1;
+        }, limit: 40);
+        Assert.InRange(lowest, -0.5f, 0);
+    }
+
     [Fact]
     public void ASplineStretchTakesTheHeroOverAndHandsThemBack()
     {
