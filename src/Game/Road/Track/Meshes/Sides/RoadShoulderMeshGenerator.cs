@@ -19,8 +19,9 @@ public sealed class RoadShoulderMeshGeneratorDefult() : RoadShoulderMeshGenerato
     [DataSerializable(editorName = "显示右路肩")] public bool showRightShoulder = true;
     [DataSerializable(editorName = "需要碰撞盒")] public bool needMeshCollider;
 
-    /// <summary>Of a strip above the road's edge; a pavement is lower.</summary>
+    // Of a strip above the road's edge: a pavement is lower, and the land over a tunnel is higher.
     private const float ParapetHeight = 0.4f;
+    private const float HighestParapet = 3;
 
     private bool isLeftShoulder;
     private Vector2 offset;
@@ -40,7 +41,7 @@ public sealed class RoadShoulderMeshGeneratorDefult() : RoadShoulderMeshGenerato
         var strip = (isLeftShoulder ? material.leftRoadShoulder : material.rightRoadShoulder)[textureIndex];
         var tile = material.Tile(strip.textureRect);
         float along = 0;
-        if (offset.Y > ParapetHeight && points is [var start, ..])
+        if (offset.Y is > ParapetHeight and < HighestParapet && points is [var start, ..])
         {
             // Or one would look under the parapet from where it begins.
             var (left, right) = EdgesOf(start);
