@@ -30,17 +30,17 @@ public sealed class Sounds(string folder)
         }
         sitting.Play(1);
         Record("endless", () => sitting.Play(ShortMinutes));
+        Record("varied", () =>
+        {
+            sitting.Player = new(BotSettings.Child with { IsCurious = true });
+            sitting.Play(LongMinutes);
+        });
         var trial = new LevelTrial(World.Step);
         foreach (var (name, level) in Levels)
         {
             Record(name, () => trial.Play(level, BotSettings.Expert, seed: 1));
         }
         Sitting.GetRich();
-        Record("varied", () =>
-        {
-            sitting.Player = new(BotSettings.Child with { IsCurious = true });
-            sitting.Play(LongMinutes);
-        });
         Follow("hub", MenuTarget.HubAfterPause, Browse);
         Follow("race", MenuTarget.HubAfterPause, Race);
         Follow("spinner", MenuTarget.HubAfterPause, Spin);
