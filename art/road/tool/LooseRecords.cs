@@ -32,9 +32,7 @@ internal static class LooseRecords
             RecordFields.Fill(record, new[] { kit.All("usual").GetValueOrDefault(list), view, line }.OfType<PlanLine>());
             if (record is ObstacleComponentFieldInfoData { keyframeAttribute: { } keyframe })
             {
-                // The hero's way to it is measured from the waypoint before it.
-                keyframe.wayPointIndex = road.Points.ToList().FindLastIndex(point => point.trackDistanceAbsolute <= along);
-                keyframe.deltaDistance = along - road.Points[keyframe.wayPointIndex].trackDistanceAbsolute;
+                keyframe.StartFrom(road, along);
             }
 
             float Optional(int word) => word < line.Words.Length ? line.Number(word) : 0;

@@ -89,6 +89,22 @@ public class RoadEditorTests : GameTest
     }
 
     [Fact]
+    public void AWalkerGetsAnotherCorner()
+    {
+        Preview.Owner.DestroyNow();
+        Assert.True(RoadPreview.Open(["Segments/Road_1_129"]));
+        var workshop = World.First<RoadEditor>()!;
+        Run(0.1f);
+        workshop.Toggle();
+        workshop.PickOtherKind();
+        workshop.Pick(-1);
+        workshop.Add();
+        workshop.Move(new(0, 0, 3), degrees: 0);
+        workshop.Toggle();
+        Assert.Contains(workshop.Preview.Segment!.obstacles![0].obstacleInfoList!, record => record is { obstacleID: 123, brokenLinePos.Length: 3 });
+    }
+
+    [Fact]
     public void APieceWithoutPlansHasNoThingsToPick()
     {
         Preview.Segment!.obstacles = null;

@@ -6,11 +6,16 @@ public static class PlanMarkers
     private const float SlowestBounce = 5;
     private const int BounceSteps = 16;
     private const int CurveSteps = 60;
+    private const float KeyPointRadius = 0.5f;
+
+    /// <summary>Metres a second of the hero for whom chains are tuned.</summary>
+    private const float TunedSpeed = 30;
 
     private static readonly Colour Way = new(1, 0.95f, 0.1f);
     private static readonly Colour Curve = new(0.2f, 1, 0.3f);
     private static readonly Colour Trigger = new(0.2f, 0.6f, 1);
     private static readonly Colour Bounce = new(1, 0, 0);
+    private static readonly Colour Reaction = new(0.2f, 0.3f, 1);
     private static readonly Colour Enemy = new(0.1f, 1, 0.2f);
 
     public static void DrawMarkers(this ObstacleGroup plan, MarkerPen pen)
@@ -26,11 +31,27 @@ public static class PlanMarkers
             {
                 DrawBounce(obstacle.triggerData, pen.At(obstacle.Owner), obstacle.Owner);
             }
+            if (obstacle.triggerResult == TriggerResult.中毒)
+            {
+                pen.At(obstacle.Owner).Sphere(Vector3.Zero, obstacle.obstacleDebuff.debuffOtherRemoveDistance, Trigger);
+            }
+            if (obstacle.IsChained || obstacle.type == ObstacleType.多功能)
+            {
+                DrawChain(obstacle, pen.At(obstacle.Owner));
+            }
+            if (obstacle.Motion is { activeType: ActiveType.关键帧激活, keyframeAttribute: { } keyframe })
+            {
+                DrawKeyPoint(keyframe, pen.At(obstacle.Owner));
+            }
         }
         foreach (var group in plan.Owner.GetAllInChildren<ObstacleContainer>())
         {
             PathMotion way = group.type == ObstacleContainerType.曲线移动 ? group.splineObstacleAttribute : group.moveObstacleAttribute;
             DrawWay(way, pen.At(group.Owner), group.Owner);
+        }
+        foreach (var pile in plan.Owner.GetAllInChildren<BoxGroupHitFly>())
+        {
+            DrawFlights(pile, pen.At(pile.Owner));
         }
         foreach (var enemy in plan.Owner.GetAllInChildren<EnemyControl>())
         {
@@ -39,6 +60,68 @@ public static class PlanMarkers
         foreach (var box in plan.Owner.GetAllInChildren<BoxShape>().Where(box => box.Owner.GetInParents<ObstacleComponent>() is null))
         {
             pen.At(box.Owner).Box(box.Centre, box.Size, Trigger);
+        }
+    }
+
+    /// <summary>Where scenery slides to, and the lines that carry the hero.</summary>
+    public static void DrawMarkers(this BuildGroup plan, MarkerPen pen)
+    {
+        foreach (var build in plan.Owner.GetAllInChildren<BuildComponent>())
+        {
+            if (build.moveType == BuildComponent.MoveType.TwoPoints)
+            {
+                pen.At(build.Owner).Line(Vector3.Zero, build.Owner.PointToLocal(build.Owner.Position + build.target), Way);
+            }
+        }
+        foreach (var guide in plan.Owner.GetAllInChildren<RoadSplineTrigger>())
+        {
+            if (guide.TryBuildLine())
+            {
+                DrawCurve(guide.getPointAtTime, guide.Duration, pen.At(guide.Owner), guide.Owner);
+            }
+        }
+    }
+
+    /// <summary>An obstacle whose parts come one after another, where they go, and for one that is being tuned the distance at which they begin.</summary>
+    private static void DrawChain(ObstacleComponent obstacle, MarkerPen pen)
+    {
+        pen.Box(Vector3.Zero, new(2, 0.2f, 2), Bounce);
+        foreach (var link in obstacle.Chain.multiAnimList)
+        {
+            if (link is { isMove: true, animTarget: { Parent: { } frame } part })
+            {
+                pen.Line(obstacle.Owner.PointToLocal(part.Position), obstacle.Owner.PointToLocal(frame.PointToWorld(part.LocalPosition + link.moveVec)), Bounce);
+            }
+        }
+        if (obstacle.Owner.Get<ObstacleComponentTestTool>() is not null)
+        {
+            pen.Sphere(Vector3.Zero, TunedSpeed * obstacle.Chain.multiAnimTriggerData.activeTime, Bounce);
+        }
+    }
+
+    /// <summary>Green where the hero meets the obstacle, red where it starts, blue where the hero can see that.</summary>
+    private static void DrawKeyPoint(KeyframeAnimAttributeData keyframe, MarkerPen pen)
+    {
+        var speed = keyframe.playerSpeed > 0 ? keyframe.playerSpeed : TunedSpeed;
+        var start = keyframe.position - Vector3.UnitZ * speed * keyframe.time;
+        pen.Sphere(keyframe.position, KeyPointRadius, Curve);
+        pen.Sphere(start, KeyPointRadius, Bounce);
+        pen.Sphere(start - Vector3.UnitZ * speed * KeyframeAnimAttribute.RespondTime, KeyPointRadius, Reaction);
+    }
+
+    /// <summary>The way of each box of a pile that is run into.</summary>
+    private static void DrawFlights(BoxGroupHitFly pile, MarkerPen pen)
+    {
+        foreach (var flight in pile.boxes)
+        {
+            flight.Init();
+            var last = flight.startPos;
+            for (var step = 1; step <= BounceSteps; step++)
+            {
+                var next = flight.PlaceAt(flight.duration * step / BounceSteps);
+                pen.Line(pile.Owner.PointToLocal(last), pile.Owner.PointToLocal(next), Bounce);
+                last = next;
+            }
         }
     }
 
@@ -81,10 +164,15 @@ public static class PlanMarkers
         var path = thing.GetOrAdd<SplineObstacleInterpolator>();
         curve.SetupSplineInterpolator(path, curve.mTransforms);
         path.StartInterpolation(true, curve.WrapMode);
-        var last = path.GetHermiteAtTime(0);
+        DrawCurve(path.GetHermiteAtTime, curve.Duration, pen, thing);
+    }
+
+    private static void DrawCurve(Func<float, Vector3> placeAt, float duration, MarkerPen pen, SceneObject thing)
+    {
+        var last = placeAt(0);
         for (var step = 1; step <= CurveSteps; step++)
         {
-            var next = path.GetHermiteAtTime(curve.Duration * step / CurveSteps);
+            var next = placeAt(duration * step / CurveSteps);
             pen.Line(thing.PointToLocal(last), thing.PointToLocal(next), Curve);
             last = next;
         }

@@ -49,6 +49,10 @@ public sealed class RoadEditor : Component
     private List<SceneObject> Obstacles =>
         Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true).ConvertAll(obstacle => obstacle.Owner) ?? [];
 
+    /// <summary>The corners that those who walk pass.</summary>
+    private IEnumerable<SceneObject> Corners =>
+        Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true).SelectMany(obstacle => obstacle.brokenLineAttribute.brokenLinePoints) ?? [];
+
     private bool picksObstacles => picking == Picking.Things;
 
     private RecordValue? Chosen => chosen.OrNull() is { } thing && RecordValues.Of(thing) is [_, ..] values ? values[valueNumber % values.Count] : null;
@@ -58,7 +62,7 @@ public sealed class RoadEditor : Component
         [.. (Plan?.Owner.Children ?? []).Where(thing => thing.Get<ObstacleComponent>() is null), .. Scenery is { } builds ? builds.Owner.Children.OrderByDescending(builds.CheckBuild) : Enumerable.Empty<SceneObject>()];
 
     private List<SceneObject> Choices => mirror is null ? []
-        : picksObstacles ? [.. Obstacles, .. OtherThings]
+        : picksObstacles ? [.. Obstacles, .. OtherThings, .. Corners]
         : mirror.Owner.GetAllInChildren<DataSerializableProxyBehavior>()
             .FindAll(proxy => proxy.GetDataSerializable() is TrackWaypoint == (picking == Picking.Waypoints)).ConvertAll(proxy => proxy.Owner);
 
@@ -196,6 +200,12 @@ public sealed class RoadEditor : Component
     /// <summary>Another waypoint or obstacle like the chosen, right behind it.</summary>
     public void Add()
     {
+        if (WalkOf(chosen.OrNull()) is { } walk)
+        {
+            chosen = walk.AddNewObject(chosen!);
+            Follow();
+            return;
+        }
         if (chosen.OrNull() is not { } thing || (picksObstacles && thing.Get<ObstacleComponent>() is null))
         {
             return;
@@ -217,6 +227,14 @@ public sealed class RoadEditor : Component
     /// <summary>A chunk keeps its first and its last waypoint, a track its last chunk.</summary>
     public void Remove()
     {
+        if (WalkOf(chosen.OrNull()) is { } walk)
+        {
+            var corner = chosen!;
+            Pick(-1);
+            walk.ClearObject(corner);
+            Follow();
+            return;
+        }
         var least = picking switch { Picking.Things => 0, Picking.Waypoints => 2, _ => 1 };
         if (chosen.OrNull() is { } thing && (picksObstacles || thing.Parent!.Children.Count > least))
         {
@@ -224,6 +242,24 @@ public sealed class RoadEditor : Component
             thing.DestroyNow();
             Follow();
         }
+    }
+
+    /// <summary>Marks the chosen obstacle as the one whose chain is tuned; pressed again, all others of its kind take that over.</summary>
+    public void Tune()
+    {
+        if (chosen.OrNull()?.Get<ObstacleComponent>() is not { } tuned)
+        {
+            return;
+        }
+        var isNew = chosen!.Get<ObstacleComponentTestTool>() is null;
+        var tool = chosen.GetOrAdd<ObstacleComponentTestTool>();
+        tool.copyToList = [.. Obstacles.Select(other => other.Require<ObstacleComponent>()).Where(other => other != tuned && other.obstacleID == tuned.obstacleID)];
+        tool.CheckMultAnim();
+        if (!isNew)
+        {
+            tool.CopyToFunc();
+        }
+        message = isNew ? "Y again: all others of its kind follow its chain" : $"{tool.copyToList.Length} follow its chain";
     }
 
     protected override void Step()
@@ -247,6 +283,9 @@ public sealed class RoadEditor : Component
         }
         Pen.Finish();
     }
+
+    private static BrokenLineAttribute? WalkOf(SceneObject? corner) =>
+        corner?.GetInParents<ObstacleComponent>()?.brokenLineAttribute is { } walk && walk.brokenLinePoints.Contains(corner) ? walk : null;
 
     private static float Axis(Key more, Key less) => (Input.IsDown(more) ? 1 : 0) - (Input.IsDown(less) ? 1 : 0);
 
@@ -275,6 +314,7 @@ public sealed class RoadEditor : Component
             : Input.WasPressed(Key.M) ? () => ShowMarkers(!areMarked)
             : Input.WasPressed(Key.D) ? () => marksDistances = !marksDistances
             : Input.WasPressed(Key.T) ? () => marksSeconds = !marksSeconds
+            : Input.WasPressed(Key.Y) ? Tune
             : Input.WasPressed(Key.V) ? () => Preview.ShowFlat()
             : null;
         action?.Invoke();
@@ -299,6 +339,7 @@ public sealed class RoadEditor : Component
         if (picksObstacles)
         {
             Plan?.DrawMarkers(Pen);
+            Scenery?.DrawMarkers(Pen);
         }
         if (chosen.OrNull() is { } thing)
         {
@@ -342,6 +383,7 @@ public sealed class RoadEditor : Component
     {
         var road = new CentreLine((SegmentSequence)mirror!.segmentGenerator!);
         Plan?.Owner.GetAllInChildren<EnemyControl>().ForEach(enemy => enemy.FindPlaceOn(road));
+        Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true).ForEach(obstacle => obstacle.Motion?.KeyFrameAnimLogic(obstacle.Owner, road));
         mirror.SaveProxyGameObjects(isSaveButton: true);
         var segment = (SegmentSequence)mirror.segmentGenerator!;
         mirror.Owner.DestroyNow();

@@ -76,6 +76,30 @@ public sealed class PlanRecordTests : ObstacleTest
     }
 
     [Fact]
+    public void TheBoxesOfARaceAreMovedAndCoinsFollowTheirCurve()
+    {
+        var plan = new SceneObject { Position = Ahead(500) }.Add<ObstacleGroup>();
+        var (box, row) = (new BuffPropInfoData { spawnID = 1, localScale = Vector3.One, colliderSize = Vector3.One }, new PickupSpawnGroupData
+        {
+            spawnID = 1,
+            localScale = Vector3.One,
+            spawnGroupType = (int)SpawnGroupType.曲线,
+            position = new Vector3[5],
+            splinePointsPos = [Vector3.Zero, new(0, 0, 10)],
+        });
+        plan.CreateObstacleGroup(new() { buffPropInfos = [box], pickupGroups = [row] }, false);
+        plan.DeserializeObstacles();
+        plan.Owner.GetInChildren<BaseBuffProp>()!.Owner.LocalPosition = Centre;
+        plan.pickupGroups[0].Owner.Require<SpawnCreater>().GetSplinePoints()[1].LocalPosition = new(0, 0, 20);
+        plan.SerializeObstacles();
+
+        Assert.Equal((1, Centre), (Assert.Single(plan.buffPropInfos).spawnID, plan.buffPropInfos[0].localPosition));
+        Assert.Equal(5, plan.pickupGroups[0].position.Length);
+        Assert.Equal(20, plan.pickupGroups[0].position[^1].Z, 0.1f);
+        Assert.Equal(20, plan.pickupGroups[0].splinePointsPos![1].Z, 0.1f);
+    }
+
+    [Fact]
     public void SceneryIsWrittenDownByItsKindAndPitsStay()
     {
         var plan = new SceneObject { Position = Ahead(500) }.Add<BuildGroup>();

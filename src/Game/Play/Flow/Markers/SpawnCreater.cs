@@ -74,6 +74,9 @@ public sealed class SpawnCreater : Component
         return true;
     }
 
+    /// <summary>Told by the group that is written down.</summary>
+    public void CreateGolds() => CreateSpawn();
+
     public void ClearSpawns()
     {
         Array.ForEach(golds, coin => coin.DestroyNow());

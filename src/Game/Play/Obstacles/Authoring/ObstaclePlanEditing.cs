@@ -17,6 +17,10 @@ public static class ObstaclePlanEditing
             {
                 Make<PropSpawn>(SpawnType.道具, record.spawnID, plan.Owner)?.DeSerialize(record);
             }
+            foreach (var record in plan.Missing<BaseBuffProp, BuffPropInfo>(plan.buffPropInfos))
+            {
+                Make<BaseBuffProp>(SpawnType.道具赛道具, record.spawnID, plan.Owner)?.DeSerialize(record);
+            }
             foreach (var record in plan.Missing<DefendEnemyObstacle, DefendEnemyObstacleData>(plan.defendEnemyObstacleData))
             {
                 if (Make<DefendEnemyObstacle>(SpawnType.防守关障碍物, record.obstacleID, plan.Owner) is { } obstacle)
@@ -24,7 +28,7 @@ public static class ObstaclePlanEditing
                     ObstacleGroupTransition.TransDefendEnemyObstacle(obstacle, record);
                 }
             }
-            Array.ForEach(plan.pickupGroups, group => group.Deserialize());
+            Array.ForEach(plan.pickupGroups, ShowRow);
             Array.ForEach(Array.FindAll(plan.obstacleSpecials, spot => spot.Owner.Children.Count == 0), spot => spot.Show());
         }
 
@@ -40,6 +44,7 @@ public static class ObstaclePlanEditing
 
             plan.obstacleInfoList = plan.Collect((ObstacleComponent obstacle) => obstacle.Serialized()) ?? plan.obstacleInfoList;
             plan.propSpawnInfos = plan.Collect((PropSpawn prop) => prop.Serialize()) ?? plan.propSpawnInfos;
+            plan.buffPropInfos = plan.Collect((BaseBuffProp box) => box.Serialize()) ?? plan.buffPropInfos;
             plan.defendEnemyObstacleData =
                 plan.Collect<DefendEnemyObstacle, DefendEnemyObstacleData>(ObstaclePlanCapture.TransDefendEnemyObstacleData)
                 ?? plan.defendEnemyObstacleData;
@@ -92,6 +97,20 @@ public static class ObstaclePlanEditing
         var copy = SpawnManager.Instance?.GetSpawnObjectInEdit(type, id);
         copy?.SetParent(parent, keepWorldPose: false);
         return copy?.Get<T>();
+    }
+
+    /// <summary>A row along a curve shows the points of the curve, which can be moved; the pickups follow when it is written down.</summary>
+    public static void ShowRow(PickupSpawnGroup row)
+    {
+        if (row.splinePointsPos is not [_, _, ..])
+        {
+            row.Deserialize();
+            return;
+        }
+        var curve = row.Owner.GetOrAdd<SpawnCreater>();
+        curve.CreateSpawnCreater();
+        curve.ShowSpineController();
+        curve.CreateSpawn();
     }
 
     private static void WriteDown(PickupSpawnGroup group)

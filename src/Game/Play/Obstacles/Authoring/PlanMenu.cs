@@ -12,6 +12,7 @@ public static class PlanMenu
     private static readonly Dictionary<string, Func<ObstacleGroupData>> onObstaclePlans = new()
     {
         ["Coins"] = () => new() { pickupGroups = [RowOfCoins()] },
+        ["Coins on a curve"] = () => new() { pickupGroups = [CurveOfCoins()] },
         ["Random prop"] = () => new() { propsRandom = [new() { spawnIds = [(int)PickupId.Shield, 1] }] },
         ["Enemy"] = () => new() { enemys = [new() { crossType = (int)CrossType.静止, enemyId = 1, HP = 1, startRot = Backwards }] },
         ["Boss"] = () => new() { bossList = [new()] },
@@ -53,6 +54,7 @@ public static class PlanMenu
         {
             var plan = workbench.Add<ObstacleGroup>();
             plan.CreateObstacleGroup(obstacleRecord(), isPlaying: false);
+            Array.ForEach(plan.pickupGroups, ObstaclePlanEditing.ShowRow);
             made = MoveTo(obstacles.Owner, workbench);
             obstacles.obstacleContainers = [.. obstacles.obstacleContainers, .. plan.obstacleContainers];
             NumberContainers(obstacles);
@@ -95,6 +97,14 @@ public static class PlanMenu
         spawnGroupType = (int)SpawnGroupType.手动,
         position = [.. Enumerable.Range(0, CoinsInARow).Select(coin => new Vector3(0, 0, coin * CoinGap))],
     };
+
+    private static PickupSpawnGroupData CurveOfCoins()
+    {
+        var row = RowOfCoins();
+        row.spawnGroupType = (int)SpawnGroupType.曲线;
+        row.splinePointsPos = [Vector3.Zero, new(1, 0, 4), new(-1, 0, 8), new(0, 0, 12)];
+        return row;
+    }
 
     /// <summary>Sees what the chase camera sees: that of the run, or else the one that a run will have.</summary>
     private static CameraParameterRecorderData CameraZone()

@@ -101,7 +101,7 @@ public sealed class RoadSplineTrigger : Component
     }
 
     /// <summary>Its piece of road may have been laid anywhere since the last time.</summary>
-    private bool TryBuildLine()
+    internal bool TryBuildLine()
     {
         mSplineInterp ??= Owner.Get<SplineObstacleInterpolator>();
         if (mSplineInterp is null || mTransforms.Length < FewestNodes)

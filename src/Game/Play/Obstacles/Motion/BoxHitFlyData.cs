@@ -82,15 +82,17 @@ public sealed class BoxHitFlyData
 
     public void UpdateParabola(float time)
     {
-        box!.Position = startPos + new Vector3(
-            Braked(velocity.X, acceleration.X, time),
-            velocity.Y * time + 0.5f * acceleration.Y * time * time,
-            Braked(velocity.Z, acceleration.Z, time));
+        box!.Position = PlaceAt(time);
         if (angular.Length() is > 0 and var speed)
         {
             box.Rotation = startRot * Rotations.AroundAxis(angular / speed, Braked(speed, -angularDrag, time));
         }
     }
+
+    public Vector3 PlaceAt(float time) => startPos + new Vector3(
+        Braked(velocity.X, acceleration.X, time),
+        velocity.Y * time + 0.5f * acceleration.Y * time * time,
+        Braked(velocity.Z, acceleration.Z, time));
 
     /// <summary>The way until the brake has stopped it.</summary>
     private float Braked(float speed, float acceleration, float time)

@@ -208,6 +208,24 @@ public sealed class BrokenLineAttribute
         }
     }
 
+    /// <summary>For tools: another corner right behind one.</summary>
+    public SceneObject AddNewObject(SceneObject corner)
+    {
+        var added = corner.Copy(corner.Parent);
+        added.LocalPosition += Vector3.UnitZ * 4;
+        brokenLinePoints.Insert(brokenLinePoints.IndexOf(corner) + 1, added);
+        return added;
+    }
+
+    /// <summary>For tools: one corner less, of which the last stays.</summary>
+    public void ClearObject(SceneObject corner)
+    {
+        if (brokenLinePoints.Count > 1 && brokenLinePoints.Remove(corner))
+        {
+            corner.DestroyNow();
+        }
+    }
+
     private void PlaceCorners(SceneObject self, Vector3[] places)
     {
         var corners = self.Child(CornersName) ?? new SceneObject(CornersName, self);

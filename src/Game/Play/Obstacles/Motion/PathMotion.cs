@@ -34,6 +34,19 @@ public abstract class PathMotion
 
     public abstract void Update(float deltaTime);
 
+    /// <summary>Where on its way, seen from the obstacle, it is when the hero should meet it so many seconds after its start.</summary>
+    protected abstract Vector3 PlaceAfter(float seconds);
+
+    /// <summary>For tools: finds the waypoint before the place at which the hero shall meet an obstacle that a keyframe starts.</summary>
+    public void KeyFrameAnimLogic(SceneObject obstacle, CentreLine road)
+    {
+        if (activeType == ActiveType.关键帧激活 && keyframeAttribute is { } keyframe)
+        {
+            keyframe.position = PlaceAfter(KeyframeAnimAttribute.RespondTime + keyframe.time);
+            keyframe.StartFrom(road, road.SpotOf(obstacle.LocalPosition + obstacle.LocalRotation * keyframe.position).Along);
+        }
+    }
+
     /// <summary>Takes over what starts an obstacle, and puts its trigger box in place.</summary>
     protected void ReadActivation(ObstacleComponentFieldInfo obsInfo, SceneObject obstacle)
     {

@@ -154,6 +154,18 @@ public sealed class SplineObstacleAttribute : PathMotion
 
     public Quaternion getQuaternion(float percent) => GetQuaternionAtTime(Duration * percent);
 
+    protected override Vector3 PlaceAfter(float seconds)
+    {
+        if (Self is not { } owner || mTransforms.Length < 2)
+        {
+            return Vector3.Zero;
+        }
+        var path = owner.GetOrAdd<SplineObstacleInterpolator>();
+        SetupSplineInterpolator(path, mTransforms);
+        path.StartInterpolation(true, WrapMode);
+        return owner.PointToLocal(path.GetHermiteAtTime(Math.Clamp(speed * seconds, 0, Duration)));
+    }
+
     private static string GuideName(int index) => $"pivot{index + 1:D2}";
 
     private bool Advance(float seconds)

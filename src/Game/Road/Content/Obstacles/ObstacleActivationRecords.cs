@@ -20,6 +20,13 @@ public sealed class KeyframeAnimAttributeData : DataRecord
     public int wayPointIndex; // -1: no trigger point
     public float deltaDistance;
     public Vector3 position;
+
+    /// <summary>The hero's way to it is measured from the waypoint before it.</summary>
+    public void StartFrom(CentreLine road, float along)
+    {
+        wayPointIndex = Math.Max(0, road.Points.ToList().FindLastIndex(point => point.trackDistanceAbsolute <= along));
+        deltaDistance = along - road.Points[wayPointIndex].trackDistanceAbsolute;
+    }
 }
 
 public sealed class TriggerTargetFactory : DefaultDataSerializableFactory<TriggerTargetData>;

@@ -39,6 +39,14 @@ public sealed class BaseBuffProp : Component
         sensor.Size = record.colliderSize;
     }
 
+    /// <summary>For tools: its record, with where it stands now.</summary>
+    public BuffPropInfo Serialize()
+    {
+        (info.localPosition, info.localRotation, info.localScale) = (Owner.LocalPosition, Owner.LocalRotation, Owner.LocalScale);
+        info.colliderSize = sensor.Size;
+        return info;
+    }
+
     protected override void Activated()
     {
         isRandomRate = Chance.Range(0, 100) < rewardRate;
