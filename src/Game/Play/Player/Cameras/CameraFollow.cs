@@ -84,6 +84,7 @@ public sealed class CameraFollow : CameraSettings
     private float flyingTime;
     private float runningTime;
     private float sinceLanding = float.MaxValue;
+    private readonly CameraHeadroom Headroom = new();
     private float heroOffset;
     private float depthUnderGround;
     private bool isUnderGround;
@@ -241,7 +242,7 @@ public sealed class CameraFollow : CameraSettings
         {
             var place = Heights.Eased(this, FollowPosition(curTargetPos));
             place = Heights.KeptNear(place, isUnderGround ? place.Y : FollowPosition(target.Position).Y);
-            Owner.Position = Flight.Swayed(this, hero, place) + shakeOffset;
+            Owner.Position = Headroom.Limit(this, hero, Flight.Swayed(this, hero, place)) + shakeOffset;
         }
 
         Aim();
