@@ -28,6 +28,18 @@ public class ClatterTests : RunTest
     }
 
     [Fact]
+    public void ARainbowTakenOnHisRoadLeadsNobodyAway()
+    {
+        StartRun();
+        Road.groundType = GroundType.Boss;
+        RainbowManger.instance!.EnterRainbowRoad(1);
+        Assert.False(RainbowManger.instance.isInRainbow);
+        Road.groundType = GroundType.Normal;
+        RainbowManger.instance.EnterRainbowRoad(1);
+        Assert.True(RainbowManger.instance.isInRainbow);
+    }
+
+    [Fact]
     public void APauseJustBeforeHeComesOnlyHoldsHimUp()
     {
         StartLevel(24);

@@ -110,6 +110,9 @@ public sealed class PropSpawn : SpawnBase
         }
     }
 
+    private const int CoinFigure = 1;
+    private static readonly Vector3 CoinsAhead = new(0, 2, 14);
+
     private static void StartPower(TypeProp type) => SkillManager.Instance?.UseProp(type, VessaUIGameInterface.DurationOf(type));
 
     /// <summary>Powers are started by the runner's <see cref="SkillControl"/>, which hears the event.</summary>
@@ -122,6 +125,10 @@ public sealed class PropSpawn : SpawnBase
                 break;
             case PropSpawnType.FlyMachine:
                 StartFly();
+                break;
+            case PropSpawnType.Flyer when !RainbowManger.MayBegin:
+                // On a boss's road it is worth coins.
+                EnemyLostItemManager.instance?.CreateCoin(CoinFigure, hero.Owner.PointToWorld(CoinsAhead), hero.Owner.Rotation);
                 break;
             case PropSpawnType.Flyer:
                 RainbowManger.instance?.EnterRainbowRoad(FirstRainbowRoad);

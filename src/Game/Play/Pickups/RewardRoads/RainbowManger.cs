@@ -25,6 +25,10 @@ public sealed class RainbowManger : OnlyOne<RainbowManger>
 
     public void EnterRainbowRoad(int id)
     {
+        if (!MayBegin)
+        {
+            return;
+        }
         (RainbowRoadID, isInRainbow) = (id, true);
         PlayerControl.Instance?.Ways.Leave();
         if (GroundManager.instance is { isTimeTravel: false } road && PlayerControl.Instance is { character.isTimeTravel: true } hero)
