@@ -5,7 +5,7 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
 {
     public const string c_name = "GamePausePanel";
 
-    private const string NoHours = "00:";
+    private const int ShortestTime = 4;
 
     public Label currentCoin = null!;
 
@@ -26,8 +26,9 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     {
         currentCoin.SetNumber(GameDataManager.getVali(G_DataType.Coin_Collection));
         currentDebris.SetNumber(LTUIInterface.instance.GetPlayerRunScore());
-        // Nobody runs for an hour, and nobody counts while the lessons last.
-        currentTimes.Text = LTUIInterface.instance.GetPlayerRunTime() is var time && time.StartsWith(NoHours) ? time[NoHours.Length..] : time;
+        // "0:17" in place of "00:00:17". Nobody counts while the lessons last.
+        var time = LTUIInterface.instance.GetPlayerRunTime();
+        currentTimes.Text = time[Math.Min(time.Length - ShortestTime, time.Length - time.TrimStart('0', ':').Length)..];
         TimeRow.Active = LTUIInterface.instance.mInf?.isInTurial() != true;
     }
 
