@@ -20,8 +20,12 @@ public sealed class BossMovie : Component
     public string bossClip = "movie";
     public SceneObject bossParent = null!;
 
+    /// <summary>Where the hero stands meanwhile.</summary>
+    public SceneObject? playerParent;
+
     private BossControl? boss;
     private Action? bossEvt;
+    private (Vector3 Position, Quaternion Rotation) heroPose;
 
     public void OnStart(BossControl boss, Action bossEvt)
     {
@@ -29,7 +33,12 @@ public sealed class BossMovie : Component
         OpenningBase.BuildStageRoads(roadRoot);
         if (PlayerControl.Instance is { } hero)
         {
-            Owner.SetPose(hero.Owner.Position, hero.Owner.Rotation);
+            heroPose = (hero.Owner.Position, hero.Owner.Rotation);
+            Owner.SetPose(heroPose.Position, heroPose.Rotation);
+            if (playerParent is { } place)
+            {
+                hero.Owner.SetPose(place.Position, place.Rotation);
+            }
             hero.Animate(AnimatorEventType.Stand);
             hero.shipsContrl.hideShadow();
             if (hero.HeroAnimation?.animator?.HasState(HeroState) == true)
@@ -72,6 +81,7 @@ public sealed class BossMovie : Component
     private void BossMovieEnd()
     {
         ShowRun(true);
+        PlayerControl.Instance?.Owner.SetPose(heroPose.Position, heroPose.Rotation);
         PlayerControl.Instance?.shipsContrl.showShadow();
         Master.Restore();
         if (boss is { Exists: true })
