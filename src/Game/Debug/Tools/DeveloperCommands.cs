@@ -40,6 +40,8 @@ public static class DeveloperCommands
         ["pet"] = ("INDEX", words => HeroTrials.ChangePet(int.Parse(words[0]))),
         ["pickpet"] = ("ID", words => Done(() => GameEventDispatcher.dispatcherEvent(PickUpPetEvent.Evt_Tag, new PickUpPetEvent(int.Parse(words[0]))))),
         ["fist"] = ("", _ => HeroTrials.StrikeAsMech()),
+        ["weapon"] = ("SECONDS", words => HeroTrials.ShowWeapon(Number(words[0]))),
+        ["coins"] = ("SECONDS", words => HeroTrials.LayCoins(Number(words[0]))),
         ["ride"] = ("INDEX", words => HeroTrials.Ride(int.Parse(words[0]))),
         ["shoot"] = ("on|off", words => HeroTrials.Shoot(words[0] == "on")),
         ["carry"] = ("SECONDS", words => HeroTrials.Carry(Number(words[0]))),

@@ -29,6 +29,28 @@ public static class HeroTrials
     public static string StrikeAsMech() =>
         SkillManager.Instance?.UseMechSkill(new()) == true ? "OK" : "Not now: there is no run, or the hero is busy.";
 
+    /// <summary>The run waits while the camera looks at the hero's face, as for a weapon's skill.</summary>
+    public static string ShowWeapon(float seconds)
+    {
+        if (!Master.IsGameRun || PlayerControl.Instance is not { } hero)
+        {
+            return NoHero;
+        }
+        hero.character.isSkillEquip = true;
+        hero.skillControl.RestartRoutine(hero.skillControl.playSkillEquipAni(seconds));
+        return "OK";
+    }
+
+    /// <summary>A star leaves coins on the road for so many seconds.</summary>
+    public static string LayCoins(float seconds)
+    {
+        var skill = new SkillV2 { countStr = "1", distanceStr = "0", durationStr = FormattableString.Invariant($"{seconds}") };
+        skill.Init();
+        skill.initByLevel(1);
+        SkillManager.Instance?.CreateSkillCoin(skill);
+        return Master.IsGameRun ? "OK" : NoHero;
+    }
+
     /// <summary>Puts a copy of a model or template beside the hero.</summary>
     public static string Copy(string path)
     {

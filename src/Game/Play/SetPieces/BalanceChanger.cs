@@ -9,6 +9,8 @@ public sealed class BalanceChanger : ModeGate
 
     public override bool IsEntrance => isBalance;
 
+    protected override string LogName => "balanceChangerTrigger";
+
     public override bool CanBeJoined(PlayerControl hero) => hero.character.trackId == 0;
 
     protected override void Switch(PlayerControl hero)

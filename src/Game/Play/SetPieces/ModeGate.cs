@@ -35,6 +35,8 @@ public abstract class ModeGate : Component
     /// <summary>Starts or ends the pose that the hero has on the stretch; null if it keeps its own.</summary>
     protected virtual Action<AnimatorControl, bool>? Pose => null;
 
+    protected virtual string LogName => GetType().Name;
+
     protected override void Activated() => isEnable = true;
 
     protected override void Deactivated() => isEnable = false;
@@ -43,7 +45,7 @@ public abstract class ModeGate : Component
     {
         if (isEnable && other.IsHeroBody() && PlayerControl.Instance is { } hero)
         {
-            Log.d($"{GetType().Name}:{IsEntrance}");
+            Log.d($"{LogName}:{IsEntrance}");
             isEnable = false;
             hero.Ways.Pass(this);
         }

@@ -7,6 +7,8 @@ public sealed class RowingChanger : ModeGate
 
     public override bool IsEntrance => isRowing;
 
+    protected override string LogName => "RowingChangerTrigger";
+
     protected override void Switch(PlayerControl hero)
     {
         hero.isRowing = isRowing;

@@ -3,6 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>Put on one obstacle while its chain is tuned: all obstacles with the same id then follow its timing.</summary>
 public sealed class ObstacleComponentTestTool : Component
 {
+    private const string NoClip = "空";
+
     public static ObstacleComponentTestTool? instace;
 
     public ObstacleComponent[] copyToList = [];
@@ -31,15 +33,28 @@ public sealed class ObstacleComponentTestTool : Component
                 link.SetData(chain.multiAnimDef);
                 link.isActive = false;
             }
+        }
+        AddMultiAnimListAnim();
+    }
+
+    /// <summary>The obstacle's parts, which the steps of a chain may name.</summary>
+    public SceneObject[] GetMultiAnimList() => [.. Owner.Children];
+
+    /// <summary>Each step gets the player on its part, or the first one below it.</summary>
+    public void AddMultiAnimListAnim()
+    {
+        foreach (var link in Owner.Require<ObstacleComponent>().Chain.multiAnimList)
+        {
             link.anim = link.animTarget?.GetInChildren<ClipPlayer>(includeInactive: true) ?? link.anim;
         }
     }
 
-    /// <summary>What a step of the chain could play.</summary>
+    /// <summary>What a step of the chain could play, after nothing.</summary>
     public IEnumerable<string> GetMultiAnimName(int step)
     {
         var chain = Owner.Require<ObstacleComponent>().Chain.multiAnimList;
-        return chain.ElementAtOrDefault(Math.Clamp(step, 0, Math.Max(0, chain.Length - 1)))?.anim?.States.Select(state => state.Name) ?? [];
+        var link = chain.ElementAtOrDefault(Math.Clamp(step, 0, Math.Max(0, chain.Length - 1)));
+        return [NoClip, .. link?.anim?.States.Select(state => state.Name) ?? []];
     }
 
     protected override void Created() => instace = this;
