@@ -21,7 +21,7 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
         {
             return new Wish(affordable);
         }
-        if (missing.Where(static role => (CostsDiamonds(role) ? Shortfall.Diamonds : Shortfall.Coins).HasVideo).MinBy(DiamondPrice) is { } dear)
+        if (missing.Where(IsOneVideoAway).MinBy(DiamondPrice) is { } dear)
         {
             return new Wish(dear);
         }
@@ -38,6 +38,11 @@ public sealed record Wish(RoleAttr Hero, TypeProp? PowerUp = null)
             && powerUps.Sum(entry => entry.Goods.CurLevel - 1L) > UpgradesPerHero * (boughtHeroes - 1) + UpgradesPerGear * gear;
         return isSaving ? null : powerUps.Find(entry => UIRoleUpgrade.IsWithinReach(entry.Goods)).Wish;
     }
+
+    private static bool IsOneVideoAway(RoleAttr hero) =>
+        GameHelper.GetPaycopnfigByPaydata(hero, DealReason.Unlock)?.Currency is { } price
+        && (price.Item == ItemID.Diamond ? Shortfall.Diamonds : Shortfall.Coins)
+            .IsClosedByVideo(price.Amount - ItemManager.instance.GetItem(price.Item).Count);
 
     private static bool CostsDiamonds(RoleAttr hero) => DiamondPrice(hero) > 0;
 

@@ -28,6 +28,9 @@ public sealed record Shortfall(
     /// <summary>One video a day, whichever of the two it was.</summary>
     public bool HasVideo => UniversalVideoManager.isAdsOpen(Large.Position) && UniversalVideoManager.isAdsOpen(Small.Position);
 
+    /// <summary>A video for half of what is missing would be no help.</summary>
+    public bool IsClosedByVideo(int missing) => HasVideo && missing <= Large.Count;
+
     public static bool NamesToken(string text) => Tokens.Any(text.Contains);
 
     /// <summary>The currency that a source text, or a text in the player's language, speaks of.</summary>

@@ -49,8 +49,7 @@ public sealed class UIUniversalView : Component, IPreviewed
     /// <summary>The last offer was one of diamonds.</summary>
     public static bool isDiamond { get; private set; }
 
-    /// <summary>A video for half of what is missing would be no help.</summary>
-    public bool OffersVideo => shortfall is { HasVideo: true } offer && missing <= offer.Large.Count;
+    public bool OffersVideo => shortfall?.IsClosedByVideo(missing) == true;
 
     public bool isInsuffcientMoney => shortfall is not null;
     public bool isInsuffToken { get; private set; }

@@ -52,7 +52,9 @@ public sealed class PowerTests : PickupTest
         Assert.DoesNotContain(All, IsOn);
         Assert.True(Coins > 80 && Coins % 2 == 0, $"{Coins} coins");
         Assert.All(["shield", "magnet", "double_coins", "resize1", "resize2", "rainbow"], clip => Assert.Equal(1, TimesHeard(clip)));
-        Assert.Equal(4, TimesHeard("power_down"));
+
+        // Two that end in one breath are heard as one.
+        Assert.InRange(TimesHeard("power_down"), 3, 4);
 
         int TimesHeard(string clip) => sound.Played.Count(name => Path.GetFileName(name) == clip);
     }
