@@ -38,6 +38,25 @@ public class ArenaTests : HubTest
     }
 
     [Fact]
+    public void ALostDuelOffersTheThrowersPackUntilItIsBought()
+    {
+        OpenHub();
+        Unfolding.ShowAll();
+        Give(ItemID.Diamond, 1000);
+        UITurnBasedVSFailure.Show();
+        Play("wait 1; press Pack; wait 1; press Buy; wait 3");
+        RunUntil(
+            () =>
+            {
+                Play("key Escape; wait 1");
+                return TopPanel == UITurnBasedVSFailure.c_name;
+            },
+            limit: 20);
+        Assert.False(CanPress("Pack"));
+        Assert.True(CanPress("Thrower"));
+    }
+
+    [Fact]
     public void WhoLooksAtTheirGearComesBackToTheChoiceAndCanStart()
     {
         OpenHub();

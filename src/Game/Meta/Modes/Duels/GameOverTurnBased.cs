@@ -11,7 +11,9 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
     private const float ReadingSeconds = 1;
 
     public HeroPortrait m_model = null!;
-    public SceneObject m_animationOpenBox = null!;
+    public ModelView m_animationOpenBox = null!;
+
+    /// <summary>The light out of the open chest.</summary>
     public SceneObject Opened = null!;
     public List<RewardItemUI> m_listReward = [];
     public SceneObject Next = null!;
@@ -105,12 +107,13 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
     private IEnumerator<Wait> RefreshAniamtionSuccess1()
     {
         Next.Active = Opened.Active = false;
-        m_animationOpenBox.Active = true;
+        var chest = m_animationOpenBox.Stage.GetInChildren<ClipPlayer>()!;
+        chest.Play("drop");
         m_listReward.ForEach(cell => cell.Owner.Active = false);
         MusicManager.instance.PlayAudioNew("PKGameOver");
         yield return Wait.RealSeconds(ChestSeconds);
 
-        m_animationOpenBox.Get<HeadShake>()?.Play();
+        chest.Play("burst");
         Opened.Active = true;
         Joy.Play();
         MusicManager.PlayOneShotUI("boxOpenSound1");
