@@ -134,7 +134,7 @@ public sealed class Level
 
         // A duel begins at once: nothing else happens until the first opponent is reached. Before other fights the run-up is short.
         List<(int Map, int Plan, int Scenery, float Speed)> entries = Type == LevelType.TurnBased ? []
-            : [(MeetsAtOnce ? RunUpPiece : QuietPiece, Type == LevelType.RunAfter ? 1 : 0, scenery, first)];
+            : [(MeetsAtOnce ? RunUpPiece : QuietPiece, Type == LevelType.RunAfter || !MeetsAtOnce ? 1 : 0, scenery, first)];
         entries.AddRange(pieces.Select((entry, index) => IsOwn(entry.Piece)
             ? (OwnNumber(index), 1, 1, SpeedOf(index))
             : (entry.Piece.Number, entry.Plan, scenery, SpeedOf(index))));

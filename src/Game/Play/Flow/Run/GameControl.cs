@@ -135,9 +135,9 @@ public sealed class GameControl : Component
         if (GameHelper.isFromLoading && playerControl is { } hero)
         {
             UseInbornSkill(hero);
-            if (!isLevelMode && !DataController.isPkMode)
+            if (!DataController.isPkMode && groundManger is { startMapRandom.firstMetres: 0 } road)
             {
-                groundManger?.Welcome.Lay();
+                road.Welcome.Lay();
             }
         }
     }
