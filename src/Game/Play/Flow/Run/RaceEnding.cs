@@ -6,7 +6,8 @@ public static class RaceEnding
     private const float CheerSeconds = 2.33f;
     private const float FlashSeconds = 2;
 
-    // The camera swings round to the runner's face, with the gate and the fireworks behind.
+    // The camera comes near, as there are houses on both sides, and then swings round to the runner's face, with the gate and the fireworks behind.
+    private const float NearDistance = 0.36f;
     private const float PastTheStands = 0.55f;
     private const float FaceAngle = 158;
     private const float FaceDistance = 0.6f;
@@ -27,6 +28,7 @@ public static class RaceEnding
         racers.PlayerGetChampionTimes = rank == 1 ? racers.PlayerGetChampionTimes + 1 : 0;
         PlayerControl.Instance?.characterModelCtrl?.aniControl?.SetTrigger("PKWin");
         Celebrate();
+        GameEventDispatcher.dispatcherEvent(racers, ChangeCameraAttriEvent.Reused(0, 1, NearDistance, 0));
         yield return Wait.Seconds(PastTheStands);
         GameRunUI.instance?.setVisibleForGame(false);
         GameEventDispatcher.dispatcherEvent(racers, ChangeCameraAttriEvent.Reused(FaceAngle, FaceHeight, FaceDistance, 0));

@@ -23,7 +23,11 @@ public sealed class HomeStretchView : Component
         else if (isOpen && Master.GameState is not (GameState.Running or GameState.Pause))
         {
             isOpen = false;
-            GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
+            if (Master.GameState != GameState.PKEnd)
+            {
+                // The winners' own view holds until the picture is white.
+                GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
+            }
         }
     }
 }
