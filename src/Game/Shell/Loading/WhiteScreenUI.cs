@@ -19,9 +19,12 @@ public sealed class WhiteScreenUI : Component, IPreviewed
 
     public static WhiteScreenUI? instance { get; private set; }
 
-    /// <summary>Fades to white and back, each way over the duration.</summary>
-    public static void Show(CallBack_Void? callback, float duration) =>
-        Begin(callback, screen => screen.ThereAndBack(screen.m_animation, duration));
+    /// <summary>Fades to the colours of the sky and back, each way over the duration.</summary>
+    public static void Show(CallBack_Void? callback, float duration) => Begin(callback, screen =>
+    {
+        UIGameRunWhite.TakeColoursOfSky(screen.m_animation.Owner);
+        return screen.ThereAndBack(screen.m_animation, duration);
+    });
 
     /// <summary>Draws a piece of sky over the screen and back, each way over the duration.</summary>
     public static void RainFadeOutShow(CallBack_Void? callback, float duration) => RainFadeOutShow(callback, duration, isNight: false);

@@ -21,11 +21,7 @@ public sealed class UIGameRunWhite : Component
     /// <summary>Whoever still waits for an earlier flash is called at this one's peak too.</summary>
     public void init(Action? callback)
     {
-        if (Owner.GetInChildren<Gradient>(includeInactive: true) is { } veil)
-        {
-            // White in the dark would blind whoever plays in bed.
-            (veil.Top, veil.Bottom) = (Atmosphere.Sky.GetColour("_Middle"), Atmosphere.Sky.GetColour("_Horizon"));
-        }
+        TakeColoursOfSky(Owner);
         m_callback += callback;
         closing.Stop();
         m_animatorWhiter.Restart();
@@ -40,6 +36,15 @@ public sealed class UIGameRunWhite : Component
     }
 
     public void Close() => GameHelper.HidePanelPoor(c_name);
+
+    /// <summary>White in the dark would blind whoever plays in bed.</summary>
+    internal static void TakeColoursOfSky(SceneObject cover)
+    {
+        if (cover.GetInChildren<Gradient>(includeInactive: true) is { } veil)
+        {
+            (veil.Top, veil.Bottom) = (Atmosphere.Sky.GetColour("_Middle"), Atmosphere.Sky.GetColour("_Horizon"));
+        }
+    }
 
     protected override void Created() => instance = this;
 
