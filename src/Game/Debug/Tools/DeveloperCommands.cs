@@ -42,6 +42,7 @@ public static class DeveloperCommands
         ["fist"] = ("", _ => HeroTrials.StrikeAsMech()),
         ["weapon"] = ("SECONDS", words => HeroTrials.ShowWeapon(Number(words[0]))),
         ["coins"] = ("SECONDS", words => HeroTrials.LayCoins(Number(words[0]))),
+        ["pets"] = ("COUNT", words => HeroTrials.SendPets(int.Parse(words[0]))),
         ["ride"] = ("INDEX", words => HeroTrials.Ride(int.Parse(words[0]))),
         ["shoot"] = ("on|off", words => HeroTrials.Shoot(words[0] == "on")),
         ["carry"] = ("SECONDS", words => HeroTrials.Carry(Number(words[0]))),

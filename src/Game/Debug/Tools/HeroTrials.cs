@@ -41,6 +41,10 @@ public static class HeroTrials
         return "OK";
     }
 
+    /// <summary>Pets run ahead, one after the other.</summary>
+    public static string SendPets(int count) =>
+        PetControl.instance?.UseSkill(count, duration: 4) == true ? "OK" : "Only in a mission level, and with a pet.";
+
     /// <summary>A star leaves coins on the road for so many seconds.</summary>
     public static string LayCoins(float seconds)
     {

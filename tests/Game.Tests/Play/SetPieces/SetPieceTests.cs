@@ -220,7 +220,7 @@ public class SetPieceTests : RunTest
         var place = pet.Owner.Position - Hero.Owner.Position;
         Assert.InRange(Vector3.Distance(place, pet.runOffset), 0, 1);
 
-        pet.petEffect = Template.Parse("<Object><SkillPet moveSpeed=\"40\" /></Object>");
+        pet.petEffect = Template.Require("Skill/running_pet");
         pet.petSkillConfig = [new() { trackType = -1 }, new() { trackType = 1, interval = 0.5f }];
         Assert.False(pet.UseSkill(2, 1));
         GameControl.instance!.isLevelMode = true;
