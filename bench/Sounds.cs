@@ -11,7 +11,7 @@ public sealed class Sounds(string folder)
     private const string Browse = "wait 15; press Next; wait 5; press Previous; wait 5; press Record; wait 5; key Escape; wait 25";
     private const string Race = "press Play; wait 0.5; press Race; wait 1; press Start; until GameRunPanel; bot 70";
     private const string Spin = "press Gifts; wait 0.5; press LuckWheel; wait 10; press Spin; wait 22; key Escape; wait 1; key Escape; wait 2";
-    private const string Star = "press StarWheel; wait 2; press HintOK; wait 8; press Start; wait 10; press Start; wait 10; press Back; wait 2";
+    private const string Star = "press StarWheel; wait 2; key Enter; wait 12; press Start; wait 10; press Back; wait 2";
 
     private static readonly (string Name, int Level)[] Levels =
         [("snooze", 8), ("mumble", 16), ("clatter", 24), ("boxes", 3), ("toys", 2), ("duel", 503), ("arena", 520), ("rival", 600)];
@@ -68,7 +68,7 @@ public sealed class Sounds(string folder)
 
         void Follow(string name, MenuTarget menu, string script) => Record(name, () =>
         {
-            LTUIInterface.instance.GotoMenuScene(menu);
+            ModelLevelUIController.ModelLevelImpl.OnGameOver((int)menu);
             Play("wait 3");
             while (menu != MenuTarget.Title && UIManager.instance.GetTopPanel()?.TemplateName != UIMain.c_name)
             {

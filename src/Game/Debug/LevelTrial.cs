@@ -28,9 +28,10 @@ public sealed class LevelTrial(Action stepWorld)
         }
         // A new best score has its own show before the result.
         HighScoreScene.instance?.DestroyPlayer();
-        GameHelper.HidePanelPoor(UIHighScore.c_name);
-        GameHelper.HidePanelPoor(GameRetreatPanel.Name);
-        GameHelper.HidePanelPoor(UIGameResult.c_name);
+        foreach (var panel in (string[])[UIHighScore.c_name, GameRetreatPanel.Name, UIGameResult.c_name, .. RunWatch.OtherResults])
+        {
+            GameHelper.HidePanelPoor(panel);
+        }
         return LevelEnding.Latest;
     }
 }

@@ -3,7 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>Follows the runs from outside, and keeps the figures of the latest after the game has cleared them.</summary>
 public sealed class RunWatch
 {
-    private static readonly string[] OtherResults =
+    /// <summary>The panels with the results of races and duels.</summary>
+    public static IReadOnlyList<string> OtherResults { get; } =
         [PKGameOver.c_name, GameOverTurnBased.c_name, UITurnBasedVSWin.c_name, UITurnBasedVSFailure.c_name];
 
     public int Distance { get; private set; }

@@ -61,8 +61,14 @@ public static class RunSounds
                 MusicType.EnterRainbow => "enterRainbow",
                 _ => "",
             };
-            var isVoice = type is MusicType.Hurt or MusicType.Resurrect or MusicType.Die;
-            PlayOneShotUI(key, index: isVoice ? GameDataManager.getCurrentRoleIndex() : 0);
+            if (type is MusicType.Hurt or MusicType.Resurrect or MusicType.Die)
+            {
+                PlayVoice(key, GameDataManager.getCurrentRoleIndex());
+            }
+            else
+            {
+                PlayOneShotUI(key);
+            }
         }
     }
 }
