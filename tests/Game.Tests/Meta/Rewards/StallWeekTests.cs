@@ -59,6 +59,40 @@ public class StallWeekTests : HubTest
         Assert.Equal(stalls.Length, giving.Count);
     }
 
+    /// <summary>A chest tells by cards: what they add up to is what the player has more.</summary>
+    [Fact]
+    public void TheDaysChestShowsACardForAllThatItPays()
+    {
+        OpenHub();
+        ChestBoxManager.isFirstTutorialOpenBoxEnd = true;
+        ChestBoxPanel.Show();
+        for (var day = 1; day < Days; day++)
+        {
+            CloseAll();
+            Now = Now.AddDays(1);
+            ChestBoxPanel.Show();
+            Run(1);
+            var before = Held();
+            Play("press Open");
+            Assert.Equal(
+                Held().Select(item => (Name: NameOf(item.Key), More: item.Value - before.GetValueOrDefault(item.Key))).Where(static item => item.More > 0).Order(),
+                ReadCards().GroupBy(static card => card.Name).Select(static same => (same.Key, same.Sum(static card => card.Count))).Order());
+        }
+    }
+
+    /// <summary>Sends each card on its way as soon as it has been read.</summary>
+    private static IEnumerable<(string Name, int Count)> ReadCards()
+    {
+        for (Run(1); TopPanel == ShowOpenBoxPanel.c_name; Run(1))
+        {
+            if (ShowOpenBoxPanel.instance!.RewardItemPrefab is { Owner.Active: true } card)
+            {
+                yield return (card.rewardname.Text, int.Parse(card.rewardNum.Text[1..]));
+            }
+            ShowOpenBoxPanel.instance.OnClickOpenBox();
+        }
+    }
+
     private static string NameOf(int item) => GameHelper.GetStrByCHS(GameHelper.splitByIndex(ItemManager.instance.GetItem(item).name, 0));
 
     private static Dictionary<int, int> Held() => ItemManager.instance.getItems().Values.Where(item => item.Count > 0)

@@ -3,7 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>Comes up over something on the map for a moment, with what it holds.</summary>
 public sealed class GiftBubble : Component
 {
-    private const float SecondsOpen = 2.5f;
+    /// <summary>Long enough to look at; one with something to press stays longer.</summary>
+    public float SecondsOpen = 2.5f;
 
     // Where its middle may lie on the map, so that it doesn't leave the screen and nothing at the edges covers it.
     public float MostLeft = -150;

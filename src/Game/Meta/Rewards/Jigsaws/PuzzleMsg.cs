@@ -32,5 +32,6 @@ public sealed class PuzzleMsg : Component
             changeColorTween = Tweens.Value(0, 1, FadeSeconds, alpha => Piece.Alpha = alpha);
         }
     }
+
     protected override void Destroyed() => changeColorTween?.Kill();
 }
