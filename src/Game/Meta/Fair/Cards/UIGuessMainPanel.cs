@@ -73,6 +73,8 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
 
     private static ItemManager Items => ItemManager.instance;
 
+    private static bool AreLampsLit => PaoMaDengsBegin.SharedPaoMaDengsBegin()?.doingPaoMaDengsBegin == false;
+
     private static GuessTheSizeAudioManager? Sounds => GuessTheSizeAudioManager.SharedGuessTheSizeAudioManager();
 
     public static UIGuessMainPanel? SharedGuessTheSizeMain() => instance;
@@ -295,8 +297,13 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
 
     private void OnBigOrSmallClick(BigOrSmallButton pressed, BigOrSmallButton other)
     {
-        if (guessState != GuessState.Choosing || gamePause || PaoMaDengsBegin.SharedPaoMaDengsBegin()?.doingPaoMaDengsBegin != false)
+        if (guessState != GuessState.Choosing || gamePause)
         {
+            return;
+        }
+        if (!AreLampsLit)
+        {
+            this.RestartRoutine(GuessOnceLit(pressed, other));
             return;
         }
         if (Manager.Guess(curlevel, out won) is not { } result)
@@ -321,6 +328,13 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
             Hitwave.Play();
         }
         this.StartRoutine(TouchDown(pressed, other));
+    }
+
+    /// <summary>A quick guess counts as soon as the lamps are on.</summary>
+    private IEnumerator<Wait> GuessOnceLit(BigOrSmallButton pressed, BigOrSmallButton other)
+    {
+        yield return Wait.Until(static () => AreLampsLit);
+        OnBigOrSmallClick(pressed, other);
     }
 
     /// <summary>The card turns over, the result is seen and heard, and the game goes on.</summary>
