@@ -391,7 +391,11 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         {
             m_BigWinPanel.RewardItemName.Text = item.name;
             ImageUtil.SetSprite(m_BigWinPanel.RewardItem_sprite, GameHelper.splitByIndex(item.spriteName, 0));
-            GameHelper.ShowAlertTipStright(words);
+            if (item.itemId != Game.rewarditem_id && item.itemId == (int)ItemID.Diamond)
+            {
+                // Why it isn't what lay there.
+                GameHelper.ShowAlertTipStright(words);
+            }
         }
         ShowBigWinPanelObj();
     }
