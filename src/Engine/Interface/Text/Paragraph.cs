@@ -10,7 +10,7 @@ internal sealed class Paragraph
 {
     private const string ColourTag = "<color=";
     private const string ColourEndTag = "</color>";
-    private const string NeverFirst = "，。！？、）」』】》：；,.!?:;)%ー…～ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
+    private const string NeverFirst = "，。！？、）」』】》：；,.!?:;)%—ー…～ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     private const string NeverLast = "（「『【《(";
     private const string PhraseEnds = "，。、！？";
     private const int BalancingRounds = 8;

@@ -44,8 +44,7 @@ public sealed class KeyboardControl : Component
 
         if (Input.WasPressed(Key.Tab))
         {
-            var buttons = Choices();
-            Focus = buttons.Count > 0 ? buttons[(buttons.FindIndex(button => button == Focus) + 1) % buttons.Count] : null;
+            Focus = Next();
         }
         else if (Arrow is { } direction && TakesArrow(direction))
         {
@@ -73,7 +72,9 @@ public sealed class KeyboardControl : Component
         buttons.Find(button => button.IsMain)
         ?? buttons
             .Where(button => button.Face?.Ramp == Theme.Current.BaseRamp.Name)
-            .MaxBy(button => button.Layout.Width * button.Layout.Height);
+            .MaxBy(SizeOf);
+
+    private static float SizeOf(Button button) => button.Layout.Width * button.Layout.Height;
 
     /// <summary>Space is the jump, and whoever still jumps must neither buy nor sit before a video: what names a price or a film waits for Enter.</summary>
     private static bool NeedsEnter(Button button) =>
@@ -84,6 +85,15 @@ public sealed class KeyboardControl : Component
     /// <summary>Without a veil the arrows steer the hero, and a panel with pages keeps left and right for them.</summary>
     private static bool TakesArrow(Vector2 direction) =>
         Veil.ShownCount > 0 && (direction.X == 0 || TopPanel?.GetInChildren<TouchListener>()?.IsCovered() != false);
+
+    /// <summary>Tab begins at the main button, or else the largest, and goes round from there.</summary>
+    private Button? Next()
+    {
+        var buttons = Choices();
+        return Focus is null || buttons.Count == 0
+            ? MainOf(buttons) ?? buttons.MaxBy(SizeOf)
+            : buttons[(buttons.IndexOf(Focus) + 1) % buttons.Count];
+    }
 
     private Button? Neighbour(Vector2 direction)
     {

@@ -18,7 +18,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     private const float StandBackSeconds = 0.25f;
 
     // Tips stand between the powers that run and the way of the coins to their counter, below the word of the day.
-    private static readonly Vector2 TipsOffset = new(-38, -106);
+    private static readonly Vector2 TipsOffset = new(-38, -20);
     private const float TipsWidth = 400;
 
     // On the bar of a race, as shares of it.

@@ -22,6 +22,7 @@ public sealed class GameRunRelay : AutoFitLanguage
     private CallBack_Void? m_callBack;
     private RoleAttr curRole = null!;
     private float secondsLeft;
+    private int shownSeconds = -1;
 
     /// <summary>The countdown waits for a video or a purchase.</summary>
     private bool m_islock;
@@ -143,6 +144,11 @@ public sealed class GameRunRelay : AutoFitLanguage
     private void RefreshCountdown()
     {
         m_slider.Value = secondsLeft / m_totalTs;
-        m_text.SetNumber((int)MathF.Ceiling(MathF.Max(0, secondsLeft)), suffix: "s");
+        var seconds = (int)MathF.Ceiling(MathF.Max(0, secondsLeft));
+        if (seconds != shownSeconds)
+        {
+            shownSeconds = seconds;
+            m_text.Text = GameHelper.Format("UpgradeSeconds", seconds);
+        }
     }
 }
