@@ -18,8 +18,17 @@ public sealed class UIPetSkill : SkillPanel<UIPetSkill>
         : (growth.Next, null);
 
     /// <param name="callback">Called once, when the panel closes.</param>
-    public static void Show(PetAttribute pet, int skillId, CallBack_Void? callback = null) =>
+    public static void Show(PetAttribute pet, int skillId, CallBack_Void? callback = null)
+    {
+        // A damaged table may lack it.
+        if (SkillConfigManager.getSkill(skillId) is null)
+        {
+            callback?.Invoke();
+            return;
+        }
+
         GameHelper.ShowPanelPoor<UIPetSkill>(c_name, UIManager.instance.GetTopPanelZ() + Depth).init(pet, skillId, callback);
+    }
 
     public void init(PetAttribute pet, int skillId, CallBack_Void? callback)
     {
@@ -58,7 +67,13 @@ public sealed class UIPetSkill : SkillPanel<UIPetSkill>
         Board.Benefits.init(null, 0, Deals.Main is null ? UIProperty.NoComparison : 1);
     }
 
-    protected override void ShowExample() => init(PetManager.instance.getPetAttributeByIndex(1)!, PetManager.instance.SkillOf(0), null);
+    protected override void ShowExample()
+    {
+        if (SkillConfigManager.getSkill(PetManager.instance.SkillOf(0)) is { } skill)
+        {
+            init(PetManager.instance.getPetAttributeByIndex(1)!, skill.skillID, null);
+        }
+    }
 
     /// <summary>A pet that has just been bought waits on its screen.</summary>
     protected override void OnPaid(Deal deal)

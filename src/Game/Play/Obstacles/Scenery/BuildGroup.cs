@@ -190,7 +190,9 @@ public sealed class BuildGroup : Component
     private void GiveBack(int slot)
     {
         builds[slot]?.Get<TimeTravelEntranceGroup>()?.HidePickupGroups();
-        SpawnManager.Instance?.PutbackSpawnObject(builds[slot]);
+
+        // A piece that is put away a moment after the run's end finds everything taken back.
+        SpawnManager.Instance?.Pools.ReturnIfLent(builds[slot]);
         builds[slot] = null;
     }
 }
