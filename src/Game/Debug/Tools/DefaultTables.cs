@@ -20,7 +20,6 @@ public static class DefaultTables
         Write<WingConfig>("wingAttr", 3);
         Write<TaskItem>("taskAttr", 3);
         Write<CardItem>("cardCfg", 3);
-        Write<PetFood>("tmp_pet_config", 3);
         Write<OpenEggConfig>("openEggConfig", 1);
         Write("petEggRewardPackConfig", new List<EggRewardPack> { new() { itemId = 1, content = EggsOfAPack } });
         Write("petConfig", PetManager.SharedPetManager.IData.Cast<PetAttribute>().Select(pet => pet.m_Config).ToList());

@@ -319,9 +319,8 @@ public static class DeveloperCommands
         {
             case "hub" when UIMain.instance.OrNull()?.Owner.Get<HubGuide>() is { m_guid: { } guide }:
                 return $"{guide.ShowStep(step)}";
-            case "skills" when GameRunUI.instance.OrNull()?.Owner.GetInChildren<GameRunSkillUI>() is { } skills:
-                skills.initGuid(step);
-                return "OK";
+            case "skills" when GameRunUI.instance.OrNull()?.m_skillUI is { } skills:
+                return skills.ButtonOf(step + 1)?.Owner.IsActiveInWorld == true ? Done(() => skills.initGuid(step)) : "That button isn't there.";
             case "upgrade":
                 UpgradeInGame.Show(GameHelper.getDataCurrent(RoleManager.instance)!, isGuid: true);
                 return "OK";

@@ -10,6 +10,9 @@ public sealed class UIBackpack : CollectionScreen
 
     private const int PackPage = (int)ItemIDCustom.Package;
 
+    /// <summary>Nobody knows which pack the chest offers until it is open.</summary>
+    [Names<LangVersionItem>] private const string ChestName = "SurpriseTitle";
+
     public Button Carry = null!;
 
     /// <summary>Leads to the VIP club while there is a tier to join.</summary>
@@ -85,6 +88,10 @@ public sealed class UIBackpack : CollectionScreen
         base.Redraw();
         Board.Strength.Owner.Parent!.Active = Board.Motto.Owner.Active = Board.Benefits.Owner.Active = false;
         Board.About.Owner.Active = true;
+        if (IsChest)
+        {
+            Board.Name.Text = ChestName;
+        }
         m_objectVIP.Active = VIPManager.instance.hasNextLevel();
         Carry.Owner.Active = !IsChest && Shown.isGet();
         if (Backpacks.ICurrentID == Shown.Iitem.itemId)

@@ -2,14 +2,17 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// What the things in a pack do while it is offered. In most each greets by itself; some packs have an act of their own: their friends
-/// perform together, the pets take turns, and the thrower comes with a short film.
+/// perform together, the pets take turns, and the thrower and the mech come with a short film.
 /// </summary>
 public sealed class PackShow : Component
 {
     /// <summary>From one joint performance to the next.</summary>
     private const float Interval = 7;
 
-    private const float FilmSeconds = 4.2f;
+    private const float TrickSeconds = 4.2f;
+
+    /// <summary>Until the mech would begin anew.</summary>
+    private const float RideSeconds = 4.8f;
 
     /// <summary>For a pet without a voice, or one whose act is longer.</summary>
     private const float LeastTurnSeconds = 2.2f;
@@ -35,7 +38,10 @@ public sealed class PackShow : Component
                 this.StartRoutine(TakeTurns(slots));
                 break;
             case OfferPanel.UIPackageWaistBand when pack.listItemReward.Find(static part => part.tag == ModelFamily.Equipment) is { } thrower:
-                this.StartRoutine(ShowFilm(EquipmentManage.instance.getEquipmentByItemID(thrower.itemId)!, ModelFamily.StageOf(thrower)));
+                this.StartRoutine(ShowTrick(EquipmentManage.instance.getEquipmentByItemID(thrower.itemId)!, ModelFamily.StageOf(thrower)));
+                break;
+            case OfferPanel.UIPackageMech when pack.listItemReward.Find(static part => part.tag == ModelFamily.Mech) is { } mech:
+                this.StartRoutine(ShowRide(mech.itemId));
                 break;
         }
     }
@@ -89,13 +95,32 @@ public sealed class PackShow : Component
         }
     }
 
-    private IEnumerator<Wait> ShowFilm(EquipmentConfig thrower, int form)
+    private IEnumerator<Wait> ShowTrick(EquipmentConfig thrower, int form)
+    {
+        OpenFilm();
+        Film.init(thrower.roleAttr!.itemID, form, PreviewHelper.None, 0, thrower.equipmentID);
+        yield return Wait.Seconds(TrickSeconds);
+        CloseFilm();
+    }
+
+    private IEnumerator<Wait> ShowRide(int mechId)
+    {
+        OpenFilm();
+        Film.initMech(mechId);
+        yield return Wait.Seconds(RideSeconds);
+        Film.m_mech?.PlayMechOut();
+        CloseFilm();
+    }
+
+    private void OpenFilm()
     {
         // On edge, behind the film.
         Stage.Rewind();
         Film.Owner.Active = true;
-        Film.init(thrower.roleAttr!.itemID, form, PreviewHelper.None, 0, thrower.equipmentID);
-        yield return Wait.Seconds(FilmSeconds);
+    }
+
+    private void CloseFilm()
+    {
         Film.Owner.Active = false;
         Stage.PlayForward();
     }

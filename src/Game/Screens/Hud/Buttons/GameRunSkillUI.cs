@@ -125,8 +125,7 @@ public sealed class GameRunSkillUI : Component
 
     public void ShowPushFlyIcon(int id)
     {
-        var button = id == MechGrant ? m_buttonSkillMech : m_buttonSkill;
-        if (button is null || SkillConfigManager.getSkill(m_skillID) is not { } skill)
+        if (ButtonOf(id) is not { } button || SkillConfigManager.getSkill(m_skillID) is not { } skill)
         {
             return;
         }
@@ -165,6 +164,9 @@ public sealed class GameRunSkillUI : Component
             this.CallAfter(ShowcaseSeconds, HideShowcase);
         }
     }
+
+    /// <param name="grant">What the road grants, from 1.</param>
+    public GameRunSkillButton? ButtonOf(int grant) => grant switch { MechGrant => m_buttonSkillMech, PetGrant => m_buttonSkkillPet, _ => m_buttonSkill };
 
     public void hideSkill(SceneObject part) => part.Active = false;
 

@@ -15,6 +15,9 @@ public sealed class GameOverResult : Component
 
     public Camera View = null!;
 
+    /// <summary>Where the hero stands who shares the picture with a helper.</summary>
+    public Vector3 PlaceBesideHelper;
+
     /// <summary>The chest's rest between two hops, in seconds.</summary>
     public float BoxIntervalTime = 1.5f;
 
@@ -33,8 +36,10 @@ public sealed class GameOverResult : Component
     public void ShowTeam()
     {
         ShowRoleModel(isShow: true, isDestroy: true);
+        m_roleModel.Owner.LocalPosition = Vector3.Zero;
         if (GameRunUI.instance.OrNull()?.curGameFirstHelpRoleIndex is >= 0 and var helper)
         {
+            m_roleModel.Owner.LocalPosition = PlaceBesideHelper;
             ShowHelpRoleModel(helper);
         }
     }

@@ -82,9 +82,12 @@ public sealed class PreviewMech : Component
     public void UpdatCameraPos() => Mount?.Position += Vector3.UnitZ * moveSpeed * Clock.Delta;
 
     /// <summary>The mech drives over into the pack that offers it, if that is open.</summary>
-    public void PlayMechOut() => UIPackageBasic.instance.OrNull()?.MoveModel((int)OfferPanel.UIPackageMech);
+    public void PlayMechOut()
+    {
+        PlayMusic(m_itemID - FirstMech);
+        UIPackageBasic.instance.OrNull()?.MoveModel((int)OfferPanel.UIPackageMech);
+    }
 
-    /// <summary>For the clips of the act.</summary>
     public void PlayMusic(int index) => MusicManager.PlayOneShotUI("PackageMechPreviews", index: index);
 
     public void ShowHit(Vector3 place) => HitEffect?.Copy(Owner, effect => effect.Position = place).SetLayerOfTree(Owner.Layer);

@@ -5,7 +5,6 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "SelectModelUI";
 
-
     public SceneObject setupPanel = null!;
     public Toggle MusicSwitch = null!;
 
