@@ -31,10 +31,10 @@ def fallen_rocket(toy):
 def snowball(toy):
     """a snowball as tall as a hero's chest, its middle on the origin; it rolls away from the runner"""
     with toy.part('Ball', (0, 0, 0), spin('x', -1)):
-        toy.ball(0.95, (0, 0, 0), paint.WHITE, 4, light=0.86)
+        toy.ball(0.95, (0, 0, 0), colour('E4F2FF', 0.1), 4, light=0.8)
         for i, angle in around(7):
             with toy.moved(rx=angle, rz=25 * (i % 3)):
-                toy.ball((0.3, 0.24, 0.12), (0.3 * (i % 2), 0, 0.88), colour('D8EEFF', 0.2), 2, light=0.95)
+                toy.ball((0.42, 0.26, 0.12), (0.3 * (i % 2), 0, 0.87), colour('8CCBF5', 0.2), 2, light=0.95)
         toy.pipe([(0.55, -0.5, 0.5), (0.85, -0.7, 0.75)], 0.05, paint.DARK_WOOD, 5, 2)
         toy.ball((0.2, 0.1, 0.06), (-0.4, 0.6, 0.65), paint.LEAF, 2, light=0.95)
 

@@ -5,6 +5,9 @@ public sealed class Piece
 {
     public const float UsualLength = 360;
 
+    /// <summary>How the names of all gates to other places begin.</summary>
+    private const string TimeGate = "TimeGate";
+
     /// <summary>The sections that lay a way through the piece; lines for a branch begin with its name.</summary>
     public static readonly string[] WayNames = ["road", "branch", "branch2"];
 
@@ -43,6 +46,9 @@ public sealed class Piece
 
     /// <summary>In pipes the hero has another speed.</summary>
     public bool HasPipes => Stretch.ReadAll(Block("road"), kit).Exists(stretch => stretch.Chunk.trackMeshGenerator is TrackMeshGeneratorDefault3D);
+
+    /// <summary>It leads to other places.</summary>
+    public bool HasTimeGate => Block("scenery").Exists(line => line[1].StartsWith(TimeGate));
 
     private bool HasTreasures => Length == UsualLength && head.Setting("treasures", true);
 

@@ -7,6 +7,8 @@ namespace Tumbleway.RoadPlans;
 /// </summary>
 internal static class Program
 {
+    public static MapRandom[] PlacesBehindGates => [.. Template.Require("Road/Travels").Root.GetAllInChildren<MapRandom>(includeInactive: true)];
+
     private static int Main(string[] numbers)
     {
         int mistakes = 0;
@@ -76,7 +78,7 @@ internal static class Program
         var counter = road.Add<PreloadingResources>();
         counter.skyRoads = [Template.Require("Road/Sky").Root.Require<MapRandom>(), Rainbow()];
         counter.flights = [.. Template.Require("Players/Player").Root.GetAllInChildren<MapRandom>(includeInactive: true)];
-        counter.places = [.. Template.Require("Road/Travels").Root.GetAllInChildren<MapRandom>(includeInactive: true)];
+        counter.places = PlacesBehindGates;
         counter.Calculate(road.Require<MapRandom>(), "Endless");
 
         // For a reduced game, which builds only the scene that it is in, and for the road of trials behind its gate.

@@ -26,6 +26,9 @@ public static class Tags
     /// <summary>Scenery that is one of a piece's paths.</summary>
     public const string BuildPath = "BuildPath";
 
+    /// <summary>Scenery that spans the road and that nobody can fall through.</summary>
+    public const string Roof = "Roof";
+
     /// <summary>The top of an obstacle that the camera rises onto with the hero.</summary>
     public const string Ground = "Ground";
 

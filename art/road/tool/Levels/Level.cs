@@ -97,6 +97,8 @@ public sealed class Level
     public bool Uses(Piece piece) =>
         piece.Number is GameOver.FinishPiece or GameOver.NearFinishPiece or QuietPiece or RunUpPiece || pieces.Any(entry => entry.Piece.Number == piece.Number);
 
+    public bool HasTimeGate => pieces.Any(entry => entry.Piece.HasTimeGate);
+
     internal int ObstacleToHit => Type == LevelType.GetObstacle ? TargetId : 0;
 
     internal string Target => line.Words.ElementAtOrDefault(3) is { } word && !word.Contains(':') ? word : "";

@@ -30,7 +30,9 @@ public sealed class LevelWriter(Kit kit)
 
             WriteXml(level.Road(), PathOf("", RunSequences.PathOfLevel(level.Id) + ".xml"));
             var road = Template.Require(RunSequences.PathOfLevel(level.Id)).Copy();
-            road.Add<PreloadingResources>().Calculate(road.Require<MapRandom>(), level.Name);
+            var counter = road.Add<PreloadingResources>();
+            counter.places = level.HasTimeGate ? Program.PlacesBehindGates : [];
+            counter.Calculate(road.Require<MapRandom>(), level.Name);
             road.DestroyNow();
             var row = level.Row();
             string goals = string.Join('+', level.OwnPieces.Select(piece => piece.Goals));

@@ -6,7 +6,7 @@ public class ClatterTests : RunTest
     private static BossCtrl Boat => BossManager.instance!.activeBoss!.Require<BossCtrl>();
 
     [Fact]
-    public void FourGreenSailorsBeatHimAndTheRoadGoesOn()
+    public void FourGreenSailorsBeatHimAndTheLineIsNear()
     {
         MeetHim();
         var boat = Boat;
@@ -20,11 +20,13 @@ public class ClatterTests : RunTest
             RunUnhurt(() => captain.Health == left, limit: 4);
         }
         var coins = GameHelper.s_itemCoin.Count;
-        RunUnhurt(() => Road.groundType == GroundType.Normal, limit: 6);
+        RunUnhurt(() => GameDataManager.getVali(G_DataType.Kill_NPC) == 1, limit: 3);
         Assert.Equal(coins + 100, GameHelper.s_itemCoin.Count);
-        Assert.Equal(1, GameDataManager.getVali(G_DataType.Kill_NPC));
+
+        // The line isn't far behind him.
+        RunUnhurt(() => Master.GameState == GameState.LevelComplete, limit: 5);
         RunUnhurt(() => LevelModelManager.Instance!.isComplete, limit: 60);
-        Assert.False(Pools.IsLent(boat.Owner));
+        RunUntil(() => !Pools.IsLent(boat.Owner), limit: 3);
     }
 
     [Fact]

@@ -198,6 +198,9 @@ public sealed class AssetManager : OnlyOne<AssetManager>
         return piece;
     }
 
+    private static IEnumerable<MapRandom?> PlacesIn(PreloadingData? table, GroundManager road) =>
+        table?.subMapRandomIDs.Select(id => road.subMapRandoms.ElementAtOrDefault(id)) ?? [];
+
     private static LoadMap CollectPieces(GroundManager road, bool onlyCurrentList, IEnumerable<MapRandom?> others)
     {
         LoadMap pieces = [];
@@ -243,7 +246,7 @@ public sealed class AssetManager : OnlyOne<AssetManager>
             var races = isLevel ? [] : road.PKMapRandomPool;
             MapRandom?[] others = QualityManager.isLow
                 ? [.. races]
-                : [.. isLevel ? [] : road.subMapRandoms, .. races, road.flyRewardRoad?.mapRandom];
+                : [.. isLevel ? PlacesIn(table, road) : road.subMapRandoms, .. races, road.flyRewardRoad?.mapRandom];
             var pieces = CollectPieces(road, QualityManager.isLow, others);
             var spares = sparePieces.ToDictionary(spare => spare.mapID, spare => new LoadMapInfo(spare.mapID, spare.count));
             Merge(new() { [SceneId] = spares }, into: pieces);
@@ -293,8 +296,7 @@ public sealed class AssetManager : OnlyOne<AssetManager>
         {
             table = PreloadingData.Load($"Endless_Low_{nextId}");
             road.mapRandom.SceneID = Math.Clamp(nextId, 1, road.mapRandom.mapContentArrList.Length);
-            var others = table?.subMapRandomIDs.Select(id => road.subMapRandoms.ElementAtOrDefault(id)) ?? [];
-            yield return Wait.For(PreloadingAllRoads(CollectPieces(road, onlyCurrentList: true, others), progress: 0));
+            yield return Wait.For(PreloadingAllRoads(CollectPieces(road, onlyCurrentList: true, PlacesIn(table, road)), progress: 0));
         }
         SpawnManager.instance?.LoadSceneObject(nextId, table, () =>
         {

@@ -48,7 +48,7 @@ public sealed class CountryScenery(SpawnManager spawner)
 
     public void Enter(int nextCountry)
     {
-        if ((nextCountry != country || visited is not null) && scenery.Count > 0)
+        if ((nextCountry != country || visited is not null) && varying.Count > 0)
         {
             (country, visited) = (nextCountry, null);
             spawner.RestartRoutine(Change());
@@ -58,7 +58,7 @@ public sealed class CountryScenery(SpawnManager spawner)
     /// <summary>Makes what is needed behind a gate ready beside the run's own scenery; null lets it go again.</summary>
     public void Visit(int? place)
     {
-        if (visited != place && scenery.Count > 0)
+        if (visited != place && varying.Count > 0)
         {
             visited = place;
             spawner.RestartRoutine(Change());

@@ -82,6 +82,7 @@ public sealed class PreloadingResources : Component
                 count = entry.Value,
                 countries = others.Builds.ContainsKey(entry.Key) ? [] : CountriesWith(entry.Key),
             }));
+        table.subMapRandomIDs.AddRange(isLowest ? [] : Enumerable.Range(0, places.Length));
         foreach (var place in places)
         {
             table.placeDataList.Add(new() { buildDataList = SceneryOf(place, table) });

@@ -6,6 +6,8 @@ public sealed class BossRoad(GroundManager road)
     /// <summary>Pieces that are laid before a boss must have appeared.</summary>
     private const int MostWithoutBoss = 4;
 
+    private const float SecondsToFall = 1.5f;
+
     private static readonly int[] SpecialStretches =
     [
         (int)SpecialKind.Tutorial, (int)SpecialKind.Boss, (int)SpecialKind.SkipStory, (int)SpecialKind.SkipStart,
@@ -50,6 +52,25 @@ public sealed class BossRoad(GroundManager road)
         var record = Chance.Pick(group);
         record.decorationID = NextScenery() ?? record.decorationID;
         return record;
+    }
+
+    /// <summary>
+    /// The boss is beaten. In a level nobody runs on for long: what lies ahead gives way to the line, as soon as the hero can have seen him fall.
+    /// </summary>
+    public void LeadOut()
+    {
+        if (road.groundType != GroundType.Boss)
+        {
+            return;
+        }
+        road.groundType = GroundType.Normal;
+        if (LevelModelManager.Instance is not null && PlayerControl.Instance is { } hero && road.curGround is { } current)
+        {
+            var isNearEnd = hero.Owner.LeadOf(current.endPos) < hero.GetCurrentSpeed() * SecondsToFall;
+            road.Chain.RemoveBehind(isNearEnd ? current.nextGround ?? current : current);
+            road.AddNextRoad(true);
+            road.nextMapGround?.Owner.Get<Obstacles>()?.ShowSceneryAtOnce();
+        }
     }
 
     private int? NextScenery()

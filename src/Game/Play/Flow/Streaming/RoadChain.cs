@@ -130,9 +130,12 @@ public sealed class RoadChain(GroundManager road)
         }
     }
 
-    public void RemoveAhead()
+    public void RemoveAhead() => RemoveBehind(road.curGround);
+
+    /// <summary>Makes a piece of the road its last one.</summary>
+    public void RemoveBehind(Ground? piece)
     {
-        while (Last is { } last && last != road.curGround)
+        while (Last is { } last && last != piece)
         {
             RemoveGround(last);
         }

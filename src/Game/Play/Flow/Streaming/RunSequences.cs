@@ -10,6 +10,7 @@ public sealed class RunSequences(GroundManager road)
     private const int EnvelopeRace = 2;
 
     private const string LevelFolder = "Road/Levels/";
+    private const string EndlessRoad = "Road/Endless";
     private const string FirstRaceKey = "firstPK";
     private const int RaceCountries = 6;
     private const int TutorialStyle = 1;
@@ -50,7 +51,9 @@ public sealed class RunSequences(GroundManager road)
 
     private string LevelName => Path.GetFileName(PathOfLevel(road.levelID));
 
-    private MapLibCountry[] Countries => road.Owner.Require<MapRandom>().sceneBuildIDsCountryArr;
+    /// <summary>All of them. The road of a mission level knows only its own.</summary>
+    private MapLibCountry[] Countries => road.Owner.Require<MapRandom>().sceneBuildIDsCountryArr is [_, ..] own ? own
+        : Template.Require(EndlessRoad).Root.Require<MapRandom>().sceneBuildIDsCountryArr;
 
     private bool IsRace => road.startMapRandom == road.PKMapRandom;
 

@@ -6,6 +6,9 @@ public sealed class FlyRewardRoad : Component
     /// <summary>Metres of road that pass under the hero and its camera while they come down.</summary>
     private const float DropLength = 36;
 
+    /// <summary>So far behind the hero the camera follows.</summary>
+    private const float CameraLag = 12;
+
     /// <summary>Metres between the places at which the way up is searched for a roof.</summary>
     private const float RoofProbeStep = 6;
 
@@ -152,10 +155,10 @@ public sealed class FlyRewardRoad : Component
             MovementBehaviour.MoveForward(probe, RoofProbeStep);
             isRoofed = probe.IsUnderRoof;
         }
-        return isRoofed;
+        return isRoofed || HasBridge(hero, place.curGround, within: hero.GetCurrentSpeed() * flyUpTime);
     }
 
-    /// <summary>A flight that would end over a tunnel goes on until it is past.</summary>
+    /// <summary>A flight that would end over a tunnel or a bridge goes on until it is past.</summary>
     private bool WouldLandOnRoof(PlayerControl hero)
     {
         if (hero.playerTrackInfo is not { curGround: not null } place)
@@ -168,7 +171,22 @@ public sealed class FlyRewardRoad : Component
         {
             MovementBehaviour.MoveForward(probe, DropLength);
         }
-        return probe.IsUnderRoof;
+        return probe.IsUnderRoof || (timeLeft <= 2 * Clock.StepLength && HasBridge(hero, place.curGround, within: DropLength));
+    }
+
+    private static bool HasBridge(PlayerControl hero, Ground? piece, float within)
+    {
+        for (; piece is not null; piece = piece.nextGround)
+        {
+            foreach (var build in piece.Owner.Get<Obstacles>()?.buildGroup?.builds ?? [])
+            {
+                if (build?.Tag == Tags.Roof && hero.Owner.LeadOf(build.Position) is > -CameraLag and var lead && lead < within)
+                {
+                    return true;
+                }
+            }
+        }
+        return false;
     }
 
     private void TakeOff(PlayerControl hero)

@@ -107,6 +107,7 @@ public sealed class RobotBossCtrl : Component
         else
         {
             state = RobotBossState.Die;
+            GroundManager.instance?.Boss.LeadOut();
             taps.End();
             animator.Restart("beaten");
             MusicManager.instance?.PlayTouchEnemyDie(Voice);
