@@ -7,6 +7,8 @@ public sealed class GuidManager : Component
 {
     private static readonly Vector3 OutOfView = new(1000, 0, 0);
 
+    private static GuidManager? latest;
+
     public Image? spFinger;
     public SceneObject m_objectShelter = null!;
     public List<GuidStep> steps = [];
@@ -15,6 +17,9 @@ public sealed class GuidManager : Component
     public int curStep;
 
     private Vector3? shelterPlace;
+
+    /// <summary>Some guide blocks everything but what it points at.</summary>
+    public static bool IsForcing => latest.OrNull() is { } guide && guide.m_objectShelter.IsActiveInWorld && guide.m_objectShelter.Position == guide.shelterPlace;
 
     public bool isGuidFinished() => curStep >= steps.Count - 1;
 
@@ -31,6 +36,7 @@ public sealed class GuidManager : Component
             return false;
         }
 
+        latest = this;
         var step = steps[curStep++];
         m_objectShelter.Active = true;
         Lift(m_objectShelter, step.transformParnetHighLight);

@@ -1,13 +1,19 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Lets the keys press every button. Enter and Space take the main one, which is the largest green one unless another says so.
-/// Tab, and over a veil the arrows, move a pointing hand, and they then take the button under it. Only Enter pays, starts a video or gives up a run.
+/// Lets the keys press every button. Enter and Space take the main one: that to which a hand points, one that says so, or the largest green one.
+/// Tab, and away from the road the arrows, move a pointing hand, and they then take the button under it. Only Enter pays, starts a video or gives up a run.
 /// </summary>
 public sealed class KeyboardControl : Component
 {
     /// <summary>How much worse a step sideways is than one in the arrow's direction.</summary>
     private const float SidewaysCost = 2;
+
+    /// <summary>How far ahead a button must lie, as a share of how far it lies aside, to count as being in the arrow's direction.</summary>
+    private const float LeastSlope = 0.35f;
+
+    /// <summary>What every panel calls its close button.</summary>
+    private const string WayOut = "Close";
 
     private static readonly Vector2 HandSpot = new(0.85f, 0.35f);
 
@@ -15,6 +21,9 @@ public sealed class KeyboardControl : Component
     private static readonly string[] Payments = ["coin", "gem", "video", ButtonPayConfig.CoinSprite, ButtonPayConfig.DiamondSprite];
 
     public SceneObject Hand = null!;
+
+    /// <summary>The hand is out because Enter found no main button. One that arrives later takes its place.</summary>
+    private bool isGuess;
 
     /// <summary>The hand of the keys is out.</summary>
     public static bool IsPointing { get; private set; }
@@ -41,18 +50,26 @@ public sealed class KeyboardControl : Component
         {
             Focus = null;
         }
+        if (isGuess && (Focus is null || MainOf(Choices()) is not null))
+        {
+            (Focus, isGuess) = (null, false);
+        }
 
         if (Input.WasPressed(Key.Tab))
         {
-            Focus = Next();
+            (Focus, isGuess) = (Next(), false);
         }
         else if (Arrow is { } direction && TakesArrow(direction))
         {
-            Focus = Neighbour(direction);
+            (Focus, isGuess) = (Neighbour(direction), false);
         }
         else if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && !PointerRouter.AreKeysResting && !IsTyping())
         {
-            if ((Focus ?? MainOf(Choices())) is { } button && (Input.WasPressed(Key.Enter) || !NeedsEnter(button)))
+            if ((Focus ?? MainOf(Choices())) is not { } button)
+            {
+                (Focus, isGuess) = (Next(), true);
+            }
+            else if (Input.WasPressed(Key.Enter) || !NeedsEnter(button))
             {
                 button.Press();
             }
@@ -65,14 +82,21 @@ public sealed class KeyboardControl : Component
         }
     }
 
-    /// <summary>A button with a key of its own is not visited, so that the keys of a run never meet one.</summary>
-    private static List<Button> Choices() => PointerRouter.Pressable().FindAll(button => button.Shortcuts.Length == 0);
+    /// <summary>A button with a key of its own is not visited, so that the keys of a run never meet one, unless a guide leaves nothing else.</summary>
+    private static List<Button> Choices() => PointerRouter.Pressable().FindAll(button =>
+        (button.Shortcuts.Length == 0 || GuidManager.IsForcing) && button.Owner.Get<NotForKeys>() is null);
 
-    private static Button? MainOf(List<Button> buttons) =>
-        buttons.Find(button => button.IsMain)
-        ?? buttons
+    private static Button? MainOf(List<Button> buttons) => buttons is [var only] && (Veil.ShownCount > 0 || GuidManager.IsForcing)
+        ? only
+        : buttons.Find(static button => button == TutorialPointer.Advised) ?? buttons.Find(static button => button.IsMain) ?? buttons
             .Where(button => button.Face?.Ramp == Theme.Current.BaseRamp.Name)
             .MaxBy(SizeOf);
+
+    /// <summary>The largest, but the way out of a panel with nothing but small ones.</summary>
+    private static Button? Guess(List<Button> buttons) =>
+        buttons.MaxBy(SizeOf) is { } largest && buttons.Find(button => button.Owner.Name == WayOut) is { } close && SizeOf(largest) < 2 * SizeOf(close)
+            ? close
+            : buttons.MaxBy(SizeOf);
 
     private static float SizeOf(Button button) => button.Layout.Width * button.Layout.Height;
 
@@ -82,16 +106,16 @@ public sealed class KeyboardControl : Component
 
     private static bool IsTyping() => TopPanel?.GetAllInChildren<InputField>().Exists(field => field.IsEditing) == true;
 
-    /// <summary>Without a veil the arrows steer the hero, and a panel with pages keeps left and right for them.</summary>
+    /// <summary>On the road the arrows steer the hero, and a panel with pages keeps left and right for them until the hand is out.</summary>
     private static bool TakesArrow(Vector2 direction) =>
-        Veil.ShownCount > 0 && (direction.X == 0 || TopPanel?.GetInChildren<TouchListener>()?.IsCovered() != false);
+        (Veil.ShownCount > 0 || !Master.IsAway) && (direction.X == 0 || IsPointing || TopPanel?.GetInChildren<TouchListener>()?.IsCovered() != false);
 
-    /// <summary>Tab begins at the main button, or else the largest, and goes round from there.</summary>
+    /// <summary>Tab begins at the main button, or else at the likeliest, and goes round from there.</summary>
     private Button? Next()
     {
         var buttons = Choices();
         return Focus is null || buttons.Count == 0
-            ? MainOf(buttons) ?? buttons.MaxBy(SizeOf)
+            ? MainOf(buttons) ?? Guess(buttons)
             : buttons[(buttons.IndexOf(Focus) + 1) % buttons.Count];
     }
 
@@ -103,7 +127,7 @@ public sealed class KeyboardControl : Component
             return buttons.FirstOrDefault();
         }
 
-        return buttons.Where(button => Ahead(button) > 1).MinBy(button => Ahead(button) + SidewaysCost * Aside(button)) ?? from;
+        return buttons.Where(button => Ahead(button) > MathF.Max(1, LeastSlope * Aside(button))).MinBy(button => Ahead(button) + SidewaysCost * Aside(button)) ?? from;
 
         Vector2 WayTo(Button button) => button.Layout.CanvasBounds.Centre - from.Layout.CanvasBounds.Centre;
         float Ahead(Button button) => Vector2.Dot(WayTo(button), direction);

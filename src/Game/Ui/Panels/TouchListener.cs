@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>A swipe; <paramref name="toRight"/> asks for the entry to the right, so the finger moved left.</summary>
 public delegate void OnSliderEvent(bool toRight);
 
-/// <summary>Reports one sideways swipe per touch, and the keys for left and right, while its panel is the top one.</summary>
+/// <summary>Reports one sideways swipe per touch, and the keys for left and right, while its panel is the top one. The arrows are the hand's as soon as that is out.</summary>
 public sealed class TouchListener : Component
 {
     /// <summary>The largest upward share of a move that still counts as sideways.</summary>
@@ -36,11 +36,11 @@ public sealed class TouchListener : Component
             return;
         }
 
-        if (Input.WasPressed(Key.A) || Input.WasPressed(Key.Left))
+        if (Input.WasPressed(Key.A) || (Input.WasPressed(Key.Left) && !KeyboardControl.IsPointing))
         {
             Turn(toRight: false);
         }
-        else if (Input.WasPressed(Key.D) || Input.WasPressed(Key.Right))
+        else if (Input.WasPressed(Key.D) || (Input.WasPressed(Key.Right) && !KeyboardControl.IsPointing))
         {
             Turn(toRight: true);
         }

@@ -181,8 +181,12 @@ public sealed class UIManager : Component
 
     public void RemoveStack(SceneObject panel) => showUIList.Remove(panel);
 
-    public void showAlertTip(string tip) =>
-        ShowAlertTip(tip, delayTime: -1, defaultTime, defaultFromPos, defaultTopPos, defaultEndPos);
+    public void showAlertTip(string tip)
+    {
+        var height = AlertTipPanel.LocalPosition.Y;
+        var detour = Vector3.UnitY * Signboard.WayRound(GetTopPanel(), height + defaultFromPos.Y - TipRowHeight / 2f, height + defaultTopPos.Y + TipRowHeight / 2f);
+        ShowAlertTip(tip, delayTime: -1, defaultTime, defaultFromPos + detour, defaultTopPos + detour, defaultEndPos + detour);
+    }
 
     /// <summary>Tells of something that the player gets.</summary>
     public void ShowGain(string tip, string picture)

@@ -45,6 +45,9 @@ public static class Master
 
     public static bool IsGameRun => gameState == GameState.Running;
 
+    /// <summary>From the countdown until the run has led back to the menus.</summary>
+    public static bool IsAway => gameState is not (GameState.None or GameState.Start);
+
     /// <summary>Changes the state and leaves the hero's animation alone.</summary>
     public static void SetState(GameState state) => gameState = state;
 

@@ -7,7 +7,7 @@ internal static class StartledKeys
 
     public static void Calm(string panelName, bool isShown, List<SceneObject> panels)
     {
-        if (isShown && panelName != GameRunUI.c_name && Master.GameState is not (GameState.None or GameState.Start)
+        if (isShown && panelName != GameRunUI.c_name && Master.IsAway
             && panels is [.., { } panel] && panel.GetInChildren<Button>() is not null)
         {
             PointerRouter.RestKeys(Seconds);

@@ -8,8 +8,15 @@ public sealed class TutorialPointer : Component
     /// <summary>Canvas height below which a hand comes from above.</summary>
     private const float LowRow = -300;
 
+    private static TutorialPointer? latest;
+
     /// <summary>Its own position is the spot that it taps.</summary>
     public SceneObject _pointer = null!;
+
+    private SceneObject? target;
+
+    /// <summary>What a hand advises to press just now. Enter follows it.</summary>
+    public static Button? Advised => latest.OrNull() is { IsVisible: true, Owner.IsActiveInWorld: true } hand ? hand.target.OrNull()?.GetInChildren<Button>() : null;
 
     public bool IsVisible => _pointer.Active;
 
@@ -25,8 +32,11 @@ public sealed class TutorialPointer : Component
     public static Vector2 ConvertWorldToCanvasPoint(Vector3 point) =>
         Camera.Main is { } camera ? Canvas.FromScreen(camera.WorldToScreen(point).XY) : Vector2.Zero;
 
-    public void ShowPointerOver(SceneObject element, Vector2 offset = default) =>
+    public void ShowPointerOver(SceneObject element, Vector2 offset = default)
+    {
         ShowPointerAt(element.Layout().CanvasBounds.Centre + offset);
+        (latest, target) = (this, element);
+    }
 
     /// <summary>At the edge of a button that has its name below: from above where it stands low, or else from the middle of the screen.</summary>
     public void ShowPointerBeside(SceneObject element)
@@ -41,6 +51,7 @@ public sealed class TutorialPointer : Component
         {
             Show(bounds.At(new(0.5f + 0.4f * side, 0.5f)), new(side, 1), degrees: 90 * side);
         }
+        (latest, target) = (this, element);
     }
 
     public void ShowPointerAt(Vector2 point)
@@ -54,6 +65,7 @@ public sealed class TutorialPointer : Component
     public void Hide()
     {
         Tweens.Kill(this);
+        target = null;
         _pointer.Active = false;
     }
 
@@ -64,9 +76,14 @@ public sealed class TutorialPointer : Component
         Hide();
         if (wasVisible)
         {
-            Tweens.Sequence(Owner).ThenWait(AwaySeconds).ThenCall(() => Show(point, scale, degrees)).Named(this);
+            Tweens.Sequence(Owner).ThenWait(AwaySeconds).ThenCall(() => Place(point, scale, degrees)).Named(this);
             return;
         }
+        Place(point, scale, degrees);
+    }
+
+    private void Place(Vector2 point, Vector2 scale, float degrees)
+    {
         _pointer.Position = new Vector3(point, _pointer.Position.Z);
         _pointer.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
         _pointer.LocalScale = new Vector3(scale, 1);
