@@ -13,7 +13,8 @@ public static class DeveloperCommands
         ["grow"] = ("ID LEVEL", words => Grow(int.Parse(words[0]), int.Parse(words[1]))),
         ["collection"] = ("ID", words => OpenCollection(int.Parse(words[0]))),
         ["pack"] = ("ID|gifts", words => Done(() => ShowPack(words[0]))),
-        ["hub"] = ("score|shortfall|banner|share|rank", words => UseHub(words[0])),
+        ["hub"] = (MenuTrials.OfHub, words => MenuTrials.UseHub(words[0])),
+        ["title"] = (MenuTrials.OfTitle, words => MenuTrials.UseTitle(words[0])),
         ["takeoff"] = ("", _ => Done(static () => FlyEarthControl.Insatance?.CreateCoverPlanes())),
         ["doors"] = ("[GAMES]", words => Done(() => OpenDoors(words))),
         ["chests"] = ("COUNT", words => Done(() => GameHelper.chestboxInGameCount = int.Parse(words[0]))),
@@ -216,24 +217,6 @@ public static class DeveloperCommands
                 return $"{itemId} has no screen";
         }
         return Describe(itemId);
-    }
-
-    private static string UseHub(string part)
-    {
-        if (UIMain.instance.OrNull()?.Owner.Get<HubExtras>() is not { } hub)
-        {
-            return "The hub isn't open.";
-        }
-        Action? action = part switch
-        {
-            "score" => hub.showHighScoreUI,
-            "shortfall" => hub.onclickTest,
-            "banner" => hub.TestBanner,
-            "share" => hub.ShowUIShareFaceBook,
-            "rank" => hub.OnClickPkRank,
-            _ => null,
-        };
-        return action is null ? $"The hub has no {part}." : Done(action);
     }
 
     private static string Describe(int itemId)

@@ -237,6 +237,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         AgainButton.Dress(goesOn ? "blue" : "green", "LevelAgain", "replay");
         (goesOn ? MapButton : AgainButton).IsMain = true;
         (goesOn ? AgainButton : MapButton).IsMain = false;
+        m_objectGuid.steps[0].transformParentFinger = (goesOn ? MapButton : AgainButton).Owner;
     }
 
     private IEnumerator<Wait> DropStars()
