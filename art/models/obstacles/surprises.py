@@ -87,3 +87,9 @@ def bang_balloon(toy, rubber):
                (0, 0, 0), rubber, 16, light=0.88)
     toy.ball((0.1, 0.06, 0.2), (-0.34, -0.52, 0.36), paint.WHITE, 2, turn=(0, 25, 0), light=1)
     toy.pipe([(0, 0, -0.95), (0.1, 0, -1.4), (-0.08, 0, -1.9), (0, 0, -2.3)], 0.025, paint.WHITE, 4, 3, light=1)
+
+
+@toy_model('Obstacles/Smile', grounded=False, far=False)
+def smile(toy):
+    """a smiling face without a head, for what shall look friendly at some places only"""
+    face(toy, (0, 0, 0), 0.5)

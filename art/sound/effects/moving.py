@@ -2,6 +2,8 @@
 import numpy as np
 
 from effects import effect, knock, thump
+from motifs import HEROES
+from studio.band import phrase
 from studio.bricks import BRASSY, HOLLOW, SOFT, air, at, mix, rising, run, slide, struck, swell, wood
 from studio.shape import room
 
@@ -99,6 +101,14 @@ def splash():
 def fly():
     return room(mix(air(1.1, (300, 1400), (900, 5000), swell), at(0.1, run('d5 e5 a5 b5 d6 e6 a6', 0.085, half=0.1)) * 0.6,
                     slide(1.1, (262, 523), swell, wobble=0.01) * 0.35))
+
+
+@effect(-6, each=HEROES.values())
+def soar(motif):
+    """Air rushes past, and the hero's own instrument climbs on it."""
+    notes = 'd5 e5 a5 b5 e6'.split()
+    climb = phrase(motif.program, *((0.12 * step, 0.4, note, 96) for step, note in enumerate(notes)))
+    return room(mix(air(1.3, (400, 1500), (1400, 6000), swell), at(0.15, climb) * 0.6))
 
 
 @effect(-3)

@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>
 /// Plays a text with one command a line, or parted by semicolons:
 /// <c>wait 1.5</c>, <c>key Left</c>, <c>swipe Up</c>, <c>tap 360 200</c>, <c>drag 100 600 600 600</c> (from the bottom left),
-/// <c>dev item 2 5000</c> (a developer's command), <c>bot 60</c> (the bot goes on for that many seconds), <c>press Start</c> (as soon as a button of that name or path ending can be pressed) and <c>until GameRunPanel</c> (an object is there).
+/// <c>dev item 2 5000</c> (a developer's command), <c>at 150</c> (the hero has run so many metres), <c>bot 60</c> (the bot goes on for that many seconds), <c>press Start</c> (as soon as a button of that name or path ending can be pressed) and <c>until GameRunPanel</c> (an object is there).
 /// </summary>
 public sealed class ScriptedPlayer : Autoplayer
 {
@@ -65,6 +65,7 @@ public sealed class ScriptedPlayer : Autoplayer
         ["drag", var x, var y, var toX, var toY] => AtOnce((From: Point(x, y), To: Point(toX, toY)), way => Drag(way.From, way.To)),
         ["bot", var text] when TextValues.Parse<float>(text) is var seconds && new Bot(new()) is var bot => () => LetPlay(bot, seconds),
         ["dev", .. var command] => AtOnce(string.Join(' ', command), static text => Log.Info(DeveloperCommands.Run(text))),
+        ["at", var text] when TextValues.Parse<float>(text) is var metres => () => Master.IsGameRun && DynamicData.RunDistance >= metres,
         ["press", var name] => () => TryPress(name),
         ["until", var name] => () => (World.Find(name) ?? World.Find(name + SceneObject.CopySuffix)) is not null,
         _ => throw new FormatException($"'{line}' is no command"),

@@ -31,7 +31,9 @@ public static class RunSounds
 
         public void PlayGameRunUIBtn(int index) => PlayVoice("GameRunUIPetBtn", index);
 
-        public void PlayerFlySpeed(int index) => PlayVoice("roleFly", index, isClear: true);
+        /// <summary>The hero's own notes on the rushing air, beneath what the hero calls out.</summary>
+        public void PlayerFlySpeed(int index) => PlayOneShotUI("roleFly", index);
+
         public void PlayerRiderByMecha(int index) => PlayVoice("riderMecha", index, isClear: true);
         public void PlayerBaseTimeSound(int index) => PlayVoice("timeSound", index, isClear: true);
         public void PlayRoleSKill(int index) => PlayVoice("roleSkill", index, isClear: true);

@@ -210,6 +210,27 @@ public class SetPieceTests : RunTest
     }
 
     [Fact]
+    public void WithoutTheMenusAPistolPutsAThrowerIntoTheHerosHand()
+    {
+        PistolProp.SwitchEnemyMode(Hero);
+        PistolProp.SwitchEnemyMode(Hero);
+        Assert.Equal("Gun_1", Assert.Single(Hero.Owner.Descendant("xx_gun")!.Children).TemplateName);
+        Assert.Equal(0, Hero.equipId);
+    }
+
+    [Fact]
+    public void APileOfBoxesBurstsWhateverRunsIntoIt()
+    {
+        var place = Hero.Owner.Position + new Vector3(0, 0, 200);
+        var pile = Template.Require("Obstacle/BoxWall").Copy(place, Quaternion.Identity).GetInChildren<BoxGroupHitFly>()!;
+        Step(2);
+        Assert.DoesNotContain(pile.boxes, box => box.isRunning);
+        new SceneObject("Toy") { Position = place + Vector3.UnitY }.Add<SphereShape>(toy => toy.Senses = true);
+        Step(2);
+        Assert.All(pile.boxes, box => Assert.True(box.isRunning));
+    }
+
+    [Fact]
     public void InSlashingLevelsAPetKeepsItsPlaceAndSendsOthersAheadOneByOne()
     {
         new SceneObject("Rules").Add<LevelModelManager>().type = LevelType.Enemy;

@@ -9,8 +9,8 @@ public class DuelTests : HudTest
     public void SkillsWinItAndTheChestPaysOnce()
     {
         Meet(503);
-        Play("key Left"); // nothing happens in the halt before
-        Assert.Equal(0, Duel.m_energy);
+        Play("key Left"); // nothing happens in the halt before; the energy lay on the way
+        Assert.Equal(1, Duel.m_energy);
         RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
         var first = EnemyTurnBased.instance!;
         for (var toss = 0; toss < 40 && first.IsAlive; toss++)

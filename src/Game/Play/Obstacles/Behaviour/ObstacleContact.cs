@@ -79,6 +79,7 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
                 Bounce(runner, hero);
                 break;
             case TriggerResult.收集 or TriggerResult.生成收集物组:
+                PassingEffect.Show(Data.newPrefab, parent: null, obstacle.ObstacleTrans.Position);
                 obstacle.isTriggered = true;
                 break;
             case TriggerResult.中毒 when IsMeantForDebuff(runner):

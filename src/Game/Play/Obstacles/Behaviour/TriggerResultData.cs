@@ -4,6 +4,7 @@ namespace Tumbleway.Game;
 [Inline]
 public sealed class TriggerResultData
 {
+    /// <summary>What it turns into, or the burst that it leaves when it is collected.</summary>
     public Template? newPrefab;
 
     // Knocking away; a bounce takes the last two.

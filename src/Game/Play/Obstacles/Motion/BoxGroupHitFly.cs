@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A pile of loose boxes that bursts apart when something runs into it, or when a helper strikes it.</summary>
+/// <summary>A pile of loose boxes that bursts apart when anything runs, flies or falls into it, or when a helper strikes it.</summary>
 public sealed class BoxGroupHitFly : Component
 {
     public List<BoxHitFlyData> boxes = [];
@@ -23,7 +23,7 @@ public sealed class BoxGroupHitFly : Component
 
     protected override void ContactBegan(Shape other)
     {
-        if (!isTriggerClosed && other.Owner.Tag == Tags.Player)
+        if (!isTriggerClosed)
         {
             MusicManager.instance?.PlayAudioNew("CrashObstacle", false, 0, false, false);
             OnStart();

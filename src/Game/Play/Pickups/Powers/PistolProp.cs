@@ -12,9 +12,9 @@ public static class PistolProp
         (hero.isDirKey, hero.character.trackId) = (false, 0);
         if (!GameHelper.isFromLoading)
         {
-            if (hero.Owner.Descendant("xx_gun") is { } hand)
+            if (hero.Owner.Descendant("xx_gun") is { Children: [] } hand)
             {
-                Template.Load("Gun/Gun_1")?.Copy(hand).ResetLocalPose();
+                Template.Require("Gun/Gun_1").Copy(hand).ResetLocalPose();
             }
             hero.equipId = 0;
         }

@@ -136,6 +136,9 @@ public sealed class PropSpawn : SpawnBase
             case PropSpawnType.AssistProp:
                 CallHelper();
                 break;
+            case PropSpawnType.TurnBasedRage:
+                GameRunTurnBased.instance.OrNull()?.TakeEnergy(turnBasedEnergy);
+                break;
         }
     }
 

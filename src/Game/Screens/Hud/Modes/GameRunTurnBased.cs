@@ -164,6 +164,13 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     public void AddEnergyProgress(int add) => SetSlider(m_sliderProgress + add);
 
+    /// <summary>It may lie on the way to the first opponent.</summary>
+    public void TakeEnergy(int points)
+    {
+        Show();
+        addEnemyDieDrop((int)TypeEnemyTurnBasedDrop.怒气, points);
+    }
+
     /// <summary>Pays what a beaten opponent leaves, once.</summary>
     public void addEnemyDieDrop(int type, int count)
     {

@@ -98,6 +98,7 @@ public sealed class FlightEffect : TimedEffect
         Mount();
         Announce("takeOff", Skills.TakeOffPrefab);
         MusicManager.instance?.PlayFly();
+        MusicManager.instance?.PlayerFlySpeed(GameDataManager.getCurrentRoleIndex());
     }
 
     protected override void Lasts()
