@@ -131,7 +131,7 @@ public class SmallPanelTests : HudTest
     }
 
     [Fact]
-    public void TheResultStageShowsTheHeroAndItsChestRestsBeforeEachHop()
+    public void TheResultStageShowsTheHeroAndItsToyRestsBeforeEachHop()
     {
         var stage = Template.Require("Scene/GameOverResult").Copy().Require<GameOverResult>();
         stage.ShowRoleModel(isShow: true, isDestroy: false);

@@ -80,7 +80,7 @@ public class ModelSlotTests : GameTest
     }
 
     [Fact]
-    public void AnAdvertHidesWithoutCollectablesAndOtherwiseNamesWhatCanBeDone()
+    public void AnAdvertHidesWhatThePlayerHasNotFoundAndOtherwiseNamesWhatCanBeDone()
     {
         ModelButton.Families.Clear();
         var advert = new SceneObject("Advert");
@@ -88,7 +88,11 @@ public class ModelSlotTests : GameTest
         var button = advert.Add<ModelButton>(it => (it.m_textButton, it.m_stringUnlock, it.m_stringUpgrade) = (caption, "Get", "Grow"));
         Assert.False(advert.Active);
 
-        ModelButton.Families.Add(RoleManager.instance);
+        ModelButton.Families[RoleManager.instance] = "Upgrades";
+        advert.Active = true;
+        Assert.False(advert.Active);
+
+        Unfolding.ShowAll();
         advert.Active = true;
         Assert.Equal(button.m_data!.isGet() ? "Grow" : "Get", caption.Text);
     }

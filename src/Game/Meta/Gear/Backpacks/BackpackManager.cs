@@ -6,13 +6,7 @@ public sealed class BackpackManager() : Wardrobe<BackpackConfig>("BackpackAttrs"
     public static BackpackManager instance => field ??= new BackpackManager();
 
     /// <summary>Reads the table, and lets the menus advertise backpacks.</summary>
-    public static void Initialize()
-    {
-        if (!ModelButton.Families.Contains(instance))
-        {
-            ModelButton.Families.Add(instance);
-        }
-    }
+    public static void Initialize() => ModelButton.Families[instance] = "Backpacks";
 
     /// <summary>Notes for the gameplay which one stands on the screen.</summary>
     /// <param name="itemID">-1 for none.</param>

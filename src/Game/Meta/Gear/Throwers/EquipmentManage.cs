@@ -31,10 +31,7 @@ public sealed class EquipmentManage : IManager
     public void Initialize()
     {
         loadEquipmentAttrs();
-        if (!ModelButton.Families.Contains(this))
-        {
-            ModelButton.Families.Add(this);
-        }
+        ModelButton.Families[this] = "Ready";
     }
 
     public void loadEquipmentAttrs()

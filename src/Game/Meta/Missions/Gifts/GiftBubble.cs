@@ -10,10 +10,16 @@ public sealed class GiftBubble : Component
     public float MostLeft = -150;
     public float MostRight = 190;
 
+    /// <summary>Higher up it hangs below its gift, as the map's name would cover it.</summary>
+    public float MostUp = 430;
+
+    private float? rise;
+
     public void Show()
     {
-        var place = Owner.Parent!.Layout().At.X;
-        Owner.Layout().At = Owner.Layout().At with { X = Math.Clamp(place, MostLeft, MostRight) - place };
+        var place = Owner.Parent!.Layout().At;
+        var up = rise ??= Owner.Layout().At.Y;
+        Owner.Layout().At = new Vector2(Math.Clamp(place.X, MostLeft, MostRight) - place.X, place.Y + up > MostUp ? -up : up);
         Owner.Active = true;
         this.CancelCall(nameof(Hide));
         this.CallAfter(SecondsOpen, Hide);

@@ -149,10 +149,11 @@ public sealed class ModelLevelPushHelper : Component
     private void Show(IPayData? offer)
     {
         m_payData = offer;
+        var isOpen = ModelLevelManager.instance.CurLevelID <= ModelLevelCompleteManager.LevelsPassed + 1 || !ModelLevelManager.instance.IsNormalLevel;
         Offer.Active = offer is not null;
         m_listObjectRole.ForEach(part => part.Active = offer is RoleAttr);
         m_listObjectRoleNot.ForEach(part => part.Active = offer is not RoleAttr);
-        m_buttonStart.Dress("green", m_stringStart, "play");
+        m_buttonStart.Dress(isOpen ? "green" : "grey", m_stringStart, isOpen ? "play" : "lock");
         Cost.LocalScale = Stranger is null ? Vector3.One : Vector3.Zero;
         if (offer is not { } data)
         {

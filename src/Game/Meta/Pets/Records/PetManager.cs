@@ -62,10 +62,7 @@ public sealed class PetManager : IManager
         foods = FileUtil.LoadRows<PetFood>("petFoodList");
         Buffs = FileUtil.LoadRows<PetBuff>("petBuffList");
         PetRewardManager.instance.Initialize();
-        if (!ModelButton.Families.Contains(this))
-        {
-            ModelButton.Families.Add(this);
-        }
+        ModelButton.Families[this] = "Pets";
     }
 
     public void OnCfgUpgradeResult(string tableName)

@@ -35,7 +35,7 @@ public sealed class UIVideoBoxReward : AutoFitLanguage, IPreviewed
     {
         curReward = Chance.Pick(VideoBoxReward).Iitem;
         Prizes.Give(curReward.itemId, curReward.Count);
-        Cell.init(curReward, "{0}");
+        Cell.init(curReward, curReward.Count > 1 ? "{0}" : "");
         InfoText.Text = GameHelper.GetStrByCHS(GameHelper.splitByIndex(curReward.name, 0));
     }
 }

@@ -23,7 +23,8 @@ public sealed class ButtonShipUI : Component
 
     public void onClickButton()
     {
-        if (ShipTimeSystem.instance.showReadyTime() == 0 && !IsUnloaded)
+        var hasCoins = ShipTimeSystem.instance.showReadyTime() == 0 && !IsUnloaded;
+        if (hasCoins)
         {
             using (Settings.Together())
             {
@@ -37,6 +38,10 @@ public sealed class ButtonShipUI : Component
         if (Chance.Range(0f, 1f) is >= UpgradesFrom and < UpgradesTo && RoleManager.instance.getRoleAttrsByItemID(RoleManager.instance.ICurrentID) is { } hero)
         {
             UpgradeInGame.Show(hero, isGuid: false);
+        }
+        else if (!hasCoins)
+        {
+            GameHelper.ShowRefusal("ShipOnItsWay");
         }
         Refresh();
     }

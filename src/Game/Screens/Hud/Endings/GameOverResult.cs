@@ -1,9 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>The stage behind results and rankings: the hero, whoever helped, and a chest that hops now and then.</summary>
+/// <summary>The stage behind results and rankings: the hero, whoever helped, and a jack-in-the-box that hops now and then.</summary>
 public sealed class GameOverResult : Component
 {
-    /// <summary>The share of its last motion after which the chest answers a press again.</summary>
+    /// <summary>The share of its last motion after which the box answers a press again.</summary>
     private const float ReadyFrom = 0.95f;
 
     public UIModelHelper m_roleModel = null!;
@@ -18,7 +18,7 @@ public sealed class GameOverResult : Component
     /// <summary>Where the hero stands who shares the picture with a helper.</summary>
     public Vector3 PlaceBesideHelper;
 
-    /// <summary>The chest's rest between two hops, in seconds.</summary>
+    /// <summary>The box's rest between two hops, in seconds.</summary>
     public float BoxIntervalTime = 1.5f;
 
     private float interltime;
@@ -67,6 +67,7 @@ public sealed class GameOverResult : Component
         if (boxAnimatorOver.Current is not { Progress: < ReadyFrom })
         {
             boxAnimatorOver.Restart("GameOverBoxClick");
+            MusicManager.PlayOneShotUI("resultToy");
         }
     }
 

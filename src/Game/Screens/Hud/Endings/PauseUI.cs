@@ -15,6 +15,9 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     public Label currentTimes = null!;
     public SceneObject TimeRow = null!;
 
+    /// <summary>What is as high as its rows need.</summary>
+    public LayoutRect[] Walls = [];
+
     public static void Show()
     {
         GameHelper.ShowPanelPoor<PauseUI>(c_name).Refresh();
@@ -26,10 +29,11 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     {
         currentCoin.SetNumber(GameDataManager.getVali(G_DataType.Coin_Collection));
         currentDebris.SetNumber(LTUIInterface.instance.GetPlayerRunScore());
-        // "0:17" in place of "00:00:17". Nobody counts while the lessons last.
+        // "0:17" in place of "00:00:17".
         var time = LTUIInterface.instance.GetPlayerRunTime();
         currentTimes.Text = time[Math.Min(time.Length - ShortestTime, time.Length - time.TrimStart('0', ':').Length)..];
-        TimeRow.Active = LTUIInterface.instance.mInf?.isInTurial() != true;
+        // Nobody counts while the lessons last.
+        ShowTime(LTUIInterface.instance.mInf?.isInTurial() != true);
     }
 
     /// <summary>The continue button and the back key.</summary>
@@ -61,6 +65,19 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
         };
         OnHide();
         ModelLevelUIController.ModelLevelImpl.OnGameOver((int)target);
+    }
+
+    private void ShowTime(bool isCounted)
+    {
+        if (TimeRow.Active == isCounted)
+        {
+            return;
+        }
+        TimeRow.Active = isCounted;
+        foreach (var wall in Walls)
+        {
+            wall.Height += isCounted ? TimeRow.Layout().Height : -TimeRow.Layout().Height;
+        }
     }
 
     void IPreviewed.Preview()

@@ -1,17 +1,17 @@
 namespace Tumbleway.Game;
 
-/// <summary>Shows in a panel what the camera of the <see cref="GameOverResult"/> films. The chest answers a press on this picture.</summary>
+/// <summary>Shows in a panel what the camera of the <see cref="GameOverResult"/> films. Its toy answers a press on this picture.</summary>
 public sealed class StageFilm : Component
 {
     private const float PixelsPerUnit = 1.5f;
 
-    /// <summary>Covers the chest.</summary>
-    public SceneObject Chest = null!;
+    /// <summary>Covers the toy.</summary>
+    public SceneObject Toy = null!;
 
     public static GameOverResult? Stage => GameOverResult.instance.OrNull();
 
-    /// <param name="chestDelay">Seconds until the chest comes.</param>
-    public void Show(float chestDelay)
+    /// <param name="toyDelay">Seconds until the toy comes.</param>
+    public void Show(float toyDelay)
     {
         if (LTUIInterface.instance.mInf is { } run)
         {
@@ -26,18 +26,18 @@ public sealed class StageFilm : Component
             var size = Owner.Layout().Size * PixelsPerUnit;
             Owner.Require<Picture>().Texture = stage.Film((int)size.X, (int)size.Y);
             stage.ShowTeam();
-            this.RestartRoutine(waitShowBox(stage, chestDelay));
+            this.RestartRoutine(waitShowBox(stage, toyDelay));
         }
     }
 
-    public void OnClickChest() => Stage?.OnPointDownVideoBox();
+    public void OnClickToy() => Stage?.OnPointDownVideoBox();
 
     protected override void Deactivated() => Stage?.ShowRoleModel(isShow: false, isDestroy: true);
 
     private IEnumerator<Wait> waitShowBox(GameOverResult stage, float delay)
     {
-        Chest.Active = false;
+        Toy.Active = false;
         yield return Wait.Seconds(delay);
-        Chest.Active = stage.m_Box.Active = true;
+        Toy.Active = stage.m_Box.Active = true;
     }
 }

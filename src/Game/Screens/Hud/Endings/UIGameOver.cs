@@ -40,7 +40,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     public SkateboardRewards BoardRewards = null!;
     public StageFilm Stage = null!;
 
-    /// <summary>Seconds from the opening to the first count, to the count of the coins, and to the chest.</summary>
+    /// <summary>Seconds from the opening to the first count, to the count of the coins, and to the toy.</summary>
     public float ScoreDelay = 0.4f;
 
     public float CoinDelay = 1.2f;
@@ -97,7 +97,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
             GuidDouble.Active || UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward), "ResultDouble");
         RecordShow.Active = false;
         BoardRewards.InitSkateBoardRewardData();
-        Stage.Show(chestDelay: boxShowTime);
+        Stage.Show(toyDelay: boxShowTime);
 
         MusicManager.instance.PlayEnding("gameoverClip");
         MusicManager.instance.PlayAudioNew($"GameOverResult{GameDataManager.getCurrentRoleIndex() + 1}");

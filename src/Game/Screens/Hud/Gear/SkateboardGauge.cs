@@ -96,7 +96,8 @@ public sealed class SkateboardGauge : Component
     public void RefreshScoreMagnification()
     {
         var rate = DataController.instance.SkateBoardMgr is { ShowUI: true } boards ? boards.GetCurrentAttr(SkateBoardAttr.ScoreRate) : 1;
-        slideScoreText.Owner.Active = rate > 1;
+        // It stands beside the score, whose place a level's goal or a race's way takes.
+        slideScoreText.Owner.Active = rate > 1 && LevelModelManager.Instance is null && !DataController.isPkMode;
         slideScoreText.Text = FormattableString.Invariant($"X{rate}");
     }
 

@@ -11,8 +11,11 @@ public sealed class ModelButton : Component
     [Names<LangVersionItem>] public string m_stringUpgrade = "";
     [Names<LangVersionItem>] public string m_stringUpgradeMax = "";
 
-    /// <summary>The registries that it draws from. Those of weapons, pets and backpacks add themselves.</summary>
-    public static List<IManager> Families { get; } = [];
+    /// <summary>
+    /// The registries that it draws from, each with the door behind which the player finds it. Those of weapons, pets and backpacks add
+    /// themselves.
+    /// </summary>
+    public static Dictionary<IManager, string> Families { get; } = [];
 
     public IPayData? m_data { get; private set; }
 
@@ -56,7 +59,7 @@ public sealed class ModelButton : Component
 
     private void Draw()
     {
-        var all = Families.SelectMany(family => family.IData).ToList();
+        var all = Families.Where(static family => Unfolding.Has(family.Value)).SelectMany(static family => family.Key.IData).ToList();
         var candidates = all.TrueForAll(IsComplete) ? all : all.FindAll(record => !IsComplete(record));
         m_data = candidates.Count > 0 ? Chance.Pick(candidates) : null;
         Owner.Active = m_data is not null;

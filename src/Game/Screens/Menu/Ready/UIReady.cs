@@ -152,12 +152,16 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
         RefreshRightSystem();
     }
 
-    public void refreshVIPBtn() => CollectVIP.Active = UIVIP.HasGift;
+    public void refreshVIPBtn()
+    {
+        CollectVIP.Parent!.Active = Unfolding.Has("VipClub");
+        CollectVIP.Active = UIVIP.HasGift;
+    }
 
     public void RefreshPackage()
     {
         m_packageList.ForEach(static pack => pack.Owner.Active = false);
-        if (m_packageList.FindAll(static pack => !pack.isGet) is [_, ..] open)
+        if (Unfolding.Has("Packs") && m_packageList.FindAll(static pack => !pack.isGet) is [_, ..] open)
         {
             open[Chance.WeightedIndex(open, static pack => pack.m_ratio)].Owner.Active = true;
         }
@@ -188,7 +192,8 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
         m_buttonPet.init(Pets.getPetAttributeByItemID(Pets.ICurrentID));
         m_buttonEquipment.init(Hero.equipmentConfig);
         m_buttonWing.init(Hero.wingConfig);
-        UIReadyButton[] buttons = [m_buttonPet, m_buttonEquipment, m_buttonWing];
+        m_buttonWing.Owner.Active = Unfolding.Has("Wings");
+        List<UIReadyButton> buttons = [m_buttonPet, m_buttonEquipment, .. m_buttonWing.Owner.Active ? [m_buttonWing] : Array.Empty<UIReadyButton>()];
         CallFor(isNew: true);
         CallFor(isNew: false);
 

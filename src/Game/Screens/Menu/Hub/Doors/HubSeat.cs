@@ -54,7 +54,8 @@ public sealed class HubSeat : Component
             door.Owner.Get<Group>()?.Grey = door.IsGrey;
         }
 
-        var shown = OpenDoors.ToList();
+        // What the player has known longest comes first, so that newcomers push nothing aside.
+        var shown = OpenDoors.OrderBy(static door => Unfolding.GamesFor(door.Owner.Name)).ToList();
         Owner.Active = shown.Count > 0;
         if (TrayButton is not null)
         {
@@ -70,7 +71,11 @@ public sealed class HubSeat : Component
 
             if (TrayButton.Active)
             {
-                Remember(shown.MinBy(door => Unfolding.GamesFor(door.Owner.Name))!);
+                foreach (var (index, door) in shown.Index())
+                {
+                    door.Owner.SiblingIndex = index;
+                }
+                WearPictureOf(shown[0]);
             }
 
             // A gift taken from an open tray can leave a single door, which hangs outside.
@@ -95,12 +100,9 @@ public sealed class HubSeat : Component
         UIMain.instance!.Guide.OnRefreshTutorial();
     }
 
-    /// <summary>
-    /// The door that the player has known longest gives the tray its picture and is the first in it, so that it is found where it was.
-    /// </summary>
-    private void Remember(HubDoor eldest)
+    /// <summary>The first door in the tray gives its button the picture, so that it is found where it was.</summary>
+    private void WearPictureOf(HubDoor eldest)
     {
-        eldest.Owner.SiblingIndex = 0;
         var (known, tray) = (PictureOn(eldest.Owner), PictureOn(TrayButton!));
         (tray.Sprite, tray.Ramp) = (known.Sprite, known.Ramp);
         TrayButton!.Require<Image>().Ramp = eldest.Owner.Require<Image>().Ramp;
