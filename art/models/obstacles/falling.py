@@ -142,11 +142,14 @@ def ice_slide(toy):
 def lift_barrier(toy):
     """spans the road: two striped arms that lift as somebody comes"""
     for side, name in ((-1, 'ArmL'), (1, 'ArmR')):
-        toy.box((0.9, 0.9, 1.5), (side * 5.6, 0, 0.75), paint.WHITE, 0.12, light=0.92)
-        toy.ball(0.26, (side * 5.6, 0, 1.75), paint.RED, 3, light=1)
-        with toy.part(name, (side * 5.6, -0.5, 1.15)):
+        toy.box((1.1, 1.1, 2), (side * 5.6, 0, 1), paint.WHITE, 0.15, light=0.92)
+        toy.box((1.2, 1.2, 0.4), (side * 5.6, 0, 0.9), paint.RED, 0.1, light=0.92)
+        toy.ball(0.48, (side * 5.6, 0, 2.35), paint.LIGHT_GOLD, 3, light=1)
+        with toy.part(name, (side * 5.6, -0.65, 1.6)):
             for i in range(6):
-                toy.box((0.92, 0.22, 0.3), (-side * (0.3 + 0.9 * i), 0, 0), (paint.RED, paint.WHITE)[i % 2], 0.05, light=0.95)
+                toy.box((0.92, 0.3, 0.62), (-side * (0.3 + 0.9 * i), 0, 0), (paint.RED, paint.WHITE)[i % 2], 0.08, light=0.95)
+            toy.drum(0.75, 0.2, (-side * 2.6, -0.2, 0), paint.WHITE, 16, 0.06, turn=FACING, light=0.98)
+            star_sticker(toy, (-side * 2.6, -0.33, 0), 0.5, paint.RED)
 
 
 @toy_model('Pickups/SpringGlove', grounded=False, far=False)
