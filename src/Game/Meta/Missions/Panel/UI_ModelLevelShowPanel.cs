@@ -21,7 +21,7 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
     /// <summary>What a duel may drop; the first is the template of the row.</summary>
     public List<RewardItemUI> m_listRewardItemDropProbality = [];
 
-    /// <summary>Stands beside them.</summary>
+    /// <summary>Stands over them.</summary>
     public Label m_textDrop = null!;
 
     [Names<LangVersionItem>] public string m_stringDropNormal = "";
@@ -189,6 +189,6 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
         var drops = levelInfo.getDropItemIDs();
         m_listRewardItemDropProbality.Show(drops.Select(static drop => drop.item), [.. drops.Select(static drop => drop.background)]);
         m_textDrop.Text = GameHelper.isSpecialLevel(level) ? m_stringDropSpecial : m_stringDropNormal;
-        m_listRewardItemDropProbality[0].Owner.Parent!.Active = drops.Count > 0;
+        m_textDrop.Owner.Parent!.Active = drops.Count > 0;
     }
 }
