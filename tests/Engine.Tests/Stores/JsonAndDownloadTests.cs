@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Tumbleway.Engine.Tests;
 
@@ -31,6 +32,30 @@ public class JsonAndDownloadTests
         Assert.True(SpinWait.SpinUntil(() => download.IsDone, TimeSpan.FromMinutes(1)));
         Assert.Equal(succeeds ? size : null, download.Bytes?.Length);
         Assert.Equal(succeeds, download.Error is null);
+    }
+
+    [Fact]
+    public void APlainAnswerLeadsNowhereElse()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var visits = 0;
+        _ = Task.Run(
+            () =>
+            {
+                while (true)
+                {
+                    using var visitor = server.AcceptTcpClient();
+                    visits++;
+                    new StreamReader(visitor.GetStream()).ReadLine();
+                    visitor.GetStream().Write("HTTP/1.1 302 Found\r\nLocation: /elsewhere\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"u8);
+                }
+            },
+            TestContext.Current.CancellationToken);
+        var download = Download.Start($"http://{server.LocalEndpoint}/");
+
+        Assert.True(SpinWait.SpinUntil(() => download.IsDone, TimeSpan.FromMinutes(1)));
+        Assert.Equal((1, null), (visits, download.Bytes));
     }
 
     private sealed class FixedAnswer(HttpStatusCode status, int size) : HttpMessageHandler

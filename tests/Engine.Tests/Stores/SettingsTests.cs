@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.InteropServices;
 
 namespace Tumbleway.Engine.Tests;
 
@@ -33,6 +34,9 @@ public class SettingsTests : EngineTest
         Assert.Equal((-7, 0.1f, ""), (Settings.GetInt("int"), Settings.GetFloat("float"), Settings.GetString("empty", "absent")));
         Assert.False(Settings.Has("gone"));
         Assert.Equal(5, Settings.GetInt(awkward, 5));
+
+        Settings.SetInt("later", 1);
+        Assert.Equal(ReadShared(JournalFile), ReadShared(CopyFile));
     }
 
     [Fact]
@@ -222,6 +226,23 @@ public class SettingsTests : EngineTest
         Assert.Equal(5, Settings.GetInt("coins"));
     }
 
+    /// <summary>A disk may have room for half a line.</summary>
+    [Fact]
+    public void AfterALineThatWasCutByAFullDiskTheNextChangeSavesEverything()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "There is no limit to set.");
+        Reopen();
+        Settings.SetInt("coins", 5);
+        LimitFiles(new FileInfo(JournalFile).Length + 10);
+        Settings.SetInt("hats", 1);
+        LimitFiles(long.MaxValue);
+        ExpectError("could not be written");
+
+        Settings.SetInt("boots", 2);
+        Reopen();
+        Assert.Equal((5, 1, 2), (Settings.GetInt("coins"), Settings.GetInt("hats"), Settings.GetInt("boots")));
+    }
+
     [Fact]
     public void ALateStartNeverWritesOverWhatAnotherCopySavedMeanwhile()
     {
@@ -244,6 +265,27 @@ public class SettingsTests : EngineTest
         Assert.Equal(70, Settings.GetInt("coins"));
     }
 
+    /// <summary>From now on no file of this process can grow beyond that.</summary>
+    private static void LimitFiles(long bytes)
+    {
+        const int FileSize = 1;
+        const int TooLarge = 25; // the signal that would end the program
+        const int Ignored = 1;
+        _ = signal(TooLarge, Ignored);
+        Assert.Equal(0, getrlimit(FileSize, out var limit));
+        limit.Soft = Math.Min((ulong)bytes, limit.Hard);
+        Assert.Equal(0, setrlimit(FileSize, in limit));
+    }
+
+    [DllImport("libc")]
+    private static extern int getrlimit(int kind, out Limit limit);
+
+    [DllImport("libc")]
+    private static extern int setrlimit(int kind, in Limit limit);
+
+    [DllImport("libc")]
+    private static extern nint signal(int number, nint handler);
+
     private static byte[] ReadShared(string path)
     {
         using var reader = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
@@ -258,5 +300,11 @@ public class SettingsTests : EngineTest
         journal?.Dispose();
         meanwhile?.Invoke();
         Settings.Store = journal = SettingsJournal.Open(Device.DataFolder);
+    }
+
+    private struct Limit
+    {
+        public ulong Soft;
+        public ulong Hard;
     }
 }

@@ -90,16 +90,18 @@ public class TweenTests : EngineTest
     [Fact]
     public void ASequencePlaysItsPartsInOrderInEveryLoop()
     {
-        var calls = 0;
+        var (calls, shadow) = (0, new SceneObject());
         Tweens.Sequence()
             .Then(Tweens.Jump(thing, new Vector3(4, 0, 0), height: 2, hops: 1, seconds: 1))
             .With(Tweens.Scale(thing, 2, 0.5f))
-            .ThenWait(1)
+            .Then(Tweens.MoveLocal(shadow, Vector3.UnitX, 1))
+            .With(Tweens.Scale(shadow, 3, 0.5f))
             .ThenCall(() => calls++)
             .Looping(2);
         Run(0.5f);
         AssertNear(new Vector3(2, 2, 0), thing.LocalPosition);
         AssertNear(new Vector3(2), thing.LocalScale);
+        AssertNear(Vector3.One, shadow.LocalScale);
 
         Run(2);
         AssertNear(new Vector3(2, 2, 0), thing.LocalPosition);

@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Tumbleway.RoadPlans;
 
 namespace Tumbleway.Game.Tests;
@@ -20,14 +21,18 @@ public class RoadPlanTests : GameTest
     });
 
     [Fact]
-    public void EveryLevelCanBePlayedAndIsAsItsLineSays() => Assert.All(LevelWriter.ReadAll(kit), level =>
+    public void EveryLevelCanBePlayedAndIsAsItsLineSays()
     {
-        Assert.Null(ModelLevelManager.instance.FaultOf(level.Id));
-        var difference = level.OwnPieces
-            .SelectMany(piece => Differences(KeysOf(piece.Segment), KeysOf(Load(piece.Name)), piece.Name)).FirstOrDefault();
-        Assert.True(difference is null, $"{difference} is not as planned. Run art/build levels {level.Id}.");
-        Assert.Equal(level.Row().Star_Condition_Str, ModelLevelManager.instance.getModelLevelMessage(level.Id)!.Star_Condition_Str);
-    });
+        var levels = LevelWriter.ReadAll(kit);
+        Assert.All(levels, static level =>
+        {
+            Assert.Null(ModelLevelManager.instance.FaultOf(level.Id));
+            var difference = level.OwnPieces
+                .SelectMany(piece => Differences(KeysOf(piece.Segment), KeysOf(Load(piece.Name)), piece.Name)).FirstOrDefault();
+            Assert.True(difference is null, $"{difference} is not as planned. Run art/build levels {level.Id}.");
+        });
+        Assert.Equal($"{LevelWriter.Table(levels)}", $"{XElement.Parse(Content.ReadText($"data/{ModelLevelManager.FILE_NAME}", ".xml")!)}");
+    }
 
     [Fact]
     public void EveryPieceCanBeTakenApartByAnAuthorAndPutTogetherUnchanged()

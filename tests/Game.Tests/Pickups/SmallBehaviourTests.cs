@@ -42,14 +42,16 @@ public sealed class SmallBehaviourTests : PickupTest
     }
 
     [Fact]
-    public void ATreasureBoxIsCounted()
+    public void ATreasureBoxIsCountedAndAddsToTheScore()
     {
+        DynamicData.RunScore = 1000;
         var box = AssetManager.instance!.GetTresureBox()!;
         box.Position = Ahead(4);
         box.Require<TresureBox>().Init();
         RunUntil(() => !box.Active, limit: 1);
 
         Assert.Equal(2, ItemDropMgr.ownBox);
+        Assert.InRange(DynamicData.RunScore, 1100, 1200);
     }
 
     [Theory]

@@ -8,6 +8,16 @@ public abstract class GameTest : EngineTest
 
     protected GameTest() => ForgetGame();
 
+    /// <summary>All objects are gone then, and none of them may still be called.</summary>
+    public override void Dispose()
+    {
+        World.Reset();
+        var listeners = Listeners.OfTheGone().Distinct().ToList();
+        base.Dispose();
+        Assert.True(listeners.Count == 0, string.Join('\n', listeners));
+        GC.SuppressFinalize(this);
+    }
+
     /// <summary>As if the program was closed and opened again: only what was saved is left.</summary>
     protected static void Restart()
     {

@@ -43,6 +43,17 @@ public sealed class LevelWriter(Kit kit)
         RemoveOthers(levels);
     }
 
+    /// <summary>What the levels ask for and pay.</summary>
+    public static XElement Table(IEnumerable<Level> levels)
+    {
+        var table = XElement.Parse(XmlRecords.Write(
+            levels.Select(level => Journey.Describe(level.Row(), level.Target)).Concat(Journey.EndlessModes).ToList()));
+        var unset = XElement.Parse(XmlRecords.Write(new ModelLevelMessage())).Elements()
+            .ToDictionary(field => field.Name, field => field.Value);
+        table.Elements().Elements().Where(field => field.Value == unset.GetValueOrDefault(field.Name)).Remove();
+        return table;
+    }
+
     /// <summary>Removes what was made for levels that no longer have a line.</summary>
     private static void RemoveOthers(List<Level> levels)
     {
@@ -56,16 +67,6 @@ public sealed class LevelWriter(Kit kit)
         {
             File.Delete(file);
         }
-    }
-
-    private static XElement Table(IEnumerable<Level> levels)
-    {
-        var table = XElement.Parse(XmlRecords.Write(
-            levels.Select(level => Journey.Describe(level.Row(), level.Target)).Concat(Journey.EndlessModes).ToList()));
-        var unset = XElement.Parse(XmlRecords.Write(new ModelLevelMessage())).Elements()
-            .ToDictionary(field => field.Name, field => field.Value);
-        table.Elements().Elements().Where(field => field.Value == unset.GetValueOrDefault(field.Name)).Remove();
-        return table;
     }
 
     private static string PathOf(string folder, string file) =>

@@ -66,7 +66,7 @@ public class SpinnerTests : HubTest
     public void ImpatientPressesNeitherLeaveNorPayTwice()
     {
         OpenHub();
-        DataController.instance.NoAdsEndTime = Clock.Now.AddDays(1);
+        DataController.instance.NoAdsEndTime = Clock.Now.AddDays(2);
         Play("press Gifts; wait 0.5; press LuckWheel; wait 0.5");
         Fix(0);
         Play("key Enter; key Enter; wait 0.3; press Spin; key Escape; press Back; wait 0.5; key Escape; press Spin");
@@ -77,6 +77,11 @@ public class SpinnerTests : HubTest
         DataController.instance.TodayLottertTimes = LuckWheelManager.LuckWheelTimeLimit;
         Play("press Spin; key Escape; wait 0.5");
         Assert.Equal(UIMain.c_name, TopPanel);
+
+        Now = Now.AddDays(1);
+        DataController.instance.UpdatePerDay();
+        Play("press LuckWheel; wait 0.5; press Spin");
+        Assert.Equal(1, DataController.instance.TodayLottertTimes);
     }
 
     [Theory]

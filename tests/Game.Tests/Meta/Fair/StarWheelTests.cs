@@ -65,8 +65,10 @@ public class StarWheelTests : HubTest
         Assert.Equal(((int)ItemID.Coin, 200), (Manager.Price(isFree: false).itemId, Manager.Price(isFree: false).Count));
         ItemManager.instance.AddItem(Ticket, 1);
         Assert.Equal((Ticket, 1), (Manager.Price(isFree: false).itemId, Manager.Price(isFree: false).Count));
+        Assert.True(Manager.Begin(3, Manager.Price(isFree: false)));
+        Assert.Equal((0, (int)ItemID.Coin), (ItemManager.instance.GetItem(Ticket).Count, Manager.Price(isFree: false).itemId));
+        Assert.Equal(0, Manager.Land()?.Result);
 
-        ItemManager.instance.AddItem(Ticket, -1);
         Give(ItemID.Coin, -Coins + 199);
         Assert.False(Manager.Begin(2, Manager.Price(isFree: false)));
         Assert.Equal((199, null, 0), (Coins, Manager.Land(), Stars));

@@ -98,6 +98,19 @@ public class SkateboardTests : GameTest
             Boards.WatchADGetPiece(-4, Biscuit, id => arePieces.Add(Boards.GetData(Biscuit)!.Pieces.Contains(id)), null);
         }
         Assert.Equal([true, false, true], arePieces);
+
+        // In the club there are three a day.
+        Profile.userisVip = true;
+        for (var day = 0; day < 2; day++)
+        {
+            var (found, refused) = (0, 0);
+            for (var film = 0; film < 5; film++)
+            {
+                Boards.WatchADGetPiece(-4, Biscuit, _ => found++, _ => refused++);
+            }
+            Assert.Equal((3, 2), (found, refused));
+            Boards.RefreshDaily();
+        }
     }
 
     private static void Buy(SkateBoardUIData board, DealReason reason, int price, bool expected)

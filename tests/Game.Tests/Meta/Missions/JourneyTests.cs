@@ -194,7 +194,7 @@ public class JourneyTests : HubTest
     }
 
     [Fact]
-    public void AMemberOfTheClubMayRunTheLastStretchAgainAndStillWin()
+    public void AMemberOfTheClubMayRunTheLastStretchOfALevelOnceMoreAndStillWin()
     {
         OpenHub();
         ItemManager.instance.AddItem(ItemID.VIP, 1);
@@ -203,6 +203,12 @@ public class JourneyTests : HubTest
         Play("wait 0.5; press Retreat; wait 3");
         FinishLevel(apples: 14);
         Assert.Equal((UIGameResult.c_name, 1, 1), (TopPanel, Passed, First.star));
+
+        Play("wait 1; press Again");
+        FinishLevel(apples: 3);
+        Play("wait 0.5; press Retreat; wait 3");
+        FinishLevel(apples: 3);
+        Assert.Equal((GameRetreatPanel.Name, false), (TopPanel, CanPress("Retreat")));
     }
 
     private static void FinishLevel(int apples)

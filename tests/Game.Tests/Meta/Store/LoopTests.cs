@@ -41,6 +41,13 @@ public class LoopTests : GameTest
     }
 
     [Fact]
+    public void NoHeroIsHadForTheCoinsThatOneBeginsWith()
+    {
+        var prices = RoleManager.instance.Roles.Select(static hero => Price(hero.getPayConfigIDUnlock())).Where(static price => price > 0).ToList();
+        Assert.True(prices.Count > 2 && prices.Min() > GameHelper.s_itemCoin.Count);
+    }
+
+    [Fact]
     public void EveryDrawHasItsFullHundred() => Assert.All(
         FileUtil.LoadRows<ChestBoxJackpot>("ChestBoxJackpot"), static jackpot => Assert.Equal(100, jackpot.jackpotItemList.Sum(static entry => entry.weight)));
 

@@ -17,6 +17,7 @@ public class OfferLimitTests : HubTest
         ["the club"] = static () => Gains(ItemID.VIP, static () => Press(static () => UIVIP.Show(), "Join")),
         ["the club's gift"] = static () => Gains(ItemID.Coin, static () => Press(static () => UIVIP.Show(), "Collect")),
         ["the super gift"] = static () => Gains(ItemID.Diamond, static () => Press(SuperGiftPanel.Show, "Watch", VideoSeconds)),
+        ["the surprise"] = static () => Press(static () => ADBoxUI.Show(), "Watch", VideoSeconds),
         ["10 diamonds"] = static () => TakeFromShop(ItemID.Diamond, 10),
         ["50 diamonds"] = static () => TakeFromShop(ItemID.Diamond, 50),
         ["1000 coins"] = static () => TakeFromShop(ItemID.Coin, 1000),
@@ -35,6 +36,7 @@ public class OfferLimitTests : HubTest
     [InlineData("the club", 1700, 1, 0, 0, 905)]
     [InlineData("the club's gift", 0, 1, 0, 1, 10)]
     [InlineData("the super gift", 0, 1, 0, 1, 20)]
+    [InlineData("the surprise", 0, 4, 0, 4, 20)]
     [InlineData("10 diamonds", 0, 1, 0, 1, 20)]
     [InlineData("50 diamonds", 0, 1, 0, 1, 100)]
     [InlineData("1000 coins", 0, 1, 0, 1, 0)]

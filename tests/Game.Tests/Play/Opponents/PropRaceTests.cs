@@ -88,18 +88,24 @@ public class PropRaceTests : RunTest
         Assert.False(Hero.characterData.isBuffProtect);
     }
 
-    [Fact]
-    public void ARacerReadsASignpostAndChangesLane()
+    [Theory]
+    [InlineData("SignLeft", -1)]
+    [InlineData("SignRight", 1)]
+    public void ARacerReadsASignpostAndChangesLaneEachTimeThatItIsPutUp(string name, int side)
     {
         LineUp();
-        Rival.character.trackId = 0;
-        Run(0.5f);
-        var sign = Template.Require("Obstacle/Special/SignLeft").Copy();
-        sign.Position = Rival.Owner.Position + Vector3.UnitZ * 12;
-        var lanes = new HashSet<int>();
-        RunFor(0.8f, () => lanes.Add(Rival.character.trackId));
-        Assert.NotEmpty(sign.Require<AssistComponent>().CollisionNPCIdList);
-        Assert.Contains(-1, lanes);
+        var sign = Template.Require($"Obstacle/Special/{name}").Copy();
+        for (var time = 0; time < 2; time++)
+        {
+            sign.Active = false;
+            Rival.character.trackId = 0;
+            Run(0.5f);
+            (sign.Active, sign.Position) = (true, Rival.Owner.Position + Vector3.UnitZ * 12);
+            var lanes = new HashSet<int>();
+            RunFor(0.8f, () => lanes.Add(Rival.character.trackId));
+            Assert.NotEmpty(sign.Require<AssistComponent>().CollisionNPCIdList);
+            Assert.Contains(side, lanes);
+        }
     }
 
     [Fact]

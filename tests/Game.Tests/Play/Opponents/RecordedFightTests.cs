@@ -11,6 +11,9 @@ public sealed class RecordedFightTests : RunTest
 {
     private readonly FightRecord record = new();
 
+    /// <summary>How full it is, in quarters.</summary>
+    private static string Bar => GameRunBossUI.instance?.m_sliderBoss is { Owner.Active: true } bar ? $"{MathF.Ceiling(bar.Value / bar.Max * 4)}/4" : "gone";
+
     [Fact]
     public void RacersKeepTheirPlaces()
     {
@@ -39,7 +42,7 @@ public sealed class RecordedFightTests : RunTest
         {
             return;
         }
-        record.Watch(boss, $"stage {boss.bossStageIndex}, {(boss.IsAlive ? boss.anim.Current?.Name : "beaten")}, bar {MathF.Ceiling(boss.HPPercent * 4)}/4, "
+        record.Watch(boss, $"stage {boss.bossStageIndex}, {(boss.IsAlive ? boss.anim.Current?.Name : "beaten")}, bar {Bar}, "
             + $"{(Hero.Owner.LeadOf(boss.Owner.Position) > 0 ? "ahead" : "behind")}");
         if (boss.IsFighting && boss.bossAIEnable && Clock.StepCount % 30 == 0)
         {

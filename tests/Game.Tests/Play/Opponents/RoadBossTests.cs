@@ -14,6 +14,7 @@ public class RoadBossTests : RunTest
     public void BareHandsBeatABossAndTheHeroRunsOn(int level, float side)
     {
         Meet(level);
+        var distance = CameraFollow.Instance!.distance;
         RunUnhurt(() => Boss.IsFighting, limit: 20);
         RunUnhurt(() => Hero.isStopRun, limit: 20);
         Assert.True(Hero.Owner.LeadOf(Boss.Owner.Position) * side > 5);
@@ -31,6 +32,7 @@ public class RoadBossTests : RunTest
             limit: 120);
         Assert.InRange(slashes, 60, 400);
         RunUnhurt(() => BossControl.instance is null && Hero.GetCurrentSpeed() > 8, limit: 15);
+        Assert.Equal(distance, CameraFollow.Instance.distance);
         RunUnhurt(() => LevelModelManager.Instance!.isComplete, limit: 60);
         Assert.Equal(0, Pools.ReturnedTwice);
     }

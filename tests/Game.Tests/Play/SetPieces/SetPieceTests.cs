@@ -179,34 +179,44 @@ public class SetPieceTests : RunTest
         Assert.Same(usual, Hero.Owner.Parent);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void ASlingshotIsPulledAndShotByKeysAndByADrag(bool byKeys)
+    [Fact]
+    public void ASlingshotIsPulledAndShotByKeysAndFurtherOnByADrag()
     {
         var sling = Template.Require("Build/Slingshot").Copy(Hero.Owner.Position, Hero.Owner.Rotation).Require<SlingShotControl>();
-        sling.letPlayerInto();
-        Run(0.3f);
-        Assert.False(sling.isInSlingShotReady);
+        Sit();
+        Input.FeedKeyStroke(Key.Down);
+        Pull();
+        Input.FeedKeyStroke(Key.Up);
+        Fly();
 
-        if (byKeys)
+        (sling.Owner.Active, sling.Owner.Position) = (false, Hero.Owner.Position);
+        sling.Owner.Active = true;
+        Sit();
+        Input.FeedPointer(new(300, 900), true);
+        Step();
+        Input.FeedPointer(new(300, 300), true);
+        Pull();
+        Input.FeedPointer(new(300, 300), false);
+        Fly();
+
+        void Sit()
         {
-            Input.FeedKeyStroke(Key.Down);
+            sling.letPlayerInto();
+            Run(0.3f);
+            Assert.False(sling.isInSlingShotReady);
+        }
+
+        void Pull()
+        {
             Run(0.6f);
             Assert.True(sling.isInSlingShotReady);
-            Input.FeedKeyStroke(Key.Up);
         }
-        else
+
+        void Fly()
         {
-            Input.FeedPointer(new(300, 900), true);
-            Step();
-            Input.FeedPointer(new(300, 300), true);
             Run(0.6f);
-            Assert.True(sling.isInSlingShotReady);
-            Input.FeedPointer(new(300, 300), false);
+            Assert.Equal((false, true), (sling.isPlayerInSlingShot, Hero.IsOn));
         }
-        Run(0.6f);
-        Assert.Equal((false, true), (sling.isPlayerInSlingShot, Hero.IsOn));
     }
 
     [Fact]
@@ -320,6 +330,7 @@ public class SetPieceTests : RunTest
         RunUntil(() => GameControl.gameTimeScale < 0.5f, limit: 5);
         Assert.True(World.First<AssistantPlayer>()!.Owner.GetInChildren<BlobShadow>()!.Blob.IsOn);
         RunUntil(() => wall.boxes.All(box => box.isRunning), limit: 20);
+        Assert.All(wall.boxes, box => Assert.InRange(box.PlaceAt(box.duration).Y, -50, box.startPos.Y + 1));
         RunUntil(() => World.First<AssistantPlayer>() is null, limit: 20);
         Assert.Equal(1, GameControl.gameTimeScale);
     }

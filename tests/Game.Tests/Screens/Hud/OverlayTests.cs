@@ -54,12 +54,14 @@ public class OverlayTests : HudTest
     }
 
     [Fact]
-    public void LosingTheFocusPausesButAHiddenOverlayDoesNot()
+    public void LosingTheFocusPausesButOnAHiddenOverlayNothingCanBePressed()
     {
         StartEmptyRun();
+        Hold(Magnet, 1);
+        Run(0.5f);
         Overlay.setVisibleForGame(false);
-        Play("key Escape");
-        Assert.True(Master.IsGameRun);
+        Play("key Escape; key Digit2");
+        Assert.Equal((true, 1), (Master.IsGameRun, ItemManager.instance.GetItem(Magnet).Count));
 
         Overlay.setVisibleForGame(true);
         World.SetFocus(false);

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A signpost for computer racers: the dodge that it asks of each, once.</summary>
+/// <summary>A signpost for computer racers: the dodge that it asks of each, once while it stands there.</summary>
 public sealed class AssistComponent : Component
 {
     public TriggerResult triggerResult;
@@ -10,4 +10,6 @@ public sealed class AssistComponent : Component
     public bool right;
 
     public readonly List<int> CollisionNPCIdList = [];
+
+    protected override void Activated() => CollisionNPCIdList.Clear();
 }

@@ -1,0 +1,59 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Tumbleway.Game.Tests;
+
+/// <summary>Who listens to what outlives a scene: static events, the event bus, and the events of the managers.</summary>
+internal static class Listeners
+{
+    private const BindingFlags All = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly Assembly game = typeof(GameSetup).Assembly;
+
+    private static readonly FieldInfo[] statics =
+    [
+        .. from type in game.GetTypes()
+           where !type.ContainsGenericParameters
+           from field in type.GetFields(All | BindingFlags.Static)
+           where !field.IsLiteral && MayLead(field)
+           select field,
+    ];
+
+    private static readonly Dictionary<Type, FieldInfo[]> own = [];
+
+    /// <summary>Those who have forgotten to stop listening before their object went.</summary>
+    public static IEnumerable<string> OfTheGone() =>
+        from field in statics
+        from listener in In(field.GetValue(null), depth: 2)
+        where listener.Target is Component { Exists: false }
+        select $"{field.DeclaringType!.Name}.{field.Name} still calls {listener.Method.DeclaringType!.Name}.{listener.Method.Name}";
+
+    private static IEnumerable<Delegate> In(object? value, int depth) => value switch
+    {
+        Delegate listeners => listeners.GetInvocationList(),
+        IDictionary map => map.Values.OfType<IEnumerable<Delegate>>().SelectMany(static listeners => listeners),
+        _ when depth > 0 && value?.GetType().Assembly == game => FieldsOf(value.GetType())
+            .Where(field => value is not Component || !typeof(Delegate).IsAssignableFrom(field.FieldType))
+            .SelectMany(field => In(field.GetValue(value), depth - 1)),
+        _ => [],
+    };
+
+    /// <summary>A property that holds a call is a hook, which somebody else takes over.</summary>
+    private static bool MayLead(FieldInfo field) => typeof(Delegate).IsAssignableFrom(field.FieldType)
+        ? !field.Name.StartsWith('<')
+        : typeof(IDictionary).IsAssignableFrom(field.FieldType) || (field.FieldType.Assembly == game && !field.FieldType.IsValueType);
+
+    private static FieldInfo[] FieldsOf(Type type)
+    {
+        if (!own.TryGetValue(type, out var fields))
+        {
+            List<FieldInfo> found = [];
+            for (var level = type; level?.Assembly == game; level = level.BaseType)
+            {
+                found.AddRange(level.GetFields(All | BindingFlags.Instance).Where(MayLead));
+            }
+            own[type] = fields = [.. found];
+        }
+        return fields;
+    }
+}
