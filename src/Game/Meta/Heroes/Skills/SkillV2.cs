@@ -6,7 +6,6 @@ public sealed class SkillV2 : Collectable
     private const int PetSkillOffset = 10;
     private const int MechSkillOffset = 19;
     private const int PetDurationItemOffset = 1000;
-    private const string TriedKey = "isTryUse";
     private const string BadList = "解析技能信息出错";
 
     [RowId]
@@ -64,9 +63,11 @@ public sealed class SkillV2 : Collectable
     /// <summary>Whether the free trial is used up.</summary>
     public bool isTryUse
     {
-        get => PlayerUtils.GetBool(TriedKey + itemID);
-        set => PlayerUtils.Save(TriedKey + itemID, value);
+        get => PlayerUtils.GetBool(TriedKey);
+        set => PlayerUtils.Save(TriedKey, value);
     }
+
+    private string TriedKey => field ??= $"isTryUse{itemID}";
 
     private IPayData? Bearer => skillTypeV2 switch
     {

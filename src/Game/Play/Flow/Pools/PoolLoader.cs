@@ -15,12 +15,16 @@ public sealed class PoolLoader(SpawnManager spawner)
 
     private readonly HashSet<string> stockedBuilds = [];
 
+    /// <summary>What stands on a spot of its own isn't lent, and would otherwise be read when the hero comes near.</summary>
+    private readonly ContentHold unlent = new();
+
     private CopyPools Pools => spawner.Pools;
 
     public IEnumerator<Wait> LoadAsset(PreloadingData? table, Action? callback)
     {
         Report(0);
         var isLevel = GameControl.instance is { isLevelMode: true };
+        unlent.Keep<Template>(Content.List(ObstacleSpecialConstant.Folder, ".xml"));
         if (GameHelper.isFromLoading)
         {
             GameRunUI.initBufferPool();

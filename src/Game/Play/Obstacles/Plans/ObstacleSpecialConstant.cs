@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>A spot of a plan at which an object of its own stands, loaded by name instead of lent.</summary>
 public sealed class ObstacleSpecialConstant : Component
 {
-    private const string Folder = "Obstacle/Special/";
+    public const string Folder = "Obstacle/Special/";
 
     /// <summary>Empty for a spot that is not decided yet.</summary>
     public string prefabName = "";

@@ -47,8 +47,17 @@ public sealed class HumanFaceAnim : Component
         IsOn = false;
     }
 
-    public int GetConfigID(int frame) =>
-        Math.Max(0, Array.FindIndex(configs, config => config.startFrame <= frame && frame <= config.endFrame));
+    public int GetConfigID(int frame)
+    {
+        for (var i = 0; i < configs.Length; i++)
+        {
+            if (configs[i].startFrame <= frame && frame <= configs[i].endFrame)
+            {
+                return i;
+            }
+        }
+        return 0;
+    }
 
     protected override void Activated() => PlayID = SecondIdle;
 
