@@ -82,6 +82,10 @@ public sealed class CuterItem : Component
             SetControl(hero, true);
             hero.Ways.Release();
         }
+        if (isShowToturial)
+        {
+            TutorialManager.instance?.hideCurTutorialTip();
+        }
         collectAllCoin();
         (Clock.Scale, isCanCut, isCanMove, Current) = (1, false, false, null);
         Owner.Destroy();
@@ -140,6 +144,7 @@ public sealed class CuterItem : Component
         if (!isShowToturial)
         {
             isShowToturial = true;
+            TutorialManager.instance?.ShowHint(Gesture.Dark);
             TutorialManager.instance?.ShowTutorialTip(GameHelper.GetStrByKey("LessonMelon"), 1);
         }
     }

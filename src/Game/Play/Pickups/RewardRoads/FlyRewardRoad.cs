@@ -117,7 +117,7 @@ public sealed class FlyRewardRoad : Component
             CountDown(WouldLandOnRoof(hero) ? 0 : SkillManager.PlayedSeconds);
             hero.skillControl.Protect(timeLeft);
             var cruisingHeight = hero.playerTrackInfo?.GetCurrentPosition().Y + flyHeight ?? hero.Owner.Position.Y;
-            hero.Owner.Position = hero.Owner.Position with { Y = Maths.SmoothStep(startHeight, cruisingHeight, flown / flyUpTime) };
+            hero.Owner.Position = hero.Owner.Position with { Y = Maths.Blend(startHeight, cruisingHeight, flown / flyUpTime) };
             ribbon.Follow(hero.Owner, hero.GetCurrentSpeed() * timeLeft);
             ribbon.Swell(flown);
             hero.SetMoveSpeed(ribbon.Current?.moveSpeed ?? hero.currentSpeed);
