@@ -87,6 +87,25 @@ public class MotionTests : GameTest
     }
 
     [Fact]
+    public void WhatLeavesUnderAVeilIsNotSeenOverIt()
+    {
+        var all = Show("""
+            <Object name="Word"><Image sprite="star" /><FadeAway /></Object>
+            <Object name="Panel"><Use template="UI/Kit/Veil" /><Object name="Prize"><Image sprite="trophy" /><FadeAway /></Object></Object>
+            """);
+        Run(0.5f);
+        var both = Painted();
+        all.Descendant("Word")!.Active = false;
+        Step();
+        var panel = Painted();
+        all.Descendant("Prize")!.Active = false;
+        Step();
+
+        Assert.Equal(both.Skip(1), panel);
+        Assert.Equal(panel, Painted());
+    }
+
+    [Fact]
     public void AHeldBackspaceGoesOnErasing()
     {
         var field = Show("""<Use template="UI/Kit/Field" />""").GetInChildren<InputField>()!;

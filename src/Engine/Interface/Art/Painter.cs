@@ -23,6 +23,7 @@ public sealed class Painter
     public void PaintAll()
     {
         quads.Clear();
+        FadeAway.QuadsUnderVeil = 0;
         foreach (var canvas in Canvas.Shown)
         {
             Paint(canvas.Owner, Surroundings.Root);
@@ -92,17 +93,22 @@ public sealed class Painter
         {
             return;
         }
+        var below = quads.Count;
         foreach (var component in item.Components)
         {
             if (component is Graphic { IsOn: true, Colour.A: > 0 } graphic
                 && (graphic is Confetti || own.CanvasBounds.Grown(Overhang).Overlaps(own.Clip)))
             {
                 current = own with { Grey = own.Grey || graphic.Grey };
+                if (graphic is Veil)
+                {
+                    FadeAway.QuadsUnderVeil = quads.Count;
+                }
                 Paint(graphic, own.Box, isRehearsal: false);
             }
             else if (component is FadeAway { IsLive: true } fade)
             {
-                fade.QuadsBelow = quads.Count;
+                fade.QuadsBelow = below;
             }
         }
         foreach (var child in item.Children)

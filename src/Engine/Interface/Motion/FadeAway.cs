@@ -1,7 +1,7 @@
 namespace Tumbleway.Engine;
 
 /// <summary>
-/// The closing motion: the object is off at once for the game and the pointer, but its picture lingers and fades.
+/// The closing motion: the object is off at once for the game and the pointer, but its picture lingers and fades. Under a veil it just goes.
 /// </summary>
 public sealed class FadeAway : Element, IFlourish
 {
@@ -27,6 +27,9 @@ public sealed class FadeAway : Element, IFlourish
         }
     }
 
+    /// <summary>The quads under the topmost veil of the last picture.</summary>
+    internal static int QuadsUnderVeil { get; set; }
+
     internal Surroundings LastSurroundings { get; private set; }
 
     /// <summary>Noted while it is shown, so that panels which close together keep their order as they fade.</summary>
@@ -45,7 +48,7 @@ public sealed class FadeAway : Element, IFlourish
     {
         hiddenAt = Clock.RealTime;
         var goesWithParent = Owner.Parent is { IsActiveInWorld: false } parent && parent.GetInParents<FadeAway>() is not null;
-        if (wasShown && !goesWithParent)
+        if (wasShown && !goesWithParent && QuadsBelow >= QuadsUnderVeil)
         {
             Linger();
         }
