@@ -8,7 +8,7 @@ public class PointerTests : InterfaceTest
     [InlineData(Button, true)]
     [InlineData("<Use template='UI/Kit/Veil' />" + Button, true)]
     [InlineData(Button + "<Object><Image sprite='panel' /></Object>", true)]
-    [InlineData("<Use template='UI/Kit/Panel'>" + Button + "<At path='Close' active='false' /></Use>", true)]
+    [InlineData("<Use template='UI/Kit/Frame'>" + Button + "</Use>", true)]
     [InlineData(Button + "<Use template='UI/Kit/Veil' />", false)]
     [InlineData("<Object scale='0'>" + Button + "</Object>", false)]
     [InlineData("<Object><Group interactable='false' />" + Button + "</Object>", false)]
