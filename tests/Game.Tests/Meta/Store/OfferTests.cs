@@ -111,16 +111,20 @@ public class OfferTests : HubTest
     [Fact]
     public void ARefundWaitsForAYesAndIsPaidOnce()
     {
-        StartServices();
-        CompensationPetUI.Show(diamondNum: 0, coinNum: 150);
-        Restart();
-        StartServices();
+        OpenHub();
+        PlayerUtils.Save("NewVersionPet", 0);
         Items.AddItem(31, 1);
-        var coins = GameHelper.s_itemCoin.Count;
-        CompensationPetUI.ShowPending();
-        CompensationPetUI.instance!.OnClose();
-        CompensationPetUI.instance.OnClose();
-        Assert.Equal((coins + 150, 1), (GameHelper.s_itemCoin.Count, Items.GetItem(31).Count));
+        var (owed, coins) = (PetRefund.Sum().Coins, GameHelper.s_itemCoin.Count);
+        PetRefund.Offer();
+        Restart();
+        OpenHub();
+        for (var title = 0; title < 2; title++)
+        {
+            PetRefund.Offer();
+            CompensationPetUI.instance?.OnClose();
+        }
+        Assert.True(owed > 0);
+        Assert.Equal((coins + owed, 1), (GameHelper.s_itemCoin.Count, Items.GetItem(31).Count));
     }
 
     private static void FallWithOffers()

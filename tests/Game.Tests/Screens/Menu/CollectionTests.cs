@@ -35,6 +35,17 @@ public class CollectionTests : HubTest
     }
 
     [Fact]
+    public void AnImpatientSecondPressBuysNoSecondStar()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 15000);
+        Give(ItemID.Diamond, 150);
+        Open("wings");
+        Play("press Buy; press Hooray; wait 1.5; press Buy; press Buy");
+        Assert.Equal(2, GameHelper.getLevel(Screen.Shown));
+    }
+
+    [Fact]
     public void StrengthIsCountedOutInTimeWhateverWasShownBefore()
     {
         OpenHub();

@@ -75,7 +75,6 @@ public sealed class PlebPickups(PlebControl rival)
         if (pickList.Count > 0)
         {
             GameRunUI.instance.OrNull()?.Numbers.PlayNPCBoxAnimation(pickList.ToDictionary(entry => (PickUpType)entry.Key, entry => entry.Value));
-            pickList.Clear();
         }
     }
 

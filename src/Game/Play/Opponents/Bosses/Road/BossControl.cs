@@ -386,10 +386,6 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private void Leave()
     {
         EnemyManager.Instance?.ClearEnemy();
-        if (!HeroDistances.IsRunAfterLevel)
-        {
-            view?.RestoreCameraParam();
-        }
         MusicManager.instance?.SetBossFight(false);
         BossPrize.Give();
         PassingEffect.Show(fireworks, parent: null, Hero.Owner.Position + Hero.Owner.Forward * fireworksAhead);
