@@ -76,6 +76,21 @@ public class ScrollView : Element, IPressHandler, IDragHandler, IWheelHandler
         Offset = Vector2.Clamp(offset, Vector2.Zero, MostOffset);
     }
 
+    /// <summary>Glides on by a way, with the content's other end as its limit.</summary>
+    public void GlideBy(Vector2 way)
+    {
+        way = Vector2.Clamp(Offset + way * Axes, Vector2.Zero, MostOffset) - Offset;
+        Velocity = way * (1 - GlideKept) / Clock.StepLength;
+    }
+
+    /// <summary>Glides until a box of the canvas lies in the window.</summary>
+    public void Reveal(Rect box)
+    {
+        var window = Layout.CanvasBounds;
+        var (before, behind) = (Vector2.Max(Vector2.Zero, window.Min - box.Min), Vector2.Max(Vector2.Zero, box.Max - window.Max));
+        GlideBy(new Vector2(behind.X - before.X, before.Y - behind.Y));
+    }
+
     public virtual void DragBegan(PointerEvent pointer)
     {
         dragging = true;

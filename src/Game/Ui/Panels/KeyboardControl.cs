@@ -1,24 +1,21 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Lets the keys press every button. Enter and Space take the main one: that to which a hand points, one that says so, or the largest green one.
-/// Tab, and away from the road the arrows, move a pointing hand, and they then take the button under it. Only Enter pays, starts a video or gives up a run.
+/// Lets the keys press every button. Enter and Space take the main one. Tab, and away from the road the arrows, move a pointing hand, and
+/// they then take the button under it. Only Enter pays, starts a video or gives up a run. What they can reach and which is the main one
+/// is said by <see cref="KeyChoices"/>.
 /// </summary>
 public sealed class KeyboardControl : Component
 {
-    /// <summary>How much worse a step sideways is than one in the arrow's direction.</summary>
-    private const float SidewaysCost = 2;
+    private const float HandScale = 0.7f;
 
-    /// <summary>How far ahead a button must lie, as a share of how far it lies aside, to count as being in the arrow's direction.</summary>
-    private const float LeastSlope = 0.35f;
+    /// <summary>What is narrower shows a picture, no words.</summary>
+    private const float LeastWide = 130;
 
-    /// <summary>What every panel calls its close button.</summary>
-    private const string WayOut = "Close";
+    /// <summary>How much of a list's window one press of an arrow reads on.</summary>
+    private const float PageShare = 0.5f;
 
     private static readonly Vector2 HandSpot = new(0.85f, 0.35f);
-
-    /// <summary>The pictures before what a button asks for.</summary>
-    private static readonly string[] Payments = ["coin", "gem", "video", ButtonPayConfig.CoinSprite, ButtonPayConfig.DiamondSprite];
 
     public SceneObject Hand = null!;
 
@@ -50,7 +47,7 @@ public sealed class KeyboardControl : Component
         {
             Focus = null;
         }
-        if (isGuess && (Focus is null || MainOf(Choices()) is not null))
+        if (isGuess && (Focus is null || KeyChoices.Main(KeyChoices.All()) is not null))
         {
             (Focus, isGuess) = (null, false);
         }
@@ -61,48 +58,19 @@ public sealed class KeyboardControl : Component
         }
         else if (Arrow is { } direction && TakesArrow(direction))
         {
-            (Focus, isGuess) = (Neighbour(direction), false);
+            MoveHand(direction);
         }
         else if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && !PointerRouter.AreKeysResting && !IsTyping())
         {
-            if ((Focus ?? MainOf(Choices())) is not { } button)
-            {
-                (Focus, isGuess) = (Next(), true);
-            }
-            else if (Input.WasPressed(Key.Enter) || !NeedsEnter(button))
-            {
-                button.Press();
-            }
+            Answer();
         }
 
         Hand.Active = IsPointing = Focus is { Exists: true };
         if (Hand.Active)
         {
-            Hand.Position = new Vector3(Focus!.Layout.CanvasBounds.At(HandSpot), 0);
+            PlaceHand(Focus!.Layout.CanvasBounds);
         }
     }
-
-    /// <summary>A button with a key of its own is not visited, so that the keys of a run never meet one, unless a guide leaves nothing else.</summary>
-    private static List<Button> Choices() => PointerRouter.Pressable().FindAll(button =>
-        (button.Shortcuts.Length == 0 || GuidManager.IsForcing) && button.Owner.Get<NotForKeys>() is null);
-
-    private static Button? MainOf(List<Button> buttons) => buttons is [var only] && (Veil.ShownCount > 0 || GuidManager.IsForcing)
-        ? only
-        : buttons.Find(static button => button == TutorialPointer.Advised) ?? buttons.Find(static button => button.IsMain) ?? buttons
-            .Where(button => button.Face?.Ramp == Theme.Current.BaseRamp.Name)
-            .MaxBy(SizeOf);
-
-    /// <summary>The largest, but the way out of a panel with nothing but small ones.</summary>
-    private static Button? Guess(List<Button> buttons) =>
-        buttons.MaxBy(SizeOf) is { } largest && buttons.Find(button => button.Owner.Name == WayOut) is { } close && SizeOf(largest) < 2 * SizeOf(close)
-            ? close
-            : buttons.MaxBy(SizeOf);
-
-    private static float SizeOf(Button button) => button.Layout.Width * button.Layout.Height;
-
-    /// <summary>Space is the jump, and whoever still jumps must neither buy nor sit before a video: what names a price or a film waits for Enter.</summary>
-    private static bool NeedsEnter(Button button) =>
-        button.Owner.Get<NeedsEnter>() is not null || button.Owner.GetAllInChildren<Label>().Exists(static label => label.Icon is { } icon && Payments.Contains(icon.Name));
 
     private static bool IsTyping() => TopPanel?.GetAllInChildren<InputField>().Exists(field => field.IsEditing) == true;
 
@@ -110,27 +78,49 @@ public sealed class KeyboardControl : Component
     private static bool TakesArrow(Vector2 direction) =>
         (Veil.ShownCount > 0 || !Master.IsAway) && (direction.X == 0 || IsPointing || TopPanel?.GetInChildren<TouchListener>()?.IsCovered() != false);
 
+    private void Answer()
+    {
+        if ((Focus ?? KeyChoices.Main(KeyChoices.All())) is not { } button)
+        {
+            (Focus, isGuess) = (Next(), true);
+        }
+        else if (Input.WasPressed(Key.Enter) || !KeyChoices.NeedsEnter(button))
+        {
+            button.Press();
+        }
+    }
+
     /// <summary>Tab begins at the main button, or else at the likeliest, and goes round from there.</summary>
     private Button? Next()
     {
-        var buttons = Choices();
+        var buttons = KeyChoices.All();
         return Focus is null || buttons.Count == 0
-            ? MainOf(buttons) ?? Guess(buttons)
+            ? KeyChoices.Main(buttons) ?? KeyChoices.Likeliest(buttons)
             : buttons[(buttons.IndexOf(Focus) + 1) % buttons.Count];
     }
 
-    private Button? Neighbour(Vector2 direction)
+    /// <summary>A list goes along, and where there is nothing more to point at, it is read on.</summary>
+    private void MoveHand(Vector2 direction)
     {
-        var buttons = Choices();
-        if ((Focus ?? MainOf(buttons)) is not { } from)
+        var (buttons, before) = (KeyChoices.All(), Focus);
+        (Focus, isGuess) = ((before ?? KeyChoices.Main(buttons)) is { } from ? KeyChoices.Neighbour(from, buttons, direction) : buttons.FirstOrDefault(), false);
+        var list = Focus?.Owner.GetInParents<ScrollView>();
+        if (Focus != before)
         {
-            return buttons.FirstOrDefault();
+            list?.Reveal(Focus!.Layout.CanvasBounds.Grown(Focus.Layout.Height));
         }
+        else if ((list ?? TopPanel?.GetInChildren<ScrollView>()) is { } read)
+        {
+            read.GlideBy(PageShare * read.Layout.Size * direction * new Vector2(1, -1));
+        }
+    }
 
-        return buttons.Where(button => Ahead(button) > MathF.Max(1, LeastSlope * Aside(button))).MinBy(button => Ahead(button) + SidewaysCost * Aside(button)) ?? from;
-
-        Vector2 WayTo(Button button) => button.Layout.CanvasBounds.Centre - from.Layout.CanvasBounds.Centre;
-        float Ahead(Button button) => Vector2.Dot(WayTo(button), direction);
-        float Aside(Button button) => (WayTo(button) - direction * Ahead(button)).Length();
+    /// <summary>It leaves the name free that a small round button has below.</summary>
+    private void PlaceHand(Rect button)
+    {
+        var (point, scale, degrees) = button.Width < LeastWide ? TutorialPointer.PoseBeside(button) : (button.At(HandSpot), Vector2.One, 0);
+        Hand.Position = new Vector3(point, 0);
+        Hand.LocalScale = new Vector3(HandScale * scale, 1);
+        Hand.LocalRotation = TutorialPointer.Turned(degrees);
     }
 }

@@ -49,6 +49,17 @@ public class RaceScreenTests : HubTest
     }
 
     [Fact]
+    public void TheLineUpLooksTheSameOnASecondVisitAndNoneCountsAsAGame()
+    {
+        OpenHub();
+        Play(ToTheLine);
+        var (view, games) = (Camera.Main!.Owner.Rotation, Unfolding.Step);
+        Play("key Escape; until UIMain; wait 1; " + ToTheLine);
+        Assert.Equal((1, games), (MathF.Abs(Quaternion.Dot(view, Camera.Main!.Owner.Rotation)), Unfolding.Step), (expected, found) =>
+            MathF.Abs(expected.Item1 - found.Item1) < 0.001f && expected.Item2 == found.Item2);
+    }
+
+    [Fact]
     public void BackFromTheLineLeadsToTheHubAndOn()
     {
         OpenHub();

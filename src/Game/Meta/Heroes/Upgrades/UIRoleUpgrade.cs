@@ -155,6 +155,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
 
     private void RefreshSelectButton(RoleAttr role)
     {
+        SelectButton.IsMain = RoleManager.instance.ICurrentID != role.itemID;
         if (!role.isGet())
         {
             SelectButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));

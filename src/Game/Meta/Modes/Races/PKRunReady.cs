@@ -193,11 +193,12 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         yield return Wait.Seconds(GoSeconds);
         Run?.CameraMoveToBehind();
         RaceBoosts.Forget();
+        Unfolding.Step++;
         m_callback?.Invoke();
         yield return Wait.Seconds(CameraSeconds);
 
         // A pause in the first moments must not leave the chase without its camera; a race that was left must.
-        if (Master.GameState is not (GameState.None or GameState.Start))
+        if (Master.IsAway)
         {
             Run?.SetMainCameraEnable(true);
         }

@@ -22,7 +22,7 @@ public sealed class PKRunOpening : OpenningBase
         ismove = false;
         if (cam is not null)
         {
-            (cam.Owner.LocalPosition, cam.Owner.Rotation, cam.FieldOfView) = cameraAtRest;
+            (cam.Owner.LocalPosition, cam.Owner.LocalRotation, cam.FieldOfView) = cameraAtRest;
         }
         CamPo?.LocalPosition = Vector3.Zero;
         Tower?.LocalEuler = new Vector3(270, 250, 0);
@@ -34,7 +34,7 @@ public sealed class PKRunOpening : OpenningBase
         instance = this;
         if (cam is not null)
         {
-            cameraAtRest = (cam.Owner.LocalPosition, cam.Owner.Rotation, cam.FieldOfView);
+            cameraAtRest = (cam.Owner.LocalPosition, cam.Owner.LocalRotation, cam.FieldOfView);
         }
     }
 

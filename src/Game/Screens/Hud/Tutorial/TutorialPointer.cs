@@ -8,6 +8,9 @@ public sealed class TutorialPointer : Component
     /// <summary>Canvas height below which a hand comes from above.</summary>
     private const float LowRow = -300;
 
+    /// <summary>Canvas distance from the middle within which a hand from there would lie on a button's neighbours.</summary>
+    private const float InnerSeats = 240;
+
     private static TutorialPointer? latest;
 
     /// <summary>Its own position is the spot that it taps.</summary>
@@ -15,8 +18,9 @@ public sealed class TutorialPointer : Component
 
     private SceneObject? target;
 
-    /// <summary>What a hand advises to press just now. Enter follows it.</summary>
-    public static Button? Advised => latest.OrNull() is { IsVisible: true, Owner.IsActiveInWorld: true } hand ? hand.target.OrNull()?.GetInChildren<Button>() : null;
+    /// <summary>What a hand advises a new player to press just now: Enter follows it. Who knows the game wants Enter to do what it always does.</summary>
+    public static Button? Advised =>
+        latest.OrNull() is { IsVisible: true, Owner.IsActiveInWorld: true } hand && !Unfolding.IsComplete ? hand.target.OrNull()?.GetInChildren<Button>() : null;
 
     public bool IsVisible => _pointer.Active;
 
@@ -28,6 +32,8 @@ public sealed class TutorialPointer : Component
 
     public static bool IsOnLeft(Vector2 point) => !IsOnRight(point);
 
+    public static Quaternion Turned(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
+
     /// <summary>Where a point of the world is seen.</summary>
     public static Vector2 ConvertWorldToCanvasPoint(Vector3 point) =>
         Camera.Main is { } camera ? Canvas.FromScreen(camera.WorldToScreen(point).XY) : Vector2.Zero;
@@ -38,19 +44,19 @@ public sealed class TutorialPointer : Component
         (latest, target) = (this, element);
     }
 
-    /// <summary>At the edge of a button that has its name below: from above where it stands low, or else from the middle of the screen.</summary>
+    /// <summary>How a hand points at a button that has its name below: from above where it stands low or among others, or else from the middle of the screen.</summary>
+    public static (Vector2 Point, Vector2 Scale, float Degrees) PoseBeside(Rect button)
+    {
+        var side = IsOnRight(button.Centre) ? -1 : 1;
+        return button.Centre.Y < LowRow || MathF.Abs(button.Centre.X) < InnerSeats
+            ? (button.At(new(0.5f, 0.9f)), new(side, -1), 0)
+            : (button.At(new(0.5f + 0.4f * side, 0.5f)), new(side, 1), 90 * side);
+    }
+
     public void ShowPointerBeside(SceneObject element)
     {
-        var bounds = element.Layout().CanvasBounds;
-        var side = IsOnRight(bounds.Centre) ? -1 : 1;
-        if (bounds.Centre.Y < LowRow)
-        {
-            Show(bounds.At(new(0.5f, 0.9f)), new(side, -1), degrees: 0);
-        }
-        else
-        {
-            Show(bounds.At(new(0.5f + 0.4f * side, 0.5f)), new(side, 1), degrees: 90 * side);
-        }
+        var (point, scale, degrees) = PoseBeside(element.Layout().CanvasBounds);
+        Show(point, scale, degrees);
         (latest, target) = (this, element);
     }
 
@@ -85,7 +91,7 @@ public sealed class TutorialPointer : Component
     private void Place(Vector2 point, Vector2 scale, float degrees)
     {
         _pointer.Position = new Vector3(point, _pointer.Position.Z);
-        _pointer.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
+        _pointer.LocalRotation = Turned(degrees);
         _pointer.LocalScale = new Vector3(scale, 1);
         _pointer.Active = true;
     }

@@ -102,7 +102,6 @@ public sealed class RunStart : Component
 
     private static void StartPKGame()
     {
-        Unfolding.Step++;
         GameDataManager.SetGameMode((int)GameModel.Race);
         LeaveHub();
         UIMain.Gameplay?.RemoveAllGround();
