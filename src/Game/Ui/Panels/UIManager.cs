@@ -17,7 +17,7 @@ public sealed class UIManager : Component
 
     /// <summary>Tips raised together leave this many seconds apart.</summary>
     private const float TipInterval = 0.2f;
-    private const float TipRowHeight = 92;
+    private const float TipRowHeight = 100;
     private const int LinesPerTipRow = 2;
 
     public SceneObject UIRoot = null!;
@@ -184,8 +184,12 @@ public sealed class UIManager : Component
     public void showAlertTip(string tip)
     {
         var height = AlertTipPanel.LocalPosition.Y;
-        var detour = Vector3.UnitY * Signboard.WayRound(GetTopPanel(), height + defaultFromPos.Y - TipRowHeight / 2f, height + defaultTopPos.Y + TipRowHeight / 2f);
-        ShowAlertTip(tip, delayTime: -1, defaultTime, defaultFromPos + detour, defaultTopPos + detour, defaultEndPos + detour);
+        var (bottom, top) = (height + defaultFromPos.Y - TipRowHeight / 2f, height + defaultTopPos.Y + TipRowHeight / 2f);
+        var way = Signboard.WayRound(GetTopPanel(), bottom, top);
+        var detour = Vector3.UnitY * way;
+        var isBoardBelow = Signboard.WayRound(GetTopPanel(), bottom + way - TipRowHeight, bottom + way) != 0;
+        ShowAlertTip(
+            tip, delayTime: -1, defaultTime, defaultFromPos + detour, defaultTopPos + detour, defaultEndPos + detour, stacksUp: isBoardBelow);
     }
 
     /// <summary>Tells of something that the player gets.</summary>
@@ -213,7 +217,8 @@ public sealed class UIManager : Component
     public void PlaceTips(Vector2 offset, float width) => (AlertTipPanel.LocalPosition, TipWidth) = (new Vector3(offset, 0), width);
 
     /// <param name="delayTime">With 0 or less the tip waits for those that are still rising.</param>
-    public void ShowAlertTip(string tip, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos)
+    /// <param name="stacksUp">The next row is the one above.</param>
+    public void ShowAlertTip(string tip, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos, bool stacksUp = false)
     {
         // Each tip that is still there keeps its rows to itself.
         var (row, rows) = (0, (tip.Count('\n') + LinesPerTipRow) / LinesPerTipRow);
@@ -227,7 +232,7 @@ public sealed class UIManager : Component
             risingTips++;
             (item.Row, item.Rows) = (row, rows);
             item.Owner.Layout().Height += TipRowHeight * (rows - 1);
-            var place = Vector3.UnitY * (-TipRowHeight * (row + (rows - 1) / 2f));
+            var place = Vector3.UnitY * ((stacksUp ? 1 : -1) * TipRowHeight * (row + (rows - 1) / 2f));
             var delay = delayTime > 0 ? delayTime : TipInterval * risingTips;
             item.showTip(tip, OnAlertTipFinish, delay, time, fromPos + place, toPos + place, endPos + place);
         }

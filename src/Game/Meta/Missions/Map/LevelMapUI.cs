@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>One map: its levels along a road through the country, with the player's hero at the next one.</summary>
 public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
 {
+    /// <summary>Between the middles of two levels, so that something has its place between them.</summary>
+    private const float RoomForTraveller = 150;
+
     private const int Priority = -2000;
     private const float ArrivalSeconds = 0.5f;
 
@@ -229,12 +232,15 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     }
 
     /// <summary>
-    /// The free places between two levels: first those behind the hero, then those far enough ahead not to lie under the hero's pin.
+    /// The free places between two levels: first those behind the hero, then those far enough ahead not to lie under the hero's pin. Where
+    /// the levels stand close together comes last.
     /// </summary>
     private float[] StopsFor(int step)
     {
         var free = Enumerable.Range(0, m_listMapButton.Count).Where(level => !IsBeforeGift(level)).Select(level => level + 0.5f).ToList();
-        return [.. free.Where(stop => stop < step).Reverse(), .. free.Where(stop => stop > step + 1), .. free.Where(stop => stop == step + 0.5f)];
+        float[] stops =
+            [.. free.Where(stop => stop < step).Reverse(), .. free.Where(stop => stop > step + 1), .. free.Where(stop => stop == step + 0.5f)];
+        return [.. stops.OrderBy(stop => Vector2.Distance(country.PlaceOf(stop - 0.5f), country.PlaceOf(stop + 0.5f)) < RoomForTraveller)];
     }
 
     private bool IsBeforeGift(int level) => (level + 1) % (m_listMapButton.Count / Gifts.Count) == 0;

@@ -51,6 +51,7 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
         }
 
         var screen = GameHelper.ShowPanelPoor<UIRank>(c_name, Math.Max(Depth, UIManager.instance.GetTopPanelZ() + DepthAboveTop));
+        ResultGuides.NoteRankSeen();
         screen.ShowPrizes();
         screen.Refresh();
         screen.ShowOwnRow();

@@ -9,6 +9,11 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
     private const int FirstPack = 120;
     private const float ArrivalSeconds = 0.5f;
 
+    /// <summary>The shares of their places that models fill. Pets hop higher than they are.</summary>
+    private const float FillOfPets = 0.66f;
+
+    private const float FillOfOthers = 0.9f;
+
     /// <summary>For one, two and three models.</summary>
     private static readonly float[] SlotWidths = [560, 350, 262];
 
@@ -159,9 +164,12 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
             if (i < parts.Count)
             {
                 Models[i].Owner.Layout().Width = SlotWidths[parts.Count - 1];
-                Models[i].init(ItemManager.instance.GetItem(parts[i].itemId), rebornCount: ModelFamily.StageOf(parts[i]));
+                var item = ItemManager.instance.GetItem(parts[i].itemId);
+                Models[i].init(item, rebornCount: ModelFamily.StageOf(parts[i]));
                 Models[i].RefreshNow();
-                Models[i].Owner.Require<ModelView>().Frame();
+                var view = Models[i].Owner.Require<ModelView>();
+                view.Fills = item.tag == ModelFamily.Pet ? FillOfPets : FillOfOthers;
+                view.Frame();
             }
         }
     }

@@ -42,8 +42,14 @@ internal static class ResultGuides
 
     public static void OpenRank()
     {
+        NoteRankSeen();
+        UIRank.Show(true, true);
+    }
+
+    /// <summary>Who has found it needs no hand any more.</summary>
+    public static void NoteRankSeen()
+    {
         OwesDoubling = OwesDoubling;
         PlayerUtils.Save(RankStepKey, HasSeenRank);
-        UIRank.Show(true, true);
     }
 }

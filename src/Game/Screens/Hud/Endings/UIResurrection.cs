@@ -97,7 +97,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         ImgFinger.Active = isFirstRevive && !Profile.vipcanTodayResurrec;
         m_objDistance.Active = !DataController.isPkMode;
         m_objDistance.Parent!.Layout().Height = m_objDistance.Active ? PanelHeight : PanelHeight - DistanceHeight;
-        m_txtDistance.Text = $"{(int)DynamicData.RunDistance} {GameHelper.GetStrByKey("KeyMeter")}";
+        m_txtDistance.Text = $"{(int)DynamicData.RunDistance}{GameHelper.GetStrByKey("KeyMeter")}";
         reviveDesc.Active = !DataController.isPkMode && LTUIInterface.instance.mInf?.IsTutorSlideGame() == true;
         Hero.Show(GameDataManager.getCurrentRoleId());
         RefreshCountdown();

@@ -48,8 +48,8 @@ public sealed class TutorialPointer : Component
     public static (Vector2 Point, Vector2 Scale, float Degrees) PoseBeside(Rect button)
     {
         var side = IsOnRight(button.Centre) ? -1 : 1;
-        return button.Centre.Y < LowRow || MathF.Abs(button.Centre.X) < InnerSeats
-            ? (button.At(new(0.5f, 0.9f)), new(side, -1), 0)
+        return button.Centre.Y < LowRow ? (button.At(new(0.5f, 0.8f)), new(-side, -1), 0) // outwards, as the hero's arrows lie above
+            : MathF.Abs(button.Centre.X) < InnerSeats ? (button.At(new(0.5f, 0.9f)), new(side, -1), 0)
             : (button.At(new(0.5f + 0.4f * side, 0.5f)), new(side, 1), 90 * side);
     }
 
