@@ -171,6 +171,21 @@ public class JourneyTests : HubTest
         Assert.Equal((tasks[0], false), (UITask.instance.Task, UITask.instance.OtherDone.Active));
     }
 
+    [Theory]
+    [InlineData(9, 0)]
+    [InlineData(503, 3)]
+    [InlineData(600, 2)]
+    public void WhereNoStarsCanBeWonThePanelShowsWhatCan(int level, int things)
+    {
+        OpenHub();
+        UI_ModelLevelShowPanel.Show(level);
+        var panel = UI_ModelLevelShowPanel.instance!;
+        var shown = panel.m_listRewardItemDropProbality.FindAll(static cell => cell.Owner.IsActiveInWorld);
+        Assert.Equal((things, things == 0), (shown.Count, panel.Goals[0].Owner.IsActiveInWorld));
+        var frame = panel.Owner.Child("Panel")!.Layout().CanvasBounds;
+        Assert.All(shown, cell => Assert.True(frame.Contains(cell.Owner.Layout().CanvasBounds.Centre)));
+    }
+
     [Fact]
     public void ADuelWaitsOnItsMapAndOneThatWasOnlyLookedAtLeavesNothingBehind()
     {

@@ -18,7 +18,7 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
     /// <summary>One for each star.</summary>
     public List<StarGoal> Goals = [];
 
-    /// <summary>What a duel may drop; the first is the template of the row.</summary>
+    /// <summary>What can be won where there are no stars; the first is the template of the row.</summary>
     public List<RewardItemUI> m_listRewardItemDropProbality = [];
 
     /// <summary>Stands over them.</summary>
@@ -52,6 +52,9 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
 
     private ModelLevelMessage levelInfo => Levels.getModelLevelMessage(level)!;
 
+    /// <summary>It is won or lost, without stars to try for.</summary>
+    private bool IsAllOrNothing => levelInfo.isTurnBased || GameHelper.isSpecialLevel(level);
+
     private bool m_isPushRole => level > LastLessonLevel
         && GameHelper.GetStringParamNet("ModelLevelShowRole", HeroLevels).Split(',').Contains($"{level}");
 
@@ -84,7 +87,7 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
         foreach (var (index, goal) in Goals.Index())
         {
             goal.init(levelInfo, index + 1);
-            goal.Owner.Active = !levelInfo.isTurnBased; // a duel is won or lost
+            goal.Owner.Active = !IsAllOrNothing;
         }
         RefreshDrops();
         m_rewardVIP.init(levelInfo);
@@ -184,11 +187,16 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
             _ => m_stringStart3,
         };
 
+    /// <summary>A duel may bring each of its things, and Echo gives all of his.</summary>
     private void RefreshDrops()
     {
-        var drops = levelInfo.getDropItemIDs();
-        m_listRewardItemDropProbality.Show(drops.Select(static drop => drop.item), [.. drops.Select(static drop => drop.background)]);
-        m_textDrop.Text = GameHelper.isSpecialLevel(level) ? m_stringDropSpecial : m_stringDropNormal;
-        m_textDrop.Owner.Parent!.Active = drops.Count > 0;
+        const int Sure = 100;
+        var isSure = GameHelper.isSpecialLevel(level);
+        var found = isSure
+            ? [.. levelInfo.getStarReward.SelectMany(static star => star).Select(static item => new DropItem(item, Sure, ""))]
+            : levelInfo.getDropItemIDs();
+        m_listRewardItemDropProbality.Show(found.Select(static drop => drop.item), [.. found.Select(static drop => drop.background)]);
+        m_textDrop.Text = isSure ? m_stringDropSpecial : m_stringDropNormal;
+        m_textDrop.Owner.Parent!.Active = found.Count > 0;
     }
 }
