@@ -20,6 +20,10 @@ public static class Gains
 
         public static void ShowGains(IEnumerable<Item> gifts) => gifts.ToList().ForEach(gift => GameHelper.ShowGain(gift.itemId, gift.Count));
 
+        /// <summary>"Coins ×300, Magnet ×1".</summary>
+        public static string NamesOf(IEnumerable<Item> gifts) =>
+            string.Join(", ", gifts.Select(static gift => $"{GameHelper.GetStrByCHS(GameHelper.splitByIndex(gift.name, 0))} ×{gift.Count}"));
+
         /// <summary>Names three, four or five gains in one notice.</summary>
         public static void ShowGains(params IReadOnlyList<(string Name, int Count)> gains)
         {

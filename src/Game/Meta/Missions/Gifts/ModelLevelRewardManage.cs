@@ -25,8 +25,7 @@ public sealed class ModelLevelReward
         {
             ItemManager.instance.AddItem(item.itemId, item.Count);
         }
-        var names = listItem.Select(static item => $"{GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, 0))} ×{item.Count}");
-        GameHelper.Celebrate($"{GameHelper.GetStrByKey("RunYouGot")}{string.Join(", ", names)}");
+        GameHelper.Celebrate($"{GameHelper.GetStrByKey("RunYouGot")}{GameHelper.NamesOf(listItem)}");
     }
 }
 

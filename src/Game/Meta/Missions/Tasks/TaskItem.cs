@@ -66,13 +66,11 @@ public sealed class TaskItem
     public void getReward()
     {
         using var together = Settings.Together();
-        var words = GameHelper.GetStrByKey("TaskDone");
         foreach (var item in listReward)
         {
             ItemManager.instance.AddItem(item.itemId, item.Count);
-            words += $" {GameHelper.GetStrByCHS(item.name)} x{item.Count}";
         }
-        GameHelper.Celebrate(words);
+        GameHelper.Celebrate($"{GameHelper.GetStrByKey("TaskDone")} {GameHelper.NamesOf(listReward)}");
         isStart = false;
         levels.Concat(enemies).ToList().ForEach(target => target.currentCount = 0);
         TaskManager.instance.NextTask(this);

@@ -27,7 +27,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     /// <summary>What was found at the end, and what the club adds.</summary>
     public List<RewardItemUI> Extras = [];
 
-    /// <summary>Shown if the club has a share in them.</summary>
+    /// <summary>Stands before what the club adds.</summary>
     public SceneObject Crown = null!;
 
     /// <summary>How near a lost level was to its next star.</summary>
@@ -254,7 +254,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         if (extras.Count > 0)
         {
             Extras.Show(extras);
-            Crown.Active = message.HasPaidClub;
+            (Crown.Active, Crown.SiblingIndex) = (message.HasPaidClub, message.rewardItems.Count);
             Extras[0].Owner.Parent!.Active = true;
             MusicManager.PlayOneShotUI("goalReward");
         }
