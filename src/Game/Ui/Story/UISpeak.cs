@@ -53,7 +53,9 @@ public sealed class UISpeak : Component, IPreviewed
 
     public void ShowPoint() => m_objectPoint.Active = m_speakLevel.Break;
 
-    void IPreviewed.Preview() => Begin(Chance.Pick(SpeakSystem.instance.Dialogues.ToList()), null, nameof(IPreviewed));
+    /// <summary>One that waits for a tap.</summary>
+    void IPreviewed.Preview() => Begin(
+        Chance.Pick(SpeakSystem.instance.Dialogues.Where(static dialogue => dialogue.Break).ToList()), null, nameof(IPreviewed));
 
     protected override void Created() => instance = this;
 
