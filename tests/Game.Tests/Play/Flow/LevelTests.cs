@@ -7,6 +7,7 @@ public class LevelTests : RunTest
     private const int Joyride = 14;
     private const int AgainstTheClock = 7;
     private const int Chase = 6;
+    private const int LevelWithGate = 46;
 
     private static LevelModelManager Rules => LevelModelManager.Instance!;
 
@@ -30,6 +31,15 @@ public class LevelTests : RunTest
         Assert.Equal("Main", Scenes.Current);
         StartRun();
         Assert.Equal((0, 0), (GameDataManager.getVali(G_DataType.Coin_Collection), (int)DynamicData.RunDistance));
+    }
+
+    [Fact]
+    public void ALevelKnowsItsCountryAndHasTheRoadBehindItsGateReady()
+    {
+        const int TunnelHome = 127;
+        StartLevel(LevelWithGate);
+        Assert.Equal((5, "Clouds", "Biscuit"), (RunSequences.Country, Road.Sequences.SkyOf(5), Road.Sequences.SkyOf(3)));
+        Assert.True(AssetManager.instance!.Pieces.Count(1, TunnelHome) > 0);
     }
 
     [Fact]

@@ -5,6 +5,9 @@ public static class BossPrize
 {
     private const float Ahead = 12;
 
+    /// <summary>The coins need so long until they fly to the hero, who must not have passed them by then.</summary>
+    private const float SecondsToSpread = 0.45f;
+
     private static readonly Dictionary<int, int> Prize = new() { [(int)ItemID.Coin] = 100 };
 
     /// <summary>The largest of the figures of coins.</summary>
@@ -12,9 +15,10 @@ public static class BossPrize
 
     public static void Give()
     {
-        if (PlayerControl.Instance?.Owner is { } hero)
+        if (PlayerControl.Instance is { Owner: var place } hero)
         {
-            EnemyLostItemManager.instance?.CreateCoin(Shower, hero.Position + hero.Forward * Ahead, hero.Rotation);
+            var ahead = Ahead + hero.GetCurrentSpeed() * SecondsToSpread;
+            EnemyLostItemManager.instance?.CreateCoin(Shower, place.Position + place.Forward * ahead, place.Rotation);
         }
         GameRunBossUI.NoteBeaten(Prize);
         GameRunUI.instance.OrNull()?.Numbers.PlayBossBoxAnimation(Prize);

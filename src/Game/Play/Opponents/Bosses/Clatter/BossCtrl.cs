@@ -98,7 +98,9 @@ public sealed class BossCtrl : Component
         smoke?.Active = true;
         if (breaks.ElementAtOrDefault(lost++) is { } part)
         {
-            LostPart.Throw(part, (Owner.Right * Chance.Range(-0.8f, 0.8f) + Vector3.UnitY * 1.2f + Owner.Forward * 1.2f) * LostPartSpeed);
+            // Ahead of the boat and off the road, on its own side, or the hero would run into it.
+            var side = Vector3.Dot(part.Position - Owner.Position, Owner.Right) < 0 ? -1 : 1;
+            LostPart.Throw(part, Owner.Forward * speed + (Owner.Right * side * 0.8f + Vector3.UnitY * 1.4f + Owner.Forward) * LostPartSpeed);
         }
     }
 
