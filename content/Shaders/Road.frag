@@ -58,7 +58,7 @@ vec3 relief()
 #ifdef LIT_AT_CORNERS
 void main()
 {
-    vec4 texel = texture(_MainTex, uv, -0.7);
+    vec4 texel = texture(_MainTex, uv, -1.0);
     vec3 base = paint.rgb * _Color.rgb * texel.rgb / max(texel.a, 0.004);
     vec3 albedo = toLinear(base);
     vec3 sun = _SunLight.rgb * _SunStrength;

@@ -44,6 +44,8 @@ void main()
 #ifdef COVERED
     pixel.rgb = mix(lit.rgb, cover.rgb, coverOn(normalize(normal)));
 #endif
+    // A wall may reach far into the air, so that is laid over it pixel by pixel.
+    pixel.rgb = behindAir(pixel.rgb, pixel.a);
 #else
     vec4 base = vec4(paint.rgb, 1.0) * tint();
     vec3 facing = facingOut();

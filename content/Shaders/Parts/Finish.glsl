@@ -23,22 +23,27 @@ vec4 tint()
     return colour;
 }
 
-// Pictures are blended with premultiplied alpha; light that only adds is colour without cover.
-vec4 finish(vec3 colour, float alpha, float adds)
+// Lays the air over a colour. The feet of a backdrop are lost in the mist on the horizon.
+vec3 behindAir(vec3 colour, float cover)
 {
     float range = length(sight);
     float rise = sight.y / range;
-
-    // The feet of a backdrop are lost in the mist on the horizon.
     float haze = mix(1.0, _Haze, smoothstep(-0.05, 0.05, rise));
     float fog = mix(smoothstep(mix(fogRange.x, fogRange.y, _Clear), fogRange.y, range), haze, backdrop);
+    return mix(colour, airColour(rise) * cover, fog);
+}
 
+// Pictures are blended with premultiplied alpha; light that only adds is colour without cover.
+vec4 finish(vec3 colour, float alpha, float adds)
+{
     // The flash lies on the rim, so that one still sees who it is.
     if (_MaskColor.a > 0.0)
     {
-        float rim = 1.0 - abs(dot(normalize(normal), sight / range));
+        float rim = 1.0 - abs(dot(normalize(normal), normalize(sight)));
         colour = mix(colour, _MaskColor.rgb, _MaskColor.a * smoothstep(0.3, 0.75, rim));
     }
-    colour = mix(colour, airColour(rise) * (1.0 - adds), fog);
+#ifndef CORNERS
+    colour = behindAir(colour, 1.0 - adds);
+#endif
     return vec4(colour * alpha, alpha * (1.0 - adds));
 }
