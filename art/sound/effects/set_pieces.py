@@ -3,6 +3,7 @@ import numpy as np
 
 from effects import effect, endless, knock, sparkle, thump
 from effects.bosses import cork, tin
+from effects.mechs import toot
 from studio.bricks import BRASSY, HOLLOW, SOFT, air, at, bell, mix, rising, run, slide, struck, swell, wood
 from studio.harmony import hertz
 from studio.shape import high_cut, room
@@ -162,3 +163,9 @@ def ferry_bell():
 def gate_creak():
     """A big toy gate swings aside."""
     return room(mix(slide(0.95, (150, 205, 175, 262, 240, 330), swell, BRASSY, wobble=0.05) * 0.6, at(0.85, mix(thump(170, 80, 0.16), knock(300, 2200) * 0.5))))
+
+
+@effect(-4)
+def tug_toots():
+    """Two short blows of a small steam horn, over the water."""
+    return room(mix(toot('d3 d3', 0.26, 0.2), at(0.52, toot('a3', 0.1, 0.45))))
