@@ -103,7 +103,7 @@ public static class TurnBasedData
     public static string AvatarOf(string number) => AvatarPrefix + (number.Length > 0 ? number : "1");
 
     /// <summary>The home in the player's language.</summary>
-    public static string ReadHome(string home) => string.Join(", ", home.Split('_').Select(GameHelper.GetStrByKey));
+    public static string ReadHome(string home) => string.Join("\n", home.Split('_').Select(GameHelper.GetStrByKey));
 
     private static string AvatarOf(int number) => AvatarPrefix + number;
 }

@@ -75,7 +75,7 @@ public sealed class UITurnBasedVS : Panel<UITurnBasedVS>, IPreviewed
         GameHelper.SetSpriteCustom(m_imageRoleIcon, TurnBasedData.AvatarOf(TurnBasedData.s_stringBigImage));
         GameHelper.SetSpriteCustom(m_imageRoleIconVS, TurnBasedData.AvatarOf(TurnBasedData.s_stringBigImageVS));
         m_textRoleNameVS.Text = RandomRankManager.instance.Read(TurnBasedData.s_nameVS);
-        m_textRoleRegionVS.Text = TurnBasedData.ReadHome(TurnBasedData.s_regionVS).Replace(", ", "\n");
+        m_textRoleRegionVS.Text = TurnBasedData.ReadHome(TurnBasedData.s_regionVS);
         m_modelRoleVS.Show(TurnBasedData.s_itemIDVS);
         (Rival.Active, StartButton.Active, m_objectTime.Active) = (false, false, true);
         Scratch.Close();
