@@ -13,10 +13,17 @@ public sealed class GiftBubble : Component
     /// <summary>Higher up it hangs below its gift, as the map's name would cover it.</summary>
     public float MostUp = 430;
 
+    /// <summary>What stands beside its gifts would cover it, so their layer comes one step to the front while it is open.</summary>
+    public bool RaisesLayer;
+
     private float? rise;
+
+    private SceneObject Layer => Owner.Parent!.Parent!;
 
     public void Show()
     {
+        Hide();
+        Layer.SiblingIndex += RaisesLayer ? 1 : 0;
         var place = Owner.Parent!.Layout().At;
         var up = rise ??= Owner.Layout().At.Y;
         Owner.Layout().At = new Vector2(Math.Clamp(place.X, MostLeft, MostRight) - place.X, place.Y + up > MostUp ? -up : up);
@@ -25,5 +32,9 @@ public sealed class GiftBubble : Component
         this.CallAfter(SecondsOpen, Hide);
     }
 
-    public void Hide() => Owner.Active = false;
+    public void Hide()
+    {
+        Layer.SiblingIndex -= RaisesLayer && Owner.Active ? 1 : 0;
+        Owner.Active = false;
+    }
 }

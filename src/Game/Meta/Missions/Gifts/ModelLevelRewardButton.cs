@@ -47,6 +47,8 @@ public sealed class ModelLevelRewardButton : Component
             GameHelper.ShowRefusal("已领取!");
             return;
         }
+        // First, so that what is said rises clear of it.
+        Inside.Show();
         if (IsReady)
         {
             m_reward.getReward();
@@ -57,6 +59,5 @@ public sealed class ModelLevelRewardButton : Component
         {
             GameHelper.ShowAlertTipStright(GameHelper.Format("GiftFromLevel", m_reward.LevelID));
         }
-        Inside.Show();
     }
 }
