@@ -15,7 +15,7 @@ public static class DeveloperCommands
         ["pack"] = ("ID|gifts", words => Done(() => ShowPack(words[0]))),
         ["hub"] = (MenuTrials.OfHub, words => MenuTrials.UseHub(words[0])),
         ["title"] = (MenuTrials.OfTitle, words => MenuTrials.UseTitle(words[0])),
-        ["takeoff"] = ("", _ => Done(static () => FlyEarthControl.Insatance?.CreateCoverPlanes())),
+        ["takeoff"] = ("", _ => Master.IsGameRun ? Done(static () => FlyEarthControl.Insatance?.CreateCoverPlanes()) : "There is no run."),
         ["doors"] = ("[GAMES]", words => Done(() => OpenDoors(words))),
         ["chests"] = ("COUNT", words => Done(() => GameHelper.chestboxInGameCount = int.Parse(words[0]))),
         ["pieces"] = ("", _ => Done(static () => LightPuzzleUI.instance.OrNull()?.OnResult())),

@@ -12,6 +12,8 @@ public static class MenuTrials
         ["rank"] = static hub => hub.OnClickPkRank(),
         ["chests"] = static hub => hub.OnclickBoxMask(),
         ["mech"] = static hub => hub.OnClickMechPlane(),
+        ["task"] = static _ => SelectSceneControl.Insatance?.OnEnterTask(),
+        ["taskover"] = static _ => SelectSceneControl.Insatance?.OnExitTask(),
     };
 
     private static readonly Dictionary<string, Action<TitleExtras>> title = new()
