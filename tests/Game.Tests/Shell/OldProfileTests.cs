@@ -23,7 +23,7 @@ public class OldProfileTests : RunTest
         Assert.Equal((51542, true), (DataController.instance.HighBestScore, UIMain.IsPastFirstLesson));
         Assert.Equal(UIMain.c_name, UIManager.instance.GetTopPanel()?.TemplateName);
 
-        Input.FeedKeyStroke(Key.Enter);
+        PointerRouter.Pressable().Find(button => button.Owner.Name == "Start")!.Press();
         RunUntil(() => LTUIInterface.instance.IsGameRunState(), limit: 60);
     }
 }

@@ -23,16 +23,23 @@ internal static class KeyChoices
     public static List<Button> All() => PointerRouter.Pressable().FindAll(button =>
         (button.Shortcuts.Length == 0 || GuidManager.IsForcing) && button.Owner.Get<NotForKeys>() is null);
 
-    /// <summary>The only one of a panel, that to which a hand points, one that says so, or the largest green one.</summary>
+    /// <summary>
+    /// The only one of a panel, that to which a hand points, one that says so, or the largest green one. None that costs diamonds: those
+    /// are only paid where the hand of the keys has shown it.
+    /// </summary>
     public static Button? Main(List<Button> buttons) => buttons is [var only] && (Veil.ShownCount > 0 || GuidManager.IsForcing)
         ? only
-        : buttons.Find(static button => button == TutorialPointer.Advised) ?? buttons.Find(static button => button.IsMain) ?? buttons
+        : buttons.Find(static button => button == TutorialPointer.Advised) ?? buttons.Find(static button => button.IsMain && !Names(button, Diamonds)) ?? buttons
             .Where(static button => button.Face?.Ramp == Theme.Current.BaseRamp.Name)
             .MaxBy(SizeOf);
 
-    /// <summary>The largest that is no calm extra and costs no diamonds, or the way out of a panel with nothing but small ones.</summary>
+    /// <summary>A main one for diamonds, the largest that is no calm extra and costs no diamonds, or the way out of a panel with nothing but small ones.</summary>
     public static Button? Likeliest(List<Button> buttons)
     {
+        if (buttons.Find(static button => button.IsMain) is { } main)
+        {
+            return main;
+        }
         var largest = buttons.Where(static button => button.Face?.Ramp != CalmRamp && !Names(button, Diamonds)).MaxBy(SizeOf) ?? buttons.MaxBy(SizeOf);
         var close = buttons.Find(static button => button.Owner.Name == WayOut);
         return largest is not null && close is not null && SizeOf(largest) < 2 * SizeOf(close) ? close : largest;
