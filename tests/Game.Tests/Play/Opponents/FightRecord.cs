@@ -12,14 +12,25 @@ internal sealed class FightRecord
 
     private readonly List<string> lines = [];
     private readonly Dictionary<object, string> known = [];
+    private long begin;
+
+    /// <summary>Now and then, counted from the first meeting.</summary>
+    public bool IsTime(int everySteps) => (Clock.StepCount - begin) % everySteps == 0;
 
     public void Note(string line) => lines.Add(line);
 
     public bool Knows(object who) => known.ContainsKey(who);
 
-    /// <summary>Writes a line whenever something else is to be said about somebody.</summary>
+    /// <summary>
+    /// Writes a line whenever something else is to be said about somebody. The dice of the fight begin with the first one, whatever lay on the way there.
+    /// </summary>
     public void Watch(object who, string now)
     {
+        if (known.Count == 0)
+        {
+            begin = Clock.StepCount;
+            Chance.Seed(1);
+        }
         if (known.GetValueOrDefault(who) != now)
         {
             known[who] = now;

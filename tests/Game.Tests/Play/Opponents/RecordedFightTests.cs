@@ -44,7 +44,7 @@ public sealed class RecordedFightTests : RunTest
         }
         record.Watch(boss, $"stage {boss.bossStageIndex}, {(boss.IsAlive ? boss.anim.Current?.Name : "beaten")}, bar {Bar}, "
             + $"{(Hero.Owner.LeadOf(boss.Owner.Position) > 0 ? "ahead" : "behind")}");
-        if (boss.IsFighting && boss.bossAIEnable && Clock.StepCount % 30 == 0)
+        if (boss.IsFighting && boss.bossAIEnable && record.IsTime(everySteps: 30))
         {
             boss.OnHurt(300);
         }
@@ -57,7 +57,7 @@ public sealed class RecordedFightTests : RunTest
         if (BossControl.instance.OrNull() is { IsFighting: true } boss)
         {
             record.Watch(boss, $"stage {boss.bossStageIndex}, {boss.anim.Current?.Name}, {(Hero.Owner.LeadOf(boss.Owner.Position) > 0 ? "ahead" : "behind")}");
-            if (boss.bossAIEnable && Clock.StepCount % 60 == 0)
+            if (boss.bossAIEnable && record.IsTime(everySteps: 60))
             {
                 boss.OnHurt(300);
             }
@@ -96,7 +96,7 @@ public sealed class RecordedFightTests : RunTest
             }
             record.Watch(opponent, $"{opponent.Owner.TemplateName} has {opponent.HPShare * 100:0} %, {opponent.Figure.LocalScale.X * 100:0} % of its size"
                 + (opponent.IsAlive ? opponent.windUp is { Active: true } ? ", winds up" : "" : ", beaten"));
-            if (opponent.IsAlive && Clock.StepCount % 75 == 0)
+            if (opponent.IsAlive && record.IsTime(everySteps: 75))
             {
                 TurnBasedStop.instance!.Strike(strikes++ % DuelSkill.All.Count);
             }
@@ -122,7 +122,7 @@ public sealed class RecordedFightTests : RunTest
                     record.Watch(thing, $"{thing.Owner.TemplateName} for lane {lane}, the hero is on {Hero.character.trackId}");
                 }
             }
-            if (Clock.StepCount % 240 == 0)
+            if (record.IsTime(everySteps: 240))
             {
                 echo.OnHurt(10);
             }
