@@ -109,8 +109,17 @@ public sealed class PoolCensus
             if (second != default && ReadSegment(second) is { } far)
             {
                 var (joint, turn) = (RoadModelConfig.GetWaypointPosition(path[^1]), path[^1].ModelRotation * path[^1].rotation);
-                things.AddRange(thingsOf(far.Segment, second)
-                    .Select(thing => (thing.Key, joint + turn * thing.Position, showsAll(far.Segment))));
+
+                // What follows itself, as in a fight with a boss, comes again and again, and much of it is short.
+                var times = first.MapId == second.MapId ? 1 + (int)((showDistance + hideDistance) / joint.Length()) : 1;
+                var (start, heading) = (joint, turn);
+                for (; times > 0; times--)
+                {
+                    var (place, facing) = (start, heading);
+                    things.AddRange(thingsOf(far.Segment, second)
+                        .Select(thing => (thing.Key, place + facing * thing.Position, showsAll(far.Segment))));
+                    (start, heading) = (start + heading * joint, heading * turn);
+                }
                 looks.AddRange(far.Paths.SelectMany(next => next.Looks.TakeWhile(look => look.Position.Length() <= hideDistance))
                     .Select(look => (joint + turn * look.Position, turn * look.Forward)));
             }
