@@ -105,7 +105,7 @@ public class RoadEditorTests : GameTest
     }
 
     [Fact]
-    public void APieceWithoutPlansHasNoThingsToPick()
+    public void APieceWithoutPlansHasNoThingsToPickUntilSomethingIsAdded()
     {
         Preview.Segment!.obstacles = null;
         Preview.Segment.builds = null;
@@ -115,6 +115,11 @@ public class RoadEditorTests : GameTest
         editor.PickOtherKind();
         editor.Toggle();
         Assert.NotEmpty(Preview.Segment!.chunks!);
+
+        editor.Toggle();
+        editor.AddNew();
+        editor.Toggle();
+        Assert.NotEmpty(Preview.Segment.obstacles![0].pickupGroups!);
     }
 
     [Fact]

@@ -89,10 +89,8 @@ public sealed class Level
 
     public string Name => $"Level{Id}";
 
-    /// <summary>The id of the level that has this piece for itself; null for one of the shared pieces.</summary>
-    public static int? OwnerOf(string pieceName) =>
-        int.TryParse(pieceName[(pieceName.LastIndexOf('_') + 1)..], out int number) && number > FirstOwnPiece
-            ? (number - FirstOwnPiece) / OwnPiecesOfALevel : null;
+    /// <summary>What the pieces are called that only this level has.</summary>
+    public IEnumerable<string> OwnNames => pieces.Index().Where(entry => IsOwn(entry.Item.Piece)).Select(entry => OwnName(entry.Index));
 
     public bool Uses(Piece piece) =>
         piece.Number is GameOver.FinishPiece or GameOver.NearFinishPiece or QuietPiece or RunUpPiece || pieces.Any(entry => entry.Piece.Number == piece.Number);
@@ -255,11 +253,13 @@ public sealed class Level
             _ => goals.LayObstacles(
                 line.Find(kit.Obstacles, Target), Type == LevelType.RunDistance ? PadsOnAPiece : OthersOnAPiece),
         };
-        return new($"Road_1_{OwnNumber(index)}", segment, laid);
+        return new(OwnName(index), segment, laid);
     }
 
     private bool HasPipes(int map) =>
         pieces.Index().Any(entry => (IsOwn(entry.Item.Piece) ? OwnNumber(entry.Index) : entry.Item.Piece.Number) == map && entry.Item.Piece.HasPipes);
+
+    private string OwnName(int index) => $"Road_1_{OwnNumber(index)}";
 
     private int OwnNumber(int index) => FirstOwnPiece + Id * OwnPiecesOfALevel + index + 1;
 

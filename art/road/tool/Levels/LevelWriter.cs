@@ -54,15 +54,16 @@ public sealed class LevelWriter(Kit kit)
         return table;
     }
 
-    /// <summary>Removes what was made for levels that no longer have a line.</summary>
-    private static void RemoveOthers(List<Level> levels)
+    /// <summary>Removes what was made for levels and pieces that no longer have a plan.</summary>
+    private void RemoveOthers(List<Level> levels)
     {
         var names = levels.Select(level => level.Name).ToHashSet();
         string[] folders = [Path.GetDirectoryName(RunSequences.PathOfLevel(0))!, PreloadingData.Folder];
         var roads = folders.SelectMany(folder => Directory.GetFiles(Path.Combine(Content.Folder, folder), "Level*.xml"))
             .Where(file => !names.Contains(Path.GetFileNameWithoutExtension(file)));
-        var pieces = Directory.GetFiles(Path.Combine(Content.Folder, RoadPreview.Folder), "Road_1_*")
-            .Where(file => Level.OwnerOf(Path.GetFileNameWithoutExtension(file)) is { } id && levels.All(level => level.Id != id));
+        var planned = Piece.ReadAll(kit).Select(piece => piece.Name).Concat(levels.SelectMany(level => level.OwnNames)).ToHashSet();
+        var pieces = Directory.GetFiles(Path.Combine(Content.Folder, RoadPreview.Folder), "Road_*")
+            .Where(file => !planned.Contains(Path.GetFileNameWithoutExtension(file)));
         foreach (string file in roads.Concat(pieces).ToList())
         {
             File.Delete(file);

@@ -181,6 +181,7 @@ public sealed class RoadEditor : Component
     /// <summary>Puts a new thing of the kind that is named where the chosen one stands.</summary>
     public void AddNew()
     {
+        GivePlans();
         if (Plan is { } plan && Scenery is { } scenery)
         {
             var place = chosen.OrNull() is { } near ? (near.Position, near.Rotation) : (Vector3.Zero, Quaternion.Identity);
@@ -318,6 +319,18 @@ public sealed class RoadEditor : Component
             : Input.WasPressed(Key.V) ? () => Preview.ShowFlat()
             : null;
         action?.Invoke();
+    }
+
+    /// <summary>A piece on which nothing stands yet gets a plan for obstacles and one for scenery.</summary>
+    private void GivePlans()
+    {
+        foreach (var plans in (string[])[nameof(SegmentSequence.obstacles), nameof(SegmentSequence.builds)])
+        {
+            if (mirror?.GetArrayBehavior(plans) is { } row && row.GetSortedProxies() is [])
+            {
+                row.AddEmptyProxy();
+            }
+        }
     }
 
     /// <summary>The records take over what was done to their objects, and the road is built anew.</summary>

@@ -152,6 +152,7 @@ public class PropRaceTests : RunTest
         Race.seekerBombHitCharacter(new() { buffCatser = Rival, buffReciever = Hero, buffKeepDuration = 1 });
         Run(3);
         Assert.Equal((12, 25), (RewardItem.MoneyOf(Rival), RewardItem.MoneyOf(Hero)));
+        Assert.Equal("+12", Rival.Owner.GetInChildren<RankLabel>(includeInactive: true)!.Text.Text);
     }
 
     [Fact]

@@ -367,7 +367,8 @@ public sealed class CharacterManager : Component
         Array.Sort(characters, static (one, other) => other.Owner.Position.Z.CompareTo(one.Owner.Position.Z));
         for (var i = 0; i < characters.Length; i++)
         {
-            if (characters[i].curRank != i + 1)
+            // Money comes and goes while the places stay.
+            if (characters[i].curRank != i + 1 || RedEnvelopeRace.IsOn)
             {
                 characters[i].curRank = i + 1;
                 labels.GetValueOrDefault(characters[i])?.Show(i + 1);
