@@ -12,6 +12,9 @@ internal static class KeyChoices
     /// <summary>What every panel calls its close button.</summary>
     private const string WayOut = "Close";
 
+    /// <summary>Enter leads on: whoever wants to go back has Escape.</summary>
+    private const string WayBack = "Back";
+
     private const string CalmRamp = "teal";
 
     /// <summary>The pictures before what a button asks for.</summary>
@@ -40,6 +43,7 @@ internal static class KeyChoices
         {
             return main;
         }
+        buttons = buttons.FindAll(static button => button.Owner.Name != WayBack);
         var largest = buttons.Where(static button => button.Face?.Ramp != CalmRamp && !Names(button, Diamonds)).MaxBy(SizeOf) ?? buttons.MaxBy(SizeOf);
         var close = buttons.Find(static button => button.Owner.Name == WayOut);
         return largest is not null && close is not null && SizeOf(largest) < 2 * SizeOf(close) ? close : largest;
