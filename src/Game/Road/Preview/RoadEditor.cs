@@ -9,7 +9,6 @@ public sealed class RoadEditor : Component
 {
     private const float MetresPerSecond = 6;
     private const float DegreesPerSecond = 30;
-    private const float DistanceMarks = 40;
 
     private static readonly Vector3 Seat = new(0, 12, -16);
     private static readonly Colour Marked = new(1, 0.85f, 0.1f);
@@ -25,6 +24,10 @@ public sealed class RoadEditor : Component
     public MarkerPen Pen = null!;
     public SquareGridding Grid = null!;
     public JumpTipGizmos JumpArc = null!;
+
+    /// <summary>Metres, and seconds at the pace of the jump, between the lines across the road.</summary>
+    public float size = 40;
+    public float interval = 1;
 
     private SegmentGeneratorEditorBehavior? mirror;
     private SceneObject? chosen;
@@ -346,8 +349,8 @@ public sealed class RoadEditor : Component
     private void Draw()
     {
         mirror!.DrawLines(Pen);
-        mirror.DrawDistances(Pen, marksDistances ? DistanceMarks : 0, new Colour(1, 0, 1));
-        mirror.DrawDistances(Pen, marksSeconds ? JumpArc.speed_Move : 0, new Colour(0, 1, 0));
+        mirror.DrawDistances(Pen, marksDistances ? size : 0, new Colour(1, 0, 1));
+        mirror.DrawDistances(Pen, marksSeconds ? JumpArc.speed_Move * interval : 0, new Colour(0, 1, 0));
         mirror.Owner.GetAllInChildren<DataSerializableProxyBehavior>().ForEach(proxy => proxy.DrawMarkers(Pen));
         if (picksObstacles)
         {
