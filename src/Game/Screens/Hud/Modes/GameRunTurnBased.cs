@@ -164,11 +164,12 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     public void AddEnergyProgress(int add) => SetSlider(m_sliderProgress + add);
 
-    /// <summary>It may lie on the way to the first opponent.</summary>
+    /// <summary>It may lie on the way to the first opponent, whose headline leaves no room for a tip.</summary>
     public void TakeEnergy(int points)
     {
         Show();
-        addEnemyDieDrop((int)TypeEnemyTurnBasedDrop.怒气, points);
+        AddEnergyProgress(points);
+        MusicManager.instance?.PlayEnergy();
     }
 
     /// <summary>Pays what a beaten opponent leaves, once.</summary>
