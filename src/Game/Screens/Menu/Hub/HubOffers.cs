@@ -8,6 +8,7 @@ public static class HubOffers
     private const int SecondRun = 2;
     private const int ThirdRun = 3;
     private const int SurpriseChance = 31;
+    private const float KeysRestSeconds = 1.5f;
     private const string SurpriseDayKey = "ADBoxDay";
 
     private static DataController Profile => DataController.instance;
@@ -65,6 +66,8 @@ public static class HubOffers
             return;
         }
 
+        // Whoever is about to press Start by a key must not find a video instead.
+        PointerRouter.RestKeys(KeysRestSeconds);
         UIPackageNewSubScription.Show(() =>
         {
             if (showNext && UIMain.instance.OrNull() is { IsLive: true })
