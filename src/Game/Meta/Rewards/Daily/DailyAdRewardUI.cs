@@ -20,6 +20,9 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
 
     public Confetti Joy = null!;
 
+    /// <summary>Tries the skateboard out.</summary>
+    public HeroPortrait Rider = null!;
+
     private CallBack_Void? _callback;
 
     /// <summary>How many of the week's gifts were taken.</summary>
@@ -40,6 +43,7 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
         var panel = GameHelper.ShowPanelPoor<DailyAdRewardUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         panel._callback = callback;
         panel.RefreshData();
+        panel.Rider.Show(RoleManager.instance.ICurrentID);
         MusicManager.instance.PlaySevendayReward();
         HubGuide.StepAside();
     }
