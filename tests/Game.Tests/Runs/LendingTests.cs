@@ -29,6 +29,7 @@ public sealed class LendingTests : RunTest
             mostLent = Math.Max(mostLent, Pools.LentCount);
         }
         BossManager.instance!.Init(); // takes back whoever is on the road just now
+        World.All<EnemyBase>().ForEach(static toy => toy.Recycle()); // a toy leaves in its own time, not with its piece
         Master.GameState = GameState.Pause;
         Run(1); // the road and the sky road lay the pieces that are due even now
         World.All<Obstacles>(includeInactive: true).ForEach(piece => piece.OnDisableObstacle());
