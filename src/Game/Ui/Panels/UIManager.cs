@@ -18,6 +18,7 @@ public sealed class UIManager : Component
     /// <summary>Tips raised together leave this many seconds apart.</summary>
     private const float TipInterval = 0.2f;
     private const float TipRowHeight = 100;
+    private const int MostRowsUp = 2;
     private const int LinesPerTipRow = 2;
 
     public SceneObject UIRoot = null!;
@@ -232,8 +233,11 @@ public sealed class UIManager : Component
             risingTips++;
             (item.Row, item.Rows) = (row, rows);
             item.Owner.Layout().Height += TipRowHeight * (rows - 1);
-            var place = Vector3.UnitY * ((stacksUp ? 1 : -1) * TipRowHeight * (row + (rows - 1) / 2f));
-            var delay = delayTime > 0 ? delayTime : TipInterval * risingTips;
+
+            // A tall stack would reach the next thing above, so the third waits for the first to go.
+            var (turn, height) = stacksUp ? Math.DivRem(row, MostRowsUp) : (0, row);
+            var place = Vector3.UnitY * ((stacksUp ? 1 : -1) * TipRowHeight * (height + (rows - 1) / 2f));
+            var delay = (delayTime > 0 ? delayTime : TipInterval * risingTips) + turn * time;
             item.showTip(tip, OnAlertTipFinish, delay, time, fromPos + place, toPos + place, endPos + place);
         }
     }
