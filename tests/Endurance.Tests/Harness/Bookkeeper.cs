@@ -42,11 +42,11 @@ public sealed class Bookkeeper : SettingsStore
         }
 
         var steps = EquipmentManage.instance.IData.OfType<ISteppedData>().Sum(data => data.Steps.Made);
-        var buysAnotherGo = UIResurrection.instance is { IsLive: true } || GameRunTurnBased.instance is { IsLive: true };
+        var buysForThisRun = UIResurrection.instance is { IsLive: true } || GameRunTurnBased.instance is { IsLive: true } || PKRunReady.instace is { IsLive: true };
         var hasBoard = changes.TryFind("skateboardSave", out _);
         var playsAtTheFair = Array.Exists(FairGoods, key => changes.TryFind(PlayerUtils.GetKey(key), out _));
         hasGoods |= isRested != before.IsRested || steps > before.Steps;
-        if (money < before.Money && !hasGoods && !buysAnotherGo && !hasBoard && !playsAtTheFair)
+        if (money < before.Money && !hasGoods && !buysForThisRun && !hasBoard && !playsAtTheFair)
         {
             Log.Error($"A payment of {before.Money - money} was saved without its goods: {Environment.StackTrace}");
         }
