@@ -35,7 +35,7 @@ public class ObstacleComponentFieldInfoData : DataRecord
     public BrokenLineAnimEventData[]? brokenLineAnimEvent;
     public CatchObstacleInfoData? catchObsInfo;
     public int spawnType; // BrokenLineSpawnType
-    public int spawnID;
+    [Pooled(SpawnType.收集物)] public int spawnID; // what it loses; all plans have pickups there
     public int catchAnimID; // the corner, from 1
     public float startSpeed;
 
