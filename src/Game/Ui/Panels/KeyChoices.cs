@@ -45,9 +45,11 @@ internal static class KeyChoices
         }
         buttons = buttons.FindAll(static button => button.Owner.Name != WayBack);
         var largest = buttons.Where(static button => button.Face?.Ramp != CalmRamp && !Names(button, Diamonds)).MaxBy(SizeOf) ?? buttons.MaxBy(SizeOf);
-        var close = buttons.Find(static button => button.Owner.Name == WayOut);
+        var close = Exit(buttons);
         return largest is not null && close is not null && SizeOf(largest) < 2 * SizeOf(close) ? close : largest;
     }
+
+    public static Button? Exit(List<Button> buttons) => buttons.Find(static button => button.Owner.Name == WayOut);
 
     /// <summary>The next one in an arrow's direction, or the same if there is none.</summary>
     public static Button Neighbour(Button from, List<Button> buttons, Vector2 direction)

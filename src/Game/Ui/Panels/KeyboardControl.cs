@@ -22,6 +22,9 @@ public sealed class KeyboardControl : Component
     /// <summary>The hand is out because Enter found no main button. One that arrives later takes its place.</summary>
     private bool isGuess;
 
+    /// <summary>The open panel in which a guess was taken. The next one there is the way out, or Enter alone would never leave it.</summary>
+    private SceneObject? guessedIn;
+
     /// <summary>The hand of the keys is out.</summary>
     public static bool IsPointing { get; private set; }
 
@@ -50,6 +53,11 @@ public sealed class KeyboardControl : Component
         if (isGuess && (Focus is null || KeyChoices.Main(KeyChoices.All()) is not null))
         {
             (Focus, isGuess) = (null, false);
+        }
+
+        if (guessedIn.OrNull() is not { IsActiveInWorld: true })
+        {
+            guessedIn = null;
         }
 
         if (Input.WasPressed(Key.Tab))
@@ -82,10 +90,14 @@ public sealed class KeyboardControl : Component
     {
         if ((Focus ?? KeyChoices.Main(KeyChoices.All())) is not { } button)
         {
-            (Focus, isGuess) = (Next(), true);
+            (Focus, isGuess) = ((guessedIn == TopPanel ? KeyChoices.Exit(KeyChoices.All()) : null) ?? Next(), true);
         }
         else if (Input.WasPressed(Key.Enter) || !KeyChoices.NeedsEnter(button))
         {
+            if (isGuess)
+            {
+                (guessedIn, Focus, isGuess) = (TopPanel, null, false);
+            }
             button.Press();
         }
     }
