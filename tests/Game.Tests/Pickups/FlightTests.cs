@@ -45,10 +45,7 @@ public class FlightTests : HudTest
         Master.GameState = GameState.Die;
         Run(2);
         Hero.Resurrection(isAddResurrectCount: true, isPlayer: true);
-        RunUntil(() => Hero.curFlyingObject is null && Master.IsGameRun, limit: 40);
-        Run(3);
-        AssertOnFoot(sky);
-        Assert.True(Hero.currentSpeed > 5);
+        AssertFinishes(sky);
     }
 
     [Theory]
@@ -59,10 +56,7 @@ public class FlightTests : HudTest
         Gameplay.PauseGame();
         Run(3);
         Gameplay.ResumeGame();
-        RunUntil(() => Hero.curFlyingObject is null && Master.IsGameRun, limit: 40);
-        Run(3);
-        AssertOnFoot(sky);
-        Assert.True(Hero.currentSpeed > 5);
+        AssertFinishes(sky);
     }
 
     [Theory]
@@ -87,6 +81,14 @@ public class FlightTests : HudTest
         Hero.Flight.Begin(isShuttle ? Hero.shuttleFly! : Hero.rainbowFly!);
         Run(seconds);
         return sky;
+    }
+
+    private void AssertFinishes(Material? sky)
+    {
+        RunUntil(() => Hero.curFlyingObject is null && Master.IsGameRun, limit: 40);
+        Run(3);
+        AssertOnFoot(sky);
+        Assert.True(Hero.currentSpeed > 5);
     }
 
     private static void AssertOnFoot(Material? sky)

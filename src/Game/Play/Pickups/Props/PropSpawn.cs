@@ -5,6 +5,10 @@ public sealed class PropSpawn : SpawnBase
 {
     private const int FirstRainbowRoad = 1;
 
+    // What wings are worth where no rainbow road can begin.
+    private const int CoinFigure = 1;
+    private static readonly Vector3 CoinsAhead = new(0, 2, 14);
+
     // The helpers that the assist prop can show.
     private const int HarbourHelper = 2;
     private const int CloudHelper = 4;
@@ -109,9 +113,6 @@ public sealed class PropSpawn : SpawnBase
             Owner.Active = false;
         }
     }
-
-    private const int CoinFigure = 1;
-    private static readonly Vector3 CoinsAhead = new(0, 2, 14);
 
     private static void StartPower(TypeProp type) => SkillManager.Instance?.UseProp(type, VessaUIGameInterface.DurationOf(type));
 

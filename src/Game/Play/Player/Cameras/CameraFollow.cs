@@ -76,6 +76,7 @@ public sealed class CameraFollow : CameraSettings
     /// <summary>The zone whose view the camera has now.</summary>
     [NotAuthored] internal CameraParameterRecorder? Lender;
 
+    private readonly CameraHeadroom headroom = new();
     private CameraParam authored;
     private float disMulti;
     private float heightMulti;
@@ -84,7 +85,6 @@ public sealed class CameraFollow : CameraSettings
     private float flyingTime;
     private float runningTime;
     private float sinceLanding = float.MaxValue;
-    private readonly CameraHeadroom Headroom = new();
     private float heroOffset;
     private float depthUnderGround;
     private bool isUnderGround;
@@ -242,7 +242,7 @@ public sealed class CameraFollow : CameraSettings
         {
             var place = Heights.Eased(this, FollowPosition(curTargetPos));
             place = Heights.KeptNear(place, isUnderGround ? place.Y : FollowPosition(target.Position).Y);
-            Owner.Position = Headroom.Limit(this, hero, Flight.Swayed(this, hero, place)) + shakeOffset;
+            Owner.Position = headroom.Limit(this, hero, Flight.Swayed(this, hero, place)) + shakeOffset;
         }
 
         Aim();
