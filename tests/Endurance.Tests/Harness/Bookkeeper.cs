@@ -6,8 +6,9 @@ namespace Tumbleway.Endurance.Tests;
 /// </summary>
 public sealed class Bookkeeper : SettingsStore
 {
-    /// <summary>What coins buy at the night fair, and it is no item: a spin that will land, and another prize to play for.</summary>
-    private static readonly string[] FairGoods = ["BigWheel.spinning", "BigWheelCompetitionVersion.2", "GuessCompetitionVersion.0"];
+    /// <summary>What is bought and is no item: a spin that will land, another prize to play for, and helps for the next race.</summary>
+    private static readonly string[] OtherGoods =
+        ["BigWheel.spinning", "BigWheelCompetitionVersion.2", "GuessCompetitionVersion.0", "RaceBoosts.Energy", "RaceBoosts.Board"];
 
     private readonly Dictionary<int, (int Count, int Level)> known = [];
     private readonly HashSet<string> itemKeys = [];
@@ -42,11 +43,11 @@ public sealed class Bookkeeper : SettingsStore
         }
 
         var steps = EquipmentManage.instance.IData.OfType<ISteppedData>().Sum(data => data.Steps.Made);
-        var buysForThisRun = UIResurrection.instance is { IsLive: true } || GameRunTurnBased.instance is { IsLive: true } || PKRunReady.instace is { IsLive: true };
+        var buysAnotherGo = UIResurrection.instance is { IsLive: true } || GameRunTurnBased.instance is { IsLive: true };
         var hasBoard = changes.TryFind("skateboardSave", out _);
-        var playsAtTheFair = Array.Exists(FairGoods, key => changes.TryFind(PlayerUtils.GetKey(key), out _));
+        var hasOtherGoods = Array.Exists(OtherGoods, key => changes.TryFind(PlayerUtils.GetKey(key), out _));
         hasGoods |= isRested != before.IsRested || steps > before.Steps;
-        if (money < before.Money && !hasGoods && !buysForThisRun && !hasBoard && !playsAtTheFair)
+        if (money < before.Money && !hasGoods && !buysAnotherGo && !hasBoard && !hasOtherGoods)
         {
             Log.Error($"A payment of {before.Money - money} was saved without its goods: {Environment.StackTrace}");
         }

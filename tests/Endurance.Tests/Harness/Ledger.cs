@@ -19,7 +19,7 @@ public sealed partial class Ledger : SettingsStore
 
     public List<Ledger> Copies { get; } = [];
 
-    /// <summary>Items, boards, stamina, and the stars and prizes of the fair.</summary>
+    /// <summary>Items, boards, stamina, helps for a race, and the stars and prizes of the fair.</summary>
     public string Owned => string.Join(' ', owned.Select(entry => $"{entry.Key}={entry.Value}"));
 
     /// <summary>What a saved value is called in the code.</summary>
@@ -47,7 +47,7 @@ public sealed partial class Ledger : SettingsStore
         return ([.. changes[true]], [.. changes[false]]);
     }
 
-    [GeneratedRegex(@"^(itemNum|itemLevel|BigWheelManager\.|GuessManager\.)\d+$|^BigWheel\.rewarditemid_|^Physical_isPermanent$|^skateboardSave$")]
+    [GeneratedRegex(@"^(itemNum|itemLevel|BigWheelManager\.|GuessManager\.)\d+$|^BigWheel\.rewarditemid_|^Physical_isPermanent$|^RaceBoosts\.|^skateboardSave$")]
     private static partial Regex Possessions();
 
     private int Count(string name) => int.TryParse(owned.GetValueOrDefault(name), out var count) ? count : 0;

@@ -42,6 +42,7 @@ public sealed class CutShort : Trial
         new("the shop's video", StoreUI.c_name, "press Watch; wait 8", Again.IsFree),
         new("stamina", UI_ModelLeveBuyPhysicalPanel.c_name, "press Add; wait 2", Ready: GetTired),
         new("endless stamina", UI_ModelLeveBuyPhysicalPanel.c_name, "press Endless; wait 2", Ready: GetTired),
+        new("a help for a race", PKRunStartPanel.c_name, "press Energy/Price; wait 1", Before: "press Start; wait 1; press Board/Video; wait 8"),
 
         new("an egg", OpenEggUI.c_name, "press One; wait 5"),
         new("ten eggs", OpenEggUI.c_name, "press Ten; wait 9"),

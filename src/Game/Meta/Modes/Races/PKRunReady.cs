@@ -121,6 +121,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     private void Pay(Action take)
     {
         isPauseCoroutine = true;
+        using var together = Settings.Together();
         if (ItemManager.instance.UseItem(ItemID.Diamond, RaceBoosts.Price))
         {
             OnPaid(true, take);

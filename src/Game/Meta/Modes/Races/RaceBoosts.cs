@@ -5,12 +5,15 @@ public static class RaceBoosts
 {
     public const int Price = 5;
 
-    public static bool HasEnergy { get; private set; }
-    public static bool HasBoard { get; private set; }
+    private const string EnergyKey = "RaceBoosts.Energy";
+    private const string BoardKey = "RaceBoosts.Board";
+
+    public static bool HasEnergy { get => PlayerUtils.GetBool(EnergyKey); private set => PlayerUtils.Save(EnergyKey, value); }
+    public static bool HasBoard { get => PlayerUtils.GetBool(BoardKey); private set => PlayerUtils.Save(BoardKey, value); }
 
     public static void Forget() => HasEnergy = HasBoard = false;
 
-    /// <summary>For a player who left the line up after paying, even to the hub.</summary>
+    /// <summary>For a player who left the line up after paying, even by closing the game.</summary>
     public static void TakeAgain()
     {
         if (HasEnergy)
