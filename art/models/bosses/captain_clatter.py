@@ -1,4 +1,6 @@
 """Captain Clatter, a tin robot who loves his hat, with his boat on wheels, his sailors and what he throws."""
+from math import cos, sin, tau
+
 from kit import colour, star
 from workshop import FACING, SIDEWAYS, arc, around, circle, rectangle, toy_model
 from workshop import palette as paint
@@ -115,6 +117,16 @@ def captain_clatter(toy):
                 toy.hoop(0.36, 0.13, (side * 1.15, -0.8, -1.1), COAT, 14, 6, light=1)
                 toy.ball((0.52, 0.52, 0.56), (side * 1.18, -0.92, -1.5), paint.WHITE, 3, light=0.95)
                 toy.ball(0.22, (side * 0.8, -1.1, -1.3), paint.WHITE, 2, light=0.95)
+
+
+@toy_model('Bosses/Bounce', far=False)
+def bounce(toy):
+    """the spring under the captain, 3 high and as wide as he is"""
+    for z in (0.1, 2.9):
+        toy.drum(1.55, 0.2, (0, 0, z), paint.GOLD, 20, 0.06, light=1)
+    turns, steps = 4, 10
+    toy.pipe([(1.2 * cos(step * tau / steps), 1.2 * sin(step * tau / steps), 0.2 + 2.6 * step / (turns * steps))
+              for step in range(turns * steps + 1)], 0.2, HULL, 8, 2, light=1)
 
 
 def sailor(toy, coat, cap, is_ticking):

@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Gives park, waterside and boss fights a light of their own: as the hero comes there, the sky eases towards the one that is named after
-/// both, such as "DayPark". In a tunnel, and where there is no such sky, the light stays.
+/// Gives park, waterside, boss fights and the later stages of a rival a light of their own: as the hero comes there, the sky eases towards
+/// the one that is named after both, such as "DayPark". In a tunnel, and where there is no such sky, the light stays.
 /// </summary>
 public sealed class DistrictLight : Component
 {
@@ -14,8 +14,9 @@ public sealed class DistrictLight : Component
     private const string SkyOverPark = "Park";
     private const string SkyOverWater = "Water";
     private const string SkyOverFight = "Fight";
+    private const string SkyOverShadow = "Shadow";
 
-    private enum District { Town, Park, Water, Fight }
+    private enum District { Town, Park, Water, Fight, Shadow }
 
     /// <summary>How long a change of light takes.</summary>
     public float Seconds = 3;
@@ -26,17 +27,21 @@ public sealed class DistrictLight : Component
     private Material? park;
     private Material? water;
     private Material? fight;
+    private Material? shadow;
     private Material? goal;
     private District district;
     private float passed;
 
     /// <summary>The paths of a sky and its variants.</summary>
     public static IEnumerable<string> SkiesOf(string? name) =>
-        from variant in (string[])["", SkyOverPark, SkyOverWater, SkyOverFight] select GameControl.SkyFolder + name + variant;
+        from variant in (string[])["", SkyOverPark, SkyOverWater, SkyOverFight, SkyOverShadow] select GameControl.SkyFolder + name + variant;
 
     /// <summary>A level that ends with a fight keeps the light for its last metres, and one of duels has it from the start.</summary>
     private bool IsFight => MusicManager.instance is { isBossFight: true } || LevelModelManager.Instance is { IsTurnBased: true }
         || (district == District.Fight && LevelModelManager.Instance is { IsCarrotBoss: true });
+
+    /// <summary>With the second stage of a rival the evening comes, with the third the night.</summary>
+    private static District? RivalsLight => PlebManager.Instance?.Current?.m_stateLast switch { 2 => District.Fight, 3 => District.Shadow, _ => null };
 
     protected override void Step()
     {
@@ -47,7 +52,7 @@ public sealed class DistrictLight : Component
         }
 
         var reached = IsFight ? District.Fight
-            : DistrictOf(PlayerControl.Instance?.playerTrackInfo?.Surface) ?? (district == District.Fight ? District.Town : district);
+            : RivalsLight ?? DistrictOf(PlayerControl.Instance?.playerTrackInfo?.Surface) ?? (district >= District.Fight ? District.Town : district);
         if (reached != district)
         {
             Head(reached);
@@ -80,6 +85,7 @@ public sealed class DistrictLight : Component
         park = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverPark);
         water = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverWater);
         fight = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverFight);
+        shadow = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverShadow);
         for (var i = 0; i < Shades.Length; i++)
         {
             usual[i] = shown.GetVector(Shades[i]);
@@ -94,6 +100,7 @@ public sealed class DistrictLight : Component
             District.Park => park,
             District.Water => water,
             District.Fight => fight,
+            District.Shadow => shadow,
             _ => null,
         };
         for (var i = 0; i < Shades.Length; i++)

@@ -8,6 +8,7 @@ public sealed class PlebControl : CharacterControl
 {
     private const float LeadEasing = 1.2f;
     private const float GroundProbe = 30;
+    private const float BlowShake = 0.2f;
 
     /// <summary>So many metres short of its lead, it has it.</summary>
     private const float NearEnough = 1;
@@ -20,8 +21,8 @@ public sealed class PlebControl : CharacterControl
     /// <summary>Metres that it keeps ahead of the hero. What it throws is seen for as long as the hero needs for them.</summary>
     public float lead = 30;
 
-    /// <summary>Its size out there, where its face would be too small to see.</summary>
-    public float sizeAfar = 1.6f;
+    /// <summary>Its size out there in each stage, as its face would be too small to see. A shadow grows towards the evening.</summary>
+    public float[] sizesAfar = [1.6f];
 
     public int m_HPMax = 100;
 
@@ -215,6 +216,8 @@ public sealed class PlebControl : CharacterControl
 
     public void ShowPain(bool isLosingCoins)
     {
+        TimeScaleManager.FeelHit();
+        CameraFollow.Instance?.ShakeCamera(BlowShake, BlowShake);
         PassingEffect.Show(m_objectEffectHurt, Owner, SkillControl.Chest);
         Array.ForEach(m_listChangerColor, shine => shine.SetColorByTime(m_FHurtTime));
         // Nothing stops a throw.

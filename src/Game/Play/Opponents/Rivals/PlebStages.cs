@@ -125,7 +125,7 @@ public sealed class PlebStages(PlebControl rival)
 
     private void FeatureOff()
     {
-        rival.m_transformNPC.LocalScale = new Vector3(rival.sizeAfar);
+        rival.m_transformNPC.LocalScale = new Vector3(rival.sizesAfar[Math.Min(m_stateLast, rival.sizesAfar.Length) - 1]);
         GameRunUI.instance?.setVisibleForGame(true);
         Master.Restore();
     }

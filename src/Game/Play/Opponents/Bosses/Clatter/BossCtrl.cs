@@ -11,7 +11,7 @@ public sealed class BossCtrl : Component
     /// <summary>At first one mine comes at a time, so that one learns to look out for them.</summary>
     private const float EasySeconds = 7;
 
-    /// <summary>A mine is heard coming.</summary>
+    /// <summary>A mine is heard coming, and the boat rears up over its hatch.</summary>
     private const float WindUpSeconds = 0.35f;
 
     private const float LeaveSeconds = 3;
@@ -22,7 +22,9 @@ public sealed class BossCtrl : Component
     private const float SpillInterval = 0.45f;
     private const float RoomBeforeLine = 75;
 
-    private const float Thud = 0.35f;
+    private const float Thud = 0.25f;
+    private const float BlowStrength = 1.6f;
+    private const float RideFade = 0.25f;
     private const float LostPartSpeed = 12;
     private const float LeaveSpeed = 14;
     private const float DropHeight = 0.5f;
@@ -30,6 +32,7 @@ public sealed class BossCtrl : Component
     /// <summary>By then the hero has passed what lies on the road.</summary>
     private const float PickupSeconds = 8;
 
+    private static readonly string[] Beaten = ["sinks", "limps"];
     private static readonly ChangeCameraAttriEvent ViewOfBoss = new(0, 0.92f, 1.04f, 1.4f);
 
     public float ActiveDistance = 60;
@@ -62,9 +65,13 @@ public sealed class BossCtrl : Component
     public SceneObject deck = null!;
     public SceneObject robot = null!;
 
-    /// <summary>What breaks off, one thing with each hit, and the smoke that comes out afterwards.</summary>
-    public SceneObject[] breaks = [];
-    public SceneObject? smoke;
+    /// <summary>How boat and captain sway together, and what flinches and gets hot.</summary>
+    public ClipPlayer ride = null!;
+    public BossBody[] bodies = [];
+    public CheeringCrowd? crowd;
+
+    /// <summary>One for each hit but the last.</summary>
+    public ClatterTrouble[] troubles = [];
 
     private readonly List<PickupSpawn> coinList = [];
     private readonly List<SceneObject> bombs = [];
@@ -80,7 +87,7 @@ public sealed class BossCtrl : Component
     private bool isWindingUp;
     private float spilled;
     private float untilCoin;
-    private int lost;
+    private int hits;
 
     public BossState state { get; private set; }
 
@@ -91,12 +98,26 @@ public sealed class BossCtrl : Component
 
     public void Active() => state = BossState.Active;
 
-    /// <summary>A sailor has hit the deck: something comes off.</summary>
+    /// <summary>A sailor has hit the captain: something comes off, and he rides on in another way.</summary>
     public void Break()
     {
-        CameraFollow.Instance?.ShakeCamera(Thud / 2, Thud / 2);
-        smoke?.Active = true;
-        if (breaks.ElementAtOrDefault(lost++) is { } part)
+        CameraFollow.Instance?.ShakeCamera(Thud, Thud);
+        Array.ForEach(bodies, static body => body.Flinch(BlowStrength));
+        crowd?.Cheer(1, isLoud: true);
+        if (troubles.ElementAtOrDefault(hits++) is not { } trouble)
+        {
+            TimeScaleManager.Savour();
+            Ride(Beaten);
+            return;
+        }
+        TimeScaleManager.FeelHit();
+        Ride(trouble.rides);
+        Array.ForEach(trouble.wears, static thing => thing.Active = true);
+        foreach (var body in bodies)
+        {
+            body.HeatTo(trouble.heat);
+        }
+        if (trouble.loses is { } part)
         {
             // Ahead of the boat and off the road, on its own side, or the hero would run into it.
             var side = Vector3.Dot(part.Position - Owner.Position, Owner.Right) < 0 ? -1 : 1;
@@ -104,13 +125,32 @@ public sealed class BossCtrl : Component
         }
     }
 
+    private void Ride(string[] clips)
+    {
+        for (var i = 0; i < clips.Length; i++)
+        {
+            if (i == 0)
+            {
+                ride.Restart(clips[i], RideFade);
+            }
+            else
+            {
+                ride.Queue(clips[i], RideFade);
+            }
+        }
+    }
+
     protected override void Activated()
     {
         (state, upTime, skillTime, skillCD, isSideTurn, isWindingUp) = (BossState.InActive, 0, 0, Phase1MaxCD, false, false);
         deck.Active = robot.Active = false;
-        (spilled, lost) = (0, 0);
-        Array.ForEach(breaks, static part => part.Active = true);
-        smoke?.Active = false;
+        (spilled, hits) = (0, 0);
+        foreach (var trouble in troubles)
+        {
+            trouble.loses?.Active = true;
+            Array.ForEach(trouble.wears, static thing => thing.Active = false);
+        }
+        ride.Restart("calm");
         anim.Restart("closed");
         anim.Queue("move");
     }
@@ -203,6 +243,8 @@ public sealed class BossCtrl : Component
         if (!isWindingUp && skillTime >= skillCD - WindUpSeconds)
         {
             isWindingUp = true;
+            anim.Restart("drops", fade: 0.1f);
+            anim.Queue("move", fade: 0.1f);
             MusicManager.PlayVaried("captainWindsUp");
         }
         if (skillTime < skillCD)

@@ -71,7 +71,7 @@ internal sealed class CaptainTaps(RobotBossCtrl captain)
                 }
                 break;
             case State.Recover:
-                if (IsTapped && DistanceOf(Tap, captain.Owner.Position + captain.getHurtPos) < CaptainRadius)
+                if (IsTapped && DistanceOf(Tap, captain.HurtPoint) < CaptainRadius)
                 {
                     captain.GetHurt();
                 }

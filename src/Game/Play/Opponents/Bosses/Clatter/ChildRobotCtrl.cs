@@ -56,10 +56,9 @@ public sealed class ChildRobotCtrl : Component
     public void EnableMove(int lane, bool random)
     {
         trackID = Math.Clamp(lane + (random ? Chance.Range(-1, 2) : 0), -1, 1);
-        var hero = PlayerControl.Instance;
         tempPosition = Owner.Position;
-        bornPosition = captain!.Owner.Position + captain.Owner.Right * (hero?.roadWidth ?? 0) * trackID;
-        roadHeight = hero?.playerTrackInfo?.curGround?.StartPoint.Position.Y ?? 0;
+        bornPosition = captain!.PlaceOn(trackID);
+        roadHeight = PlayerControl.Instance?.playerTrackInfo?.curGround?.StartPoint.Position.Y ?? 0;
         isMove = true;
         bombHint?.Active = isBomb;
         animation?.Play("march");
@@ -121,7 +120,7 @@ public sealed class ChildRobotCtrl : Component
             return;
         }
         flown += Clock.Delta / FlightSeconds;
-        var goal = captain.Owner.Position + captain.getHurtPos;
+        var goal = captain.HurtPoint;
         var t = MathF.Min(flown, 1);
         Owner.Position = Vector3.Lerp(tempPosition, goal, t) + bend * (4 * t * (1 - t));
         if (flown >= 1)

@@ -8,6 +8,7 @@ public sealed class RobotBossCtrl : Component
 {
     private enum RobotBossState { Attack, Die }
 
+    /// <summary>Real time: the last blow slows the game down.</summary>
     private const float FallSeconds = 2.5f;
 
     /// <summary>Among those who can be hit.</summary>
@@ -29,6 +30,9 @@ public sealed class RobotBossCtrl : Component
     public Template? throwChildParticle;
     public Template? beHurtParticle;
     public Vector3 getHurtPos = new(0, 4, 0);
+
+    /// <summary>What goes up and down with him, and so where he is hit.</summary>
+    public SceneObject perch = null!;
 
     /// <summary>After so many attacks the sailors may leave their own lane.</summary>
     public int phase2AttackNum = 10;
@@ -55,6 +59,8 @@ public sealed class RobotBossCtrl : Component
     public int Health { get; private set; }
 
     public bool IsFighting => state == RobotBossState.Attack && Health > 0;
+
+    internal Vector3 HurtPoint => perch.Position + getHurtPos;
 
     /// <summary>Those on their way.</summary>
     internal IReadOnlyList<ChildRobotCtrl> Thrown => thrown;
@@ -96,7 +102,7 @@ public sealed class RobotBossCtrl : Component
         }
         Health--;
         Bar?.RefreshBlood(Health);
-        PassingEffect.Show(beHurtParticle, parent: null, Owner.Position + getHurtPos);
+        PassingEffect.Show(beHurtParticle, parent: null, HurtPoint);
         MusicManager.instance?.PlayTouchEnemy(Voice);
         boat.Break();
         if (Health > 0)
@@ -127,6 +133,9 @@ public sealed class RobotBossCtrl : Component
     /// <summary>He is out of breath: each tap on him counts.</summary>
     public void EnterRecoverState() => taps.Enter(CaptainTaps.State.Recover);
 
+    /// <summary>The lanes stay where they are, however his boat sways.</summary>
+    internal Vector3 PlaceOn(int lane) => boat.Owner.Position + boat.Owner.Right * (PlayerControl.Instance?.roadWidth ?? 0) * lane;
+
     /// <summary>A sailor's way is over.</summary>
     public void Forget(ChildRobotCtrl sailor) => thrown.Remove(sailor);
 
@@ -152,7 +161,7 @@ public sealed class RobotBossCtrl : Component
         updateTime += Clock.Delta;
         if (state == RobotBossState.Die)
         {
-            if ((deadTime += Clock.Delta) >= FallSeconds && boat.state == BossCtrl.BossState.Phase2)
+            if ((deadTime += Clock.StepLength) >= FallSeconds && boat.state == BossCtrl.BossState.Phase2)
             {
                 boat.Die();
             }
@@ -232,6 +241,7 @@ public sealed class RobotBossCtrl : Component
     {
         MusicManager.PlayVaried("captainThrows");
         sailor.SetParent(null, keepWorldPose: true);
+        sailor.Rotation = boat.Owner.Rotation;
         var control = sailor.Require<ChildRobotCtrl>();
         thrown.Add(control);
         control.EnableMove(lane, isRandom);

@@ -10,6 +10,10 @@ public sealed class BossBody : Component
     private const string Heat = "_Color";
     private const string Alpha = "_Alpha";
     private const float HeatSeconds = 0.6f;
+    private const float FlashStrength = 0.85f;
+    private const float GlowStrength = 1.5f;
+
+    private static readonly Vector3 Glow = new(1, 0.36f, 0.12f);
 
     /// <summary>Share by which a blow flattens it, and degrees by which it leans away.</summary>
     public float squash = 0.09f;
@@ -19,6 +23,9 @@ public sealed class BossBody : Component
     public Curve flinch = Curve.Parse("0 0, 0.04 1, 0.14 -0.35, 0.24 0.12, 0.34 0");
 
     public float flashSeconds = 0.14f;
+
+    /// <summary>How much of the heat colours all of it. White takes it well, blue and green would only get dark; the rim glows in any case.</summary>
+    public float soaks = 1;
 
     private readonly List<Material> paints = [];
     private Vector3 size;
@@ -68,6 +75,15 @@ public sealed class BossBody : Component
         }
     }
 
+    /// <summary>One from a pool begins anew.</summary>
+    protected override void Activated()
+    {
+        (sinceBlow, heat, heatGoal) = (float.MaxValue, Vector4.One, Vector4.One);
+        (Owner.LocalScale, Owner.LocalRotation) = (size, turn);
+        Paint(Heat, heat);
+        Paint(Flash, Vector4.Zero);
+    }
+
     protected override void Step()
     {
         if (sinceBlow < 1)
@@ -76,14 +92,19 @@ public sealed class BossBody : Component
             var now = flinch.Evaluate(sinceBlow) * strength;
             Owner.LocalScale = size * new Vector3(1 + now * squash * 0.7f, 1 - now * squash, 1 + now * squash * 0.7f);
             Owner.LocalRotation = turn * Rotations.FromEuler(-now * lean, 0, -side * now * lean);
-            Paint(Flash, new Vector4(1, 1, 1, 0.85f * Maths.Clamp01(1 - sinceBlow / flashSeconds)));
+        }
+        else if (heat == heatGoal)
+        {
+            return;
         }
         if (heat != heatGoal)
         {
             heat = Vector4.Lerp(heat, heatGoal, MathF.Min(1, Clock.Delta / HeatSeconds * 3));
             heat = (heat - heatGoal).Length() < 0.01f ? heatGoal : heat;
-            Paint(Heat, heat);
+            Paint(Heat, Vector4.Lerp(Vector4.One, heat, soaks));
         }
+        var flash = Maths.Clamp01(1 - sinceBlow / flashSeconds);
+        Paint(Flash, new Vector4(Vector3.Lerp(Glow, Vector3.One, flash), MathF.Max(flash * FlashStrength, (1 - heat.Z) * GlowStrength)));
     }
 
     private void Paint(string property, Vector4 value)

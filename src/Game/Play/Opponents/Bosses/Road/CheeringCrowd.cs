@@ -26,7 +26,11 @@ public sealed class CheeringCrowd : Component
 
     protected override void Created() => usual = folk.GetVector(Dance);
 
-    protected override void Destroyed() => folk.SetVector(Dance, usual);
+    protected override void Deactivated()
+    {
+        joy = 0;
+        folk.SetVector(Dance, usual);
+    }
 
     protected override void Step()
     {
