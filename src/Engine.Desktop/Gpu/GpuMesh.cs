@@ -13,7 +13,6 @@ internal sealed unsafe class GpuMesh : IDisposable
     private const uint BonesInput = 4;
     private const uint SharesInput = 5;
     private const uint PlacementInput = 6;
-    private const uint MattWhite = 0x00FFFFFF;
 
     private readonly GL gl;
     private readonly uint layout;
@@ -43,6 +42,9 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     public int IndexCount { get; private set; }
 
+    /// <summary>Two bytes for a model's or road's corner, four where there may be more corners than that can count.</summary>
+    private int IndexSize { get; set; }
+
     /// <summary>Brings the copy up to date with its mesh.</summary>
     public void Follow(Mesh mesh)
     {
@@ -59,12 +61,11 @@ internal sealed unsafe class GpuMesh : IDisposable
                 mesh.Positions[i],
                 i < mesh.PackedNormals.Length ? Vertex.UnpackNormal(mesh.PackedNormals[i]) : Vector3.UnitY,
                 i < mesh.TextureCoordinates.Length ? mesh.TextureCoordinates[i] : default,
-                i < mesh.PackedColours.Length ? mesh.PackedColours[i] : MattWhite);
+                mesh.PackedColourAt(i));
         }
 
         // A mesh that is half refilled may name corners it doesn't have; drivers crash on those.
-        var isWhole = !mesh.Triangles.ContainsAnyExceptInRange(0, Math.Max(mesh.VertexCount - 1, 0)) && mesh.VertexCount > 0;
-        Fill(vertices.AsSpan(0, mesh.VertexCount), isWhole ? mesh.Triangles : []);
+        Fill<ushort>(vertices.AsSpan(0, mesh.VertexCount), mesh.IsWhole ? mesh.Triangles : []);
         ArrayPool<Vertex>.Shared.Return(vertices);
         if (!mesh.Weights.IsEmpty)
         {
@@ -72,14 +73,14 @@ internal sealed unsafe class GpuMesh : IDisposable
         }
     }
 
-    public void Fill(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> triangles)
+    public void Fill<TIndex>(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<TIndex> triangles) where TIndex : unmanaged
     {
         var usage = IndexCount == 0 ? BufferUsageARB.StaticDraw : BufferUsageARB.DynamicDraw;
         gl.BindVertexArray(layout);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
         gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, usage);
         gl.BufferData(BufferTargetARB.ElementArrayBuffer, triangles, usage);
-        IndexCount = triangles.Length;
+        (IndexCount, IndexSize) = (triangles.Length, sizeof(TIndex));
     }
 
     /// <summary>Draws a stretch of the triangles once for each of a stretch of the placements in a buffer.</summary>
@@ -92,9 +93,9 @@ internal sealed unsafe class GpuMesh : IDisposable
             Describe(PlacementInput + (uint)row, 4, sizeof(Affine), firstPlacement * sizeof(Affine) + row * sizeof(Vector4));
         }
 
-        var start = (void*)(firstIndex * sizeof(int));
-        gl.DrawElementsInstanced(
-            PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, start, (uint)placementCount);
+        var start = (void*)(firstIndex * IndexSize);
+        var type = IndexSize == sizeof(ushort) ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
+        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)indexCount, type, start, (uint)placementCount);
     }
 
     public void Dispose()
@@ -108,14 +109,15 @@ internal sealed unsafe class GpuMesh : IDisposable
         weightBuffer = weightBuffer == 0 ? gl.GenBuffer() : weightBuffer;
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, weightBuffer);
         gl.BufferData(BufferTargetARB.ArrayBuffer, weights, BufferUsageARB.StaticDraw);
-        Describe(BonesInput, 4, sizeof(BoneWeights), 0);
-        Describe(SharesInput, 4, sizeof(BoneWeights), sizeof(Vector4));
+        Describe(BonesInput, 4, sizeof(BoneWeights), 0, VertexAttribPointerType.UnsignedByte, isShare: false);
+        Describe(SharesInput, 4, sizeof(BoneWeights), sizeof(uint), VertexAttribPointerType.UnsignedShort);
     }
 
+    /// <param name="isShare">Whole numbers become shares of 1; floats stay what they are.</param>
     private void Describe(
-        uint input, int count, int stride, int offset, VertexAttribPointerType type = VertexAttribPointerType.Float)
+        uint input, int count, int stride, int offset, VertexAttribPointerType type = VertexAttribPointerType.Float, bool isShare = true)
     {
         gl.EnableVertexAttribArray(input);
-        gl.VertexAttribPointer(input, count, type, type != VertexAttribPointerType.Float, (uint)stride, (void*)offset);
+        gl.VertexAttribPointer(input, count, type, isShare, (uint)stride, (void*)offset);
     }
 }

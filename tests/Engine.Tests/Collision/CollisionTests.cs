@@ -117,6 +117,9 @@ public class CollisionTests : EngineTest
         Vector3[] positions = [.. rows.SelectMany(z => new Vector3[] { new(-6, height(z), z), new(6, height(z), z) })];
         int[] square = [0, 2, 1, 1, 2, 3];
         int[] indexes = [.. Enumerable.Range(0, rows.Length - 1).SelectMany(row => square.Select(i => row * 2 + i))];
-        return new SceneObject("Road") { Layer = Layer.Ground }.Add<MeshShape>(mesh => mesh.SetTriangles(positions, indexes));
+        var surface = new Mesh();
+        surface.SetPositions(positions);
+        surface.SetTriangles(indexes);
+        return new SceneObject("Road") { Layer = Layer.Ground }.Add<MeshShape>(road => road.SetSurface(surface));
     }
 }

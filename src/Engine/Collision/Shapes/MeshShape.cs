@@ -11,29 +11,28 @@ public sealed class MeshShape : Shape
     /// <summary>Share of a triangle by which rays may miss it, so that none slips through a seam.</summary>
     private const float Seam = 1e-4f;
 
-    private readonly List<Vector3> corners = [];
-    private readonly List<Bounds> groups = [];
+    private Mesh? surface;
+    private Bounds[] groups = [];
     private Bounds localBounds = Bounds.Empty;
 
     public override Bounds Bounds => localBounds.Transformed(Owner.ToWorld);
 
-    /// <summary>Takes a copy, in the object's own space. Copies of the object don't get it.</summary>
-    public void SetTriangles(ReadOnlySpan<Vector3> positions, ReadOnlySpan<int> indexes)
+    /// <summary>
+    /// Takes on the triangles of a mesh, in the object's own space. It takes no copy, so the mesh has to be set again once it has
+    /// changed. Copies of the object don't get it.
+    /// </summary>
+    public void SetSurface(Mesh? mesh)
     {
-        corners.Clear();
-        groups.Clear();
-        corners.EnsureCapacity(indexes.Length);
-        groups.EnsureCapacity(indexes.Length / CornersPerGroup + 1);
+        surface = mesh;
         localBounds = Bounds.Empty;
-        foreach (var index in indexes[..(indexes.Length / 3 * 3)])
+        var corners = new Corners(mesh);
+        Array.Resize(ref groups, (corners.Count + CornersPerGroup - 1) / CornersPerGroup);
+        Array.Fill(groups, Bounds.Empty);
+        for (var i = 0; i < corners.Count; i++)
         {
-            if (corners.Count % CornersPerGroup == 0)
-            {
-                groups.Add(Bounds.Empty);
-            }
-            corners.Add(positions[index]);
-            groups[^1] = groups[^1].Including(positions[index]);
-            localBounds = localBounds.Including(positions[index]);
+            ref var group = ref groups[i / CornersPerGroup];
+            group = group.Including(corners[i]);
+            localBounds = localBounds.Including(corners[i]);
         }
         Changed();
     }
@@ -46,7 +45,8 @@ public sealed class MeshShape : Shape
             return;
         }
         var local = region.Transformed(toLocal);
-        for (var i = NextTriangle(0, local); i < corners.Count; i = NextTriangle(i + 3, local))
+        var corners = new Corners(surface);
+        for (var i = NextTriangle(corners, 0, local); i < corners.Count; i = NextTriangle(corners, i + 3, local))
         {
             parts.Add(new Part(this, Convex.Triangle(
                 Vector3.Transform(corners[i], toWorld),
@@ -66,7 +66,8 @@ public sealed class MeshShape : Shape
         var reach = Bounds.Of([origin, origin + direction * length]).Grown(Seam);
 
         Gap? nearest = null;
-        for (var i = NextTriangle(0, reach); i < corners.Count; i = NextTriangle(i + 3, reach))
+        var corners = new Corners(surface);
+        for (var i = NextTriangle(corners, 0, reach); i < corners.Count; i = NextTriangle(corners, i + 3, reach))
         {
             var (a, b) = (corners[i + 1] - corners[i], corners[i + 2] - corners[i]);
             if (Pierce(origin - corners[i], direction, a, b) is { } distance && distance <= length)
@@ -94,7 +95,7 @@ public sealed class MeshShape : Shape
     }
 
     /// <summary>The first corner of the next triangle that may reach into the region; past the end if there is none.</summary>
-    private int NextTriangle(int corner, in Bounds region)
+    private int NextTriangle(Corners corners, int corner, in Bounds region)
     {
         while (corner < corners.Count)
         {
@@ -112,5 +113,16 @@ public sealed class MeshShape : Shape
             }
         }
         return corner;
+    }
+
+    /// <summary>Three in a row are a triangle.</summary>
+    private readonly ref struct Corners(Mesh? mesh)
+    {
+        private readonly ReadOnlySpan<Vector3> positions = mesh is null ? [] : mesh.Positions;
+        private readonly ReadOnlySpan<ushort> triangles = mesh is null ? [] : mesh.Triangles;
+
+        public int Count => triangles.Length / 3 * 3;
+
+        public Vector3 this[int index] => positions[triangles[index]];
     }
 }

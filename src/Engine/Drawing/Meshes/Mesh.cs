@@ -5,16 +5,23 @@ namespace Tumbleway.Engine;
 
 /// <summary>
 /// Triangles whose front faces wind clockwise. Refilling a mesh allocates nothing once it has had its largest size.
-/// Corners without a normal point up, those without a colour are white and matt.
+/// Corners without a normal point up, those without a colour are white and matt. Hundreds of roads and toys wait in memory, so all
+/// but the places of the corners is packed.
 /// </summary>
 public sealed class Mesh(string name = "")
 {
+    /// <summary>As many as its triangles can count.</summary>
+    public const int MostCorners = ushort.MaxValue + 1;
+
     private readonly List<Vector3> positions = [];
     private readonly List<uint> normals = [];
     private readonly List<Vector2> textureCoordinates = [];
+
+    /// <summary>Only one if all corners have the same, as on most roads.</summary>
     private readonly List<uint> colours = [];
+
     private readonly List<BoneWeights> weights = [];
-    private readonly List<int> triangles = [];
+    private readonly List<ushort> triangles = [];
 
     public string Name { get; set; } = name;
 
@@ -27,26 +34,28 @@ public sealed class Mesh(string name = "")
 
     public ReadOnlySpan<Vector3> Positions => CollectionsMarshal.AsSpan(positions);
 
-    /// <summary>A copy, right to a tenth of a degree: thousands of meshes wait in the pools.</summary>
+    /// <summary>A copy, right to a tenth of a degree.</summary>
     public Vector3[] Normals => [.. normals.Select(Vertex.UnpackNormal)];
 
     /// <summary>(0, 0) is the top left corner of a texture.</summary>
     public ReadOnlySpan<Vector2> TextureCoordinates => CollectionsMarshal.AsSpan(textureCoordinates);
 
     /// <summary>A copy, of eight bits a channel. The toy look reads alpha as gloss.</summary>
-    public Colour[] Colours => [.. colours.Select(Vertex.Unpack)];
+    public Colour[] Colours => colours is [] ? [] : [.. Enumerable.Range(0, VertexCount).Select(ColourAt)];
 
     /// <summary>One of them, without copying all.</summary>
-    public Colour ColourAt(int vertex) => vertex < colours.Count ? Vertex.Unpack(colours[vertex]) : Colour.White;
+    public Colour ColourAt(int vertex) => Vertex.Unpack(PackedColourAt(vertex));
 
     public ReadOnlySpan<BoneWeights> Weights => CollectionsMarshal.AsSpan(weights);
 
     /// <summary>Three indexes into the positions for each triangle.</summary>
-    public ReadOnlySpan<int> Triangles => CollectionsMarshal.AsSpan(triangles);
+    public ReadOnlySpan<ushort> Triangles => CollectionsMarshal.AsSpan(triangles);
+
+    /// <summary>False while it is half refilled, and its triangles may name corners that it doesn't have.</summary>
+    internal bool IsWhole =>
+        VertexCount > ushort.MaxValue || !Triangles.ContainsAnyInRange((ushort)VertexCount, ushort.MaxValue);
 
     internal ReadOnlySpan<uint> PackedNormals => CollectionsMarshal.AsSpan(normals);
-
-    internal ReadOnlySpan<uint> PackedColours => CollectionsMarshal.AsSpan(colours);
 
     /// <summary>Equal meshes are drawn together; this is what brings them next to each other.</summary>
     internal int SortNumber { get; } = SortNumbers.Next();
@@ -72,8 +81,9 @@ public sealed class Mesh(string name = "")
 
     public void SetColours(ReadOnlySpan<Colour> values)
     {
-        CollectionsMarshal.SetCount(colours, values.Length);
-        for (var i = 0; i < values.Length; i++)
+        var areEqual = values is [var first, ..] && !values.ContainsAnyExcept(first);
+        CollectionsMarshal.SetCount(colours, areEqual ? 1 : values.Length);
+        for (var i = 0; i < colours.Count; i++)
         {
             colours[i] = Vertex.Pack(values[i]);
         }
@@ -83,7 +93,31 @@ public sealed class Mesh(string name = "")
 
     public void SetWeights(ReadOnlySpan<BoneWeights> values) => Fill(weights, values);
 
-    public void SetTriangles(ReadOnlySpan<int> values) => Fill(triangles, values);
+    /// <exception cref="OverflowException">The number of a corner is beyond <see cref="MostCorners"/>.</exception>
+    public void SetTriangles(ReadOnlySpan<int> values)
+    {
+        CollectionsMarshal.SetCount(triangles, values.Length);
+        for (var i = 0; i < values.Length; i++)
+        {
+            triangles[i] = checked((ushort)values[i]);
+        }
+
+        Version++;
+    }
+
+    public void SetTriangles(ReadOnlySpan<ushort> values) => Fill(triangles, values);
+
+    public Mesh Copy()
+    {
+        var copy = new Mesh(Name) { Bounds = Bounds };
+        copy.Fill(copy.positions, Positions);
+        copy.Fill(copy.normals, PackedNormals);
+        copy.Fill(copy.textureCoordinates, TextureCoordinates);
+        copy.Fill(copy.colours, CollectionsMarshal.AsSpan(colours));
+        copy.Fill(copy.weights, Weights);
+        copy.Fill(copy.triangles, Triangles);
+        return copy;
+    }
 
     public void Clear()
     {
@@ -92,7 +126,7 @@ public sealed class Mesh(string name = "")
         SetTextureCoordinates([]);
         SetColours([]);
         SetWeights([]);
-        SetTriangles([]);
+        SetTriangles(ReadOnlySpan<ushort>.Empty);
     }
 
     /// <summary>Gives each corner the mean direction of the triangles that meet there, the larger ones counting more.</summary>
@@ -118,6 +152,13 @@ public sealed class Mesh(string name = "")
         SetNormals(sums);
         ArrayPool<Vector3>.Shared.Return(shared);
     }
+
+    internal uint PackedColourAt(int vertex) => colours.Count switch
+    {
+        1 => colours[0],
+        var count when vertex < count => colours[vertex],
+        _ => Vertex.MattWhite,
+    };
 
     private void Fill<T>(List<T> list, ReadOnlySpan<T> values)
     {

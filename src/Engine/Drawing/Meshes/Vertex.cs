@@ -3,6 +3,8 @@ namespace Tumbleway.Engine;
 /// <summary>One corner as the graphics card gets it.</summary>
 internal readonly record struct Vertex(Vector3 Position, Vector3 Normal, Vector2 TextureCoordinate, uint Colour)
 {
+    public const uint MattWhite = 0x00FFFFFF;
+
     private const int NormalBits = 10;
     private const int MostNormal = 511;
 

@@ -96,8 +96,10 @@ public sealed class ModelFile : IAsset<ModelFile>
         var positions = part.GetVertexAccessor("POSITION") ?? throw new InvalidDataException("a mesh has no positions");
         var mesh = new Mesh(part.LogicalParent.Name ?? "");
         mesh.SetPositions([.. positions.AsVector3Array().Select(FileAxes.ToWorld)]);
-        mesh.SetTriangles(ReadTriangles(part, positions.Count));
-        Check(!mesh.Triangles.ContainsAnyExceptInRange(0, mesh.VertexCount - 1), "a triangle has a corner that isn't there");
+        var triangles = ReadTriangles(part, positions.Count);
+        Check(!triangles.ContainsAnyExceptInRange(0, mesh.VertexCount - 1), "a triangle has a corner that isn't there");
+        Check(mesh.VertexCount <= Mesh.MostCorners, $"a mesh has more than {Mesh.MostCorners} corners");
+        mesh.SetTriangles(triangles);
         mesh.SetTextureCoordinates(part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array().ToArray());
         mesh.SetColours([.. part.GetVertexAccessor("COLOR_0")?.AsColorArray(defaultW: 0).Select(Colour.FromVector) ?? []]);
         if (part.GetVertexAccessor("NORMAL") is { } normals)

@@ -6,6 +6,7 @@ public sealed class RealTimeMeshCollider : Component
     public float refreshStep = 0.7f;
 
     private float stepTime;
+    private readonly Mesh surface = new();
     private Vector3[] posed = [];
 
     private MeshShape Trigger => field ??= Owner.Add<MeshShape>(shape => shape.IsTrigger = true);
@@ -20,14 +21,16 @@ public sealed class RealTimeMeshCollider : Component
         Array.Resize(ref posed, mesh.VertexCount);
         for (var i = 0; i < posed.Length; i++)
         {
-            var (bones, shares) = mesh.Weights[i];
             var corner = Vector3.Zero;
             for (var slot = 0; slot < 4; slot++)
             {
-                corner += Vector3.Transform(mesh.Positions[i], skin.PoseOf((int)bones[slot])) * shares[slot];
+                var (bone, share) = mesh.Weights[i][slot];
+                corner += Vector3.Transform(mesh.Positions[i], skin.PoseOf(bone)) * share;
             }
             posed[i] = Owner.PointToLocal(corner);
         }
-        Trigger.SetTriangles(posed, mesh.Triangles);
+        surface.SetPositions(posed);
+        surface.SetTriangles(mesh.Triangles);
+        Trigger.SetSurface(surface);
     }
 }

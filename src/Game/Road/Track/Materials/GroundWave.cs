@@ -68,7 +68,10 @@ public sealed class GroundWave : Component
     protected override void Created()
     {
         waveCurve = World.First<WaveCurve>();
-        mesh = Owner.Get<MeshRenderer>()?.Mesh;
+
+        // Runners walk on the still surface, so the waves need one of their own.
+        var renderer = Owner.Get<MeshRenderer>();
+        mesh = renderer?.Mesh = renderer.Mesh?.Copy();
         baseHeight = mesh?.Positions.ToArray() ?? [];
         vertices = new Vector3[baseHeight.Length];
         int rows = Owner.GetInParents<TrackChunkBehavior>()?.chunk?.interpolatedWaypoints.Length ?? 0;

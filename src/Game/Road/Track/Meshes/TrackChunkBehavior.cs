@@ -72,7 +72,7 @@ public sealed class TrackChunkBehavior : Component
     private static void MakeSolid(SceneObject part, Mesh? mesh)
     {
         part.Layer = Layer.Ground;
-        part.GetOrAdd<MeshShape>().SetTriangles(mesh is null ? [] : mesh.Positions, mesh is null ? [] : mesh.Triangles);
+        part.GetOrAdd<MeshShape>().SetSurface(mesh);
     }
 
     private void BuildSurface(TrackMeshGenerator? generator, TrackMaterial material, TrackChunk? lastChunk)
