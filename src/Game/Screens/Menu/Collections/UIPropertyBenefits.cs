@@ -4,8 +4,14 @@ namespace Tumbleway.Game;
 public sealed class UIPropertyBenefits : UIProperty
 {
     private const string NothingYet = "0";
+    private const float RowHeight = 48;
 
     public List<BenefitRow> Rows = [];
+
+    /// <summary>The panel around them, which is lower by each row that isn't needed.</summary>
+    public LayoutRect? Around;
+
+    private float fullHeight;
 
     /// <summary>A screen's own facts at a level, such as a cooldown, which follow the bonuses.</summary>
     public Func<int, IEnumerable<Benefit>>? More { get; set; }
@@ -22,7 +28,10 @@ public sealed class UIPropertyBenefits : UIProperty
                 Rows[i].Show(names[i] with { Amount = AmountIn(now, names[i].Name) }, next is null ? null : AmountIn(next, names[i].Name));
             }
         }
+        Around?.Height = fullHeight - RowHeight * Math.Max(0, Rows.Count - names.Count);
     }
+
+    protected override void Created() => fullHeight = Around?.Height ?? 0;
 
     private static string AmountIn(List<Benefit> benefits, string name) =>
         benefits.Find(benefit => benefit.Name == name).Amount ?? NothingYet;
