@@ -43,6 +43,7 @@ public abstract class Trial : RunTest
     {
         Road.RemoveAllRoadWinthDisJug();
         Run(3);
-        Assert.True(Pools.LentCount == 0, $"{Pools.LentCount} things are still lent.");
+        var lent = World.Roots.SelectMany(root => root.Tree()).Where(Pools.IsLent).Select(item => $"{item.Name} ({item.Parent?.Name})");
+        Assert.True(Pools.LentCount == 0, $"{Pools.LentCount} things are still lent: {string.Join(", ", lent)}.");
     }
 }

@@ -6,42 +6,52 @@ namespace Tumbleway.Endurance.Tests;
 /// <summary>The system ends the real program in the middle of a run, as at a log-off: the run is paid in full.</summary>
 public sealed partial class CalledAway : Trial
 {
-    private const int ShortestPlayMs = 3000;
-    private const int LongestPlayMs = 60_000;
+    private const int LongestPlayMs = 1500;
+    private const int MostTries = 5;
+
+    /// <summary>A ticket of the fair, which a new player gets from the script only. By it the game tells that the run has begun.</summary>
+    private const string Ticket = ",51_1_";
+
+    private const string Play = "until UIMain; wait 2; press Start; until GameRunPanel; wait 3; dev item 51 1; bot 36000";
 
     private static readonly string[] Signals = ["TERM", "INT", "HUP"];
 
     protected override void Endure(int number)
     {
         Variant = Signals[number % Signals.Length];
-        var folder = Path.Combine(Folder, $"player{number}");
-        using (var journal = SettingsJournal.Open(folder))
-        {
-            Settings.Store = journal;
-            TutorialManager.SkipLessons();
-        }
+        var (dice, tries) = (new Random(number), 0);
 
-        // Now and then it comes between two runs, or while the game still loads.
-        for (var patience = ShortestPlayMs; !IsRunPaid(folder, patience); patience = patience * 3 / 2)
+        // Now and then it comes between two runs.
+        while (!IsRunPaid(Path.Combine(Folder, $"player{number}.{tries}"), dice.Next(LongestPlayMs)))
         {
-            Assert.True(patience < LongestPlayMs, "No run was cut off.");
+            Assert.True(++tries < MostTries, "No run was cut off.");
         }
     }
 
     /// <returns>False if there was no run to pay.</returns>
     private bool IsRunPaid(string folder, int playMs)
     {
-        using var game = RealGame.Start(folder, "--report", "--play", "until UIMain; wait 2; press Start; bot 36000");
+        using (var journal = SettingsJournal.Open(folder))
+        {
+            Settings.Store = journal;
+            TutorialManager.SkipLessons();
+        }
+
+        using var game = RealGame.Start(folder, "--report", "--play", Play);
         var complaints = game.StandardError.ReadToEndAsync();
-        var output = game.StandardOutput.ReadToEndAsync();
+        List<string> lines = [];
+        while (!lines.Exists(line => line.Contains(Ticket)) && game.StandardOutput.ReadLine() is { } news)
+        {
+            lines.Add(news);
+        }
         Thread.Sleep(playMs);
         Process.Start("kill", [$"-{Variant}", $"{game.Id}"]).WaitForExit();
+        lines.AddRange(game.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries));
         game.WaitForExit();
         Assert.Equal((0, ""), (game.ExitCode, complaints.Result));
 
-        string[] lines = output.Result.Split('\n', StringSplitOptions.RemoveEmptyEntries);
         var report = Json.Parse(lines[^1]) as Dictionary<string, object?> ?? throw new FormatException(lines[^1]);
-        if (lines[..^1].Select(RealGame.ReadNews).ToArray() is not [.., var before, var last]
+        if (lines.SkipLast(1).Select(RealGame.ReadNews).ToArray() is not [.., var before, var last]
             || last.Step != Convert.ToInt32(report["steps"])
             || report["distance"] is 0L)
         {
@@ -49,8 +59,8 @@ public sealed partial class CalledAway : Trial
         }
 
         Assert.Equal(Convert.ToInt32(report["coins"]), CoinsIn(last.Owned) - CoinsIn(before.Owned));
-        using var journal = SettingsJournal.Open(folder);
-        Settings.Store = journal;
+        using var saved = SettingsJournal.Open(folder);
+        Settings.Store = saved;
         Assert.Equal(last.Owned, new SceneObject().Add<ItemManager>().GetItemDataString());
         return true;
     }
