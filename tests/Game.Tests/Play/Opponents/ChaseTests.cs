@@ -16,7 +16,7 @@ public class ChaseTests : RunTest
             },
             limit: 60);
         var scenery = piece!.Owner.GetAllInChildren<BuildGroup>().Single();
-        var passed = scenery.Records.Index().Where(entry => LeadOf(scenery.Owner.PointToWorld(entry.Item.localPosition)) < 40).ToList();
+        var passed = scenery.Slots.Index().Where(entry => LeadOf(scenery.Owner.PointToWorld(entry.Item.localPosition)) < 40).ToList();
         Assert.True(passed.Count > 20);
         Assert.All(passed, entry => Assert.NotNull(scenery.builds[entry.Index]));
 

@@ -84,6 +84,7 @@ public static class RoadModelConfig
             {
                 meshes.AddGroundWave(CameraFollow.Instance?.cam);
             }
+            meshes.ForgetPlan();
         }
         return walk.HasFailed || chunks is [] ? null : new BuiltTrack(walk.Waypoints, [.. chunks], keepRoadId ?? 0, splineRanges);
     }

@@ -252,6 +252,10 @@ public sealed class AssetManager : OnlyOne<AssetManager>
             Merge(new() { [SceneId] = spares }, into: pieces);
             yield return Wait.For(PreloadingAllRoads(pieces, PiecesBuilt));
         }
+
+        // A run hardly ever reads another piece.
+        DataSerializerPool.EmptyAllPools();
+        segmentBytes = [];
         (isLoading, loadedAssetPercent) = (false, RoadLoaded);
         callback(table);
         LoadWaitingScene();

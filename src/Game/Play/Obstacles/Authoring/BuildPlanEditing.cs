@@ -17,11 +17,11 @@ public static class BuildPlanEditing
         /// <summary>Does nothing while scenery stands under the plan.</summary>
         public void DeserializeBulids()
         {
-            foreach (var record in plan.CheckBuilds() ? [] : plan.Records)
+            foreach (var slot in plan.CheckBuilds() ? [] : plan.Slots)
             {
-                if (SpawnManager.Instance?.GetBuildObjectInEdit(record.buildName ?? "") is { } build)
+                if (SpawnManager.Instance?.GetBuildObjectInEdit(slot.Kind.buildName ?? "") is { } build)
                 {
-                    plan.Place(build, record);
+                    plan.Place(build, slot);
                 }
             }
             if (RoadBakingReceiver.Instance is { } light && (plan.Owner.Parent?.Parent ?? plan.Owner.Parent) is { } road)
@@ -42,9 +42,11 @@ public static class BuildPlanEditing
             {
                 var records = scenery.ConvertAll(RecordOf);
                 plan.SetRecords(
-                    [.. records.OfType<BuildPathSelectData>()],
-                    [.. records.OfType<BuildHoleControlData>()],
-                    [.. records.OfType<BuildInfo>()]);
+                [
+                    .. records.OfType<BuildPathSelectData>(),
+                    .. records.OfType<BuildHoleControlData>(),
+                    .. records.OfType<BuildInfo>(),
+                ]);
                 scenery.ForEach(build => build.DestroyNow());
             }
         }

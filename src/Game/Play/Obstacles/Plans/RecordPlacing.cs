@@ -7,9 +7,6 @@ public static class RecordPlacing
     {
         public void Place(PlacedRecord record) => self.SetLocalPose(record.localPosition, record.localRotation, record.localScale);
 
-        public void Place(SceneryRecord record) =>
-            self.SetLocalPose(record.localPosition, Rotations.FromEuler(record.localRotation), record.localScale);
-
         /// <summary>Writes the object's local pose into the record.</summary>
         public T WritePose<T>(T record) where T : PlacedRecord
         {

@@ -13,20 +13,25 @@ public sealed class BuildGroup : Component
     private const float RunAfterReach = 50;
     private const float RunAfterTail = 200;
 
-    public BuildInfo[] buildList = [];
-    public BuildPathSelectData[] buildPathSelect = [];
-    public BuildHoleControlData[] buildHoleControl = [];
     public DeadTrigger[] deadZone = [];
     public SceneObject[] boxCollider = [];
     public RoadChangeTrigger[] roadChange = [];
     public RoadSplineTrigger[] roadSpline = [];
     public BuildStyle curBuildSyle;
+    private BuildSlot[] slots = [];
 
-    /// <summary>The three lists of scenery in one, slot for slot with <see cref="builds"/>.</summary>
-    public SceneryRecord[] Records { get; private set; } = [];
+    /// <summary>All scenery: what chooses a path, then what has holes, then the rest.</summary>
+    public IReadOnlyList<BuildSlot> Slots => slots;
+
+    /// <summary>What stands in each slot now.</summary>
+    public SceneObject?[] builds { get; private set; } = [];
 
     public BuildLoadType buildLoadType { get; private set; }
-    public SceneObject?[] builds { get; private set; } = [];
+
+    // For tools.
+    public BuildInfo[] buildList => RecordsOf<BuildInfo>();
+    public BuildPathSelectData[] buildPathSelect => RecordsOf<BuildPathSelectData>();
+    public BuildHoleControlData[] buildHoleControl => RecordsOf<BuildHoleControlData>();
 
     /// <summary>Shows the normal or the snowy variant of a piece of scenery that has them.</summary>
     public static void SetSnowState(SceneObject buildTra)
@@ -54,9 +59,11 @@ public sealed class BuildGroup : Component
         var imposed = GroundManager.instance?.settingBuildStyle ?? BuildStyle.None;
         curBuildSyle = imposed == BuildStyle.None ? (BuildStyle)data.buildStyle : imposed;
         SetRecords(
-            MakeEach(data.buildPathSelect, CopyOf),
-            MakeEach(data.buildHoleControl, CopyOf),
-            CopyEach<BuildInfo, BuildInfoData>(data.buildList, TransBuildInfo));
+        [
+            .. MakeEach(data.buildPathSelect, CopyOf),
+            .. MakeEach(data.buildHoleControl, CopyOf),
+            .. CopyEach<BuildInfo, BuildInfoData>(data.buildList, TransBuildInfo),
+        ]);
 
         deadZone = this.AddEach<DeadTrigger, DeadTriggerData>(data.deadZone, PlanNames.Pit, Layer.Obstacle, TransDeadTriggerInfo);
         boxCollider = MakeEach(
@@ -66,22 +73,21 @@ public sealed class BuildGroup : Component
         roadSpline = this.AddEach(
             data.roadSpline, PlanNames.RoadGuide, Layer.Obstacle,
             (RoadSplineTrigger guide, RoadSplineData record) => guide.Deserialize(record, Owner));
-        Owner.ExpectChildren(Records.Length);
+        Owner.ExpectChildren(slots.Length);
     }
 
-    public void SetRecords(BuildPathSelectData[] paths, BuildHoleControlData[] holes, BuildInfo[] plain)
+    public void SetRecords(IReadOnlyCollection<SceneryRecord> records)
     {
-        (buildPathSelect, buildHoleControl, buildList) = (paths, holes, plain);
-        Records = [.. paths, .. holes, .. plain];
-        builds = new SceneObject?[Records.Length];
+        slots = [.. records.Select(record => new BuildSlot(record))];
+        builds = new SceneObject?[slots.Length];
     }
 
-    /// <summary>Puts a piece of scenery under the plan, as its record has it.</summary>
-    public void Place(SceneObject build, SceneryRecord record)
+    /// <summary>Puts a piece of scenery under the plan, as its slot has it.</summary>
+    public void Place(SceneObject build, in BuildSlot slot)
     {
         build.SetParent(Owner, keepWorldPose: false);
-        build.Place(record);
-        switch (record)
+        build.SetLocalPose(slot.localPosition, Rotations.FromEuler(slot.localRotation), slot.localScale);
+        switch (slot.Kind)
         {
             case BuildPathSelectData path:
                 build.GetInChildren<BuildPathSelect>()?.pathId = path.pathId;
@@ -92,7 +98,7 @@ public sealed class BuildGroup : Component
         }
 
         build.Active = true;
-        if (record is BuildInfo plain)
+        if (slot.Kind is BuildInfo plain)
         {
             build.Get<BuildComponent>()?.Deserialize(plain.buildCompInfo);
         }
@@ -109,9 +115,9 @@ public sealed class BuildGroup : Component
 
     public void ShowBuild()
     {
-        for (var slot = 0; slot < Records.Length; slot++)
+        for (var slot = 0; slot < slots.Length; slot++)
         {
-            if ((builds[slot] ??= Lend(Records[slot])) is { } build)
+            if ((builds[slot] ??= Lend(slots[slot])) is { } build)
             {
                 SetSnowState(build);
             }
@@ -126,12 +132,12 @@ public sealed class BuildGroup : Component
 
     public void DestroyBuildExcept(SceneObject? build)
     {
-        for (var slot = 0; slot < Records.Length; slot++)
+        for (var slot = 0; slot < slots.Length; slot++)
         {
             if (build is null || builds[slot] != build)
             {
                 GiveBack(slot);
-                (Records[slot].isSpawned, Records[slot].isHide) = (false, false);
+                (slots[slot].isSpawned, slots[slot].isHide) = (false, false);
             }
         }
     }
@@ -144,18 +150,18 @@ public sealed class BuildGroup : Component
             return;
         }
 
-        for (var slot = 0; slot < Records.Length; slot++)
+        for (var i = 0; i < slots.Length; i++)
         {
-            var record = Records[slot];
-            if (!record.isSpawned && IsDue(record, hero))
+            ref var slot = ref slots[i];
+            if (!slot.isSpawned && IsDue(slot, hero))
             {
-                (record.isSpawned, builds[slot]) = (true, Lend(record));
+                (slot.isSpawned, builds[i]) = (true, Lend(slot));
             }
-            else if (builds[slot] is { } build && IsLeftBehind(record, build.Position, hero))
+            else if (builds[i] is { } build && IsLeftBehind(slot, build.Position, hero))
             {
                 // A hero who only turned round for an opening finds it there again.
-                (record.isHide, record.isSpawned) = (true, record is not BuildInfo);
-                GiveBack(slot);
+                (slot.isHide, slot.isSpawned) = (true, slot.Kind is not BuildInfo);
+                GiveBack(i);
             }
         }
     }
@@ -163,27 +169,29 @@ public sealed class BuildGroup : Component
     protected override void Step() => FollowHero();
 
     // Scenery that is run on comes and goes with the obstacles.
-    private static bool IsLeftBehind(SceneryRecord record, Vector3 position, SceneObject hero) => record is BuildInfo
+    private static bool IsLeftBehind(in BuildSlot slot, Vector3 position, SceneObject hero) => slot.Kind is BuildInfo
         ? HideBuildInRunning(hero, position)
         : hero.LeadOf(position) < 0 && !hero.IsNear(position, ObstacleGroup.HideDistance);
 
-    private bool IsDue(SceneryRecord record, SceneObject hero)
+    private bool IsDue(in BuildSlot slot, SceneObject hero)
     {
-        var position = Owner.PointToWorld(record.localPosition);
-        return record is BuildInfo
+        var position = Owner.PointToWorld(slot.localPosition);
+        return slot.Kind is BuildInfo
             ? ShowBuildInRunning(hero, position) && !HideBuildInRunning(hero, position)
             : hero.IsNear(position, ObstacleGroup.ShowDistance);
     }
 
-    private SceneObject? Lend(SceneryRecord record)
+    private T[] RecordsOf<T>() where T : SceneryRecord => [.. slots.Select(slot => slot.ToRecord()).OfType<T>()];
+
+    private SceneObject? Lend(in BuildSlot slot)
     {
-        if (SpawnManager.Instance?.GetBuildObjectByName(record.buildName) is not { } build)
+        if (SpawnManager.Instance?.GetBuildObjectByName(slot.Kind.buildName) is not { } build)
         {
-            Log.ErrorOnce($"A plan of {Owner.Parent?.TemplateName} names the scenery '{record.buildName}', which doesn't exist.");
+            Log.ErrorOnce($"A plan of {Owner.Parent?.TemplateName} names the scenery '{slot.Kind.buildName}', which doesn't exist.");
             return null;
         }
 
-        Place(build, record);
+        Place(build, slot);
         return build;
     }
 

@@ -7,6 +7,8 @@ public sealed class BuildInfo : SceneryRecord
     private static readonly BuildComponentInfo Still = new();
 
     public BuildComponentInfo buildCompInfo = Still;
+
+    public bool IsStill => buildCompInfo == Still;
 }
 
 /// <summary>The settings that a plan hands to a <see cref="BuildComponent"/>.</summary>

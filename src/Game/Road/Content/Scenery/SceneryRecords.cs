@@ -7,8 +7,6 @@ public abstract class SceneryRecord : DataRecord
     public Vector3 localPosition;
     public Vector3 localRotation; // Euler angles in degrees
     public Vector3 localScale;
-    [NotStored] public bool isSpawned;
-    [NotStored] public bool isHide;
 }
 
 /// <summary>Plain scenery.</summary>

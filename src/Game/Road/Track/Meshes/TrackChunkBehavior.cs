@@ -47,6 +47,9 @@ public sealed class TrackChunkBehavior : Component
 
     public void AddGroundWave(Camera? mainCamera) => trackObj?.Add<GroundWave>().SetMainCamera(mainCamera);
 
+    /// <summary>For a road that stays as it is: lets go of what its meshes were made from.</summary>
+    public void ForgetPlan() => (chunk, trackPoints) = (null, []);
+
     /// <summary>Attaches an object that lives until <see cref="Clear"/>.</summary>
     public void AddSceneNode(SceneObject go)
     {
