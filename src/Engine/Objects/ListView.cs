@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tumbleway.Engine;
 
 /// <summary>A list that can only be read and, unlike an interface, is walked without allocating. One that shows no list is empty.</summary>
-public readonly struct ListView<T>(List<T> shown) : IReadOnlyList<T>
+public readonly struct ListView<T>(List<T>? shown) : IReadOnlyList<T>
 {
     private static readonly List<T> Nothing = [];
 

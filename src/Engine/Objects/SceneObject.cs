@@ -6,8 +6,11 @@ public sealed class SceneObject : Placement
     public const string CopySuffix = "(Clone)";
     public const string NoTag = "Untagged";
 
-    private readonly List<SceneObject> children = [];
     private readonly List<Component> components = [];
+
+    /// <summary>Null until there was one, as most objects never have any.</summary>
+    private List<SceneObject>? children;
+
     private bool active = true;
     private bool isInWorld;
     private bool isBeingDestroyed;
@@ -80,15 +83,12 @@ public sealed class SceneObject : Placement
 
     private protected override Placement? Above => Parent;
 
-    private List<SceneObject>? Siblings => Parent?.children ?? (isInWorld ? World.RootList : null);
+    private List<SceneObject>? Siblings => Parent is not null ? Parent.children ??= [] : isInWorld ? World.RootList : null;
 
     private bool ShouldBeActive => !isBeingDestroyed && active && (Parent?.IsActiveInWorld ?? isInWorld);
 
     /// <summary>Makes an object outside the world: nothing in it runs until it enters.</summary>
     internal static SceneObject Detached(string name) => new(name, null, isInWorld: false);
-
-    /// <summary>For a holder that is filled during a run, so that its first children allocate nothing.</summary>
-    public void MakeRoomForChildren(int count) => children.EnsureCapacity(count);
 
     public void SetParent(SceneObject? parent, bool keepWorldPose = true)
     {
@@ -117,14 +117,14 @@ public sealed class SceneObject : Placement
     }
 
     /// <summary>Makes room now, so that taking on this many more children later allocates nothing.</summary>
-    public void ExpectChildren(int count) => children.EnsureCapacity(children.Count + count);
+    public void ExpectChildren(int count) => (children ??= new(count)).EnsureCapacity(children.Count + count);
 
     public bool IsWithin(SceneObject ancestor) => this == ancestor || (Parent?.IsWithin(ancestor) ?? false);
 
     public void SetLayerOfTree(Layer layer)
     {
         Layer = layer;
-        foreach (var child in children)
+        foreach (var child in Children)
         {
             child.SetLayerOfTree(layer);
         }
@@ -176,11 +176,11 @@ public sealed class SceneObject : Placement
         }
         (active, isBeingDestroyed) = (false, true);
         RefreshActivity();
-        while (children.Count > 0 || components.Count > 0)
+        while (Children.Count > 0 || components.Count > 0)
         {
-            if (children.Count > 0)
+            if (Children is [.., var last])
             {
-                children[^1].DestroyNow();
+                last.DestroyNow();
             }
             else
             {
@@ -225,17 +225,27 @@ public sealed class SceneObject : Placement
                 i = -1;
             }
         }
-        for (var i = 0; i < children.Count; i++)
+        for (var i = 0; i < Children.Count; i++)
         {
-            var child = children[i];
+            var child = Children[i];
             if (child.owesHooks)
             {
                 child.RefreshComponents();
             }
-            if (i >= children.Count || children[i] != child)
+            if (i >= Children.Count || Children[i] != child)
             {
                 i = -1;
             }
+        }
+    }
+
+    /// <summary>Makes exactly the room that a copy of the original takes.</summary>
+    internal void ExpectAsManyAs(SceneObject original)
+    {
+        components.Capacity = original.components.Count;
+        if (original.Children is { Count: > 0 and var count })
+        {
+            children = new(count);
         }
     }
 
@@ -249,7 +259,7 @@ public sealed class SceneObject : Placement
 
     private protected override void InvalidateBelow()
     {
-        foreach (var child in children)
+        foreach (var child in Children)
         {
             child.Invalidate();
         }
@@ -271,7 +281,7 @@ public sealed class SceneObject : Placement
             return;
         }
         (IsActiveInWorld, owesHooks) = (ShouldBeActive, true);
-        foreach (var child in children)
+        foreach (var child in Children)
         {
             child.SpreadActivity();
         }

@@ -9,7 +9,7 @@ public sealed class SoundClip : IAsset<SoundClip>
     {
         File = file;
         Name = Path.GetFileNameWithoutExtension(file);
-        Length = OggFile.Seconds(System.IO.File.ReadAllBytes(file));
+        Length = OggFile.Seconds(file);
     }
 
     public string File { get; }

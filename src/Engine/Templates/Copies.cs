@@ -25,20 +25,21 @@ public static class Copies
     }
 
     /// <summary>Makes a copy that stands at a world pose when its first hook runs.</summary>
-    public static SceneObject Copy(this SceneObject original, Vector3 position, Quaternion rotation, SceneObject? parent = null)
+    public static SceneObject Copy(
+        this SceneObject original, Vector3 position, Quaternion rotation, SceneObject? parent = null, string? name = null)
     {
-        var copy = Detached(original);
+        var copy = Detached(original, name);
         copy.Arrive(parent);
         copy.SetPose(position, rotation);
         copy.RefreshComponents();
         return copy;
     }
 
-    internal static SceneObject Detached(SceneObject original)
+    internal static SceneObject Detached(SceneObject original, string? name = null)
     {
         var twins = spareTwins ?? new(ReferenceEqualityComparer.Instance);
         spareTwins = null;
-        var copy = SceneObject.Detached(original.Name + SceneObject.CopySuffix);
+        var copy = SceneObject.Detached(name ?? original.Name + SceneObject.CopySuffix);
         CopyStructure(original, copy, twins);
         foreach (var (source, twin) in twins)
         {
@@ -58,6 +59,7 @@ public static class Copies
     private static void CopyStructure(SceneObject original, SceneObject copy, Dictionary<object, object> twins)
     {
         twins[original] = copy;
+        copy.ExpectAsManyAs(original);
         (copy.Tag, copy.Layer, copy.Active) = (original.Tag, original.Layer, original.Active);
         copy.SurvivesSceneLoads = original.SurvivesSceneLoads;
         copy.SetLocalPose(original.LocalPosition, original.LocalRotation, original.LocalScale);

@@ -51,8 +51,8 @@ public sealed class Template : IAsset<Template>
     /// <inheritdoc cref="Copies.Copy(SceneObject, SceneObject?, Action{SceneObject}?)"/>
     public SceneObject Copy(SceneObject? parent = null, Action<SceneObject>? prepare = null) => Root.Copy(parent, prepare);
 
-    public SceneObject Copy(Vector3 position, Quaternion rotation, SceneObject? parent = null) =>
-        Root.Copy(position, rotation, parent);
+    public SceneObject Copy(Vector3 position, Quaternion rotation, SceneObject? parent = null, string? name = null) =>
+        Root.Copy(position, rotation, parent, name);
 
     private static SceneObject? SoundSpare(string path)
     {

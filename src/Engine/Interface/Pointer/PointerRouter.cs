@@ -46,12 +46,16 @@ public static class PointerRouter
     public static void RestKeys(float seconds) => keysRestUntil = Clock.RealTime + seconds;
 
     /// <summary>The buttons that a player could press now: shown, switched on and not covered.</summary>
-    public static List<Button> Pressable() =>
-    [
-        .. Canvas.Shown
-            .SelectMany(canvas => canvas.Owner.GetAllInChildren<Button>())
-            .Where(button => PressPoint(button) is not null),
-    ];
+    public static List<Button> Pressable()
+    {
+        List<Button> buttons = [];
+        foreach (var canvas in Canvas.Shown)
+        {
+            canvas.Owner.GetAllInChildren(into: buttons);
+        }
+        buttons.RemoveAll(static button => PressPoint(button) is null);
+        return buttons;
+    }
 
     /// <summary>A point of the canvas where a press reaches the button.</summary>
     public static Vector2? PressPoint(Button button)

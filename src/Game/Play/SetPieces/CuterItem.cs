@@ -54,7 +54,7 @@ public sealed class CuterItem : Component
             target!.destroyObjs();
             return;
         }
-        CutEffect?.Copy(Owner.Position, Quaternion.Identity).Destroy(delay: 1);
+        PassingEffect.Show(CutEffect, parent: null, Owner.Position);
         MusicManager.instance?.PlayAudioNew("melonCut", false, 0, false, false);
         var turn = Chance.Range(0, 360);
         for (var i = 0; i < cuterProperty.dropCoinPerCut; i++)

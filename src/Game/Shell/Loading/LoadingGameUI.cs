@@ -105,7 +105,7 @@ public sealed class LoadingGameUI : Component, IPreviewed
             loader.InitModels();
         }
         this.StartRoutine(RehearsePanels());
-        this.StartRoutine(MusicManager.instance.Table.FindAll());
+        MusicManager.instance.StartRoutine(MusicManager.instance.Table.FindAll());
         Rehearsal.AddMaterials();
         var scene = Scenes.LoadLater(MainScene);
         yield return Wait.For(Advance(1, secondsAfterProfile));

@@ -23,8 +23,13 @@ internal static class KeyChoices
     private static readonly string[] Diamonds = ["gem", ButtonPayConfig.DiamondSprite];
 
     /// <summary>A button with a key of its own is not visited, so that the keys of a run never meet one, unless a guide leaves nothing else.</summary>
-    public static List<Button> All() => PointerRouter.Pressable().FindAll(button =>
-        (button.Shortcuts.Length == 0 || GuidManager.IsForcing) && button.Owner.Get<NotForKeys>() is null);
+    public static List<Button> All()
+    {
+        var buttons = PointerRouter.Pressable();
+        buttons.RemoveAll(static button =>
+            (button.Shortcuts.Length > 0 && !GuidManager.IsForcing) || button.Owner.Get<NotForKeys>() is not null);
+        return buttons;
+    }
 
     /// <summary>
     /// The only one of a panel, that to which a hand points, one that says so, or the largest green one. None that costs diamonds: those

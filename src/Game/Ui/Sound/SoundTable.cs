@@ -75,13 +75,13 @@ public sealed class SoundTable
         return known;
     }
 
-    /// <summary>Looks for each clip and reads its length, one a step, so that no run has to.</summary>
+    /// <summary>Looks for each clip and reads its length and chords, one a step, so that no run has to.</summary>
     public IEnumerator<Wait> FindAll()
     {
         foreach (var name in AllNames)
         {
             Load(name, isCommon: true, isMondry: false);
-            Load(name, isCommon: false, isMondry: false);
+            ChordsOf(Load(name, isCommon: false, isMondry: false));
             yield return Wait.Step;
         }
     }

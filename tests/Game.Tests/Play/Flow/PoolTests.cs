@@ -141,7 +141,7 @@ public class PoolTests : GameTest
     }
 
     [Fact]
-    public void APlaceBehindAGateHasItsSceneryOnlyWhileItIsNear()
+    public void APlaceBehindAGateHasItsSceneryUntilTheRunEnds()
     {
         new SceneObject().Add<MapRandom>();
         World.First<MapRandom>()!.Owner.Add<GroundManager>();
@@ -159,7 +159,7 @@ public class PoolTests : GameTest
             return Pools.SpareCount("Pole") == 5;
         });
         Assert.Equal(9, Pools.SpareCount("Shed"));
-        spawner.Country.EndVisit(1);
+        spawner.Country.Enter(0);
         Run(1);
         Assert.Equal((9, 0), (Pools.SpareCount("Shed"), Pools.SpareCount("Pole")));
 

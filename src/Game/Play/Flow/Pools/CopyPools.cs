@@ -24,11 +24,7 @@ public sealed class CopyPools(SceneObject shelf)
 
     public IEnumerable<string> Names => byName.Keys;
 
-    public static SceneObject MakeCopy(Template template) => template.Copy(prepare: copy =>
-    {
-        copy.Name = template.Name;
-        copy.SetPose(Workshop, Quaternion.Identity);
-    });
+    public static SceneObject MakeCopy(Template template) => template.Copy(Workshop, Quaternion.Identity, name: template.Name);
 
     public bool IsLent(SceneObject copy) => lent.Contains(copy);
 

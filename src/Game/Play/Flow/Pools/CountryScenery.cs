@@ -1,9 +1,9 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Keeps the pools' scenery to that of the country in which the road lies, and of the place behind a gate that is near. On a change
-/// what is new is read and copied, and what nobody needs any more is destroyed, a little in each step. Only what places behind gates
-/// have in great number stays.
+/// Keeps the pools' scenery to that of the run's country, and of the places to which its gates have led so far. On a change what is new
+/// is read and copied, and what nobody needs any more is destroyed, a little in each step. Only what places behind gates have in great
+/// number stays.
 /// </summary>
 public sealed class CountryScenery(SpawnManager spawner)
 {
@@ -16,6 +16,12 @@ public sealed class CountryScenery(SpawnManager spawner)
     /// <summary>For how many copies each pool was filled.</summary>
     private readonly Dictionary<string, int> stocked = [];
 
+    /// <summary>How many copies the country and the gates' places take.</summary>
+    private readonly Dictionary<string, int> wanted = [];
+
+    /// <summary>Where the gates of this run have led or could have led.</summary>
+    private readonly HashSet<int> visited = [];
+
     private readonly ContentHold ahead = new();
 
     /// <summary>All scenery that comes and goes.</summary>
@@ -24,9 +30,6 @@ public sealed class CountryScenery(SpawnManager spawner)
     private List<PreloadingBuildData> scenery = [];
     private List<PreloadingPlaceData> places = [];
     private int country;
-
-    /// <summary>Where a gate leads for a while.</summary>
-    private int? visited;
 
     /// <summary>What common obstacles wear in this country; null for nothing.</summary>
     public Template? Hat { get; set; }
@@ -39,38 +42,35 @@ public sealed class CountryScenery(SpawnManager spawner)
         var kept = behindGates.Where(entry => entry.count >= WorthKeeping).Select(entry => entry.buildName);
         varying = [.. behindGates.Concat(scenery).Select(entry => entry.buildName).Except(kept)];
         stocked.Clear();
-        foreach (var (build, count) in Wanted())
+        WantOnlyCountry();
+        foreach (var (build, count) in wanted)
         {
             stocked[build] = count;
         }
         return table.buildDataList.FindAll(entry => entry.countries.Count == 0 || stocked.ContainsKey(entry.buildName));
     }
 
+    /// <summary>For the next run, which may stay in the same country.</summary>
     public void Enter(int nextCountry)
     {
-        if ((nextCountry != country || visited is not null) && varying.Count > 0)
+        if ((nextCountry != country || visited.Count > 0) && varying.Count > 0)
         {
-            (country, visited) = (nextCountry, null);
+            country = nextCountry;
+            visited.Clear();
+            ahead.LetGo();
+            WantOnlyCountry();
             spawner.RestartRoutine(Change());
         }
     }
 
-    /// <summary>Makes what is needed behind a gate ready beside the run's own scenery; null lets it go again.</summary>
-    public void Visit(int? place)
+    /// <summary>Makes what is needed behind a gate ready beside the run's own scenery.</summary>
+    public void Visit(int place)
     {
-        if (visited != place && varying.Count > 0)
+        if (varying.Count > 0 && visited.Add(place))
         {
-            visited = place;
+            Want(places.ElementAtOrDefault(place)?.buildDataList ?? []);
+            ReadAhead();
             spawner.RestartRoutine(Change());
-        }
-    }
-
-    /// <summary>Lets a place go, unless another is visited by now.</summary>
-    public void EndVisit(int place)
-    {
-        if (visited == place)
-        {
-            Visit(null);
         }
     }
 
@@ -82,37 +82,36 @@ public sealed class CountryScenery(SpawnManager spawner)
         && (Content.FindFile(SpawnManager.SceneryFolder + entry.buildName, ".xml") is null
             || spawner.IsBuildIncomplete(entry.buildName)))?.buildName;
 
-    private Dictionary<string, int> Wanted()
+    private void WantOnlyCountry()
     {
-        var wanted = scenery.Where(entry => entry.countries.Contains(country)).ToDictionary(entry => entry.buildName, entry => entry.count);
-        foreach (var entry in visited is { } place ? places.ElementAtOrDefault(place)?.buildDataList ?? [] : [])
+        wanted.Clear();
+        Want(scenery.FindAll(entry => entry.countries.Contains(country)));
+    }
+
+    private void Want(List<PreloadingBuildData> entries)
+    {
+        foreach (var entry in entries)
         {
             wanted[entry.buildName] = Math.Max(entry.count, wanted.GetValueOrDefault(entry.buildName));
         }
-        return wanted;
+    }
+
+    /// <summary>Has another thread read what the run's gates need, so that no step waits for it.</summary>
+    private void ReadAhead()
+    {
+        var skies = visited.Select(place => GroundManager.instance?.Sequences.SkyOf(place)).ToArray();
+        var builds = wanted.Keys.Where(build => !stocked.ContainsKey(build));
+        ahead.Keep<Template>(
+            [.. skies.Select(sky => RunSequences.HatFolder + sky), .. builds.Select(build => SpawnManager.SceneryFolder + build)]);
+        ahead.Keep<Material>(skies.SelectMany(DistrictLight.SkiesOf));
     }
 
     private IEnumerator<Wait> Change()
     {
-        var wanted = Wanted();
-
-        // During a run all is read on another thread first, so that no step waits for it.
-        if (visited is { } place)
+        while (!ahead.IsReady)
         {
-            var sky = GroundManager.instance?.Sequences.SkyOf(place);
-            ahead.Keep<Template>(
-                [RunSequences.HatFolder + sky, .. wanted.Keys.Except(stocked.Keys).Select(build => SpawnManager.SceneryFolder + build)]);
-            ahead.Keep<Material>(DistrictLight.SkiesOf(sky));
-            while (!ahead.IsReady)
-            {
-                yield return Wait.Step;
-            }
+            yield return Wait.Step;
         }
-        else
-        {
-            ahead.LetGo();
-        }
-
         foreach (var (build, count) in wanted)
         {
             if (stocked.GetValueOrDefault(build) >= count || spawner.GetBuildPrefab(build) is not { } template)
@@ -133,8 +132,12 @@ public sealed class CountryScenery(SpawnManager spawner)
             }
         }
 
-        foreach (var build in varying.Except(wanted.Keys))
+        foreach (var build in varying)
         {
+            if (wanted.ContainsKey(build))
+            {
+                continue;
+            }
             stocked.Remove(build);
             spawner.Pools.Close(build);
             spawner.ForgetBuildPrefab(build);

@@ -94,7 +94,6 @@ public sealed class TimeTravelRoad(GroundManager road)
             restoresSky = false;
             road.ChangeSkyBox(RunSequences.Country);
             road.ShowGameRunDistanceUI();
-            SpawnManager.instance?.Country.Visit(null);
             if (PlayerControl.Instance is { } hero)
             {
                 hero.character.isHaidi = false;

@@ -63,7 +63,7 @@ public static class ObstaclePlanBuilder
             (PropRandomSpawn spot, PropRandomSpawnData record) =>
             {
                 spot.DeSerialize(record);
-                spot.Owner.MakeRoomForChildren(1);
+                spot.Owner.ExpectChildren(1);
             });
     }
 

@@ -46,7 +46,6 @@ public sealed class TimeTravelEntranceGroup : Component
             }
         }
         pickupGroups = [];
-        Shown?.GetInChildren<TimeTravelTrigger>(includeInactive: true)?.ForgetCountry();
     }
 
     private TimeTravelEntranceConfig? Choose()

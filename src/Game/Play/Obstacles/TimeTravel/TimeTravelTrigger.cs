@@ -23,17 +23,10 @@ public sealed class TimeTravelTrigger : Component
         country = GameControl.instance is { timeTravelId: >= 1 and var fixedTarget } ? fixedTarget - 1
             : Array.FindAll(subMapRandomID, id => GroundManager.instance is not { } road || road.HasSubMap(id)) is [_, ..] open ? Chance.Pick(open)
             : null;
-        SpawnManager.instance?.Country.Visit(country);
-    }
-
-    /// <summary>Nobody went through: the country that was made ready isn't needed.</summary>
-    public void ForgetCountry()
-    {
-        if (country is { } unused && GroundManager.instance is { isTimeTravel: false })
+        if (country is { } place)
         {
-            SpawnManager.instance?.Country.EndVisit(unused);
+            SpawnManager.instance?.Country.Visit(place);
         }
-        country = null;
     }
 
     protected override void ContactBegan(Shape other)
@@ -62,7 +55,6 @@ public sealed class TimeTravelTrigger : Component
             return;
         }
         country = null;
-        SpawnManager.instance?.Country.Visit(place);
         exit?.Active = true;
         road.ChangeSkyBox(place);
         if (Owner.GetInParents<Obstacles>() is { } plans)

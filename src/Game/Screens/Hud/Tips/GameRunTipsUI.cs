@@ -104,7 +104,7 @@ public sealed class GameRunTipsUI : Component
     protected override void Created()
     {
         placeOfBox = m_model.Owner.LocalPosition;
-        m_transformParent.MakeRoomForChildren(MostAtOnce);
+        m_transformParent.ExpectChildren(MostAtOnce);
         for (var i = GameHelper.getListPoor(m_textCoinAdd).Count; i < MostAtOnce; i++)
         {
             var spare = m_textCoinAdd.Copy();
