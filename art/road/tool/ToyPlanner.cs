@@ -10,7 +10,7 @@ public sealed class ToyPlanner(Kit kit, CentreLine road)
     private const float LargeForFingers = 1.6f;
 
     private const float SecondsBetweenToys = 0.7f;
-    private const float SecondsBetweenWaves = 0.8f;
+    private const float SecondsBetweenWaves = 0.3f;
 
     /// <summary>Metres from a stop to the markers of its waves.</summary>
     private const float BeforeStop = 12;

@@ -36,8 +36,12 @@ public sealed class DistrictLight : Component
     public static IEnumerable<string> SkiesOf(string? name) =>
         from variant in (string[])["", SkyOverPark, SkyOverWater, SkyOverFight, SkyOverShadow] select GameControl.SkyFolder + name + variant;
 
-    /// <summary>A level that ends with a fight keeps the light for its last metres, and one of duels has it from the start.</summary>
-    private bool IsFight => MusicManager.instance is { isBossFight: true } || LevelModelManager.Instance is { IsTurnBased: true }
+    /// <summary>
+    /// Where the hero stops and holds out, the lights go down too. A level that ends with a fight keeps them so for its last metres, and one
+    /// of duels has them from the start.
+    /// </summary>
+    private bool IsFight => MusicManager.instance is { isBossFight: true } || DefendEnemyStop.Current is { EnemiesLeft: > 0 }
+        || LevelModelManager.Instance is { IsTurnBased: true }
         || (district == District.Fight && LevelModelManager.Instance is { IsCarrotBoss: true });
 
     /// <summary>With the second stage of a rival the evening comes, with the third the night.</summary>

@@ -6,12 +6,9 @@ public static class RaceEnding
     private const float CheerSeconds = 2.33f;
     private const float FlashSeconds = 2;
 
-    // The camera comes near, as there are houses on both sides, and then swings round to the runner's face, with the gate and the fireworks behind.
+    /// <summary>The camera comes near, as there are houses on both sides, before another one swings round to the faces.</summary>
     private const float NearDistance = 0.36f;
-    private const float PastTheStands = 0.55f;
-    private const float FaceAngle = 158;
-    private const float FaceDistance = 0.6f;
-    private const float FaceHeight = 0.1f;
+    private const float PastTheStands = 0.4f;
     private const float BehindRunner = 26;
     private const float BelowRoad = 4;
 
@@ -31,13 +28,16 @@ public static class RaceEnding
         GameEventDispatcher.dispatcherEvent(racers, ChangeCameraAttriEvent.Reused(0, 1, NearDistance, 0));
         yield return Wait.Seconds(PastTheStands);
         GameRunUI.instance?.setVisibleForGame(false);
-        GameEventDispatcher.dispatcherEvent(racers, ChangeCameraAttriEvent.Reused(FaceAngle, FaceHeight, FaceDistance, 0));
+        var faces = Content.Borrow<Template>("Cameras/RaceWinners")?.Copy(PlayerControl.Instance?.Owner);
+        CameraFollow.Instance?.cam.Owner.Active = false;
         yield return Wait.Seconds(CheerSeconds - PastTheStands);
 
         Master.GameState = GameState.PKEnd;
         DataController.SendPkLog(rank, (int)DynamicData.RunTime, GameDataManager.getCurrentRoleIndex() + 1);
         yield return Answer.To(done => WhiteScreenUI.Show(done.Invoke, FlashSeconds));
 
+        faces?.Destroy();
+        CameraFollow.Instance?.cam.Owner.Active = true;
         GameHelper.isPkEnd = false;
         Master.GameState = GameState.None;
         GameRunUI.instance?.setVisibleForGame(true);

@@ -10,6 +10,9 @@ public sealed class TimeScaleManager : Component
     private const float ReturnScale = 0.06f;
     private const float ReturnRecovery = 0.035f;
 
+    /// <summary>With a small share, rounding would keep it from ever arriving.</summary>
+    private const float CloseEnough = 0.001f;
+
     public static TimeScaleManager? instance;
 
     public bool isStart;
@@ -59,7 +62,7 @@ public sealed class TimeScaleManager : Component
             return;
         }
         Clock.Scale = Maths.Blend(Clock.Scale, targetScale, tweenTime);
-        if (Maths.Nearly(Clock.Scale, targetScale))
+        if (MathF.Abs(Clock.Scale - targetScale) < CloseEnough)
         {
             (Clock.Scale, isStart) = (targetScale, false);
         }
