@@ -20,7 +20,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
         id = gl.CreateProgram();
         var vertexStage = Attach(ShaderType.VertexShader, vertexText);
         var fragmentStage = Attach(ShaderType.FragmentShader, fragmentText);
-        gl.LinkProgram(id);
+        NativeHeap.LinkSparingly(() => gl.LinkProgram(id));
 
         // The driver keeps all that it compiled for as long as a stage is attached.
         gl.DetachShader(id, vertexStage);

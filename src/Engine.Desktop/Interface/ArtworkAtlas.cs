@@ -1,10 +1,15 @@
 using Raylib_cs;
+using Silk.NET.OpenGL;
 using SkiaSharp;
 
 namespace Tumbleway.Engine.Desktop;
 
-/// <summary>Rasterises artworks on first use into a few large textures. Over budget, the page unused longest is dropped.</summary>
-internal sealed class ArtworkAtlas : IDisposable
+/// <summary>
+/// Rasterises artworks on first use into a few large textures. Over budget, the pictures unused longest are forgotten, and what is
+/// left on pages full of holes moves together.
+/// </summary>
+/// <param name="beforeChange">Runs before pictures are moved or forgotten, and draws whatever waits to be drawn with them.</param>
+internal sealed class ArtworkAtlas(GL gl, Action beforeChange) : IDisposable
 {
     /// <summary>A page takes its whole memory with its first picture, so pages are small.</summary>
     private const int PageSide = 1024;
@@ -12,7 +17,10 @@ internal sealed class ArtworkAtlas : IDisposable
     private const int LongestSide = 2048;
 
     /// <summary>The budget in square units of the canvas: room for the panels of a sitting, however sharp they are drawn.</summary>
-    private const long AreaBudget = 4L * PageSide * PageSide;
+    private const float AreaBudget = 3.5f * PageSide * PageSide;
+
+    /// <summary>Pictures never fill a page to the last pixel, so that so much of the budget is left to them.</summary>
+    private const float KeptShare = 0.7f;
 
     /// <summary>Empty pixels round each picture, so that filtering never reads a neighbour.</summary>
     private const int Padding = 2;
@@ -22,35 +30,27 @@ internal sealed class ArtworkAtlas : IDisposable
 
     private readonly List<AtlasPage> pages = [];
     private readonly Dictionary<(Artwork Artwork, float Density), AtlasPlace> places = [];
+    private readonly uint emptied = gl.GenFramebuffer();
     private long frame;
-    private long pixelBudget;
+    private float pixelBudget;
     private bool hasRasterised;
 
     /// <summary>Three quarters of the budget may go to pictures that are made ahead of their use.</summary>
-    public bool HasSpareRoom => PixelCount() <= pixelBudget / 4 * 3;
+    public bool HasSpareRoom => PixelCount <= pixelBudget * 0.75f;
 
-    /// <summary>Pages are dropped only here, between frames, when no waiting quad names them.</summary>
+    private int PixelCount => pages.Sum(page => page.PixelCount);
+
     /// <param name="usualDensity">The pixels a unit that most artworks are asked for.</param>
     public void BeginFrame(float usualDensity)
     {
         frame++;
+        pixelBudget = AreaBudget * MathF.Max(1, usualDensity * usualDensity);
         if (hasRasterised)
         {
             // The library keeps each shadow and scaled picture for a second drawing, which never comes.
             SKGraphics.PurgeResourceCache();
             hasRasterised = false;
-        }
-
-        pixelBudget = (long)(AreaBudget * MathF.Max(1, usualDensity * usualDensity));
-        while (PixelCount() > pixelBudget)
-        {
-            var stalest = pages.MinBy(page => page.LastUsedFrame)!;
-            var allInUse = stalest.LastUsedFrame >= frame - 1;
-            if (allInUse && PixelCount() <= 2 * pixelBudget)
-            {
-                return;
-            }
-            Drop(stalest);
+            MakeRoomFor(0);
         }
     }
 
@@ -65,29 +65,70 @@ internal sealed class ArtworkAtlas : IDisposable
         {
             places[(artwork, density)] = place = Rasterise(artwork, density);
         }
-        place.Page.LastUsedFrame = frame;
+        place.LastUsedFrame = frame;
         return place;
     }
 
-    public void Dispose() => pages.ForEach(page => page.Dispose());
-
-    private long PixelCount()
+    public void Dispose()
     {
-        var count = 0L;
-        foreach (var page in pages)
-        {
-            count += page.PixelCount;
-        }
-        return count;
+        pages.ForEach(page => page.Dispose());
+        gl.DeleteFramebuffer(emptied);
     }
 
-    private void Drop(AtlasPage page)
+    /// <summary>Keeps within the budget, as far as what is on the screen allows it.</summary>
+    private void MakeRoomFor(int newPixels)
     {
-        foreach (var key in places.Where(entry => entry.Value.Page == page).Select(entry => entry.Key).ToList())
+        var room = pixelBudget - newPixels;
+        if (PixelCount <= room)
         {
-            places.Remove(key);
+            return;
         }
+
+        beforeChange();
+        ForgetStalest(room * KeptShare);
+        foreach (var hollow in pages.Where(page => page.IsHollow).OrderBy(page => page.KeptPixels).ToList())
+        {
+            if (PixelCount > room)
+            {
+                Empty(hollow);
+            }
+        }
+    }
+
+    private void ForgetStalest(float mostKept)
+    {
+        var excess = pages.Sum(page => page.KeptPixels) - mostKept;
+        foreach (var (artwork, place) in places.OrderBy(entry => entry.Value.LastUsedFrame))
+        {
+            if (excess <= 0 || place.LastUsedFrame >= frame - 1)
+            {
+                break;
+            }
+            excess -= place.PixelCount;
+            place.Page.Forget(place);
+            places.Remove(artwork);
+        }
+    }
+
+    /// <summary>Copies what is left on a page to others, and lets the page go.</summary>
+    private void Empty(AtlasPage page)
+    {
         pages.Remove(page);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, emptied);
+        gl.FramebufferTexture2D(
+            FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, page.Texture.Id, 0);
+        foreach (var place in places.Values.Where(place => place.Page == page).OrderByDescending(place => place.Height))
+        {
+            var from = place.Corner;
+            if (!FindRoom(place))
+            {
+                OpenPage(place);
+            }
+            gl.BindTexture(TextureTarget.Texture2D, place.Page.Texture.Id);
+            gl.CopyTexSubImage2D(
+                TextureTarget.Texture2D, 0, (int)place.Corner.X, (int)place.Corner.Y, (int)from.X, (int)from.Y,
+                (uint)place.Width, (uint)place.Height);
+        }
         page.Dispose();
     }
 
@@ -113,25 +154,38 @@ internal sealed class ArtworkAtlas : IDisposable
             Log.Error($"'{artwork}' can't be drawn: {damage.Message}");
         }
 
-        var (page, corner) = Reserve(width, height);
-        Raylib.UpdateTextureRec(page.Texture, new Rectangle(corner, width, height), (void*)bitmap.GetPixels());
-        var toPixels = Matrix3x2.CreateScale(density) * Matrix3x2.CreateTranslation(shift + corner);
-        return new AtlasPlace(page, toPixels * Matrix3x2.CreateScale(1f / page.Texture.Width, 1f / page.Texture.Height));
+        var place = new AtlasPlace(width, height, Matrix3x2.CreateScale(density) * Matrix3x2.CreateTranslation(shift));
+        if (!FindRoom(place))
+        {
+            MakeRoomFor(IsLarge(place) ? place.PixelCount : PageSide * PageSide);
+            if (!FindRoom(place))
+            {
+                OpenPage(place);
+            }
+        }
+        Raylib.UpdateTextureRec(place.Page.Texture, new Rectangle(place.Corner, width, height), (void*)bitmap.GetPixels());
+        return place;
+    }
+
+    private bool FindRoom(AtlasPlace place)
+    {
+        for (var i = pages.Count - 1; i >= 0 && !IsLarge(place); i--)
+        {
+            if (pages[i].TryAdd(place))
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    private void OpenPage(AtlasPlace place)
+    {
+        var page = IsLarge(place) ? new AtlasPage(place.Width, place.Height) : new AtlasPage(PageSide, PageSide);
+        pages.Add(page);
+        page.TryAdd(place);
     }
 
     /// <summary>A picture that would take a large part of a page, or open a tall shelf, gets a texture of its own.</summary>
-    private (AtlasPage Page, Vector2 Corner) Reserve(int width, int height)
-    {
-        var large = Math.Max(width, height) > PageSide || height > PageSide / 4;
-        for (var i = pages.Count - 1; i >= 0 && !large; i--)
-        {
-            if (pages[i].Reserve(width, height) is { } corner)
-            {
-                return (pages[i], corner);
-            }
-        }
-        var page = large ? new AtlasPage(width, height) : new AtlasPage(PageSide, PageSide);
-        pages.Add(page);
-        return (page, page.Reserve(width, height)!.Value);
-    }
+    private static bool IsLarge(AtlasPlace place) => place.Width > PageSide || place.Height > PageSide / 4;
 }

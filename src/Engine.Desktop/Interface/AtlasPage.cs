@@ -8,8 +8,11 @@ internal sealed class AtlasPage : IDisposable
     /// <summary>A picture goes on an existing shelf only when it uses at least this share of its height.</summary>
     private const float LeastShelfUse = 0.65f;
 
+    private const float MostKeptOfHollow = 0.7f;
+
     private readonly List<Shelf> shelves = [];
     private int usedHeight;
+    private int filledPixels;
 
     public unsafe AtlasPage(int width, int height)
     {
@@ -22,12 +25,33 @@ internal sealed class AtlasPage : IDisposable
 
     public Texture2D Texture { get; }
 
-    public long PixelCount => (long)Texture.Width * Texture.Height;
+    public int PixelCount => Texture.Width * Texture.Height;
 
-    public long LastUsedFrame { get; set; }
+    /// <summary>The pixels of the pictures that are still wanted.</summary>
+    public int KeptPixels { get; private set; }
 
-    /// <summary>The top left corner of a free place, or nothing when the page is too full.</summary>
-    public Vector2? Reserve(int width, int height)
+    /// <summary>Whether a good part of what was filled is wanted no more. Only <see cref="ArtworkAtlas"/> can make use of such holes.</summary>
+    public bool IsHollow => KeptPixels < filledPixels * MostKeptOfHollow;
+
+    /// <summary>Finds room for a picture.</summary>
+    /// <returns>False when the page is too full.</returns>
+    public bool TryAdd(AtlasPlace place)
+    {
+        if (Reserve(place.Width, place.Height) is not { } corner)
+        {
+            return false;
+        }
+        place.MoveTo(this, corner);
+        KeptPixels += place.PixelCount;
+        filledPixels += place.PixelCount;
+        return true;
+    }
+
+    public void Forget(AtlasPlace place) => KeptPixels -= place.PixelCount;
+
+    public void Dispose() => Raylib.UnloadTexture(Texture);
+
+    private Vector2? Reserve(int width, int height)
     {
         var shelf = shelves.Find(old =>
             height <= old.Height && height >= old.Height * LeastShelfUse && old.UsedWidth + width <= Texture.Width);
@@ -43,8 +67,6 @@ internal sealed class AtlasPage : IDisposable
         shelf.UsedWidth += width;
         return new Vector2(shelf.UsedWidth - width, shelf.Top);
     }
-
-    public void Dispose() => Raylib.UnloadTexture(Texture);
 
     private sealed record Shelf(int Top, int Height)
     {

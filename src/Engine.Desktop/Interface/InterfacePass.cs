@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Tumbleway.Engine.Desktop;
 
 /// <summary>Draws all canvases over the picture of the world.</summary>
-internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures textures) : IDisposable
+internal sealed class InterfacePass : IDisposable
 {
     /// <summary>In small windows artworks get spare pixels, so that they stay crisp between the screen's own.</summary>
     private const float Oversampling = 1.25f;
@@ -15,10 +15,20 @@ internal sealed class InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures te
     private static readonly Matrix3x2 CanvasToBlur =
         Matrix3x2.CreateScale(Vector2.One / Canvas.Size) * Matrix3x2.CreateTranslation(0.5f, 0.5f);
 
+    private readonly GL gl;
+    private readonly ShaderLibrary shaders;
+    private readonly GpuTextures textures;
     private readonly Painter painter = new();
-    private readonly ArtworkAtlas atlas = new();
-    private readonly QuadBatch batch = new(gl);
-    private readonly ScreenBlur blur = new(gl);
+    private readonly ArtworkAtlas atlas;
+    private readonly QuadBatch batch;
+    private readonly ScreenBlur blur;
+
+    public InterfacePass(GL gl, ShaderLibrary shaders, GpuTextures textures)
+    {
+        (this.gl, this.shaders, this.textures) = (gl, shaders, textures);
+        (batch, blur) = (new(gl), new(gl));
+        atlas = new(gl, beforeChange: batch.Flush);
+    }
 
     /// <returns>The number of draw calls.</returns>
     public int Draw(DrawingBoard picture)

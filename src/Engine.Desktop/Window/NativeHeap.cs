@@ -13,20 +13,49 @@ internal sealed unsafe class NativeHeap : IDisposable
 
     private const int LargeBlockBytes = 128 * 1024;
 
+    /// <summary>A software driver keeps its copies of a shader in dozens of blocks of twice this size, most of them nearly empty.</summary>
+    private const int ShaderBlockBytes = 16 * 1024;
+
     private static readonly TimeSpan BetweenTrims = TimeSpan.FromSeconds(5);
+    private static readonly delegate* unmanaged<int, int, int> SetOption;
+    private static readonly delegate* unmanaged<nuint, int> Trim;
 
     private readonly Timer? trimming;
 
-    public NativeHeap()
+    static NativeHeap()
     {
         if (OperatingSystem.IsLinux()
             && NativeLibrary.TryLoad("libc.so.6", out var library)
             && NativeLibrary.TryGetExport(library, "mallopt", out var setOption)
             && NativeLibrary.TryGetExport(library, "malloc_trim", out var trim))
         {
-            ((delegate* unmanaged<int, int, int>)setOption)(OwnPagesOption, LargeBlockBytes);
-            trimming = new(_ => ((delegate* unmanaged<nuint, int>)trim)(0), null, BetweenTrims, BetweenTrims);
+            SetOption = (delegate* unmanaged<int, int, int>)setOption;
+            Trim = (delegate* unmanaged<nuint, int>)trim;
+            SetOption(OwnPagesOption, LargeBlockBytes);
         }
+    }
+
+    public NativeHeap()
+    {
+        if (Trim != null)
+        {
+            trimming = new(_ => Trim(0), null, BetweenTrims, BetweenTrims);
+        }
+    }
+
+    /// <summary>Links a shader on fresh pages, which take memory only where something is written: half a megabyte less for each.</summary>
+    public static void LinkSparingly(Action link)
+    {
+        if (Trim == null)
+        {
+            link();
+            return;
+        }
+
+        Trim(0);
+        SetOption(OwnPagesOption, ShaderBlockBytes);
+        link();
+        SetOption(OwnPagesOption, LargeBlockBytes);
     }
 
     public void Dispose() => trimming?.Dispose();
