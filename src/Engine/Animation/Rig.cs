@@ -21,9 +21,9 @@ internal sealed class Rig(SceneObject root)
         {
             (clips, tracks, channels) = (clips + set.All.Count, tracks + set.TrackCount, channels + set.ChannelCount);
         }
-        firstTracks.EnsureCapacity(clips);
-        slotsOfTracks.EnsureCapacity(tracks);
-        slots.EnsureCapacity(channels);
+        firstTracks.Capacity = Math.Max(clips, firstTracks.Count);
+        slotsOfTracks.Capacity = Math.Max(tracks, slotsOfTracks.Count);
+        slots.Capacity = Math.Max(channels, slots.Count);
     }
 
     /// <summary>Lets go of the nodes, leaving them as they were found.</summary>

@@ -42,9 +42,12 @@ public sealed class ContentHold
         string[] added;
         lock (held)
         {
-            foreach (var key in held.Keys.Where(key => key.Type == typeof(T) && !wanted.Contains(key.Path)).ToArray())
+            foreach (var key in held.Keys)
             {
-                held.Remove(key);
+                if (key.Type == typeof(T) && !wanted.Contains(key.Path))
+                {
+                    held.Remove(key);
+                }
             }
 
             added = [.. wanted.Where(path => held.TryAdd((typeof(T), path), null))];

@@ -27,6 +27,7 @@ internal sealed record AuthoredMember(MemberInfo Info, Type Type, Func<object, o
                 .Select(field => new AuthoredMember(field, field.FieldType, field.GetValue, field.SetValue));
             var properties = type.GetProperties(Public)
                 .Where(property => IsAuthored(property) && IsWanted(property, property.PropertyType))
+                .Select(AsDeclared)
                 .Select(property => new AuthoredMember(property, property.PropertyType, property.GetValue, property.SetValue)
                 {
                     IsCopied = !property.IsDefined(typeof(ShorthandAttribute)),
@@ -51,6 +52,9 @@ internal sealed record AuthoredMember(MemberInfo Info, Type Type, Func<object, o
     private static NullabilityInfo NullabilityOf(MemberInfo member) => member is FieldInfo field
         ? new NullabilityInfoContext().Create(field)
         : new NullabilityInfoContext().Create((PropertyInfo)member);
+
+    /// <summary>Seen through an heir, each property would have the runtime make code of its own to read and to set it.</summary>
+    private static PropertyInfo AsDeclared(PropertyInfo property) => property.DeclaringType!.GetProperty(property.Name, Public)!;
 
     private static bool IsAuthored(PropertyInfo property) =>
         property.IsDefined(typeof(AuthoredAttribute))

@@ -8,11 +8,10 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
 
     public List<SceneObject> Bones { get; set; } = [];
 
-    /// <summary>For each bone, from the mesh's space into the bone's own, in the pose in which the mesh was made.</summary>
-    public Matrix4x4[] InverseRestPoses { get; set; } = [];
+    public ModelSkin? Skin { get; set; }
 
     /// <summary>From the mesh's space to where a bone holds it now.</summary>
-    public Matrix4x4 PoseOf(int bone) => InverseRestPoses[bone] * Bones[bone].ToWorld;
+    public Matrix4x4 PoseOf(int bone) => Skin!.InverseRestPoses[bone] * Bones[bone].ToWorld;
 
     /// <summary>The resting mesh, carried by the first bone. Limbs may reach out of it.</summary>
     protected override Bounds MeasureBounds() =>

@@ -24,8 +24,8 @@ public sealed class Model : Component, IBuildsChildren
     /// </summary>
     public bool IsOnePiece { get; set; }
 
-    /// <summary>The objects that show the file's nodes, in their order.</summary>
-    public List<SceneObject> Nodes { get; set; } = [];
+    /// <summary>The objects of the file's nodes are there, as they are in every copy.</summary>
+    public bool IsBuilt { get; set; }
 
     /// <summary>A new object that shows a model file; null if there is no such file.</summary>
     public static SceneObject? Create(string path, SceneObject? parent = null)
@@ -42,31 +42,33 @@ public sealed class Model : Component, IBuildsChildren
 
     public void BuildChildren()
     {
-        if (Source is null || Nodes.Count > 0)
+        if (Source is null || IsBuilt)
         {
             return;
         }
 
+        IsBuilt = true;
+        var objects = new List<SceneObject>(Source.Nodes.Count);
         foreach (var node in Source.Nodes)
         {
             if (IsOnePiece)
             {
-                Nodes.Add(Owner);
+                objects.Add(Owner);
                 continue;
             }
-            var child = new SceneObject(node.Name, node.Parent < 0 ? Owner : Nodes[node.Parent]) { Layer = Owner.Layer };
+            var child = new SceneObject(node.Name, node.Parent < 0 ? Owner : objects[node.Parent]) { Layer = Owner.Layer };
             child.SetLocalPose(node.Position, node.Rotation, node.Scale);
-            Nodes.Add(child);
+            objects.Add(child);
         }
 
         var hasVersions = Source.Nodes.Any(node => node.Name == FarNode);
         foreach (var (index, node) in Source.Nodes.Index())
         {
-            var child = Nodes[index];
+            var child = objects[index];
             foreach (var surface in node.Surfaces)
             {
                 var renderer = node.Skin is { } skin && !surface.Mesh.Weights.IsEmpty
-                    ? AddSkin(child, skin)
+                    ? AddSkin(child, skin, objects)
                     : child.Add<MeshRenderer>();
                 renderer.Mesh = surface.Mesh;
                 renderer.Material = Material ?? surface.Material;
@@ -84,9 +86,6 @@ public sealed class Model : Component, IBuildsChildren
 
     private bool IsFar(ModelNode node) => node.Name == FarNode || (node.Parent >= 0 && IsFar(Source!.Nodes[node.Parent]));
 
-    private SkinnedMeshRenderer AddSkin(SceneObject child, ModelSkin skin) => child.Add<SkinnedMeshRenderer>(renderer =>
-    {
-        renderer.Bones = [.. skin.Bones.Select(bone => Nodes[bone])];
-        renderer.InverseRestPoses = skin.InverseRestPoses;
-    });
+    private static SkinnedMeshRenderer AddSkin(SceneObject child, ModelSkin skin, List<SceneObject> objects) =>
+        child.Add<SkinnedMeshRenderer>(renderer => (renderer.Skin, renderer.Bones) = (skin, [.. skin.Bones.Select(bone => objects[bone])]));
 }

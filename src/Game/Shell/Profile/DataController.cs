@@ -32,7 +32,7 @@ public sealed class DataController : ProfileTuning
 
     /// <summary>The last three end runs.</summary>
     private static readonly string[] LastingPanels =
-        ["UIVIP", UIUniversalView.c_name, "UIMainBuyRole", GameRunSend.c_name, UIResurrection.c_name, UIGameOver.c_name];
+        [WhiteScreenUI.c_name, "UIVIP", UIUniversalView.c_name, "UIMainBuyRole", GameRunSend.c_name, UIResurrection.c_name, UIGameOver.c_name];
 
     public static DataController instance { get; private set; } = null!;
     public static bool isQualityLow { get; set; }

@@ -40,5 +40,5 @@ public class WordTaskTests : GameTest
         Assert.Equal(key == "Current_Word_ID", Words.UnReleaseWordState(3).Contains(true));
     }
 
-    private static void Find(int letters) => Words.UpdateTaskData(Enumerable.Range(0, Word.Length).Select(letter => letter < letters));
+    private static void Find(int letters) => Words.UpdateTaskData([.. Enumerable.Range(0, Word.Length).Select(letter => letter < letters)]);
 }

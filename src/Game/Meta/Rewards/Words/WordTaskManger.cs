@@ -39,12 +39,12 @@ public sealed class WordTaskManger
     /// <summary>Which letters of the current word have been found, in their order. Progress of another length counts for nothing.</summary>
     public List<bool> UnReleaseWordState(int count) =>
         Settings.GetString(TaskKey).Split(Separator) is var states && states.Length == count && states.All(state => state is Lit or Unlit)
-            ? [.. states.Select(state => state == Lit)]
+            ? [.. Array.ConvertAll(states, state => state == Lit)]
             : [.. new bool[count]];
 
     /// <summary>Remembers the letters that the word row shows as found.</summary>
-    public void UpdateTaskData(IEnumerable<bool> found) =>
-        Settings.SetString(TaskKey, string.Join(Separator, found.Select(isFound => isFound ? Lit : Unlit)));
+    public void UpdateTaskData(List<bool> found) =>
+        Settings.SetString(TaskKey, string.Join(Separator, found.ConvertAll(isFound => isFound ? Lit : Unlit)));
 
     public bool IsComplete() =>
         GetCurrentWordConfig() is { wordlist: { Count: > 0 } letters } && UnReleaseWordState(letters.Count).TrueForAll(isFound => isFound);

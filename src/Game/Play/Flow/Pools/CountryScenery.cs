@@ -20,7 +20,7 @@ public sealed class CountryScenery(SpawnManager spawner)
     private readonly Dictionary<string, int> wanted = [];
 
     /// <summary>Where the gates of this run have led or could have led.</summary>
-    private readonly HashSet<int> visited = [];
+    private readonly List<int> visited = [];
 
     private readonly ContentHold ahead = new();
 
@@ -66,8 +66,9 @@ public sealed class CountryScenery(SpawnManager spawner)
     /// <summary>Makes what is needed behind a gate ready beside the run's own scenery.</summary>
     public void Visit(int place)
     {
-        if (varying.Count > 0 && visited.Add(place))
+        if (varying.Count > 0 && !visited.Contains(place))
         {
+            visited.Add(place);
             Want(places.ElementAtOrDefault(place)?.buildDataList ?? []);
             ReadAhead();
             spawner.RestartRoutine(Change());
@@ -99,7 +100,7 @@ public sealed class CountryScenery(SpawnManager spawner)
     /// <summary>Has another thread read what the run's gates need, so that no step waits for it.</summary>
     private void ReadAhead()
     {
-        var skies = visited.Select(place => GroundManager.instance?.Sequences.SkyOf(place)).ToArray();
+        var skies = visited.ConvertAll(place => GroundManager.instance?.Sequences.SkyOf(place));
         var builds = wanted.Keys.Where(build => !stocked.ContainsKey(build));
         ahead.Keep<Template>(
             [.. skies.Select(sky => RunSequences.HatFolder + sky), .. builds.Select(build => SpawnManager.SceneryFolder + build)]);

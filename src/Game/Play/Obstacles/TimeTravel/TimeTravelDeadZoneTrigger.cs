@@ -22,7 +22,7 @@ public sealed class TimeTravelDeadZoneTrigger : Component
         var hits = Probe.RayAll((rayPoint ?? Owner).Position, -Vector3.UnitY, surfaces, RayLength, Layer.Ground);
         if (hits.Count == Surfaces)
         {
-            lid = hits.MinBy(hit => hit.Distance).Shape.Owner;
+            lid = hits[0].Shape.Owner;
             isLidFound = true;
             lid.Active = active;
         }

@@ -12,8 +12,6 @@ public static class PickupRewards
     private const int AppleCode = 2;
     private const int BiscuitCode = 4;
 
-    private static readonly Dictionary<(int Code, int Type, int Amount), string> FoodMessages = [];
-
     public static void AddPickupData(PickupSpawn pickup, PlayerControl hero)
     {
         if (!QualityManager.isLow)
@@ -76,18 +74,13 @@ public static class PickupRewards
         }
     }
 
-    private static string FoodMessage(int code, int type, int amount) =>
-        FoodMessages.TryGetValue((code, type, amount), out var message)
-            ? message
-            : FoodMessages[(code, type, amount)] = $"{code}_{type}_{amount}";
-
     private static void AddGameEffect(PickupSpawn pickup, PlayerControl hero)
     {
         switch (pickup.Id)
         {
             case PickupId.Apple or PickupId.Biscuit when pickup.pickupDatas is [var first, ..]:
                 var code = pickup.Id == PickupId.Apple ? AppleCode : BiscuitCode;
-                FoodBox.TellOverlay(FoodMessage(code, (int)first.type, first.num), pickup.Owner);
+                FoodBox.TellOverlay($"{code}_{(int)first.type}_{first.num}", pickup.Owner);
                 break;
             case PickupId.Letter:
                 GameRunUI.instance?.SetWordMessage(pickup.wordStr);

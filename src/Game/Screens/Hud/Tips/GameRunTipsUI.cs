@@ -78,18 +78,27 @@ public sealed class GameRunTipsUI : Component
     }
 
     /// <summary>Lists what a rival's box held; it grants nothing.</summary>
-    public void PlayNPCBoxAnimation(Dictionary<PickUpType, int> contents) =>
-        OpenBox([.. contents.Select(entry => (NameOf(entry.Key), entry.Value))], GameHelper.GetValueByKey("RivalHad"), AtFeet);
+    public void PlayNPCBoxAnimation(Dictionary<PickUpType, int> contents)
+    {
+        List<string> lines = [];
+        foreach (var (type, count) in contents)
+        {
+            lines.Add(LineFor(NameOf(type), count));
+        }
+        OpenBox(lines, GameHelper.GetValueByKey("RivalHad"), AtFeet);
+    }
 
     /// <summary>Grants and lists the counts of a boss's box, by item id.</summary>
     public void PlayBossBoxAnimation(Dictionary<int, int> contents)
     {
         var items = ItemManager.instance;
+        List<string> lines = [];
         foreach (var (itemId, count) in contents)
         {
             items.AddItem(itemId, count);
+            lines.Add(LineFor(GameHelper.GetStrByCHS(items.GetItem(itemId).name), count));
         }
-        OpenBox([.. contents.Select(entry => (GameHelper.GetStrByCHS(items.GetItem(entry.Key).name), entry.Value))], GameHelper.GetStrByCHS("恭喜您获得: "), placeOfBox);
+        OpenBox(lines, GameHelper.GetStrByCHS("恭喜您获得: "), placeOfBox);
     }
 
     /// <summary>Grants the prize of the next boss and notes it for the summary.</summary>
@@ -132,18 +141,19 @@ public sealed class GameRunTipsUI : Component
         _ => "",
     });
 
-    private static void Announce(List<(string Name, int Count)> contents, string title, Vector3 place)
+    private static string LineFor(string name, int count) => $"{name} × {count}";
+
+    private static void Announce(List<string> lines, string title, Vector3 place)
     {
-        if (contents.Count > 0)
+        if (lines.Count > 0)
         {
-            var lines = contents.Select(entry => $"{entry.Name} × {entry.Count}");
             UIManager.instance?.ShowAlertTip(title + string.Join('\n', lines),
                 delayTime: -1, TipSeconds, place, place + TipRise, place + 2 * TipRise);
         }
     }
 
     /// <summary>Only the show waits for the lid: what the box holds is granted before, so that leaving the run can't lose it.</summary>
-    private void OpenBox(List<(string Name, int Count)> contents, string title, Vector3 place)
+    private void OpenBox(List<string> lines, string title, Vector3 place)
     {
         m_model.Owner.LocalPosition = place;
         m_model.Owner.Active = true;
@@ -155,7 +165,7 @@ public sealed class GameRunTipsUI : Component
         {
             m_model.init(null);
             m_model.Owner.Active = false;
-            Announce(contents, title, place);
+            Announce(lines, title, place);
         }
     }
 

@@ -289,8 +289,9 @@ public sealed class UIModelHelper : Component
     {
         var lid = m_model?.GetInChildren<ClipPlayer>();
         lid?.Restart(ChestClip);
-        var lengths = ShowChestEffects(withEffects).Select(effect => effect.StartDelay + effect.Duration);
-        yield return Wait.Seconds(lengths.Append(lid?[ChestClip]?.Length ?? 0).Max());
+        var seconds = lid?[ChestClip]?.Length ?? 0;
+        ShowChestEffects(withEffects).ForEach(effect => seconds = MathF.Max(seconds, effect.StartDelay + effect.Duration));
+        yield return Wait.Seconds(seconds);
         if (shutsAgain)
         {
             lid.OrNull()?.Stop();

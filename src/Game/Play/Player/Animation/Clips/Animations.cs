@@ -52,9 +52,9 @@ public sealed class Animations : Component
     {
         Self = Owner.GetInChildren<ClipPlayer>()!;
         groups = [(-10, 0.4f, CG), (FirstIdle, 0.4f, Idles), (Jump, 0.2f, Other), (Hit, 0.1f, Beaten), (Defeat, 0.1f, Die)];
-        foreach (var clip in groups.SelectMany(group => group.Clips))
+        foreach (var (_, _, clips) in groups)
         {
-            Self[clip.clip]?.Wrap = clip.wrapMode;
+            clips.ForEach(clip => Self[clip.clip]?.Wrap = clip.wrapMode);
         }
         HealthyValueT = HealthyValue;
     }

@@ -13,7 +13,7 @@ public sealed class RandomAnimation : Component
     private float upTime;
 
     public string curAnim { get; private set; } = "";
-    public int totalP => p.Sum();
+    public int totalP => p.Aggregate(0, static (sum, weight) => sum + weight);
 
     /// <summary>The first for a draw that falls on a boundary.</summary>
     public int GetNextAnimId()
