@@ -36,6 +36,9 @@ public sealed class ModelView : Picture
     /// </summary>
     public float Fills { get; set; } = 0.85f;
 
+    /// <summary>Units at the top that <see cref="Show"/> leaves free, for something that jumps.</summary>
+    public float Headroom { get; set; }
+
     /// <summary>Whatever is put under this object is seen.</summary>
     public SceneObject Stage => field ??= new SceneObject("Stage", Studio) { Layer = Layer.UI };
 
@@ -72,8 +75,10 @@ public sealed class ModelView : Picture
         var all = Stage.GetAllInChildren<MeshRenderer>().Aggregate(Bounds.Empty, (sum, part) => sum.Including(part.Bounds));
         if (Fills > 0 && !all.IsEmpty && !Layout.Rect.IsEmpty)
         {
-            Focus = all.Centre - StagePlace;
-            ViewHeight = MathF.Max(all.Size.Y, all.Size.X * Layout.Height / Layout.Width) / Fills;
+            var room = Layout.Height - Headroom;
+            var metresPerUnit = MathF.Max(all.Size.Y / room, all.Size.X / Layout.Width) / Fills;
+            Focus = all.Centre - StagePlace + Vector3.UnitY * (Headroom / 2 * metresPerUnit);
+            ViewHeight = Layout.Height * metresPerUnit;
             Aim();
         }
     }

@@ -11,6 +11,9 @@ public sealed class UIVideoBoxReward : AutoFitLanguage, IPreviewed
     public RewardItemUI Cell = null!;
     public Label InfoText = null!;
 
+    /// <summary>What it is good for.</summary>
+    public Label About = null!;
+
     private Item? curReward;
 
     public static void Show() =>
@@ -37,5 +40,6 @@ public sealed class UIVideoBoxReward : AutoFitLanguage, IPreviewed
         Prizes.Give(curReward.itemId, curReward.Count);
         Cell.init(curReward, curReward.Count > 1 ? "{0}" : "");
         InfoText.Text = GameHelper.GetStrByCHS(GameHelper.splitByIndex(curReward.name, 0));
+        About.Text = curReward.description;
     }
 }

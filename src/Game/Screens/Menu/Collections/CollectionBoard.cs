@@ -29,6 +29,9 @@ public sealed class CollectionBoard : Component
     /// <summary>The levels of the present stage.</summary>
     public UILevelStar Stars = null!;
 
+    /// <summary>Circles the model where levels are for show: a star for each of them.</summary>
+    public SceneObject? Wreath;
+
     /// <summary>The purchases made towards the next level. Shown where it takes several.</summary>
     public Slider Steps = null!;
 
@@ -103,6 +106,7 @@ public sealed class CollectionBoard : Component
         Stars.Owner.Active = !isLocked;
         var before = stage * data.getMaxLevel();
         Stars.init(level - before, 0, Math.Min(data.getMaxLevel(), GameHelper.getTopLevel(data) - before));
+        ShowWreath(isLocked ? 0 : level);
         Benefits.init(data, level, isLocked || growth.State == GrowthState.Top ? UIProperty.NoComparison : nextLevel);
         ShowSteps(growth.State == GrowthState.Growing && data is ISteppedData { Steps: { Needed: > 1 } steps } ? steps : null);
     }
@@ -152,6 +156,14 @@ public sealed class CollectionBoard : Component
     /// <summary>A description may have several lines, parted by ";".</summary>
     private static string LinesOf(string description) =>
         description.Contains(';') ? string.Join('\n', description.Split(';').Select(GameHelper.GetStrByCHS)) : description;
+
+    private void ShowWreath(int count)
+    {
+        foreach (var (index, star) in (Wreath?.Children ?? []).Index())
+        {
+            star.Active = index < count;
+        }
+    }
 
     private void ShowSteps((int Made, int Needed)? steps)
     {

@@ -296,6 +296,7 @@ public sealed class UIModelHelper : Component
         {
             lid.OrNull()?.Stop();
             lid.OrNull()?.Pose(ChestClip, 0);
+            lid.OrNull()?.Play();
             ShowChestEffects(false);
         }
         callback?.Invoke();
