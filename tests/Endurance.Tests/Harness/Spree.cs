@@ -10,6 +10,9 @@ public sealed class Spree(int seed)
     private const float SecondsOfAWalk = 12;
     private const float SecondsOfAGame = 150;
 
+    /// <summary>The slowest loses every duel.</summary>
+    private static readonly float[] ReactionTimes = [0.3f, 0.6f, 5];
+
     private static readonly string[] Games =
     [
         "press Play; wait 0.5; press Race; wait 2; press Start",
@@ -55,7 +58,7 @@ public sealed class Spree(int seed)
             else
             {
                 sitting.Play(new ScriptedPlayer(Games[dice.Next(Games.Length)]), SecondsOfAWalk);
-                PlayToTheEnd(sitting, new Bot(new BotSettings(Skill: dice.NextSingle(), ReactionTime: 0.5f)));
+                PlayToTheEnd(sitting, new Bot(new BotSettings(Skill: dice.NextSingle(), ReactionTime: ReactionTimes[dice.Next(ReactionTimes.Length)])));
             }
         }
         sitting.Play(monkey, SecondsOfASpell);

@@ -14,7 +14,15 @@ public sealed partial class CalledAway : Trial
 
     private const string Play = "until UIMain; wait 2; press Start; until GameRunPanel; wait 3; dev item 51 1; bot 36000";
 
-    private static readonly string[] Signals = ["TERM", "INT", "HUP"];
+    private const string Status = "/proc/self/status";
+
+    /// <summary>A shell leaves what it runs in the background deaf to the last two.</summary>
+    private static readonly string[] Signals =
+        [.. new[] { (Name: "TERM", Number: 15), (Name: "INT", Number: 2), (Name: "HUP", Number: 1) }
+            .Where(signal => (Ignored >> signal.Number - 1 & 1) == 0).Select(signal => signal.Name)];
+
+    private static long Ignored =>
+        File.Exists(Status) ? Convert.ToInt64(File.ReadLines(Status).Single(line => line.StartsWith("SigIgn")).Split('\t')[1], 16) : 0;
 
     protected override void Endure(int number)
     {

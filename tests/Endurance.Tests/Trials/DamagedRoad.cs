@@ -6,7 +6,8 @@ public sealed class DamagedRoad : DamageTrial
     private const float Speed = 40;
     private const int MostSteps = 28 * Clock.StepsPerSecond;
 
-    private readonly string[] pieces = [.. Content.List("Segments", SegmentFile.Extension)];
+    /// <summary>The one piece of another scene stands on no road: it calls the first scene back.</summary>
+    private readonly string[] pieces = [.. Content.List("Segments", SegmentFile.Extension).Where(path => path.Contains("/Road_1_"))];
     private string piece = "";
 
     protected override string Damage(Vandal vandal)
@@ -29,9 +30,8 @@ public sealed class DamagedRoad : DamageTrial
 
         // The damage went unnoticed, so the hero has to run over it.
         StartRun();
-        var numbers = piece.Split('_')[1..].Select(int.Parse).ToArray();
-        Road.startMapRandom.mapContentArrList[0].SceneID = numbers[0];
-        LayRoad([.. Enumerable.Range(1, Plans).Select(plan => Piece(numbers[1], plan, Speed, scenery: 1 + plan % 2))]);
+        var number = int.Parse(piece.Split('_')[^1]);
+        LayRoad([.. Enumerable.Range(1, Plans).Select(plan => Piece(number, plan, Speed, scenery: 1 + plan % 2))]);
         var watchdog = new Watchdog();
         for (var step = 0; step < MostSteps && Master.IsGameRun; step++)
         {

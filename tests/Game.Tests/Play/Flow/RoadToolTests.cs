@@ -72,5 +72,8 @@ public class RoadToolTests : StreamerTest
         Assert.Equal(0.5f, Clock.Scale);
         scale.Reset(isTween: false);
         Assert.Equal(1, Clock.Scale);
+        TimeScaleManager.Savour();
+        Assert.True(Clock.Scale < 1);
+        RunUntil(() => Clock.Scale == 1);
     }
 }

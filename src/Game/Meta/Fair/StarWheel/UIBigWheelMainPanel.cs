@@ -125,7 +125,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     /// <param name="result">The stars of the slot to land on; null draws one.</param>
     public void DoBigWheelStartClick(int? result, bool CostItem)
     {
-        if (bigWheelState != BigWheelState.Wheelstart || Chosen.IsWon)
+        if (bigWheelState != BigWheelState.Wheelstart || Manager.Wheel is not { IsWon: false })
         {
             return;
         }
@@ -272,6 +272,12 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
             Manager.init(UIBigWheelManager.StarWheelStall, 1, clearStar: false);
         }
         FairPrize.PayAll();
+        if (Manager.Wheel is null)
+        {
+            // All of them are damaged.
+            Owner.Active = false;
+            return;
+        }
         (tweenFinished, thisTimeNeedFree) = (false, Manager.IsFreeSpinLeft);
         offer.Renew();
         bigWheelState = BigWheelState.Wheelstart;

@@ -106,7 +106,13 @@ public class UIStrenthen : SkillPanel
         : thrower.isGet() ? Math.Min(thrower.getRebornMaxCount(), GameHelper.getRebornCount(thrower) + 1)
         : GameHelper.getRebornCount(thrower);
 
-    protected override void ShowExample() => init(WingManager.instance.IData[0], null, false, PayPosCustom.AUTO);
+    protected override void ShowExample()
+    {
+        if (WingManager.instance.IData is [var wings, ..])
+        {
+            init(wings, null, false, PayPosCustom.AUTO);
+        }
+    }
 
     protected override void OnPaid(Deal deal)
     {

@@ -40,12 +40,17 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     /// <summary>-1 for what lies beside the pages.</summary>
     private int Page => Pages.Index().Where(page => page.Item == Shown).Select(page => page.Index).DefaultIfEmpty(-1).First();
 
-    /// <summary>Opens on a collectable.</summary>
+    /// <summary>Opens on a collectable. Where damage has left none, it closes at once.</summary>
     /// <param name="callback">Called once, when the screen closes.</param>
     public void Open(IPayData? first, CallBack_Void? callback)
     {
         closed = callback;
         isBusy = false;
+        if (Pages is [])
+        {
+            OnClose();
+            return;
+        }
         Board.Celebration.Stop();
         TurnTo(first);
     }
@@ -70,7 +75,7 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     {
         UIModelShow.ShowBackground(Showcase, null);
         Owner.SiblingIndex = int.MaxValue;
-        Open(Pages[0], null);
+        Open(null, null);
     }
 
     /// <summary>Shows a collectable, or the first one.</summary>
