@@ -5,13 +5,21 @@ namespace Tumbleway.Engine.Desktop;
 /// <summary>Sends the geometry of a draw list to the graphics card and draws it, batch by batch.</summary>
 internal sealed class BatchPainter(GL gl) : IDisposable
 {
+    /// <summary>
+    /// A software driver keeps half a kilobyte of each triangle until it is told to draw, while its threads wait. A graphics card
+    /// would rather have the whole frame at once.
+    /// </summary>
+    private const int MostTrianglesKept = 20_000;
+
     private readonly GpuCache<Mesh, GpuMesh> meshes = new(_ => new(gl));
     private readonly GpuMesh quads = new(gl);
     private readonly uint placements = gl.GenBuffer();
     private readonly uint noCorners = gl.GenVertexArray();
+    private readonly bool drawsInSoftware = gl.IsSoftware();
     private readonly Affine[] bones = new Affine[SkinnedMeshRenderer.MaxBones];
     private int calls;
     private int triangles;
+    private int keptTriangles;
 
     public void Load(DrawList list)
     {
@@ -47,7 +55,14 @@ internal sealed class BatchPainter(GL gl) : IDisposable
         var mesh = meshes.Get(batch.Mesh);
         mesh.Follow(batch.Mesh);
         mesh.Draw(0, mesh.IndexCount, placements, batch.First, batch.Count);
-        triangles += mesh.IndexCount / 3 * batch.Count;
+        var drawn = mesh.IndexCount / 3 * batch.Count;
+        triangles += drawn;
+        keptTriangles += drawn;
+        if (drawsInSoftware && keptTriangles > MostTrianglesKept)
+        {
+            gl.Flush();
+            keptTriangles = 0;
+        }
     }
 
     /// <summary>Runs the shader in use over the whole viewport.</summary>
@@ -63,7 +78,7 @@ internal sealed class BatchPainter(GL gl) : IDisposable
     {
         meshes.EndFrame();
         var cost = new FrameCost(calls, triangles, meshes.Count);
-        (calls, triangles) = (0, 0);
+        (calls, triangles, keptTriangles) = (0, 0, 0);
         return cost;
     }
 

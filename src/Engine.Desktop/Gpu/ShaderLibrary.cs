@@ -10,7 +10,7 @@ namespace Tumbleway.Engine.Desktop;
 internal sealed class ShaderLibrary(GL gl) : IDisposable
 {
     /// <summary>The driver's compiler holds megabytes, but is slow to start again, so it is let go only after a lull.</summary>
-    private const int FramesCompilerIsKept = 300;
+    private const int FramesCompilerIsKept = 60;
 
     private static readonly Regex Include = new("^#include \"(.+)\"", RegexOptions.Multiline);
 

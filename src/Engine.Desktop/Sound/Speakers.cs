@@ -11,15 +11,15 @@ public sealed class Speakers : ISoundDevice, IDisposable
     /// <summary>In frames; large enough that music survives a quarter of a second without <see cref="Update"/>.</summary>
     private const int StreamBufferSize = 16384;
 
-    private const float StreamedFromSeconds = 10;
+    private const float StreamedFromSeconds = 5;
 
     private const int MostChannels = 128;
 
     /// <summary>After this, music that has ended gives back its file and its buffers.</summary>
     private const float SecondsIdleStreamsStay = 10;
 
-    /// <summary>About 15 MB, and more than a run needs. Beyond it, the clips unheard the longest are let go.</summary>
-    private const float MostDecodedSeconds = 40;
+    /// <summary>About 11 MB, and what most runs need. Beyond it, the clips unheard the longest are let go.</summary>
+    private const float MostDecodedSeconds = 30;
 
     private readonly Dictionary<SoundClip, Sound> decoded = [];
     private readonly List<SoundChannel> channels = [];
