@@ -5,6 +5,8 @@ public sealed class EnemyTurnBasedVS : EnemyTurnBased
 {
     public UIModelHelper m_modelHelper = null!;
 
+    private const string Dizzy = "Dizzy";
+
     private bool hasSkin;
 
     public override void initData(EnemyTurnBasedControlData data)
@@ -26,6 +28,16 @@ public sealed class EnemyTurnBasedVS : EnemyTurnBased
         base.OnHurt(damage, skillID);
         m_modelHelper.Owner.GetInChildren<PlayerModelController>()?.Duel.ShowHurt();
         MusicManager.PlayVoice("hurt", TurnBasedData.s_itemIDVS - (int)ItemIDCustom.Role1);
+    }
+
+    /// <summary>Who has lost sits down on the road, as heroes do.</summary>
+    public override void SetState(State state)
+    {
+        base.SetState(state);
+        if (state == State.Dead)
+        {
+            m_modelHelper.Owner.GetInChildren<StateMachinePlayer>()?.Play(Dizzy, fade: 0.2f);
+        }
     }
 
     protected override void initDataForNext()
