@@ -39,7 +39,7 @@ public sealed class ObstaclePlanner
     /// <param name="additions">Further lines, which a level brings.</param>
     public ObstaclePlanner(Kit kit, Way way, PlanLine section, PlanLine cast, Random chance, IEnumerable<PlanLine> additions)
     {
-        (this.kit, this.way, road, this.section, this.cast, this.chance) = (kit, way, way.Line, section.Allowing("cast", "toys", "bolts"), cast, chance);
+        (this.kit, this.way, road, this.section, this.cast, this.chance) = (kit, way, way.Line, section.Allowing("cast", "toys", "bolts", "parks"), cast, chance);
         lines = Features.Unfold(kit, way.Own([.. section.Block, .. additions]));
         var difficulty = section.Find(kit.All("difficulty"), section[1]);
         beatLength = difficulty.Setting("beat", 0f);
@@ -152,7 +152,7 @@ public sealed class ObstaclePlanner
         List<PickupSpawnGroupData> roofCoins = [];
         foreach (int lane in (int[])[-1, 1])
         {
-            foreach (var (from, to) in Parking.Bays(lane, beats, beatLength, bare, spots))
+            foreach (var (from, to) in Parking.Bays(lane, beats, beatLength, bare, spots, section.Setting("parks")))
             {
                 foreach (var part in Parking.Parts(from, to))
                 {

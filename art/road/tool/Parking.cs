@@ -30,9 +30,11 @@ public static class Parking
         }
     }
 
+    /// <param name="where">Stretches such as "20-90,250-360", or nothing for the whole road.</param>
     public static IEnumerable<(int From, int To)> Bays(
-        int lane, List<Beat> beats, float beatLength, Course course, List<RoadSpot> coins)
+        int lane, List<Beat> beats, float beatLength, Course course, List<RoadSpot> coins, string? where)
     {
+        var allowed = where?.Split(',').Select(part => part.Split('-').Select(int.Parse).ToArray()).ToArray();
         int end = (int)(beats.Count * beatLength) - Swing;
         for (int from = Entry; from < end; from++)
         {
@@ -45,7 +47,8 @@ public static class Parking
         }
 
         bool IsFree(int along) =>
-            beats[(int)(along / beatLength)] is var beat && beat.SignIn(lane) is "" or "B" or "V"
+            allowed?.Any(part => along >= part[0] && along < part[1]) != false
+            && beats[(int)(along / beatLength)] is var beat && beat.SignIn(lane) is "" or "B" or "V"
             && !beat.Cells.Any(cell => WideSigns.Contains(cell[0]))
             && !coins.Exists(coin => coin.Aside * lane > Kit.LaneWidth / 4 && MathF.Abs(coin.Along - along) < Swing)
             && Enumerable.Range(0, BeforeObstacle).All(metre => course.At(lane, along + metre) == Answer.Take)

@@ -56,7 +56,7 @@ public sealed class TreasurePlanner
             from coin in coins.Where(coin => MathF.Abs(coin.Along - along) < CoinReach).Take(1)
             let way = (int)MathF.Round(coin.Aside / Kit.LaneWidth)
             from lane in Beat.Lanes
-            where Math.Abs(lane - way) == 1 && IsFree(lane, along, room) && IsFree(way, along, room)
+            where Math.Abs(way) <= 1 && Math.Abs(lane - way) == 1 && IsFree(lane, along, room) && IsFree(way, along, room)
             let spot = new RoadSpot(lane * Kit.LaneWidth, Height, along)
             where !coins.Concat(others).Any(other => Math.Abs(other.Aside - spot.Aside) < Kit.LaneWidth / 2 && Math.Abs(other.Along - along) < 2 * CoinReach)
             orderby MathF.Abs(along - road.Length / 2)

@@ -17,6 +17,7 @@ public sealed class ChangeCameraAttri : Component
         if (other.Owner.Tag == Tags.Player && !IsLevelWon)
         {
             GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.Reused(shiftAngle, heightMulti, disMulti, lookHeight));
+            PlayerControl.Instance?.skillControl.Giant.PullCameraBack();
         }
     }
 }

@@ -29,7 +29,7 @@ public sealed class GiantEffect(SkillControl skills) : TimedEffect(skills, Skill
         Start(duration);
     }
 
-    /// <summary>Also for after a flight or a ride in a mech, which leave the camera in its usual place.</summary>
+    /// <summary>Also for after a flight, a ride in a mech or a zone of the road, which leave the camera in its usual place.</summary>
     public void PullCameraBack()
     {
         if (IsOn && !Character.isChangeToMecha)
