@@ -5,6 +5,9 @@ namespace Tumbleway.Engine.Desktop;
 /// <summary>Paints the portrait picture: off-screen cameras, the world, the interface, and what lies over that.</summary>
 internal sealed class FramePainter : IDisposable
 {
+    /// <summary>In plain light, pictures with at most so many rows are drawn in every other frame, by turns.</summary>
+    private const int SmallPictureRows = 360;
+
     private static readonly Comparison<Camera> ByDepth = static (a, b) => a.Depth.CompareTo(b.Depth);
 
     private readonly GL gl;
@@ -17,6 +20,7 @@ internal sealed class FramePainter : IDisposable
     private readonly DrawingBoard world;
     private readonly DrawingBoard picture;
     private readonly List<Camera> cameras = [];
+    private int turn;
 
     public FramePainter(GL gl)
     {
@@ -108,16 +112,20 @@ internal sealed class FramePainter : IDisposable
 
     private void PaintOffScreenPictures()
     {
-        foreach (var camera in cameras)
+        turn++;
+        for (var place = 0; place < cameras.Count; place++)
         {
-            if (camera.Target is { IsOffScreen: true } target)
+            if (cameras[place].Target is { IsOffScreen: true } target && textures.BoardOf(target) is var board && IsDue(board, place))
             {
-                var board = textures.BoardOf(target);
-                cameraPainter.Draw(camera, board);
+                cameraPainter.Draw(cameras[place], board);
                 board.Finish();
             }
         }
     }
+
+    /// <summary>A hero in a small picture has as many triangles as the one on the road.</summary>
+    private bool IsDue(DrawingBoard board, int place) =>
+        !Quality.Current.Plain || board.Height > SmallPictureRows || board.IsStale || (turn + place) % 2 == 0;
 
     private void PaintWorld()
     {

@@ -5,6 +5,9 @@ namespace Tumbleway.Engine.Desktop;
 /// <summary>An off-screen picture, or a part of a window. <see cref="Finish"/> smooths its samples into the texture.</summary>
 internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
 {
+    /// <summary>A tenth of a second.</summary>
+    private const int StepsUntilStale = Clock.StepsPerSecond / 10;
+
     private readonly uint finished = gl.GenFramebuffer();
     private readonly uint sampled = gl.GenFramebuffer();
     private readonly uint sampledColour = gl.GenRenderbuffer();
@@ -12,6 +15,7 @@ internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
     private uint? borrowed;
     private int samples;
     private bool hasDepth;
+    private long? finishedStep;
 
     public uint TextureId { get; } = gl.GenTexture();
 
@@ -28,6 +32,9 @@ internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
 
     public uint Framebuffer => borrowed ?? (samples > 0 ? sampled : finished);
 
+    /// <summary>Nothing was finished on it lately, or ever at this size.</summary>
+    public bool IsStale => finishedStep is not { } step || Math.Abs(Clock.StepCount - step) > StepsUntilStale;
+
     /// <summary>Makes the board stand for a part of another framebuffer, which saves the copy.</summary>
     public void Borrow(uint framebuffer, PixelArea area) =>
         (borrowed, X, Y, Width, Height) = (framebuffer, area.X, area.Y, area.Width, area.Height);
@@ -40,6 +47,7 @@ internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
         }
 
         (Width, Height, samples, hasDepth) = (width, height, wantedSamples, withDepth);
+        finishedStep = null;
         var before = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding);
         gl.BindTexture(TextureTarget.Texture2D, TextureId);
         gl.TexImage2D(
@@ -72,6 +80,7 @@ internal sealed unsafe class DrawingBoard(GL gl) : IDisposable
 
     public void Finish()
     {
+        finishedStep = Clock.StepCount;
         if (samples > 0)
         {
             Copy(sampled, finished, new(0, 0, Width, Height));
