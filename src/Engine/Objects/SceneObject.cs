@@ -6,10 +6,9 @@ public sealed class SceneObject : Placement
     public const string CopySuffix = "(Clone)";
     public const string NoTag = "Untagged";
 
-    private readonly List<Component> components = [];
-
-    /// <summary>Null until there was one, as most objects never have any.</summary>
+    // Null until there was one: most objects never have children, and many no components.
     private List<SceneObject>? children;
+    private List<Component>? components;
 
     private bool active = true;
     private bool isInWorld;
@@ -151,7 +150,7 @@ public sealed class SceneObject : Placement
     /// <summary>The first component of a class or interface on this object.</summary>
     public T? Get<T>() where T : class
     {
-        foreach (var component in components)
+        foreach (var component in Components)
         {
             if (component is T match)
             {
@@ -176,7 +175,7 @@ public sealed class SceneObject : Placement
         }
         (active, isBeingDestroyed) = (false, true);
         RefreshActivity();
-        while (Children.Count > 0 || components.Count > 0)
+        while (Children.Count > 0 || Components.Count > 0)
         {
             if (Children is [.., var last])
             {
@@ -184,7 +183,7 @@ public sealed class SceneObject : Placement
             }
             else
             {
-                components[^1].RemoveNow();
+                Components[^1].RemoveNow();
             }
         }
         Siblings?.Remove(this);
@@ -216,11 +215,11 @@ public sealed class SceneObject : Placement
     internal void RefreshComponents()
     {
         owesHooks = false;
-        for (var i = 0; i < components.Count; i++)
+        for (var i = 0; i < Components.Count; i++)
         {
-            var component = components[i];
+            var component = Components[i];
             component.RefreshState();
-            if (i >= components.Count || components[i] != component)
+            if (i >= Components.Count || Components[i] != component)
             {
                 i = -1;
             }
@@ -242,20 +241,19 @@ public sealed class SceneObject : Placement
     /// <summary>Makes exactly the room that a copy of the original takes.</summary>
     internal void ExpectAsManyAs(SceneObject original)
     {
-        components.Capacity = original.components.Count;
-        if (original.Children is { Count: > 0 and var count })
-        {
-            children = new(count);
-        }
+        components = RoomFor(original.components);
+        children = RoomFor(original.children);
+
+        static List<T>? RoomFor<T>(List<T>? originals) => originals is { Count: > 0 and var count } ? new(count) : null;
     }
 
     internal void Attach(Component component)
     {
         component.Owner = this;
-        components.Add(component);
+        (components ??= []).Add(component);
     }
 
-    internal void Detach(Component component) => components.Remove(component);
+    internal void Detach(Component component) => components?.Remove(component);
 
     private protected override void InvalidateBelow()
     {

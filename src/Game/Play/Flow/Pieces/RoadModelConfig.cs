@@ -135,7 +135,7 @@ public static class RoadModelConfig
     private static GroundTrackNode CreatePath(TrackWaypoint[] waypoints, int trackIndex, SceneObject root, SceneObject holders)
     {
         var holder = new SceneObject($"{NodesName}{trackIndex + 1}", holders);
-        var nodes = waypoints.Select((waypoint, index) => new SceneObject($"point_{index}", holder)
+        var nodes = waypoints.Select((waypoint, index) => new SceneObject(string.Intern($"point_{index}"), holder)
         {
             LocalPosition = GetWaypointPosition(waypoint),
             LocalRotation = GetWaypointRotation(waypoint),
