@@ -151,6 +151,18 @@ public class PanelTests : GameTest
     }
 
     [Fact]
+    public void AKeyThatIsHammeredIsRefusedInOneTip()
+    {
+        StartServices();
+        for (var press = 0; press < 20; press++)
+        {
+            GameHelper.ShowRefusal("提示");
+            Run(0.1f);
+        }
+        Assert.InRange(Panels.AlertTipPanel.Children.Count, 1, 2);
+    }
+
+    [Fact]
     public void ATipThatListsManyGainsIsLegibleAndKeepsClearOfTheNext()
     {
         StartServices();

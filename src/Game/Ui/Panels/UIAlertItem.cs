@@ -89,6 +89,9 @@ public sealed class UIAlertItem : Component, IPreviewed
         FitWidth();
     }
 
+    /// <summary>It can still be read, or is about to appear.</summary>
+    public bool Says(string text) => !isLeaving && tipLabel?.Text == text;
+
     /// <summary>Makes it plain that something was not possible.</summary>
     public void Refuse()
     {

@@ -207,9 +207,17 @@ public sealed class UIManager : Component
         LatestTip?.Illustrate(Sprite.Find(picture));
     }
 
-    /// <summary>Tells why something was not done.</summary>
+    /// <summary>Tells why something was not done. Whoever presses again and again only shakes the answer that is there.</summary>
     public void ShowRefusal(string tip)
     {
+        foreach (var shown in AlertTipPanel.Children)
+        {
+            if (shown.Get<UIAlertItem>() is { } item && item.Says(tip))
+            {
+                item.Refuse();
+                return;
+            }
+        }
         showAlertTip(tip);
         LatestTip?.Refuse();
     }
