@@ -40,14 +40,14 @@ public sealed class InterfacePictureTests : EngineTest
     {
         var root = Show("""
             <Object at='0 500' size='100'><Image sprite='block' colour='#FF0000' /></Object>
-            <Object size='700'><Label style='heading' fontSize='400' /></Object>
+            <Object size='700'><Label style='heading' fontSize='240' /></Object>
             <Object at='0 -500' size='100'><Image sprite='disc' colour='#0000FF' /></Object>
             """);
         TakePicture();
         root.Children[0].Active = false;
         for (var letter = 0; letter < 60; letter++)
         {
-            root.GetInChildren<Label>()!.Text = $"W{letter}";
+            root.GetInChildren<Label>()!.Text = $"WW{letter}";
             AssertColour(new(0, 0, 1), TakePicture(), 0, -500);
         }
         root.Children[0].Active = true;
