@@ -2,14 +2,16 @@
 #include "Parts/Surface.glsl"
 
 const int Dot = 0, Disc = 1, Star = 2, Spark = 3, Ring = 4, Puff = 5, Confetti = 6, Streak = 7, Heart = 8, Ribbon = 9;
-const float Pi = 3.14159265;
 
 // Each outline answers how far a point of the square -1..1 lies outside it.
 float starOutline(vec2 p)
 {
-    float angle = abs(mod(atan(p.x, p.y) + Pi / 5.0, 2.0 * Pi / 5.0) - Pi / 5.0);
-    vec2 folded = length(p) * vec2(sin(angle), cos(angle));
-    return max(dot(folded - vec2(0.0, 1.0), vec2(0.88, 0.47)), length(p) - 0.9);
+    // How far the point lies along the nearest of five rays, and how far beside it.
+    vec2 folded = vec2(abs(p.x), p.y);
+    float along = max(folded.y, max(dot(folded, vec2(0.95106, 0.30902)), dot(folded, vec2(0.58779, -0.80902))));
+    float square = dot(p, p);
+    float beside = sqrt(max(square - along * along, 0.0));
+    return max(0.88 * beside + 0.47 * (along - 1.0), sqrt(square) - 0.9);
 }
 
 float puffOutline(vec2 p)
