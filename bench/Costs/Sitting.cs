@@ -81,6 +81,9 @@ public sealed class Sitting : IDisposable
         for (var end = Clock.RealTime + minutes * 60; Clock.RealTime < end || !Master.IsGameRun;)
         {
             Step(meter);
+
+            // What is read ahead would come too late for a game that runs hundreds of times as fast as usual.
+            ContentHold.FinishReading();
             afterStep?.Invoke();
         }
         return meter;

@@ -66,6 +66,9 @@ public sealed class ContentHold
         }
     }
 
+    /// <summary>Waits until all holds have what they keep.</summary>
+    public static void FinishReading() => lastReading.Wait();
+
     public void LetGo()
     {
         lock (held)

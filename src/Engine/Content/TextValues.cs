@@ -15,6 +15,7 @@ public static class TextValues
     private static readonly ConcurrentDictionary<Type, Func<string, object>?> Parsers = new()
     {
         [typeof(string)] = text => text,
+        [typeof(float)] = text => Number(text),
         [typeof(Vector2)] = text => new Vector2(Parts(text, 2)),
         [typeof(Vector3)] = text => new Vector3(Parts(text, 3)),
         [typeof(Vector4)] = text => new Vector4(Parts(text, 4)),
@@ -29,7 +30,13 @@ public static class TextValues
 
     public static string[] Words(string text) => text.Split(Separators, StringSplitOptions.RemoveEmptyEntries);
 
-    public static float[] Numbers(string text) => [.. Words(text).Select(Parse<float>)];
+    public static float[] Numbers(string text) => Array.ConvertAll(Words(text), Number);
+
+    /// <summary>Neither "1,5" may pass as fifteen, nor "NaN" spread through every sum.</summary>
+    private static float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && !float.IsNaN(number)
+            ? number
+            : throw new FormatException($"'{text}' is no {nameof(Single)}");
 
     private static float[] Parts(string text, int count) => Numbers(text) switch
     {

@@ -9,6 +9,7 @@ internal sealed record AuthoredMember(MemberInfo Info, Type Type, Func<object, o
 {
     private const BindingFlags Public = BindingFlags.Instance | BindingFlags.Public;
     private static readonly ConcurrentDictionary<Type, AuthoredMember[]> Known = [];
+    private static readonly ConcurrentDictionary<(Type Type, string Name), AuthoredMember?> Found = [];
 
     private bool? isRequired;
 
@@ -38,9 +39,9 @@ internal sealed record AuthoredMember(MemberInfo Info, Type Type, Func<object, o
     }
 
     /// <summary>The member of that name; if there is none, one that differs only in capitals.</summary>
-    public static AuthoredMember? Find(Type type, string name) =>
-        Array.Find(Of(type), member => member.Name == name)
-        ?? Array.Find(Of(type), member => member.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+    public static AuthoredMember? Find(Type type, string name) => Found.GetOrAdd((type, name), static sought =>
+        Array.Find(Of(sought.Type), member => member.Name == sought.Name)
+        ?? Array.Find(Of(sought.Type), member => member.Name.Equals(sought.Name, StringComparison.OrdinalIgnoreCase)));
 
     public static Type? ElementType(Type type) =>
         type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)

@@ -1,5 +1,5 @@
 using System.Collections;
-using System.Reflection;
+using System.Collections.Concurrent;
 using System.Xml.Linq;
 
 namespace Tumbleway.Engine;
@@ -8,6 +8,8 @@ namespace Tumbleway.Engine;
 internal sealed class MemberFiller
 {
     private const string PlaceName = "id";
+
+    private static readonly ConcurrentDictionary<Type, Func<string, object?>?> Loaders = [];
 
     private readonly Queue<Action> references = [];
 
@@ -62,8 +64,11 @@ internal sealed class MemberFiller
         !entryType.IsValueType && AuthoredMember.Find(entryType, PlaceName) is null
         && list.Elements().Any(entry => entry.Attribute(PlaceName) is not null);
 
-    private static bool IsAsset(Type type) =>
-        type.GetInterfaces().Any(face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IAsset<>));
+    /// <summary>Reads assets of a type from their paths; null for a type that is none.</summary>
+    private static Func<string, object?>? LoaderOf(Type type) => Loaders.GetOrAdd(type, static type =>
+        type.GetInterfaces().Any(face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IAsset<>))
+            ? typeof(Content).GetMethod(nameof(Content.Load))!.MakeGenericMethod(type).CreateDelegate<Func<string, object?>>()
+            : null);
 
     private static object? FromText(Type type, string text, SceneObject owner)
     {
@@ -71,17 +76,12 @@ internal sealed class MemberFiller
         {
             return text == "" ? null : Reference(type, text, owner);
         }
-        if (IsAsset(type))
+        if (LoaderOf(type) is { } load)
         {
-            return text == "" ? null : Asset(type, text);
+            return text == "" ? null : load(text) ?? throw new FormatException($"there is no usable {type.Name} '{text}'");
         }
         return TextValues.Parse(type, text);
     }
-
-    private static object Asset(Type type, string path) =>
-        typeof(Content).GetMethod(nameof(Content.Load))!.MakeGenericMethod(type)
-            .Invoke(null, BindingFlags.DoNotWrapExceptions, null, [path], null)
-        ?? throw new FormatException($"there is no usable {type.Name} '{path}'");
 
     private static object Reference(Type type, string path, SceneObject owner)
     {

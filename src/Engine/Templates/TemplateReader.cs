@@ -15,6 +15,9 @@ internal sealed class TemplateReader(Func<string, XElement?> readUsed)
 
     private readonly MemberFiller filler = new();
 
+    /// <summary>The templates that were used so far: a panel has dozens of buttons.</summary>
+    private readonly Dictionary<string, XElement?> known = [];
+
     public List<string> Mistakes { get; } = [];
 
     /// <summary>Set to learn where the values stand.</summary>
@@ -73,7 +76,14 @@ internal sealed class TemplateReader(Func<string, XElement?> readUsed)
         {
             throw new FormatException($"'{path}' would contain itself");
         }
-        var used = readUsed(path) ?? throw new FormatException($"there is no template '{path}'");
+        if (!known.TryGetValue(path, out var used))
+        {
+            known[path] = used = readUsed(path);
+        }
+        if (used is null)
+        {
+            throw new FormatException($"there is no template '{path}'");
+        }
         var inner = scope.Enter(path);
         DeclareParameters(used, inner);
 
