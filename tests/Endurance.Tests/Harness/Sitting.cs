@@ -6,13 +6,19 @@ public sealed class Sitting
     private const int StepsBetweenPresses = 40;
     private const float SecondsToGetHome = 180;
     private const float SecondsToLearn = 120;
+    private const int ScenesRemembered = 12;
 
     /// <summary>All that were on top in any sitting of this process.</summary>
     public static HashSet<string> PanelsSeen { get; } = [];
 
+    private static readonly Queue<(long Step, GameState State, string? Panel)> LastScenes = [];
+
     private readonly Watchdog watchdog = new();
 
     public Sitting(bool isNew = true) => Assert.True(!isNew || Scenes.Load(GameSetup.FirstScene), "The first scene doesn't open.");
+
+    /// <summary>What led to a fault: from which step on which panel was on top.</summary>
+    public static string Story => string.Join(", ", LastScenes.Select(scene => $"{scene.Step} {scene.State} {scene.Panel}"));
 
     public static bool IsInHub => UIManager.instance.GetTopPanel()?.TemplateName == UIMain.c_name && World.First<LoadingGameUI>() is null;
 
@@ -80,10 +86,19 @@ public sealed class Sitting
     {
         player?.Step();
         World.Step();
-        watchdog.Step();
-        if (UIManager.instance?.GetTopPanel()?.TemplateName is { } panel)
+        var panel = UIManager.instance?.GetTopPanel()?.TemplateName;
+        if (panel is not null)
         {
             PanelsSeen.Add(panel);
         }
+        if (LastScenes.LastOrDefault() is var last && (last.State, last.Panel) != (Master.GameState, panel))
+        {
+            LastScenes.Enqueue((Clock.StepCount, Master.GameState, panel));
+            if (LastScenes.Count > ScenesRemembered)
+            {
+                LastScenes.Dequeue();
+            }
+        }
+        watchdog.Step();
     }
 }

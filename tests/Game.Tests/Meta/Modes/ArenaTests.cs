@@ -38,6 +38,15 @@ public class ArenaTests : HubTest
     }
 
     [Fact]
+    public void NoOfferOpensBehindTheDuelsWhenWingsWereChosenOnTheWay()
+    {
+        OpenHub();
+        DataController.instance.NeedShowVIP = true;
+        Play("press Play; wait 0.5; press Duels; wait 0.5; press Wings; wait 1; key Escape; wait 1");
+        Assert.Equal((UITurnBased.c_name, false), (TopPanel, UIManager.instance.GetPanel(UIPackageNewSubScription.c_name) is { Active: true }));
+    }
+
+    [Fact]
     public void ALostDuelOffersTheThrowersPackUntilItIsBought()
     {
         OpenHub();

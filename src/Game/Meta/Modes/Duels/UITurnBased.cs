@@ -131,7 +131,7 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
             }
             else
             {
-                UIMain.ShowAgain();
+                UIMain.Show(isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true);
             }
             Show(callback);
             instance!.initByIndex(hero);

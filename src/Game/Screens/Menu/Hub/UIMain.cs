@@ -33,7 +33,7 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         Show(isShowUnlock: true, ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: false);
 
     /// <param name="index">The place on the carousel, from 1, or <see cref="ChosenHero"/>.</param>
-    /// <param name="openRankUI">The leaderboard is about to cover the hub, so no offer comes up.</param>
+    /// <param name="openRankUI">The leaderboard or another screen is about to cover the hub, so no offer comes up.</param>
     public static void Show(bool isShowUnlock, int index, RoleAni roleAni, bool isSkipAnim, bool isUIGameover, bool openRankUI)
     {
         var hub = GameHelper.ShowPanelPoor<UIMain>(c_name);
