@@ -22,6 +22,14 @@ public class ReadyTests : HubTest
         Assert.True(Hero.character.isChangeToMecha);
     }
 
+    [Fact]
+    public void WhoTurnsBackAndOpensAScreenAllTheSameStaysThere()
+    {
+        OpenHub();
+        Play(GetReady + "; press Back; press Pet; wait 2");
+        Assert.Equal((UIPet.c_name, false), (TopPanel, Hub.IsLive));
+    }
+
     /// <summary>Once a mech is owned, the same place sells the rest of its levels, and then nothing.</summary>
     [Fact]
     public void AMechIsBoughtAndGrows()

@@ -210,7 +210,12 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
 
     protected override void Activated() => GameHelper.addListenerLevel(OnItemUpgradeEvent);
 
-    protected override void Deactivated() => GameHelper.removeListenerLevel(OnItemUpgradeEvent);
+    protected override void Deactivated()
+    {
+        // Whoever turned back and then pressed something else all the same isn't fetched from there.
+        this.CancelCall(nameof(Leave));
+        GameHelper.removeListenerLevel(OnItemUpgradeEvent);
+    }
 
     private static void BackToHub()
     {
