@@ -140,6 +140,17 @@ public class JourneyTests : HubTest
     }
 
     [Fact]
+    public void WhatWaitsOnTheMapWaitsForWhoLooksAtSomethingElse()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(ItemID.GameLevel, 8);
+        Play("press Map; wait 0.3; press Arena; wait 6");
+        Assert.Equal(UITurnBasedRegistered.c_name, TopPanel);
+        Play("key Escape; wait 1");
+        Assert.Equal(UIMapExtraInfo.c_name, TopPanel);
+    }
+
+    [Fact]
     public void ATaskIsAcceptedAndHandedInOnTheMap()
     {
         OpenHub();

@@ -38,6 +38,20 @@ public class GiftTests : HubTest
         Assert.False(SevenDayRewardUI.IsOpen);
     }
 
+    [Theory]
+    [InlineData(false, "Zephyr")]
+    [InlineData(true, "200")]
+    public void WhoHasTheLastDaysMechIsPromisedItsPrice(bool isMine, string promise)
+    {
+        OpenHub();
+        if (isMine)
+        {
+            ItemManager.instance.AddItem(Zephyr, 1);
+        }
+        SevenDayRewardUI.Show();
+        Assert.Equal(promise, SevenDayRewardUI.instance!.m_listSevenItemData[^1].m_labNum!.ShownText);
+    }
+
     [Fact]
     public void TheWeeksSkateboardCanBeRiddenAtOnce()
     {

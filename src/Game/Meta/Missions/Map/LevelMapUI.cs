@@ -282,6 +282,9 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
             }
         }
         yield return Wait.Seconds(ArrivalSeconds);
+
+        // Whoever has opened something meanwhile may go on from there into a run.
+        yield return Wait.Until(() => UIManager.instance.GetTopPanel() == Owner);
         initExtraItem(isNews);
     }
 

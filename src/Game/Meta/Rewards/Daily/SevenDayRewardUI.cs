@@ -118,8 +118,10 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
         for (var day = 0; day < Days; day++)
         {
             var isTaken = day < today || (day == today && !isDue);
-            var first = m_listRewards[day].Iitem;
-            m_listSevenItemData[day].initDailyAdReward(isTaken ? first : Prizes.Worth(first), "{0}", isTaken, day > today, day == today && isDue);
+            var gift = m_listRewards[day].Iitem;
+            var first = isTaken ? gift : Prizes.Worth(gift);
+            var words = first.itemId == Mech ? GameHelper.GetStrByCHS(first.name) : "{0}";
+            m_listSevenItemData[day].initDailyAdReward(first, words, isTaken, day > today, day == today && isDue);
             var second = m_listSevenItemData1[day];
             second.Owner.Active = m_listRewards1[day].Count > 0;
             if (second.Owner.Active)
