@@ -10,16 +10,12 @@ public static class FrameTimes
     private const float SecondsToSettle = 2;
     private const float Minutes = 1;
 
-    /// <summary>Of a level that has a limit to hold; others are played once.</summary>
-    private const int Plays = 5;
-
     public static Readings Compare()
     {
         var readings = new Readings();
         foreach (var figures in Figure.AtEachQuality)
         {
-            var plays = figures.Spread.Limit is null ? 1 : Plays;
-            double[] frames = [.. QuickestOf(plays, () => Read(CostReport.Run($"{figures.Level}"))).Order()];
+            double[] frames = [.. Read(CostReport.Run($"{figures.Level}")).Order()];
             var median = frames[frames.Length / 2];
             readings[figures.Median] = median;
             readings[figures.Spread] = frames[frames.Length * 99 / 100] / median;
@@ -61,9 +57,5 @@ public static class FrameTimes
         return frames;
     }
 
-    /// <summary>The same frames come in each play: one that is slow every time is the game's doing, any other the machine's.</summary>
-    private static IEnumerable<double> QuickestOf(int plays, Func<double[]> play) =>
-        Enumerable.Range(0, plays).Select(_ => play()).Aggregate((before, now) => [.. before.Zip(now, Math.Min)]);
-
-    private static double[] Read(string lines) => [.. lines.Split('\n')[..^1].Select(double.Parse)];
+    private static IEnumerable<double> Read(string lines) => lines.Split('\n')[..^1].Select(double.Parse);
 }
