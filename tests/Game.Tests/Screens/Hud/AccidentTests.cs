@@ -51,6 +51,25 @@ public class AccidentTests : HudTest
         Assert.False(IsShown(PauseUI.c_name));
     }
 
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(1.5f)]
+    public void WhoLooksAwayAsAFlightEndsFindsTheRunStillHeld(float seconds)
+    {
+        StartEmptyRun();
+        Road.rainbowFlyTime = 4;
+        Hero.StartFly2(4);
+        RunUntil(() => Hero.rainbowFly!.curFlyTime >= 4);
+        Run(seconds);
+        World.SetFocus(false);
+        Run(4);
+        World.SetFocus(true);
+        Assert.Equal((true, GameState.Pause), (IsShown(PauseUI.c_name), Master.GameState));
+
+        Play("wait 1; press Continue; wait 3");
+        Assert.True(Master.IsGameRun && Hero.curFlyingObject is null);
+    }
+
     [Fact]
     public void WhoClosesTheVideoEarlyHasTimeForASecondThought()
     {

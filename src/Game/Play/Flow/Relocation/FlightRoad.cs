@@ -62,6 +62,9 @@ public sealed class FlightRoad(GroundManager road)
             return;
         }
         left = null;
+
+        // Whoever has paused during the fade finds the run still held.
+        var next = Master.GameState == GameState.Pause ? GameState.Pause : GameState.Running;
         Master.GameState = GameState.FlyScene;
         flight.ResetSkybox();
         if (road.curGround != before.Current)
@@ -85,7 +88,7 @@ public sealed class FlightRoad(GroundManager road)
             DropBack(flight, hero, standing);
         }
         ShowSkillsAndTips(true);
-        Master.GameState = GameState.Running;
+        Master.GameState = next;
         onFlyFinished?.Invoke();
         onFlyFinished = null;
     }
@@ -127,6 +130,10 @@ public sealed class FlightRoad(GroundManager road)
         yield return Answer.To(done => WhiteScreenUI.RainFadeOutShow(done.Invoke, FadeOutSeconds, isNight: flight is ShuttleFly));
         Land(flight);
         MusicManager.instance?.DoFadeToGameBGM();
+        if (Master.GameState == GameState.Pause)
+        {
+            MusicManager.PauseGame();
+        }
     }
 
     private void CreateFlyScene(FlyThroughBase flight, PlayerControl hero, Vector3 above)

@@ -79,6 +79,10 @@ public sealed class RainbowManger : OnlyOne<RainbowManger>
     private IEnumerable<Wait> Flash()
     {
         yield return Wait.Seconds(FlashAfter);
+        while (Master.GameState == GameState.Pause)
+        {
+            yield return Wait.Step;
+        }
         if (GameHelper.isFromLoading)
         {
             yield return allIsWhite.Await(UIGameRunWhite.Show);
