@@ -41,6 +41,19 @@ public class EggTests : HubTest
     }
 
     [Fact]
+    public void TheLastFragmentCallsTheLamplighterWhereverItCameFrom()
+    {
+        OpenHub();
+        Give((ItemID)Fragment, 99);
+        OpenEggUI.Show(OpenEggParam.Luma, -1);
+        Assert.False(OpenEggUI.instance!.Come.Active);
+        ItemManager.instance.AddItem(Fragment, 1);
+        OpenEggUI.instance.Refresh();
+        Play("wait 0.3; press Come; wait 2");
+        Assert.Equal((1, 0, false), (CountOf(Luma), CountOf(Fragment), OpenEggUI.instance.Come.Active));
+    }
+
+    [Fact]
     public void AfterTenEggsTheFreeOneIsStillOfferedFree()
     {
         OpenHub();

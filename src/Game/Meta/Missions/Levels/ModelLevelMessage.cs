@@ -170,8 +170,15 @@ public sealed class ModelLevelMessage
     public int getFinishGameNumber() =>
         levelType == (int)LevelType.BossWar ? completeCircle : getStarCondition() is var stars && IsFalling ? stars[2] : stars[0];
 
-    public int getResultStarNum(int score) =>
-        (number = score) < 1 ? 0 : Array.FindLastIndex(getStarCondition(), IsFalling ? star => star >= score : star => star <= score) + 1;
+    public int getResultStarNum(int score)
+    {
+        if (score < 1)
+        {
+            return 0;
+        }
+        number = score;
+        return Array.FindLastIndex(getStarCondition(), IsFalling ? star => star >= score : star => star <= score) + 1;
+    }
 
     /// <param name="starNum">The stars that the player has: the next one is the goal.</param>
     public string getTargetDescription(int starNum) => GameHelper.Format(

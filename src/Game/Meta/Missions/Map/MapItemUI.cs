@@ -20,7 +20,7 @@ public sealed class MapItemUI : Component
     public SceneObject m_objectOtherPassed = null!;
     public Hop Joy = null!;
 
-    /// <summary>A shiny parcel for levels with something extra.</summary>
+    /// <summary>A shiny parcel for levels with something that the player hasn't got yet.</summary>
     public SceneObject Extra = null!;
 
     /// <summary>How large it is at the top of the map, which is far away, and at the bottom.</summary>
@@ -58,7 +58,8 @@ public sealed class MapItemUI : Component
             GameHelper.ShowRefusal("LevelRepairs");
             return;
         }
-        if (message.listExtraItems.Count == 0 || IsOpen)
+        // Nothing waits there for a player who has it already.
+        if (message.isGetExtra || IsOpen)
         {
             UI_ModelLevelShowPanel.Show(Level);
         }
@@ -78,6 +79,6 @@ public sealed class MapItemUI : Component
         GameHelper.SetSpriteCustom(Disc, !isOpen ? "node:grey" : isPassed ? "node" : "node:coral");
         GameHelper.SetSpriteCustom(m_imageLevelType, Message?.getMapIconPassed);
         GameHelper.SetSpriteCustom(Preview, Message?.getMapIcon);
-        Extra.Active = !isOpen && Message is { listExtraItems.Count: > 0 };
+        Extra.Active = !isOpen && Message is { isGetExtra: false };
     }
 }

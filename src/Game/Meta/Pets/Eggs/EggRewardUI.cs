@@ -74,8 +74,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
         callback?.Invoke();
         if (draw.IsComplete)
         {
-            var hero = draw.Request.Required;
-            UIUnlocked.Show(hero, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(GameHelper.splitByIndex(hero.name, 0))));
+            draw.Request.Welcome();
         }
     }
 

@@ -41,4 +41,8 @@ public readonly record struct OpenEggParam(
     public Item Required => ItemManager.instance.GetItem(requireItemId);
 
     public Item Fragment => ItemManager.instance.GetItem(fragmentId);
+
+    /// <summary>Shows what the fragments have become.</summary>
+    public void Welcome() => UIUnlocked.Show(
+        Required, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(GameHelper.splitByIndex(Required.name, 0))));
 }

@@ -17,6 +17,9 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
     public Label FragmentsText = null!;
     public SceneObject Goal = null!;
 
+    /// <summary>Calls what they make, in the bar's place. Only ten eggs do that by themselves.</summary>
+    public SceneObject Come = null!;
+
     /// <summary>Hours between two free eggs.</summary>
     public float m_hours = 20;
 
@@ -54,6 +57,8 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
         Goal.Active = isMissing;
         (Fragments.Max, Fragments.Value) = (m_eggParam.fragmentCout, m_eggParam.Fragment.Count);
         FragmentsText.Text = $"{m_eggParam.Fragment.Count}/{m_eggParam.fragmentCout}";
+        Come.Active = m_eggParam.Fragment.Count >= m_eggParam.fragmentCout;
+        Fragments.Owner.Parent!.Active = !Come.Active;
     }
 
     /// <summary>Dresses a button that opens one egg, for its price or free.</summary>
@@ -80,6 +85,15 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
         else
         {
             Pay(EggType.Normal, Info.configNormalId);
+        }
+    }
+
+    public void OnClickCome()
+    {
+        if (PetRewardManager.instance.MakeWhole(m_eggParam))
+        {
+            m_eggParam.Welcome();
+            Refresh();
         }
     }
 

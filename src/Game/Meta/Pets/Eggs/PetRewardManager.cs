@@ -57,15 +57,22 @@ public sealed class PetRewardManager
         using var together = Settings.Together();
         var prizes = type == EggType.Advanced ? NextPack(request).getItems() : [One(InfoOf(request.from).Draw())];
         var rewards = prizes.ConvertAll(prize => Grant(request, prize));
-        var isComplete = type == EggType.Advanced && request.Fragment.Count >= request.fragmentCout;
-        if (isComplete)
-        {
-            ItemManager.instance.UseItem(request.fragmentId, request.fragmentCout);
-            ItemManager.instance.AddItem(request.requireItemId, 1);
-        }
-        return new EggDraw(request, type, rewards, isComplete);
+        return new EggDraw(request, type, rewards, type == EggType.Advanced && MakeWhole(request));
 
         static (int, int, int) One((int Id, int Count) prize) => (prize.Id, prize.Count, 0);
+    }
+
+    /// <summary>Turns the fragments into what they are for.</summary>
+    /// <returns>False, with nothing taken, if there are too few.</returns>
+    public bool MakeWhole(OpenEggParam request)
+    {
+        using var together = Settings.Together();
+        if (!ItemManager.instance.UseItem(request.fragmentId, request.fragmentCout))
+        {
+            return false;
+        }
+        ItemManager.instance.AddItem(request.requireItemId, 1);
+        return true;
     }
 
     private static Item Grant(OpenEggParam request, (int Id, int Count, int Level) prize)
