@@ -5,7 +5,7 @@ public sealed class BoardsDoor : HubDoor
 {
     public override bool IsThere => Boards.Active;
 
-    public override bool IsGrey => !(LTUIInterface.instance.mInf is { } run && run.IsTutorSlideGame());
+    public override bool IsGrey => !UISkateboardUpgrade.IsKnown;
 
     public override bool HasNews => !IsGrey && (Boards.CkeckSkateBoardCollectFull() || Boards.HaveNewPiece());
 
@@ -15,12 +15,10 @@ public sealed class BoardsDoor : HubDoor
 
     public void OnClickSkateboard()
     {
-        if (IsGrey)
+        if (UISkateboardUpgrade.MayShow())
         {
-            GameHelper.ShowRefusal("游戏中使用滑板后解锁");
-            return;
+            UIMain.Hide();
+            UISkateboardUpgrade.Show();
         }
-        UIMain.Hide();
-        UISkateboardUpgrade.Show();
     }
 }

@@ -12,7 +12,7 @@ public sealed class UISkateboardItem : Component
     /// <summary>Marks the board that is ridden.</summary>
     public SceneObject Ridden = null!;
 
-    /// <summary>One of its pieces is new.</summary>
+    /// <summary>One of its pieces is new. Beside the chosen board its jigsaw tells so.</summary>
     public SceneObject RedPoint = null!;
 
     private const float ChosenScale = 1.2f;
@@ -31,12 +31,9 @@ public sealed class UISkateboardItem : Component
     public void ClickOnAction(int selected)
     {
         CheckOn.Active = selected == index;
+        RedPoint.Active &= !CheckOn.Active;
         Owner.LocalScale = new Vector3(CheckOn.Active ? ChosenScale : 1);
     }
 
-    public void OnClick()
-    {
-        RedPoint.Active = false;
-        UISkateboardUpgrade.instance!.CurIndex = index;
-    }
+    public void OnClick() => UISkateboardUpgrade.instance!.CurIndex = index;
 }

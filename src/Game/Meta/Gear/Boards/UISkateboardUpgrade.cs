@@ -72,6 +72,9 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         }
     }
 
+    /// <summary>The player has ridden a board.</summary>
+    public static bool IsKnown => Gameplay?.IsTutorSlideGame() == true;
+
     private static ISkateBoardManager Boards => DataController.instance.SkateBoardMgr!;
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
@@ -81,6 +84,16 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
     {
         GameHelper.ShowPanelPoor<UISkateboardUpgrade>(c_name).Open();
         callback?.Invoke();
+    }
+
+    /// <summary>Who has never ridden a board is told to do so first.</summary>
+    public static bool MayShow()
+    {
+        if (!IsKnown)
+        {
+            GameHelper.ShowRefusal("游戏中使用滑板后解锁");
+        }
+        return IsKnown;
     }
 
     /// <summary>The hand shows the way to the first upgrade, as soon as it can be paid.</summary>

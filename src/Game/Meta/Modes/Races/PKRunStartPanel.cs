@@ -44,7 +44,7 @@ public sealed class PKRunStartPanel : Panel<PKRunStartPanel>, IPreviewed
     {
         isLeaving = false;
         TotalPrizeCup.SetNumber(PKGameOver.PKTotalScore);
-        btn_Skateboard.Interactable = Run?.IsTutorSlideGame() == true;
+        btn_Skateboard.Owner.Require<Group>().Grey = !UISkateboardUpgrade.IsKnown;
         RefeshSkateBoardRedPoint(0, 0);
     }
 
@@ -64,12 +64,11 @@ public sealed class PKRunStartPanel : Panel<PKRunStartPanel>, IPreviewed
 
     public void OnClickSkateboard()
     {
-        if (isLeaving)
+        if (!isLeaving && UISkateboardUpgrade.MayShow())
         {
-            return;
+            close();
+            UISkateboardUpgrade.Show();
         }
-        close();
-        UISkateboardUpgrade.Show();
     }
 
     /// <summary>Back to the hub.</summary>
@@ -101,5 +100,5 @@ public sealed class PKRunStartPanel : Panel<PKRunStartPanel>, IPreviewed
     }
 
     private void RefeshSkateBoardRedPoint(int id, int count) =>
-        redPoint_Skateboard.Active = btn_Skateboard.Interactable && Boards is { } boards && (boards.CkeckSkateBoardCollectFull() || boards.HaveNewPiece());
+        redPoint_Skateboard.Active = UISkateboardUpgrade.IsKnown && Boards is { } boards && (boards.CkeckSkateBoardCollectFull() || boards.HaveNewPiece());
 }

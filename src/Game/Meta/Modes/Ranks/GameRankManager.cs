@@ -141,12 +141,14 @@ public sealed class GameRankManager : GameRankMgrInterface
         return MyRankData is not null && RankDataList.Count == NeedRankCount + 1 && RankDataList.Count(entry => entry.IsMy) == 1;
     }
 
-    /// <summary>Makes the list anew. The day's best run still counts.</summary>
+    /// <summary>Makes the list anew, with nobody in it twice. The day's best run still counts.</summary>
     private void Create(int rivals)
     {
         using var together = Settings.Together();
         MyRankData = new GameRankData(headIcon: HeroIcon, score: Profile.HighScoreWithRank, isMy: true);
-        RankDataList = [.. Enumerable.Range(0, rivals).Select(CreatFakeRankData), MyRankData];
+        var names = RandomRankManager.instance.randoms.ToArray();
+        Chance.Source.Shuffle(names);
+        RankDataList = [.. Enumerable.Range(0, rivals).Select(index => CreatFakeRankData(names[index % names.Length], index)), MyRankData];
         Save();
         if (ProfileValues.ReadTime(Profile.NextRankRefresh) is null)
         {
@@ -154,8 +156,8 @@ public sealed class GameRankManager : GameRankMgrInterface
         }
     }
 
-    private GameRankData CreatFakeRankData(int index) => new(
-        RandomRankManager.instance.GetRandomName(),
+    private GameRankData CreatFakeRankData(string name, int index) => new(
+        name,
         RandomRankManager.instance.GetRandomIcon(),
         rankScores.Count < NeedRankCount ? PlainScores.Least + PlainScores.Step * index : rankScores[index].Score);
 
