@@ -58,9 +58,14 @@ public sealed class Medley : Trial
             }
         }),
         new("sky road", PropSpawn.StartFly),
+        new("kite", () => Meet("Build/WaitingKite")),
+        new("rocket", () => Meet("Build/WaitingRocket")),
         new("assistant", () => AssistantPlayer.Call(2, null)),
         new("boost", () => Gameplay.OnPlayerEnergySpeedUp(PowerSeconds)),
     ];
+
+    /// <summary>Stands something of the roadside in the hero's way for a moment.</summary>
+    private static void Meet(string scenery) => Template.Require(scenery).Copy(Hero.Owner.Position, Hero.Owner.Rotation).Destroy(delay: 1);
 
     protected override void Endure(int number)
     {

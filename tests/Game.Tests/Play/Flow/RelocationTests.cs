@@ -95,6 +95,22 @@ public class RelocationTests : StreamerTest
     }
 
     [Fact]
+    public void TheNextRoadIsWholeAfterARunThatEndedInAShuttleFlight()
+    {
+        (Road.rainbowFlySpeed, Road.rainbowFlyTime) = (30, 2);
+        var flight = new SceneObject("Shuttle").Add<ShuttleFly>(flight => flight.mapRandom = NewSequence(Piece(9)));
+        Master.GameState = GameState.Running;
+        Hero.curFlyingObject = flight;
+        flight.Init(Hero, () => { });
+        Step(3);
+        Gameplay.EndGame();
+        Road.Initialize(false);
+        Run(0.5f);
+        Assert.Same(Road.firstGround, Road.curGround);
+        Assert.Equal(3, PiecesInTheWorld());
+    }
+
+    [Fact]
     public void TimeTravelGoesRoundItsSequenceOnceAndThenLaysThePieceItReplaced()
     {
         EnterNextPiece();

@@ -67,7 +67,8 @@ public sealed class RoadChain(GroundManager road)
     /// <summary>Makes the scene's own first piece the whole road.</summary>
     public void StartWith(Ground first)
     {
-        first.Owner.Active = true;
+        // It may still be waiting to go, if the last run ended soon after a flight had taken it away.
+        (first.Owner.Active, first.isOld) = (true, false);
         PutUnderHero(first);
         if (first.HasPath(first.defaultRoadID))
         {
