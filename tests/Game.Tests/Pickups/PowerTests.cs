@@ -87,6 +87,29 @@ public sealed class PowerTests : PickupTest
         Assert.Equal(hearts, Hero.character.healthy.HealthyValue);
     }
 
+    public static TheoryData<string, Action> Seats => new()
+    {
+        { "Mecha_Stand", () => Hero.StartChangeToMecha(12) },
+        { "Tiger", () => Powers.startDriverTiger() },
+        { "Row", LeadIntoABoat },
+        { "飞行", () => Road.flyRewardRoad!.StartFly(12) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Seats))]
+    public void NeitherAnIceCreamNorAStrikeSetsTheHeroRunningWhereItSitsOrFlies(string pose, Action begin)
+    {
+        begin();
+        Run(3);
+        PickupRewards.AddPickupData(Lay(Ahead(3), PickupId.IceCream), Hero);
+        Run(1);
+        Assert.Equal(pose, Hero.HeroAnimation!.animator!.State.Name);
+
+        Skills.UseProp(TypeProp.Clear, 0);
+        Run(3);
+        Assert.Equal(pose, Hero.HeroAnimation.animator.State.Name);
+    }
+
     [Theory]
     [InlineData(SkillType.MAGNET)]
     [InlineData(SkyRoad)]
@@ -268,4 +291,11 @@ public sealed class PowerTests : PickupTest
             FlightEffect or TigerRide => Hero.character.isInvicinble,
             _ => true,
         };
+
+    private static void LeadIntoABoat()
+    {
+        var gate = new SceneObject { Position = Ahead(4) };
+        gate.Add<BoxShape>(box => (box.IsTrigger, box.Size) = (true, new(20, 20, 1)));
+        gate.Add<RowingChanger>();
+    }
 }

@@ -120,7 +120,10 @@ public static class PickupRewards
         {
             var seconds = VessaUIGameInterface.DurationOf(item);
             SkillManager.Instance?.UseProp(item, id == PickupId.Shield ? seconds : AdditionManager.instance.CalcPropTimeResult(seconds));
-            hero.HeroAnimation?.Play("Run_Ani_1");
+            if (hero.HeroAnimation?.IsInState("Run_Ani_Normal") == true)
+            {
+                hero.HeroAnimation.Play("Run_Ani_1");
+            }
         }
     }
 

@@ -244,7 +244,7 @@ public sealed class SkillManager : Component
         {
             return false;
         }
-        doubleAttackLeft = GameHelper.isFromLoading ? AdditionManager.instance.CalcPropTimeResult(duration) : duration;
+        doubleAttackLeft = duration;
         GameRunUI.instance?.m_propUI?.UseProp(TypeProp.Double, doubleAttackLeft);
         return true;
     }

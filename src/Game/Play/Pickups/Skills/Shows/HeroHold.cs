@@ -36,9 +36,19 @@ public static class HeroHold
         hero.Animate(isStanding ? AnimatorEventType.Stand : AnimatorEventType.Run);
     }
 
-    /// <summary>Back to standing or running, whichever the hero did before a pose.</summary>
+    /// <summary>Back to what the hero did before a pose: sitting in a mech, flying, standing or running.</summary>
     public static void ResumePose(PlayerControl hero)
     {
+        if (hero.character.isChangeToMecha)
+        {
+            hero.Mecha.Sit();
+            return;
+        }
+        if (hero.character.isFlyReward)
+        {
+            hero.HeroAnimation?.PlayFly();
+            return;
+        }
         var stands = hero.HeroAnimation?.animator?.GetFlag(StandingFlag) == true;
         hero.Animate(stands ? AnimatorEventType.Stand : AnimatorEventType.Run);
     }

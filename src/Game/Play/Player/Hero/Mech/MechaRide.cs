@@ -152,6 +152,8 @@ internal sealed class MechaRide
         return true;
     }
 
+    public void Sit() => hero.HeroAnimation?.Play(SeatedState);
+
     /// <summary>Changes the form whether the overlay agrees or not.</summary>
     public void Fold(bool toCar)
     {
