@@ -107,8 +107,10 @@ public sealed class UIUniversalView : Component, IPreviewed
         {
             evtPlayVideo?.Invoke(offer.Large.Position, 0, 0, wasWatched =>
             {
-                Reward(offer, wasWatched);
-                CloseAfterVideo(wasWatched);
+                if (wasWatched)
+                {
+                    Reward(offer);
+                }
             }, null);
         }
         else
@@ -156,13 +158,12 @@ public sealed class UIUniversalView : Component, IPreviewed
 
     protected override void Created() => instance = this;
 
-    private static void Reward(Shortfall offer, bool wasWatched)
+    /// <summary>The notice comes last, so that it rises clear of the headline that shows then.</summary>
+    private void Reward(Shortfall offer)
     {
-        if (wasWatched)
-        {
-            ItemManager.instance.AddItem((int)offer.Item, offer.Large.Count);
-            GameHelper.ShowGain((int)offer.Item, offer.Large.Count);
-        }
+        ItemManager.instance.AddItem((int)offer.Item, offer.Large.Count);
+        CloseAfterVideo(wasWatched: true);
+        GameHelper.ShowGain((int)offer.Item, offer.Large.Count);
     }
 
     private void ShowTexts(string? title, string info, string? spriteName, string? extra)

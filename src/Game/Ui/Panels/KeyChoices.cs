@@ -41,14 +41,17 @@ internal static class KeyChoices
             .Where(static button => button.Face?.Ramp == Theme.Current.BaseRamp.Name)
             .MaxBy(SizeOf);
 
-    /// <summary>A main one for diamonds, the largest that is no calm extra and costs no diamonds, or the way out of a panel with nothing but small ones.</summary>
+    /// <summary>
+    /// A main one for diamonds, the largest that is no calm extra, no link for grown-ups and costs no diamonds, or the way out of a panel with
+    /// nothing but small ones.
+    /// </summary>
     public static Button? Likeliest(List<Button> buttons)
     {
         if (buttons.Find(static button => button.IsMain) is { } main)
         {
             return main;
         }
-        buttons = buttons.FindAll(static button => button.Owner.Name != WayBack);
+        buttons = buttons.FindAll(static button => button.Owner.Name != WayBack && button.Owner.GetInParents<HyperlinkText>() is null);
         var largest = buttons.Where(static button => button.Face?.Ramp != CalmRamp && !Names(button, Diamonds)).MaxBy(SizeOf) ?? buttons.MaxBy(SizeOf);
         var close = Exit(buttons);
         return largest is not null && close is not null && SizeOf(largest) < 2 * SizeOf(close) ? close : largest;

@@ -36,8 +36,8 @@ public sealed class DropBoxUI : AutoFitLanguage, IPreviewed
         {
             reward = null;
             ItemManager.instance.AddItem(item.itemId, item.Count);
-            GameHelper.ShowGain(item.itemId, item.Count);
             OnClose();
+            GameHelper.ShowGain(item.itemId, item.Count);
         }
     }
 

@@ -37,11 +37,11 @@ public sealed class LevelOverRewardUI : AutoFitLanguage, IPreviewed
         {
             given.ForEach(item => ItemManager.instance.AddItem(item.itemId, item.Count));
         }
+        GameHelper.HidePanelPoor(c_name);
         if (showWord)
         {
             GameHelper.ShowGains(given);
         }
-        GameHelper.HidePanelPoor(c_name);
         (var closed, onCloseEvt) = (onCloseEvt, null);
         closed?.Invoke();
     }

@@ -23,12 +23,12 @@ public sealed class UIVideoBoxReward : AutoFitLanguage, IPreviewed
 
     public void OnclickGetReward()
     {
+        GameHelper.HidePanelPoor(c_name);
         (var reward, curReward) = (curReward, null);
         if (reward is not null)
         {
             GameHelper.ShowGain(reward.itemId, reward.Count);
         }
-        GameHelper.HidePanelPoor(c_name);
     }
 
     void IPreviewed.Preview() => Draw();
