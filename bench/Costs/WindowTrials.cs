@@ -106,10 +106,13 @@ public static class WindowTrials
             return watch.Elapsed.TotalMinutes < 1;
         });
         work = Process.GetCurrentProcess().TotalProcessorTime - work;
+        double[] sorted = [.. frames.Order()];
+        var slowInHundred = sorted[sorted.Length * 99 / 100];
         return new()
         {
             [Figure.LowFrameRate] = frames.Count / started.TotalSeconds,
-            [Figure.LowFrames] = frames.Order().ElementAt(frames.Count * 99 / 100),
+            [Figure.LowFrames] = slowInHundred,
+            [Figure.LowEvenness] = slowInHundred / sorted[sorted.Length / 2],
             [Figure.LowWork] = work.TotalMilliseconds / frames.Count,
         };
     }
