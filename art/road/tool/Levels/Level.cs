@@ -30,7 +30,8 @@ public sealed class Level
     private const int FirstOwnPiece = 1000;
     private const int OwnPiecesOfALevel = 10;
 
-    // Seconds that a plain run and an expert's may be late for the first and the third star, and earlier for the second.
+    // Seconds that a plain run and an expert's may be late for the first and the third star. The second asks for a run that is earlier by
+    // that much, but never for as much as the third.
     private const int Patience = 10;
     private const int Haste = 2;
 
@@ -207,7 +208,8 @@ public sealed class Level
         {
             LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy => [.. Shares.Select(share => (int)MathF.Round((expert > 0 ? expert : laid) * share))],
             LevelType.GetCoins or LevelType.GetScores or LevelType.GetProp => [.. Shares.Select(share => (int)MathF.Round(expert * share))],
-            LevelType.RunDistance => [plainRun + Patience, plainRun - Haste, Math.Min(expert, plainRun - 2 * Haste) + Haste],
+            LevelType.RunDistance when Math.Min(expert, plainRun - 2 * Haste) + Haste is var third =>
+                [plainRun + Patience, Math.Max(plainRun - Haste, third + Haste), third],
             LevelType.BuffPropMatch => [3, 2, 1],
             LevelType.BossWar => [999, expert + 2 * Patience, expert + Haste],
             _ => [1, 2, 3],
