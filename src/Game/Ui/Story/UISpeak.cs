@@ -5,6 +5,10 @@ public sealed class UISpeak : Component, IPreviewed
 {
     public const string c_name = "UISpeak";
 
+    /// <summary>How much higher the words stand beside a figure. They then hide the hero who waits on the road behind.</summary>
+    private const float LiftBesideFigure = 72;
+
+    public SceneObject Bubble = null!;
     public Image m_imageIcon = null!;
     public Label m_textHeadName = null!;
     public Label m_labelMessage = null!;
@@ -101,6 +105,7 @@ public sealed class UISpeak : Component, IPreviewed
 
     private void ShowSpeaker(int speaker)
     {
+        Bubble.LocalPosition = Vector3.UnitY * (speaker == SpeakItem.Nobody ? 0 : LiftBesideFigure);
         for (var i = 0; i < m_listObjectModel.Count; i++)
         {
             m_listObjectModel[i].Active = i == speaker;
