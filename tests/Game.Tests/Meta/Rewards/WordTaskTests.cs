@@ -26,6 +26,20 @@ public class WordTaskTests : GameTest
         Assert.Equal((false, false), (Words.BoxState(), Words.IsComplete()));
     }
 
+    [Fact]
+    public void AFullWordIsPaidThoughItsRunNeverCameToAnEnd()
+    {
+        StartServices();
+        var (coins, word) = (GameHelper.s_itemCoin.Count, Word);
+        Find(letters: word.Length);
+
+        Now = Now.AddDays(1);
+        Restart();
+        StartServices();
+        Assert.NotEqual(word, Word);
+        Assert.Equal((coins + 300, false), (GameHelper.s_itemCoin.Count, Words.ShowTip()));
+    }
+
     [Theory]
     [InlineData("MissionKey_1", "1_1_1_1")]
     [InlineData("MissionKey_1", "what?")]

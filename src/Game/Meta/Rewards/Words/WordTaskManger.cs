@@ -52,7 +52,7 @@ public sealed class WordTaskManger
     /// <summary>The word was paid.</summary>
     public bool BoxState() => Settings.GetInt(PaidKey) == 1;
 
-    /// <summary>Pays a full word, and tells so. Every end of a run may call it.</summary>
+    /// <summary>Pays a full word, and tells so. Every end of a run may call it, and the hub does for runs that were left.</summary>
     /// <returns>Whether it was paid now.</returns>
     public bool ShowTip()
     {
@@ -82,6 +82,11 @@ public sealed class WordTaskManger
         using var together = Settings.Together();
         if (saved != "")
         {
+            if (IsComplete() && !BoxState())
+            {
+                // The game was closed before it could cheer.
+                GetCurrentWordConfig()!.getAwaardGift();
+            }
             Settings.Remove(TaskKey);
             Settings.Remove(PaidKey);
             if (words.FindAll(word => word.taskId != CurrentTaskID) is [_, ..] others)

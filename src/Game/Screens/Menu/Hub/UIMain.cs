@@ -49,7 +49,7 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         UIModelShow.Hide();
         hub.init(GameDataManager.getCurrentRoleIndex() + 1, isSkipAnim);
         FairPrize.PayAll();
-        if (IsPastFirstLesson && !hub.Guide.isTutorialIng && !openRankUI)
+        if (IsPastFirstLesson && !hub.Guide.isTutorialIng && !openRankUI && !WordTaskManger.instance.ShowTip())
         {
             HubOffers.ShowAutoWindow(showNext: true);
         }
