@@ -5,6 +5,20 @@ public sealed class HurtTests() : HeroTest(withServices: true)
     private static float Flash => Hero.shipsContrl.Boat!.GetInChildren<SkinnedMeshRenderer>()!.OwnMaterial.GetColour("_MaskColor").A;
 
     [Fact]
+    public void WhoWasToldTwiceToStandStillStumbles()
+    {
+        Hero.StopRun();
+        for (var order = 0; order < 2; order++)
+        {
+            HeroHold.SetStanding(Hero, true);
+            Run(0.5f);
+        }
+        Crash();
+        Run(0.2f);
+        Assert.Equal("Hurt", Pose);
+    }
+
+    [Fact]
     public void AHitIsFeltAtOnceAndCostsOneHeartInTwoSeconds()
     {
         using var sound = new SilentSound();
