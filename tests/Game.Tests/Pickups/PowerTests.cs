@@ -265,6 +265,21 @@ public sealed class PowerTests : PickupTest
         Assert.InRange(HeightOverRoad, -0.5f, 0.5f);
     }
 
+    [Fact]
+    public void TheSkyRoadComesAlongWhenTheRainbowBeginsBeneathIt()
+    {
+        Road.flyRewardRoad!.StartFly(14);
+        Run(3);
+        RainbowManger.instance!.EnterRainbowRoad(1);
+        Run(4);
+        for (var second = 0; second < 4; second++)
+        {
+            Assert.True(Probe.Down(Hero.Owner.Position + Vector3.UnitY, out _, 2, Layer.Ground));
+            Run(1);
+        }
+        RunUntil(() => !Hero.character.isFlyReward, limit: 10);
+    }
+
     private static void Start(SkillType power, float seconds)
     {
         Powers.driverTigerDura = seconds;

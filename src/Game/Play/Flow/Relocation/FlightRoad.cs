@@ -63,8 +63,8 @@ public sealed class FlightRoad(GroundManager road)
         }
         left = null;
 
-        // Whoever has paused during the fade finds the run still held.
-        var next = Master.GameState == GameState.Pause ? GameState.Pause : GameState.Running;
+        // Whoever has paused during the fade finds the run still held, and who has lost the last heart stays down.
+        var next = Master.GameState is GameState.Pause or GameState.Die ? Master.GameState : GameState.Running;
         Master.GameState = GameState.FlyScene;
         flight.ResetSkybox();
         if (road.curGround != before.Current)

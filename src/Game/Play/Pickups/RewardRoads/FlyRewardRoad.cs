@@ -116,9 +116,17 @@ public sealed class FlyRewardRoad : Component
         {
             CountDown(WouldLandOnRoof(hero) ? 0 : SkillManager.PlayedSeconds);
             hero.skillControl.Protect(timeLeft);
-            var cruisingHeight = hero.playerTrackInfo?.GetCurrentPosition().Y + flyHeight ?? hero.Owner.Position.Y;
+            var cruisingHeight = ribbon.HeightAt(hero.Owner)
+                ?? hero.playerTrackInfo?.GetCurrentPosition().Y + flyHeight ?? hero.Owner.Position.Y;
             hero.Owner.Position = hero.Owner.Position with { Y = Maths.Blend(startHeight, cruisingHeight, flown / flyUpTime) };
-            ribbon.Follow(hero.Owner, hero.GetCurrentSpeed() * timeLeft);
+            var wayLeft = hero.GetCurrentSpeed() * timeLeft;
+            if (wayLeft > 2 * SkyRibbon.PieceLength && hero.playerTrackInfo is { curGround: not null } place && !ribbon.IsOnRoadOf(place))
+            {
+                // The rainbow has begun or ended beneath.
+                ribbon.RemoveAll();
+                ribbon.Begin(mapRandom, place, groundOffset, flyHeight);
+            }
+            ribbon.Follow(hero.Owner, wayLeft);
             ribbon.Swell(flown);
             hero.SetMoveSpeed(ribbon.Current?.moveSpeed ?? hero.currentSpeed);
             yield return Wait.Step;

@@ -16,8 +16,14 @@ public sealed class RainbowManger : OnlyOne<RainbowManger>
 
     public RainbowManger() => flash = new(this, Flash());
 
-    /// <summary>A level's road ends at its finish line, and a boss's with the boss, so nothing may replace them.</summary>
-    public static bool MayBegin => GameControl.instance is not { isLevelMode: true } && !BossManager.IsBossRoad;
+    /// <summary>
+    /// A level's road ends at its finish line, and a boss's with the boss, so nothing may replace them; nor the one to which a flight leads back.
+    /// </summary>
+    public static bool MayBegin => GameControl.instance is not { isLevelMode: true } && !BossManager.IsBossRoad
+        && GroundManager.instance is not { Flight.IsUnderWay: true };
+
+    /// <summary>The hero is on the rainbow road, or about to go there or back.</summary>
+    public static bool IsNear => instance is { isInRainbow: true } or { showFlash: true };
 
     public int RainbowRoadID { get; private set; }
     public bool isInRainbow { get; private set; }

@@ -6,7 +6,7 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class SkyRibbon
 {
-    private const float PieceLength = 24;
+    public const float PieceLength = 24;
 
     /// <summary>Pieces are pushed into each other, so that no gap opens on the outside of a bend.</summary>
     private const float Overlap = 0.5f;
@@ -53,6 +53,32 @@ public sealed class SkyRibbon
         (sequence, height, thickness) = (ownSequence, flyHeight, Thinnest);
         end.Clone(heroPlace);
         MovementBehaviour.MoveForward(end, ahead);
+    }
+
+    /// <summary>Whether the road beneath still leads from the hero to the end of the ribbon. It doesn't once another has taken its place.</summary>
+    public bool IsOnRoadOf(EnemyTrackInfo heroPlace)
+    {
+        var piece = heroPlace.curGround;
+        while (piece is not null && piece != end.curGround)
+        {
+            piece = piece.nextGround;
+        }
+        return piece is not null;
+    }
+
+    /// <summary>How high the hero's feet are over the ribbon, which cuts the corner where the road beneath begins to climb; null beside it.</summary>
+    public float? HeightAt(SceneObject hero)
+    {
+        foreach (var piece in pieces)
+        {
+            var (start, end) = (piece.DefaultStartPoint.Position, piece.DefaultEndPoint.Position);
+            var share = Vector3.Dot((hero.Position - start).Flat, (end - start).Flat) / (end - start).Flat.LengthSquared();
+            if (share is >= 0 and <= 1)
+            {
+                return float.Lerp(start.Y, end.Y, share) + Clearance;
+            }
+        }
+        return null;
     }
 
     /// <summary>Takes away what the hero has passed, and adds at most one piece; none that would outlast the flight.</summary>

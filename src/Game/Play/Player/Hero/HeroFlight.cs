@@ -21,7 +21,7 @@ internal sealed class HeroFlight(PlayerControl hero)
         : (hero.curFlyingObject as RainbowFly)?.gravity ?? (hero.curFlyingObject as ShuttleFly)?.gravity;
 
     /// <summary>Each flight once in a run, and from the road.</summary>
-    public bool MayBegin(FlyThroughBase? flight) => flight is not null && !taken.Contains(flight) && Master.IsGameRun
+    public bool MayBegin(FlyThroughBase? flight) => flight is not null && !taken.Contains(flight) && Master.IsGameRun && !RainbowManger.IsNear
         && hero is { curFlyingObject: null, IfDie: false, isRowing: false }
         && hero.character is { isFly: false, isFlyReward: false, isTimeTravel: false, isBounce: false }
         && hero.character is { isChangeToMecha: false, isRide: false, isAutoMove: false };
