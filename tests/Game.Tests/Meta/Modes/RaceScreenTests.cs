@@ -11,10 +11,11 @@ public class RaceScreenTests : HubTest
         OpenHub();
         TutorialManager.instance!.EndTutorSlideGame();
         Give(ItemID.Diamond, 5 - GameHelper.s_itemDiamond.Count);
+        DataController.instance.SkateBoardMgr!.Unlock(7042);
         Play(ToTheLine + "; press Boards; wait 1");
         Assert.Equal(UISkateboardUpgrade.c_name, TopPanel);
-        Play("key Escape; wait 1; key Enter; wait 1");
-        Assert.Equal(PKRunReady.c_name, TopPanel);
+        Play("press Five; wait 0.5; press Equip; wait 0.5; key Escape; wait 1; key Enter; wait 1");
+        Assert.Equal((PKRunReady.c_name, 18f), (TopPanel, Hero.shipsContrl.PlayerSliderCtrl!.Dur));
 
         // A boost that was paid for stays, even after a way through the hub, and the second one costs diamonds.
         Play("press Board/Video; wait 7; press Energy/Price; wait 0.3; key Escape; wait 1");

@@ -361,6 +361,11 @@ public sealed class VessaUIGameInterface : UIInterface
         {
             HeroModel?.aniControl?.Play("pkIdle");
         }
+        else
+        {
+            // The way to the boards leads from the line.
+            Hero?.shipsContrl.TakeBoard();
+        }
     }
 
     public void OnCameraBackToControl() => Intros?.OncameraBackToControl();

@@ -97,6 +97,9 @@ public sealed class ShipsControl : Component
         Character.IsSlider = false;
     }
 
+    /// <summary>Takes the chosen board, which may be another one since the rig was set up.</summary>
+    public void TakeBoard() => SetUpBoard(isHandedOver: false);
+
     public void initShips()
     {
         petId = characterContrl.petId = GameDataManager.getVali(G_DataType.Pet_ID);
