@@ -69,6 +69,10 @@ public sealed class MapItemUISpecial : Component
         {
             UI_ModelLevelShowPanel.Show(m_level, callback_startGame);
         }
+        else
+        {
+            GameHelper.ShowRefusal("EchoRests");
+        }
     }
 
     /// <summary>The same where the button sits on the hub.</summary>
