@@ -42,8 +42,8 @@ internal static class KeyChoices
             .MaxBy(SizeOf);
 
     /// <summary>
-    /// A main one for diamonds, the largest that is no calm extra, no link for grown-ups and costs no diamonds, or the way out of a panel with
-    /// nothing but small ones.
+    /// A main one for diamonds, the largest that is no calm extra and costs no diamonds, or the way out of a panel with nothing but small ones.
+    /// Never a link for grown-ups, nor what can't be taken back.
     /// </summary>
     public static Button? Likeliest(List<Button> buttons)
     {
@@ -51,7 +51,8 @@ internal static class KeyChoices
         {
             return main;
         }
-        buttons = buttons.FindAll(static button => button.Owner.Name != WayBack && button.Owner.GetInParents<HyperlinkText>() is null);
+        buttons = buttons.FindAll(static button =>
+            button.Owner.Name != WayBack && button.Owner.Get<NeedsEnter>() is null && button.Owner.GetInParents<HyperlinkText>() is null);
         var largest = buttons.Where(static button => button.Face?.Ramp != CalmRamp && !Names(button, Diamonds)).MaxBy(SizeOf) ?? buttons.MaxBy(SizeOf);
         var close = Exit(buttons);
         return largest is not null && close is not null && SizeOf(largest) < 2 * SizeOf(close) ? close : largest;
