@@ -62,7 +62,7 @@ public sealed class Afternoons(TextWriter story)
                 $"{ItemManager.instance.GetItem(ItemID.Diamond).Count} diamonds left");
 
             (morning, dayStart) = (morning.AddDays(1), Clock.RealTime);
-            DataController.instance.UpdatePerDay();
+            OpenAnew(DataController.instance);
         }
         while (day < days && !OwnsEverything);
 
@@ -97,6 +97,15 @@ public sealed class Afternoons(TextWriter story)
             where GearWish.IsOwned(entry.Data)
             select (NameOf(entry.Data), entry.Data is ISkateBoardUIData board ? board.Level : GameHelper.getLevel(entry.Data), entry.Door);
         return heroes.Concat(gear);
+    }
+
+    /// <summary>The game stays open over night, and yet brings what a start on another date does: goals, a word and the week's gifts.</summary>
+    private static void OpenAnew(DataController profile)
+    {
+        profile.AchievementMgr = AchievementManager.Create();
+        profile.UpdatePerDay();
+        profile.CheckWeeklyRefresh();
+        WordTaskManger.instance.initData();
     }
 
     /// <summary>Spends an hour of the next day in the menus, and takes all that it can get there.</summary>

@@ -69,9 +69,9 @@ public class RaceScreenTests : HubTest
     }
 
     [Theory]
-    [InlineData(1, 300, 3, 1)]
-    [InlineData(2, 200, 2, 0)]
-    [InlineData(3, 120, 1, 0)]
+    [InlineData(1, 200, 3, 1)]
+    [InlineData(2, 140, 2, 0)]
+    [InlineData(3, 100, 1, 0)]
     public void APlaceIsPaidOnceAlsoWhenTheGameIsClosedOnThePodium(int place, int prize, int cups, int wins)
     {
         OpenHub();

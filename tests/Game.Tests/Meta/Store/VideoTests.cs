@@ -2,8 +2,10 @@ namespace Tumbleway.Game.Tests;
 
 public class VideoTests : GameTest
 {
-    /// <summary>How often a day the position of <see cref="Play"/> pays.</summary>
-    private const int VideosADay = 2;
+    private const CommonVideoType Position = CommonVideoType.Revive;
+
+    /// <summary>How often a day the position pays.</summary>
+    private const int VideosADay = 3;
 
     private readonly List<bool> answers = [];
     private readonly int coinsAtStart;
@@ -76,7 +78,7 @@ public class VideoTests : GameTest
 
         Watch(VideosADay + 1);
         Assert.False(answers[^1]);
-        Assert.False(UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward));
+        Assert.False(UniversalVideoManager.isAdsOpen(Position));
 
         Now = Now.AddDays(1);
         DataController.instance.UpdatePerDay();
@@ -106,7 +108,7 @@ public class VideoTests : GameTest
     {
         var profile = DataController.instance;
         (profile.NoAdsEndTime, profile.FreeWatchADLimit, profile.IgnoreFreeWatchADLimit) = (Now.AddDays(3), 1, false);
-        profile.FreeWatchADPosList = [CommonVideoType.DoubleReward];
+        profile.FreeWatchADPosList = [Position];
 
         Play();
         Play();
@@ -125,7 +127,7 @@ public class VideoTests : GameTest
         Assert.Equal((true, 0), (Assert.Single(answers), CoinsEarned));
     }
 
-    private void Play() => UniversalVideoManager.PlayVideo(CommonVideoType.DoubleReward, (int)ItemID.Coin, 100, answers.Add);
+    private void Play() => UniversalVideoManager.PlayVideo(Position, (int)ItemID.Coin, 100, answers.Add);
 
     private void Watch(int videos)
     {

@@ -26,7 +26,7 @@ public class DuelTests : HudTest
         Play("press Large");
         Duel.OnClickOpenBox();
         Play("wait 3");
-        Assert.Equal(coins + 150, GameDataManager.getVali(G_DataType.Coin_Collection));
+        Assert.Equal(coins + 100, GameDataManager.getVali(G_DataType.Coin_Collection));
         RunUntil(() => IsShown(GameOverTurnBased.c_name), limit: 10);
         Assert.Equal(0, ModelLevelCompleteManager.LevelsPassed);
     }

@@ -107,6 +107,25 @@ public class EndingTests : HudTest
     }
 
     [Fact]
+    public void WithTheDaysDoublingUsedUpTheResultHasNoButtonForIt()
+    {
+        foreach (var isUsedUp in (bool[])[false, true])
+        {
+            StartEmptyRun();
+            PlayerUtils.Save("isCLickRank", 1);
+            Win(coins: 40, diamonds: 0);
+            if (isUsedUp)
+            {
+                UseUpTheVideosOf(CommonVideoType.DoubleReward);
+            }
+            Fall();
+            Play("press Decline; wait 1");
+            Assert.Equal(!isUsedUp, UIGameOver.instance!.videoButton.Active);
+            Play("key Escape; until UIMain");
+        }
+    }
+
+    [Fact]
     public void WithTheDaysVideosUsedUpAFallLeadsStraightToTheResult()
     {
         StartEmptyRun();

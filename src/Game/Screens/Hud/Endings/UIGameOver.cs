@@ -84,7 +84,8 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         txt_ScoreAdd.Owner.Active = txt_CoinAdd.Owner.Active = false;
         Diamonds.ShowBonus(GameDataManager.getVali(G_DataType.Diamond_Collectdion));
         GuidDouble.Active = ResultGuides.OwesDoubling;
-        videoButton.Active = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0 && (GuidDouble.Active || ResultGuides.MayOfferVideo);
+        videoButton.Active = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0
+            && (GuidDouble.Active || ResultGuides.MayOfferVideo && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward));
         ImgFinger.Active = ResultGuides.ShowsRank;
         ClubButton.Active = Unfolding.Has("VipClub");
         pushBtn.Active = DataController.instance.isOpenPush;
@@ -93,8 +94,6 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         {
             icon.Active = index == picture;
         }
-        videoButton.Require<Button>().OfferVideo(
-            GuidDouble.Active || UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward), "ResultDouble");
         RecordShow.Active = false;
         BoardRewards.InitSkateBoardRewardData();
         Stage.Show(toyDelay: boxShowTime);
