@@ -6,6 +6,9 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     /// <summary>Between the middles of two levels, so that something has its place between them.</summary>
     private const float RoomForTraveller = 150;
 
+    /// <summary>From the middle of a duel, whose button would hide what stands nearer.</summary>
+    private const float RoomForDuel = 110;
+
     private const int Priority = -2000;
     private const float ArrivalSeconds = 0.5f;
 
@@ -126,8 +129,8 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         {
             PlaceGift(gift, index);
         }
-        PlaceConvoy(Passed - m_mapInfo.fromLevel);
         m_listMapButtonTurnbased.ForEach(duel => duel.init(m_mapInfo));
+        PlaceConvoy(Passed - m_mapInfo.fromLevel);
         m_buttonLeft.Owner.Active = m_mapInfo.fromLevel != 0;
         m_buttonRight.Owner.Active &= !UIMapManager.instance.isMaxLevel(m_mapInfo);
         GameHelper.SetSpriteCustom(HeroHead, GameHelper.splitByIndex(ItemManager.instance.GetItem(RoleManager.instance.ICurrentID).spriteName, 0));
@@ -233,15 +236,19 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
 
     /// <summary>
     /// The free places between two levels: first those behind the hero, then those far enough ahead not to lie under the hero's pin. Where
-    /// the levels stand close together comes last.
+    /// the levels stand close together, or a duel waits, comes last.
     /// </summary>
     private float[] StopsFor(int step)
     {
         var free = Enumerable.Range(0, m_listMapButton.Count).Where(level => !IsBeforeGift(level)).Select(level => level + 0.5f).ToList();
         float[] stops =
             [.. free.Where(stop => stop < step).Reverse(), .. free.Where(stop => stop > step + 1), .. free.Where(stop => stop == step + 0.5f)];
-        return [.. stops.OrderBy(stop => Vector2.Distance(country.PlaceOf(stop - 0.5f), country.PlaceOf(stop + 0.5f)) < RoomForTraveller)];
+        return [.. stops.OrderBy(IsCrowded)];
     }
+
+    private bool IsCrowded(float stop) =>
+        Vector2.Distance(country.PlaceOf(stop - 0.5f), country.PlaceOf(stop + 0.5f)) < RoomForTraveller
+        || m_listMapButtonTurnbased.Exists(duel => duel.Owner.Active && Vector2.Distance(duel.Owner.Layout().At, country.PlaceOf(stop)) < RoomForDuel);
 
     private bool IsBeforeGift(int level) => (level + 1) % (m_listMapButton.Count / Gifts.Count) == 0;
 

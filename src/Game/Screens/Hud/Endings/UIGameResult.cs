@@ -173,7 +173,11 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     void IPreviewed.Preview()
     {
         RunExample.Fill();
-        init(new(ModelLevelManager.instance.getModelLevelMessage(1)!, starNumber: 3, bestStarNum: 0, IsWon: true) { HasPaidClub = true });
+        init(new(ModelLevelManager.instance.getModelLevelMessage(1)!, starNumber: 3, bestStarNum: 0, IsWon: true)
+        {
+            rewardItems = [ItemManager.instance.CloneItem((int)TypeProp.Magnet, 1)],
+            HasPaidClub = true,
+        });
     }
 
     /// <summary>The hero, then the hero's mech, then the pet at their side, and at last a pet that is still to be had.</summary>
