@@ -6,6 +6,7 @@ namespace Tumbleway.Game;
 public sealed class SlingShotControl : Component
 {
     private const float PullShare = 0.2f;
+    private const float SeatDamp = 8;
 
     private static readonly Vector3 Seat = new(-1.8187f, -0.51287f, -67.615f);
 
@@ -35,8 +36,7 @@ public sealed class SlingShotControl : Component
         PlayerControl.Instance!.IsOn = false;
         PlayerControl.Instance.character.trackId = 0; // the pouch hangs in the middle
         usualParent = playerTrans.Parent;
-        playerTrans.SetParent(playerBones, keepWorldPose: false);
-        playerTrans.SetLocalPose(Seat, Quaternion.Identity, playerTrans.LocalScale);
+        playerTrans.SetParent(playerBones);
         isPlayerInSlingShot = true;
         PlayerControl.Instance.Ways.Enter(static (figure, isOn) => figure.playRowing(isOn), null);
         PlayerControl.Instance.Ways.Hold(LetGo);
@@ -96,6 +96,7 @@ public sealed class SlingShotControl : Component
 
     protected override void Step()
     {
+        SlideIntoSeat();
         if (!isEnable || !isPlayerInSlingShot)
         {
             return;
@@ -124,6 +125,15 @@ public sealed class SlingShotControl : Component
         PlayerControl.Instance?.Ways.Release();
         PlayerControl.Instance?.Ways.Leave(); // on its feet again
         TutorialManager.instance?.hideCurTutorialTip();
+    }
+
+    private void SlideIntoSeat()
+    {
+        var share = SeatDamp * Clock.Delta;
+        playerTrans?.SetLocalPose(
+            Vectors.Blend(playerTrans.LocalPosition, Seat, share),
+            Rotations.Blend(playerTrans.LocalRotation, Quaternion.Identity, share),
+            playerTrans.LocalScale);
     }
 
     private void ReadDrag()

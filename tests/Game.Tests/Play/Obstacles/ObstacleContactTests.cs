@@ -137,6 +137,8 @@ public sealed class ObstacleContactTests : ObstacleTest
         var block = Put("CrateStack", 40);
         var uncounted = Place.Z - DynamicData.RunDistance;
 
+        RunUntil(() => Hero.character.isAutoMove);
+        Assert.True(Hero.Owner.Forward.Y < 0.1f, "The hero, and the eye behind it, tilts at once.");
         RunPast(block);
         Assert.True(Hero.character.isAutoMove && Place.Y > 5);
         RunTo(ferry.Record!.localPosition.Z + 80);

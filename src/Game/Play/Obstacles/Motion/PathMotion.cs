@@ -8,6 +8,7 @@ namespace Tumbleway.Game;
 public abstract class PathMotion
 {
     private const string TriggerBoxName = "Trigger_Box";
+    private const float LeanDamp = 6;
 
     public ActiveType activeType;
     public float ActiveDistance = 50;
@@ -112,7 +113,8 @@ public abstract class PathMotion
         }
         else
         {
-            hero.Owner.SetPose(mover.Position, mover.Rotation);
+            // The chase camera swings along with the hero, so it leans into a slope only little by little.
+            hero.Owner.SetPose(mover.Position, Rotations.Blend(hero.Owner.Rotation, mover.Rotation, LeanDamp * Clock.Delta));
         }
     }
 }

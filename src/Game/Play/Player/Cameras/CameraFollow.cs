@@ -10,6 +10,7 @@ public sealed class CameraFollow : CameraSettings
     private const float LookDamp = 10;
     private const float RollDamp = 3;
     private const float CentreDamp = 10;
+    private const float CentreSpeed = 20;
     private const float HomeDamp = 3;
     private const float AtHome = 0.1f;
     private const float EyeDamp = 6;
@@ -344,7 +345,8 @@ public sealed class CameraFollow : CameraSettings
         }
         else if (character is not ({ isBounce: true, isCanShift: false } or { isAutoMove: true }))
         {
-            heroOffset = hero.running.Lanes.Offset;
+            // Where roads part or meet, the middle leaps aside.
+            heroOffset = Maths.MoveTowards(heroOffset, hero.running.Lanes.Offset, CentreSpeed * Clock.Delta);
         }
         return point - right * heroOffset * share;
     }

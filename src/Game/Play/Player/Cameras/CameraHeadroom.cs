@@ -19,10 +19,11 @@ internal sealed class CameraHeadroom
 
     public Vector3 Limit(CameraFollow camera, PlayerControl hero, Vector3 place)
     {
-        metresOut = hero.playerTrackInfo is { IsUnderRoof: true } ? 0 : metresOut + hero.GetCurrentSpeed() * Clock.Delta;
+        var (isRoofed, road) = (hero.playerTrackInfo is { IsUnderRoof: true }, 0f);
+        var isLow = (isRoofed || headroom < Open)
+            && CameraHeight.GetGroundTrackY(hero, out road) && hero.Owner.Position.Y < road + HighestBounce;
+        metresOut = isRoofed && isLow ? 0 : metresOut + hero.GetCurrentSpeed() * Clock.Delta;
         headroom = Maths.MoveTowards(headroom, metresOut < camera.currentDistance + Margin ? InTunnel : Open, Speed * Clock.Delta);
-        return headroom < Open && CameraHeight.GetGroundTrackY(hero, out var road) && hero.Owner.Position.Y < road + HighestBounce
-            ? place with { Y = MathF.Min(place.Y, road + headroom) }
-            : place;
+        return isLow && headroom < Open ? place with { Y = MathF.Min(place.Y, road + headroom) } : place;
     }
 }

@@ -10,6 +10,7 @@ public sealed class CameraHeight
     private const float OtherLevel = 0.5f;
     private const float SteepestStep = 1.5f;
     private const float DragDamp = 10;
+    private const float FreeDamp = 6;
 
     /// <summary>The change of height from which the camera eases instead of following.</summary>
     public float slopMinHeight = 1.5f;
@@ -39,6 +40,9 @@ public sealed class CameraHeight
     private float heightOffset;
     private float pulledDown;
 
+    /// <summary>How far below the target the followed point was held.</summary>
+    private float heldDown;
+
     /// <summary>The camera is on its way to another height, and keeps its tilt meanwhile.</summary>
     internal bool IsOffLevel => isSlopLerp || pulledDown > 0;
 
@@ -67,7 +71,7 @@ public sealed class CameraHeight
     internal void Restart(float targetHeight)
     {
         EndEase();
-        (preTargetPosY, isTrackRecord) = (targetHeight, false);
+        (preTargetPosY, isTrackRecord, heldDown) = (targetHeight, false, 0);
     }
 
     internal void EndEase() => (isSlopLerp, isSlopeLerpInAir, isSlopeLerpGrounded, pulledDown) = (false, false, false, 0);
@@ -80,36 +84,14 @@ public sealed class CameraHeight
     /// <summary>The point to follow, at the height of the ground under the hero instead of the hero's own.</summary>
     internal Vector3 Steady(CameraFollow camera, PlayerControl hero, Vector3 point)
     {
-        if (!hero.IsRuning())
-        {
-            return SteadyOnCurve(camera, hero, point);
-        }
-
-        var feet = hero.Owner.Position;
-        if (GetGroundTrackY(hero, out var roadY))
-        {
-            // A leap in the road's height is another road, as when a rainbow vanishes under the hero, and no slope to follow.
-            preTargetPosY += isTrackRecord && MathF.Abs(roadY - preTrackY) < SteepestStep ? roadY - preTrackY : 0;
-            preTrackY = roadY;
-        }
-        isTrackRecord = isTrackRecord || Probe.Down(feet, out _, hero.SkinWidth + Standing, Layer.Ground);
-
-        if (Probe.Down(feet + Vector3.UnitY, out var ground, FootProbeLength, Layer.Ground))
-        {
-            return SteadyNearGround(camera, hero, point, ground, roadY);
-        }
-        var drop = preTargetPosY - point.Y;
-        var keepsLevel = hero.character.IsJump && isTrackRecord;
-        if (!keepsLevel && !isSlopeLerpInAir && (hero.character.IsJump ? drop : MathF.Abs(drop)) >= slopMinHeight)
-        {
-            StartEase(camera);
-            isSlopeLerpInAir = true;
-        }
-        return keepsLevel || !isSlopeLerpInAir ? point with { Y = preTargetPosY } : point;
+        var steady = OverGround(camera, hero, point);
+        heldDown = point.Y - steady.Y;
+        return steady;
     }
 
     /// <summary>
-    /// Follows a hero who flies or bounces. An ease that waits for a landing would wait too long, and goes on at once.
+    /// Follows a hero who flies or bounces, and catches up with one who took off in a jump. An ease that waits for a landing would
+    /// wait too long, and goes on at once.
     /// </summary>
     internal Vector3 Free(CameraFollow camera, Vector3 point)
     {
@@ -118,7 +100,8 @@ public sealed class CameraHeight
             SlopeLerpGrounded(camera, isFall: true);
         }
         (preTargetPosY, isTrackRecord) = (point.Y, false);
-        return point;
+        heldDown = Maths.Blend(heldDown, 0, FreeDamp * Clock.Delta);
+        return point - Vector3.UnitY * heldDown;
     }
 
     /// <summary>The camera's position with the height that an ease under way gives it.</summary>
@@ -158,6 +141,36 @@ public sealed class CameraHeight
 
     /// <summary>Where the eases have put the camera, before it was drawn down.</summary>
     private float HeightOf(CameraFollow camera) => camera.Owner.Position.Y + pulledDown;
+
+    private Vector3 OverGround(CameraFollow camera, PlayerControl hero, Vector3 point)
+    {
+        if (!hero.IsRuning())
+        {
+            return SteadyOnCurve(camera, hero, point);
+        }
+
+        var feet = hero.Owner.Position;
+        if (GetGroundTrackY(hero, out var roadY))
+        {
+            // A leap in the road's height is another road, as when a rainbow vanishes under the hero, and no slope to follow.
+            preTargetPosY += isTrackRecord && MathF.Abs(roadY - preTrackY) < SteepestStep ? roadY - preTrackY : 0;
+            preTrackY = roadY;
+        }
+        isTrackRecord = isTrackRecord || Probe.Down(feet, out _, hero.SkinWidth + Standing, Layer.Ground);
+
+        if (Probe.Down(feet + Vector3.UnitY, out var ground, FootProbeLength, Layer.Ground))
+        {
+            return SteadyNearGround(camera, hero, point, ground, roadY);
+        }
+        var drop = preTargetPosY - point.Y;
+        var keepsLevel = hero.character.IsJump && isTrackRecord;
+        if (!keepsLevel && !isSlopeLerpInAir && (hero.character.IsJump ? drop : MathF.Abs(drop)) >= slopMinHeight)
+        {
+            StartEase(camera);
+            isSlopeLerpInAir = true;
+        }
+        return keepsLevel || !isSlopeLerpInAir ? point with { Y = preTargetPosY } : point;
+    }
 
     private Vector3 SteadyNearGround(CameraFollow camera, PlayerControl hero, Vector3 point, Hit ground, float roadY)
     {

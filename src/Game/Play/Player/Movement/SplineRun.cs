@@ -212,6 +212,11 @@ public sealed class SplineRun : CharacterState
         {
             height = character.flyHeight;
         }
+        else if (character.isFlyReward)
+        {
+            // The reward flight holds the hero up itself, until it drops it from there.
+            height = MathF.Max(0, Owner.Position.Y - splinePosition.Y);
+        }
         else
         {
             Sink(dt);
