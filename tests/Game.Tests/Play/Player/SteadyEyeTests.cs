@@ -22,6 +22,16 @@ public sealed class SteadyEyeTests : HeroTest
     }
 
     [Fact]
+    public void ATrampolineTakesTheHeroToItsMiddle()
+    {
+        var start = Feet + Vector3.UnitZ * 2;
+        Raise(new CharacterBounceEvent(Feet + Vector3.UnitZ * 20, start, gravity: 30, speedX: 20, Hero, null));
+        AssertNear(start, Feet, 0.1f);
+        AssertSmooth(() => Flags.isBounce);
+        Assert.Equal(Vector3.Zero, Hero.shipsContrl.Owner.LocalPosition);
+    }
+
+    [Fact]
     public void AFlightMayEndOverACurve()
     {
         Assert.True(Road.flyRewardRoad!.StartFly(20));
@@ -39,7 +49,8 @@ public sealed class SteadyEyeTests : HeroTest
 
     private static void AssertSmooth(Func<bool> goesOn)
     {
-        var places = Record(() => (Feet, Eye: View.cam.Owner.Position), goesOn);
+        var start = Seen();
+        List<(Vector3 Feet, Vector3 Eye)> places = [start, .. Record(Seen, goesOn)];
         for (var step = 1; step < places.Count; step++)
         {
             var (before, now) = (places[step - 1], places[step]);
@@ -47,4 +58,6 @@ public sealed class SteadyEyeTests : HeroTest
             Assert.True(Vector3.Distance(before.Eye, now.Eye) < MostPerStep, $"The eye leaps from {before.Eye} to {now.Eye}");
         }
     }
+
+    private static (Vector3 Feet, Vector3 Eye) Seen() => (Hero.shipsContrl.Owner.Position, View.cam.Owner.Position);
 }

@@ -81,6 +81,7 @@ public sealed class BrokenLineAttribute
         (openType, spawnType) = ((BrokenLineOpenType)info.openType, (BrokenLineSpawnType)info.spawnType);
         (spawnID, catchAnimID, startSpeed, gravity) = (info.spawnID, info.catchAnimID, info.startSpeed, info.gravity);
         (isMoveEnd, curAnimEvent) = (false, null);
+        triggerTarget?.Active = activeType == ActiveType.触发器激活;
         if (activeType == ActiveType.触发器激活 && info.triggerTargetInfo is { } box)
         {
             triggerTarget ??= new SceneObject(TriggerBoxName, self) { Layer = Layer.Obstacle };

@@ -9,6 +9,7 @@ public sealed class ShuttleFly : FlyThroughBase
     private const int Backpack = 3;
     private const float ShowDistance = 50;
     private const float GraceAfterwards = 3;
+    private const float RiseSeconds = 0.6f;
 
     /// <summary>What the show is played on, with its rows of pickups.</summary>
     public SceneObject? shuttltroad;
@@ -102,7 +103,8 @@ public sealed class ShuttleFly : FlyThroughBase
         curFlyTime += Clock.Delta;
         if (isNormalFly)
         {
-            CarryModel(Vector3.UnitY * flyheight, Quaternion.Identity);
+            var aloft = Maths.SmoothStep(0, 1, MathF.Min(curFlyTime, normalFlyTime - curFlyTime) / RiseSeconds);
+            CarryModel(Vector3.UnitY * flyheight * aloft, Quaternion.Identity);
             playerCtrl.DestroyObstacles(playerCtrl.Owner, playerCtrl.RaycastLength, oneTrack: false, showEffect: true);
             LayCoins();
             if (curFlyTime >= normalFlyTime)

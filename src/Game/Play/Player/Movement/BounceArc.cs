@@ -4,6 +4,8 @@ namespace Tumbleway.Game;
 public sealed class BounceArc(Running state)
 {
     private const float SlowestBounce = 5;
+    private const float CatchUpDamp = 6;
+    private const float CaughtUp = 0.01f;
 
     private static readonly string[] FallClips = ["HighJump_Fall1", "HighJump_Fall2"];
 
@@ -13,6 +15,7 @@ public sealed class BounceArc(Running state)
     private float bounceFallTime;
     private float curBounceTime;
     private bool isBounceFall;
+    private bool isCatchingUp;
 
     public Vector3 Target { get; set; }
 
@@ -35,7 +38,7 @@ public sealed class BounceArc(Running state)
 
     internal void Start(Vector3 start, Vector3 target, float speed, float gravity)
     {
-        state.characterController.Relocate(start);
+        PutOnPad(start);
         state.Lanes.Stop();
         (Target, Speed, Direction) = (target, speed, (target - start).Flat.Normalized);
         (bounceGravity, bounceSpeedY) = (gravity, GetBounceSpeedY(start, target, speed, gravity));
@@ -46,6 +49,18 @@ public sealed class BounceArc(Running state)
         var id = Chance.Range(0, FallClips.Length);
         bounceFallTime = bounceTotalTime - (PlayerControl.Instance?.HeroAnimation?.GetAnimatorClipLength(FallClips[id]) ?? 0);
         Runner.OnBounceJump(id);
+    }
+
+    /// <summary>Lets the models glide after a runner who was put on a pad.</summary>
+    internal void CatchUp(float dt)
+    {
+        isCatchingUp &= !Character.isClimp;
+        if (isCatchingUp && Runner.shipsContrl?.Owner is { } models)
+        {
+            var left = Vectors.Blend(models.LocalPosition, Vector3.Zero, CatchUpDamp * dt);
+            isCatchingUp = left.Length() > CaughtUp;
+            models.LocalPosition = isCatchingUp ? left : Vector3.Zero;
+        }
     }
 
     internal void Advance(float dt)
@@ -80,6 +95,18 @@ public sealed class BounceArc(Running state)
         }
         state.RestoreCamera();
         state.CheckGroundPath(Runner, ignoreShift: true);
+    }
+
+    /// <summary>Unseen: the models and the camera stay where they are, and follow.</summary>
+    private void PutOnPad(Vector3 start)
+    {
+        var models = Runner.shipsContrl?.Owner;
+        var eye = Runner.IsPlayer() ? CameraFollow.Instance?.target : null;
+        var (seenAt, seenFrom) = (models?.Position ?? start, eye?.Position ?? start);
+        state.characterController.Relocate(start);
+        models?.Position = seenAt;
+        eye?.Position = seenFrom;
+        isCatchingUp = true;
     }
 
     private void ShowFall() => Runner.HeroAnimation?.playHighJumpFall();

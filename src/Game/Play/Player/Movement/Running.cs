@@ -78,6 +78,7 @@ public sealed class Running : CharacterState
         footing.Forget();
         Lanes.Stop();
         Climb.End();
+        Bounce.CatchUp(float.MaxValue);
     }
 
     public void SetRunState(PlebRunState runStateVal) => runState = runStateVal;
@@ -194,6 +195,7 @@ public sealed class Running : CharacterState
     public override void UpdateLate()
     {
         footing.Step(Delta);
+        Bounce.CatchUp(Delta);
         base.UpdateLate();
     }
 
