@@ -172,6 +172,26 @@ public class MotionTests : GameTest
         Assert.Equal(expected, heard);
     }
 
+    [Theory]
+    [InlineData(100, "Near")]
+    [InlineData(200, "")]
+    public void AShortDragPressesTheButtonOnWhichItBegan(float travel, string expected)
+    {
+        var pressed = "";
+        var view = Show("""
+            <Object size="400 100"><ScrollRectCustom content="Row" /><Object name="Row" size="900 100">
+              <Object name="Near" at="-50 0" size="100 100"><Button /></Object><Object name="Far" at="50 0" size="100 100"><Button /></Object>
+            </Object></Object>
+            """);
+        view.GetAllInChildren<Button>().ForEach(button => button.Clicked.Add(() => pressed += button.Owner.Name));
+        for (var way = 0f; way <= travel; way += 20)
+        {
+            Input.FeedPointer(Canvas.ToScreen(new Vector2(-50 + way, 0)), isDown: way < travel);
+            Step();
+        }
+        Assert.Equal(expected, pressed);
+    }
+
     [Fact]
     public void ATextIsTypedOneCharacterAtATime()
     {

@@ -31,7 +31,8 @@ public sealed class CombineMapRandom : Component
         (joined.mapContentArrList, joined.mapLib, joined.mapPackage) = ([.. lists], [.. libraries], [.. packages]);
     }
 
-    private static MapLib Copy(MapLib library) => new(library.maps, library.info);
+    /// <summary>A number that a road leaves out stays free.</summary>
+    private static MapLib Copy(MapLib? library) => library is null ? null! : new(library.maps, library.info);
 
     private static MapContent Renumbered(MapContent entry, int librariesBefore, int packagesBefore)
     {

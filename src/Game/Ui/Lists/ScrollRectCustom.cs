@@ -5,18 +5,22 @@ public sealed class ScrollRectCustom : ScrollView
 {
     private const float ClickShareOfHeight = 0.1f;
 
+    private Button? pressed;
+
     public float m_pointScreenMove => GameHelper.s_rect.Y * ClickShareOfHeight;
+
+    public override void DragBegan(PointerEvent pointer)
+    {
+        base.DragBegan(pointer);
+        pressed = HitTest.HandlerOf<Button>(HitTest.At(pointer.PressPosition));
+    }
 
     public override void DragEnded(PointerEvent pointer)
     {
         base.DragEnded(pointer);
         if (pointer.Travel.Length() < m_pointScreenMove)
         {
-            // The content has followed the pointer, so the button lies under its end or, at the list's ends, its start.
-            (ButtonAt(pointer.Position) ?? ButtonAt(pointer.PressPosition))?.Press();
+            pressed?.Press();
         }
     }
-
-    private Button? ButtonAt(Vector2 point) =>
-        Owner.GetAllInChildren<Button>().FindLast(button => button.Layout.CanvasBounds.Contains(point));
 }

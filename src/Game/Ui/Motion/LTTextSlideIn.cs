@@ -69,11 +69,11 @@ public sealed class LTTextSlideIn : Component
 
     protected override void Activated()
     {
-        if (resetOnEnable && mStatus is not (STATUS.Intro or STATUS.Outro))
+        if (resetOnEnable)
         {
             reset();
         }
-        if (startOnEnable && mStatus == STATUS.Hide)
+        if (startOnEnable)
         {
             startIntro();
         }
@@ -104,8 +104,8 @@ public sealed class LTTextSlideIn : Component
 
     private void Slide(STATUS status, float firstSpeed)
     {
-        (mStatus, speed, deltaTime) = (status, firstSpeed, 0);
         IsOn = true;
+        (mStatus, speed, deltaTime) = (status, firstSpeed, 0);
         Place(0);
     }
 

@@ -77,7 +77,7 @@ public class TestPageTests : HudTest
     [InlineData("stars 7000 1", "There is no level 7000")]
     [InlineData("", "slot NUMBER [VALUE]")]
     [InlineData("tables", "OK")]
-    [InlineData("join Road/Levels/Level36 Road/Levels/Level40", "lists")]
+    [InlineData("join Road/Levels/Level36 Road/Endless", "lists")]
     [InlineData("join Boss/Boss1", "no road")]
     [InlineData("score 700", "700")]
     public void ALineOfACommandIsAnswered(string line, string answer)
