@@ -19,6 +19,9 @@ public sealed class SuddenDeaths : Trial
     /// <summary>No step saves more lines than this.</summary>
     private const int LinesOfAStep = 20;
 
+    /// <summary>Comes with all that a new player gets. Who died before that gets it at the next start.</summary>
+    private static readonly string FirstHero = $",{(int)ItemID.Role1}_1_";
+
     private static int Kills { get; } = LongForm.Choose(brief: 4, full: 10);
 
     protected override void Endure(int number)
@@ -41,7 +44,7 @@ public sealed class SuddenDeaths : Trial
             // The step in which it died may have saved what it had no time to tell.
             var lastKnown = told is [.., var last] ? last.Owned : saved;
             Assert.Contains(lastKnown, Enumerable.Range(0, LinesOfAStep).Select(untold => OwnedAfter(lines.SkipLast(untold))));
-            saved = OwnedAfter(lines);
+            saved = OwnedAfter(lines) is var owned && owned.Contains(FirstHero) ? owned : "";
             if (saved != "" && isRich && life == 0)
             {
                 saved = Owned(folder, GiveMeans);
