@@ -96,8 +96,10 @@ public sealed class SlingShotControl : Component
 
     protected override void Step()
     {
+        var isPaused = Master.GameState == GameState.Pause;
+        ani?.Speed = isPaused ? 0 : 1;
         SlideIntoSeat();
-        if (!isEnable || !isPlayerInSlingShot)
+        if (!isEnable || !isPlayerInSlingShot || isPaused)
         {
             return;
         }

@@ -45,6 +45,24 @@ public class JourneyTests : HubTest
         Assert.Equal((UI_ModelLevelShowPanel.c_name, 2), (TopPanel, ModelLevelManager.instance.CurLevelID));
     }
 
+    [Theory]
+    [InlineData(Enough, 1)]
+    [InlineData(0, 0)]
+    public void WhoseGameEndsBeforeTheResultKeepsWhatTheLevelHasWon(int apples, int passed)
+    {
+        OpenHub();
+        Play("press Map; wait 2; key Escape; wait 0.5; key Escape; wait 0.5; press Onward; wait 0.5; press Start");
+        ReachTheLine(apples);
+        RunUntil(() => LevelModelManager.Instance!.Outcome is not null);
+        Run(apples > 0 ? 1 : 10);
+        GameDataManager.setVal(G_DataType.Coin_Collection, 40);
+        var owned = Coins;
+        RunSettlement.SettleCutOff();
+        RunSettlement.SettleCutOff();
+        Assert.Equal((passed, 3 * passed), (Passed, First.star));
+        Assert.InRange(Coins - owned, 40 + 75 * passed, 40 + 400 * passed);
+    }
+
     [Fact]
     public void ANewPlayerMeetsOneNewThingAVisit()
     {
@@ -239,6 +257,13 @@ public class JourneyTests : HubTest
 
     private static void FinishLevel(int apples)
     {
+        ReachTheLine(apples);
+        RunUntil(() => UIGameResult.instance is { IsLive: true } || GameRetreatPanel.instance is { IsLive: true });
+        Run(0.5f);
+    }
+
+    private static void ReachTheLine(int apples)
+    {
         RunUntil(() => Master.IsGameRun || UISpeak.instance is { IsLive: true });
         while (!Master.IsGameRun)
         {
@@ -247,7 +272,5 @@ public class JourneyTests : HubTest
         }
         GameDataManager.setVal(G_DataType.Collect_Item, apples);
         RunToTheLine();
-        RunUntil(() => UIGameResult.instance is { IsLive: true } || GameRetreatPanel.instance is { IsLive: true });
-        Run(0.5f);
     }
 }

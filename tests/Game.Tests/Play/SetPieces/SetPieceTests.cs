@@ -202,6 +202,10 @@ public class SetPieceTests : RunTest
         void Sit()
         {
             sling.letPlayerInto();
+            Master.GameState = GameState.Pause;
+            Input.FeedKeyStroke(Key.Space); // chooses something in the pause screen
+            Run(sling.waitTime + 1);
+            Master.GameState = GameState.Running;
             Run(0.3f);
             Assert.False(sling.isInSlingShotReady);
         }

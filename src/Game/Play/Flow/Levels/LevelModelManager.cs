@@ -46,7 +46,6 @@ public sealed class LevelModelManager : Component
     private const int LevelsOfAMap = 8;
 
     private (int Coins, float Score) before;
-    private LevelOutcome? outcome;
     private bool hasEnded;
     private bool hasToldEnd;
 
@@ -63,6 +62,9 @@ public sealed class LevelModelManager : Component
 
     /// <summary>The value that the run screen shows.</summary>
     public float showNum => GetCurNum();
+
+    /// <summary>Null until the level has been judged; its last show may still go on.</summary>
+    public LevelOutcome? Outcome { get; private set; }
 
     public float curNum => type is LevelType.KillBoss or LevelType.CatchNPC or LevelType.CatchRide or LevelType.BossWar
         ? GameDataManager.getVali(G_DataType.Kill_NPC)
@@ -96,7 +98,7 @@ public sealed class LevelModelManager : Component
         timeLimit = type != LevelType.RunDistance && level.completeType == 1 ? level.minNumber : level.limitTime;
         AdjustCamera(cameraId);
         this.StopAllRoutines();
-        (isLevelFinish, isComplete, hasEnded, hasToldEnd, outcome) = (false, false, false, false, null);
+        (isLevelFinish, isComplete, hasEnded, hasToldEnd, Outcome) = (false, false, false, false, null);
         isEnemyTutorial = TutorialManager.instance is { IsEnemyTutorial: true };
         RestartCounts();
     }
@@ -178,7 +180,7 @@ public sealed class LevelModelManager : Component
     public LevelOutcome Judge(bool isWon)
     {
         isComplete = true;
-        return outcome ??= new LevelOutcome(levelID, isWon, ResultOf(isWon));
+        return Outcome ??= new LevelOutcome(levelID, isWon, ResultOf(isWon));
     }
 
     /// <summary>The hero runs on, but only to the end of the show.</summary>
@@ -276,7 +278,7 @@ public sealed class LevelModelManager : Component
     /// <summary>Once for a level: the finish line calls at the beginning and at the end of its show.</summary>
     private void ShowWordOfEnd()
     {
-        if (!hasToldEnd && outcome is { } settled)
+        if (!hasToldEnd && Outcome is { } settled)
         {
             hasToldEnd = true;
             GameRunUI.instance.OrNull()?.Target.ShowAnimationFinal(settled.IsWon);

@@ -39,6 +39,16 @@ public static class LevelEnding
         ? (Math.Min((int)DynamicData.RunDistance, level.minNumber), level.minNumber)
         : (Latest!.Result, level.getStartCondition(star));
 
+    /// <summary>For a program that ends in the last show of a level: what has been won stays won.</summary>
+    internal static void SettleCutOff(LevelOutcome outcome)
+    {
+        if (!ReferenceEquals(Latest, outcome))
+        {
+            (Latest, paid) = (outcome, null);
+        }
+        Settle();
+    }
+
     internal static void ShowExample(LevelOutcome outcome) => (Latest, paid) = (outcome, null);
 
     /// <summary>Coins, stars, the passed level and their rewards are one saved change.</summary>

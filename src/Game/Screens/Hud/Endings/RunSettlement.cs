@@ -49,7 +49,15 @@ public static class RunSettlement
     /// <summary>For a program that ends: whoever closes the window in the middle of a run keeps what it has won.</summary>
     public static void SettleCutOff()
     {
-        if (GameRunUI.instance is { IsLive: true } && LTUIInterface.instance.mInf is not null)
+        if (LTUIInterface.instance?.mInf is null || (!Master.IsAway && GameRunUI.instance is not { IsLive: true }))
+        {
+            return;
+        }
+        if (LevelModelManager.Instance is { IsTurnBased: false, Outcome: { } judged })
+        {
+            LevelEnding.SettleCutOff(judged);
+        }
+        else
         {
             Settle();
         }

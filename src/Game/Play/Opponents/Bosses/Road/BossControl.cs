@@ -183,6 +183,10 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
             }
             return;
         }
+        if (lastBlowLeft > 0 && Master.GameState == GameState.Pause)
+        {
+            (lastBlowLeft, Clock.Scale) = (0, 1); // panels keep their own pace
+        }
         var isMechHere = SkillManager.Instance is { isMechSkill: true };
         if (!Master.IsGameRun || (isMechHere && bossState is BossState.移动到激活距离 or BossState.正常))
         {

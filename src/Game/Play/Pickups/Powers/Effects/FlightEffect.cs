@@ -142,6 +142,7 @@ public sealed class FlightEffect : TimedEffect
     private IEnumerable<Wait> WiatSetStatus()
     {
         yield return Wait.Seconds(plan.Wait);
+        yield return Wait.Until(static () => Master.GameState is not (GameState.Pause or GameState.Die));
         Start(plan.Duration);
     }
 
