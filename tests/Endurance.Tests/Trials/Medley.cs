@@ -58,6 +58,7 @@ public sealed class Medley : Trial
             }
         }),
         new("sky road", PropSpawn.StartFly),
+        new("board", () => Gameplay.UseSlide()),
         new("kite", () => Meet("Build/WaitingKite")),
         new("rocket", () => Meet("Build/WaitingRocket")),
         new("assistant", () => AssistantPlayer.Call(2, null)),

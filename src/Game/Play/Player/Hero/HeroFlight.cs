@@ -20,8 +20,9 @@ internal sealed class HeroFlight(PlayerControl hero)
         ? hero.flyThroughGravity
         : (hero.curFlyingObject as RainbowFly)?.gravity ?? (hero.curFlyingObject as ShuttleFly)?.gravity;
 
-    /// <summary>Each flight once in a run, and from the road.</summary>
-    public bool MayBegin(FlyThroughBase? flight) => flight is not null && !taken.Contains(flight) && Master.IsGameRun && !RainbowManger.IsNear
+    /// <summary>Each flight once in a run, and from the run's own road, to which it can lead back.</summary>
+    public bool MayBegin(FlyThroughBase? flight) => flight is not null && !taken.Contains(flight) && Master.IsGameRun
+        && !RainbowManger.IsNear && GroundManager.instance is not { isTimeTravel: true }
         && hero is { curFlyingObject: null, IfDie: false, isRowing: false }
         && hero.character is { isFly: false, isFlyReward: false, isTimeTravel: false, isBounce: false }
         && hero.character is { isChangeToMecha: false, isRide: false, isAutoMove: false };
