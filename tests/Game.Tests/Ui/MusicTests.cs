@@ -134,6 +134,25 @@ public class MusicTests : GameTest
     }
 
     [Fact]
+    public void ARollingSnowballIsHeardNeitherInAPauseNorWithTheSoundOff()
+    {
+        Master.Begin(GameState.Running);
+        var ball = Template.Require("Effects/Vessels/Snowball").Copy(Vector3.Zero, Quaternion.Identity).Require<SoundSource>();
+        Assert.True(Hears(GameState.Running));
+        Assert.False(Hears(GameState.Pause));
+        Assert.True(Hears(GameState.Running));
+        Music.Toogle();
+        Assert.False(Hears(GameState.Running));
+
+        bool Hears(GameState state)
+        {
+            Master.SetState(state);
+            Step(2);
+            return ball is { IsClipPlaying: true, Mute: false };
+        }
+    }
+
+    [Fact]
     public void TheMenusMusicKeepsItsVolumeHoweverItComesBack()
     {
         Music.SetMenuBGMVolume(0.5f);

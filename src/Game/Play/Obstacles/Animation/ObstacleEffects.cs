@@ -36,6 +36,10 @@ public sealed class ObstacleEffects
         {
             audioSource = owner.Owner.GetOrAdd<SoundSource>();
             (audioSource.Clip, audioSource.Loop) = (audioClip, audioType == ObstacleAudioType.无限循环);
+            if (audioSource.Loop)
+            {
+                owner.Owner.GetOrAdd<LastingSound>();
+            }
         }
     }
 
