@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>What the keys can reach on the screen just now, and what they take first.</summary>
 internal static class KeyChoices
 {
+    /// <summary>What is narrower shows a picture, no words.</summary>
+    public const float LeastWide = 130;
+
     /// <summary>How much worse a step sideways is than one in the arrow's direction.</summary>
     private const float SidewaysCost = 2;
 
@@ -32,13 +35,13 @@ internal static class KeyChoices
     }
 
     /// <summary>
-    /// The only one of a panel, that to which a hand points, one that says so, or the largest green one. None that costs diamonds: those
-    /// are only paid where the hand of the keys has shown it.
+    /// The only one of a panel, that to which a hand points, one that says so, or the largest green one with words. None that costs
+    /// diamonds: those are only paid where the hand of the keys has shown it.
     /// </summary>
     public static Button? Main(List<Button> buttons) => buttons is [var only] && (Veil.ShownCount > 0 || GuidManager.IsForcing)
         ? only
         : buttons.Find(static button => button == TutorialPointer.Advised) ?? buttons.Find(static button => button.IsMain && !Names(button, Diamonds)) ?? buttons
-            .Where(static button => button.Face?.Ramp == Theme.Current.BaseRamp.Name)
+            .Where(static button => button.Face?.Ramp == Theme.Current.BaseRamp.Name && button.Layout.Width >= LeastWide)
             .MaxBy(SizeOf);
 
     /// <summary>

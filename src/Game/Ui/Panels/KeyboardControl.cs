@@ -9,9 +9,6 @@ public sealed class KeyboardControl : Component
 {
     private const float HandScale = 0.7f;
 
-    /// <summary>What is narrower shows a picture, no words.</summary>
-    private const float LeastWide = 130;
-
     /// <summary>How much of a list's window one press of an arrow reads on.</summary>
     private const float PageShare = 0.5f;
 
@@ -46,7 +43,7 @@ public sealed class KeyboardControl : Component
     protected override void Step()
     {
         IsInUse = Input.WasAnyPressed || (IsInUse && !Input.WasPointerPressed);
-        if (Focus is not null && (Input.WasPointerPressed || !Focus.Exists || PointerRouter.PressPoint(Focus) is null))
+        if (Focus is not null && (Input.WasPointerPressed || !Focus.Exists || (PointerRouter.PressPoint(Focus) is null && !IsLocked(Focus))))
         {
             Focus = null;
         }
@@ -79,6 +76,10 @@ public sealed class KeyboardControl : Component
             PlaceHand(Focus!.Layout.CanvasBounds);
         }
     }
+
+    /// <summary>It was just paid with, and can be pressed again in a moment.</summary>
+    private static bool IsLocked(Button button) =>
+        PointerRouter.AreKeysResting && button is { IsOn: false, Owner.IsActiveInWorld: true } && TopPanel is { } panel && button.Owner.IsWithin(panel);
 
     private static bool IsTyping() => TopPanel?.GetAllInChildren<InputField>().Exists(field => field.IsEditing) == true;
 
@@ -130,7 +131,7 @@ public sealed class KeyboardControl : Component
     /// <summary>It leaves the name free that a small round button has below.</summary>
     private void PlaceHand(Rect button)
     {
-        var (point, scale, degrees) = button.Width < LeastWide ? TutorialPointer.PoseBeside(button) : (button.At(HandSpot), Vector2.One, 0);
+        var (point, scale, degrees) = button.Width < KeyChoices.LeastWide ? TutorialPointer.PoseBeside(button) : (button.At(HandSpot), Vector2.One, 0);
         Hand.Position = new Vector3(point, 0);
         Hand.LocalScale = new Vector3(HandScale * scale, 1);
         Hand.LocalRotation = TutorialPointer.Turned(degrees);

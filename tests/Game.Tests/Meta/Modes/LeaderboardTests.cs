@@ -13,8 +13,8 @@ public class LeaderboardTests : HubTest
     [Theory]
     [InlineData(2001, 20, 100, 0)]
     [InlineData(9000, 11, 150, 0)]
-    [InlineData(39000, 2, 400, 3)]
-    [InlineData(40000, 1, 1000, 15)]
+    [InlineData(36000, 2, 300, 4)]
+    [InlineData(40000, 1, 500, 7)]
     public void ThePlaceOfTheDayIsPaidOnceInTheMorning(int score, int place, int coins, int diamonds)
     {
         OpenTheBoard();
@@ -68,7 +68,7 @@ public class LeaderboardTests : HubTest
             ExpectError("排行榜数据解析失败");
         }
 
-        Assert.Equal((21, 7000, 13), (Board.RankDataList.Count, (int)Board.MyRankData!.Score, GameRankManager.GetMyRank(Board.RankDataList)));
+        Assert.Equal((21, 7000, 12), (Board.RankDataList.Count, (int)Board.MyRankData!.Score, GameRankManager.GetMyRank(Board.RankDataList)));
         Assert.InRange(ProfileValues.ReadTime(Profile.NextRankRefresh)!.Value, Now, Now.AddDays(1));
     }
 

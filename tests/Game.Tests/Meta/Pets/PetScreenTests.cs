@@ -31,6 +31,10 @@ public class PetScreenTests : HubTest
         Play("press Rest/Step; wait 1.5");
         Assert.Equal(2, GameHelper.getLevel(First));
 
+        // The next price is in diamonds: Enter only points at it.
+        Play("key Enter; wait 0.3");
+        Assert.Equal((UIPet.c_name, true), (TopPanel, KeyboardControl.IsPointing));
+
         // There are no more of them, so the dialog tells where they come from, and leads away.
         Play("press Rest/Step; wait 0.5; press Cancel; wait 0.5");
         Assert.Equal((2, UIMain.c_name), (GameHelper.getLevel(First), TopPanel));
