@@ -155,6 +155,7 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
     private IEnumerator<Wait> StrikeLater(DuelSkill skill, int id)
     {
         yield return Wait.Seconds(skill.KeySeconds);
+        yield return Wait.Until(static () => Master.GameState != GameState.Pause);
         if (stage != Stage.Duel || enemy is not { IsAlive: true } target)
         {
             yield break;
