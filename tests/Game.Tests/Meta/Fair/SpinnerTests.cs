@@ -71,8 +71,10 @@ public class SpinnerTests : HubTest
         Fix(0);
         Play("key Enter; key Enter; wait 0.3; press Spin; key Escape; press Back; wait 0.5; key Escape; press Spin");
         Assert.Equal((LuckWheelUI.c_name, 2000, 1), (TopPanel, Coins, DataController.instance.TodayLottertTimes));
-        Run(LongestSpin);
-        Assert.Equal(2050, Coins);
+        RunUntil(() => Coins != 2000, LongestSpin);
+        Play("press Spin; wait 0.3");
+        Assert.Equal((2050, 1), (Coins, DataController.instance.TodayLottertTimes));
+        Run(1);
 
         DataController.instance.TodayLottertTimes = LuckWheelManager.LuckWheelTimeLimit;
         Play("press Spin; key Escape; wait 0.5");

@@ -200,6 +200,17 @@ public class JourneyTests : HubTest
         Assert.Equal((tasks[0], false), (UITask.instance.Task, UITask.instance.OtherDone.Active));
     }
 
+    /// <summary>The first star of a boss is for all who arrive.</summary>
+    [Theory]
+    [InlineData(12, "1120 1820 2380")]
+    [InlineData(24, " 70 52")]
+    public void EachStarTellsWhichResultItTakes(int level, string results)
+    {
+        OpenHub();
+        UI_ModelLevelShowPanel.Show(level);
+        Assert.Equal(results, string.Join(' ', UI_ModelLevelShowPanel.instance!.Goals.Select(static goal => goal.Threshold.Text)));
+    }
+
     [Theory]
     [InlineData(9, 0)]
     [InlineData(503, 3)]

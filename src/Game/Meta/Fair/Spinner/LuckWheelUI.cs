@@ -15,6 +15,9 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
     /// <summary>Seconds until the hand has its full speed.</summary>
     private const float StartSeconds = 0.5f;
 
+    /// <summary>A hasty press doesn't begin the next video over the prize.</summary>
+    private const float PrizeSeconds = 1;
+
     private const int PegNotes = 4;
 
     /// <summary>Any faster, and the ticks of the pegs are a buzz.</summary>
@@ -39,6 +42,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
 
     private int targetAward;
     private float nextTick;
+    private float nextSpin;
     private bool isAsking;
 
     /// <summary>From the start of a spin to its prize.</summary>
@@ -64,7 +68,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         {
             GameHelper.ShowRefusal("LuckyWheelTimesLimited1");
         }
-        else if (!isRotating && !isAsking)
+        else if (!isRotating && !isAsking && Clock.RealTime >= nextSpin)
         {
             isAsking = true;
             UniversalVideoManager.PlayVideo(CommonVideoType.LuckyWheel, 0, 0, wasWatched =>
@@ -184,6 +188,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
     private void GetAward()
     {
         isRotating = false;
+        nextSpin = Clock.RealTime + PrizeSeconds;
         ShowTimes();
         MusicManager.PlayOneShotUI("luckWheelStops");
         var place = rewardLst[targetAward].Owner;

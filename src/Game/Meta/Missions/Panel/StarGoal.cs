@@ -17,7 +17,7 @@ public sealed class StarGoal : Component
     public void init(ModelLevelMessage level, int star)
     {
         Stars.init(star, maxLevel: star);
-        var asksForMore = !level.IsAlwaysThreeStars && level.getStartCondition(star) < ModelLevelMessage.AnyResult;
+        var asksForMore = !level.IsAlwaysThreeStars && level.getStartCondition(star) != ModelLevelMessage.AnyResult;
         Threshold.Text = asksForMore ? $"{level.getStartCondition(star)}" : "";
         Threshold.Icon = Sprite.Find(asksForMore ? level.UnitSprite : "flag");
         Earned.Active = level.star >= star;

@@ -7,6 +7,9 @@ public sealed class VideoCard : Component, IPreviewed
 
     private const int DepthAboveTop = 2000;
 
+    /// <summary>Each card goes on where the last one was, so that no tip comes back before all others were there.</summary>
+    private static int tipsShown = Random.Shared.Next(byte.MaxValue);
+
     public float Seconds = 5;
     public Label Tip = null!;
     public Slider Progress = null!;
@@ -57,7 +60,7 @@ public sealed class VideoCard : Component, IPreviewed
     private void Begin(CallBack_Void_B whenDone)
     {
         (answer, watched) = (whenDone, 0);
-        Tip.Text = Tips[Random.Shared.Next(Tips.Count)];
+        Tip.Text = Tips[tipsShown++ % Tips.Count];
         Host.Show(RoleManager.FirstRoleId + Random.Shared.Next(HeroCarousel.Count));
         MusicManager.PlayOneShotUI("videoCard");
         ShowProgress();
