@@ -39,7 +39,7 @@ public class ShelfTests : HubTest
         {
             Play("press Next; wait 0.3");
         }
-        Play("press Buy; wait 3");
+        Play("press Buy; wait 1; press Buy; wait 1");
         Assert.Equal(UIPackageBasic.c_name, TopPanel);
         Play("key Escape; wait 0.5");
         Assert.True(UIModelShow.instance!.m_model0.Owner.Require<ModelView>().Stage.Descendant("Box")!.LocalScale.Y > 0.9f, "The chest stands there as large as before.");

@@ -53,16 +53,16 @@ public sealed class UIBackpack : CollectionScreen
         Redraw();
     }
 
-    /// <summary>The chest opens, and shows one of the packs that the player lacks.</summary>
+    /// <summary>The chest opens, and shows one of the packs that the player lacks. Whoever presses on only has to wait.</summary>
     public override void OnClickBuy()
     {
-        if (IsChest)
-        {
-            UIModelShow.instance?.PlayTreasureAnimation(static () => UIHelper.ShowRandomPackage(isForse: false));
-        }
-        else
+        if (!IsChest)
         {
             base.OnClickBuy();
+        }
+        else if (UIModelShow.instance is { m_model0.IsChestOpening: false } stage)
+        {
+            stage.PlayTreasureAnimation(static () => UIHelper.ShowRandomPackage(isForse: false));
         }
     }
 

@@ -146,6 +146,8 @@ public sealed class UIModelHelper : Component
         }
     }
 
+    public bool IsChestOpening => this.IsRoutineRunning(nameof(OpenChest));
+
     /// <summary>Opens the gift chest and calls back when it and its effects are done. A second call replaces the first.</summary>
     /// <param name="isStopAnimation">The chest is then shut again.</param>
     public void PlayTreasureAnimation(CallBack_Void? callback, bool isStopAnimation, bool isParticle) =>
