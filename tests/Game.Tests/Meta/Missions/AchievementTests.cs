@@ -17,7 +17,7 @@ public class AchievementTests : GameTest
 
         var before = (GameHelper.s_itemCoin.Count, GameHelper.s_itemDiamond.Count);
         Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ => Goals.Receive(Coins)));
-        Assert.Equal((before.Item1 + 100, before.Item2 + 10), (GameHelper.s_itemCoin.Count, GameHelper.s_itemDiamond.Count));
+        Assert.Equal((before.Item1 + 100, before.Item2 + 15), (GameHelper.s_itemCoin.Count, GameHelper.s_itemDiamond.Count));
         Assert.Equal((15000, 3000, 0), (View(Coins).TargetValue, View(Coins).Progress, Goals.AchievementRedpoint));
     }
 
