@@ -110,6 +110,28 @@ public class AccidentTests : HudTest
         Assert.False(IsShown(PKGameOver.c_name));
     }
 
+    [Theory]
+    [InlineData(false, UIGameOver.c_name)]
+    [InlineData(true, PKGameOver.c_name)]
+    public void WhoMissesTheRoadAltogetherSeesTheResultOfThatRun(bool isRace, string result)
+    {
+        if (isRace)
+        {
+            OpenMainScene();
+            StartRace();
+        }
+        else
+        {
+            StartEmptyRun();
+        }
+        RunUntil(() =>
+        {
+            Hero.Owner.Position = Hero.Owner.Position with { Y = 60 };
+            return IsShown(result);
+        }, limit: 15);
+        Assert.False(IsShown(GameRunUI.c_name));
+    }
+
     [Fact]
     public void ANewPlayerGetsTheButtonsOneAtATime()
     {

@@ -58,17 +58,13 @@ internal sealed class HeroFate(PlayerControl hero)
 
         outRoadTime = 0;
         hero.OnDead(DeathType.Fall);
+        Master.GameState = GameState.Pause;
         if (IsLevel)
         {
-            Master.GameState = GameState.Pause;
             OfferRevival();
             return;
         }
-        UIGameOver.Show();
-        GameDataManager.setVal(G_DataType.Box, 1);
-        PackagePushManage.Show(TypePos.ReviveToResult);
-        Master.GameState = GameState.Pause;
-        GameRunUI.Hide();
+        UIResurrection.EndRun();
     }
 
     public void Revive(bool counts, bool isPlayer)
