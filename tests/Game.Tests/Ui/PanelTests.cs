@@ -150,13 +150,16 @@ public class PanelTests : GameTest
         Assert.Empty(tips);
     }
 
-    [Fact]
-    public void AKeyThatIsHammeredIsRefusedInOneTip()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AKeyThatIsHammeredIsAnsweredInOneTip(bool isRefused)
     {
         StartServices();
+        Action<string> answer = isRefused ? GameHelper.ShowRefusal : GameHelper.ShowAlertTip;
         for (var press = 0; press < 20; press++)
         {
-            GameHelper.ShowRefusal("提示");
+            answer("提示");
             Run(0.1f);
         }
         Assert.InRange(Panels.AlertTipPanel.Children.Count, 1, 2);

@@ -72,7 +72,7 @@ public static class GameHelper
 
     public static void ShowAlertTipWithKey([Names<LangVersionItem>] string key) => ShowAlertTipStright(GetValueByKey(key));
 
-    public static void ShowAlertTipStright(string text) => UIManager.instance?.showAlertTip(text);
+    public static void ShowAlertTipStright(string text) => UIManager.instance?.ShowNotice(text);
 
     /// <summary>Tells why something was not done.</summary>
     public static void ShowRefusal([Names<LangVersionItem>] string text) => UIManager.instance?.ShowRefusal(GetStrByCHS(text));

@@ -210,16 +210,22 @@ public sealed class UIManager : Component
     /// <summary>Tells why something was not done. Whoever presses again and again only shakes the answer that is there.</summary>
     public void ShowRefusal(string tip)
     {
-        foreach (var shown in AlertTipPanel.Children)
+        if (FindTip(tip) is { } shown)
         {
-            if (shown.Get<UIAlertItem>() is { } item && item.Says(tip))
-            {
-                item.Refuse();
-                return;
-            }
+            shown.Refuse();
+            return;
         }
         showAlertTip(tip);
         LatestTip?.Refuse();
+    }
+
+    /// <summary>Tells of something that happened. Who does the same again and again, such as upgrading, reads it once.</summary>
+    public void ShowNotice(string tip)
+    {
+        if (FindTip(tip) is null)
+        {
+            showAlertTip(tip);
+        }
     }
 
     /// <summary>Keeps the tips to a part of the screen.</summary>
@@ -292,6 +298,19 @@ public sealed class UIManager : Component
 
     /// <summary>A pooled panel, or one that the scene brought.</summary>
     private SceneObject? Find(string panelName) => GetPanel(panelName) ?? UIRoot.Child(panelName);
+
+    /// <summary>A tip that still says so.</summary>
+    private UIAlertItem? FindTip(string text)
+    {
+        foreach (var shown in AlertTipPanel.Children)
+        {
+            if (shown.Get<UIAlertItem>() is { } item && item.Says(text))
+            {
+                return item;
+            }
+        }
+        return null;
+    }
 
     private SceneObject? Create(string panelName)
     {
