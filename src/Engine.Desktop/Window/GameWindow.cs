@@ -35,6 +35,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetConfigFlags(
             ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow);
+        DrawingThreads.LeaveACoreFree();
         Raylib.InitWindow(Smallest.Width, Smallest.Height, Title);
         if (!Raylib.IsWindowReady())
         {
