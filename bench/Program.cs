@@ -39,11 +39,17 @@ switch (args)
     case ["fights", .. var numbers]:
         new Fights(Console.Out).Play(numbers);
         break;
+    case ["duels", .. var numbers]:
+        new Duels(Console.Out).Play(numbers);
+        break;
+    case ["fair", .. var numbers]:
+        new Fairness(Console.Out).Play(numbers);
+        break;
     case ["sounds", var folder, .. var names]:
         new Sounds(folder).Write(names);
         break;
     default:
-        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | fights [NUMBERS] | sounds FOLDER [NAMES]]");
+        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | fights [NUMBERS] | duels [NUMBERS] | fair [NUMBERS] | sounds FOLDER [NAMES]]");
         Environment.ExitCode = 2;
         break;
 }

@@ -1,3 +1,3 @@
-// A toy that dissolves when it comes nearer to the eye, on the level, than y metres; at x it is gone.
+// A toy that dissolves where it hides the hero, and when it comes nearer to the eye, on the level, than y metres; at x it is gone.
 #define FADES
 #include "Toy.frag"

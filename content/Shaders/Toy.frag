@@ -22,12 +22,32 @@ in float storey;
 
 #ifdef FADES
 uniform vec4 _NearFade = vec4(-2.0, -1.0, 0.0, 0.0);
+uniform vec3 viewForward;
+
+// To the right, of such a length that the canvas ends where its product with a place is as large as that of the forward axis.
+uniform vec3 canvasRight;
+
+// Where the hero is, and the metres round the line of sight to them that stay free; 0 for none.
+uniform vec4 _Seen = vec4(0.0);
+
+// How much of this pixel stands between the eye and the hero.
+float hiding()
+{
+    vec3 way = _Seen.xyz - (position - sight);
+    float reach = length(way);
+    float along = dot(sight, way) / reach;
+    float beside = length(sight - way * along / reach);
+    return along < reach - _Seen.w ? 1.0 - smoothstep(0.75, 1.0, beside / _Seen.w) : 0.0;
+}
 
 // Pixel by pixel, in an even grain, so that nothing needs to be sorted.
 void fade()
 {
     float grain = fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711, 0.00584))));
-    if (smoothstep(_NearFade.x, _NearFade.y, length(sight.xz)) <= grain)
+
+    // Beside the canvas, in a wide window, nothing stands before the hero.
+    float beside = max(abs(dot(sight, canvasRight)) / max(dot(sight, viewForward), 0.1) - 1.0, 0.0);
+    if (smoothstep(_NearFade.x, _NearFade.y, length(sight.xz) * (1.0 + 3.0 * beside)) <= grain || (_Seen.w > 0.0 && hiding() > grain))
     {
         discard;
     }

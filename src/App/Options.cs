@@ -30,6 +30,8 @@ public sealed record Options
           --check            read all templates, tables and texts and name each mistake
         """;
 
+    private static readonly string[] Languages = ["en", "zh-CN", "zh-TW", "ja", "ru", "pt", "id"];
+
     public IReadOnlyList<string> Show { get; init; } = [];
     public string? Shot { get; init; }
     public float? After { get; init; }
@@ -93,6 +95,14 @@ public sealed record Options
                 "--help" or "-h" => options with { Help = true },
                 _ => throw new FormatException($"there is no option {name}"),
             };
+        }
+        if (options.Language is { } language && !Languages.Contains(language))
+        {
+            throw new FormatException($"--language knows {string.Join(", ", Languages)}");
+        }
+        if (options.Shot is { } picture && Path.GetDirectoryName(Path.GetFullPath(picture)) is { } folder && !Directory.Exists(folder))
+        {
+            throw new FormatException($"--shot: there is no folder {folder}");
         }
         if (options is { Shot: not null, After: null, Play: null, UntilResult: false })
         {

@@ -169,11 +169,23 @@ public sealed class PictureTests : EngineTest
     }
 
     [Fact]
-    public void AWideWindowHasThePictureInItsMiddle()
+    public void TheWorldFillsAWideWindowAndTheCanvasItsMiddle()
     {
+        Template.Parse("<Object><Canvas /><Object anchor='Right' at='-180 0' size='360 400'><Gradient top='#FF0000' bottom='#FF0000' /></Object></Object>").Copy();
+
         var picture = window.TakePicture(new(640, 320));
 
-        Assert.Equal([false, true, true, false], new[] { 229, 230, 409, 410 }.Select(x => picture[x, 100] == Blue));
+        Assert.Equal([Blue, Blue, Red, Red, Blue, Blue], new[] { 0, 318, 322, 408, 420, 639 }.Select(x => picture[x, 160]));
+    }
+
+    [Fact]
+    public void WhatCoversTheCanvasCoversAWideWindow()
+    {
+        Template.Parse("<Object><Canvas /><Gradient top='#FF0000' bottom='#FF0000' /></Object>").Copy();
+
+        var picture = window.TakePicture(new(640, 320));
+
+        Assert.Equal([Red, Red], [picture[0, 160], picture[639, 160]]);
     }
 
     private static Camera NewCamera() =>

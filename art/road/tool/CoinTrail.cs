@@ -18,6 +18,13 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
     private const float RollDip = -0.3f;
     private const float RoofHeight = 3.2f;
 
+    /// <summary>Before a low obstacle coins would hide it, from so many metres before the take-off to where they float clear of its top.</summary>
+    private const float FreeSight = 6;
+    private const float ClearOfTop = 2.5f;
+
+    /// <summary>The coins of an arc lie closer, as there is only room for its second half.</summary>
+    private const float ArcSpacing = 2;
+
     // An arc lies lower than the jump: the feet still take it, and a missed coin doesn't fly into the camera.
     private const float ArcShare = 0.7f;
 
@@ -26,6 +33,7 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
 
     private readonly List<Lift> lifts = [];
     private readonly List<RoadSpot> gaps = [];
+    private readonly List<Approach> approaches = [];
 
     /// <summary>Notes what an obstacle does to the height of whoever passes it.</summary>
     public void Pass(ObstacleKind kind, ObstacleComponentFieldInfoData record, RoadSpot spot)
@@ -36,6 +44,7 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
         {
             case Answer.Jump:
                 Add(spot.Along - jump / 2, spot.Along + jump / 2, share => Arc(share) * kit.JumpHeight * ArcShare);
+                approaches.Add(new(spot.Aside, kind.Size.X, spot.Along - jump / 2 - FreeSight, near - ClearOfTop, spot.Along + jump / 2));
                 break;
             case Answer.Roll:
                 Add(near - 2 * Spacing, far + 2 * Spacing, _ => RollDip);
@@ -83,7 +92,7 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
     {
         var (start, end) = (index * beatLength, (index + 1) * beatLength);
         var (before, after) = (Link(index - 1), Link(index + 1));
-        for (float along = start + Spacing / 2; along < end; along += Spacing)
+        foreach (float along in Places(lane * Kit.LaneWidth, start, end))
         {
             // Where the way doesn't go on, a line stops short, so that there is time to reach the next one.
             if ((before is null && along < start + Spacing) || (after is null && along > end - Spacing))
@@ -111,16 +120,43 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
         };
     }
 
+    /// <summary>In even steps, but none on the way to a low obstacle, and shorter ones over it.</summary>
+    private IEnumerable<float> Places(float aside, float start, float end)
+    {
+        float along = start + Spacing / 2;
+        while (along < end)
+        {
+            var low = approaches.Find(low => MathF.Abs(low.Aside - aside) < low.Width / 2 && along >= low.From && along < low.FlightTo);
+            if (along < low?.FlightFrom)
+            {
+                along = low.FlightFrom;
+                continue;
+            }
+
+            yield return along;
+            along += low is null ? Spacing : ArcSpacing;
+        }
+    }
+
     private float LiftAt(float aside, float along) => lifts
         .Where(lift => MathF.Abs(lift.Aside - aside) < lift.Width / 2 && along >= lift.From && along <= lift.To)
         .Select(lift => lift.Height(Maths.ShareOf(lift.From, lift.To, along)))
         .DefaultIfEmpty()
         .Max();
 
-    private PickupSpawnGroupData[] Groups(RoadSpot[] line, int index) =>
-        (index + 1) % linesPerEnergy == 0 && line.Length > 1
-            ? [Group(line[..^1], CoinID), Group(line[^1..], EnergyID)]
-            : [Group(line, CoinID)];
+    private PickupSpawnGroupData[] Groups(RoadSpot[] line, int index)
+    {
+        if ((index + 1) % linesPerEnergy != 0 || line.Length < 2)
+        {
+            return [Group(line, CoinID)];
+        }
+
+        // The shine of a bolt would hide a low obstacle behind it.
+        return approaches.Exists(low => MathF.Abs(low.Aside - line[^1].Aside) < low.Width / 2
+            && line[^1].Along < low.FlightFrom && line[^1].Along > low.From - FreeSight)
+            ? [Group(line[..1], EnergyID), Group(line[1..], CoinID)]
+            : [Group(line[..^1], CoinID), Group(line[^1..], EnergyID)];
+    }
 
     private PickupSpawnGroupData Group(RoadSpot[] spots, int pickupID)
     {
@@ -137,6 +173,9 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
             position = [.. spots.Select(spot => Tidy.Round(road.Offset(spots[0], spot)))],
         };
     }
+
+    /// <summary>No coins from here to where the flight over an obstacle is high enough.</summary>
+    private sealed record Approach(float Aside, float Width, float From, float FlightFrom, float FlightTo);
 
     private sealed record Lift(float Aside, float Width, float From, float To, Func<float, float> Height);
 }

@@ -8,13 +8,17 @@ public sealed class ThingPlanner(Kit kit, Way way)
     private const string SpecialFolder = "Obstacle/Special/";
     private const float RowHeight = 1;
 
+    // Metres round a stop that are free of coins.
+    private const float BeforeStop = 3;
+    private const float BehindStop = 26;
+
     /// <summary>By so much a thing may stand out of one that covers it.</summary>
     private const float Tolerance = 0.1f;
 
     /// <summary>How far ahead of the hero a group begins to move, so that nobody sees it start.</summary>
     private const float WakesAt = 120;
 
-    private static readonly string[] Words = ["put", "view", "clear", "place", "row", "group", "special", Features.SceneryWord];
+    private static readonly string[] Words = ["put", "view", "clear", "ease", "place", "row", "dots", "group", "special", Features.SceneryWord];
 
     private readonly CentreLine road = way.Line;
 
@@ -30,7 +34,13 @@ public sealed class ThingPlanner(Kit kit, Way way)
             Clear(plan, line.Number(1), line.Number(1) + line.Number(2));
         }
 
+        foreach (var line in lines.Where(line => line[0] == "ease"))
+        {
+            ClearObstacles(plan, line.Number(1), line.Number(1) + line.Number(2));
+        }
+
         LooseRecords.Put(plan, lines, kit, road);
+        ClearStops(plan);
         PutAll(plan, lines, carrier: 0);
         return plan;
     }
@@ -43,6 +53,7 @@ public sealed class ThingPlanner(Kit kit, Way way)
             {
                 "place" => PutObstacle,
                 "row" => PutRow,
+                "dots" => PutDots,
                 "group" => PutGroup,
                 "special" => PutSpecial,
                 _ when carrier > 0 => throw line.Mistake($"a group carries only what is placed, rows and groups, not '{line[0]}'"),
@@ -52,17 +63,37 @@ public sealed class ThingPlanner(Kit kit, Way way)
         }
     }
 
+    /// <summary>Where the hero stands before somebody, coins would hang between the two all the time.</summary>
+    private void ClearStops(ObstacleGroupData plan)
+    {
+        var stops = (plan.defendEnemyStop ?? []).Select(stop => stop.localPosition).Concat((plan.turnBasedStop ?? []).Select(stop => stop.localPosition));
+        foreach (var along in stops.Select(stop => road.SpotOf(stop).Along).ToList())
+        {
+            ClearCoins(plan, place => place < along - BeforeStop || place > along + BehindStop);
+        }
+    }
+
+    private void ClearCoins(ObstacleGroupData plan, Predicate<float> stays)
+    {
+        foreach (var group in plan.pickupGroups ?? [])
+        {
+            group.position = [.. group.position!.Where(coin => stays(road.SpotOf(group.localPosition + group.localRotation * coin).Along))];
+        }
+        plan.pickupGroups = [.. (plan.pickupGroups ?? []).Where(group => group.position is [_, ..])];
+    }
+
     /// <summary>Takes away what patterns have laid on a stretch.</summary>
     private void Clear(ObstacleGroupData plan, float from, float to)
     {
-        plan.obstacleInfoList = [.. (plan.obstacleInfoList ?? []).Where(record => IsOutside(record.localPosition, kit.Obstacle(record.obstacleID)!.Size.Z / 2))];
-        plan.propsRandom = [.. (plan.propsRandom ?? []).Where(prop => IsOutside(prop.localPosition, 0))];
+        ClearObstacles(plan, from, to);
+        plan.propsRandom = [.. (plan.propsRandom ?? []).Where(prop => road.SpotOf(prop.localPosition).Along is var along && (along < from || along > to))];
         plan.enemys = plan.enemys?.Where(toy => toy.trackLength < from || toy.trackLength > to).ToArray() is [_, ..] left ? left : null;
-        foreach (var group in plan.pickupGroups ?? [])
-        {
-            group.position = [.. group.position!.Where(coin => IsOutside(group.localPosition + group.localRotation * coin, 0))];
-        }
-        plan.pickupGroups = [.. (plan.pickupGroups ?? []).Where(group => group.position is [_, ..])];
+        ClearCoins(plan, along => along < from || along > to);
+    }
+
+    private void ClearObstacles(ObstacleGroupData plan, float from, float to)
+    {
+        plan.obstacleInfoList = [.. (plan.obstacleInfoList ?? []).Where(record => IsOutside(record.localPosition, kit.Obstacle(record.obstacleID)!.Size.Z / 2))];
 
         bool IsOutside(Vector3 position, float reach) =>
             road.SpotOf(position).Along is var along && (along + reach < from || along - reach > to);
@@ -114,7 +145,20 @@ public sealed class ThingPlanner(Kit kit, Way way)
         var pickup = line.Find(Enum.GetValues<PickupId>().ToDictionary(id => $"{id}"), name);
         float gap = line.Setting("gap", CoinTrail.Spacing);
         float first = line.Setting("first", 0f);
-        var places = Enumerable.Range(0, line.Setting("count", 6)).Select(index => spot with { Along = spot.Along + first + index * gap });
+        PutPickups(plan, line, carrier, spot, pickup, Enumerable.Range(0, line.Setting("count", 6)).Select(index => spot with { Along = spot.Along + first + index * gap }));
+    }
+
+    /// <summary>"dots 10 0 Coin 0,0 3,0.4 3,-0.4": a figure of pickups, each so many metres and lanes from the place.</summary>
+    private void PutDots(ObstacleGroupData plan, PlanLine line, int carrier)
+    {
+        var (spot, name) = Read(line, RowHeight);
+        var pickup = line.Find(Enum.GetValues<PickupId>().ToDictionary(id => $"{id}"), name);
+        PutPickups(plan, line, carrier, spot, pickup, line.Words.SkipWhile(word => word != name).Skip(1).Select(word => word.Split(',')).Select(
+            dot => spot with { Along = spot.Along + TextValues.Parse<float>(dot[0]), Aside = spot.Aside + TextValues.Parse<float>(dot[1]) * Kit.LaneWidth }));
+    }
+
+    private void PutPickups(ObstacleGroupData plan, PlanLine line, int carrier, RoadSpot spot, PickupId pickup, IEnumerable<RoadSpot> places)
+    {
         var (position, rotation) = carrier > 0 ? (InGroup(spot), Quaternion.Identity) : road.PoseAt(spot);
         var row = new PickupSpawnGroupData
         {

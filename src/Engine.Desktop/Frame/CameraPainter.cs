@@ -100,7 +100,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
             ? new Vector2(range.X, range.Y * Quality.Current.SightReach)
             : NoFog;
         var hasShadows = !isOffScreen && camera.ShadowDistance > 0 && camera.Clear is ClearMode.Sky or ClearMode.Colour;
-        return new(camera.View, sky, isStudio ? Vector3.Transform(sun, camera.Owner.Rotation) : sun, fog, hasShadows, isOffScreen, camera.ReplacementShader);
+        return new(camera.WholeView, sky, isStudio ? Vector3.Transform(sun, camera.Owner.Rotation) : sun, fog, hasShadows, isOffScreen, camera.ReplacementShader);
     }
 
     private void Collect(Camera camera, in Shot shot)
@@ -142,7 +142,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
 
     private void Clear(Camera camera, DrawingBoard board, bool upsideDown)
     {
-        var area = Vector4.Round(camera.Viewport * new Vector4(board.Width, board.Height, board.Width, board.Height));
+        var area = AreaOf(camera, board);
         var (x, y) = ((int)area.X, (int)(upsideDown ? board.Height - area.Y - area.W : area.Y));
         var (width, height) = ((uint)MathF.Max(area.Z, 0), (uint)MathF.Max(area.W, 0));
         (x, y) = (x + board.X, y + board.Y);
@@ -160,6 +160,20 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         gl.ClearColor(red * alpha, green * alpha, blue * alpha, alpha);
         gl.Clear(ClearBufferMask.DepthBufferBit | (camera.Clear == ClearMode.Colour ? ClearBufferMask.ColorBufferBit : 0));
         gl.Disable(EnableCap.ScissorTest);
+    }
+
+    /// <summary>Left, bottom, width and height in pixels of the board.</summary>
+    private static Vector4 AreaOf(Camera camera, DrawingBoard board)
+    {
+        var whole = new Vector4(board.Width, board.Height, board.Width, board.Height);
+        if (camera.Target is not null || camera.FillsWindow)
+        {
+            return Vector4.Round(camera.Viewport * whole);
+        }
+
+        var canvasWidth = board.Width * Device.ScreenSize.X / Device.SightWidth;
+        var area = camera.Viewport * (whole with { X = canvasWidth, Z = canvasWidth });
+        return Vector4.Round(area with { X = area.X + (board.Width - canvasWidth) / 2 });
     }
 
     private void DrawBatches(int first, int end, in Shot shot)
@@ -212,6 +226,8 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         var view = shot.View;
         program.Set("viewProjection", view.ViewProjection * Matrix4x4.CreateScale(1, shot.IsUpsideDown ? -1 : 1, 1));
         program.Set("eye", view.Eye);
+        program.Set("viewForward", view.Forward);
+        program.Set("canvasRight", view.Right / view.Lens.Spread.X * (shot.IsUpsideDown ? 1 : Device.SightWidth / Device.ScreenSize.X));
         program.Set("bendAhead", view.Bend.Ahead);
         program.Set("bendPull", view.Bend.Pull);
         program.Set("bendStart", Bend.Start);

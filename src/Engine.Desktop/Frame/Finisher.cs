@@ -27,7 +27,7 @@ internal sealed class Finisher(GL gl, ShaderLibrary shaders, BatchPainter painte
         bright.SetProperties(Atmosphere.Sky, null);
         for (var i = 0; i < steps.Length; i++)
         {
-            steps[i].Fit((int)Canvas.Width / Divisors[i], (int)Canvas.Height / Divisors[i], 0, withDepth: false);
+            steps[i].Fit((int)Device.SightWidth / Divisors[i], (int)Canvas.Height / Divisors[i], 0, withDepth: false);
             bright.Set("picks", i == 0 ? 1f : 0f);
             bright.Set("texel", Vector2.One / new Vector2(steps[i].Width, steps[i].Height));
             Draw(i == 0 ? world : steps[i - 1], steps[i]);

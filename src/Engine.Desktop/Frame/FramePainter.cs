@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Tumbleway.Engine.Desktop;
 
-/// <summary>Paints the portrait picture: off-screen cameras, the world, the interface, and what lies over that.</summary>
+/// <summary>Paints what a window shows: off-screen cameras, the world, the interface, and what lies over that.</summary>
 internal sealed class FramePainter : IDisposable
 {
     /// <summary>In plain light, pictures with at most so many rows are drawn in every other frame, by turns.</summary>
@@ -65,7 +65,7 @@ internal sealed class FramePainter : IDisposable
         LastCost = cost with { DrawCalls = cost.DrawCalls + interfaceCalls };
     }
 
-    /// <summary>Fills what a window of the given size shows beside the picture.</summary>
+    /// <summary>Fills what a very high or very wide window shows beside the picture.</summary>
     public void PaintBorder(uint framebuffer, int width, int height, PixelArea area)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);

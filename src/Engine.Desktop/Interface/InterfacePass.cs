@@ -12,9 +12,6 @@ internal sealed class InterfacePass : IDisposable
     /// <summary>How long each frame may spend on panels that are not shown yet.</summary>
     private static readonly TimeSpan RehearsalTime = TimeSpan.FromMilliseconds(10);
 
-    private static readonly Matrix3x2 CanvasToBlur =
-        Matrix3x2.CreateScale(Vector2.One / Canvas.Size) * Matrix3x2.CreateTranslation(0.5f, 0.5f);
-
     private readonly GL gl;
     private readonly ShaderLibrary shaders;
     private readonly GpuTextures textures;
@@ -47,7 +44,7 @@ internal sealed class InterfacePass : IDisposable
         foreach (ref readonly Quad quad in painter.Quads)
         {
             var (texture, toTexture) = SourceOf(quad, picture);
-            batch.Add(quad, texture, toTexture, PixelsOf(quad.Clip, picture));
+            batch.Add(WideQuads.AcrossWindow(quad), texture, toTexture, PixelsOf(quad.Clip.AcrossWindow(), picture));
         }
         batch.Flush();
         Rehearse(picture);
@@ -63,9 +60,10 @@ internal sealed class InterfacePass : IDisposable
 
     private static PixelArea PixelsOf(Rect clip, DrawingBoard picture)
     {
-        var scale = new Vector2(picture.Width, picture.Height) / Canvas.Size;
-        var corner = Vector2.Round(Canvas.ToScreen(clip.Min) * scale);
-        var size = Vector2.Round(Canvas.ToScreen(clip.Max) * scale) - corner;
+        var sight = Canvas.Size with { X = Device.SightWidth };
+        var scale = new Vector2(picture.Width, picture.Height) / sight;
+        var corner = Vector2.Round((clip.Min + sight / 2) * scale);
+        var size = Vector2.Round((clip.Max + sight / 2) * scale) - corner;
         return new PixelArea(picture.X + (int)corner.X, picture.Y + (int)corner.Y, (int)size.X, (int)size.Y);
     }
 
@@ -100,7 +98,8 @@ internal sealed class InterfacePass : IDisposable
                 return (place.Page.Texture.Id, place.ToTexture);
             case QuadSource.Blur:
                 batch.Flush();
-                return (blur.Of(picture), CanvasToBlur);
+                var toBlur = Matrix3x2.CreateScale(1 / Device.SightWidth, 1 / Canvas.Height) * Matrix3x2.CreateTranslation(0.5f, 0.5f);
+                return (blur.Of(picture), toBlur);
             default:
                 return (quad.Texture is { } texture ? textures.Get(texture).Id : 0, Matrix3x2.Identity);
         }

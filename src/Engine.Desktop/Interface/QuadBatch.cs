@@ -7,7 +7,7 @@ namespace Tumbleway.Engine.Desktop;
 internal sealed unsafe class QuadBatch : IDisposable
 {
     /// <summary>The numbers in each input of "Shaders/Interface.vert".</summary>
-    private static readonly int[] InputSizes = [2, 2, 4, 1];
+    private static readonly int[] InputSizes = [2, 2, 4, 1, 1];
 
     private readonly GL gl;
     private readonly uint layout;
@@ -34,6 +34,9 @@ internal sealed unsafe class QuadBatch : IDisposable
         gl.BindVertexArray(0);
     }
 
+    /// <summary>What the picture shows, in canvas units.</summary>
+    private static Vector2 Sight => Canvas.Size with { X = Device.SightWidth };
+
     /// <summary>Draw calls since <see cref="Begin"/>.</summary>
     public int Calls { get; private set; }
 
@@ -47,10 +50,11 @@ internal sealed unsafe class QuadBatch : IDisposable
             Flush();
             shared = (texture, clip);
         }
+        var isWide = WideQuads.IsWide(quad);
         foreach (var corner in (ReadOnlySpan<QuadCorner>)[quad.A, quad.B, quad.C, quad.A, quad.C, quad.D])
         {
             var source = Vector2.Transform(quad.Source == QuadSource.Blur ? corner.Position : corner.Source, toTexture);
-            corners.Add(new Corner(corner.Position * 2 / Canvas.Size, source, corner.Colour, quad.Grey ? 1 : 0));
+            corners.Add(new Corner(corner.Position * 2 / Sight, source, corner.Colour, quad.Grey ? 1 : 0, isWide ? 0 : corner.Position.X * 2 / Canvas.Width));
         }
     }
 
@@ -80,5 +84,5 @@ internal sealed unsafe class QuadBatch : IDisposable
         gl.DeleteVertexArray(layout);
     }
 
-    private readonly record struct Corner(Vector2 Position, Vector2 Source, Colour Colour, float Grey);
+    private readonly record struct Corner(Vector2 Position, Vector2 Source, Colour Colour, float Grey, float Aside);
 }

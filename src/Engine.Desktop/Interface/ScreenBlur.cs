@@ -17,7 +17,7 @@ internal sealed class ScreenBlur(GL gl) : IDisposable
         for (var i = 0; i < steps.Length; i++)
         {
             var step = steps[i];
-            step.Fit((int)Canvas.Width >> Halvings[i], (int)Canvas.Height >> Halvings[i], 0, withDepth: false);
+            step.Fit((int)Device.SightWidth >> Halvings[i], (int)Canvas.Height >> Halvings[i], 0, withDepth: false);
             source.CopyTo(step.Framebuffer, new PixelArea(0, 0, step.Width, step.Height));
             source = step;
         }

@@ -142,8 +142,9 @@ public sealed class GameWindow : IDisposable
 
     private void Paint(uint framebuffer, WindowSize size)
     {
-        var area = size.Picture;
-        painter.Paint(framebuffer, area);
-        painter.PaintBorder(framebuffer, size.Width, size.Height, area);
+        var sight = size.Sight;
+        Device.SightWidth = size.SightWidth;
+        painter.Paint(framebuffer, sight);
+        painter.PaintBorder(framebuffer, size.Width, size.Height, sight);
     }
 }

@@ -11,6 +11,7 @@ public sealed class Photographer : IPlatform
     {
         this.file = file;
         this.size = size ?? WindowSize.Portrait;
+        Device.SightWidth = this.size.SightWidth;
         Quality.Level = quality ?? QualityLevel.High;
     }
 

@@ -8,8 +8,7 @@ internal static class StillPicture
     public static void Draw(GL gl, Texture picture, WindowSize window)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        var border = picture[0, 0];
-        gl.ClearColor(border.R, border.G, border.B, 1);
+        gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
 
         var texture = gl.GenTexture();
@@ -24,9 +23,14 @@ internal static class StillPicture
 
         // The picture's first row is its top, the window's its bottom.
         var area = window.Picture;
-        gl.BlitFramebuffer(
-            0, 0, picture.Width, picture.Height, area.X, area.Y + area.Height, area.X + area.Width, area.Y,
+        void Put(int from, int width, int left, int right) => gl.BlitFramebuffer(
+            from, 0, from + width, picture.Height, left, area.Y + area.Height, right, area.Y,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+
+        // Its outermost columns go on to the sides of a wide window.
+        Put(0, 1, 0, area.X);
+        Put(picture.Width - 1, 1, area.X + area.Width, window.Width);
+        Put(0, picture.Width, area.X, area.X + area.Width);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.DeleteFramebuffer(source);
         gl.DeleteTexture(texture);

@@ -6,9 +6,12 @@ public readonly record struct WindowSize(int Width, int Height)
     private const int MinSide = 90;
     private const int MaxSide = 8192;
 
+    /// <summary>Width to height: the widest view before things at its sides look stretched.</summary>
+    private const float WidestSight = 2.4f;
+
     public static WindowSize Portrait => new((int)Device.ScreenSize.X, (int)Device.ScreenSize.Y);
 
-    /// <summary>The largest portrait picture that fits, in the middle.</summary>
+    /// <summary>The largest portrait area that fits, in the middle: the interface's canvas.</summary>
     internal PixelArea Picture
     {
         get
@@ -18,6 +21,20 @@ public readonly record struct WindowSize(int Width, int Height)
             return new((Width - (int)size.X) / 2, (Height - (int)size.Y) / 2, (int)size.X, (int)size.Y);
         }
     }
+
+    /// <summary>Where the world shows: the picture, and all that a wide window has beside it.</summary>
+    internal PixelArea Sight
+    {
+        get
+        {
+            var picture = Picture;
+            var width = Math.Max(picture.Width, Math.Min(Width, (int)(picture.Height * WidestSight)));
+            return picture with { X = (Width - width) / 2, Width = width };
+        }
+    }
+
+    /// <summary>The width of <see cref="Sight"/> in units.</summary>
+    internal float SightWidth => Device.ScreenSize.X * Sight.Width / Picture.Width;
 
     public static WindowSize Parse(string text) =>
         text.Split('x').Select(TextValues.Parse<int>).ToArray() is [>= MinSide and <= MaxSide, >= MinSide and <= MaxSide] sides

@@ -28,10 +28,18 @@ public class PaintingTests : InterfaceTest
         root.Active = false;
         Step(5);
 
-        Assert.InRange(Paint()[0].A.Colour.A, 0.3f, 0.7f);
+        Assert.InRange(Paint()[0].A.Colour.A, 0.1f, 0.5f);
         Assert.Null(HitTest.At(Vector2.Zero));
         Step(6);
         Assert.Empty(Paint());
+    }
+
+    [Fact]
+    public void BesideTheCanvasAVeilTakesThePointerAndNoButtonDoes()
+    {
+        var veil = Show("<Veil /><Object anchor='Right' at='-50 0' size='100 100'><Button /></Object>");
+
+        Assert.Same(veil, HitTest.At(new(500, 0)));
     }
 
     [Fact]

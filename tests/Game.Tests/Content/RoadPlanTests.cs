@@ -154,6 +154,14 @@ public class RoadPlanTests : GameTest
         Assert.Contains(Faults(Plan($"road\n  {stretches.Replace("; ", "\n  ")}")), found => found.Contains(fault));
 
     [Fact]
+    public void SceneryMustNotReachIntoALaneAtAnyMomentOfItsClips()
+    {
+        const string Quay = "road\n  360 street\nscenery\n  100 CastingBoat size=1.6 ";
+        Assert.Contains(Faults(Plan(Quay + "out=-10.5 turn=75")), static fault => fault.Contains("over the kerb"));
+        Assert.Empty(Faults(Plan(Quay + "out=-13 turn=25")));
+    }
+
+    [Fact]
     public void ABranchHasPatternsOfItsOwnAndIsCheckedLikeTheRoad()
     {
         const string Ways = "road\n  80 bridge\n  80 bridge aside=6\n  40 bridge\n  80 bridge aside=-6\n  80 bridge\n"
@@ -220,7 +228,8 @@ public class RoadPlanTests : GameTest
             .SelectMany(group => group.position!.Select(coin => group.localPosition + coin)).Where(coin => coin.X == 0).ToList();
 
         Assert.InRange(HeightNear(36), 3, 1 + kit.JumpHeight);
-        Assert.Equal((1, 1), (HeightNear(27), HeightNear(100)));
+        Assert.DoesNotContain(coins, static coin => coin.Z is > 20 and < 32); // they would hide the obstacle
+        Assert.Equal(1, HeightNear(100));
         Assert.Equal(4.2f, HeightNear(130), 0.05f);
 
         float HeightNear(float z) => coins.MinBy(coin => MathF.Abs(coin.Z - z)).Y;

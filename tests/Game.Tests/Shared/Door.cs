@@ -73,7 +73,7 @@ public sealed record Door(string From, string Press, string To, string Back = "k
         new(UIMain.c_name, "key Escape; wait 1.5", SelectModelUI.c_name, "press Play"),
         new(SelectModelUI.c_name, "press Eggs", OpenEggUI.c_name),
         new(SelectModelUI.c_name, "press Club", UIVIP.c_name),
-        new(SelectModelUI.c_name, "press Cards; wait 2", UIGuessMainPanel.Name, TwoStepsBack),
+        new(SelectModelUI.c_name, "press Cards; wait 2", UIGuessMainPanel.Name),
         new(SelectModelUI.c_name, "press StarWheel; wait 1; press HintOK", UIBigWheelMainPanel.Name),
         new(SelectModelUI.c_name, "press SignIn", SevenDayRewardUI.c_name, "press Close"),
         new(SelectModelUI.c_name, "press Leaderboard", UIRank.c_name),

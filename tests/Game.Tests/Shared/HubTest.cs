@@ -24,6 +24,20 @@ public abstract class HubTest : RunTest
         Run(0.5f);
     }
 
+    /// <summary>Without a gift or a first friend to lead to, the hand points at other things.</summary>
+    protected static void FreeTheHand()
+    {
+        TakeTodaysGift();
+        ItemManager.instance.AddItem(Bo, 1);
+    }
+
+    protected static void TakeTodaysGift()
+    {
+        SevenDayRewardUI.Show();
+        SevenDayRewardUI.instance!.OnClickGetReward();
+        Run(0.5f);
+    }
+
     protected static void Play(string script)
     {
         var player = new ScriptedPlayer(script);

@@ -45,9 +45,10 @@ public abstract class HudTest : RunTest
             Overlay.setVisibleForGame(true);
             Overlay.ShowRelay(UIResurrection.Show);
         }
-        else if (!intoRelay)
+        else if (!intoRelay && Overlay.m_gameRunRelay.IsLive)
         {
-            Overlay.m_gameRunRelay.GotoNoraml();
+            Overlay.m_gameRunRelay.OnClose();
+            PushUI.Show(PushPageType.Resurrect, PushTypes.Random, -1, false, -1);
         }
         Step();
     }

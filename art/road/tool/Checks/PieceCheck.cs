@@ -101,12 +101,18 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
         .Where(chunk => !chunk.useSpline && chunk.trackMeshGenerator is not null == hasGround)
         .SelectMany(chunk => chunk.interpolatedWaypoints.Select(point => point.Transformed(chunk.position, chunk.rotation)));
 
-    private IEnumerable<string> SceneryFaults() => (segment.builds ?? [])
-        .SelectMany(plan => plan.buildList ?? [])
-        .Select(build => build.buildName)
-        .Distinct()
-        .Where(name => !Exists($"Build/{name}"))
-        .Select(name => $"there is no template Build/{name}");
+    private IEnumerable<string> SceneryFaults()
+    {
+        var scenery = (segment.builds ?? []).Index().SelectMany(plan => (plan.Item.buildList ?? []).Select(build => (Plan: plan.Index + 1, build))).ToList();
+        var missing = scenery.Select(thing => thing.build.buildName).Distinct().Where(name => !Exists($"Build/{name}")).ToHashSet();
+
+        // Where ways part, what stands between them belongs to both.
+        var kerb = new KerbCheck(Road);
+        return missing.Select(name => $"there is no template Build/{name}").Concat(
+            from thing in scenery
+            where ways.Length == 1 && !missing.Contains(thing.build.buildName) && kerb.IsCrossedBy(thing.build)
+            select $"scenery plan {thing.Plan}: {thing.build.buildName} at {Road.SpotOf(thing.build.localPosition).Along:0} m reaches over the kerb into a lane");
+    }
 
     /// <summary>From the gate into a tub or a swim to the one out of it.</summary>
     private (float From, float To)? WayOnWater()

@@ -11,6 +11,10 @@ public sealed class GoalPlanner
     private const float Clearing = 5;
     private const float PowerUpHeight = 1.4f;
 
+    /// <summary>Metres from the hero within which a toy can be slashed: where nothing else is said, and at least.</summary>
+    private const float UsualReach = 18;
+    private const float LeastReach = 9;
+
     private readonly Kit kit;
     private readonly CentreLine road;
     private readonly ObstacleGroupData plan;
@@ -95,12 +99,25 @@ public sealed class GoalPlanner
         return plan.enemys?.Count(toy => toy.enemyId == toyId) ?? 0;
     }
 
-    /// <summary>One toy of eight takes several slashes on later maps. Chiefs are tough enough everywhere.</summary>
-    public void ToughenToys(int points)
+    /// <summary>One toy of so many takes several slashes on later maps. Chiefs are tough enough everywhere.</summary>
+    public void ToughenToys(int points, int oneOf)
     {
         foreach (var (index, toy) in (plan.enemys ?? []).Where(toy => !toy.needStopDefendWhenDie).Index())
         {
-            toy.HP = index % 8 == 4 ? points : toy.HP;
+            toy.HP = index % oneOf == oneOf / 2 ? points : toy.HP;
+        }
+    }
+
+    /// <summary>From country to country toys must come nearer before they can be hit, and think for a shorter time before they strike.</summary>
+    /// <param name="patience">A share of what the kit says.</param>
+    public void HurryToys(float patience)
+    {
+        foreach (var toy in plan.enemys ?? [])
+        {
+            var reach = toy.useOwnBeAttackDistance ? toy.beAttackDistance : UsualReach;
+            (toy.useOwnBeAttackDistance, toy.beAttackDistance) = (true, MathF.Max(LeastReach, MathF.Round(reach * patience, 1)));
+            toy.runAfterEnemy?.stillDuration *= patience;
+            toy.defendEnemy?.attackFrequency *= patience;
         }
     }
 

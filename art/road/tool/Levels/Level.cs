@@ -6,6 +6,7 @@ namespace Tumbleway.RoadPlans;
 public sealed class Level
 {
     private const int QuietPiece = 41;
+    private const int LeadInPiece = 44;
 
     /// <summary>A retreat leads back to its end, so that every level but a duel has one.</summary>
     private const int RunUpPiece = 43;
@@ -30,6 +31,9 @@ public sealed class Level
     private const int FirstOwnPiece = 1000;
     private const int OwnPiecesOfALevel = 10;
 
+    /// <summary>Its index among the level's pieces.</summary>
+    private const int LeadIn = -1;
+
     // Seconds that a plain run and an expert's may be late for the first and the third star. The second asks for a run that is earlier by
     // that much, but never for as much as the third.
     private const int Patience = 10;
@@ -40,7 +44,10 @@ public sealed class Level
     private const int ViewOfToys = 5;
 
     /// <summary>Hit points of the toughest toys, by map. A plain slash deals a little more than a hundred.</summary>
-    private static readonly int[] ToyPoints = [100, 100, 150, 200, 250, 300];
+    private static readonly int[] ToyPoints = [100, 100, 150, 200, 200, 200];
+
+    /// <summary>How long toys wait for the hero's slash, by map, as a share of what they do in the first country.</summary>
+    private static readonly float[] ToyPatience = [1, 0.96f, 0.92f, 0.76f, 0.66f, 0.64f];
 
     private static readonly float[] Shares = [0.4f, 0.65f, 0.85f];
 
@@ -51,6 +58,9 @@ public sealed class Level
     private readonly PlanLine line;
     private readonly (Piece Piece, int Plan)[] pieces;
     private readonly IReadOnlyList<int> loops;
+
+    /// <summary>What leads into the level, if the level brings something of its own for it.</summary>
+    private readonly Piece? leadIn;
     private readonly MapLibCountry country;
     private readonly int scenery;
 
@@ -74,7 +84,8 @@ public sealed class Level
         {
             throw line.Mistake("a level needs pieces, and none of them twice");
         }
-        if (line.Block.Find(addition => pieces.All(entry => entry.Piece.Number != addition.Number(0))) is { } stray)
+        leadIn = line.Block.Exists(addition => addition.Number(0) == LeadInPiece) ? known[$"{LeadInPiece}"] : null;
+        if (line.Block.Find(addition => addition.Number(0) != LeadInPiece && pieces.All(entry => entry.Piece.Number != addition.Number(0))) is { } stray)
         {
             throw stray.Mistake("the level has no such piece");
         }
@@ -91,10 +102,11 @@ public sealed class Level
     public string Name => $"Level{Id}";
 
     /// <summary>What the pieces are called that only this level has.</summary>
-    public IEnumerable<string> OwnNames => pieces.Index().Where(entry => IsOwn(entry.Item.Piece)).Select(entry => OwnName(entry.Index));
+    public IEnumerable<string> OwnNames => pieces.Index().Where(entry => IsOwn(entry.Item.Piece)).Select(entry => OwnName(entry.Index))
+        .Concat(leadIn is null ? [] : [OwnName(LeadIn)]);
 
     public bool Uses(Piece piece) =>
-        piece.Number is GameOver.FinishPiece or GameOver.NearFinishPiece or QuietPiece or RunUpPiece || pieces.Any(entry => entry.Piece.Number == piece.Number);
+        piece.Number is GameOver.FinishPiece or GameOver.NearFinishPiece or QuietPiece or RunUpPiece || piece.Number == leadIn?.Number || pieces.Any(entry => entry.Piece.Number == piece.Number);
 
     public bool HasTimeGate => pieces.Any(entry => entry.Piece.HasTimeGate);
 
@@ -104,6 +116,11 @@ public sealed class Level
 
     /// <summary>What it asks for must be laid on each of its pieces.</summary>
     private bool LaysGoals => Type == LevelType.GetProp || Target != "";
+
+    private bool HasToys => Type is LevelType.Enemy or LevelType.RunAfter;
+
+    /// <summary>From 0.</summary>
+    private int Map => Math.Min((Id - 1) / LevelsOfACountry, ToyPoints.Length - 1);
 
     private bool IsFight => Type is LevelType.Boss or LevelType.BossWar or LevelType.Enemy or LevelType.RunAfter;
 
@@ -126,7 +143,11 @@ public sealed class Level
     private Vector2 Speeds => line.Setting("speed", Vector2.Zero) is { X: > 0 } speeds ? speeds : throw line.Mistake("speed is missing");
 
     /// <summary>The level's own pieces: those of the road with its one scenery and with what the level asks for.</summary>
-    public IReadOnlyList<OwnPiece> OwnPieces => field ??= [.. pieces.Index().Where(entry => IsOwn(entry.Item.Piece)).Select(entry => Adapt(entry.Item, entry.Index))];
+    public IReadOnlyList<OwnPiece> OwnPieces => field ??=
+    [
+        .. pieces.Index().Where(entry => IsOwn(entry.Item.Piece)).Select(entry => Adapt(entry.Item, entry.Index)),
+        .. leadIn is null ? Array.Empty<OwnPiece>() : [new(OwnName(LeadIn), SegmentOf(leadIn, leadIn.PlanNumber("easy")), 0)],
+    ];
 
     /// <summary>The sequence: a back marker with a short run-up, the pieces, the finish, and what one sees behind it.</summary>
     public XElement Road()
@@ -135,6 +156,7 @@ public sealed class Level
 
         // A duel begins at once: nothing else happens until the first opponent is reached. Before other fights the run-up is short.
         List<(int Map, int Plan, int Scenery, float Speed)> entries = Type == LevelType.TurnBased ? []
+            : leadIn is not null ? [(OwnNumber(LeadIn), 1, 1, first)]
             : [(MeetsAtOnce ? RunUpPiece : QuietPiece, Type == LevelType.RunAfter || !MeetsAtOnce ? 1 : 0, scenery, first)];
         entries.AddRange(pieces.Select((entry, index) => IsOwn(entry.Piece)
             ? (OwnNumber(index), 1, 1, SpeedOf(index))
@@ -174,7 +196,7 @@ public sealed class Level
         styles = opening == 0 ? styles.Prepend(scenery) : styles;
 
         return new("Object", new XElement("MapRandom",
-            MeetsAtOnce ? new XAttribute("firstMetres", FirstMetres) : null,
+            MeetsAtOnce || leadIn is not null ? new XAttribute("firstMetres", FirstMetres) : null,
             new XElement("mapContentArrList", lists),
             new XElement("sceneBuildIDsCountryArr", new XElement("country",
                 new XAttribute("countryName", country.countryName), new XAttribute("skyboxName", country.skyboxName),
@@ -237,15 +259,18 @@ public sealed class Level
     private IEnumerable<PlanLine> AdditionsTo(Piece piece) => line.Block
         .Where(addition => addition.Number(0) == piece.Number).Select(addition => addition.WithoutFirstWord());
 
-    private bool IsOwn(Piece piece) => LaysGoals || AdditionsTo(piece).Any();
+    private bool IsOwn(Piece piece) => LaysGoals || AdditionsTo(piece).Any() || (HasToys && Map > 0);
 
     private OwnPiece Adapt((Piece Piece, int Plan) entry, int index)
     {
-        var additions = AdditionsTo(entry.Piece).ToList();
-        var segment = entry.Piece.Build(isForLevel: true, additions);
-        (segment.obstacles, segment.builds) = ([segment.obstacles![entry.Plan - 1]], [segment.builds![scenery - 1]]);
-        var goals = new GoalPlanner(kit, segment, segment.obstacles[0]);
-        goals.ToughenToys(ToyPoints[Math.Min((Id - 1) / LevelsOfACountry, ToyPoints.Length - 1)]);
+        var segment = SegmentOf(entry.Piece, entry.Plan);
+        var goals = new GoalPlanner(kit, segment, segment.obstacles![0]);
+        goals.ToughenToys(ToyPoints[Map], oneOf: Type == LevelType.RunAfter ? 3 : 8);
+        if (HasToys)
+        {
+            // Chasers come in sight long before they strike, so they must be quicker about it.
+            goals.HurryToys(Type == LevelType.RunAfter ? ToyPatience[Map] * ToyPatience[Map] : ToyPatience[Map]);
+        }
         int laid = Type switch
         {
             LevelType.GetPickup => goals.LayPickups((PickupId)TargetId, PickupsOnAPiece, kit.Arrival(line)),
@@ -256,6 +281,13 @@ public sealed class Level
                 line.Find(kit.Obstacles, Target), Type == LevelType.RunDistance ? PadsOnAPiece : OthersOnAPiece),
         };
         return new(OwnName(index), segment, laid);
+    }
+
+    private SegmentSequence SegmentOf(Piece piece, int plan)
+    {
+        var segment = piece.Build(isForLevel: true, [.. AdditionsTo(piece)]);
+        (segment.obstacles, segment.builds) = ([segment.obstacles![plan - 1]], [segment.builds![scenery - 1]]);
+        return segment;
     }
 
     private bool HasPipes(int map) =>

@@ -61,16 +61,14 @@ public sealed class Camera : Component
 
     public float Aspect => PictureSize.X * Viewport.Z / (PictureSize.Y * Viewport.W);
 
-    internal CameraView View
-    {
-        get
-        {
-            var height = FlatSize > 0 ? FlatSize : MathF.Tan(float.DegreesToRadians(FieldOfView) / 2);
-            var lens = new Lens(new(height * Aspect, height), Near, Far, FlatSize > 0);
-            var bend = Bends && Target is null && !lens.IsFlat ? Bend.FromGlobals(Owner.Position, Owner.Forward) : default;
-            return new(Owner.Position, Owner.Rotation, lens, bend);
-        }
-    }
+    /// <summary>What lies within the screen's 720 x 1280 units.</summary>
+    internal CameraView View => ViewOf(Aspect);
+
+    /// <summary>What is drawn: in a wide window, more on the left and right.</summary>
+    internal CameraView WholeView => ViewOf(FillsWindow ? Aspect * Device.SightWidth / Device.ScreenSize.X : Aspect);
+
+    /// <summary>Cameras that have only a part of the screen's width keep to it.</summary>
+    internal bool FillsWindow => Target is null && Viewport is { X: 0, Z: 1 };
 
     private Vector2 PictureSize => Target is null ? Device.ScreenSize : new(Target.Width, Target.Height);
 
@@ -106,6 +104,14 @@ public sealed class Camera : Component
     {
         var start = ScreenToWorld(new(point, Near));
         return new(start, ScreenToWorld(new(point, Far)) - start);
+    }
+
+    private CameraView ViewOf(float aspect)
+    {
+        var height = FlatSize > 0 ? FlatSize : MathF.Tan(float.DegreesToRadians(FieldOfView) / 2);
+        var lens = new Lens(new(height * aspect, height), Near, Far, FlatSize > 0);
+        var bend = Bends && Target is null && !lens.IsFlat ? Bend.FromGlobals(Owner.Position, Owner.Forward) : default;
+        return new(Owner.Position, Owner.Rotation, lens, bend);
     }
 
     internal bool Draws(SceneObject thing) => Layers.Contains(thing.Layer) && (Only is null || thing.IsWithin(Only));

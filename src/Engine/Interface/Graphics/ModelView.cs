@@ -39,6 +39,9 @@ public sealed class ModelView : Picture
     /// <summary>Units at the top that <see cref="Show"/> leaves free, for something that jumps.</summary>
     public float Headroom { get; set; }
 
+    /// <summary>In a wide window the picture reaches as far beyond its box as the window beyond the canvas.</summary>
+    public bool FillsWindow { get; set; }
+
     /// <summary>Whatever is put under this object is seen.</summary>
     public SceneObject Stage => field ??= new SceneObject("Stage", Studio) { Layer = Layer.UI };
 
@@ -47,6 +50,8 @@ public sealed class ModelView : Picture
         (camera.Only, camera.FieldOfView) = (Stage, FieldOfView);
         (camera.Clear, camera.Background) = (ClearMode.Colour, Colour.Clear);
     });
+
+    private float Widening => FillsWindow ? Device.SightWidth / Canvas.Width : 1;
 
     private SceneObject Studio =>
         studio ??= new SceneObject($"Studio of {Owner.Name}") { Position = StagePlace, SurvivesSceneLoads = true, Active = IsLive };
@@ -83,6 +88,11 @@ public sealed class ModelView : Picture
         }
     }
 
+    public override void Paint(Painter painter, Rect box) =>
+        base.Paint(painter, FillsWindow && Texture is { } picture
+            ? Rect.Around(box.Centre, new(box.Height * picture.Width / picture.Height, box.Height))
+            : box);
+
     protected override void Created()
     {
         if (Shows.Length == 0)
@@ -112,6 +122,7 @@ public sealed class ModelView : Picture
     private void Aim()
     {
         var pixels = Vector2.Clamp(Layout.Size, Vector2.One, Canvas.Size) * PixelsPerUnit;
+        pixels.X *= Widening;
         if (Camera.Target is not { } target || (target.Width, target.Height) != ((int)pixels.X, (int)pixels.Y))
         {
             Texture = Camera.Target = Texture.OffScreen((int)pixels.X, (int)pixels.Y);

@@ -36,6 +36,11 @@ public readonly record struct Rect(Vector2 Min, Vector2 Max)
     public Rect Fitting(Vector2 proportions) =>
         Around(Centre, proportions * MathF.Min(Width / proportions.X, Height / proportions.Y));
 
+    /// <summary>From side to side of a wide window, if it reaches from side to side of the canvas.</summary>
+    public Rect AcrossWindow() => Min.X <= -Canvas.Width / 2 && Max.X >= Canvas.Width / 2
+        ? new(Min with { X = MathF.Min(Min.X, -Device.SightWidth / 2) }, Max with { X = MathF.Max(Max.X, Device.SightWidth / 2) })
+        : this;
+
     /// <summary>The upright rectangle round its transformed corners.</summary>
     public Rect Transformed(Matrix3x2 matrix)
     {

@@ -1,7 +1,8 @@
 namespace Tumbleway.Engine;
 
 /// <summary>
-/// The closing motion: the object is off at once for the game and the pointer, but its picture lingers and fades. Under a veil it just goes.
+/// The closing motion: the object is off at once for the game and the pointer, but its picture lingers and fades, quickly at first, so
+/// that its words don't lie over those of what comes next. Under a veil it just goes.
 /// </summary>
 public sealed class FadeAway : Element, IFlourish
 {
@@ -16,7 +17,7 @@ public sealed class FadeAway : Element, IFlourish
     public float Scale { get; set; } = 0.9f;
 
     public Flourish Flourish =>
-        Owner.IsActiveInWorld ? Flourish.None : new(Scale: float.Lerp(1, Scale, Progress), Alpha: 1 - Progress);
+        Owner.IsActiveInWorld ? Flourish.None : new(Scale: float.Lerp(1, Scale, Progress), Alpha: (1 - Progress) * (1 - Progress));
 
     internal static List<FadeAway> Leaving
     {

@@ -3,13 +3,17 @@ namespace Tumbleway.Engine;
 /// <summary>Finds what of the interface lies under a point of the canvas.</summary>
 public static class HitTest
 {
-    /// <summary>The front object that takes or stops the pointer there.</summary>
+    /// <summary>
+    /// The front object that takes or stops the pointer there. Beside the canvas only what covers its whole width does, such as a veil.
+    /// </summary>
     public static SceneObject? At(Vector2 point)
     {
         var canvases = Canvas.Shown;
+        var inside = point with { X = Math.Clamp(point.X, Canvas.Area.Min.X, Canvas.Area.Max.X) };
+        var leastWidth = inside == point ? 0 : Canvas.Width;
         for (var i = canvases.Count - 1; i >= 0; i--)
         {
-            if (Search(canvases[i].Owner, Surroundings.Root, point) is { } hit)
+            if (Search(canvases[i].Owner, Surroundings.Root, inside, leastWidth) is { } hit)
             {
                 return hit;
             }
@@ -34,7 +38,7 @@ public static class HitTest
         return null;
     }
 
-    private static SceneObject? Search(SceneObject item, Surroundings parent, Vector2 point)
+    private static SceneObject? Search(SceneObject item, Surroundings parent, Vector2 point, float leastWidth)
     {
         var own = parent.Enter(item, withMotions: false);
         if (!own.Visible || !own.Interactable || !own.Clip.Contains(point))
@@ -43,12 +47,12 @@ public static class HitTest
         }
         for (var i = item.Children.Count - 1; i >= 0; i--)
         {
-            if (item.Children[i].Active && Search(item.Children[i], own, point) is { } hit)
+            if (item.Children[i].Active && Search(item.Children[i], own, point, leastWidth) is { } hit)
             {
                 return hit;
             }
         }
-        return StopsPointer(item) && own.Contains(point) ? item : null;
+        return StopsPointer(item) && own.Contains(point) && own.CanvasBounds.Width >= leastWidth ? item : null;
     }
 
     private static bool StopsPointer(SceneObject item)

@@ -19,6 +19,8 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     /// <summary>Buttons in the order of liking.</summary>
     private static readonly string[] UsualAnswers = ["Continue", "OK", "Decline", "Go", "Relay/Panel/Close", "Buttons/Sweep", "Start"];
 
+    private static readonly Key[] DuelKeys = [Key.Left, Key.Up, Key.Right];
+
     private readonly Steering steering = new(settings);
     private readonly Outings outings = new(settings.Runs);
     private float nextPress;
@@ -99,6 +101,11 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     /// <summary>One stroke after another, each across the nearest target; a poor player often misses.</summary>
     private void Slash(PlayerControl hero)
     {
+        if (settings.IsWild && Clock.Time >= nextSlash)
+        {
+            nextSlash = Clock.Time + 2 * settings.ReactionTime;
+            Drag(Anywhere(), Anywhere());
+        }
         if (Clock.Time < nextSlash || hero.Slash.NearestPlace() is not { } place)
         {
             return;
@@ -109,6 +116,9 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         Drag(place + miss - stroke, place + miss + stroke);
     }
 
+    /// <summary>On the part of the picture where the road is.</summary>
+    private static Vector2 Anywhere() => Device.ScreenSize * new Vector2(Chance.Range(0.1f, 0.9f), Chance.Range(0.3f, 0.8f));
+
     private void CutMelon()
     {
         if (Clock.RealTime >= nextCut)
@@ -118,13 +128,13 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         }
     }
 
-    /// <summary>The dearest skill that the energy allows.</summary>
+    /// <summary>The skill that the moment asks for; a poor player presses any.</summary>
     private void Duel()
     {
         if (Clock.Time >= nextSlash && GameRunTurnBased.instance.OrNull() is { } duel)
         {
             nextSlash = Clock.Time + settings.ReactionTime;
-            Input.FeedKeyStroke(duel.m_energy switch { >= 3 => Key.Right, 1 when Chance.Happens(0.3f) => Key.Up, _ => Key.Left });
+            Input.FeedKeyStroke(duel.m_listBox.Active ? Key.Space : DuelKeys[Chance.Happens(settings.Skill) ? duel.Calling : Chance.Range(0, DuelKeys.Length)]);
         }
     }
 

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Asks whether to buy a hero. It only reports the answer; the opener charges and hides it.</summary>
+/// <summary>
+/// Asks whether to buy a hero, and beside it lets one run on without. It only reports the answer; the opener charges and hides it.
+/// </summary>
 public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
 {
     public const string c_name = "UIMainBuyRole";
@@ -11,16 +13,19 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
     public Label Name = null!;
     public Label m_textItemDescription = null!;
     public Label m_textDescription = null!;
-    public Label m_buyBtnDesc = null!;
     public Button BuyButton = null!;
+
+    /// <summary>What the player was about to do: run, with a hero of their own.</summary>
+    public Button RunButton = null!;
 
     /// <summary>Leads to the club, if that brings this hero.</summary>
     public SceneObject ClubButton = null!;
 
     private CallBack_Void_B? m_callback;
+    private Action? m_runOn;
 
-    public static void Show(RoleAttr role, string description, CallBack_Void_B? callback) =>
-        GameHelper.ShowPanelPoor<UIMainBuyRole>(c_name).init(role, description, callback);
+    public static void Show(RoleAttr role, string description, CallBack_Void_B? callback, Action runOn) =>
+        GameHelper.ShowPanelPoor<UIMainBuyRole>(c_name).init(role, description, callback, runOn);
 
     public static void Hide() => GameHelper.HidePanelPoor(c_name);
 
@@ -34,6 +39,8 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
 
     public void OnClickOK() => m_callback?.Invoke(true);
 
+    public void OnClickRun() => m_runOn?.Invoke();
+
     public void OnClose() => m_callback?.Invoke(false);
 
     public void OnClickVIP()
@@ -45,23 +52,27 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
     void IPreviewed.Preview()
     {
         var role = RoleManager.instance.getRoleAttr(ExampleHero)!;
-        init(role, PriceText(role), null);
+        init(role, PriceText(role), null, null);
     }
 
-    private void init(RoleAttr role, string description, CallBack_Void_B? callback)
+    private void init(RoleAttr role, string description, CallBack_Void_B? callback, Action? runOn)
     {
-        m_callback = callback;
+        (m_callback, m_runOn) = (callback, runOn);
         Portrait.Show(role.itemID);
         ClubButton.Active = Unfolding.Has("VipClub") && VIPManager.instance.IData.OfType<VipMessage>().Any(tier => !tier.isGet() && tier.bindItemId == role.itemID);
         Name.Text = role.Iitem.name;
         m_textItemDescription.Text = role.Iitem.description;
         m_textDescription.Text = description;
 
+        var earned = EarnedHero.Of(role);
         BuyButton.Owner.Active = !ClubButton.Active;
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
-        if (EarnedHero.Of(role) is { } earned)
+        if (earned is { IsFound: true })
         {
-            m_buyBtnDesc.Text = earned.Title;
+            BuyButton.Dress("teal", earned.Title);
         }
+        BuyButton.IsMain = GameHelper.isUnlockDontPay(role);
+        RunButton.IsMain = !BuyButton.IsMain;
+        RunButton.Dress("green", GameHelper.Format("HubRunWith", GameHelper.GetStrByCHS(RoleManager.instance.Roles.First(static own => own.isGet()).Iitem.name)));
     }
 }

@@ -11,6 +11,12 @@ public sealed class GameSpecialScene : Component
 
     private CallBack_Void? m_callback;
 
+    /// <summary>The one that waits on the road.</summary>
+    public static GameSpecialScene? Ahead => GroundManager.instance?.m_speicalScene.OrNull();
+
+    /// <summary>Where its boss is at first.</summary>
+    public Vector3 BossPlace => Owner.GetInChildren<GameSpecialSceneHelper>(includeInactive: true)?.bossAnim.Owner.Position ?? Owner.Position;
+
     /// <summary>The hero plays a part by now, while all else of the run waits.</summary>
     public bool isHeroOn { get; set; }
 
@@ -21,6 +27,8 @@ public sealed class GameSpecialScene : Component
 
         // A beaten captain may still limp along where the stage is.
         World.All<BossCtrl>().ForEach(static boat => SpawnManager.instance.OrNull()?.Pools.ReturnIfLent(boat.Owner));
+        // What still lies there would hang in the air before every face.
+        World.All<PickupSpawn>().ForEach(static pickup => pickup.Owner.Active = false);
         OpenningBase.BuildStageRoads(m_segmentRoad);
         MusicManager.instance?.PlaySpecialBGM();
         m_animatorShow?.Rebind();

@@ -20,7 +20,17 @@ public sealed class GameSpecialSceneHelper : Component
     public float escapeSpeed;
     public float escapeDistance;
 
+    /// <summary>What plays the boss if nobody has been beaten before it.</summary>
+    public SceneObject? standIn;
+
+    /// <summary>If there is one, the hero goes along with it; otherwise he stays where he has run to.</summary>
+    public SceneObject? heroSeat;
+
+    /// <summary>In the order of the heroes. Whoever the player is today doesn't stand there once more.</summary>
+    public SceneObject[] friends = [];
+
     private SceneObject bossContainer = null!;
+    private ClipPlayer? sleeper;
 
     public void PlayAnimtion(int i) => m_listAnimatior[i].Play("GameSpecialSceneAnimation");
 
@@ -41,6 +51,7 @@ public sealed class GameSpecialSceneHelper : Component
     /// <param name="names">One after the other, with a | between them.</param>
     public void PlayBossAnim(string names)
     {
+        WakeUp();
         bossAnim.Stop();
         foreach (var name in names.Split('|'))
         {
@@ -53,10 +64,16 @@ public sealed class GameSpecialSceneHelper : Component
     /// <summary>The winner's moment, which the camera sees from the front.</summary>
     public void HeroCheers()
     {
+        HeroJoins();
+        MusicManager.PlayOneShotUI("great");
+    }
+
+    /// <summary>The hero has somebody to wave to.</summary>
+    public void HeroJoins()
+    {
         GameSpecialScene.instance?.isHeroOn = true;
         PlayerControl.Instance?.HeroAnimation?.Speed = 1;
         PlayerControl.Instance?.HeroAnimation?.SetTrigger("PKWin");
-        MusicManager.PlayOneShotUI("great");
     }
 
     public void HideScene() => GameSpecialScene.instance?.Hide();
@@ -66,6 +83,33 @@ public sealed class GameSpecialSceneHelper : Component
         bossContainer = bossAnim.Owner.Parent!.Parent!;
         bossContainer.LocalPosition = Vector3.Zero;
         bossAnim.Owner.LocalRotation = Quaternion.Identity;
+        friends.ElementAtOrDefault(RoleManager.instance.curRoleID - RoleManager.FirstRoleId)?.Active = false;
+        if (BossControl.Asleep.OrNull() is { } boss && standIn is not null)
+        {
+            sleeper = boss.anim;
+            var figure = boss.GiveFigure(out var size);
+            figure.SetParent(bossAnim.Owner, keepWorldPose: false);
+            bossAnim.Owner.LocalScale = size;
+            figure.Name = standIn.Name;
+            standIn.DestroyNow();
+        }
+    }
+
+    /// <summary>Whoever sleeps there keeps its pose until the show wants something of it.</summary>
+    private void WakeUp()
+    {
+        sleeper?.Rebind();
+        sleeper?.IsOn = false;
+        sleeper = null;
+    }
+
+    /// <summary>After the show's clip has moved the seat.</summary>
+    protected override void LateStep()
+    {
+        if (heroSeat is { } seat)
+        {
+            PlayerControl.Instance?.Owner.SetPose(seat.Position, seat.Rotation);
+        }
     }
 
     private IEnumerator<Wait> BossEscape()

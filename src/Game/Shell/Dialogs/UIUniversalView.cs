@@ -10,6 +10,9 @@ public sealed class UIUniversalView : Component, IPreviewed
     /// <summary>How much wider the OK button is while it stands alone.</summary>
     private const float LoneButtonWidth = 1.6f;
 
+    /// <summary>How much narrower it is beside the way to the road.</summary>
+    private const float VideoWidth = 1.04f;
+
     public Label m_labelTitle = null!;
     public Image m_spriteItem = null!;
     public Label m_labelInfoItem = null!;
@@ -27,6 +30,9 @@ public sealed class UIUniversalView : Component, IPreviewed
     public SceneObject m_objectFingerOK = null!;
     public SceneObject m_objectFingerCancel = null!;
     public SceneObject m_freeButton = null!;
+
+    /// <summary>Stands beside the video for missing coins: the road has them, too.</summary>
+    public SceneObject RunButton = null!;
 
     /// <summary>Marks the OK button while it plays a video.</summary>
     public Sprite? videoSign;
@@ -119,6 +125,16 @@ public sealed class UIUniversalView : Component, IPreviewed
         }
     }
 
+    /// <summary>In a run the player is there already.</summary>
+    public void OnClickRun()
+    {
+        OnClose();
+        if (!Master.IsAway)
+        {
+            RunStart.LeaveForTheRoad();
+        }
+    }
+
     public void OncllickVideoBtn()
     {
         if (shortfall is { } offer)
@@ -188,10 +204,13 @@ public sealed class UIUniversalView : Component, IPreviewed
         m_labelOK.Icon = isInsuffcientMoney ? videoSign : null;
         m_buttonOK.SetRamp(isInsuffcientMoney ? "purple" : "green");
         ShowVideos();
-        m_buttonOK.Layout.Width = m_buttonCancel.Layout.Width * (isInsuffToken ? 1 : LoneButtonWidth);
+        RunButton.Active = OffersVideo;
+        RunButton.GetInChildren<Label>()!.Text = Master.IsAway ? "RunNoThanks" : "ShortfallRun";
+        (RunButton.Require<Button>().IsMain, m_buttonOK.IsMain) = (OffersVideo, !OffersVideo);
+        m_buttonOK.Layout.Width = m_buttonCancel.Layout.Width * (isInsuffToken ? 1 : OffersVideo ? VideoWidth : LoneButtonWidth);
         m_buttonCancel.Owner.Active = isInsuffToken;
-        m_buttonCancel.Owner.LocalPosition = m_vec3Cancel.LocalPosition;
-        m_buttonOK.Owner.LocalPosition = Vector3.Lerp(m_vec3OK.LocalPosition, m_vec3Cancel.LocalPosition, isInsuffToken ? 0 : 0.5f);
+        m_buttonCancel.Owner.LocalPosition = RunButton.LocalPosition = m_vec3Cancel.LocalPosition;
+        m_buttonOK.Owner.LocalPosition = Vector3.Lerp(m_vec3OK.LocalPosition, m_vec3Cancel.LocalPosition, isInsuffToken || OffersVideo ? 0 : 0.5f);
     }
 
     private void CloseAfterVideo(bool wasWatched)

@@ -10,12 +10,20 @@ public static class Gains
 
     extension(GameHelper)
     {
-        /// <summary>Names an item and how many of it came.</summary>
+        /// <summary>Shows an item and how many of it came: large in the menus, as a line of text over a run, whose road stays free.</summary>
         public static void ShowGain(int itemId, int count)
         {
             var item = ItemManager.instance.GetItem(itemId);
             var name = GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, 0));
-            GameHelper.Celebrate(GameHelper.Format("KeyGetItem1", name, count), GameHelper.splitByIndex(item.spriteName, 0));
+            var (text, picture) = (GameHelper.Format("KeyGetItem1", name, count), GameHelper.splitByIndex(item.spriteName, 0));
+            if (LTUIInterface.instance.IsGameRunState())
+            {
+                GameHelper.Celebrate(text, picture);
+            }
+            else
+            {
+                Tell(() => UIManager.instance?.ShowPrize(text, picture, name, count));
+            }
         }
 
         public static void ShowGains(IEnumerable<Item> gifts) => gifts.ToList().ForEach(gift => GameHelper.ShowGain(gift.itemId, gift.Count));
@@ -42,16 +50,18 @@ public static class Gains
         }
 
         /// <summary>Tells of a gain in words of its own. What comes together with a new friend waits until their show is over.</summary>
-        public static void Celebrate(string text, string picture = Gift)
+        public static void Celebrate(string text, string picture = Gift) => Tell(() => UIManager.instance?.ShowGain(text, picture));
+    }
+
+    private static void Tell(Action show)
+    {
+        if (UIUnlocked.IsShown)
         {
-            if (UIUnlocked.IsShown)
-            {
-                UIUnlocked.Afterwards += () => GameHelper.Celebrate(text, picture);
-                return;
-            }
-            MusicManager.PlayOneShotUI("getRewardClip");
-            MusicManager.instance?.Rest(InterfaceSounds.Hint, HintRestSeconds);
-            UIManager.instance?.ShowGain(text, picture);
+            UIUnlocked.Afterwards += () => Tell(show);
+            return;
         }
+        MusicManager.PlayOneShotUI("getRewardClip");
+        MusicManager.instance?.Rest(InterfaceSounds.Hint, HintRestSeconds);
+        show();
     }
 }

@@ -13,7 +13,7 @@ public sealed class LoadGameSceneUI : Component
     private const float SlowFrom = 0.8f;
     private const float MostShown = 0.99f;
 
-    /// <summary>One for each level; the last serves all later ones.</summary>
+    /// <summary>One for each level; the last serves duels and the other special ones.</summary>
     [Names<LangVersionItem>] public List<string> m_stringTips = [];
 
     [Names<LangVersionItem>] public string m_stringTitleFormat = "{0}";

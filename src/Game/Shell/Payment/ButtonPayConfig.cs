@@ -154,12 +154,13 @@ public sealed class ButtonPayConfig : Component, IPreviewed
 
     void IPreviewed.Preview() => init(new PayConfigItem { priceInCoin = 1200 }, () => true, WordConfigUI.BTN_CONTENT_BUY, number: 3);
 
-    /// <summary>The colours of <see cref="ButtonLooks.ShowPrice"/>; what can't be bought is grey.</summary>
+    /// <summary>The colours of <see cref="ButtonLooks.ShowPrice"/>; what can't be bought is grey, but who has all of it may be proud.</summary>
     private string RampOf(string icon) => icon switch
     {
-        CoinSprite => "yellow",
-        DiamondSprite => "blue",
-        _ => m_callback?.Invoke() == true && m_payConfig is not null ? "green" : "grey",
+        CoinSprite => ButtonLooks.PriceRamp(ItemID.Coin, (int)(m_payConfig?.priceInCoin ?? 0)),
+        DiamondSprite => ButtonLooks.PriceRamp(ItemID.Diamond, (int)(m_payConfig?.priceInDiamond ?? 0)),
+        _ when m_callback?.Invoke() == false => "teal",
+        _ => m_callback is not null && m_payConfig is not null ? "green" : "grey",
     };
 
     private (string Icon, string Amount, string Words) Wording(PayConfigItem? price) => price switch

@@ -19,11 +19,13 @@ internal static class KeyChoices
     private const string WayBack = "Back";
 
     private const string CalmRamp = "teal";
+    private const string Video = "video";
 
     /// <summary>The pictures before what a button asks for.</summary>
     private static readonly string[] Payments = ["coin", "gem", "video", ButtonPayConfig.CoinSprite, ButtonPayConfig.DiamondSprite];
 
-    private static readonly string[] Diamonds = ["gem", ButtonPayConfig.DiamondSprite];
+    /// <summary>What only somebody who meant it gives: diamonds, and the time that a video takes.</summary>
+    private static readonly string[] Precious = ["gem", ButtonPayConfig.DiamondSprite, Video];
 
     /// <summary>A button with a key of its own is not visited, so that the keys of a run never meet one, unless a guide leaves nothing else.</summary>
     public static List<Button> All()
@@ -36,29 +38,27 @@ internal static class KeyChoices
 
     /// <summary>
     /// The only one of a panel, that to which a hand points, one that says so, or the largest green one with words. None that costs
-    /// diamonds: those are only paid where the hand of the keys has shown it.
+    /// diamonds or starts a video: those are only pressed where the hand of the keys has been moved to them.
     /// </summary>
-    public static Button? Main(List<Button> buttons) => buttons is [var only] && (Veil.ShownCount > 0 || GuidManager.IsForcing)
+    public static Button? Main(List<Button> buttons) => buttons is [var only] && (Veil.ShownCount > 0 || GuidManager.IsForcing) && !Names(only, [Video])
         ? only
-        : buttons.Find(static button => button == TutorialPointer.Advised) ?? buttons.Find(static button => button.IsMain && !Names(button, Diamonds)) ?? buttons
+        : buttons.Find(static button => button == TutorialPointer.Advised && !Names(button, [Video]))
+            ?? buttons.Find(static button => button.IsMain && !Names(button, Precious)) ?? buttons
             .Where(static button => button.Face?.Ramp == Theme.Current.BaseRamp.Name && button.Layout.Width >= LeastWide)
             .MaxBy(SizeOf);
 
     /// <summary>
-    /// A main one for diamonds, the largest that is no calm extra and costs no diamonds, or the way out of a panel with nothing but small ones.
-    /// Never a link for grown-ups, nor what can't be taken back.
+    /// A main one for diamonds, or the largest that is no calm extra and costs none. The way out only where nothing else is left. Never a video,
+    /// a link for grown-ups, nor what can't be taken back.
     /// </summary>
     public static Button? Likeliest(List<Button> buttons)
     {
-        if (buttons.Find(static button => button.IsMain) is { } main)
-        {
-            return main;
-        }
-        buttons = buttons.FindAll(static button =>
-            button.Owner.Name != WayBack && button.Owner.Get<NeedsEnter>() is null && button.Owner.GetInParents<HyperlinkText>() is null);
-        var largest = buttons.Where(static button => button.Face?.Ramp != CalmRamp && !Names(button, Diamonds)).MaxBy(SizeOf) ?? buttons.MaxBy(SizeOf);
-        var close = Exit(buttons);
-        return largest is not null && close is not null && SizeOf(largest) < 2 * SizeOf(close) ? close : largest;
+        buttons = buttons.FindAll(static button => button.Owner.Name != WayBack && !Names(button, [Video])
+            && button.Owner.Get<NeedsEnter>() is null && button.Owner.GetInParents<HyperlinkText>() is null);
+        var inside = buttons.FindAll(static button => button.Owner.Name != WayOut);
+        return buttons.Find(static button => button.IsMain)
+            ?? inside.Where(static button => button.Face?.Ramp != CalmRamp && !Names(button, Precious)).MaxBy(SizeOf)
+            ?? inside.MaxBy(SizeOf) ?? Exit(buttons);
     }
 
     public static Button? Exit(List<Button> buttons) => buttons.Find(static button => button.Owner.Name == WayOut);

@@ -91,7 +91,7 @@ public sealed class KeyboardControl : Component
     {
         if ((Focus ?? KeyChoices.Main(KeyChoices.All())) is not { } button)
         {
-            (Focus, isGuess) = ((guessedIn == TopPanel ? KeyChoices.Exit(KeyChoices.All()) : null) ?? Next(), true);
+            (Focus, isGuess) = ((guessedIn == TopPanel ? KeyChoices.Exit(KeyChoices.All()) : null) ?? KeyChoices.Likeliest(KeyChoices.All()), true);
         }
         else if (Input.WasPressed(Key.Enter) || !KeyChoices.NeedsEnter(button))
         {
@@ -108,7 +108,7 @@ public sealed class KeyboardControl : Component
     {
         var buttons = KeyChoices.All();
         return Focus is null || buttons.Count == 0
-            ? KeyChoices.Main(buttons) ?? KeyChoices.Likeliest(buttons)
+            ? KeyChoices.Main(buttons) ?? KeyChoices.Likeliest(buttons) ?? buttons.FirstOrDefault()
             : buttons[(buttons.IndexOf(Focus) + 1) % buttons.Count];
     }
 

@@ -22,6 +22,9 @@ public sealed class UIAlertItem : Component, IPreviewed
     /// <summary>Flies up round a tip that tells of a gain.</summary>
     public SceneObject? Sparks;
 
+    /// <summary>A large picture with its number, which takes the place of the words.</summary>
+    public SceneObject? Prize;
+
     /// <summary>Tips that show together stand in rows, from 0 at the top.</summary>
     [NotAuthored] public int Row;
 
@@ -29,8 +32,10 @@ public sealed class UIAlertItem : Component, IPreviewed
     [NotAuthored] public int Rows = 1;
 
     private float appearsAt;
-    private bool isLeaving;
     private Action leave = static () => { };
+    private Action rise = static () => { };
+
+    public bool IsLeaving { get; private set; }
 
     /// <summary>Sends the tip on the usual way from where it stands, at once and without telling anybody.</summary>
     public void showTip(string tips)
@@ -47,10 +52,10 @@ public sealed class UIAlertItem : Component, IPreviewed
         FitWidth();
         Owner.LocalPosition = fromPos;
         Owner.Active = true;
-        (appearsAt, isLeaving) = (Clock.RealTime + delayTime, false);
+        (appearsAt, IsLeaving) = (Clock.RealTime + delayTime, false);
         leave = () =>
         {
-            isLeaving = true;
+            IsLeaving = true;
             evt?.Invoke(this, isHalf: true);
             Tweens.Sequence(Owner)
                 .Then(Tweens.MoveLocal(Owner, endPos, LeavingSeconds))
@@ -59,17 +64,23 @@ public sealed class UIAlertItem : Component, IPreviewed
                 .ThenCall(() => evt?.Invoke(this, isHalf: false))
                 .InRealTime();
         };
-        Tweens.Sequence(Owner)
-            .ThenWait(delayTime)
-            .Then(Tweens.MoveLocal(Owner, toPos, time / 2))
-            .ThenCall(leave)
-            .InRealTime();
+        rise = () => Tweens.Sequence(Owner).Then(Tweens.MoveLocal(Owner, toPos, time / 2)).ThenCall(leave).InRealTime();
+        Tweens.Sequence(Owner).ThenWait(delayTime).ThenCall(rise).InRealTime();
+    }
+
+    /// <summary>Has other words from now on, and stays as long as if it had just come.</summary>
+    public void SayInstead(string text)
+    {
+        tipLabel?.Text = text;
+        FitWidth();
+        Tweens.Kill(Owner);
+        rise();
     }
 
     /// <summary>Makes room for a window that opens, once the tip could be read.</summary>
     public void MakeRoom()
     {
-        if (!isLeaving && Clock.RealTime - appearsAt >= ReadingSeconds)
+        if (!IsLeaving && Clock.RealTime - appearsAt >= ReadingSeconds)
         {
             Tweens.Kill(Owner);
             leave();
@@ -83,6 +94,22 @@ public sealed class UIAlertItem : Component, IPreviewed
         Sparks?.Active = true;
     }
 
+    /// <summary>Shows what came so large that nobody has to read.</summary>
+    public void Present(Sprite? picture, string name, int count)
+    {
+        if (Prize is not { } prize)
+        {
+            return;
+        }
+        prize.Child("Picture")!.Require<Image>().Sprite = picture;
+        prize.Child("Name")!.Require<Label>().Text = name;
+        prize.Child("Count")!.Require<Label>().Text = $"+{count}";
+        Owner.Require<Image>().IsOn = false;
+        tipLabel?.Owner.Active = false;
+        prize.Active = true;
+        Sparks?.Active = true;
+    }
+
     public void Illustrate(Sprite? picture)
     {
         tipLabel?.Icon = picture;
@@ -90,7 +117,7 @@ public sealed class UIAlertItem : Component, IPreviewed
     }
 
     /// <summary>It can still be read, or is about to appear.</summary>
-    public bool Says(string text) => !isLeaving && tipLabel?.Text == text;
+    public bool Says(string text) => !IsLeaving && tipLabel?.Text == text;
 
     /// <summary>Makes it plain that something was not possible.</summary>
     public void Refuse()

@@ -20,6 +20,11 @@ public sealed class UIManager : Component
     private const float TipRowHeight = 100;
     private const int MostRowsUp = 2;
     private const int LinesPerTipRow = 2;
+    private const float NewsSeconds = 4.5f;
+
+    private const int PrizesInRow = 3;
+    private const float PrizeSeconds = 2.8f;
+    private static readonly Vector2 PrizeStep = new(222, 290);
 
     public SceneObject UIRoot = null!;
     public SceneObject AlertTipPanel = null!;
@@ -40,6 +45,7 @@ public sealed class UIManager : Component
     private readonly List<SceneObject> showUIList = [];
     private readonly ClosedPanels closed = new();
     private int risingTips;
+    private UIAlertItem? refusal;
 
     public event OnPanelEvent? PanelEvent;
 
@@ -182,16 +188,7 @@ public sealed class UIManager : Component
 
     public void RemoveStack(SceneObject panel) => showUIList.Remove(panel);
 
-    public void showAlertTip(string tip)
-    {
-        var height = AlertTipPanel.LocalPosition.Y;
-        var (bottom, top) = (height + defaultFromPos.Y - TipRowHeight / 2f, height + defaultTopPos.Y + TipRowHeight / 2f);
-        var way = Signboard.WayRound(GetTopPanel(), bottom, top);
-        var detour = Vector3.UnitY * way;
-        var isBoardBelow = Signboard.WayRound(GetTopPanel(), bottom + way - TipRowHeight, bottom + way) != 0;
-        ShowAlertTip(
-            tip, delayTime: -1, defaultTime, defaultFromPos + detour, defaultTopPos + detour, defaultEndPos + detour, stacksUp: isBoardBelow);
-    }
+    public void showAlertTip(string tip) => Raise(tip, defaultTime);
 
     /// <summary>Tells of something that the player gets.</summary>
     public void ShowGain(string tip, string picture)
@@ -200,23 +197,45 @@ public sealed class UIManager : Component
         LatestTip?.Celebrate(Sprite.Find(picture));
     }
 
-    /// <summary>Tells of something new, beside its picture.</summary>
+    /// <summary>Shows a prize in the middle of the screen, beside those that came with it.</summary>
+    /// <param name="tip">What it says to whoever asks what was told.</param>
+    public void ShowPrize(string tip, string picture, string name, int count)
+    {
+        ShowAlertTip(tip, delayTime: -1, PrizeSeconds, fromPos: new(0, 40, 0), toPos: new(0, 70, 0), endPos: new(0, 330, 0));
+        LatestTip?.Present(Sprite.Find(picture), name, count);
+        var prizes = AlertTipPanel.Children.Select(static shown => shown.Get<UIAlertItem>()).Where(static item => item?.Prize is { Active: true }).ToList();
+        foreach (var (index, item) in prizes.Index())
+        {
+            var (row, column) = Math.DivRem(index, PrizesInRow);
+            var inRow = Math.Min(PrizesInRow, prizes.Count - row * PrizesInRow);
+            item!.Prize!.LocalPosition = new((column - (inRow - 1) / 2f) * PrizeStep.X, item.Row * TipRowHeight - row * PrizeStep.Y, 0);
+            item.Sparks?.LocalPosition = item.Prize.LocalPosition;
+        }
+    }
+
+    /// <summary>Tells of something new, beside its picture, for long enough to spell it out.</summary>
     public void ShowNews(string tip, string picture)
     {
-        showAlertTip(tip);
+        Raise(tip, NewsSeconds);
         LatestTip?.Illustrate(Sprite.Find(picture));
     }
 
-    /// <summary>Tells why something was not done. Whoever presses again and again only shakes the answer that is there.</summary>
+    /// <summary>
+    /// Tells why something was not done. There is one such answer at a time: whoever presses again and again shakes it, and a new one takes
+    /// its place.
+    /// </summary>
     public void ShowRefusal(string tip)
     {
-        if (FindTip(tip) is { } shown)
+        if (refusal.OrNull() is not { IsLeaving: false } shown)
         {
-            shown.Refuse();
-            return;
+            showAlertTip(tip);
+            shown = refusal = LatestTip;
         }
-        showAlertTip(tip);
-        LatestTip?.Refuse();
+        else if (!shown.Says(tip))
+        {
+            shown.SayInstead(tip);
+        }
+        shown?.Refuse();
     }
 
     /// <summary>Tells of something that happened. Who does the same again and again, such as upgrading, reads it once.</summary>
@@ -285,6 +304,17 @@ public sealed class UIManager : Component
     }
 
     private UIAlertItem? LatestTip => AlertTipPanel.Children[^1].Get<UIAlertItem>();
+
+    private void Raise(string tip, float seconds)
+    {
+        var height = AlertTipPanel.LocalPosition.Y;
+        var (bottom, top) = (height + defaultFromPos.Y - TipRowHeight / 2f, height + defaultTopPos.Y + TipRowHeight / 2f);
+        var way = Signboard.WayRound(GetTopPanel(), bottom, top);
+        var detour = Vector3.UnitY * way;
+        var isBoardBelow = Signboard.WayRound(GetTopPanel(), bottom + way - TipRowHeight, bottom + way) != 0;
+        ShowAlertTip(
+            tip, delayTime: -1, seconds, defaultFromPos + detour, defaultTopPos + detour, defaultEndPos + detour, stacksUp: isBoardBelow);
+    }
 
     private static bool HasTemplate(string panelName) => Content.FindFile(PanelFolder + panelName, ".xml") is not null;
 

@@ -20,16 +20,19 @@ public static class ButtonLooks
             button.Dress("purple", isOpen ? text : "TodayAdsLimit", isOpen ? "video" : "clock");
         }
 
-        /// <summary>Coins on yellow, diamonds on blue; any other price by its description.</summary>
+        /// <summary>Coins on yellow, diamonds on blue, pieces as far as they are found; any other price by its description.</summary>
         public void ShowPrice(PayConfigItem? price)
         {
-            switch (price?.Currency)
+            switch (price)
             {
-                case (ItemID.Coin, var coins):
-                    button.Dress("yellow", $"{coins}", "coin");
+                case { Currency: (ItemID.Coin, var coins) }:
+                    button.Dress(PriceRamp(ItemID.Coin, coins), $"{coins}", "coin");
                     break;
-                case (_, var diamonds):
-                    button.Dress("blue", $"{diamonds}", "gem");
+                case { Currency: (var currency, var diamonds) }:
+                    button.Dress(PriceRamp(currency, diamonds), $"{diamonds}", "gem");
+                    break;
+                case { buyInFragmentId: > 0, priceInFragment: > 1 and var pieces }:
+                    button.Dress("purple", $"{ItemManager.instance.GetItem(price.buyInFragmentId).Count}/{pieces}", "fragment");
                     break;
                 default:
                     button.Dress("teal", price?.desc ?? "");
@@ -37,4 +40,13 @@ public static class ButtonLooks
             }
         }
     }
+
+    /// <summary>A price that the player can't pay yet is pale.</summary>
+    public static string PriceRamp(ItemID currency, int amount) => (currency, ItemManager.instance.GetItem(currency).Count >= amount) switch
+    {
+        (ItemID.Coin, true) => "yellow",
+        (ItemID.Coin, false) => "sand",
+        (_, true) => "blue",
+        _ => "mist",
+    };
 }

@@ -40,7 +40,7 @@ public class CardGameTests : HubTest
         }
         Assert.Equal((1, before + 1), (Tickets, ItemManager.instance.GetItem(Magnet).Count));
 
-        Play("key Enter; wait 0.5; key Escape; wait 0.5; key Escape; wait 0.5");
+        Play("key Enter; wait 0.5; key Escape; wait 0.5");
         Assert.Equal((SelectModelUI.c_name, 1), (TopPanel, Tickets));
     }
 
@@ -53,12 +53,12 @@ public class CardGameTests : HubTest
         Play("wait 3; press GoOn; wait 0.3; press SmallButton; wait 3; press Leave; wait 0.5");
         Assert.Equal((SelectModelUI.c_name, 0, 1), (TopPanel, Tickets, Manager.StarsOf(Game)));
 
-        Play("press Cards; wait 2.6; press Start; wait 0.6; press GoOn; wait 0.5; press BigButton; wait 0.5");
-        Assert.Equal((GuessState.Choosing, 0), (Panel.guessState, Tickets));
+        Play("press Cards; wait 2.6; press Start; wait 0.6");
+        Assert.Equal((GuessState.ChooseStart, 0), (Panel.guessState, Tickets));
 
         Manager.guessConfigList.ForEach(static game => game.chances = "100,100,100");
         ItemManager.instance.AddItem(Ticket, 1);
-        Play("press BigButton; wait 3");
+        Play("press Start; wait 0.6; press GoOn; wait 0.5; press BigButton; wait 3");
         Assert.Equal((2, true), (Manager.StarsOf(Game), Manager.HasLost(Game, 1)));
     }
 

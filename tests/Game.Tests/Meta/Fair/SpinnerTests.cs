@@ -69,7 +69,7 @@ public class SpinnerTests : HubTest
         DataController.instance.NoAdsEndTime = Clock.Now.AddDays(2);
         Play("press Gifts; wait 0.5; press LuckWheel; wait 0.5");
         Fix(0);
-        Play("key Enter; key Enter; wait 0.3; press Spin; key Escape; press Back; wait 0.5; key Escape; press Spin");
+        Play("press Spin; press Spin; wait 0.3; press Spin; key Escape; press Back; wait 0.5; key Escape; press Spin");
         Assert.Equal((LuckWheelUI.c_name, 2000, 1), (TopPanel, Coins, DataController.instance.TodayLottertTimes));
         RunUntil(() => Coins != 2000, LongestSpin);
         Play("press Spin; wait 0.3");

@@ -29,22 +29,24 @@ public class UpgradeScreenTests : HubTest
     }
 
     [Fact]
-    public void TheHubCallsForAnUpgradeOnlyWhileOneCanBeHad()
+    public void TheHubOffersAnUpgradeOnceTheCoinsAreThereAndNoFirstFriendWaitsForThem()
     {
         OpenHub();
+        Give(ItemID.Coin, 10000);
+        Hub.Refresh();
+        Assert.False(IsCalling());
+        ItemManager.instance.AddItem(Bo, 1);
+        Hub.Refresh();
+        Assert.True(IsCalling());
+
         foreach (var kind in UIPropertyRole.Kinds)
         {
             Roles.GetRolePropAttrByRoleId(Pip, kind).Iitem.Level = 5;
         }
-        Give(ItemID.Coin, 10000);
-        Hub.Refresh();
-        Assert.True(IsCalling());
-
-        UseUpTheVideosOf(CommonVideoType.RoleUpgrade);
         Hub.Refresh();
         Assert.False(IsCalling());
 
-        static bool IsCalling() => Hub.Owner.Descendant("Upgrades")!.GetInChildren<UpgradesDoor>()!.HadNews;
+        static bool IsCalling() => Hub.Owner.Descendant("Upgrades")!.GetInChildren<UpgradesDoor>()!.Owner.Child("Bargain")!.Active;
     }
 
     [Fact]
@@ -71,29 +73,26 @@ public class UpgradeScreenTests : HubTest
     }
 
     [Fact]
-    public void TheHandsLeadToTheFirstUpgradeOnce()
+    public void TheHandLeadsToTheFirstFriendAndThenToTheCheapestUpgradeOnce()
     {
         OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, 2000 - Coins);
         DataController.instance.TotalEnterGameTimes = 1;
         Hub.Guide.OnRefreshTutorial();
         Assert.False(Hub.Guide._pointer.IsVisible);
-        Give(ItemID.Coin, 600);
+        Give(ItemID.Coin, 2800 - Coins);
         Hub.Guide.OnRefreshTutorial();
-        Assert.True(Hub.Guide._pointer.IsVisible);
+        Play("press Next; press Next; wait 1");
+        Assert.Equal("Unlock", TutorialPointer.Target?.Name);
+        Play("press Unlock; press Hooray; wait 1; press Next; wait 1");
+        Assert.Equal("Upgrades", TutorialPointer.Target?.Name);
 
-        Give(ItemID.Coin, -Coins);
         Play("press Upgrades");
-        Assert.False(Screen._pointer.IsVisible);
-        Give(ItemID.Coin, 10000);
-        Screen.Refresh();
-        Assert.True(Screen._pointer.IsVisible);
+        Assert.Equal((Bo, true), (Screen.m_roleAttr.itemID, Screen._pointer.IsVisible));
         Play("press DoubleCoin/Buy; press Back; wait 0.6");
-        Assert.Equal(UIPackageNewSubScription.c_name, TopPanel);
+        Assert.Equal((0, UIPackageNewSubScription.c_name), (Coins, TopPanel));
         Play("key Escape; wait 0.6");
-        Assert.Equal(DailyAdRewardUI.c_name, TopPanel);
-        Play("key Escape; wait 0.6");
-        Assert.False(Hub.Guide._pointer.IsVisible);
-        Play("press Upgrades");
-        Assert.False(Screen._pointer.IsVisible);
+        Assert.Equal((UIMain.c_name, false), (TopPanel, Hub.Guide._pointer.IsVisible));
     }
 }

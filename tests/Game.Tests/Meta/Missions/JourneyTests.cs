@@ -143,8 +143,7 @@ public class JourneyTests : HubTest
 
         Play("key Escape; wait 1; press Start; until GameRunPanel; wait 1");
         Hero.character.healthy.SetDead(default);
-        RunUntil(() => UIResurrection.instance is { IsLive: true });
-        Play("press Decline; wait 1");
+        Play("until UIGameOver; wait 1");
         Assert.Equal(UIGameOver.c_name, TopPanel);
     }
 
@@ -203,7 +202,7 @@ public class JourneyTests : HubTest
     /// <summary>The first star of a boss is for all who arrive.</summary>
     [Theory]
     [InlineData(12, "1120 1820 2380")]
-    [InlineData(24, " 70 52")]
+    [InlineData(24, " 66 48")]
     public void EachStarTellsWhichResultItTakes(int level, string results)
     {
         OpenHub();
@@ -236,8 +235,7 @@ public class JourneyTests : HubTest
         Assert.Equal((UI_ModelLevelShowPanel.c_name, 503), (TopPanel, ModelLevelManager.instance.CurLevelID));
         Play("key Escape; wait 0.5; key Escape; wait 1; press Start; until GameRunPanel; wait 1");
         Hero.character.healthy.SetDead(default);
-        RunUntil(() => UIResurrection.instance is { IsLive: true });
-        Play("press Decline; wait 1; press Next; wait 3; press Map; wait 2; press Duel; wait 0.5; press Start; wait 1; key Escape; wait 0.5; press Duel; wait 0.5; press Start; wait 1; press Start");
+        Play("until UIGameOver; wait 1; press Next; wait 3; press Map; wait 2; press Duel; wait 0.5; press Start; wait 1; key Escape; wait 0.5; press Duel; wait 0.5; press Start; wait 1; press Start");
 
         RunUntil(() => Master.IsGameRun, limit: 60);
         Assert.Equal((503, GameModel.TurnBased), (LevelModelManager.Instance!.levelID, (GameModel)GameDataManager.GetCurrentGameMode()));

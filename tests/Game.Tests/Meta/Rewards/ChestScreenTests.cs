@@ -6,6 +6,7 @@ public class ChestScreenTests : HubTest
     public void AFoundChestIsOpenedAndItsCardsCountWhateverOnePresses()
     {
         OpenHub();
+        FreeTheHand();
         GameHelper.chestboxInGameCount = 2;
         Hub.Refresh();
         var coins = Coins;

@@ -138,7 +138,7 @@ public class GiftTests : HubTest
             profile.isGetGoldADBox = profile.isGetRoleADBox = profile.isGetPetADBox = profile.isGetDiamondADBox = true;
             for (profile.todayEnterGameTimes = 1; profile.todayEnterGameTimes < 8; profile.todayEnterGameTimes++)
             {
-                HubOffers.ShowAutoWindow(showNext: true);
+                HubOffers.ShowAutoWindow();
                 if (TopPanel == ADBoxUI.c_name)
                 {
                     Assert.Equal(3, profile.todayEnterGameTimes);
@@ -155,9 +155,10 @@ public class GiftTests : HubTest
     [Theory]
     [InlineData(8, UIMain.c_name, UIMain.c_name)]
     [InlineData(9, UIPackageNewSubScription.c_name, DailyAdRewardUI.c_name)]
-    public void AfterAVideoTheVipWeekAndThenTheDailyGiftOpenForWhoeverHasComeThatFar(int games, string first, string second)
+    public void AfterAVideoTheVipWeekOpensForWhoeverHasComeThatFarAndTheDailyGiftAtTheNextArrival(int games, string first, string second)
     {
         OpenHub();
+        FreeTheHand();
         Unfolding.Step = games;
         DataController.instance.TotalEnterGameTimes = 0;
         DataController.instance.NeedShowVIP = true;
@@ -166,7 +167,9 @@ public class GiftTests : HubTest
         if (first != UIMain.c_name)
         {
             Play("wait 0.5; key Escape; wait 0.5");
+            Assert.Equal(UIMain.c_name, TopPanel);
         }
+        UIMain.ShowAgain();
         Assert.Equal(second, TopPanel);
     }
 
@@ -177,9 +180,9 @@ public class GiftTests : HubTest
         OpenHub();
         DataController.instance.TotalEnterGameTimes = 1;
         var diamonds = GameHelper.s_itemDiamond.Count;
-        HubOffers.ShowAutoWindow(showNext: true);
+        HubOffers.ShowAutoWindow();
         Play("wait 0.5; key Escape; wait 0.5");
-        HubOffers.ShowAutoWindow(showNext: true);
+        HubOffers.ShowAutoWindow();
         Assert.Equal((UIMain.c_name, diamonds + 20), (TopPanel, GameHelper.s_itemDiamond.Count));
     }
 }

@@ -131,6 +131,10 @@ public class OfferTests : HubTest
     {
         OpenHub();
         Profile.isNoCharge = true;
+        while (RoleManager.instance.isCanRelay())
+        {
+            RoleManager.instance.SetRelayCount();
+        }
         Play("press Start; until GameRunPanel; wait 4");
         Fall();
     }

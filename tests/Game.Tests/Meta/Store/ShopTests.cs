@@ -70,7 +70,7 @@ public class ShopTests : HubTest
         Assert.Equal((UIPackageNewSubScription.c_name, false), (TopPanel, Owns(Luma)));
 
         Profile.GetVIPByAdsCount = 29;
-        Play("press Buy; wait 6; press Collect; press Hooray; wait 1");
+        Play("press Watch; wait 6; press Collect; press Hooray; wait 1");
         Assert.Equal((true, true, true), (Owns(Luma), Profile.userisVip, Profile.IsFreeAD));
         Assert.Equal((true, 0), (Profile.SkateBoardMgr!.GetData(SkateboardOfTheWeek)!.IsUnlock, Profile.GetVIPByAdsCount));
         Play("key Escape");

@@ -30,6 +30,22 @@ public class ClatterTests : RunTest
     }
 
     [Fact]
+    public void WhoDodgesAllIsRidOfHimInTheEndAndWins()
+    {
+        MeetHim();
+        var (boat, prizes) = (Boat, GameRunBossUI.s_bossCount.Count);
+        RunUnhurt(
+            () =>
+            {
+                World.All<ChildRobotCtrl>().FindAll(static sailor => sailor.IsOnItsWay && Hero.Owner.LeadOf(sailor.Owner.Position) < 4).ForEach(static sailor => sailor.Leave());
+                return boat.state == BossCtrl.BossState.Exit;
+            },
+            limit: 130);
+        Assert.Equal(prizes, GameRunBossUI.s_bossCount.Count);
+        RunUnhurt(() => LevelModelManager.Instance is { isComplete: true, Outcome.IsWon: true }, limit: 60);
+    }
+
+    [Fact]
     public void ARainbowTakenOnHisRoadLeadsNobodyAway()
     {
         StartRun();
@@ -93,9 +109,10 @@ public class ClatterTests : RunTest
         Step();
         Assert.Equal(1, Clock.Scale);
 
+        var health = captain.Health;
         captain.EnterRecoverState();
         TapAt(captain.Owner.Position + captain.getHurtPos);
-        Assert.Equal(3, captain.Health);
+        Assert.Equal(health - 1, captain.Health);
         captain.EnterWaitTapState();
         Gameplay.EndGame();
         Assert.Equal(1, Clock.Scale);

@@ -4,7 +4,7 @@ namespace Tumbleway.Game.Tests;
 public class PropRaceTests : RunTest
 {
     private const int QuietPiece = 1;
-    private const float Gap = 14;
+    private const float Gap = 17;
     private const float LongestDelay = 1.5f;
 
     private static CharacterManager Race => CharacterManager.Instance!;
@@ -30,7 +30,7 @@ public class PropRaceTests : RunTest
             var aside = 1;
             foreach (var runner in Race.characters)
             {
-                var (lane, lead) = runner == first ? (0, 0) : runner == second ? (0, -Gap) : (aside *= -1, -Gap - 5);
+                var (lane, lead) = runner == first ? (0, 0) : runner == second ? (0, -Gap) : (aside *= -1, 2 * Gap);
                 runner.charCtrl.Relocate(new(3 * lane, 0, start + lead));
                 runner.character.trackId = lane;
             }

@@ -23,7 +23,10 @@ public class DuelTests : HudTest
 
         RunUntil(() => EnemyTurnBased.instance is EnemyTurnBasedBox, limit: 30);
         var coins = GameDataManager.getVali(G_DataType.Coin_Collection);
-        Play("press Large");
+        Assert.False(Duel.m_listBox.Active);
+        EnemyTurnBased.instance!.OnHurt(10_000, skillID: 0);
+        Assert.True(EnemyTurnBased.instance is { IsAlive: true, GivesUp: true });
+        Play("wait 0.3; press Large");
         Duel.OnClickOpenBox();
         Play("wait 3");
         Assert.Equal(coins + 100, GameDataManager.getVali(G_DataType.Coin_Collection));
@@ -32,14 +35,29 @@ public class DuelTests : HudTest
     }
 
     [Fact]
+    public void ASneezeSendsAThrowBackAndOpensTheWayForTheTumble()
+    {
+        Meet(503);
+        RunUntil(() => EnemyTurnBased.instance is { IsThrowing: true }, limit: 20);
+        var opponent = EnemyTurnBased.instance!;
+        var (health, points) = (Hero.character.healthy.HealthyValue, opponent.HPShare);
+        Play("key Up; wait 0.8");
+        Assert.Equal((true, DuelSkill.Tumble, health), (opponent.IsDizzy, Duel.Calling, Hero.character.healthy.HealthyValue));
+        Assert.True(opponent.HPShare < points);
+        points = opponent.HPShare;
+        Play("key Right; wait 0.7");
+        Assert.True(opponent.HPShare < points - 0.2f);
+    }
+
+    [Fact]
     public void EachSneezeMakesTheHitsCountMore()
     {
         Meet(503);
         RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
         var points = Duel.m_sliderEnemy.Value;
-        EnemyTurnBased.instance!.OnHurt(100, DuelSkill.Shrinks);
+        EnemyTurnBased.instance!.OnHurt(100, DuelSkill.Sneeze);
         Assert.Equal(points - 120, Duel.m_sliderEnemy.Value, 1.5f);
-        EnemyTurnBased.instance.OnHurt(100, DuelSkill.Shrinks);
+        EnemyTurnBased.instance.OnHurt(100, DuelSkill.Sneeze);
         EnemyTurnBased.instance.OnHurt(100, skillID: 0);
         Assert.Equal(points - 400, Duel.m_sliderEnemy.Value, 1.5f);
     }
@@ -49,8 +67,8 @@ public class DuelTests : HudTest
     {
         Meet(503);
         RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
-        RunUntil(() => Hero.character.healthy.HealthyValue < 30, limit: 6);
-        RunUnhurt(() => Duel.m_objectResurrection.Active, limit: 40);
+        RunUntil(() => Hero.character.healthy.HealthyValue < 30, limit: 12);
+        RunUnhurt(() => Duel.m_objectResurrection.Active, limit: 60);
         Play("press Yes; wait 2");
         Assert.Equal((GameState.Running, true, true), (Master.GameState, Duel.m_objectDuel.Active, EnemyTurnBased.instance is { IsAlive: true }));
 

@@ -155,7 +155,7 @@ public class EndingTests : HudTest
     {
         StartEmptyRun();
         Fall();
-        Play("wait 8; key Enter; wait 6");
+        Play("wait 8; press Video; wait 6");
 
         Assert.True(Master.IsGameRun && Overlay.isVisibleForGame());
         Assert.False(IsShown(UIGameOver.c_name));
@@ -234,15 +234,16 @@ public class EndingTests : HudTest
     [InlineData("wait 8.1")]
     [InlineData("wait 5; press Hurry; wait 0.1; press Hurry; wait 1")]
     [InlineData("key Escape")]
-    [InlineData("press Buy; wait 10; press No")]
+    [InlineData("press Buy; wait 10; press No; wait 8.1")]
     [InlineData("press Try; wait 1; key Escape; wait 8.1")]
-    public void ARelayThatIsNotTakenLeadsToTheRevive(string answer)
+    public void ARelayThatIsNotTakenEndsTheRunWithoutAnotherOffer(string answer)
     {
         StartEmptyRun();
+        Hold((int)ItemID.Diamond, 1000);
         Fall(intoRelay: true);
         Play(answer);
 
-        Assert.True(IsShown(UIResurrection.c_name));
+        Assert.Equal((false, true), (IsShown(UIResurrection.c_name), IsShown(UIGameOver.c_name)));
         Assert.False(Overlay.m_gameRunRelay.IsLive);
     }
 

@@ -75,7 +75,7 @@ public class RunRewardTests : HudTest
     {
         StartEmptyRun();
         Fall();
-        Play("key Enter; until UIVideoCard; wait 1; key Escape; wait 1");
+        Play("press Video; until UIVideoCard; wait 1; key Escape; wait 1");
         Assert.Equal((false, true), (Master.IsGameRun, IsShown(UIResurrection.c_name)));
         Assert.Equal(0, Hero.character.healthy.HealthyValue);
     }

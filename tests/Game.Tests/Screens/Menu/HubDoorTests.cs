@@ -38,6 +38,9 @@ public class HubDoorTests : HubTest
         Hang("Duels", HubPlace.Play, "news='true' hand='true' order='1'");
         Hang("Absent", HubPlace.Gear, "there='false' news='true'");
         OpenHub();
+        FreeTheHand();
+        Hub.Guide.OnRefreshTutorial();
+        Run(1);
         Assert.True(Find("Play").Child("RedPoint")!.Active);
         Assert.False(CanPress("Absent"));
         AssertPointsAt("Play");
@@ -72,7 +75,7 @@ public class HubDoorTests : HubTest
     }
 
     [Fact]
-    public void NoMoreThanThreePlacesCallAtOnceAndGiftsComeFirst()
+    public void NoMoreThanTwoPlacesCallAtOnceAndGiftsComeFirst()
     {
         HubPlace[] places = [HubPlace.Shop, HubPlace.Gear, HubPlace.Goals, HubPlace.Chests, HubPlace.Gifts];
         foreach (var place in places)
@@ -80,12 +83,12 @@ public class HubDoorTests : HubTest
             Hang($"Sample{place}", place, "news='true' order='-1'");
         }
         OpenHub();
-        Assert.Equal([HubPlace.Goals, HubPlace.Chests, HubPlace.Gifts], Calling());
+        Assert.Equal([HubPlace.Goals, HubPlace.Gifts], Calling());
 
         Hub.Owner.Descendant("SampleGoals")!.Require<SampleDoor>().News = false;
-        Hub.Owner.Descendant("SampleChests")!.Require<SampleDoor>().News = false;
+        Hub.Owner.Descendant("SampleGifts")!.Require<SampleDoor>().News = false;
         Run(1.5f);
-        Assert.Contains(HubPlace.Gear, Calling());
+        Assert.Contains(HubPlace.Chests, Calling());
 
         static IEnumerable<HubPlace> Calling() => Hub.Owner.GetAllInChildren<HubSeat>()
             .Where(seat => seat.Owner.Children.Any(button => button.Active && button.Child("RedPoint") is { Active: true }))

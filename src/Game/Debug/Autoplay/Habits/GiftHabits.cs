@@ -12,6 +12,18 @@ public sealed class DailyVideoHabit() : Habit(DailyAdRewardUI.c_name)
     public override string NextPress() => DailyAdRewardUI.instance!.m_GetButton is { Interactable: true, Owner.IsActiveInWorld: true } ? "Watch" : "Close";
 }
 
+/// <summary>Watches the video for the day's large gift.</summary>
+public sealed class SuperGiftHabit() : Habit(SuperGiftPanel.c_name)
+{
+    public override string NextPress() => SuperGiftPanel.instance!.Watch.Interactable ? "Watch" : "Close";
+}
+
+/// <summary>Watches the video for a surprise that came by itself.</summary>
+public sealed class SurpriseHabit() : Habit(ADBoxUI.c_name)
+{
+    public override string NextPress() => ADBoxUI.instance!.Watch.Interactable ? "Watch" : "Close";
+}
+
 /// <summary>Watches the day's videos for more pieces.</summary>
 public sealed class JigsawHabit() : Habit(LightPuzzleUI.c_name)
 {

@@ -79,8 +79,16 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
 
     public static UIGuessMainPanel? SharedGuessTheSizeMain() => instance;
 
+    /// <summary>Nothing is dealt to who can't guess.</summary>
     public void OnStartClick()
     {
+        if (Items.GetItem(Game.use_itemid).Count < Game.use_itemnum)
+        {
+            StartButtonObj.Get<HeadShake>()?.Play();
+            GameHelper.ShowRefusal("GuessNoTicket");
+            return;
+        }
+
         StartButtonObj.Active = false;
         ChangeGuessState(GuessState.Choosing);
         ResetButtons();
@@ -137,13 +145,21 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
 
     public void OnCloseClick()
     {
-        if (guessState is not (GuessState.Choosed or GuessState.Refreshing))
+        if (guessState is GuessState.Choosed or GuessState.Refreshing)
+        {
+            return;
+        }
+        if (Game.KeepsStars || curlevel == 0)
+        {
+            OnAlertExitClick();
+        }
+        else
         {
             ShowAlertPanelObj(Exit);
         }
     }
 
-    /// <summary>The back key: out of the prize, or to the question whether to leave, and then out.</summary>
+    /// <summary>The back key: out of the prize, or out of the stall, after a question where stars would be lost.</summary>
     public void OnClose()
     {
         if (m_BigWinPanel.BigWinPanelObj.Active)

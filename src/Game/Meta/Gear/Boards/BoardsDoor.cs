@@ -7,7 +7,8 @@ public sealed class BoardsDoor : HubDoor
 
     public override bool IsGrey => !UISkateboardUpgrade.IsKnown;
 
-    public override bool HasNews => !IsGrey && (Boards.CkeckSkateBoardCollectFull() || Boards.HaveNewPiece());
+    /// <summary>All pieces of a board are there.</summary>
+    public override bool HasNews => !IsGrey && Boards.GetDataList().Exists(static board => !board.IsUnlock && Boards.CkeckSkateBoardCollectFull(board));
 
     public override bool CallsHand => UISkateboardUpgrade.IsGuideDue();
 

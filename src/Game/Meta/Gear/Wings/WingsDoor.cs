@@ -6,7 +6,7 @@ public sealed class WingsDoor : HubDoor
     public override bool IsThere => WingManager.instance.IData.Count > 0;
 
     /// <summary>The shown hero could have wings now.</summary>
-    public override bool HasNews => UIMain.instance?.Carousel.m_roleAttr is { wingConfig: { } wings } role
+    public override bool HasBargain => UIMain.instance?.Carousel.m_roleAttr is { wingConfig: { } wings } role
         && role.isGet() && GameHelper.isUnlockDontPay(wings);
 
     public void OnClickWing()

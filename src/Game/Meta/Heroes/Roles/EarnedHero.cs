@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>A hero who is never sold: what they are won by, and the way there.</summary>
 public sealed class EarnedHero
 {
-    private static readonly EarnedHero Luma = new("VipWeek", "VipWeekTitle", "VipWeekLead", "LumaSoon", UIPackageNewSubScription.Show);
+    private static readonly EarnedHero Luma = new("VipWeek", "VipWeekTitle", "LumaWays", "LumaSoon", UIPackageNewSubScription.Show);
     private static readonly EarnedHero Nimba = new("Rank", "RankTitle", "RankLead", "RankLead", static closed => UIRank.Show(false, true, closed));
 
     private readonly string door;
@@ -17,11 +17,12 @@ public sealed class EarnedHero
         (this.door, this.title, this.lead, this.soon, this.show) = (door, title, lead, soon, show);
 
     /// <summary>What the button that leads there says.</summary>
-    public string Title => IsFound ? title : "确定";
+    public string Title => title;
 
     public string Lead => IsFound ? lead : soon;
 
-    private bool IsFound => Unfolding.Has(door);
+    /// <summary>The player has come as far as the screen where the hero is won.</summary>
+    public bool IsFound => Unfolding.Has(door);
 
     /// <summary>Null for a hero who has a price.</summary>
     public static EarnedHero? Of(RoleAttr role) => (ItemID)role.itemID switch

@@ -6,7 +6,7 @@ public sealed class SkillDoor : HubDoor
     public override bool IsThere => Skill is not null;
 
     /// <summary>The skill could be bought now.</summary>
-    public override bool HasNews => Skill is { } skill && GameHelper.isUnlockDontPay(skill);
+    public override bool HasBargain => Skill is { } skill && GameHelper.isUnlockDontPay(skill);
 
     private static RoleAttr? Role => UIMain.instance?.Carousel.m_roleAttr;
 

@@ -37,7 +37,7 @@ public sealed class UIRoleProperty : Component
         m_button.Interactable = true;
         if (powerUp.CurLevel >= powerUp.MaxLevel)
         {
-            m_button.Dress("grey", "UISkateboard_MaxLevel");
+            m_button.Dress("teal", "UISkateboard_MaxLevel");
         }
         else if (UIRoleUpgrade.IsVideoLevel(powerUp))
         {

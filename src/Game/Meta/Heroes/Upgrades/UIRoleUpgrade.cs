@@ -59,10 +59,17 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     public static bool IsVideoLevel(RolePropAttr powerUp) =>
         powerUp.CurLevel >= FirstVideoLevel && (powerUp.CurLevel - powerUp.getMinLevel() - 1) % LevelsPerVideo == 0;
 
-    /// <summary>The player could have the power-up's next level now.</summary>
+    /// <summary>The player could have the power-up's next level now, for coins or for a video.</summary>
     public static bool IsWithinReach(RolePropAttr powerUp) => IsVideoLevel(powerUp)
         ? !GameHelper.isMaxLevel(powerUp) && UniversalVideoManager.isAdsOpen(CommonVideoType.RoleUpgrade)
-        : GameHelper.isUpgradeDontPay(powerUp);
+        : IsAffordable(powerUp);
+
+    public static bool IsAffordable(RolePropAttr powerUp) => !IsVideoLevel(powerUp) && GameHelper.isUpgradeDontPay(powerUp);
+
+    /// <summary>The hero whose first power-up costs least, if the player has the coins and no friend to spend them on.</summary>
+    public static RoleAttr? BestLearner => HeroSale.FirstFriend is not null ? null : RoleManager.instance.Roles
+        .Where(static role => role.isGet() && IsAffordable(PowerUpOf(role, TypeProp.DoubleCoin)))
+        .MinBy(static role => GameHelper.GetPaycopnfigByPaydata(PowerUpOf(role, TypeProp.DoubleCoin), DealReason.Upgrade)?.priceInCoin);
 
     public void Refresh()
     {
@@ -174,14 +181,16 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     private void RefreshPointer()
     {
         _pointer.Hide();
-        if (HubGuide.TutorialState > 0 && IsWithinReach(PowerUp(TypeProp.DoubleCoin))
+        if (HubGuide.TutorialState > 0 && m_roleAttr == BestLearner
             && UITutorialTarget.ElementAtOrDefault(TutorialState) is { IsActiveInWorld: true } target)
         {
             _pointer.ShowPointerOver(target, PointerOffset);
         }
     }
 
-    private RolePropAttr PowerUp(TypeProp type) => RoleManager.instance.GetRolePropAttrByRoleId(m_roleAttr.itemID, type);
+    private static RolePropAttr PowerUpOf(RoleAttr role, TypeProp type) => RoleManager.instance.GetRolePropAttrByRoleId(role.itemID, type);
+
+    private RolePropAttr PowerUp(TypeProp type) => PowerUpOf(m_roleAttr, type);
 
     private void Upgrade(TypeProp type)
     {

@@ -33,6 +33,9 @@ public sealed class UIAchievementItem : Component
         ImageUtil.SetSprite(rewardIcon, ItemManager.instance.GetItem(view.Reward.Id).spriteName);
         rewardCount.SetNumber(view.Reward.Amount);
         btn_Recieve.Interactable = view.IsReady;
+
+        // What can be won keeps its colours; it lies in a well until its button rises.
+        btn_Recieve.Owner.Require<Image>().Sprite = Sprite.Find(view.IsReady ? "button" : "well");
         btn_Recieve.Owner.Active = !view.Got;
         m_CanRecieve.Active = view.IsReady;
         m_Recieved.Active = view.Got;

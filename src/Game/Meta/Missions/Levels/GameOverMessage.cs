@@ -16,6 +16,15 @@ public sealed record GameOverMessage(ModelLevelMessage Full_Message, int starNum
     /// <summary>What the club adds to the level.</summary>
     public IReadOnlyList<Item> VIP_Reward => starNumber > 0 ? Full_Message.getVIPRewardByVIPLevel(vipLevel) : [];
 
+    /// <summary>Enough was collected, but the hero never arrived.</summary>
+    public bool HasStarsButNoFinish => !IsWon && starNumber > 0;
+
+    /// <summary>What a lost level pays for what was collected in it.</summary>
+    public IReadOnlyList<Item> Consolation => HasStarsButNoFinish
+        ? [.. Enumerable.Range(1, starNumber).Where(HasPaid).SelectMany(star => Full_Message.getStarReward[star - 1])
+            .GroupBy(static item => item.itemId, static (id, items) => ItemManager.instance.CloneItem(id, items.Sum(static item => item.Count)))]
+        : [];
+
     /// <summary>Whether this result has paid the reward of a star, counted from 1.</summary>
     public bool HasPaid(int star) => star > bestStarNum && star <= starNumber;
 }

@@ -15,7 +15,7 @@ public sealed class JourneyRoad : Component
     /// <summary>Metres from the middle to the kerb.</summary>
     public float halfWidth = 3.7f;
 
-    public Vector2 groundSize = new(110, 190);
+    public Vector2 groundSize = new(400, 190);
     public Colour ground = Colour.White;
     public Colour road = Colour.White;
     public Colour verge = Colour.White;

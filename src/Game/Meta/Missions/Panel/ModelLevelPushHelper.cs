@@ -68,6 +68,10 @@ public sealed class ModelLevelPushHelper : Component
                 UIMainBuyRole.Hide();
                 Show(Hero);
             }
+        }, runOn: () =>
+        {
+            UIMainBuyRole.Hide();
+            m_callback?.Invoke();
         });
     }
 

@@ -93,7 +93,10 @@ public static class TurnBasedData
         using var together = Settings.Together();
         s_nameVS = s_stringRandomDefaultName;
         s_regionVS = s_stringRandomRegion;
-        s_itemIDVS = RoleManager.FirstRoleId + Chance.Range(0, HeroCarousel.Count);
+
+        // Anybody but the player's own hero.
+        var own = GameDataManager.getCurrentRoleId() - RoleManager.FirstRoleId;
+        s_itemIDVS = RoleManager.FirstRoleId + (own + Chance.Range(1, HeroCarousel.Count)) % HeroCarousel.Count;
         s_stringBigImageVS = $"{Chance.Range(1, Avatars + 1)}";
     }
 

@@ -12,6 +12,9 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
     private const float HurriedSeconds = 0.08f;
     private const int CardsInRow = 4;
 
+    /// <summary>What came alone is shown this much larger.</summary>
+    private const float SingleScale = 2.1f;
+
     public ModelView Egg = null!;
     public SceneObject Shell = null!;
 
@@ -107,6 +110,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
             var card = CardAt(i);
             card.BindData(rewards[i], isRare: rewards[i].itemId == draw.Request.fragmentId);
             card.Owner.LocalPosition = PlaceOf(i, rewards.Count);
+            card.Owner.LocalScale = new(rewards.Count == 1 ? SingleScale : 1);
             card.Owner.Active = true;
             MusicManager.PlayOneShotUI("eggCard");
             yield return Wait.Seconds(isHurried ? HurriedSeconds : SecondsPerCard);

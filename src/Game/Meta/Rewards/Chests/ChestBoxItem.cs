@@ -30,7 +30,7 @@ public sealed class ChestBoxItem : Component
     private BoxInGameitem Slot => Manager._BoxInGameList[place];
 
     /// <summary>Hours, minutes and seconds.</summary>
-    public static string GetHMS(int seconds) => $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}";
+    public static string GetHMS(int seconds) => (seconds < 3600 ? "" : $"{seconds / 3600}:") + $"{seconds / 60 % 60:D2}:{seconds % 60:D2}";
 
     public void InitGameBox(int index)
     {

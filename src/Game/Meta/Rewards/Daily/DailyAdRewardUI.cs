@@ -11,6 +11,7 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
     public List<SevenDayItem> m_listRewards = [];
     public List<RewardItemUI> m_listSevenItemData = [];
     public Button m_GetButton = null!;
+    public SceneObject Answers = null!;
 
     /// <summary>In place of the button: when the next gift comes.</summary>
     public Label m_tommoryText = null!;
@@ -109,7 +110,7 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
             var reward = m_listRewards[day];
             cell.initDailyAdReward(day < taken ? reward.Iitem : Worth(reward), "{0}", day < taken, day > taken, day == taken && IsDue);
         }
-        m_GetButton.Owner.Active = IsDue;
+        Answers.Active = IsDue;
         m_GetButton.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.DailyGift), "KeyCollect2");
         m_tommoryText.Owner.Active = !IsDue;
         m_tommoryText.Text = isGetAll ? "AdRewardGetAll" : "VipClubTomorrow";

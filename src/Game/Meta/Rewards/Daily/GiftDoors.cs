@@ -6,6 +6,9 @@ public sealed class SignInDoor : HubDoor
     public override bool IsThere => SevenDayRewardUI.IsOpen;
     public override bool HasNews => SevenDayRewardUI.IsDue;
 
+    /// <summary>A gift that is ready today is the best thing to find on arrival.</summary>
+    public override bool CallsHand => HasNews;
+
     public void ShowSevendayUI() => SevenDayRewardUI.Show();
 }
 
@@ -13,7 +16,7 @@ public sealed class SignInDoor : HubDoor
 public sealed class DailyVideoDoor : HubDoor
 {
     public override bool IsThere => !DailyAdRewardUI.isGetAll;
-    public override bool HasNews => DailyAdRewardUI.IsDue && UniversalVideoManager.isAdsOpen(CommonVideoType.DailyGift);
+    public override bool AsksForVideo => DailyAdRewardUI.IsDue && UniversalVideoManager.isAdsOpen(CommonVideoType.DailyGift);
 
     public void OnClickDailyAdReward() => DailyAdRewardUI.Show();
 }

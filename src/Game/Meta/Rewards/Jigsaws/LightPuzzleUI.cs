@@ -78,7 +78,7 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         }
         if (Shown is { IsFull: true, FinishesByItself: true })
         {
-            m_videoBtn.Owner.Active = false;
+            m_videoBtn.Owner.Parent!.Active = false;
             this.CallAfter(Admired, () => Refresh());
         }
     });
@@ -201,7 +201,7 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         ProgressLable.Owner.Active = !isGot;
         ProgressLable.Text = GameHelper.Format("KeyJigsawProgress", 100 * complete / Shown.Pieces.Count);
         m_unlockBtn.Active = !isGot && Shown is { IsFull: true, FinishesByItself: false };
-        m_videoBtn.Owner.Active = !isGot && !m_unlockBtn.Active;
+        m_videoBtn.Owner.Parent!.Active = !isGot && !m_unlockBtn.Active;
         Done.Active = isGot;
         m_videoBtn.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.SkateboardPieces), "PuzzleWatch");
         if (isGot)

@@ -5,7 +5,7 @@ public sealed class SuperGiftDoor : HubDoor
 {
     public override bool IsThere => !SuperGiftPanel.IsTaken && UniversalVideoManager.isAdsOpen(0);
 
-    public override bool HasNews => true;
+    public override bool AsksForVideo => true;
 
     public void ShowSuperGift() => SuperGiftPanel.Show();
 }

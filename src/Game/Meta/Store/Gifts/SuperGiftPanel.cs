@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The day's large gift, for one video. Its close button comes after five seconds.</summary>
+/// <summary>The day's large gift, for one video.</summary>
 public sealed class SuperGiftPanel : Panel<SuperGiftPanel>, IPreviewed
 {
     public const string c_name = "SuperGiftPanel";
@@ -8,14 +8,9 @@ public sealed class SuperGiftPanel : Panel<SuperGiftPanel>, IPreviewed
     private const string TakenKey = "SupergiftDateTime";
     private const int DepthAboveTop = 500;
     private const int AnyReward = 0;
-    private const float WaitSeconds = 5;
 
     private static readonly (ItemID Item, int Count)[] Contents = [(ItemID.Diamond, 10), ((ItemID)7, 1), ((ItemID)4, 3)];
 
-    public SceneObject countDown = null!;
-    public Label countDownText = null!;
-    public SceneObject closeBtn = null!;
-    public Slider countDownSlider = null!;
     public Button Watch = null!;
 
     /// <summary>Until tomorrow.</summary>
@@ -39,25 +34,7 @@ public sealed class SuperGiftPanel : Panel<SuperGiftPanel>, IPreviewed
 
     void IPreviewed.Preview() => Refresh();
 
-    private void Refresh()
-    {
-        closeBtn.Active = false;
-        countDown.Active = true;
-        Watch.OfferVideo(!IsTaken && UniversalVideoManager.isAdsOpen(AnyReward), "ShopWatch");
-        this.RestartRoutine(CountDown());
-    }
-
-    private IEnumerator<Wait> CountDown()
-    {
-        for (var left = WaitSeconds; left > 0; left -= Clock.StepLength)
-        {
-            countDownText.SetNumber((int)MathF.Ceiling(left));
-            countDownSlider.Value = left / WaitSeconds;
-            yield return Wait.Step;
-        }
-        countDown.Active = false;
-        closeBtn.Active = true;
-    }
+    private void Refresh() => Watch.OfferVideo(!IsTaken && UniversalVideoManager.isAdsOpen(AnyReward), "ShopWatch");
 
     private void OnResult(bool wasWatched)
     {

@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>To the shop.</summary>
 public sealed class ShopDoor : HubDoor
 {
-    public override bool HasNews => StoreUI.HasOffers();
+    public override bool AsksForVideo => StoreUI.HasOffers();
 
     public void OnClickStore() => StoreUI.Show();
 }

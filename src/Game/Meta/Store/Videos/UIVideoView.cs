@@ -9,12 +9,9 @@ public sealed class UIVideoView : AutoFitLanguage
     private const string DayKey = "VideoTime";
     private const int DepthAboveTop = 500;
     private const int MostADay = 2;
-    private const float CloseDelay = 3;
     private const int PatientClosings = 2;
     private const int EveryThird = 3;
     private const int EverySecond = 2;
-
-    public SceneObject CloseButton = null!;
 
     private static DataController Profile => DataController.instance;
 
@@ -43,8 +40,6 @@ public sealed class UIVideoView : AutoFitLanguage
 
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 
-    protected override void Activated() => this.RestartRoutine(ShowCloseButton());
-
     private static void UpdateSaveTime()
     {
         var today = Clock.Now.ToString("yyyyMMdd");
@@ -54,12 +49,5 @@ public sealed class UIVideoView : AutoFitLanguage
             Settings.Remove(CountKey);
         }
         Settings.SetString(DayKey, today);
-    }
-
-    private IEnumerator<Wait> ShowCloseButton()
-    {
-        CloseButton.Active = false;
-        yield return Wait.RealSeconds(CloseDelay);
-        CloseButton.Active = true;
     }
 }

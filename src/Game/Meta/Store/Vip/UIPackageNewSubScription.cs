@@ -22,6 +22,7 @@ public sealed class UIPackageNewSubScription : Panel<UIPackageNewSubScription>, 
     public Slider Progress = null!;
     public Label buyPriceText = null!;
     public Button BuyBtn = null!;
+    public SceneObject Answers = null!;
     public Button CollectBtn = null!;
     public SceneObject Collecting = null!;
     public SceneObject Running = null!;
@@ -156,7 +157,7 @@ public sealed class UIPackageNewSubScription : Panel<UIPackageNewSubScription>, 
         Running.Active = Profile.userisVip;
         Collecting.Active = !Profile.userisVip;
         CollectBtn.Owner.Active = IsEarned && !Profile.userisVip;
-        BuyBtn.Owner.Active = !IsEarned && !Profile.userisVip;
+        Answers.Active = !IsEarned && !Profile.userisVip;
         BuyBtn.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.VipOffer), "ShopWatch");
         (Progress.Max, Progress.Value) = (needed, Math.Min(watched, needed));
         buyPriceText.Text = $"{Math.Min(watched, needed)}/{needed}";

@@ -3,8 +3,11 @@ namespace Tumbleway.Game;
 /// <summary>To the VIP week.</summary>
 public sealed class VipWeekDoor : HubDoor
 {
-    public override bool HasNews =>
-        !DataController.instance.userisVip && DataController.instance.GetVIPByAdsCount >= ProfileTuning.GetVIPByAdsNeedCount;
+    public override bool HasNews => !DataController.instance.userisVip && IsEarned;
+
+    public override bool AsksForVideo => !DataController.instance.userisVip && !IsEarned;
+
+    private static bool IsEarned => DataController.instance.GetVIPByAdsCount >= ProfileTuning.GetVIPByAdsNeedCount;
 
     public void OnClickVIP() => UIPackageNewSubScription.Show();
 }

@@ -115,7 +115,7 @@ public sealed class FlightRoad(GroundManager road)
         if (GameHelper.isFromLoading)
         {
             yield return Wait.Seconds(FadeDelay);
-            yield return Answer.To(done => WhiteScreenUI.RainFadeInShow(done.Invoke, FadeInSeconds, isNight: flight is ShuttleFly));
+            yield return Answer.To(done => WhiteScreenUI.RainFadeInShow(done.Invoke, FadeInSeconds, flight.IsByNight, byRocket: flight is ShuttleFly));
             MusicManager.instance?.DoFadeToRainbowBGM();
         }
         if (left is { } before)
@@ -127,7 +127,7 @@ public sealed class FlightRoad(GroundManager road)
 
     private IEnumerator<Wait> LandBehindFade(FlyThroughBase flight)
     {
-        yield return Answer.To(done => WhiteScreenUI.RainFadeOutShow(done.Invoke, FadeOutSeconds, isNight: flight is ShuttleFly));
+        yield return Answer.To(done => WhiteScreenUI.RainFadeOutShow(done.Invoke, FadeOutSeconds, flight.IsByNight, byRocket: flight is ShuttleFly));
         Land(flight);
         MusicManager.instance?.DoFadeToGameBGM();
         if (Master.GameState == GameState.Pause)

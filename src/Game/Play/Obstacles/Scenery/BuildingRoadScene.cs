@@ -9,8 +9,12 @@ public sealed class BuildingRoadScene : Component
     /// <summary>Handed to the streamer while this stands on the road.</summary>
     public Template? scene;
 
+    /// <summary>What one sees there before; the scene has its own.</summary>
+    public SceneObject? standsThere;
+
     protected override void Activated()
     {
+        standsThere?.Active = true;
         if (scene is not null && GroundManager.instance is { isSpeicalScene: false } road)
         {
             road.m_speicalScene = scene.Copy(Owner).Get<GameSpecialScene>();
@@ -31,6 +35,7 @@ public sealed class BuildingRoadScene : Component
     private void BeginScene()
     {
         GameRunUI.Hide();
+        standsThere?.Active = false;
         CameraFollow.Instance?.cam.IsOn = false;
         GroundManager.instance?.ShowSpeicalScene(EndScene);
     }

@@ -21,13 +21,34 @@ public enum TypeEnemyOneKey
     腰带, // puts on a belt
 }
 
-/// <summary>The hero's opponent in a duel: it strikes at its own pace, and each blow counts at the key moment of its clip.</summary>
+/// <summary>
+/// The hero's opponent in a duel. It throws things at its own pace, and each hits at the key moment of its clip. Who blows one back makes it
+/// dizzy, and then it is open to the hero's strongest blow.
+/// </summary>
 public class EnemyTurnBased : Component
 {
     public enum State { Stand, Attack, Dead, Recycle }
 
     private const float ShrinkStep = 0.25f;
-    private const float TipSeconds = 1.2f;
+    private const float FlightSeconds = 0.45f;
+    private const float ReturnSeconds = 0.2f;
+
+    /// <summary>What a nearly beaten one that still has to be opened has left.</summary>
+    private const float LastShare = 0.18f;
+
+    /// <summary>The hero has the first move.</summary>
+    private const float FirstBlowAfter = 1.6f;
+
+    /// <summary>Who comes to needs a moment before it thinks of throwing again.</summary>
+    private const float RecoverySeconds = 1.8f;
+
+    /// <summary>So much longer the first throw of a duel waits for who hasn't blown one back yet, and how far it sways meanwhile.</summary>
+    private const float LessonSeconds = 2.5f;
+    private const float SwaySeconds = 0.35f;
+
+    /// <summary>Where a thrown thing hits the hero.</summary>
+    private static readonly Vector3 Chest = new(0, 1.4f, 0.4f);
+
     private const string Mask = "_MaskColor";
 
     private static readonly Vector4 Red = new(1, 0.16f, 0.1f, 0);
@@ -40,6 +61,13 @@ public class EnemyTurnBased : Component
     public string[] animationAttack = ["attack"];
     public string[] animationHurt = ["hurt"];
     public string[] animationDead = ["pop"];
+    public string[] animationDizzy = ["dizzy"];
+
+    /// <summary>How it takes the hero's big tumble.</summary>
+    public string[] animationBowled = ["bowled"];
+
+    /// <summary>The same tumble only makes it laugh while it is awake.</summary>
+    public string[] animationUnmoved = ["hop"];
 
     /// <summary>For each of its attacks, the second at which the blow lands.</summary>
     public float[] attackFrame = [0.6f];
@@ -62,8 +90,25 @@ public class EnemyTurnBased : Component
     [ClipOf("listTouchEnemy", "m_listTouchDie", "enemyBlow")] public int hurtSoundId;
     public HPBarCtrl? blood;
 
-    /// <summary>Announces a blow: shown while it winds up.</summary>
-    public SceneObject? windUp;
+    /// <summary>Its picture beside its points.</summary>
+    public Sprite? Face;
+
+    public DuelMissile missile = null!;
+
+    /// <summary>Circle round its head while it is dizzy.</summary>
+    public SceneObject dizziness = null!;
+
+    public float dizzySeconds = 3.2f;
+
+    /// <summary>Where its own thing hits it.</summary>
+    public float FaceHeight = 3;
+
+    public CameraParameterRecorder? view;
+
+    /// <summary>On the winner, who turns round to whoever plays.</summary>
+    public CameraParameterRecorder? triumph;
+
+    public CheeringCrowd? crowd;
 
     public SceneObject? m_objectHurtEffect;
     public SceneObject? m_objectDeadEffect;
@@ -77,6 +122,9 @@ public class EnemyTurnBased : Component
     protected float m_damageAdd;
     private float m_damageAddTmp;
     private float m_progressPre;
+    private float dizzyLeft;
+    private float patience;
+    private bool isFoiled;
     private float removal;
     private float flashLeft;
     private float flash;
@@ -94,6 +142,18 @@ public class EnemyTurnBased : Component
     public float HPShare => m_HPMAX > 0 ? m_HP / m_HPMAX : 0;
 
     public bool IsAlive => m_HP > 0 && m_state is State.Stand or State.Attack;
+
+    /// <summary>A throw is coming that can still be blown back.</summary>
+    public bool IsThrowing => IsAlive && !isFoiled && IsStriking && Progress < Blow;
+
+    public bool IsDizzy => IsAlive && dizzyLeft > 0;
+
+    /// <summary>It has had enough, and waits for the last blow.</summary>
+    public bool GivesUp { get; private set; }
+
+    private bool IsStriking => animationAttack.Contains(m_animationClip);
+    private float Blow => attackFrame.ElementAtOrDefault(Array.IndexOf(animationAttack, m_animationClip));
+    private float Progress => m_animaiton.Current?.Time ?? 0;
 
     /// <summary>The last one of a level is still there while the winner cheers.</summary>
     [NotAuthored] public bool StaysBeaten;
@@ -133,16 +193,29 @@ public class EnemyTurnBased : Component
         switch (m_state)
         {
             case State.Attack:
-                SetAnimation(animationAttack);
+                m_attackCD = FirstBlowAfter;
+                SetAnimation(animationStand);
                 break;
             case State.Stand:
                 SetAnimation(animationStand);
                 break;
             case State.Dead:
-                windUp?.Active = false;
+                m_HP = 0;
+                ShowPoints();
+                missile.Vanish();
+                dizziness.Active = false;
                 SetAnimation(animationDead);
                 Show(m_objectDeadEffect);
                 MusicManager.instance?.PlayTouchEnemyDie(hurtSoundId);
+                crowd?.Cheer(1, isLoud: true);
+                if (StaysBeaten)
+                {
+                    TimeScaleManager.Savour();
+                }
+                else
+                {
+                    TimeScaleManager.FeelHit();
+                }
                 break;
             case State.Recycle:
                 removal = m_deadDelayTime;
@@ -157,29 +230,58 @@ public class EnemyTurnBased : Component
         {
             return;
         }
-        if (skillID == DuelSkill.Shrinks)
+        if (skillID == DuelSkill.Sneeze)
         {
             Figure.LocalScale = new Vector3(MathF.Max(m_minSize, Figure.LocalScale.X - ShrinkStep));
             m_damageAddTmp += m_damageAdd;
-            if (m_damageAdd > 0)
-            {
-                ShowOnTheRoad(string.Format(GameHelper.GetStrByCHS("DuelWeaker"), (int)(m_damageAdd * 100)));
-            }
         }
-        var points = damage * (1 + m_damageAddTmp);
-        m_HP = MathF.Max(0, m_HP - points);
+        m_HP = MathF.Max(0, m_HP - damage * (1 + m_damageAddTmp));
+        if (uiOneButton != TypeEnemyOneKey.None && !GivesUp && HPShare < LastShare)
+        {
+            m_HP = LastShare * m_HPMAX;
+            GiveUp();
+        }
         ShowPoints();
-        TurnBasedStop.ShowNumber((int)points, Owner, isOfHero: false);
         MusicManager.PlayVaried("turnbasedEnemyHurt");
         Show(m_objectHurtEffect);
+        crowd?.Cheer(skillID == DuelSkill.Tumble ? 0.5f : 0.15f);
         (flashLeft, isFlashGrowing) = (m_FhurtDuration, true);
         if (m_HP <= 0)
         {
             SetState(State.Dead);
         }
-        else if (m_isInterruptByHurt && !animationAttack.Contains(m_animationClip))
+        else if (skillID == DuelSkill.Tumble && IsDizzy)
         {
-            SetAnimation(animationHurt);
+            SetAnimation(animationBowled);
+            dizzyLeft = GivesUp ? dizzyLeft : MathF.Min(dizzyLeft, m_animaiton.Current?.Length ?? 0);
+        }
+        else if (m_isInterruptByHurt && !IsStriking)
+        {
+            SetAnimation(skillID == DuelSkill.Tumble ? animationUnmoved : animationHurt);
+        }
+    }
+
+    /// <summary>From now on the throw that is coming hurts nobody; soon the hero's breath reaches it.</summary>
+    /// <returns>False if none is coming.</returns>
+    public bool Foil() => IsThrowing && (isFoiled = true);
+
+    /// <summary>Its own thing flies back at it.</summary>
+    /// <returns>The seconds until it arrives.</returns>
+    public float TakeBack()
+    {
+        missile.FlyTo(Figure.Position + Vector3.UnitY * (FaceHeight * Figure.LocalScale.Y), ReturnSeconds);
+        return ReturnSeconds;
+    }
+
+    public void TurnDizzy()
+    {
+        if (IsAlive)
+        {
+            (dizzyLeft, isFoiled, m_attackCD) = (MathF.Max(dizzyLeft, dizzySeconds), false, RecoverySeconds);
+            missile.Vanish();
+            dizziness.Active = true;
+            SetAnimation(animationDizzy);
+            MusicManager.PlayOneShotUI("dizzy");
         }
     }
 
@@ -192,9 +294,11 @@ public class EnemyTurnBased : Component
     protected virtual void initDataForNext()
     {
         (m_isActived, m_state, m_progressPre, Figure.LocalScale) = (false, State.Stand, -1, Vector3.One);
+        (dizzyLeft, isFoiled, GivesUp, patience) = (0, false, false, LessonSeconds);
         m_objectDeadEffect?.Active = false;
         m_objectHurtEffect?.Active = false;
-        windUp?.Active = false;
+        missile.Vanish();
+        dizziness.Active = false;
         FindSkins(m_animaiton.Owner);
         (flashLeft, flash) = (0, 0);
         Paint();
@@ -265,17 +369,13 @@ public class EnemyTurnBased : Component
     {
         if (GameRunTurnBased.instance.OrNull() is { } overlay)
         {
-            overlay.ShowInfoEnemy((int)m_HP, m_attack);
+            overlay.ShowInfoEnemy((int)m_HP);
         }
         else
         {
             blood?.SetValue(HPShare);
         }
     }
-
-    /// <summary>Tips that rise between hero and opponent hide neither's points nor the time.</summary>
-    private static void ShowOnTheRoad(string tip) =>
-        UIManager.instance?.ShowAlertTip(tip, delayTime: -1, TipSeconds, Vector3.Zero, new(0, 40, 0), new(0, 70, 0));
 
     private static void Show(SceneObject? effect)
     {
@@ -317,25 +417,80 @@ public class EnemyTurnBased : Component
 
     private void Fight(bool isPlaying)
     {
+        if (dizzyLeft > 0)
+        {
+            dizzyLeft -= GivesUp ? 0 : Clock.Delta;
+            if (dizzyLeft <= 0)
+            {
+                dizziness.Active = false;
+                SetAnimation(animationStand);
+            }
+            else if (!isPlaying)
+            {
+                SetAnimation(animationDizzy);
+            }
+            return;
+        }
         if (m_state == State.Attack && (m_attackCD -= Clock.Delta) <= 0)
         {
-            (m_attackCD, m_progressPre) = (m_attackCDMax, -1);
+            (m_attackCD, m_progressPre, isFoiled) = (m_attackCDMax, -1, false);
             MusicManager.instance?.PlayEnemyBlow(hurtSoundId);
             SetAnimation(animationAttack);
+            m_animaiton.Current?.Speed = 1;
         }
         else if (!isPlaying)
         {
             SetAnimation(animationStand);
         }
-        var blow = attackFrame.ElementAtOrDefault(Array.IndexOf(animationAttack, m_animationClip));
-        var progress = m_animaiton.Current?.Time ?? 0;
-        if (animationAttack.Contains(m_animationClip) && m_progressPre < blow && progress >= blow)
+        if (IsStriking && !isFoiled)
         {
-            PlayerControl.Instance?.OnHurtTurnBased((int)m_attack);
-            TurnBasedStop.ShowNumber((int)m_attack, PlayerControl.Instance!.Owner, isOfHero: true);
+            Throw(Progress);
         }
-        windUp?.Active = animationAttack.Contains(m_animationClip) && progress < blow;
+    }
+
+    /// <summary>The thing grows over its head, flies, and hits.</summary>
+    private void Throw(float progress)
+    {
+        if (PlayerControl.Instance is not { } hero || m_progressPre >= Blow)
+        {
+            return;
+        }
+        Sway(progress);
+        if (progress < Blow - FlightSeconds)
+        {
+            missile.Grow(progress / (Blow - FlightSeconds) * 1.6f);
+        }
+        else if (!missile.IsFlying && progress < Blow)
+        {
+            missile.FlyTo(hero.Owner.Position + hero.Owner.Rotation * Chest, Blow - progress);
+        }
+        if (progress >= Blow)
+        {
+            missile.Vanish();
+            hero.OnHurtTurnBased((int)m_attack);
+        }
         m_progressPre = progress;
+    }
+
+    /// <summary>Before its first throw it can't make up its mind, until the player has found the answer or has had the time for it.</summary>
+    private void Sway(float progress)
+    {
+        var release = Blow - FlightSeconds;
+        if (missile.IsFlying || progress < release - SwaySeconds || m_animaiton.Current is not { } clip)
+        {
+            return;
+        }
+        var isWaiting = patience > 0 && GameRunTurnBased.instance.OrNull()?.Knows(DuelSkill.Sneeze) == false;
+        patience -= isWaiting ? Clock.Delta : 0;
+        m_attackCD += isWaiting ? Clock.Delta : 0;
+        clip.Speed = !isWaiting ? 1 : progress >= release - SwaySeconds / 4 ? -1 : progress < release - SwaySeconds * 3 / 4 ? 1 : clip.Speed;
+    }
+
+    private void GiveUp()
+    {
+        GivesUp = true;
+        TurnDizzy();
+        GameRunTurnBased.instance.OrNull()?.CallForLastBlow();
     }
 
     private void OnDead()

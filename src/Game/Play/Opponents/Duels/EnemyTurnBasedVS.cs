@@ -30,14 +30,12 @@ public sealed class EnemyTurnBasedVS : EnemyTurnBased
         MusicManager.PlayVoice("hurt", TurnBasedData.s_itemIDVS - (int)ItemIDCustom.Role1);
     }
 
-    /// <summary>Who has lost sits down on the road, as heroes do.</summary>
-    public override void SetState(State state)
+    /// <summary>It lifts the pillow with both arms, and sits down when it sees stars.</summary>
+    protected override void SetAnimation(string[] clips)
     {
-        base.SetState(state);
-        if (state == State.Dead)
-        {
-            m_modelHelper.Owner.GetInChildren<StateMachinePlayer>()?.Play(Dizzy, fade: 0.2f);
-        }
+        base.SetAnimation(clips);
+        var act = clips == animationAttack ? "Cheer" : clips == animationDizzy || clips == animationBowled || clips == animationDead ? Dizzy : "NoWeapon_Stand";
+        m_modelHelper.Owner.GetInChildren<StateMachinePlayer>()?.Play(act, fade: 0.2f);
     }
 
     protected override void initDataForNext()
@@ -47,6 +45,7 @@ public sealed class EnemyTurnBasedVS : EnemyTurnBased
         if (GameHelper.isFromLoading)
         {
             m_modelHelper.init(TurnBasedData.s_itemIDVS);
+            Face = ImageUtil.GetSprite(ItemManager.instance.GetItem(TurnBasedData.s_itemIDVS).spriteName);
         }
     }
 }

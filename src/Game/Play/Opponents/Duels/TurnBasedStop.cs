@@ -9,9 +9,9 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
     private enum Stage { Ahead, Warned, Armed, Duel, Won, Over }
 
     private const float TurnSeconds = 0.35f;
-
-    /// <summary>Looks down a little, so that the hero stands above the buttons.</summary>
-    private static readonly ChangeCameraAttriEvent ViewOfDuel = new(0, 1, 0.94f, -1.3f);
+    private const float GladAfter = 0.45f;
+    private const float BowledShake = 0.25f;
+    private const float ShakeSeconds = 0.3f;
 
     /// <summary>The stop whose duel is on.</summary>
     public static TurnBasedStop? instance;
@@ -22,10 +22,6 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
 
     private static PlayerControl Hero => PlayerControl.Instance!;
     private static GameRunTurnBased? Overlay => GameRunTurnBased.instance.OrNull();
-
-    /// <summary>Each piece before the finish has one.</summary>
-    private static int DuelsOfLevel => GroundManager.instance?.mapRandom?.mapContentArrList is [var road, ..]
-        ? road.mapContents.TakeWhile(static entry => !GameOver.IsFinish(entry)).Count(static entry => entry.type == default) : 1;
 
     private TurnBasedStopData record => GetData() ?? (field ??= new());
 
@@ -55,7 +51,7 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
         {
             Overlay?.HideStart();
             PlayerControl.Instance?.isDefendEnemyStop = false;
-            GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
+            enemy?.view?.RestoreCameraParam();
         }
     }
 
@@ -82,8 +78,8 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
                 Halt(lead);
                 Begin();
                 break;
-            // Who has beaten the opponent in time may watch it go.
-            case Stage.Duel when enemy is { IsAlive: true } && (timer -= Clock.Delta) <= 0:
+            // Who has beaten the opponent in time may watch it go, and who only has to open it has all the time in the world.
+            case Stage.Duel when enemy is { IsAlive: true, GivesUp: false } && (timer -= Clock.Delta) <= 0:
                 Master.GameState = GameState.Die;
                 PushUI.Show(PushPageType.Resurrect, PushTypes.Random, -1, isWin: false, depth: -1);
                 break;
@@ -113,8 +109,8 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
         (instance, stage, Hero.isDefendEnemyStop) = (this, Stage.Duel, true);
         enemy.StaysBeaten = record.isOver;
         enemy.initCallback(callback_enemyDead);
-        GameEventDispatcher.dispatcherEvent(this, ViewOfDuel);
-        Overlay?.ShowStart(record.overTime, enemy.getHPMAX(), enemy.m_attack, DuelsOfLevel, (int)enemy.uiOneButton);
+        enemy.view?.UpdateCameraParameter();
+        Overlay?.ShowStart(record.overTime, enemy.getHPMAX(), (int)enemy.uiOneButton, enemy.Face);
         enemy.setEnemyActived(true);
         enemy.SetState(EnemyTurnBased.State.Attack);
         ResumeTime();
@@ -128,6 +124,14 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
 
     private void End()
     {
+        if (record.isOver)
+        {
+            enemy?.triumph?.UpdateCameraParameter();
+        }
+        else
+        {
+            enemy?.view?.RestoreCameraParam();
+        }
         (instance, stage, enemy, Hero.isDefendEnemyStop) = (null, record.isOver ? Stage.Won : Stage.Over, null, false);
         Overlay?.HideStart();
         if (record.isOver)
@@ -137,7 +141,6 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
             GameOverTurnBased.Show(isSuccess: true);
             return;
         }
-        GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
         HeroHold.RunOn(Hero);
         if (record.isHeal && !HeroDistances.IsRunAfterLevel)
         {
@@ -154,34 +157,35 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
 
     private IEnumerator<Wait> StrikeLater(DuelSkill skill, int id)
     {
+        var isFoiling = id == DuelSkill.Sneeze && enemy!.Foil();
         yield return Wait.Seconds(skill.KeySeconds);
         yield return Wait.Until(static () => Master.GameState != GameState.Pause);
+        if (isFoiling && enemy is not null)
+        {
+            yield return Wait.Seconds(enemy.TakeBack());
+        }
         if (stage != Stage.Duel || enemy is not { IsAlive: true } target)
         {
             yield break;
         }
-        target.OnHurt(skill.Multiple * GameRunTurnBased.HeroAttack, id);
-        if (skill.Healing > 0)
+        var isOpen = target.IsDizzy;
+        var multiple = isFoiling ? DuelSkill.BlownBack : isOpen ? skill.WhenDizzy : skill.Multiple;
+        target.OnHurt(multiple * GameRunTurnBased.HeroAttack, id);
+        if (isFoiling)
         {
-            var gained = Hero.character.healthy.addHealthyTurnBased(skill.Healing);
-            ShowNumber(gained, Hero.Owner, isOfHero: true);
+            target.TurnDizzy();
+            Overlay?.FillEnergy();
         }
-    }
-
-    internal static void ShowNumber(int number, SceneObject over, bool isOfHero)
-    {
-        if (GameRunUI.instance.OrNull()?.Numbers is not { } numbers || Camera.Main is not { } camera)
+        if (isOpen && skill.Healing > 0)
         {
-            return;
+            Hero.character.healthy.addHealthyTurnBased(skill.Healing);
+            CameraFollow.Instance?.ShakeCamera(BowledShake, ShakeSeconds);
+            TimeScaleManager.FeelHit();
         }
-        var point = camera.WorldToScreen(over.Position + Vector3.UnitY * 2.6f);
-        if (isOfHero)
+        if (!target.IsAlive)
         {
-            numbers.ShowNumberPlayerTurnBased(number, point);
-        }
-        else
-        {
-            numbers.ShowNumberEnemyTurnBased(number, point);
+            yield return Wait.Seconds(GladAfter);
+            Hero.HeroAnimation?.Play("Glad");
         }
     }
 }

@@ -3,8 +3,13 @@ namespace Tumbleway.Game;
 /// <summary>A flight over a road of its own, high above the real one: what the streamer needs to know of it.</summary>
 public abstract class FlyThroughBase : FlyBase
 {
+    private const string NightShader = "NightSky";
+
     public MapRandom mapRandom = null!;
     public Material? skybox;
+
+    /// <summary>In its place, where it is night on the run's own road.</summary>
+    public Material? nightSkybox;
 
     /// <summary>How far behind the hero the flight's road begins.</summary>
     public float roadStartOffset = 30;
@@ -21,9 +26,13 @@ public abstract class FlyThroughBase : FlyBase
 
     private Material? skyBefore;
 
-    public void SwicthSkybox() => (skyBefore, Atmosphere.Sky) = (Atmosphere.Sky, skybox ?? Atmosphere.Sky);
+    /// <summary>A curtain as bright as day would hurt the eyes between two dark pictures.</summary>
+    public bool IsByNight => (skyBefore ?? Atmosphere.Sky).Shader == NightShader || skybox?.Shader == NightShader;
 
-    public void ResetSkybox() => Atmosphere.Sky = skyBefore ?? Atmosphere.Sky;
+    public void SwicthSkybox() =>
+        (skyBefore, Atmosphere.Sky) = (Atmosphere.Sky, (IsByNight ? nightSkybox : null) ?? skybox ?? Atmosphere.Sky);
+
+    public void ResetSkybox() => (Atmosphere.Sky, skyBefore) = (skyBefore ?? Atmosphere.Sky, null);
 
     public void ChangeCameraParameter() => cameraParam?.TriggerResult();
 

@@ -7,6 +7,10 @@ internal sealed class HeroOnRoad(PlayerControl hero)
     private const float SkyReferenceSpeed = 30;
     private const float HoleProbeHeight = 100;
 
+    /// <summary>The metres above the feet to which the eye needs a free line of sight, and how wide. A roof underfoot stays out of it.</summary>
+    private const float ChestHeight = 1.2f;
+    private const float SightRadius = 1.05f;
+
     private readonly EnemyTrackInfo place = new();
 
     public EnemyTrackInfo? Place => place.curGround is null ? null : place;
@@ -14,7 +18,12 @@ internal sealed class HeroOnRoad(PlayerControl hero)
 
     public void Forget() => (place.curGround, IsInPipe) = (null, false);
 
-    public void TellShaders() => Material.Globals.SetNumber("_WorldPosZ", hero.Owner.Position.Z);
+    public void TellShaders()
+    {
+        Material.Globals.SetNumber("_WorldPosZ", hero.Owner.Position.Z);
+        var chest = hero.Owner.Position + Vector3.UnitY * ChestHeight;
+        Material.Globals.SetVector("_Seen", new(chest, Master.IsGameRun ? SightRadius : 0));
+    }
 
     public void Follow()
     {

@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>What the shows of skills, mechs and duels do to the hero, and how its animation stands still.</summary>
 public static class HeroShows
 {
+    private const float DuelShake = 0.2f;
+    private const float DuelShakeSeconds = 0.25f;
+
     extension(PlayerControl hero)
     {
         public void PauseAnimator()
@@ -26,12 +29,21 @@ public static class HeroShows
             }
         }
 
-        public void OnAttackBox() => EnemyTurnBased.instance.OrNull()?.SetState(EnemyTurnBased.State.Dead);
+        public void OnAttackBox()
+        {
+            hero.characterModelCtrl.OrNull()?.OnAnimatorEvent(AnimatorEventType.TurnBased, DuelSkill.Tumble);
+            EnemyTurnBased.instance.OrNull()?.SetState(EnemyTurnBased.State.Dead);
+        }
 
         public void OnHurtTurnBased(int hurt)
         {
             hero.character.healthy.LostBlood(hurt);
             hero.characterModelCtrl.OrNull()?.OnHurtTurnBased();
+            if (hero.character.healthy.HealthyValue > 0)
+            {
+                hero.HeroAnimation?.Play("Knocked");
+            }
+            CameraFollow.Instance?.ShakeCamera(DuelShake, DuelShakeSeconds);
             MusicManager.PlayVaried("duelHurt");
             MusicManager.instance?.PlayHurt();
         }

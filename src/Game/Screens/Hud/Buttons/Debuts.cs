@@ -23,8 +23,8 @@ public sealed class Debuts : Component
     /// <summary>Whether a button may show. One that the player doesn't know waits for its turn, and is known from then on.</summary>
     public bool Admit(SceneObject button)
     {
-        // Nobody explains anything in the middle of a race.
-        if (DataController.IsRace || button.Get<Debut>() is not { IsOver: false } debut)
+        // Nobody explains anything in the middle of a race, nor what the player doesn't own.
+        if (DataController.IsRace || button.Get<Debut>() is not { IsOver: false } debut || button.Get<GameRunSkillButton>()?.isGet() == false)
         {
             return true;
         }

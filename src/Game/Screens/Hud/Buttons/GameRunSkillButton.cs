@@ -99,11 +99,15 @@ public class GameRunSkillButton : CountdownButton
         }
     }
 
-    /// <summary>The road has taken the skill back.</summary>
+    /// <summary>The road has taken the skill back. It stays in view for a moment if the player could have it.</summary>
     public void Promise()
     {
-        promisedUntil = Clock.Time + PromiseSeconds;
-        ShowModel(!isGet());
+        IPayData? goods = m_config is RoleAttr ? m_skill : m_config;
+        if (isGet() || (goods is not null && GameHelper.isUnlockDontPay(goods)))
+        {
+            promisedUntil = Clock.Time + PromiseSeconds;
+            ShowModel(!isGet());
+        }
     }
 
     public void initPop() => Owner.Get<Hop>()?.Play();

@@ -17,6 +17,7 @@ public sealed class GameRetreatPanel : Component, IPreviewed
     public Label m_textInfo = null!;
     public Slider m_slider = null!;
     public SceneObject m_buttonRetreat = null!;
+    public HeroPortrait Hero = null!;
 
     private bool isLeaving;
 
@@ -38,6 +39,7 @@ public sealed class GameRetreatPanel : Component, IPreviewed
     public void init()
     {
         isLeaving = false;
+        Hero.Show(RoleManager.instance.ICurrentID);
         var level = ModelLevelManager.instance.getModelLevelMessage(Level)!;
         GameHelper.SetSpriteCustom(m_imageIcon, level.iconSpriteName);
         m_buttonRetreat.Active = HasRetreat;

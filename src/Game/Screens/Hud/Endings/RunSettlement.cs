@@ -41,6 +41,7 @@ public static class RunSettlement
             profile.HighBestScore = score;
         }
         GrantCoins(withCoinBonus);
+        HeroPieces.Collect();
         ItemManager.instance.AddItem(ItemID.Diamond, GameDataManager.getVali(G_DataType.Diamond_Collectdion));
         profile.RankMgr?.SubmitScore_GameOver();
         profile.AchievementMgr?.Save();

@@ -19,9 +19,12 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     /// <summary>Shown only if the run found diamonds.</summary>
     public Label Diamonds = null!;
 
+    /// <summary>How many pieces of Luma there are. Shown until she joins.</summary>
+    public Label Pieces = null!;
+
     public SceneObject videoButton = null!;
 
-    /// <summary>Points at the video button and makes it free, until it has been pressed once.</summary>
+    /// <summary>Makes the doubling free, until it has been pressed once.</summary>
     public SceneObject GuidDouble = null!;
 
     /// <summary>Points at the leaderboard.</summary>
@@ -83,9 +86,12 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         }
         txt_ScoreAdd.Owner.Active = txt_CoinAdd.Owner.Active = false;
         Diamonds.ShowBonus(GameDataManager.getVali(G_DataType.Diamond_Collectdion));
+        Pieces.Owner.Parent!.Active = HeroPieces.Found > 0;
+        Pieces.Text = $"{HeroPieces.State.Held}/{HeroPieces.State.Needed}";
         GuidDouble.Active = ResultGuides.OwesDoubling;
         videoButton.Active = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0
             && (GuidDouble.Active || ResultGuides.MayOfferVideo && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward));
+        videoButton.Require<Button>().Dress(GuidDouble.Active ? "teal" : "purple", "ResultDouble", GuidDouble.Active ? "double-coins" : "video");
         ImgFinger.Active = ResultGuides.ShowsRank;
         ClubButton.Active = Unfolding.Has("VipClub");
         pushBtn.Active = DataController.instance.isOpenPush;

@@ -81,8 +81,8 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         this.message = message;
         Headline.Text = message switch
         {
-            { IsWon: false, starNumber: 0 } => "LevelAlmost",
-            { IsWon: false } => "LevelLost",
+            { HasStarsButNoFinish: true } => "LevelLost",
+            { IsWon: false } => "LevelAlmost",
             { starNumber: UILevelStar.StarsOfALevel } => "LevelPerfect",
             _ => "ResultCheer",
         };
@@ -221,11 +221,12 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     private void ShowHowNear()
     {
         var level = message.Full_Message;
-        Near.Owner.Active = !message.IsWon && (level.IsAgainstClock || level is { HasCount: true, IsFalling: false })
-            && message.starNumber < UILevelStar.StarsOfALevel;
+        Near.Owner.Active = !message.IsWon && (level.IsAgainstClock || level is { HasCount: true, IsFalling: false });
         if (Near.Owner.Active)
         {
-            var (result, next) = LevelEnding.NearTo(level, message.starNumber + 1);
+            // What was collected is enough, then: a full bar, behind which only the finish is missing.
+            var (result, next) = LevelEnding.NearTo(level, star: 1);
+            Near.Owner.Child("Star")!.Get<Image>()!.Sprite = Sprite.Find(message.HasStarsButNoFinish ? "flag" : "star");
             (Near.Max, Near.Value) = (next, result);
             Near.Owner.GetInChildren<Label>()!.Text = $"{result}/{next}";
             GameHelper.SetSpriteCustom(Near.Owner.Child("Goal")!.Get<Image>(), level.iconSpriteName);
@@ -247,14 +248,16 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     private IEnumerator<Wait> DropStars()
     {
         yield return Wait.Seconds(FirstStar);
-        for (var star = 1; star <= message.starNumber; star++)
+
+        // Only stars that the map keeps are shown. What a lost level pays for its stars is given as a find.
+        for (var star = 1; star <= message.starNumber && message.IsWon; star++)
         {
             Stars[star - 1].Drop(message.Full_Message.getStarReward[star - 1], message.HasPaid(star));
             MusicManager.PlayOneShotUI("levelStar", index: star - 1);
             yield return Wait.Seconds(BetweenStars);
         }
 
-        List<Item> extras = [.. message.rewardItems, .. message.HasPaidClub ? message.VIP_Reward : []];
+        List<Item> extras = [.. message.Consolation, .. message.rewardItems, .. message.HasPaidClub ? message.VIP_Reward : []];
         if (extras.Count > 0)
         {
             Extras.Show(extras);

@@ -6,7 +6,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     public const string c_name = "UIResurrection";
 
     private const int DepthAboveTop = 200;
-    private const string RevivedByVideoKey = "isFirstDoubleReward";
+    private const string AnsweredKey = "isFirstDoubleReward";
     private const int DiamondsPerRevive = 20;
     private const int RevivePackId = 800;
     private const int TickingSeconds = 3;
@@ -34,7 +34,6 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     public Label m_txtDistance = null!;
     public SceneObject ImgFinger = null!;
     public SceneObject commonVideoBtn = null!;
-    public Button DeclineButton = null!;
 
     /// <summary>The VIP's free revive of the day.</summary>
     public SceneObject resurrectionBtn = null!;
@@ -57,10 +56,11 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         !HasVideo && DiamondPrice == 0 && PayConfigManager.getPayConfig(RevivePack?.unlockPayID ?? 0) is { } price
         && GameHelper.isEnoughDiamond(price) ? (int)price.priceInDiamond : 0;
 
-    private static bool isFirstRevive
+    /// <summary>The player knows the two ways on from a fall, and has taken one. No hand points at the video any more.</summary>
+    private static bool HasAnswered
     {
-        get => !PlayerUtils.GetBool(RevivedByVideoKey);
-        set => PlayerUtils.Save(RevivedByVideoKey, !value);
+        get => PlayerUtils.GetBool(AnsweredKey);
+        set => PlayerUtils.Save(AnsweredKey, value);
     }
 
     private int WholeSecondsLeft => (int)MathF.Ceiling(MathF.Max(0, Times - curTimes));
@@ -92,9 +92,8 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         resurrectionBtn.Active = Profile.vipcanTodayResurrec;
         ConsumeDiamonds.Active = DiamondPrice + PackPrice > 0;
         commonVideoBtn.Active = HasVideo && !ConsumeDiamonds.Active;
-        ShowMainAnswer(isDecline: !ResultGuides.MayOfferVideo);
         reviveConsumeDiamondText.SetNumber(DiamondPrice + PackPrice);
-        ImgFinger.Active = isFirstRevive && !Profile.vipcanTodayResurrec;
+        ImgFinger.Active = !HasAnswered && !Profile.vipcanTodayResurrec;
         m_objDistance.Active = !DataController.isPkMode;
         m_objDistance.Parent!.Layout().Height = m_objDistance.Active ? PanelHeight : PanelHeight - DistanceHeight;
         m_txtDistance.Text = $"{(int)DynamicData.RunDistance}{GameHelper.GetStrByKey("KeyMeter")}";
@@ -108,7 +107,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     {
         if (wasWatched)
         {
-            isFirstRevive = false;
+            HasAnswered = true;
             Profile.FreeResurrectionTimes++;
             ReviveAndCount();
         }
@@ -172,6 +171,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     /// <summary>The player declines, or the countdown has ended.</summary>
     public void OnClose()
     {
+        HasAnswered = true;
         onClosePanel();
         EndRun();
     }
@@ -219,14 +219,6 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         UIGameOver.Show();
         GameDataManager.setVal(G_DataType.Box, 1);
         PackagePushManage.Show(TypePos.ReviveToResult);
-    }
-
-    /// <summary>Nobody pushes a newcomer towards a film: the way on is what the eye and the Enter key find.</summary>
-    private void ShowMainAnswer(bool isDecline)
-    {
-        DeclineButton.IsMain = isDecline;
-        DeclineButton.SetRamp(isDecline ? "green" : "blue");
-        commonVideoBtn.Require<Button>().IsMain = !isDecline;
     }
 
     /// <summary>Each revive makes a VIP's next one dearer.</summary>

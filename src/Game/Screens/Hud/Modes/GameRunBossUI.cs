@@ -37,6 +37,11 @@ public sealed class GameRunBossUI : Component, IPreviewed
     public Label m_textWave = null!;
     public SceneObject m_objectBossFinger = null!;
 
+    /// <summary>What to do about the boss, for a moment and where one looks anyway.</summary>
+    public Label Advice = null!;
+    public float adviceSeconds = 2.8f;
+
+    private float adviceLeft;
     private CallBack_Void? m_callback;
     private Motion? m_tweenShake;
 
@@ -106,6 +111,14 @@ public sealed class GameRunBossUI : Component, IPreviewed
         callback?.Invoke();
     }
 
+    public void Advise([Names<LangVersionItem>] string text)
+    {
+        Advice.Text = text;
+        (Advice.Owner.Parent!.Active, adviceLeft) = (true, adviceSeconds);
+    }
+
+    public void HideAdvice() => Advice.Owner.Parent!.Active = false;
+
     /// <param name="place">A point of the screen.</param>
     public void ShowBossFinger(bool isShow, Vector2 place)
     {
@@ -116,6 +129,7 @@ public sealed class GameRunBossUI : Component, IPreviewed
     public void Hide()
     {
         ShowBossFinger(false, default);
+        HideAdvice();
         m_sliderBoss.Owner.Active = m_animatorTips.Active = false;
     }
 
@@ -124,6 +138,15 @@ public sealed class GameRunBossUI : Component, IPreviewed
         Show(8000);
         RefreshBlood(5200);
         ShowBossFinger(true, Canvas.Size / 2);
+        Advise("RunKickGreens");
+    }
+
+    protected override void Step()
+    {
+        if (adviceLeft > 0 && Master.IsGameRun && (adviceLeft -= Clock.Delta) <= 0)
+        {
+            HideAdvice();
+        }
     }
 
     protected override void Activated() => instance = this;

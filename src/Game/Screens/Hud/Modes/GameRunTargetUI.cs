@@ -166,6 +166,13 @@ public sealed class GameRunTargetUI : Component, IPreviewed
 
     private IEnumerator<Wait> callback_showTops()
     {
+        if (ArrivalShow.IsAwaited)
+        {
+            m_objectTips.Active = false;
+            ShowShade(false);
+            yield return Wait.Until(static () => !ArrivalShow.IsAwaited);
+            m_objectTips.Active = true;
+        }
         yield return Wait.Until(() => GameRunUI.instance is { } overlay && overlay.isVisibleForGame());
         yield return Wait.Seconds(CardSeconds);
         var start = m_imageTargetTips.Owner.Position;

@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// What lies over a duel: the points of both, the time, the energy that pays for the hero's skills, a large button for some opponents, and
-/// the offer to get up again.
+/// What lies over a duel: how much both can still take, three skills that fill with energy and of which the right one calls, a large button for
+/// the last blow, and the offer to get up again. It speaks without words or figures, except when time runs short.
 /// </summary>
 public sealed class GameRunTurnBased : Component, IPreviewed
 {
@@ -14,8 +14,14 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private const int BareHands = 100;
     private const int ReviveSeconds = 10;
 
-    /// <summary>With so small a share of the points left, the skill that heals calls.</summary>
-    private const float NearlyBeaten = 0.4f;
+    // The skill that helps most is larger than the others.
+    private const float CallingSize = 1.2f;
+    private const float UsualSize = 0.92f;
+    private const float GrowthPerSecond = 3;
+
+    /// <summary>A hand shows what to press: soon if it is the first time, and whenever nothing has been pressed for long.</summary>
+    private const float FirstHintAfter = 0.5f;
+    private const float HintAfter = 3;
 
     /// <summary>A new player may get up once for nothing; a VIP once a day.</summary>
     private static readonly (string Free, string Vip, string Paid) ReviveWords = ("DuelFreeRevive", "KeyVIPFreeRelive", "ReviveGetUp");
@@ -27,24 +33,29 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public int m_energyMax = 3;
 
     // For each skill: the energy points that it brings or costs, and the seconds for which it locks the buttons.
-    public int[] m_progressCost = [4, -10, -30];
-    public float[] m_lockTime = [0.6f, 1, 1.5f];
+    public int[] m_progressCost = [10, -10, -30];
+    public float[] m_lockTime = [0.6f, 0.7f, 1.2f];
 
     public SceneObject m_objectDuel = null!;
     public Slider m_sliderPlayer = null!;
-    public Label m_textPlayerBlood = null!;
     public Slider m_sliderEnemy = null!;
-    public Label m_textEnemyBlood = null!;
-    public Label m_textFightingPlayer = null!;
-    public Label m_textFightingEnemy = null!;
+    public Image HeroFace = null!;
+    public Image EnemyFace = null!;
+
+    /// <summary>Shakes with each blow that the side takes.</summary>
+    public HeadShake HeroShake = null!;
+    public HeadShake EnemyShake = null!;
+
     public Label m_textTimeStart = null!;
-    public Label m_textWave = null!;
-    public UIProgressColor m_progressEnegey = null!;
-    public Label m_textEnergy = null!;
     public Button[] m_listSkill = [];
 
-    /// <summary>One of them calls at a time: that which brings energy, that which wears the opponent down, or that which heals.</summary>
+    /// <summary>How much of its energy each skill has.</summary>
+    public Slider[] m_listCharge = [];
+
+    /// <summary>The light behind the skills, of which one calls at a time.</summary>
     public SceneObject[] m_listObjectSkillEffect = [];
+
+    public SceneObject Hand = null!;
 
     /// <summary>Plays anew with each blow that the hero takes.</summary>
     public SceneObject m_objectHurtEffect = null!;
@@ -55,6 +66,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public float m_FcoinAddShowDelay = 1;
     public float m_FcoinAddShowTime = 1.5f;
     public SceneObject m_listBox = null!;
+    public SceneObject m_listBoxNot = null!;
     public Label m_textBox = null!;
     public SceneObject m_tips = null!;
     public SceneObject m_success = null!;
@@ -68,18 +80,25 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private float timeLeft;
     private float lockLeft;
     private float reviveLeft;
+    private float sincePress;
     private int m_sliderProgress;
-    private int m_waveMax;
-    private bool m_isLock;
+    private int called;
+    private readonly HashSet<int> usedWhenCalled = [];
     private bool m_isLockResurrection;
 
     /// <summary>What a plain toss deals.</summary>
     public static float HeroAttack => (BareHands + (GameHelper.isFromLoading ? AdditionManager.instance.CalcAttack() : 0)) * TurnBasedData.AttackFactor;
 
-    /// <summary>The number of the present duel in this run.</summary>
-    public int m_wave { get; private set; }
-
     public int m_energy => m_sliderProgress / c_maxProgress;
+
+    /// <summary>The skill that helps most right now.</summary>
+    public int Calling => EnemyTurnBased.instance.OrNull() switch
+    {
+        { IsThrowing: true } when CanPay(DuelSkill.Sneeze) => DuelSkill.Sneeze,
+        { IsDizzy: true } when CanPay(DuelSkill.Tumble) => DuelSkill.Tumble,
+        _ => 0,
+    };
+
     public TypeEnemyOneKey m_typeBox { get; private set; }
 
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
@@ -98,26 +117,23 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         m_objectDuel.Parent.Active = true;
         m_objectDuel.Active = m_objectResurrection.Active = m_tips.Active = m_success.Active = false;
         m_objectHurtEffect.Active = m_textAdd.Owner.Active = false;
-        m_progressEnegey.SetMaxValue(c_maxProgress);
         m_dictDrop.Clear();
+        usedWhenCalled.Clear();
         SetBoxType(TypeEnemyOneKey.None);
+        GameHelper.SetSpriteCustom(HeroFace, RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId())?.Iitem.spriteName);
         m_sliderPlayer.Max = PlayerControl.Instance?.character.healthy.HealthyValue ?? c_blood;
         ShowInfoPlayer((int)m_sliderPlayer.Max);
-        ShowInfoPlayerFighting(HeroAttack);
-        SetWave(0);
         SetSlider(0);
     }
 
     public void Hide() => m_objectDuel.Parent!.Active = false;
 
-    /// <param name="waveMax">The duels of this run.</param>
-    public void ShowStart(float duration, int blood, float attack, int waveMax, int type)
+    public void ShowStart(float duration, int blood, int type, Sprite? face)
     {
-        m_waveMax = waveMax;
-        (m_objectDuel.Active, m_isLock, lockLeft) = (true, false, 0);
+        (m_objectDuel.Active, lockLeft, sincePress) = (true, 0, 0);
         m_sliderEnemy.Max = blood;
-        ShowInfoEnemy(blood, attack);
-        SetWave(m_wave + 1);
+        ShowInfoEnemy(blood);
+        GameHelper.SetSpriteCustom(EnemyFace, face);
         SetBoxType((TypeEnemyOneKey)type);
         ResumeTime(duration);
     }
@@ -126,8 +142,6 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     public void ResumeTime(float duration) => timeLeft = duration;
 
-    public void ShowInfoPlayerFighting(float attack) => m_textFightingPlayer.SetNumber((int)attack);
-
     public void ShowTipsCustom(string text) => GameHelper.ShowAlertTip(text);
 
     public void ShowInfoPlayer(int blood)
@@ -135,34 +149,38 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         if (blood < m_sliderPlayer.Value && m_objectDuel.Active)
         {
             PlayHurtEffect();
+            HeroShake.Play();
         }
         m_sliderPlayer.Max = MathF.Max(m_sliderPlayer.Max, blood);
         m_sliderPlayer.Value = Math.Max(0, blood);
-        RefreshEffect();
-        m_textPlayerBlood.SetNumber(Math.Max(0, blood), suffix: "/" + (int)m_sliderPlayer.Max);
     }
 
-    public void ShowInfoEnemy(int blood, float attack)
+    public void ShowInfoEnemy(int blood)
     {
+        if (blood < m_sliderEnemy.Value && m_objectDuel.Active)
+        {
+            EnemyShake.Play();
+        }
         m_sliderEnemy.Value = blood;
-        m_textEnemyBlood.SetNumber(blood, suffix: "/" + (int)m_sliderEnemy.Max);
-        m_textFightingEnemy.SetNumber((int)attack);
+        if (blood <= 0)
+        {
+            m_listBox.Active = m_listBoxNot.Active = false;
+        }
     }
 
     public void SetSlider(int points)
     {
         m_sliderProgress = Math.Clamp(points, 0, m_energyMax * c_maxProgress);
-        m_progressEnegey.init(m_sliderProgress);
-        m_textEnergy.SetNumber(m_energy);
-        foreach (var (id, button) in m_listSkill.Index())
+        foreach (var (id, charge) in m_listCharge.Index())
         {
-            // Not switched off: a press says what is missing.
-            button.SetRamp(m_sliderProgress + m_progressCost[id] >= 0 ? "yellow" : "grey");
+            charge.Share = m_progressCost[id] < 0 ? (float)m_sliderProgress / -m_progressCost[id] : 1;
         }
-        RefreshEffect();
     }
 
     public void AddEnergyProgress(int add) => SetSlider(m_sliderProgress + add);
+
+    /// <summary>Who has turned the opponent's blow round has the strength for anything.</summary>
+    public void FillEnergy() => SetSlider(m_energyMax * c_maxProgress);
 
     /// <summary>It may lie on the way to the first opponent, whose headline leaves no room for a tip.</summary>
     public void TakeEnergy(int points)
@@ -200,38 +218,45 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     public void OnClickSkill(int id)
     {
-        RefreshEffect();
         if (lockLeft > 0 || Gameplay?.isCouldPlayerTurnBasedSkill(id) != true)
         {
             return;
         }
-        if (m_sliderProgress + m_progressCost[id] < 0)
+        sincePress = 0;
+        if (!CanPay(id))
         {
             m_listSkill[id].Owner.Get<HeadShake>()?.Play();
-            GameHelper.ShowRefusal("能量不足");
+            m_listSkill[0].Owner.Get<Hop>()?.Play();
+            MusicManager.PlayOneShotUI("Alert");
             return;
         }
+        var isRight = id == Calling;
         if (Gameplay.UsePlayerTurnBasedSkill(id))
         {
+            if (isRight)
+            {
+                usedWhenCalled.Add(id);
+            }
             lockLeft = m_lockTime[id];
             AddEnergyProgress(m_progressCost[id]);
         }
     }
 
+    /// <summary>Whether the player has used that skill at its right moment in this run.</summary>
+    public bool Knows(int skill) => usedWhenCalled.Contains(skill);
+
+    /// <summary>The opponent has had enough: one large button is all that is left to press.</summary>
+    public void CallForLastBlow() => (m_listBox.Active, m_listBoxNot.Active) = (true, false);
+
     /// <summary>The large button finishes the duel, once.</summary>
     public void OnClickOpenBox()
     {
-        if (!m_isLock && m_typeBox != TypeEnemyOneKey.None && Gameplay?.isCouldPlayerTurnBasedSkill(-1) == true)
+        if (m_listBox.Active && Gameplay?.isCouldPlayerTurnBasedSkill(-1) == true)
         {
-            m_isLock = true;
             m_listBox.Active = false;
             if (DuelDeed.Of(m_typeBox) is { Pack: { } pack, WhenOwned: var tip } && PackageManager.instance.getPackConfigByItemID((int)pack)?.isGet() == true)
             {
                 ShowTipsCustom(tip);
-            }
-            if (m_typeBox == TypeEnemyOneKey.武器 && OfferThrower())
-            {
-                return;
             }
             Gameplay.UsePlayerTurnBasedSkill(-1);
         }
@@ -241,30 +266,6 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     {
         m_objectHurtEffect.Active = false;
         m_objectHurtEffect.Active = true;
-    }
-
-    /// <summary>The duel waits while the hero's thrower, or its next form, is looked at, and is finished then.</summary>
-    /// <returns>False if there is nothing left to offer, or no pause to be had.</returns>
-    private static bool OfferThrower()
-    {
-        if (RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId())?.equipmentConfig is not EquipmentConfig thrower)
-        {
-            return false;
-        }
-        if (thrower.isGet() && GameHelper.isMaxLevel(thrower))
-        {
-            GameHelper.ShowAlertTip("武器已满级");
-            return false;
-        }
-        var isOffered = false;
-        GameRunUI.instance?.Pause(() =>
-        {
-            isOffered = true;
-            UIEquipmentSkill.Show(
-                thrower, thrower.isGet() ? TypeEquipmentSkill.Evolution_Game : TypeEquipmentSkill.None_Game,
-                static () => RunPause.ResumeAfterFade(withMusic: false, static () => Gameplay?.UsePlayerTurnBasedSkill(-1)));
-        });
-        return isOffered;
     }
 
     public void game_showTips() => m_tips.Active = true;
@@ -317,10 +318,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         m_objectDuel.Parent!.Active = m_objectDuel.Active = true;
         (m_sliderPlayer.Max, m_sliderEnemy.Max) = (30, 2400);
         ShowInfoPlayer(22);
-        ShowInfoEnemy(1500, 3);
-        ShowInfoPlayerFighting(120);
-        m_waveMax = 3;
-        SetWave(2);
+        ShowInfoEnemy(1500);
         SetSlider(14);
         SetBoxType(TypeEnemyOneKey.宝箱);
     }
@@ -350,27 +348,30 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         {
             lockLeft -= Clock.Delta;
             timeLeft = MathF.Max(0, timeLeft - Clock.Delta);
+            sincePress += Clock.Delta;
             m_textTimeStart.SetNumber((int)timeLeft);
-            m_textTimeStart.Owner.LocalScale = timeLeft is > 0 and < HurrySeconds
-                ? new Vector3(1 + 0.18f * (1 - timeLeft % 1))
-                : Vector3.One;
+            m_textTimeStart.Owner.LocalScale = new Vector3(1 + 0.18f * (1 - timeLeft % 1));
+            m_textTimeStart.Owner.Parent!.Active = timeLeft < HurrySeconds && !m_listBox.Active;
+            RefreshEffect();
         }
     }
 
-    private void SetWave(int wave)
-    {
-        m_wave = wave;
-        var format = LevelModelManager.Instance is { } rules ? ModelLevelManager.instance.getModelLevelMessage(rules.levelID)?.Unit : null;
-        m_textWave.Text = wave == 0 ? "" : string.Format(format?.Contains("{1}") == true ? format : "{0}/{1}", wave, m_waveMax);
-    }
+    private bool CanPay(int skill) => m_sliderProgress + m_progressCost[skill] >= 0;
 
+    /// <summary>The right answer grows and shines, and who hesitates is shown it.</summary>
     private void RefreshEffect()
     {
-        var calling = m_energy < 1 ? 0 : m_sliderPlayer.Value <= NearlyBeaten * m_sliderPlayer.Max ? 2 : 1;
-        foreach (var (index, effect) in m_listObjectSkillEffect.Index())
+        var calling = Calling;
+        sincePress = calling == called ? sincePress : 0;
+        called = calling;
+        for (var id = 0; id < m_listSkill.Length; id++)
         {
-            effect.Active = index == calling;
+            m_listObjectSkillEffect[id].Active = id == calling;
+            var skill = m_listSkill[id].Owner;
+            skill.LocalScale = new Vector3(Maths.MoveTowards(skill.LocalScale.X, id == calling ? CallingSize : UsualSize, GrowthPerSecond * Clock.Delta));
         }
+        Hand.Active = sincePress > (Knows(calling) ? HintAfter : FirstHintAfter);
+        Hand.Layout().At = m_listSkill[calling].Layout.At;
     }
 
     private void RefreshReviveButton()
@@ -397,9 +398,8 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private void SetBoxType(TypeEnemyOneKey type)
     {
         m_typeBox = type;
-        var isUnarmed = type == TypeEnemyOneKey.武器 && GameHelper.getDataCurrent(RoleManager.instance) is RoleAttr { equipmentConfig: IPayData thrower } && !thrower.isGet();
-        m_textBox.Text = isUnarmed ? "购买" : DuelDeed.Of(type)?.Words ?? "";
-        m_listBox.Active = type != TypeEnemyOneKey.None;
+        m_textBox.Text = DuelDeed.Of(type)?.Words ?? "";
+        (m_listBox.Active, m_listBoxNot.Active) = (false, true);
     }
 
     private void Revive()

@@ -19,22 +19,23 @@ public sealed class GameRunRelay : AutoFitLanguage
     public Button BuyButton = null!;
     public SceneObject TryButton = null!;
 
-    private CallBack_Void? m_callBack;
-    private RoleAttr curRole = null!;
+    /// <summary>Null until somebody has fallen.</summary>
+    private RoleAttr? curRole;
+
     private float secondsLeft;
     private int shownSeconds = -1;
 
     /// <summary>The countdown waits for a video or a purchase.</summary>
     private bool m_islock;
 
-    /// <param name="callback">Runs if nobody takes over.</param>
+    /// <param name="callback">Runs if there is nobody who could take over.</param>
     public void Show(CallBack_Void callback)
     {
-        m_callBack = callback;
         if (RoleManager.instance.getNextShowRoleRelay() is not { isRelay: false } role)
         {
             RoleManager.instance.curFreeRoleID = 0;
-            GotoNoraml();
+            OnClose();
+            callback();
             return;
         }
 
@@ -44,7 +45,8 @@ public sealed class GameRunRelay : AutoFitLanguage
         Owner.Active = true;
         Owned.Active = role.isGet();
         NotOwned.Active = !role.isGet();
-        DressBuyButton(role);
+        BuyButton.Owner.Active = EarnedHero.Of(role) is null && GameHelper.isUnlockDontPay(role);
+        BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
         TryButton.Active = UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
         Question.Text = GameHelper.Format("RelayQuestion", GameHelper.GetStrByCHS(GameHelper.splitByIndex(role.Iitem.name, 0)));
         GameHelper.SetSpriteCustom(m_spriteImage, role.relayName);
@@ -55,18 +57,13 @@ public sealed class GameRunRelay : AutoFitLanguage
 
     public void OnClickRelay()
     {
-        if (curRole.isGet())
+        if (curRole!.isGet())
         {
             TakeOver(curRole);
             return;
         }
         m_islock = true;
-        if (EarnedHero.Of(curRole) is { } earned)
-        {
-            earned.Show(GotoNoraml);
-            return;
-        }
-        UIUniversalViewRole.Show(curRole, GotoNoraml);
+        UIUniversalViewRole.Show(curRole, () => m_islock = false);
     }
 
     public void OnclickCommFreeVideoBtn()
@@ -81,8 +78,8 @@ public sealed class GameRunRelay : AutoFitLanguage
         if (success)
         {
             PushUI.Hide(false);
-            TakeOver(curRole);
-            RoleManager.instance.curFreeRoleID = curRole.itemID;
+            TakeOver(curRole!);
+            RoleManager.instance.curFreeRoleID = curRole!.itemID;
             GameRunUI.instance?.isRelay = true;
             GameRunUI.Show();
         }
@@ -91,19 +88,14 @@ public sealed class GameRunRelay : AutoFitLanguage
     /// <summary>Hurries the countdown.</summary>
     public void OnClickReduice() => secondsLeft = MathF.Max(0, secondsLeft - 1);
 
-    /// <summary>Goes on without a relay.</summary>
+    /// <summary>Ends the run: who has said no to one hand up isn't offered the next.</summary>
     public void GotoNoraml()
     {
-        var declined = m_callBack;
         OnClose();
-        declined?.Invoke();
+        UIResurrection.EndRun();
     }
 
-    public void OnClose()
-    {
-        m_callBack = null;
-        Owner.Active = false;
-    }
+    public void OnClose() => Owner.Active = false;
 
     /// <summary>The new hero stands there before the offer or the video has faded.</summary>
     public void TakeOver(RoleAttr role)
@@ -116,7 +108,7 @@ public sealed class GameRunRelay : AutoFitLanguage
 
     protected override void Step()
     {
-        if (m_islock || !World.HasFocus)
+        if (m_islock || curRole is null || !World.HasFocus)
         {
             return;
         }
@@ -125,19 +117,6 @@ public sealed class GameRunRelay : AutoFitLanguage
         if (secondsLeft <= 0)
         {
             GotoNoraml();
-        }
-    }
-
-    /// <summary>A price that the player can't pay yet is no invitation, but the offer has the hero's jigsaw as well.</summary>
-    private void DressBuyButton(RoleAttr role)
-    {
-        if (EarnedHero.Of(role) is not null || GameHelper.isUnlockDontPay(role))
-        {
-            BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
-        }
-        else
-        {
-            BuyButton.Dress("teal", "PuzzleTitle", "fragment");
         }
     }
 

@@ -20,7 +20,10 @@ public sealed class TutorialPointer : Component
 
     /// <summary>What a hand advises a new player to press just now: Enter follows it. Who knows the game wants Enter to do what it always does.</summary>
     public static Button? Advised =>
-        latest.OrNull() is { IsVisible: true, Owner.IsActiveInWorld: true } hand && !Unfolding.IsComplete ? hand.target.OrNull()?.GetInChildren<Button>() : null;
+        Unfolding.IsComplete ? null : Target?.GetInChildren<Button>();
+
+    /// <summary>What the latest hand points at.</summary>
+    public static SceneObject? Target => latest.OrNull() is { IsVisible: true, Owner.IsActiveInWorld: true } hand ? hand.target.OrNull() : null;
 
     public bool IsVisible => _pointer.Active;
 

@@ -12,6 +12,8 @@ public sealed class HeroCarousel : Component
     public SceneObject Lock = null!;
 
     public Button UnlockButton = null!;
+    public SceneObject PreviousButton = null!;
+    public SceneObject NextButton = null!;
 
     /// <summary>Beside the price of a hero who also comes with others.</summary>
     public UIPackageHelper Pack = null!;
@@ -50,6 +52,7 @@ public sealed class HeroCarousel : Component
         PlayerControl.Instance?.characterModelCtrl?.PlayUIOpenningEffect(true, 0);
         Hub.Moods.Arrive(isSkipAnim: false);
         Hub.Refresh();
+        Hub.Guide.OnRefreshTutorial();
         NameHop.Play();
     }
 
@@ -58,6 +61,13 @@ public sealed class HeroCarousel : Component
     {
         TurnTo(RoleManager.instance.Roles.First(role => role.isGet()).showIndex);
         UIMainBuyRole.Hide();
+    }
+
+    /// <summary>What has to be pressed to get that hero: the arrow that leads there, or the price.</summary>
+    public SceneObject WayTo(RoleAttr role)
+    {
+        var steps = (role.showIndex - m_roleIndex + Count) % Count;
+        return steps == 0 ? UnlockButton.Owner : steps <= Count / 2 ? NextButton : PreviousButton;
     }
 
     /// <summary>Makes the shown hero the player's choice.</summary>
@@ -85,14 +95,7 @@ public sealed class HeroCarousel : Component
         UnlockButton.Owner.Active = !role.isGet();
         Pack.Owner.Active = !role.isGet() && Pack.Brings(role.itemID);
         var price = PayConfigManager.getPayConfig(role.getPayConfigIDUnlock());
-        if (role.isUseFragment && price is not null)
-        {
-            UnlockButton.Dress("purple", $"{ItemManager.instance.GetItem(price.buyInFragmentId).Count}/{price.priceInFragment}", "fragment");
-        }
-        else
-        {
-            UnlockButton.ShowPrice(price);
-        }
+        UnlockButton.ShowPrice(price);
     }
 
     protected override void Created()

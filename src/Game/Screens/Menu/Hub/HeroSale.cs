@@ -10,6 +10,19 @@ public sealed class HeroSale : Component
     /// <summary>Falls when the shown hero joins the team or gains a level.</summary>
     public Confetti Celebration = null!;
 
+    private CallBack_Void? start;
+
+    /// <summary>A hero who could join now and should not be passed by: one whose pieces are all there, or the very first friend.</summary>
+    public static RoleAttr? FirstFriend
+    {
+        get
+        {
+            var heroes = RoleManager.instance.Roles.Take(HeroCarousel.Count).ToList();
+            var isAlone = heroes.Count(static role => role.isGet()) == 1;
+            return heroes.Find(role => (isAlone || role.isUseFragment) && GameHelper.isUnlockDontPay(role));
+        }
+    }
+
     private RoleAttr Shown => Hub.Carousel.m_roleAttr;
 
     /// <summary>Charges a hero's price and grants the hero, or offers what is missing. A hero who is earned is shown the way to.</summary>
@@ -18,6 +31,12 @@ public sealed class HeroSale : Component
     {
         if (role.isGet())
         {
+            return;
+        }
+
+        if (role.isUseFragment)
+        {
+            PutTogether(role);
             return;
         }
 
@@ -51,10 +70,24 @@ public sealed class HeroSale : Component
         return false;
     }
 
+    /// <summary>A hero made of pieces comes when all are there. Until then it is shown where they are found.</summary>
+    private static void PutTogether(RoleAttr role)
+    {
+        if (GameHelper.isUnlockDontPay(role))
+        {
+            GameHelper.dealPay(role, DealReason.Unlock, null);
+        }
+        else
+        {
+            UIMainFragment.Show(role);
+        }
+    }
+
     /// <summary>Calls back if the shown hero may run. Otherwise it offers the hero, or turns to the one who is on trial.</summary>
     public void checkRoleAvailable(CallBack_Void call)
     {
         var roles = RoleManager.instance;
+        start = call;
         if (Shown.isGet() || Shown.itemID == roles.curFreeRoleID)
         {
             if (CheckRoleModel(Shown.itemID))
@@ -69,8 +102,27 @@ public sealed class HeroSale : Component
         }
         else
         {
-            UIMainBuyRole.Show(Shown, UIMainBuyRole.PriceText(Shown), callback_buyRole);
+            UIMainBuyRole.Show(Shown, UIMainBuyRole.PriceText(Shown), callback_buyRole, runOn: RunWithOwnHero);
         }
+    }
+
+    /// <summary>Who pressed start wants to run: goes on with the first hero of the team.</summary>
+    public void RunWithOwnHero()
+    {
+        TurnToOwnHero();
+        if (start is { } call)
+        {
+            checkRoleAvailable(call);
+        }
+    }
+
+    public void TurnToOwnHero()
+    {
+        if (!Shown.isGet())
+        {
+            Hub.Carousel.RefreshLoadRole();
+        }
+        UIMainBuyRole.Hide();
     }
 
     public void callback_buyRole(bool isOK)
@@ -82,7 +134,14 @@ public sealed class HeroSale : Component
         else if (isOK && EarnedHero.Of(Shown) is { } earned)
         {
             UIMainBuyRole.Hide();
-            earned.Show(null);
+            if (earned.IsFound)
+            {
+                earned.Show(null);
+            }
+            else
+            {
+                Unlock(Shown);
+            }
         }
         else if (isOK)
         {
@@ -91,37 +150,10 @@ public sealed class HeroSale : Component
         else
         {
             Hub.Carousel.RefreshLoadRole();
-            HubOffers.ShowAutoWindow(showNext: false);
         }
     }
 
-    public void OnClickUnlock()
-    {
-        if (Shown.isUseFragment)
-        {
-            OnClickUnlockFragment();
-        }
-        else
-        {
-            Unlock(Shown);
-        }
-    }
-
-    public void OnClickUnlockFragment()
-    {
-        if (Shown.isGet() || PayConfigManager.getPayConfig(Shown.getPayConfigIDUnlock()) is not { } price)
-        {
-            return;
-        }
-        if (GameHelper.isFragmentEnough(price))
-        {
-            GameHelper.dealPay(Shown, DealReason.Unlock, null);
-        }
-        else
-        {
-            UIMainFragment.Show(Shown);
-        }
-    }
+    public void OnClickUnlock() => Unlock(Shown);
 
     /// <summary>Completes a free trial of the shown hero.</summary>
     public void OnResult(bool isSuc)
@@ -168,7 +200,6 @@ public sealed class HeroSale : Component
         if (paid)
         {
             UIMainBuyRole.Hide();
-            HubOffers.ShowAutoWindow(showNext: false);
         }
     }
 }

@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>What the hub gives and offers by itself when it opens.</summary>
+/// <summary>
+/// What the hub gives and offers by itself when it opens: one thing at a time. What else is due waits for the next arrival, so that nobody who
+/// closes an offer finds another behind it.
+/// </summary>
 public static class HubOffers
 {
     private const string GoodRunKey = "ShowFiveStar";
@@ -10,12 +13,16 @@ public static class HubOffers
     private const int SurpriseChance = 31;
     private const float KeysRestSeconds = 1.5f;
     private const string SurpriseDayKey = "ADBoxDay";
+    private const string VipOfferDayKey = "VipOfferDay";
+    private const string DailyGiftNextKey = "DailyGiftNext";
 
     private static DataController Profile => DataController.instance;
 
     private static string Today => Clock.Now.ToString("yyyyMMdd");
 
-    private static bool IsVipOfferDue => (Profile.NeedShowVIP || Profile.FinishRoleUpGradeTutorialShowVip) && Unfolding.Has("VipWeek");
+    /// <summary>After a video, but not twice on one day: who has said no to it has said no.</summary>
+    private static bool IsVipOfferDue => (Profile.NeedShowVIP || Profile.FinishRoleUpGradeTutorialShowVip) && Unfolding.Has("VipWeek")
+        && PlayerUtils.GetString(VipOfferDayKey) != Today;
 
     private static bool IsWinterParcelDue =>
         Unfolding.Has("WinterParcel") && Profile.TotalEnterGameTimes > 0 && GameDataManager.getVali(G_DataType.Activity_ID) == ActivityIdD.Activity_Christmas;
@@ -53,29 +60,27 @@ public static class HubOffers
         }
     }
 
-    /// <summary>Opens the VIP offer if it is due and the player has come as far as its door, or else a surprise.</summary>
-    /// <param name="showNext">The day's video reward follows the offer.</param>
-    public static void ShowAutoWindow(bool showNext)
+    /// <summary>Opens the VIP offer if it is due and the player has come as far as its door, the time after that the day's gift, or else a surprise.</summary>
+    public static void ShowAutoWindow()
     {
-        if (!IsVipOfferDue)
+        if (IsVipOfferDue)
         {
-            if (showNext && !ShowADBoxUI() && IsWinterParcelDue)
-            {
-                ChristmasBonusPanel.Show();
-            }
-            return;
-        }
+            PlayerUtils.Save(VipOfferDayKey, Today);
+            PlayerUtils.Save(DailyGiftNextKey, true);
 
-        // Whoever is about to press Start by a key must not find a video instead.
-        PointerRouter.RestKeys(KeysRestSeconds);
-        UIPackageNewSubScription.Show(() =>
+            // Whoever is about to press Start by a key must not find an offer instead.
+            PointerRouter.RestKeys(KeysRestSeconds);
+            UIPackageNewSubScription.Show(static () => Profile.NeedShowVIP = Profile.FinishRoleUpGradeTutorialShowVip = false);
+        }
+        else if (PlayerUtils.GetBool(DailyGiftNextKey))
         {
-            if (showNext && UIMain.instance.OrNull() is { IsLive: true })
-            {
-                ShowDailyAdUI();
-            }
-            Profile.NeedShowVIP = Profile.FinishRoleUpGradeTutorialShowVip = false;
-        });
+            PlayerUtils.Save(DailyGiftNextKey, false);
+            ShowDailyAdUI();
+        }
+        else if (!ShowADBoxUI() && IsWinterParcelDue)
+        {
+            ChristmasBonusPanel.Show();
+        }
     }
 
     public static void ShowDailyAdUI()

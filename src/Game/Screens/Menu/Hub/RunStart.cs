@@ -7,8 +7,14 @@ public sealed class RunStart : Component
     private const float RaceFlashSeconds = 0.5f;
     private const int FirstLesson = 1;
 
+    /// <summary>No screen lies deeper over the hub.</summary>
+    private const int MostScreens = 6;
+
     public UIMain Hub = null!;
     public HeroSale Sale = null!;
+
+    /// <summary>The player is on the way through the hub to the road: nothing is offered there.</summary>
+    public static bool IsLeaving { get; private set; }
 
     private static DataController Profile => DataController.instance;
 
@@ -66,6 +72,9 @@ public sealed class RunStart : Component
         });
     }
 
+    /// <summary>From any screen of the menus: walks back to the hub as the back key does, and sets off with a hero who may run.</summary>
+    public static void LeaveForTheRoad() => UIManager.instance.StartRoutine(WalkBackAndSetOff());
+
     /// <summary>For whoever starts an endless run.</summary>
     internal static void CountRun()
     {
@@ -77,6 +86,27 @@ public sealed class RunStart : Component
         Profile.todayEntertimesCondi++;
         Profile.CurTaskEnterTimes++;
         Profile.LevelId = 1;
+    }
+
+    private static IEnumerator<Wait> WalkBackAndSetOff()
+    {
+        IsLeaving = true;
+        for (var screen = 0; screen < MostScreens && UIManager.instance.GetTopPanel() is { } top && top.TemplateName != UIMain.c_name; screen++)
+        {
+            top.Send("OnClose");
+            yield return Wait.Step;
+        }
+        IsLeaving = false;
+        for (var sheet = 0; UIMain.instance.OrNull() is { IsLive: true, Buttons.IsCovered: true } hub && sheet < MostScreens; sheet++)
+        {
+            hub.Buttons.OnClose();
+        }
+        yield return Wait.Until(static () => Veil.ShownCount == 0);
+        if (UIMain.instance.OrNull() is { IsLive: true } open && UIManager.instance.GetTopPanel() == open.Owner)
+        {
+            open.Sale.TurnToOwnHero();
+            open.Owner.Require<RunStart>().OnClickStartGame();
+        }
     }
 
     private static void EnterGame()

@@ -17,6 +17,7 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
     public HeroMoods Moods = null!;
     public HubButtons Buttons = null!;
     public HubGuide Guide = null!;
+    public HeroSale Sale = null!;
 
     /// <summary>The hero on the carousel while the hub is open, otherwise the chosen one.</summary>
     public static int s_roleItemID =>
@@ -49,9 +50,9 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         UIModelShow.Hide();
         hub.init(GameDataManager.getCurrentRoleIndex() + 1, isSkipAnim);
         FairPrize.PayAll();
-        if (IsPastFirstLesson && !hub.Guide.isTutorialIng && !openRankUI && !WordTaskManger.instance.ShowTip())
+        if (IsPastFirstLesson && !hub.Guide.isTutorialIng && !openRankUI && !RunStart.IsLeaving && !WordTaskManger.instance.ShowTip())
         {
-            HubOffers.ShowAutoWindow(showNext: true);
+            HubOffers.ShowAutoWindow();
         }
         UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.Hub);
     }
@@ -103,6 +104,6 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         Carousel.m_roleIndex = index;
         Moods.Arrive(isSkipAnim);
         Refresh();
-        Guide.OnRefreshTutorial();
+        Guide.Arrive();
     }
 }

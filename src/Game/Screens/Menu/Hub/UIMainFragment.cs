@@ -11,6 +11,12 @@ public sealed class UIMainFragment : Panel<UIMainFragment>, IPreviewed
     public Label PiecesText = null!;
     public Button m_buttonBuy = null!;
 
+    /// <summary>Leads to the road, where the next pieces lie, until all are there.</summary>
+    public Button RunButton = null!;
+
+    /// <summary>The other way to the same hero, once the player has found it.</summary>
+    public SceneObject Other = null!;
+
     /// <summary>The rival, who gives pieces away when he is beaten. It stays away as long as he does.</summary>
     public MapItemUISpecial Rival = null!;
 
@@ -33,7 +39,9 @@ public sealed class UIMainFragment : Panel<UIMainFragment>, IPreviewed
         var held = ItemManager.instance.GetItem(Price.buyInFragmentId).Count;
         (Pieces.Max, Pieces.Value) = (Price.priceInFragment, Math.Min(held, Price.priceInFragment));
         PiecesText.Text = $"{held}/{Price.priceInFragment}";
-        m_buttonBuy.Interactable = GameHelper.isFragmentEnough(Price);
+        m_buttonBuy.Owner.Active = GameHelper.isFragmentEnough(Price);
+        RunButton.Owner.Active = !m_buttonBuy.Owner.Active;
+        Other.Active = EarnedHero.Of(m_payData)?.IsFound == true;
         Rival.init();
     }
 
@@ -45,7 +53,8 @@ public sealed class UIMainFragment : Panel<UIMainFragment>, IPreviewed
         }
     }
 
-    /// <summary>The other way to the same hero.</summary>
+    public void OnClickRun() => RunStart.LeaveForTheRoad();
+
     public void OnClickOther()
     {
         OnClose();

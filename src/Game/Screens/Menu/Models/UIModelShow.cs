@@ -72,6 +72,7 @@ public sealed class UIModelShow : AutoFitLanguage, IPreviewed
     {
         ShowModel();
         m_model0.init(roleItem, isUpgrade, Math.Max(0, rebornLevelEquipment), isRefreshAnimation);
+        m_model0.Owner.Get<Turntable>()?.Present(roleItem?.tag == ModelFamily.Wing);
         m_model1.init(roleItem is null ? null : petItem, isAniamtion: isRefreshAnimation);
         m_model1.Owner.LocalPosition = petItem is null ? Vector3.Zero : m_offset1;
         m_model0.Owner.LocalPosition = roleItem?.tag switch

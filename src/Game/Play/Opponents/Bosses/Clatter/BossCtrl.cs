@@ -54,9 +54,6 @@ public sealed class BossCtrl : Component
     public float Phase2MinCD = 0.8f;
     public float Phase2RecoverSpeed = 0.05f;
 
-    /// <summary>Seconds until sailors come that can be kicked back.</summary>
-    public float Phase2Duration = 20;
-
     /// <summary>Below so many hit points he also fires missiles.</summary>
     public int Phase3Health = 6;
 
@@ -85,6 +82,7 @@ public sealed class BossCtrl : Component
     private float transformDuration;
     private bool isSideTurn;
     private bool isWindingUp;
+    private bool isBeaten;
     private float spilled;
     private float untilCoin;
     private int hits;
@@ -94,7 +92,10 @@ public sealed class BossCtrl : Component
     private static PlayerControl? Hero => PlayerControl.Instance;
 
     /// <summary>The captain is beaten.</summary>
-    public void Die() => state = BossState.Die;
+    public void Die() => End(isBeaten: true);
+
+    /// <param name="isBeaten">Otherwise he has had enough, and drives home.</param>
+    public void End(bool isBeaten) => (state, this.isBeaten) = (BossState.Die, isBeaten);
 
     public void Active() => state = BossState.Active;
 
@@ -329,8 +330,11 @@ public sealed class BossCtrl : Component
         Hero?.EnableInput = true;
         MusicManager.instance?.SetBossFight(false);
         GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
-        BossPrize.Give();
-        BossManager.instance?.EndBossRoad();
+        if (isBeaten)
+        {
+            BossPrize.Give();
+        }
+        BossManager.instance?.EndBossRoad(isBeaten);
     }
 
     private bool IsSpilling(PlayerControl hero)
@@ -340,7 +344,7 @@ public sealed class BossCtrl : Component
             return false;
         }
         spilled += Clock.Delta;
-        if (spilled < (LevelModelManager.Instance is null ? SpillSecondsWithoutLine : SpillSeconds)
+        if (isBeaten && spilled < (LevelModelManager.Instance is null ? SpillSecondsWithoutLine : SpillSeconds)
             && Master.GameState == GameState.Running && (GameOver.Ahead is not { } line || hero.Owner.LeadOf(line.Position) > RoomBeforeLine))
         {
             return true;

@@ -30,6 +30,7 @@ public sealed class BossManager : OnlyOne<BossManager>
         MusicManager.instance?.ForgetBossFight();
         BossMovie.instance.OrNull()?.Owner.DestroyNow();
         BossControl.instance.OrNull()?.Owner.DestroyNow();
+        BossControl.Asleep.OrNull()?.Owner.DestroyNow();
     }
 
     /// <returns>Null while there is one, or so soon after the last.</returns>
@@ -50,7 +51,8 @@ public sealed class BossManager : OnlyOne<BossManager>
     /// <summary>The boss has left the scene, beaten or not.</summary>
     public void Forget(SceneObject boss) => activeBoss = activeBoss == boss ? null : activeBoss;
 
-    public void EndBossRoad()
+    /// <param name="isBeaten">A level goes on to its line in any case.</param>
+    public void EndBossRoad(bool isBeaten)
     {
         (activeBoss, endBossTime) = (null, Clock.Time);
         if (GroundManager.instance is { groundType: GroundType.Boss } road)
@@ -61,6 +63,6 @@ public sealed class BossManager : OnlyOne<BossManager>
         {
             GameDataManager.addVal(G_DataType.Kill_NPC, 1);
         }
-        PlayerFlags.instance?.beatBossCount += 1;
+        PlayerFlags.instance?.beatBossCount += isBeaten ? 1 : 0;
     }
 }

@@ -7,13 +7,20 @@ public sealed class ChildRobotCtrl : Component
 {
     private const float GoneBehind = 10;
     private const float LaneEasing = 3;
+    private const float LessonPace = 0.55f;
     private const float FlightSeconds = 0.7f;
+
+    /// <summary>Nearer than this it stays in its lane, so that one can always get out of its way.</summary>
+    private const float LastTurn = 7;
 
     /// <summary>It can be kicked back.</summary>
     public bool isBomb;
 
     /// <summary>Metres a second towards the hero.</summary>
     public float speed = 5;
+
+    /// <summary>If it isn't 0, it hops backwards before the hero and comes nearer by so many metres a second: there is time to see it and to go for it.</summary>
+    public float approach;
 
     /// <summary>How high it is over the road, by the seconds since it was thrown.</summary>
     public Curve animCurve = Curve.Constant(0);
@@ -36,8 +43,10 @@ public sealed class ChildRobotCtrl : Component
     private float upTime;
     private float moveDistance;
     private float flown;
+    private float closing;
     private bool isMove;
     private bool fly2Boss;
+    private bool seeksHero;
 
     public int trackID { get; private set; }
 
@@ -52,9 +61,20 @@ public sealed class ChildRobotCtrl : Component
         animation?.Restart("wait");
     }
 
+    /// <summary>The one from which one learns the trick: slow, and the first thing in the hero's way.</summary>
+    public void Teach(int lane)
+    {
+        EnableMove(lane, random: false);
+        closing *= LessonPace;
+    }
+
+    /// <summary>It changes its lane with the hero.</summary>
+    public void SeekHero() => seeksHero = true;
+
     /// <param name="random">It may choose the lane beside.</param>
     public void EnableMove(int lane, bool random)
     {
+        (closing, seeksHero) = (approach, false);
         trackID = Math.Clamp(lane + (random ? Chance.Range(-1, 2) : 0), -1, 1);
         tempPosition = Owner.Position;
         bornPosition = captain!.PlaceOn(trackID);
@@ -82,8 +102,13 @@ public sealed class ChildRobotCtrl : Component
             return;
         }
         upTime += Clock.Delta;
+        if (seeksHero && hero.LeadOf(Owner.Position) > LastTurn && PlayerControl.Instance.character.trackId is var lane && lane != trackID)
+        {
+            bornPosition += captain!.PlaceOn(lane) - captain.PlaceOn(trackID);
+            trackID = lane;
+        }
         tempPosition = Vector3.Lerp(tempPosition, bornPosition, Maths.Clamp01(Clock.Delta * LaneEasing));
-        moveDistance += speed * Clock.Delta;
+        moveDistance += (closing > 0 ? closing - PlayerControl.Instance.GetCurrentSpeed() : speed) * Clock.Delta;
         var place = tempPosition - Owner.Forward * moveDistance;
         Owner.Position = place with { Y = roadHeight + animCurve.Evaluate(upTime) * height };
         if (hero.LeadOf(Owner.Position) < -GoneBehind)

@@ -2,7 +2,8 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Captain Clatter on his deck. He throws tin sailors down the lanes; the green ones fly back at him when the hero runs into them, and
-/// each takes one of his hit points.
+/// each takes one of his hit points. Until the first has hit him, they come alone, slowly and with a sign. Whoever still dodges them all is
+/// followed by them, and in the end he drives home by himself.
 /// </summary>
 public sealed class RobotBossCtrl : Component
 {
@@ -13,10 +14,17 @@ public sealed class RobotBossCtrl : Component
 
     /// <summary>Among those who can be hit.</summary>
     private const int Voice = 8;
-    private const float GreenShare = 1f / 3;
     private const int Middle = 1;
 
-    /// <summary>One throw of the left arm and one of the right, both in turn, and all that he has.</summary>
+    /// <summary>Seconds without a hit after which the green ones follow the hero.</summary>
+    private const float HelpAfter = 40;
+
+    /// <summary>Seconds of the fight after which he has had enough, unless he was hit just before.</summary>
+    private const float Patience = 90;
+    private const float PatienceAfterHit = 15;
+    private const float WaveSeconds = 2.4f;
+
+    /// <summary>He throws in this order, again and again: one with the left arm, one with the right, both in turn, and all that he has.</summary>
     private static readonly string[] Attacks = ["throwLeft", "throwRight", "throwBoth", "throwBack", "broadside"];
     private static readonly string[] Hurts = ["hurt1", "hurt2", "hurt3"];
 
@@ -39,6 +47,9 @@ public sealed class RobotBossCtrl : Component
 
     public ClipPlayer animator = null!;
 
+    /// <summary>One sailor in so many is green.</summary>
+    public int greenEvery = 3;
+
     /// <summary>How long his sailors can be tapped away.</summary>
     public float PlayerAttackTime = 3;
 
@@ -51,7 +62,9 @@ public sealed class RobotBossCtrl : Component
     private float attackTime;
     private float attackCD;
     private float deadTime;
+    private float sinceHit;
     private int attackNum;
+    private int made;
     private bool isReady;
 
     public RobotBossCtrl() => taps = new(this);
@@ -67,13 +80,16 @@ public sealed class RobotBossCtrl : Component
 
     private static GameRunBossUI? Bar => GameRunBossUI.instance.OrNull();
 
-    private bool SendsGreens => updateTime > boat.Phase2Duration;
+    /// <summary>Nobody has shown yet that they know his weakness.</summary>
+    private bool IsLesson => Health == boat.Phase2health;
+
+    private bool IsHelping => sinceHit > HelpAfter;
 
     public void Init(BossCtrl boat)
     {
         this.boat = boat;
         (state, Health, attackCD) = (RobotBossState.Attack, boat.Phase2health, boat.Phase2MaxCD);
-        (updateTime, attackTime, deadTime, attackNum, isReady) = (0, 0, 0, 0, false);
+        (updateTime, attackTime, deadTime, sinceHit, attackNum, made, isReady) = (0, 0, 0, 0, 0, 0, false);
         animator.Restart("arrive");
         animator.Queue("idle");
         Bar?.Show(Health);
@@ -81,9 +97,9 @@ public sealed class RobotBossCtrl : Component
 
     // Called by the clips of his attacks.
 
-    public void AttackLeft() => Throw(IsMiddleFree() ? Middle : 0);
+    public void AttackLeft() => Throw(IsLesson || IsMiddleFree() ? Middle : 0);
 
-    public void AttackRight() => Throw(IsMiddleFree() ? Middle : 2);
+    public void AttackRight() => Throw(IsLesson || IsMiddleFree() ? Middle : 2);
 
     public void AttackMissle()
     {
@@ -101,7 +117,9 @@ public sealed class RobotBossCtrl : Component
             return;
         }
         Health--;
+        sinceHit = 0;
         Bar?.RefreshBlood(Health);
+        Bar?.HideAdvice();
         PassingEffect.Show(beHurtParticle, parent: null, HurtPoint);
         MusicManager.instance?.PlayTouchEnemy(Voice);
         boat.Break();
@@ -112,17 +130,22 @@ public sealed class RobotBossCtrl : Component
         }
         else
         {
-            state = RobotBossState.Die;
-            GroundManager.instance?.Boss.LeadOut();
-            taps.End();
-            animator.Restart("beaten");
+            EndFight("beaten");
             MusicManager.instance?.PlayTouchEnemyDie(Voice);
-            foreach (var sailor in thrown.ToArray())
-            {
-                sailor.Leave();
-            }
-            PutBackSailors();
         }
+    }
+
+    private void EndFight(string clip)
+    {
+        state = RobotBossState.Die;
+        GroundManager.instance?.Boss.LeadOut();
+        taps.End();
+        animator.Restart(clip);
+        foreach (var sailor in thrown.ToArray())
+        {
+            sailor.Leave();
+        }
+        PutBackSailors();
     }
 
     /// <summary>Time slows down until his sailors can be tapped away.</summary>
@@ -159,12 +182,18 @@ public sealed class RobotBossCtrl : Component
             return;
         }
         updateTime += Clock.Delta;
+        sinceHit += Clock.Delta;
         if (state == RobotBossState.Die)
         {
-            if ((deadTime += Clock.StepLength) >= FallSeconds && boat.state == BossCtrl.BossState.Phase2)
+            if ((deadTime += Clock.StepLength) >= (Health > 0 ? WaveSeconds : FallSeconds) && boat.state == BossCtrl.BossState.Phase2)
             {
-                boat.Die();
+                boat.End(isBeaten: Health <= 0);
             }
+        }
+        else if (updateTime > Patience && sinceHit > PatienceAfterHit)
+        {
+            EndFight("waves");
+            Bar?.Advise("RunClatterGoes");
         }
         else if (taps.Current != CaptainTaps.State.None)
         {
@@ -178,6 +207,10 @@ public sealed class RobotBossCtrl : Component
 
     private void Attack()
     {
+        if (IsLesson && thrown.Count > 0)
+        {
+            return; // one after the other, until it is understood
+        }
         attackTime += Clock.Delta;
         if (!isReady)
         {
@@ -195,9 +228,8 @@ public sealed class RobotBossCtrl : Component
         (attackTime, isReady) = (0, false);
         attackNum++;
         attackCD = Math.Clamp(attackCD - boat.Phase2RecoverSpeed, boat.Phase2MinCD, boat.Phase2MaxCD);
-        var least = SendsGreens ? 2 : 0;
-        var end = SendsGreens && Health < boat.Phase3Health ? Attacks.Length : Attacks.Length - 1;
-        animator.Restart(Attacks[Chance.Range(least, end)]);
+        var end = IsLesson ? 2 : Health < boat.Phase3Health ? Attacks.Length : Attacks.Length - 1;
+        animator.Restart(Attacks[attackNum % end]);
         MusicManager.PlayVaried("captainWindsUp");
         animator.Queue("idle");
     }
@@ -206,8 +238,12 @@ public sealed class RobotBossCtrl : Component
     {
         for (var slot = 0; slot < childRobots.Length; slot++)
         {
-            var kinds = SendsGreens && Chance.Happens(GreenShare) ? ChildBombPrefabs : ChildPrefabs;
-            if (childRobots[slot] is null && Make(Chance.Pick(kinds), childPoses[slot]) is { } sailor)
+            if (childRobots[slot] is not null || (IsLesson && slot != Middle))
+            {
+                continue;
+            }
+            var isGreen = IsLesson || ++made % greenEvery == 0;
+            if (Make(Chance.Pick(isGreen ? ChildBombPrefabs : ChildPrefabs), childPoses[slot]) is { } sailor)
             {
                 sailor.SetParent(childPoses[slot], keepWorldPose: true);
                 childRobots[slot] = sailor;
@@ -243,8 +279,30 @@ public sealed class RobotBossCtrl : Component
         sailor.SetParent(null, keepWorldPose: true);
         sailor.Rotation = boat.Owner.Rotation;
         var control = sailor.Require<ChildRobotCtrl>();
+        if (control.isBomb && (IsLesson || IsHelping) && PlayerControl.Instance is { } hero)
+        {
+            control.Teach(hero.character.trackId);
+            Bar?.Advise("RunKickGreens");
+            if (IsHelping)
+            {
+                control.SeekHero();
+            }
+        }
+        else
+        {
+            control.EnableMove(control.isBomb ? lane : LaneBesideGreens(lane), isRandom && control.isBomb);
+        }
         thrown.Add(control);
-        control.EnableMove(lane, isRandom);
+    }
+
+    /// <summary>None overtakes a green one, or it would hit whoever goes for that.</summary>
+    private int LaneBesideGreens(int lane)
+    {
+        for (var i = 0; i < childRobots.Length && thrown.Any(sailor => sailor.isBomb && sailor.IsOnItsWay && sailor.trackID == lane); i++)
+        {
+            lane = (lane + 2) % 3 - 1;
+        }
+        return lane;
     }
 
     private void PutBackSailors()

@@ -6,7 +6,7 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class BossControl : MovementBehaviour, ISkillTarget
 {
-    private enum BossState { 空, 正常, 死亡, 移动到激活距离, 特写镜头, 渐隐消失, 坠落 }
+    private enum BossState { 空, 正常, 死亡, 移动到激活距离, 特写镜头, 渐隐消失, 坠落, 睡着 }
 
     private const float ArrivalTolerance = 1;
     private const float BlowShake = 0.12f;
@@ -14,6 +14,9 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private const float LostPartSpeed = 11;
 
     public static BossControl? instance;
+
+    /// <summary>Beaten, it sleeps on the road until a scene ends the level with it.</summary>
+    public static BossControl? Asleep { get; private set; }
 
     public ClipPlayer anim = null!;
     public string dieAni = "asleep";
@@ -50,7 +53,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     /// <summary>The last blow: how slowly time goes, and for how long.</summary>
     public float lastBlowTimescale = 0.25f;
     public float lastBlowSeconds = 0.9f;
-    public float dropAcc = 1;
+    public Template? landingEffect;
 
     /// <summary>What a slash hits. It is off whenever nothing can hurt the boss.</summary>
     public Shape collider = null!;
@@ -61,9 +64,8 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private BossData bossData = new();
     private BossFight fight = null!;
     private BossState bossState;
-    private Vector3 droptargetPos;
+    private Tumble? tumble;
     private float distance;
-    private float dropSpeed;
     private float fadeTimer;
     private float stageWait;
     private float lastBlowLeft;
@@ -157,11 +159,20 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         sightingEffect?.Active = isOpen;
     }
 
+    /// <summary>Lets the closing scene have its figure, with all that the fight has left on it.</summary>
+    public SceneObject GiveFigure(out Vector3 size)
+    {
+        size = anim.Owner.Parent!.LocalScale;
+        dieEffect?.Active = false;
+        return anim.Owner;
+    }
+
     protected override void Created() => instance = this;
 
     protected override void Destroyed()
     {
         instance = instance == this ? null : instance;
+        Asleep = Asleep == this ? null : Asleep;
         Bar?.Hide();
         if (bossState == BossState.特写镜头 || lastBlowLeft > 0)
         {
@@ -210,15 +221,14 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
                 break;
             case BossState.坠落:
                 HoldBreath();
-                dropSpeed += dropAcc * Clock.Delta;
-                Owner.Position = Vectors.MoveTowards(Owner.Position, droptargetPos, dropSpeed);
-                if (Vector3.Distance(Owner.Position, droptargetPos) < 0.2f)
-                {
-                    SetBossState(BossState.死亡);
-                }
+                FallBack();
                 break;
             case BossState.死亡 when lastBlowLeft > 0:
                 HoldBreath();
+                break;
+            case BossState.死亡 when GameSpecialScene.Ahead is not null:
+                bossState = BossState.睡着;
+                Leave();
                 break;
             case BossState.死亡 when !anim.IsPlaying(dieAni) || anim.Current!.Time >= anim.Current.Length:
                 (fadeTimer, bossState) = (bossDieFadeTime, BossState.渐隐消失);
@@ -240,6 +250,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         switch (state)
         {
             case BossState.死亡:
+                dieEffect?.Active = true;
                 anim.Speed = 1;
                 anim.Restart(dieAni, fade: 0.2f);
                 break;
@@ -261,14 +272,33 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
                 fight.End();
                 SetOpen(false);
                 MusicManager.instance?.PlayTouchEnemyDie(hurtSoundId);
-                dieEffect?.Active = true;
                 anim.Speed = 0;
                 body?.Flinch(strength: 2.4f);
                 crowd?.Cheer(1, isLoud: true);
                 CameraFollow.Instance?.ShakeCamera(4 * BlowShake, 4 * BlowShakeSeconds);
                 (lastBlowLeft, Clock.Scale) = (lastBlowSeconds, lastBlowTimescale);
-                (dropSpeed, droptargetPos) = (0, oriPos + Hero.Owner.Right * fight.Spot.X);
+                tumble = new Tumble(Owner.Position, Landing);
                 break;
+        }
+    }
+
+    /// <summary>Where the closing scene has its place, if there is one before the hero.</summary>
+    private Vector3 Landing => !HeroDistances.IsRunAfterLevel && GameSpecialScene.Ahead is { BossPlace: var place }
+        ? place
+        : oriPos + Hero.Owner.Right * fight.Spot.X;
+
+    private void FallBack()
+    {
+        Owner.Position = tumble!.Step(out var hasBounced);
+        if (hasBounced)
+        {
+            body?.Flinch(strength: 2);
+            PassingEffect.Show(landingEffect, parent: null, Owner.Position);
+            CameraFollow.Instance?.ShakeCamera(2 * BlowShake, BlowShakeSeconds);
+        }
+        if (tumble.IsOver)
+        {
+            SetBossState(BossState.死亡);
         }
     }
 
@@ -394,6 +424,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         BossPrize.Give();
         PassingEffect.Show(fireworks, parent: null, Hero.Owner.Position + Hero.Owner.Forward * fireworksAhead);
         instance = null;
+        Bar?.Hide();
         if (DefendEnemyStop.Current is { } stop)
         {
             stop.Release();
@@ -402,6 +433,14 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         {
             HeroHold.RunOn(Hero);
         }
-        Owner.Destroy();
+        if (bossState == BossState.睡着)
+        {
+            Asleep = this;
+            view?.Owner.Active = false;
+        }
+        else
+        {
+            Owner.Destroy();
+        }
     }
 }

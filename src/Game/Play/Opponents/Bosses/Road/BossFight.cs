@@ -194,7 +194,7 @@ internal sealed class BossFight(BossControl boss)
             if (Take(Stage.throwObj, place) is { } thing)
             {
                 PassingEffect.Show(Stage.throwOutEffect, parent: null, place);
-                thing.Require<ThrowItemFlyToPlayer>().Init(0, (int)Stage.throwAttackPoint, (int)Stage.throwObjHealth);
+                thing.Require<ThrowItemFlyToPlayer>().Init(0, (int)Stage.throwAttackPoint, (int)Stage.throwObjHealth, Stage.throwHaste);
             }
         }
     }

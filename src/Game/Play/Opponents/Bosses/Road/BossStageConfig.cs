@@ -54,6 +54,9 @@ public sealed class BossStageConfig
     public float throwAttackPoint = 1;
     public float throwObjHealth = 1;
     public Vector2 throwNumRange = new(1, 1);
+
+    /// <summary>How quickly that flies, measured by what the first boss throws.</summary>
+    public float throwHaste = 1;
     public Template? throwOutEffect;
     public SceneObject? throwObjShowPoint;
 

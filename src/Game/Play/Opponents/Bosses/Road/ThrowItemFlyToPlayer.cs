@@ -33,15 +33,17 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
     private float delay;
     private float timer;
     private float flyForce;
+    private float haste = 1;
     private int attackPoint;
     private bool left;
 
     private static SceneObject? Hero => PlayerControl.Instance?.Owner;
 
-    public void Init(float delayTime, int atk, int points)
+    public void Init(float delayTime, int atk, int points, float haste)
     {
         Owner.SetParent(Hero, keepWorldPose: true);
         (delay, attackPoint, Health, timer, flyForce, state) = (delayTime, atk, points, 0, flySpeed, State.等待);
+        this.haste = haste;
         obj.Active = true;
         SetOpen(false);
         var aside = Chance.Range(-0.5f, 0.5f);
@@ -105,7 +107,7 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
     /// <summary>Slowly at first, so that one sees it coming, and quickly at the end.</summary>
     private void Fly()
     {
-        flyForce += flyAcc * Clock.Delta;
+        flyForce += flyAcc * haste * Clock.Delta;
         var share = MathF.Min(1, flyForce * Clock.StepLength);
         Owner.LocalPosition = OnCircle(share);
         obj.Turn(new Vector3(0, 0, 360 * Clock.Delta));

@@ -48,6 +48,9 @@ public sealed class NPCControl : CharacterControl
     /// <summary>Set for one whom the hero shall catch.</summary>
     public Runaway? Runaway { get; set; }
 
+    /// <summary>Its speed on the last metres, once it has made up its mind.</summary>
+    public float? DashSpeed { get; set; }
+
     public float RunDistance { get; private set; }
     public float RunTime { get; private set; }
 
@@ -66,7 +69,7 @@ public sealed class NPCControl : CharacterControl
     public override void Init()
     {
         base.Init();
-        isdead = false;
+        (isdead, DashSpeed) = (false, null);
         maxDis = Chance.Range(LeastLead, MostLead);
         (RunDistance, RunTime, isPauseRuntimeAdd) = (0, 0, false);
         BuildFigure();

@@ -22,6 +22,9 @@ internal static class RacerPace
 
     private const int FirstRace = 3;
 
+    /// <summary>By so many metres a hero who doesn't stumble on the last stretch beats the best of the others; in later countries it is a photo finish.</summary>
+    private static float Victory => LevelModelManager.Instance is { levelID: > 24 } ? 0.5f : 3;
+
     /// <summary>Metres.</summary>
     private const float FinalDash = 140;
 
@@ -59,11 +62,20 @@ internal static class RacerPace
         else
         {
             var heroSpeed = hero.currentSpeed + KeepsUp * boost;
-            var speed = IsFinalDash ? hero.currentSpeed - (lead > 0 ? Tired : Loyal)
+            var speed = IsFinalDash && racer == NPCControl.OnRoad[0] ? racer.DashSpeed ??= PlanDash(lead)
+                : IsFinalDash ? hero.currentSpeed - (lead > 0 ? Tired : Loyal)
                 : RacePack.SpeedFor(RacePack.WishOf(racer.rewardId, racer.RunTime), lead, heroSpeed);
             // Who has got out of sight, or sees the hero caught by something, looks round and waits.
-            racer.currentSpeed = lead > OutOfSight || (lead > 0 && hero.BuffProps.IsHeldUp) ? hero.currentSpeed * Waiting : speed;
+            racer.currentSpeed = racer.DashSpeed ?? (lead > OutOfSight || (lead > 0 && hero.BuffProps.IsHeldUp) ? hero.currentSpeed * Waiting : speed);
         }
+    }
+
+    /// <summary>The best runs the last metres at one speed, whatever happens to the hero meanwhile.</summary>
+    private static float PlanDash(float lead)
+    {
+        var heroSpeed = GroundManager.instance?.mapConfig?.speed ?? Fastest;
+        var seconds = (LevelModelManager.Instance?.GetCurNum() ?? FinalDash) / heroSpeed;
+        return heroSpeed - (lead + Victory) / MathF.Max(1, seconds);
     }
 
     private static void KeepRich(NPCControl racer, PlayerControl hero, float lead, RewardNpcRunInfo run)

@@ -10,6 +10,12 @@ public abstract class RacerSteering : Component
     private const float CrowdCheckInterval = 0.3f;
     private const float InTheWay = 14;
 
+    /// <summary>Metres from the hero's back to a racer's chest, and how fast one who comes nearer is pushed on, in metres a second.</summary>
+    private const float Girth = 2.2f;
+    private const float Shove = 11;
+    private const float ShoulderWidth = 1.5f;
+    private const float Over = 1.6f;
+
     private readonly List<Action> moves = [];
     private float untilCrowdCheck;
 
@@ -66,6 +72,7 @@ public abstract class RacerSteering : Component
     /// <summary>Two runners in one place would melt into each other, so the one behind gives way.</summary>
     protected void KeepClear()
     {
+        KeepOutOfHero();
         if ((untilCrowdCheck -= Clock.Delta) > 0)
         {
             return;
@@ -74,6 +81,20 @@ public abstract class RacerSteering : Component
         if (IsCrowded(0) || IsInHerosWay)
         {
             Turn(IsFree(-1) ? -1 : IsFree(1) ? 1 : 0);
+        }
+    }
+
+    /// <summary>However both have come into one lane, nobody runs inside the hero: who is ahead is pushed on, who isn't falls behind.</summary>
+    private void KeepOutOfHero()
+    {
+        if (PlayerControl.Instance is not { } hero)
+        {
+            return;
+        }
+        var apart = Owner.Position - hero.Owner.Position;
+        if (MathF.Abs(apart.X) < ShoulderWidth && MathF.Abs(apart.Y) < Over && MathF.Abs(apart.Z) < Girth)
+        {
+            Runner.charCtrl.Relocate(Owner.Position + Vector3.UnitZ * (apart.Z >= 0 ? Shove : -Shove) * Clock.Delta);
         }
     }
 

@@ -87,6 +87,9 @@ public sealed class FlightEffect : TimedEffect
         Animator?.SetBool("isPlaneToPersion", false);
         Character.isPlayFlyAni = Character.isInvicinble = true;
         Character.isJustEndFly = Character.isJumpDouble = false;
+
+        // Whoever swiped again since the take-off was asked for still flies over the middle: from up there an outer lane lies beside the road.
+        Character.trackId = 0;
         (Character.flyHeight, Character.flySpeed) = (Skills.targetFlyHeight, Skills.flySpeed);
         Character.flySpeedMultiplier = Skills.flySpeedMultiplier;
         CameraFollow.Instance?.StartFly();

@@ -23,6 +23,9 @@ public sealed class ArrivalShow : Component
     private float time;
     private bool hasBegun;
 
+    /// <summary>The road waits for somebody who has yet to land: whatever is shown now would be taken away by that.</summary>
+    public static bool IsAwaited => BossManager.IsBossRoad && !World.All<ArrivalShow>().Exists(static show => show.time >= show.seconds);
+
     protected override void Activated()
     {
         (time, hasBegun) = (0, false);

@@ -17,8 +17,17 @@ public abstract class HubDoor : Component
     /// <summary>Not earned yet: the button is grey, and a press tells why.</summary>
     public virtual bool IsGrey => false;
 
-    /// <summary>The red point: something can be collected, bought or seen for the first time.</summary>
+    /// <summary>The red point: something can be had at once, and for nothing.</summary>
     public virtual bool HasNews => false;
+
+    /// <summary>A present lies here. The hand comes back until it is taken.</summary>
+    public bool HasGift => HasNews && (Place is HubPlace.Gifts or HubPlace.Chests);
+
+    /// <summary>The film in the red point's place: what is new there asks for a video.</summary>
+    public virtual bool AsksForVideo => false;
+
+    /// <summary>The arrow in the red point's place: the player has the coins for something new there.</summary>
+    public virtual bool HasBargain => false;
 
     /// <summary>As it was when the hub was drawn last.</summary>
     [NotAuthored] public bool HadNews;

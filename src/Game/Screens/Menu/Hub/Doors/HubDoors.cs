@@ -6,7 +6,7 @@ public sealed class HubDoors : Component
     public const string Folder = "UI/Hub/Doors/";
 
     /// <summary>More red points at once would tell a child nothing; the next one shows when one is gone.</summary>
-    private const int MostPoints = 3;
+    private const int MostPoints = 2;
 
     /// <summary>What is there to be taken comes first, then what can be bought.</summary>
     private static readonly HubPlace[] Calling =
@@ -29,15 +29,17 @@ public sealed class HubDoors : Component
     /// <summary>The one open door of a place that takes no more.</summary>
     public HubDoor? At(HubPlace place) => seats.Find(seat => seat.Place == place)?.OpenDoors.FirstOrDefault();
 
-    /// <summary>What the hand should point at, if a door calls for it that is not under a tray.</summary>
-    public SceneObject? NextForHand() => Uncovered
-        .SelectMany(seat => seat.OpenDoors.Where(door => door.CallsHand).Select(seat.StepTo))
+    /// <summary>The door that calls for the hand and is not under a tray, and what has to be pressed to get there.</summary>
+    public (HubDoor Door, SceneObject Step)? NextForHand() => Uncovered
+        .OrderBy(static seat => Array.IndexOf(Calling, seat.Place))
+        .SelectMany(static seat => seat.OpenDoors.Where(static door => door.CallsHand && (door.HasGift || !HubGuide.IsRefused(door.Owner.Name)))
+            .Select(door => ((HubDoor, SceneObject)?)(door, seat.StepTo(door))))
         .FirstOrDefault();
 
     /// <summary>What leads to a door: itself, or the button of its tray.</summary>
-    /// <param name="onlyNews">Null also when nothing waits behind it.</param>
-    public SceneObject? WayTo(string door, bool onlyNews = false) => Uncovered
-        .SelectMany(seat => seat.OpenDoors.Where(open => open.Owner.Name == door && (open.HasNews || !onlyNews)).Select(seat.StepTo))
+    /// <param name="isWorthIt">Null also when the door doesn't pass this.</param>
+    public SceneObject? WayTo(string door, Func<HubDoor, bool>? isWorthIt = null) => Uncovered
+        .SelectMany(seat => seat.OpenDoors.Where(open => open.Owner.Name == door && isWorthIt?.Invoke(open) != false).Select(seat.StepTo))
         .FirstOrDefault();
 
     public void CloseTrays() => seats.ForEach(seat => seat.Tray?.Active = false);

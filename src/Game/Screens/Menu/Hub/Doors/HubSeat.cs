@@ -5,10 +5,12 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class HubSeat : Component
 {
-    private const int DoorsPerLine = 4;
+    private const int DoorsPerLine = 3;
 
-    /// <summary>Two or three doors are larger than the places round the hero.</summary>
-    private const float FewDoorsScale = 1.3f;
+    /// <summary>The doors in a tray are larger than the places round the hero.</summary>
+    private const float DoorScale = 1.35f;
+
+    private const float RestingScale = 0.84f;
 
     public HubPlace Place;
 
@@ -17,7 +19,7 @@ public sealed class HubSeat : Component
 
     public SceneObject? Tray;
 
-    /// <summary>The heights of a tray with one line of doors and with two.</summary>
+    /// <summary>The height of a tray with one line of doors, and what each further line adds.</summary>
     public Vector2 TrayHeights;
 
     private readonly List<HubDoor> doors = [];
@@ -51,6 +53,8 @@ public sealed class HubSeat : Component
             hasNewcomer |= door.Owner.Active && !wasThere && Unfolding.HasJustBrought(door.Owner.Name);
             door.HadNews = door.HasNews;
             door.Owner.Child("RedPoint")?.Active = door.HadNews;
+            door.Owner.Child("Film")?.Active = !door.HadNews && door.AsksForVideo;
+            door.Owner.Child("Bargain")?.Active = !door.HadNews && door.HasBargain;
             door.Owner.Get<Group>()?.Grey = door.IsGrey;
         }
 
@@ -60,20 +64,24 @@ public sealed class HubSeat : Component
         if (TrayButton is not null)
         {
             TrayButton.Active = shown.Count > 1;
-            TraySheet.Layout().Height = shown.Count > DoorsPerLine ? TrayHeights.Y : TrayHeights.X;
+            TraySheet.Layout().Height = TrayHeights.X + (shown.Count - 1) / DoorsPerLine * TrayHeights.Y;
             var place = TrayButton.Active ? TraySheet.Child("Doors")! : Owner;
-            var scale = TrayButton.Active && shown.Count < DoorsPerLine ? FewDoorsScale : 1;
+            var scale = TrayButton.Active ? DoorScale : 1;
             foreach (var door in shown)
             {
                 door.Owner.SetParent(place, keepWorldPose: false);
-                door.Owner.Layout().Size = Owner.Layout().Size * scale;
+                door.Owner.Layout().Size = Owner.Layout().Size;
+                door.Owner.LocalScale = new(scale);
             }
 
             if (TrayButton.Active)
             {
+                // The keys begin at what is ready, or at what asks for nothing.
+                var first = shown.Find(static door => door.HadNews) ?? shown.Find(static door => !door.AsksForVideo && !door.IsGrey);
                 foreach (var (index, door) in shown.Index())
                 {
                     door.Owner.SiblingIndex = index;
+                    door.Owner.Get<Button>()?.IsMain = door == first;
                 }
                 WearPictureOf(shown[0]);
             }
@@ -88,8 +96,15 @@ public sealed class HubSeat : Component
         }
     }
 
-    /// <summary>The point of the place itself. Those in a tray show whatever waits there.</summary>
-    public void ShowPoint(bool isCalling) => Button?.Child("RedPoint")?.Active = isCalling;
+    /// <summary>The point of the place itself. Beside the hero a place without one steps back. Those in a tray show whatever waits there.</summary>
+    public void ShowPoint(bool isCalling)
+    {
+        if (Button is { } button)
+        {
+            button.Child("RedPoint")?.Active = isCalling;
+            button.Layout().Size = Owner.Layout().Size * (isCalling || Place is HubPlace.Title or HubPlace.Upgrades or HubPlace.Map ? 1 : RestingScale);
+        }
+    }
 
     /// <summary>What has to be pressed next to get through that door: itself, or first the button of its tray.</summary>
     public SceneObject StepTo(HubDoor door) => TrayButton is { Active: true } && !Tray!.Active ? TrayButton : door.Owner;

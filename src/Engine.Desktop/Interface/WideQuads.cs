@@ -1,0 +1,30 @@
+namespace Tumbleway.Engine.Desktop;
+
+/// <summary>Plain colours and blurs that cover the canvas from side to side, as veils and flashes do, cover a wide window too.</summary>
+internal static class WideQuads
+{
+    public static Quad AcrossWindow(Quad quad)
+    {
+        if (IsCover(quad))
+        {
+            (quad.A, quad.B, quad.C, quad.D) = (Aside(quad.A), Aside(quad.B), Aside(quad.C), Aside(quad.D));
+        }
+
+        return quad;
+    }
+
+    /// <summary>Whether it may show beside the canvas without fading there: as part of a panorama, or for being as wide itself.</summary>
+    public static bool IsWide(in Quad quad) => quad.Clip.Width > Canvas.Width || SpansCanvas(quad);
+
+    private static bool IsCover(in Quad quad) => quad.Source is QuadSource.Plain or QuadSource.Blur && SpansCanvas(quad);
+
+    private static bool SpansCanvas(in Quad quad)
+    {
+        var (a, b, c, d) = (quad.A.Position.X, quad.B.Position.X, quad.C.Position.X, quad.D.Position.X);
+        return MathF.Min(MathF.Min(a, b), MathF.Min(c, d)) <= Canvas.Area.Min.X
+            && MathF.Max(MathF.Max(a, b), MathF.Max(c, d)) >= Canvas.Area.Max.X;
+    }
+
+    private static QuadCorner Aside(QuadCorner corner) =>
+        corner with { Position = corner.Position with { X = MathF.CopySign(Device.SightWidth / 2, corner.Position.X) } };
+}
