@@ -24,7 +24,13 @@ public class ContentTests : GameTest
                 <ItemId>77002</ItemId><RoleId>100</RoleId><UpgradePayConfigIds>1211</UpgradePayConfigIds>
               </RolePropAttr>
               <RolePropAttr><ItemId>6002</ItemId><RoleId>100</RoleId><UpgradePayConfigIds>1211</UpgradePayConfigIds></RolePropAttr>
+              <RolePropAttr><ItemId>6003</ItemId><BaseTime>1</BaseTime><UpgradePayConfigIds>1211</UpgradePayConfigIds></RolePropAttr>
             </ArrayOfRolePropAttr>
+            """);
+        WriteContent("data/knacks.xml", """
+            <ArrayOfSkillV2>
+              <SkillV2><skillID>77004</skillID><itemID>6002</itemID><cdTimeStr>60,50,55</cdTimeStr><durationStr>5,6,6</durationStr></SkillV2>
+            </ArrayOfSkillV2>
             """);
         WriteContent("data/words.xml", """
             <ArrayOfLangVersionItem>
@@ -56,6 +62,8 @@ public class ContentTests : GameTest
             "data/new.xml, row 6, column 4: a second <RolePropAttr> with ItemId 6002",
             "data/new.xml(2): UpgradePayConfigIds names the PayConfigItem '77001'",
             "data/new.xml(4): ItemId names the Item '77002'",
+            "data/new.xml(7): BaseTime is 1, which isn't between 3 and 30",
+            "data/knacks.xml(2): cdTimeStr is 60,50,55, which gets more with a level",
             "data/words.xml(2): the text 'KeyTips' stands in data/languageConfig.xml(",
             "data/lines.xml(2): headIcon names the sprite 'Heads/Nobody'",
             "data/lines.xml(2): messeage names the LangVersionItem 'Unsaid'",
@@ -70,7 +78,7 @@ public class ContentTests : GameTest
         ];
         var mistakes = ContentCheck.Run();
         Assert.All(expected, words => Assert.Contains(mistakes, mistake => mistake.StartsWith(words)));
-        Assert.Equal(expected.Length, mistakes.Count);
+        Assert.True(expected.Length == mistakes.Count, string.Join("\n", mistakes));
     }
 
     [Fact]

@@ -6,13 +6,13 @@ public sealed class PayConfigItem
     [RowId]
     public int id;
     public string desc = "desc";
-    public int priceInCoin;
-    public int priceInDiamond;
+    [Between(0, 30000)] public int priceInCoin;
+    [Between(0, 1000)] public int priceInDiamond;
     public float priceInMoney;
 
     /// <summary>The item that <see cref="priceInFragment"/> counts.</summary>
     [Names<Item>] public int buyInFragmentId;
-    public int priceInFragment;
+    [Between(0, 100)] public int priceInFragment;
     public int priceInLess;
 
     public bool HasMoney => priceInMoney > 0;

@@ -39,6 +39,7 @@ public static class ContentCheck
             .. rows.Mistakes,
             .. names.Unmarked(),
             .. names.MissingInTables(),
+            .. TableBounds.Mistakes(rows),
             .. TemplateCheck.AllPaths().SelectMany(path =>
                 TemplateCheck.MistakesOf(path, Untranslated.Any(path.StartsWith) ? null : names.MissingIn)),
             .. TextsInCode.Missing(names),

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game.Tests;
 
-/// <summary>Offers that this edition keeps to itself: they work, and nothing opens them.</summary>
+/// <summary>Offers that work, though nothing opens them.</summary>
 public class OfferTests : HubTest
 {
     private static DataController Profile => DataController.instance;

@@ -19,7 +19,7 @@ public sealed class SkateBoardData
     public int Energy;
 
     /// <summary>Seconds of a ride.</summary>
-    public float EnergyDuration;
+    [Between(8, 30)] public float EnergyDuration;
 
     /// <summary>-1 for a board that can't be bought.</summary>
     [Names<PayConfigItem>] public int UnlockPayID;

@@ -12,12 +12,12 @@ public sealed class RolePropAttr : Collectable
     public int PropTypeId;
 
     /// <summary>Seconds at level 1.</summary>
-    public int BaseTime;
+    [Between(3, 30)] public int BaseTime;
     public int MaxLevel;
     public int InitLevel;
 
     /// <summary>Seconds more for each level.</summary>
-    public float AddTime;
+    [Between(0, 3)] public float AddTime;
     [Names<PayConfigItem>] public string UpgradePayConfigIds = "1;2;3";
 
     private List<int> priceIds = [];

@@ -25,10 +25,10 @@ public sealed class SkillV2 : Collectable
     /// <summary>The cooldown of a skill whose type has no levels.</summary>
     public float cdTs = 10;
     [Names<LangVersionItem>] public string skillName = "";
-    public string cdTimeStr = "";
-    public string durationStr = "";
-    public string countStr = "";
-    public string distanceStr = "";
+    [Between(20, 120, Trend.NeverRises)] public string cdTimeStr = "";
+    [Between(3, 30, Trend.NeverFalls)] public string durationStr = "";
+    [Between(1, 12, Trend.NeverFalls)] public string countStr = "";
+    [Between(40, 300, Trend.NeverFalls)] public string distanceStr = "";
     public string fightingStr = "";
     public string hurtStr = "";
 

@@ -6,7 +6,7 @@ public sealed class OnlineRewardData
     [RowId] public int index;
 
     /// <summary>Minutes to wait since the gift before.</summary>
-    public int time;
+    [Between(1, 120)] public int time;
 
     /// <summary>Any one of the choices parted by "#"; "," joins items of one choice: "2_50#1_1,2_20".</summary>
     public string rewards = "";

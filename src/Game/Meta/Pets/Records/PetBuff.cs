@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A bonus that could grow with a pet's form. No pet of this edition has one.</summary>
+/// <summary>A bonus that could grow with a pet's form. No pet has one.</summary>
 public sealed class PetBuff
 {
     [RowId] public int m_Id;

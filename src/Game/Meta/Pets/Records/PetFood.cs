@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Something that a pet could grow by. The pets of this edition are never hungry.</summary>
+/// <summary>Something that a pet could grow by. No pet is ever hungry.</summary>
 public sealed class PetFood
 {
     public const int FirstItem = 71;

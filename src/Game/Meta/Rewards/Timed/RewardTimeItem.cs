@@ -9,7 +9,7 @@ public sealed class RewardTimeItem
     public int version;
 
     /// <summary>Seconds since the gift before.</summary>
-    public int time = 60;
+    [Between(60, 7200)] public int time = 60;
 
     /// <summary>Entries of item id and count, joined by "_" and parted by "#".</summary>
     public string stringReward = "2_50";

@@ -16,7 +16,7 @@ public abstract class IPlat
     /// <summary>Answers for each unit with "onLoadSuccess" or "onLoadFail".</summary>
     public abstract void LoadAd(AdType poolType, IReadOnlyList<AdDetail> items);
 
-    /// <summary>For a platform that counts presses; this edition counts none.</summary>
+    /// <summary>For a platform that counts presses; none are counted.</summary>
     public virtual void SendFirebaseLog(string category, string action) { }
 
     public abstract int GetBannerHeight();

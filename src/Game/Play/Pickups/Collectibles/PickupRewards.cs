@@ -116,14 +116,22 @@ public static class PickupRewards
     /// <summary>The bonus on powers counts twice for what is collected, but not for the small shield.</summary>
     private static void StartPower(PickupId id, PlayerControl hero)
     {
-        if (GameHelper.isFromLoading && hero.skillControl.PowerOf(id, by => by.Pickup)?.StartedBy.Item is { } item)
+        if (!GameHelper.isFromLoading || hero.skillControl.PowerOf(id, by => by.Pickup) is not { } power)
+        {
+            return;
+        }
+        if (power.StartedBy.Item is { } item)
         {
             var seconds = VessaUIGameInterface.DurationOf(item);
             SkillManager.Instance?.UseProp(item, id == PickupId.Shield ? seconds : AdditionManager.instance.CalcPropTimeResult(seconds));
-            if (hero.HeroAnimation?.IsInState("Run_Ani_Normal") == true)
-            {
-                hero.HeroAnimation.Play("Run_Ani_1");
-            }
+        }
+        else
+        {
+            hero.skillControl.Use(power, AdditionManager.instance.CalcPropTimeResult(SkillControl.UsualPropSeconds));
+        }
+        if (hero.HeroAnimation?.IsInState("Run_Ani_Normal") == true)
+        {
+            hero.HeroAnimation.Play("Run_Ani_1");
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>What further buttons of the hub would do. No button of this edition does so; the developer's commands call some.</summary>
+/// <summary>What further buttons of the hub would do. No button does so; the developer's commands call some.</summary>
 public sealed class HubExtras : Component
 {
     private const int TestDiamonds = 50;

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>What further buttons of the title would do. No button of this edition does so; the developer's commands call some.</summary>
+/// <summary>What further buttons of the title would do. No button does so; the developer's commands call some.</summary>
 public sealed class TitleExtras : Component
 {
     private const int LuckyPack = 123;

@@ -7,7 +7,7 @@ public sealed class BuffPropConfig
     [RowId] public int type;
 
     /// <summary>Seconds.</summary>
-    public float buffKeepDuration = 1;
+    [Between(0.5, 12)] public float buffKeepDuration = 1;
 
     /// <summary>The picture on the player's button.</summary>
     public string UI_Sprite_Name = "";

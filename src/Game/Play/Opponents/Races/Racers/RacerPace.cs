@@ -25,15 +25,12 @@ internal static class RacerPace
     /// <summary>By so many metres a hero who doesn't stumble on the last stretch beats the best of the others; in later countries it is a photo finish.</summary>
     private static float Victory => LevelModelManager.Instance is { levelID: > 24 } ? 0.5f : 3;
 
-    /// <summary>Metres.</summary>
-    private const float FinalDash = 140;
-
     /// <summary>Nobody loses their very first race.</summary>
     public static bool IsFirstHomeStretch => LevelModelManager.Instance is { levelID: FirstRace, isNearEndLine: true };
 
     /// <summary>So near to the line that a hit would cost the race, and nobody throws any more.</summary>
     public static bool IsFinalDash =>
-        IsFirstHomeStretch || LevelModelManager.Instance is { type: LevelType.BuffPropMatch } rules && rules.GetCurNum() < FinalDash;
+        IsFirstHomeStretch || LevelModelManager.Instance is { type: LevelType.BuffPropMatch } rules && rules.GetCurNum() < RacePack.FinalDash;
 
     /// <summary>Nobody runs quite like the others.</summary>
     public static float Start(float roadSpeed) => Math.Clamp(roadSpeed + Chance.Range(-1.5f, 1.5f), Slowest, Fastest);
@@ -74,7 +71,7 @@ internal static class RacerPace
     private static float PlanDash(float lead)
     {
         var heroSpeed = GroundManager.instance?.mapConfig?.speed ?? Fastest;
-        var seconds = (LevelModelManager.Instance?.GetCurNum() ?? FinalDash) / heroSpeed;
+        var seconds = (LevelModelManager.Instance?.GetCurNum() ?? RacePack.FinalDash) / heroSpeed;
         return heroSpeed - (lead + Victory) / MathF.Max(1, seconds);
     }
 
