@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The tags of the items that have a model, and where each family's models and sounds come from.</summary>
+/// <summary>The families of items that have a model. A new one gets its line here.</summary>
 public static class ModelFamily
 {
     public const string Role = "role";
@@ -13,93 +13,84 @@ public static class ModelFamily
     public const string Backpack = "backpack";
     public const string Companion = "companion";
 
-    /// <summary>A new model of the item; empty if its family or the item has none. Wings are shown on their hero.</summary>
-    public static ModelInfoItem Load(Item item) => item.tag switch
+    private static readonly Dictionary<string, CollectableFamily> All = new CollectableFamily[]
     {
-        Role => From(ItemIDCustom.Role1, item.itemId),
-        Wing => From(ItemIDCustom.Role1, RoleManager.FirstRoleId + IndexOf(item, ItemIDCustom.Wing)),
-        Pet => From(ItemIDCustom.Pet, item.itemId),
-        Equipment => From(ItemIDCustom.Equip_Start, item.itemId),
-        Mech => From(ItemIDCustom.Mech, item.itemId),
-        Skateboard => From(ItemIDCustom.Skateboard1, item.itemId),
-        Backpack => From(ItemIDCustom.Backpack, item.itemId),
-        Companion => From(ItemIDCustom.Companion, item.itemId),
-        Package => new ModelInfoItem(GameModelHelper.loadModelGift()),
-        _ => new ModelInfoItem(),
-    };
+        new(Role, ItemIDCustom.Role1, item => RoleManager.instance.getRoleAttrsByItemID(item.itemId))
+        {
+            Unlocked = item => MusicManager.instance.PlayRoleUnlock(item.itemId),
+            Upgraded = item => MusicManager.instance.PlayUpgradeRole(IndexOf(item, ItemIDCustom.Role1)),
+        },
+        new(Wing, ItemIDCustom.Role1, item => WingManager.instance.WingOfRole(HeroOf(item)))
+        {
+            Wearer = HeroOf,
+            Selected = (item, _) => MusicManager.PlayOneShotUI("wingSelect", IndexOf(item, ItemIDCustom.Wing)),
+            Unlocked = item => MusicManager.PlayOneShotUI("wingUnlock", IndexOf(item, ItemIDCustom.Wing)),
+            Upgraded = item => MusicManager.PlayOneShotUI("wingUpgrade", IndexOf(item, ItemIDCustom.Wing)),
+        },
+        new(Pet, ItemIDCustom.Pet, item => PetManager.SharedPetManager.getPetAttributeByItemID(item.itemId))
+        {
+            Unlocked = item => MusicManager.instance.PlayPetUnlock(item.itemId),
+            Upgraded = item => MusicManager.instance.PlayUpgradePet(item.itemId),
+        },
+        new(Equipment, ItemIDCustom.Equip_Start, item => EquipmentManage.instance.getEquipmentByItemID(item.itemId))
+        {
+            Selected = (item, stage) => MusicManager.instance.PlayEquipmentSelect(IndexOf(item, ItemIDCustom.Equip_Start), stage),
+            Unlocked = item => MusicManager.instance.PlayEquipmentUnlock(item.itemId),
+            Upgraded = item => MusicManager.instance.PlayEquipmentUpgrade(item.itemId),
+        },
+        new(Mech, ItemIDCustom.Mech, item => MechManage.instance.getMechByItemId(item.itemId)),
+        new(Skateboard, ItemIDCustom.Skateboard1, _ => null),
+        new(Backpack, ItemIDCustom.Backpack, item => BackpackManager.instance.ByItemID(item.itemId))
+        {
+            Selected = ShowGear,
+            Unlocked = UnlockGear,
+            Upgraded = UpgradeGear,
+        },
+        new(Companion, ItemIDCustom.Companion, item => CompanionManager.instance.getCompanionByItemID(item.itemId))
+        {
+            Selected = ShowGear,
+            Unlocked = UnlockGear,
+            Upgraded = UpgradeGear,
+        },
+        new(Package, ItemIDCustom.Package, _ => null) { Selected = (_, _) => MusicManager.instance.PlayTreasureBoxEffect() },
+    }.ToDictionary(family => family.Tag);
+
+    public static bool Has(string tag) => All.ContainsKey(tag);
+
+    /// <summary>A new model of the item; empty if its family or the item has none. Wings are shown on their hero, packs as a present.</summary>
+    public static ModelInfoItem Load(Item item) =>
+        item.tag == Package ? new ModelInfoItem(GameModelHelper.loadModelGift())
+        : Of(item) is { } family && GameModelHelper.getGameModelHelperByItemIDStart(family.Models) is { } models
+            ? models.loadModle(family.Wearer(item), isDefault: true)
+        : new ModelInfoItem();
 
     public static int IndexOf(Item item, ItemIDCustom first) => item.itemId - (int)first;
 
-    public static void PlaySelected(Item item, int stage)
-    {
-        switch (item.tag)
-        {
-            case Wing:
-                MusicManager.PlayOneShotUI("wingSelect", IndexOf(item, ItemIDCustom.Wing));
-                break;
-            case Equipment:
-                MusicManager.instance.PlayEquipmentSelect(IndexOf(item, ItemIDCustom.Equip_Start), stage);
-                break;
-            case Backpack or Companion:
-                MusicManager.PlayOneShotUI("equipmentSelect");
-                break;
-            case Package:
-                MusicManager.instance.PlayTreasureBoxEffect();
-                break;
-        }
-    }
+    public static void PlaySelected(Item item, int stage) => Of(item)?.Selected(item, stage);
 
     /// <summary>The item has gained a level; its first one means that it was unlocked.</summary>
     public static void PlayLevelGained(Item item)
     {
-        var music = MusicManager.instance;
-        switch (item.tag, IsJustUnlocked(item))
+        if (Of(item) is { } family)
         {
-            case (Wing, var isNew):
-                MusicManager.PlayOneShotUI(isNew ? "wingUnlock" : "wingUpgrade", IndexOf(item, ItemIDCustom.Wing));
-                break;
-            case (Backpack or Companion, var isNew):
-                MusicManager.PlayOneShotUI(isNew ? "wingUnlock" : "wingUpgrade");
-                break;
-            case (Equipment, true):
-                music.PlayEquipmentUnlock(item.itemId);
-                break;
-            case (Equipment, false):
-                music.PlayEquipmentUpgrade(item.itemId);
-                break;
-            case (Role, true):
-                music.PlayRoleUnlock(item.itemId);
-                break;
-            case (Role, false):
-                music.PlayUpgradeRole(IndexOf(item, ItemIDCustom.Role1));
-                break;
-            case (Pet, true):
-                music.PlayPetUnlock(item.itemId);
-                break;
-            case (Pet, false):
-                music.PlayUpgradePet(item.itemId);
-                break;
+            (IsJustUnlocked(item) ? family.Unlocked : family.Upgraded)(item);
         }
     }
 
     public static bool IsJustUnlocked(Item item) => item.Level == (RecordOf(item)?.getMinLevel() ?? 1);
 
-    /// <summary>The item's row in its family's registry.</summary>
-    public static IPayData? RecordOf(Item item) => item.tag switch
-    {
-        Role => RoleManager.instance.getRoleAttrsByItemID(item.itemId),
-        Wing => WingManager.instance.WingOfRole(RoleManager.FirstRoleId + IndexOf(item, ItemIDCustom.Wing)),
-        Pet => PetManager.SharedPetManager.getPetAttributeByItemID(item.itemId),
-        Equipment => EquipmentManage.instance.getEquipmentByItemID(item.itemId),
-        Mech => MechManage.instance.getMechByItemId(item.itemId),
-        Backpack => BackpackManager.instance.ByItemID(item.itemId),
-        Companion => CompanionManager.instance.getCompanionByItemID(item.itemId),
-        _ => null,
-    };
+    public static IPayData? RecordOf(Item item) => Of(item)?.RecordOf(item);
 
     /// <summary>The form that the thing has at the item's level.</summary>
     public static int StageOf(Item item) => RecordOf(item) is { } record ? GameHelper.getRebornCount(record, item.Level) : 0;
 
-    private static ModelInfoItem From(ItemIDCustom family, int itemId) =>
-        GameModelHelper.getGameModelHelperByItemIDStart(family)?.loadModle(itemId, isDefault: true) ?? new ModelInfoItem();
+    private static CollectableFamily? Of(Item item) => All.GetValueOrDefault(item.tag ?? "");
+
+    private static int HeroOf(Item wing) => RoleManager.FirstRoleId + IndexOf(wing, ItemIDCustom.Wing);
+
+    private static void ShowGear(Item item, int stage) => MusicManager.PlayOneShotUI("equipmentSelect");
+
+    private static void UnlockGear(Item item) => MusicManager.PlayOneShotUI("wingUnlock");
+
+    private static void UpgradeGear(Item item) => MusicManager.PlayOneShotUI("wingUpgrade");
 }

@@ -54,6 +54,10 @@ public static class CollectableTable
         {
             return $"the tag {tag} in items";
         }
+        if (!ModelFamily.Has(tag))
+        {
+            return $"a family '{tag}' in {nameof(ModelFamily)}, which knows its models and sounds";
+        }
 
         var levels = Enumerable.Range(data.getMinLevel(), GameHelper.getTopLevel(data) - data.getMinLevel() + 1).ToList();
         List<int> prices = [data.getPayConfigIDUnlock(), .. levels.SkipLast(1).Select(data.getPayConfigIDUpgradeByLevel)];
