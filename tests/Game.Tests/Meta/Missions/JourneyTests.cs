@@ -46,21 +46,28 @@ public class JourneyTests : HubTest
     }
 
     [Theory]
-    [InlineData(Enough, 1)]
-    [InlineData(0, 0)]
-    public void WhoseGameEndsBeforeTheResultKeepsWhatTheLevelHasWon(int apples, int passed)
+    [InlineData(Enough, 1, false)]
+    [InlineData(Enough, 1, true)]
+    [InlineData(0, 0, false)]
+    [InlineData(0, 0, true)]
+    public void WhoseGameEndsBeforeTheResultKeepsWhatTheLevelHasWon(int apples, int passed, bool isKilled)
     {
         OpenHub();
         Play("press Map; wait 2; key Escape; wait 0.5; key Escape; wait 0.5; press Onward; wait 0.5; press Start");
+        var owned = Coins;
         ReachTheLine(apples);
+        GameDataManager.setVal(G_DataType.Coin_Collection, 40);
         RunUntil(() => LevelModelManager.Instance!.Outcome is not null);
         Run(apples > 0 ? 1 : 10);
-        GameDataManager.setVal(G_DataType.Coin_Collection, 40);
-        var owned = Coins;
-        RunSettlement.SettleCutOff();
-        RunSettlement.SettleCutOff();
+        if (!isKilled)
+        {
+            RunSettlement.SettleCutOff();
+            RunSettlement.SettleCutOff();
+        }
+        Restart();
+        OpenHub();
         Assert.Equal((passed, 3 * passed), (Passed, First.star));
-        Assert.InRange(Coins - owned, 40 + 75 * passed, 40 + 400 * passed);
+        Assert.InRange(Coins - owned, 40 + 75 * passed, 89 + 400 * passed);
     }
 
     [Fact]

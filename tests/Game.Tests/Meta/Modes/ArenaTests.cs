@@ -104,12 +104,11 @@ public class ArenaTests : HubTest
     }
 
     [Fact]
-    public void AStoryDuelPaysItsChestOnceAlsoWhenTheGameIsClosedOnIt()
+    public void AStoryDuelPaysItsChestAlsoWhenTheGameIsClosedBeforeIt()
     {
         OpenHub();
         var coins = Coins;
-        GameHelper.ShowPanelPoor<GameOverTurnBased>(GameOverTurnBased.c_name).init(503);
-        Run(0.2f);
+        DuelPrize.Give(503);
         Restart();
         OpenHub();
         Assert.InRange(Coins - coins, 60, 120);

@@ -72,18 +72,19 @@ public class RaceScreenTests : HubTest
     [InlineData(1, 200, 3, 1)]
     [InlineData(2, 140, 2, 0)]
     [InlineData(3, 100, 1, 0)]
-    public void APlaceIsPaidOnceAlsoWhenTheGameIsClosedOnThePodium(int place, int prize, int cups, int wins)
+    public void APlaceIsPaidOnceAlsoWhenTheGameIsClosedBeforeThePodium(int place, int prize, int cups, int wins)
     {
         OpenHub();
         var coins = Coins;
         List<int> order = [2, 4];
         order.Insert(place - 1, 0);
-        PKGameOver.Show(order, place, ["Bolino", "Tazumi", "Bolino"]);
+        PKGameOver.GivePrize(place);
         Assert.Equal(wins, DataController.instance.AchievementMgr!.GetAchieveList().Find(goal => goal.Desc == "GoalRaces")!.Progress);
         Restart();
         OpenHub();
         Assert.Equal((coins + prize, cups), (Coins, PKGameOver.PKTotalScore));
 
+        PKGameOver.GivePrize(place);
         PKGameOver.Show(order, place, ["Bolino", "Tazumi", "Bolino"]);
 
         // The second half of a double press must not start a run, nor lead on to the title.

@@ -19,7 +19,7 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
     public SceneObject Next = null!;
     public Confetti Joy = null!;
 
-    private List<Item> m_listDropItem = [];
+    private IReadOnlyList<Item> drops = [];
 
     /// <summary>Ends the level. Its result comes when the last show is over.</summary>
     public static void Show(bool isSuccess)
@@ -47,20 +47,14 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
         }
         else
         {
-            GameHelper.ShowPanelPoor<GameOverTurnBased>(c_name).init(outcome.LevelID);
+            GameHelper.ShowPanelPoor<GameOverTurnBased>(c_name).init();
         }
     }
 
-    /// <summary>Coins of the run, the won level and what it drops are one saved change.</summary>
-    public void init(int level)
+    public void init()
     {
-        using (Settings.Together())
-        {
-            RunSettlement.Settle();
-            ModelLevelManager.instance.SetTurnBasedOver((TypeLevelSpecial)level, true);
-            m_listDropItem = [.. Draw(ModelLevelManager.instance.getModelLevelMessage(level)!)];
-            m_listDropItem.ForEach(drop => ItemManager.instance.AddItem(drop.itemId, drop.Count));
-        }
+        RunSettlement.Settle();
+        drops = DuelPrize.Drops;
         m_model.Show(GameDataManager.getCurrentRoleId());
         this.RestartRoutine(RefreshAniamtionSuccess1());
     }
@@ -71,31 +65,19 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
         if (Next.Active)
         {
             Next.Active = false;
-            GameHelper.ShowGains(m_listDropItem);
+            GameHelper.ShowGains(drops);
             this.StartRoutine(Leave());
         }
     }
 
     void IPreviewed.Preview()
     {
-        m_listDropItem = [ItemManager.instance.CloneItem(ItemID.Coin, 80), ItemManager.instance.CloneItem(ItemID.Shield, 1)];
+        drops = [ItemManager.instance.CloneItem(ItemID.Coin, 80), ItemManager.instance.CloneItem(ItemID.Shield, 1)];
         m_model.Show(RoleManager.FirstRoleId);
         this.RestartRoutine(RefreshAniamtionSuccess1());
     }
 
     internal static void GoHome() => ModelLevelUIController.ModelLevelImpl.OnGameOver((int)DuelStart.Home);
-
-    private static IEnumerable<Item> Draw(ModelLevelMessage level)
-    {
-        var bonuses = ModelLevelUIController.ModelLevelImpl;
-        foreach (var (item, percent, _) in level.getDropItemIDs())
-        {
-            if (Chance.HappensInPercent(bonuses.CalcDropPrababityResult(percent)))
-            {
-                yield return ItemManager.instance.CloneItem(item.itemId, bonuses.CalcDropAddResult(item.Count));
-            }
-        }
-    }
 
     private static IEnumerator<Wait> Leave()
     {
@@ -117,7 +99,7 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
         Opened.Active = true;
         Joy.Play();
         MusicManager.PlayOneShotUI("boxOpenSound1");
-        foreach (var (cell, drop) in m_listReward.Zip(m_listDropItem))
+        foreach (var (cell, drop) in m_listReward.Zip(drops))
         {
             cell.init(drop);
             cell.Owner.Active = true;

@@ -14,19 +14,10 @@ public sealed class UITurnBasedVSWin : Panel<UITurnBasedVSWin>, IPreviewed
     /// <summary>The player has come to a new tier.</summary>
     public SceneObject NewTier = null!;
 
-    private bool isHealth;
-
     public static void Show()
     {
-        var panel = GameHelper.ShowPanelPoor<UITurnBasedVSWin>(c_name);
-        var before = TurnBasedData.s_level;
-        using (Settings.Together())
-        {
-            RunSettlement.Settle();
-            TurnBasedData.addProgress();
-            panel.isHealth = UITurnBasedVSWinGetReward.Draw();
-        }
-        panel.Refresh(isNewTier: TurnBasedData.s_level > before);
+        RunSettlement.Settle();
+        GameHelper.ShowPanelPoor<UITurnBasedVSWin>(c_name).Refresh(DuelPrize.IsNewTier);
     }
 
     public void Refresh(bool isNewTier)
@@ -43,7 +34,7 @@ public sealed class UITurnBasedVSWin : Panel<UITurnBasedVSWin>, IPreviewed
     public void OnClickGetReward()
     {
         GameHelper.HidePanelPoor(c_name);
-        UITurnBasedVSWinGetReward.Show(isHealth);
+        UITurnBasedVSWinGetReward.Show(DuelPrize.IsHealth);
     }
 
     public void OnClose() => OnClickGetReward();

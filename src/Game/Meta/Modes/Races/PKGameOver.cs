@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The result of a race: all three cheer on the podium. The prize is paid before it shows, and a video pays it once more.</summary>
+/// <summary>The result of a race: all three cheer on the podium. The prize was paid at the line, and a video pays it once more.</summary>
 public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
 {
     public const string c_name = "PKRunGameOver";
@@ -43,6 +43,16 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
     /// <summary>1 to 3.</summary>
     public int CurPlayerRank { get; private set; }
 
+    /// <summary>The place is decided: it is counted and paid, whatever happens before the podium shows.</summary>
+    public static void GivePrize(int rank)
+    {
+        using var together = Settings.Together();
+        PKTotalScore += Runners + 1 - rank;
+        DataController.instance.AchievementMgr?.UpdateAchieve(AchievementType.RaceVictory, 0, rank == 1 ? 1 : 0);
+        Content.Borrow<Template>($"UI/{c_name}")!.Root.Require<PKGameOver>().OnGetReward(rank);
+        RunSettlement.Keep();
+    }
+
     /// <param name="order">The heroes' indexes, from the first place; empty for a race that was given up.</param>
     public static void Show(IReadOnlyList<int> order, int playerRank, IReadOnlyList<string> names)
     {
@@ -56,13 +66,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
 
         var panel = Open(hasFinished: true);
         panel.CurPlayerRank = playerRank;
-        using (Settings.Together())
-        {
-            RunSettlement.Settle();
-            PKTotalScore += Runners + 1 - playerRank;
-            DataController.instance.AchievementMgr?.UpdateAchieve(AchievementType.RaceVictory, 0, playerRank == 1 ? 1 : 0);
-            panel.OnGetReward(1);
-        }
+        RunSettlement.Settle();
         panel.SucRefresh(order, names);
         MusicManager.instance.PlayEnding(playerRank == 1 ? "PKGameOver" : "raceNextTime");
     }
@@ -90,9 +94,9 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
         if (wasWatched && VideoBtn.Active)
         {
             VideoBtn.Active = false;
-            OnGetReward(1);
+            OnGetReward(CurPlayerRank);
             ShowReward(2);
-            var (itemId, count) = Reward;
+            var (itemId, count) = RewardOf(CurPlayerRank);
             GameHelper.ShowGain(itemId, count);
         }
     });
@@ -126,20 +130,20 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
         Coins.init(LTUIInterface.instance.GetPlayerSingleRoundCurrencyWithAdd(), ResultType.Coin);
     }
 
-    private (int ItemId, int Count) Reward =>
-        NumberList.Parse<int>(CurPlayerRank switch { 1 => Rank1Reward, 2 => Rank2Reward, _ => Rank3Reward }, separator: '_') is [var item, var count]
+    private (int ItemId, int Count) RewardOf(int rank) =>
+        NumberList.Parse<int>(rank switch { 1 => Rank1Reward, 2 => Rank2Reward, _ => Rank3Reward }, separator: '_') is [var item, var count]
             ? (item, count)
             : default;
 
-    private void OnGetReward(int mul)
+    private void OnGetReward(int rank)
     {
-        var (itemId, count) = Reward;
-        ItemManager.instance.AddItem(itemId, count * mul);
+        var (itemId, count) = RewardOf(rank);
+        ItemManager.instance.AddItem(itemId, count);
     }
 
     private void ShowReward(int mul)
     {
-        var (itemId, count) = Reward;
+        var (itemId, count) = RewardOf(CurPlayerRank);
         GameHelper.SetSpriteCustom(rewatdItem, ItemManager.instance.GetItem(itemId).spriteName);
         rewardCount.SetNumber(count * mul, "+");
         rewardCount.Owner.GetInParents<Hop>()?.Play();

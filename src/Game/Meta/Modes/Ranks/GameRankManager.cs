@@ -61,11 +61,10 @@ public sealed class GameRankManager : GameRankMgrInterface
 
     public void SendLoadingFinish() => Profile.RefreshRankData();
 
-    public void SubmitScore_GameOver()
+    public void SubmitScore_GameOver(int score, int metres)
     {
-        var score = LTUIInterface.instance.GetPlayerRunScoreWithAdd();
         using var together = Settings.Together();
-        Profile.HighDistanceWithRank = Math.Max(Profile.HighDistanceWithRank, (int)DynamicData.RunDistance);
+        Profile.HighDistanceWithRank = Math.Max(Profile.HighDistanceWithRank, metres);
         SubmitScore(score, HeroIcon, null);
     }
 
@@ -78,6 +77,11 @@ public sealed class GameRankManager : GameRankMgrInterface
         }
 
         using var together = Settings.Together();
+        if (!IsGetSuccess)
+        {
+            // A run that is paid at the start comes before the list is read.
+            GetRankList(null);
+        }
         Profile.HighScoreWithRank = score;
         SetRankList(score, headIcon, () => GetRankList(() =>
         {

@@ -19,8 +19,8 @@ public interface GameRankMgrInterface : IGameRankRewardMgrInterface
 
     void SendLoadingFinish();
 
-    /// <summary>Enters the run that has just ended.</summary>
-    void SubmitScore_GameOver();
+    /// <summary>Enters a run that has ended.</summary>
+    void SubmitScore_GameOver(int score, int metres);
 
     /// <summary>Keeps the place that the next settlement pays.</summary>
     void SaveCurMyRankIndex(int myScore);

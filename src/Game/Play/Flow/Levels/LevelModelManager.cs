@@ -180,7 +180,12 @@ public sealed class LevelModelManager : Component
     public LevelOutcome Judge(bool isWon)
     {
         isComplete = true;
-        return Outcome ??= new LevelOutcome(levelID, isWon, ResultOf(isWon));
+        if (Outcome is null)
+        {
+            Outcome = new LevelOutcome(levelID, isWon, ResultOf(isWon));
+            LevelEnding.Note(Outcome);
+        }
+        return Outcome;
     }
 
     /// <summary>The hero runs on, but only to the end of the show.</summary>

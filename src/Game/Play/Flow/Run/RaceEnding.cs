@@ -22,7 +22,11 @@ public static class RaceEnding
         GameHelper.isPkEnd = true;
         // The rivals run on behind the hero, but only their places at the line count.
         var (rank, order, names) = (racers.GetPlayerRank(), racers.GetPkRunRank(), racers.GetPkNameStr());
-        racers.PlayerGetChampionTimes = rank == 1 ? racers.PlayerGetChampionTimes + 1 : 0;
+        using (Settings.Together())
+        {
+            racers.PlayerGetChampionTimes = rank == 1 ? racers.PlayerGetChampionTimes + 1 : 0;
+            PKGameOver.GivePrize(rank);
+        }
         PlayerControl.Instance?.characterModelCtrl?.aniControl?.SetTrigger("PKWin");
         Celebrate();
         GameEventDispatcher.dispatcherEvent(racers, ChangeCameraAttriEvent.Reused(0, 1, NearDistance, 0));

@@ -32,7 +32,8 @@ public sealed class GameRetreatPanel : Component, IPreviewed
         set => PlayerUtils.Save("game_layer_free_privilege_" + Level, value);
     }
 
-    private static bool HasRetreat => m_privilegeFreeUseCount < (int)AdditionManager.instance.CalcPrivilegeResult();
+    /// <summary>Who has lost may run the last stretch once more.</summary>
+    internal static bool HasRetreat => m_privilegeFreeUseCount < (int)AdditionManager.instance.CalcPrivilegeResult();
 
     public static void Show() => GameHelper.ShowPanelPoor<GameRetreatPanel>(Name).init();
 

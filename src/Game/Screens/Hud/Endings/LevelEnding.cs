@@ -3,6 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>What follows the end of a mission level, and its payment, which happens once.</summary>
 public static class LevelEnding
 {
+    private static LevelOutcome? judged;
     private static GameOverMessage? paid;
 
     /// <summary>The level that ended last.</summary>
@@ -10,10 +11,34 @@ public static class LevelEnding
 
     private static bool HasFallen => PlayerControl.Instance is { character.healthy.HealthyValue: 0 };
 
+    /// <summary>
+    /// The level has been judged, and its last show begins. A win is paid before that, so that nothing that happens meanwhile can take it
+    /// away. Who has lost may still get another try, and is paid when there is none.
+    /// </summary>
+    public static void Note(LevelOutcome outcome)
+    {
+        (judged, paid) = (outcome, null);
+        if (!GameHelper.isFromLoading)
+        {
+            return;
+        }
+
+        using var together = Settings.Together();
+        if (outcome.IsWon && GameHelper.isTurnBased(outcome.LevelID))
+        {
+            DuelPrize.Give(outcome.LevelID);
+        }
+        else if (outcome.IsWon)
+        {
+            Pay();
+        }
+        RunSettlement.Keep();
+    }
+
     /// <summary>Who fell has been offered a revive already. Who came to the line too early, or too late, may try the last stretch again; a duel has results of its own.</summary>
     public static void Show(LevelOutcome outcome)
     {
-        (Latest, paid) = (outcome, null);
+        Latest = outcome;
         if (!GameHelper.isFromLoading)
         {
             return;
@@ -30,6 +55,10 @@ public static class LevelEnding
         }
         else
         {
+            if (!GameRetreatPanel.HasRetreat)
+            {
+                Settle();
+            }
             GameRetreatPanel.Show();
         }
     }
@@ -39,29 +68,25 @@ public static class LevelEnding
         ? (Math.Min((int)DynamicData.RunDistance, level.minNumber), level.minNumber)
         : (Latest!.Result, level.getStartCondition(star));
 
-    /// <summary>For a program that ends in the last show of a level: what has been won stays won.</summary>
-    internal static void SettleCutOff(LevelOutcome outcome)
-    {
-        if (!ReferenceEquals(Latest, outcome))
-        {
-            (Latest, paid) = (outcome, null);
-        }
-        Settle();
-    }
-
-    internal static void ShowExample(LevelOutcome outcome) => (Latest, paid) = (outcome, null);
+    internal static void ShowExample(LevelOutcome outcome) => (Latest, judged, paid) = (outcome, outcome, null);
 
     /// <summary>Coins, stars, the passed level and their rewards are one saved change.</summary>
     public static GameOverMessage Settle()
     {
         using var together = Settings.Together();
         RunSettlement.Settle();
+        return Pay();
+    }
+
+    private static GameOverMessage Pay()
+    {
+        using var together = Settings.Together();
         if (paid is null)
         {
             Unfolding.Step++;
         }
 
         var isNormal = (GameModel)GameDataManager.GetCurrentGameMode() == GameModel.Adventure;
-        return paid ??= ModelLevelManager.instance.gameOverAndGetReward(Latest!.Result, isNormal, Latest.IsWon, isGetReward: true);
+        return paid ??= ModelLevelManager.instance.gameOverAndGetReward(judged!.Result, isNormal, judged.IsWon, isGetReward: true);
     }
 }

@@ -1,8 +1,13 @@
 namespace Tumbleway.Game;
 
-/// <summary>Pays out what a run has won. Whichever way the run ends, and however often a screen asks, it pays once.</summary>
+/// <summary>
+/// Pays out what a run has won. Whichever way the run ends, and however often a screen asks, it pays once. What a run has won so far is
+/// kept from time to time, and paid at the next start if the program ends without a word.
+/// </summary>
 public static class RunSettlement
 {
+    private const string KeptKey = "runWinnings";
+
     [Flags]
     private enum Steps
     {
@@ -24,6 +29,9 @@ public static class RunSettlement
         set => GameDataManager.setVal(G_DataType.Settlement, (int)value);
     }
 
+    private static bool IsUnderWay =>
+        LTUIInterface.instance?.mInf is not null && (Master.IsAway || GameRunUI.instance is { IsLive: true }) && !Taken.HasFlag(Steps.Settled);
+
     public static void Settle(bool withCoinBonus = true)
     {
         if (Taken.HasFlag(Steps.Settled))
@@ -33,30 +41,53 @@ public static class RunSettlement
 
         Taken |= Steps.Settled;
         using var together = Settings.Together();
-        var (profile, score) = (DataController.instance, LTUIInterface.instance.GetPlayerRunScoreWithAdd());
-        GameDataManager.setVal(G_DataType.Score_Game, score);
-        if (score > profile.HighBestScore)
+        var (profile, won) = (DataController.instance, RunWinnings.SoFar(withCoinBonus));
+        var hasRunBefore = profile.HighBestScore > 0;
+        GameDataManager.setVal(G_DataType.Score_Game, won.Score);
+        if (won.Pay())
         {
-            Taken |= Steps.BeatBest | (profile.HighBestScore > 0 ? Steps.OwesShow : 0);
-            profile.HighBestScore = score;
+            Taken |= Steps.BeatBest | (hasRunBefore ? Steps.OwesShow : 0);
         }
-        GrantCoins(withCoinBonus);
-        HeroPieces.Collect();
-        ItemManager.instance.AddItem(ItemID.Diamond, GameDataManager.getVali(G_DataType.Diamond_Collectdion));
-        profile.RankMgr?.SubmitScore_GameOver();
         profile.AchievementMgr?.Save();
+        PlayerUtils.Save(KeptKey, "");
+    }
+
+    /// <summary>Notes what an end at this moment would pay, for a program that may not live to see it.</summary>
+    public static void Keep()
+    {
+        if (IsUnderWay)
+        {
+            using var together = Settings.Together();
+            PlayerUtils.Save(KeptKey, RunWinnings.SoFar().ToString());
+            DataController.instance.AchievementMgr?.Save();
+        }
+    }
+
+    /// <summary>Pays what the last run had won when the program broke off.</summary>
+    /// <returns>What that was; nothing if the run came to its end.</returns>
+    public static IReadOnlyList<Item> PayKept()
+    {
+        if (RunWinnings.Parse(PlayerUtils.GetString(KeptKey)) is not { } kept)
+        {
+            return [];
+        }
+        using var together = Settings.Together();
+        PlayerUtils.Save(KeptKey, "");
+        kept.Pay();
+        Item?[] gifts = [ItemManager.instance.CloneItem(ItemID.Coin, kept.Coins), ItemManager.instance.CloneItem(ItemID.Diamond, kept.Diamonds), HeroPieces.Gift];
+        return [.. gifts.OfType<Item>().Where(gift => gift.Count > 0)];
     }
 
     /// <summary>For a program that ends: whoever closes the window in the middle of a run keeps what it has won.</summary>
     public static void SettleCutOff()
     {
-        if (LTUIInterface.instance?.mInf is null || (!Master.IsAway && GameRunUI.instance is not { IsLive: true }))
+        if (!IsUnderWay)
         {
             return;
         }
-        if (LevelModelManager.Instance is { IsTurnBased: false, Outcome: { } judged })
+        if (LevelModelManager.Instance is { IsTurnBased: false, Outcome: not null })
         {
-            LevelEnding.SettleCutOff(judged);
+            LevelEnding.Settle();
         }
         else
         {
@@ -83,15 +114,8 @@ public static class RunSettlement
 
         Taken |= Steps.Doubled;
         using var together = Settings.Together();
-        GrantCoins(withBonus: true);
+        ItemManager.instance.AddItem(ItemID.Coin, LTUIInterface.instance.GetPlayerSingleRoundCurrencyWithAdd());
         DataController.instance.SkateBoardMgr?.DoubleGameGot();
         return true;
-    }
-
-    private static void GrantCoins(bool withBonus)
-    {
-        var run = LTUIInterface.instance;
-        var coins = withBonus ? run.GetPlayerSingleRoundCurrencyWithAdd() : run.GetPlayerSingleRoundCurrency();
-        ItemManager.instance.AddItem(ItemID.Coin, coins);
     }
 }

@@ -50,7 +50,11 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         UIModelShow.Hide();
         hub.init(GameDataManager.getCurrentRoleIndex() + 1, isSkipAnim);
         FairPrize.PayAll();
-        if (IsPastFirstLesson && !hub.Guide.isTutorialIng && !openRankUI && !RunStart.IsLeaving && !WordTaskManger.instance.ShowTip())
+        if (RunSettlement.PayKept() is [_, ..] kept)
+        {
+            UIKeptRun.Show(kept);
+        }
+        else if (IsPastFirstLesson && !hub.Guide.isTutorialIng && !openRankUI && !RunStart.IsLeaving && !WordTaskManger.instance.ShowTip())
         {
             HubOffers.ShowAutoWindow();
         }

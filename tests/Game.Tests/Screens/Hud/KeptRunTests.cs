@@ -1,0 +1,29 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>A crash, a kill or an empty battery ends the program without a word.</summary>
+public class KeptRunTests : HubTest
+{
+    [Fact]
+    public void ARunThatBreaksOffCostsHalfAMinuteAndIsPaidOnceWithAFriendlyWord()
+    {
+        OpenHub();
+        var coins = Coins;
+        Play("press Start; until GameRunPanel; wait 1; key Escape");
+        GameDataManager.setVal(G_DataType.Coin_Collection, 40);
+        DynamicData.RunScore = 5000;
+        Run(31);
+        GameDataManager.setVal(G_DataType.Coin_Collection, 50);
+        Assert.Equal(coins, Coins);
+
+        Restart();
+        OpenHub();
+        Assert.Equal((UIKeptRun.c_name, coins + 40), (TopPanel, Coins));
+        Assert.InRange(DataController.instance.HighBestScore, 5000, 10_000);
+        Play("wait 1; key Enter; wait 1");
+        Assert.Equal(UIMain.c_name, TopPanel);
+
+        Restart();
+        OpenHub();
+        Assert.Equal((UIMain.c_name, coins + 40), (TopPanel, Coins));
+    }
+}
