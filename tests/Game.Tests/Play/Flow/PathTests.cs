@@ -38,6 +38,26 @@ public class PathTests : RunTest
         RunUntil(() => Road.curGround!.mapID == 1);
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void TheCameraKeepsTheHeroInThePictureOnALoop(int lane)
+    {
+        const int Loop = 51;
+        LayRoad(Piece(Loop), Piece(1));
+        RunUntil(Hero.IsSplineRun, limit: 30);
+        List<Vector3> places = [];
+        RunUntil(() =>
+        {
+            Hero.character.trackId = lane;
+            places.Add(CameraFollow.Instance!.cam.WorldToViewport(Hero.Owner.PointToWorld(Vector3.UnitY)));
+            return Hero.IsRuning();
+        }, limit: 20);
+        Assert.All(places, place => Assert.True(
+            place is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 1 }, $"The hero is at {place}."));
+    }
+
     [Fact]
     public void ASwitchPutsTheNextPieceAtTheEndOfTheOtherPath()
     {

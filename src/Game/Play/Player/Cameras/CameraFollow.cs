@@ -242,7 +242,7 @@ public sealed class CameraFollow : CameraSettings
         if (isFollowTarget)
         {
             var place = Heights.Eased(this, FollowPosition(curTargetPos));
-            place = Heights.KeptNear(place, isUnderGround ? place.Y : FollowPosition(target.Position).Y);
+            place = Heights.KeptNear(hero, place, isUnderGround ? place.Y : FollowPosition(target.Position).Y);
             Owner.Position = headroom.Limit(this, hero, Flight.Swayed(this, hero, place)) + shakeOffset;
         }
 

@@ -11,6 +11,7 @@ public sealed class CameraHeight
     private const float SteepestStep = 1.5f;
     private const float DragDamp = 10;
     private const float FreeDamp = 6;
+    private const float ReleaseSpeed = 6;
 
     /// <summary>The change of height from which the camera eases instead of following.</summary>
     public float slopMinHeight = 1.5f;
@@ -132,10 +133,18 @@ public sealed class CameraHeight
     }
 
     /// <summary>Draws a position that lags behind a drop softly down towards the height that suits the hero.</summary>
-    internal Vector3 KeptNear(Vector3 position, float suitingHeight)
+    internal Vector3 KeptNear(PlayerControl hero, Vector3 position, float suitingHeight)
     {
-        var lag = MathF.Max(0, position.Y - suitingHeight);
-        pulledDown = lag - MostLag * MathF.Tanh(lag / MostLag);
+        if (hero.IsRuning())
+        {
+            var lag = MathF.Max(0, position.Y - suitingHeight);
+            pulledDown = lag - MostLag * MathF.Tanh(lag / MostLag);
+        }
+        else
+        {
+            // A curve may lean or turn over, where "down" means nothing.
+            pulledDown = Maths.MoveTowards(pulledDown, 0, ReleaseSpeed * Clock.Delta);
+        }
         return position - Vector3.UnitY * pulledDown;
     }
 

@@ -8,6 +8,9 @@ public sealed class Spline : Component
 {
     private const float LookAhead = 1.1f;
 
+    /// <summary>Metres. A shorter slope is a lip of the road, to which nobody bows.</summary>
+    private const float ShortestSlope = 1;
+
     public SceneObject[] nodes = [];
 
     private Vector3[] point = [];
@@ -63,7 +66,7 @@ public sealed class Spline : Component
         }
 
         float t = length[node + 1] > 0 ? 1 - (reached - distance) / length[node + 1] : 1;
-        return Quaternion.Lerp(nodes[node].Rotation, nodes[node + 1].Rotation, Math.Clamp(t, 0, 1));
+        return Quaternion.Lerp(HeadingFrom(node), HeadingFrom(node + 1), Math.Clamp(t, 0, 1));
     }
 
     /// <summary>The place on the line that lies nearest: a loop passes over its own start.</summary>
@@ -84,4 +87,13 @@ public sealed class Spline : Component
 
     public Vector3 GetForward(float distance, float totalLen) =>
         (GetPointAtDistance(MathF.Min(distance * LookAhead, totalLen)).position - GetPointAtDistance(distance).position).Normalized;
+
+    private Quaternion HeadingFrom(int node)
+    {
+        while (node < point.Length - 1 && length[node + 1] < ShortestSlope)
+        {
+            node++;
+        }
+        return nodes[node].Rotation;
+    }
 }
