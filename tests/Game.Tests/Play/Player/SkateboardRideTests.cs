@@ -78,6 +78,30 @@ public class SkateboardRideTests : HeroTest
         Assert.Equal(("Run_Ani_Normal", "SliderFeetPos"), (Pose, Model.Parent!.Name));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARideWaitsWhileTheHeroClimbsAWall(bool beginsBefore)
+    {
+        if (beginsBefore)
+        {
+            Ride();
+        }
+        var end = Box(new Vector3(2, 0, 20), new Vector3(0.4f, 8, 30), layer: Layer.Climp).Position.Z + 15;
+        RunUntil(() => Flags.isClimp);
+        Run(0.7f);
+        if (!beginsBefore)
+        {
+            Board.AddEnergy(Board.ActivieEnergy);
+            Gameplay.UseSlide();
+        }
+        Assert.All(Record(() => Pose, () => Feet.Z < end - 1), pose => Assert.Equal("Climb", pose));
+
+        RunUntil(() => !Flags.isClimp);
+        Run(1);
+        Assert.Equal((true, "Run_Ani_Normal", "SliderFeetPos"), (Flags.IsSlider, Pose, Model.Parent!.Name));
+    }
+
     [Fact]
     public void AMechTakesTheRiderInAndNobodyStandsOnABoardInIt()
     {

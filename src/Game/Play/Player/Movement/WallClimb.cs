@@ -19,6 +19,7 @@ public sealed class WallClimb(Running state)
     private SceneObject Runner => state.Owner;
     private SceneObject Models => state.playerCtrl.shipsContrl!.Owner;
     private SceneObject? CameraTarget => state.playerCtrl.IsPlayer() ? CameraFollow.Instance?.target : null;
+    private PlayerSliderControl? Board => state.playerCtrl.shipsContrl?.PlayerSliderCtrl;
     private Vector3 Chest => Runner.Position + Runner.Up * ProbeHeight;
 
     internal void UpdateClimpWall(float dt)
@@ -54,6 +55,7 @@ public sealed class WallClimb(Running state)
         {
             Models.LocalPosition = Vector3.Zero;
             (state.character.isClimp, state.character.isCanShift) = (false, true);
+            Board?.GoOn();
         }
     }
 
@@ -67,6 +69,7 @@ public sealed class WallClimb(Running state)
         isClimpLeft = Vector3.Dot(wall.Point - Runner.Position, Runner.Right) < 0;
         isClimpStart = true;
         ForceTargetPoint();
+        Board?.Rest();
         Animate(AnimatorEventType.Climp_Up, isClimpLeft ? 1 : 0);
         state.character.isClimp = true;
         if (state.playerCtrl.IsPlayer())

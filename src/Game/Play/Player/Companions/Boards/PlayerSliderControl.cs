@@ -61,8 +61,9 @@ public sealed class PlayerSliderControl : Component
     private ShipsControl Rig => field ??= Owner.Require<ShipsControl>();
     private Character Character => Rig.characterContrl.character;
 
-    /// <summary>Whoever sits, in a tub or on the tiger, has no feet free for a board.</summary>
-    private bool IsSeated => Rig.characterContrl is PlayerControl { Ways.HasOwnPose: true } or { character.isDriverTiger: true };
+    /// <summary>Whoever sits, in a tub or on the tiger, or clings to a wall has no feet free for a board.</summary>
+    private bool HasFeetFree =>
+        Rig.characterContrl is not (PlayerControl { Ways.HasOwnPose: true } or { character: { isDriverTiger: true } or { isClimp: true } });
 
     /// <summary>Sets the board up for a run.</summary>
     public void Init(int slideId, SceneObject? slideBackPar, SceneObject? slideFeetPar)
@@ -129,7 +130,7 @@ public sealed class PlayerSliderControl : Component
         StopDelayed();
         (IsStay, IsSliding, isSlideDown) = (false, true, false);
         (CurCollectEnergy, CurSlideTime) = (0, 0);
-        isResting = IsSeated;
+        isResting = !HasFeetFree;
         if (!isResting)
         {
             StepOn();
@@ -175,7 +176,7 @@ public sealed class PlayerSliderControl : Component
 
     public void GoOn()
     {
-        if (isResting && !IsSeated)
+        if (isResting && HasFeetFree)
         {
             isResting = false;
             StepOn();
