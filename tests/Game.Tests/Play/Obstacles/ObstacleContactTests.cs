@@ -102,6 +102,22 @@ public sealed class ObstacleContactTests : ObstacleTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APadLendsItsViewToWhoFeelsIt(bool isBoosted)
+    {
+        var pad = Put("BoostPad", 10, record => (record.cameraParamType, record.cameraParameterRecorderData) = (1, new() { distance = 13 }));
+        if (isBoosted)
+        {
+            Hero.characterState.StartAcc(3, null, speedUp: true, isenergySpeed: true);
+        }
+        RunUntil(() => pad.characterCtrl is not null);
+        Assert.Equal(!isBoosted, CameraFollow.Instance!.isCameraRecorderChange);
+        Run(4);
+        Assert.False(CameraFollow.Instance.isCameraRecorderChange);
+    }
+
+    [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
     public void OfThoseWhoRideTheFirstAnimalIsTooHeavyForATrampoline(int ride, bool bounces)

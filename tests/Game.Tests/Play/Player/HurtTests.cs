@@ -91,6 +91,20 @@ public sealed class HurtTests() : HeroTest(withServices: true)
     }
 
     [Fact]
+    public void WhoFallsInABounceGetsUpWithTheUsualView()
+    {
+        var zone = new SceneObject("Zone").Add<CameraParameterRecorder>(view => view.distance = 15);
+        zone.TriggerResult();
+        Raise(new CharacterBounceEvent(Feet + Vector3.UnitZ * 30, Feet, gravity: 30, speedX: 20, Hero, zone));
+        Run(0.5f);
+        Assert.True(Flags.isBounce && View.isCameraRecorderChange);
+        Crash(ObstacleContact.TakeAllHearts);
+        Run(2);
+        Hero.Resurrection(isAddResurrectCount: true, isPlayer: true);
+        Assert.False(Flags.isBounce || View.isCameraRecorderChange);
+    }
+
+    [Fact]
     public void ARevivedHeroGetsUpWhateverElseItIsToldAtThatMoment()
     {
         Crash(ObstacleContact.TakeAllHearts);

@@ -122,15 +122,11 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
         }
 
         obstacle.CollisionPlayerNPCId.Add(runner.Player_NPC_id);
-        if (runner.character is { isRide: true } or { isDriverTiger: true } or { isSpeedUp: true })
+        if (IsHeroBoosted || runner.character is { isRide: true } or { isDriverTiger: true } or { isSpeedUp: true })
         {
             return false;
         }
         ViewFor(runner)?.TriggerResult();
-        if (IsHeroBoosted)
-        {
-            return false;
-        }
         runner.characterState.StartAcc(Data.accTime, ViewFor(runner), SpeedsUp, false);
         return true;
     }

@@ -201,6 +201,10 @@ internal sealed class HeroFate(PlayerControl hero)
     {
         var character = hero.character;
         hero.characterState.StopAcc();
+        if (character.isBounce)
+        {
+            hero.running.RestoreCamera();
+        }
         (character.IsJump, character.isRoll, character.isFall, character.isBounce) = (false, false, false, false);
         (character.isCanShift, character.isRide, hero.characterState.canControl) = (true, false, true);
         (hero.IfDie, DieTime, outRoadTime) = (false, 0, 0);
