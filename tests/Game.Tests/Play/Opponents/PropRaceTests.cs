@@ -53,6 +53,21 @@ public class PropRaceTests : RunTest
     }
 
     [Fact]
+    public void TheBoxesChangeTheirColourWithoutTheTown()
+    {
+        LineUp();
+        var (town, box) = (Material.Require("Materials/Toy"), Template.Require("Races/MysteryBox").Copy());
+        var looks = Enumerable.Range(0, 20).Select(_ =>
+        {
+            Run(1.1f);
+            (box.Active, box.Active) = (false, true);
+            return (town.Colour, box.GetInChildren<Renderer>()!.Material!.Colour);
+        }).ToList();
+        Assert.Single(looks.Select(look => look.Item1).Distinct());
+        Assert.True(looks.Select(look => look.Item2).Distinct().Count() > 1);
+    }
+
+    [Fact]
     public void ARaceWithTooFewRacersIsRunByThoseThereAreAndLeavesNothingBehind()
     {
         LineUp(heroes: 2);
