@@ -54,6 +54,19 @@ public class OverlayTests : HudTest
     }
 
     [Fact]
+    public void TheScoreOfAFlightGoesOnAfterAPause()
+    {
+        StartEmptyRun();
+        Hero.skillControl.StartFly(8, FlightKind.Skill);
+        Run(3);
+        var score = Overlay.WingScore.m_textScore;
+        Play("key P; wait 0.5");
+        var before = int.Parse(score.Text);
+        Play("key Enter");
+        Assert.True(score.IsLive && before > 50 && int.Parse(score.Text) >= before, $"{before} became {score.Text}");
+    }
+
+    [Fact]
     public void LosingTheFocusPausesButOnAHiddenOverlayNothingCanBePressed()
     {
         StartEmptyRun();

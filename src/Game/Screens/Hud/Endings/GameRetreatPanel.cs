@@ -87,6 +87,7 @@ public sealed class GameRetreatPanel : Component, IPreviewed
         GameHelper.HidePanelPoor(Name);
         LTUIInterface.instance.mInf.OnClickRetreat();
         GameRunUI.Show();
+        GameRunUI.instance!.Target.GoOn();
     }
 
     private IEnumerator<Wait> CountUp(int result)

@@ -111,6 +111,13 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         this.CallAfter(FinalSeconds, callback_hideFinal);
     }
 
+    /// <summary>The last stretch begins anew, so the bar is back and counts on.</summary>
+    public void GoOn()
+    {
+        (m_animatorFinal.Active, m_objectTop.Active) = (false, true);
+        shown = -1;
+    }
+
     public void callback_hideFinal()
     {
         m_animatorFinal.Active = false;

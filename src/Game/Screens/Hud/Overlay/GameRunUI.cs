@@ -312,7 +312,10 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         {
             Place.Show(Gameplay?.GetRacePlace() ?? 1);
         }
-        WingScore.Follow(m_textScore.Owner.Active && Master.IsGameRun && Gameplay?.isFly() == true);
+        if (Master.GameState != GameState.Pause)
+        {
+            WingScore.Follow(m_textScore.Owner.Active && Master.IsGameRun && Gameplay?.isFly() == true);
+        }
         RefreshEnergyBar();
         StandBack();
         whole.Alpha = Faded(whole, leaves: !isShownForGame);
