@@ -74,6 +74,18 @@ public class CardGameTests : HubTest
         Assert.Equal(2, Manager.StarsOf(Manager.guessConfigList[first]));
     }
 
+    [Fact]
+    public void NobodyGuessesWhileThePrizesChangePlaces()
+    {
+        Begin(tickets: 1, chances: "100,100,100");
+        PlayerUtils.Save("GuessManager.0", 2);
+        Play("press Refresh; wait 0.1");
+        Panel.OnStartClick();
+        Panel.OnBigClick();
+        Run(1.5f);
+        Assert.Equal((GuessState.ChooseStart, 1, 0), (Panel.guessState, Tickets, Manager.StarsOf(Game)));
+    }
+
     private static void Begin(int tickets, string chances)
     {
         OpenHub();

@@ -48,6 +48,26 @@ public class ShelfTests : HubTest
     }
 
     [Fact]
+    public void WithoutAPackToOfferThereIsNoChest()
+    {
+        OpenHub();
+        UIMain.Hide();
+        int[] offered = [120, 122, 124, 125, 126, 128, 135];
+        foreach (var pack in offered)
+        {
+            ItemManager.instance.AddItem(pack, 1);
+            PackageManager.instance.getPackConfigByItemID(pack)!.listItemReward.ForEach(part => ItemManager.instance.AddItem(part.itemId, 1));
+        }
+        Assert.False(UIHelper.HasPacks);
+        UIBackpack.Show(null);
+        for (var page = 0; page <= BackpackManager.instance.IData.Count; page++)
+        {
+            Assert.Equal(ModelFamily.Backpack, ShownItem.tag);
+            Play("press Next; wait 0.3");
+        }
+    }
+
+    [Fact]
     public void CompanionsTakeSeatsAndMoveUp()
     {
         OpenHub();

@@ -20,6 +20,16 @@ public class EggTests : HubTest
     }
 
     [Fact]
+    public void WhoHasTheLamplighterKeepsTheFragmentsThatAreLeft()
+    {
+        StartServices();
+        ItemManager.instance.AddItem(Fragment, 120);
+        ItemManager.instance.AddItem(Luma, 1);
+        Assert.False(Eggs.Draw(OpenEggParam.Luma, EggType.Advanced).IsComplete);
+        Assert.Equal((1, 120), (CountOf(Luma), CountOf(Fragment)));
+    }
+
+    [Fact]
     public void TheFreeEggComesBackTheNextDay()
     {
         OpenHub();

@@ -82,6 +82,10 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     /// <summary>Nothing is dealt to who can't guess.</summary>
     public void OnStartClick()
     {
+        if (guessState != GuessState.ChooseStart)
+        {
+            return;
+        }
         if (Items.GetItem(Game.use_itemid).Count < Game.use_itemnum)
         {
             StartButtonObj.Get<HeadShake>()?.Play();

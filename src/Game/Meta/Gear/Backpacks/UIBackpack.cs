@@ -22,8 +22,7 @@ public sealed class UIBackpack : CollectionScreen
 
     private static BackpackManager Backpacks => BackpackManager.instance;
 
-    private static PackageConfigUI? Chest =>
-        GameHelper.getListAvailableUnlock(PackageManager.instance).Count > 0 ? PackageManager.instance.getPackConfigByItemID(PackPage) : null;
+    private static PackageConfigUI? Chest => UIHelper.HasPacks ? PackageManager.instance.getPackConfigByItemID(PackPage) : null;
 
     protected override IReadOnlyList<IPayData> Pages => Chest is { } chest ? [.. Backpacks.IData, chest] : Backpacks.IData;
 
@@ -90,7 +89,9 @@ public sealed class UIBackpack : CollectionScreen
         Board.About.Owner.Active = true;
         if (IsChest)
         {
+            // The pack that it stands for may be owned, and has a level then.
             Board.Name.Text = ChestName;
+            Board.Grade.Owner.Active = Board.Stars.Owner.Active = false;
         }
         m_objectVIP.Active = VIPManager.instance.hasNextLevel();
         Carry.Owner.Active = !IsChest && Shown.isGet();

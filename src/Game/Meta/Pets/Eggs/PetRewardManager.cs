@@ -63,11 +63,11 @@ public sealed class PetRewardManager
     }
 
     /// <summary>Turns the fragments into what they are for.</summary>
-    /// <returns>False, with nothing taken, if there are too few.</returns>
+    /// <returns>False, with nothing taken, if there are too few or it is there already.</returns>
     public bool MakeWhole(OpenEggParam request)
     {
         using var together = Settings.Together();
-        if (!ItemManager.instance.UseItem(request.fragmentId, request.fragmentCout))
+        if (request.Required.Count > 0 || !ItemManager.instance.UseItem(request.fragmentId, request.fragmentCout))
         {
             return false;
         }
