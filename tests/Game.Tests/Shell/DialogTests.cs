@@ -63,10 +63,23 @@ public class DialogTests : GameTest
         var icon = button.m_labelPay!.Icon?.Name;
         Assert.Equal(
             expected,
-            $"{icon} {button.m_labelPay!.Text} {button.m_labelButton!.Text} {button.m_labelFragment!.Text}".Trim());
+            $"{icon} {button.m_labelPay!.Text} {button.m_labelButton!.ShownText} {button.m_labelFragment!.Text}".Trim());
         isForSale = false;
         button.Refresh();
         Assert.False(button.Owner.Active);
+    }
+
+    /// <summary>"Evolve" is also what another row, a duel's "Power up!", is called in the code.</summary>
+    [Theory]
+    [InlineData("zh-CN", "进化")]
+    [InlineData("en", "Evolve")]
+    public void WordsOnAPriceButtonAreTranslatedOnce(string language, string expected)
+    {
+        Device.Language = language;
+        StartServices();
+        var button = Template.Require("UI/Kit/PayButton").Copy().Require<ButtonPayConfig>();
+        button.init(new PayConfigItem { priceInCoin = 5 }, () => true, "进 化");
+        Assert.Equal(expected, button.m_labelButton!.ShownText);
     }
 
     [Fact]

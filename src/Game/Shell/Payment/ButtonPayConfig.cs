@@ -143,11 +143,11 @@ public sealed class ButtonPayConfig : Component, IPreviewed
         m_objectNumber?.Active = number >= 1 && Owner.Active;
     }
 
+    /// <summary>The label translates the words by itself; translated before, they might be the source text of another row.</summary>
     public void switchButtonText(Label? label, string text)
     {
         var isAwakening = s_isBuyWing && text.Contains('觉') && text.Contains('醒');
-        var words =
-            isAwakening ? GameHelper.Format("KeyBuyAwakening", GameHelper.GetValueByChs(text)) : GameHelper.GetValueByChs(text);
+        var words = isAwakening ? GameHelper.Format("KeyBuyAwakening", GameHelper.GetValueByChs(text)) : text;
         label?.Text = words;
         m_labelBtnCopy.ForEach(copy => copy.Text = words);
     }
