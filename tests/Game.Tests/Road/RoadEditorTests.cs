@@ -58,6 +58,41 @@ public class RoadEditorTests : GameTest
         Assert.Contains(after, record => record.localPosition == before[0].localPosition + new Vector3(0, 0, 9));
     }
 
+    /// <summary>They have a duel's prop with a number of its own, and a magpie that grabs coins when the road is played.</summary>
+    [Theory]
+    [InlineData(187)]
+    [InlineData(129)]
+    public void APieceThatNobodyTouchedStaysAsItWas(int piece)
+    {
+        var workshop = Open(piece);
+        var before = workshop.Preview.Segment!.obstacles![0];
+        var (props, coins) = (before.propSpawnInfos?.Select(prop => prop.spawnID).ToArray(), CountPlaces(before));
+        workshop.Toggle();
+        Run(0.5f);
+        workshop.Toggle();
+
+        var after = workshop.Preview.Segment!.obstacles![0];
+        Assert.Equal(props, after.propSpawnInfos?.Select(prop => prop.spawnID));
+        Assert.Equal(coins, CountPlaces(after));
+
+        static int[] CountPlaces(ObstacleGroupData plan) => [.. plan.pickupGroups!.Select(row => row.position!.Length)];
+    }
+
+    [Fact]
+    public void APlanWhoseObstaclesAreAllRemovedHasNone()
+    {
+        var workshop = Open(203);
+        workshop.Toggle();
+        workshop.PickOtherKind();
+        for (var left = workshop.Preview.Segment!.obstacles![0].obstacleInfoList!.Length; left > 0; left--)
+        {
+            workshop.Remove();
+            workshop.Pick(1);
+        }
+        workshop.Toggle();
+        Assert.Empty(workshop.Preview.Segment!.obstacles![0].obstacleInfoList ?? []);
+    }
+
     [Fact]
     public void ValuesChunksAndTracksAreChanged()
     {
@@ -91,10 +126,7 @@ public class RoadEditorTests : GameTest
     [Fact]
     public void AWalkerGetsAnotherCorner()
     {
-        Preview.Owner.DestroyNow();
-        Assert.True(RoadPreview.Open(["Segments/Road_1_129"]));
-        var workshop = World.First<RoadEditor>()!;
-        Run(0.1f);
+        var workshop = Open(129);
         workshop.Toggle();
         workshop.PickOtherKind();
         workshop.Pick(-1);
@@ -176,5 +208,13 @@ public class RoadEditorTests : GameTest
         Input.FeedKey(Key.Enter, isDown: true);
         Run(0.1f);
         Assert.False(editor.IsEditing || editor.Sheet.Active);
+    }
+
+    private RoadEditor Open(int piece)
+    {
+        Preview.Owner.DestroyNow();
+        Assert.True(RoadPreview.Open([$"Segments/Road_1_{piece}"]));
+        Run(0.1f);
+        return World.First<RoadEditor>()!;
     }
 }

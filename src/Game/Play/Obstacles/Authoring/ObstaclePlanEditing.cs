@@ -28,11 +28,12 @@ public static class ObstaclePlanEditing
                     ObstacleGroupTransition.TransDefendEnemyObstacle(obstacle, record);
                 }
             }
+            plan.IsLaidOut = true;
             Array.ForEach(plan.pickupGroups, ShowRow);
             Array.ForEach(Array.FindAll(plan.obstacleSpecials, spot => spot.Owner.Children.Count == 0), spot => spot.Show());
         }
 
-        /// <summary>Turns what stands under the plan into its records. Of a kind that isn't there, the records stay.</summary>
+        /// <summary>Turns what stands under the plan into its records. Those of a plan that isn't laid out stay.</summary>
         /// <returns>False, with nothing changed, if an obstacle has no id.</returns>
         public bool SerializeObstacles()
         {
@@ -42,12 +43,13 @@ public static class ObstaclePlanEditing
                 return false;
             }
 
-            plan.obstacleInfoList = plan.Collect((ObstacleComponent obstacle) => obstacle.Serialized()) ?? plan.obstacleInfoList;
-            plan.propSpawnInfos = plan.Collect((PropSpawn prop) => prop.Serialize()) ?? plan.propSpawnInfos;
-            plan.buffPropInfos = plan.Collect((BaseBuffProp box) => box.Serialize()) ?? plan.buffPropInfos;
+            plan.obstacleInfoList = plan.Collect(plan.obstacleInfoList, (ObstacleComponent obstacle) => obstacle.Serialized());
+            plan.propSpawnInfos = plan.Collect(plan.propSpawnInfos, (PropSpawn prop) => prop.Serialize());
+            plan.buffPropInfos = plan.Collect(plan.buffPropInfos, (BaseBuffProp box) => box.Serialize());
             plan.defendEnemyObstacleData =
-                plan.Collect<DefendEnemyObstacle, DefendEnemyObstacleData>(ObstaclePlanCapture.TransDefendEnemyObstacleData)
-                ?? plan.defendEnemyObstacleData;
+                plan.Collect<DefendEnemyObstacle, DefendEnemyObstacleData>(
+                    plan.defendEnemyObstacleData, ObstaclePlanCapture.TransDefendEnemyObstacleData);
+            plan.IsLaidOut = false;
             plan.obstacleContainers = Array.FindAll(plan.obstacleContainers, container => container.Exists);
             plan.obstacleContainerList = Array.ConvertAll(plan.obstacleContainers, container => container.Serialized());
             plan.GatherChildren();
@@ -60,13 +62,17 @@ public static class ObstaclePlanEditing
 
         private TRecord[] Missing<T, TRecord>(TRecord[] records) where T : Component => plan.All<T>() is [] ? records : [];
 
-        /// <summary>Describes and destroys all things of a kind; null if there are none.</summary>
-        private TInfo[]? Collect<T, TInfo>(Func<T, TInfo> describe) where T : Component
+        /// <summary>Describes and destroys all things of a kind. Where none is left, the author has removed them.</summary>
+        private TInfo[] Collect<T, TInfo>(TInfo[] records, Func<T, TInfo> describe) where T : Component
         {
             var things = plan.All<T>();
-            TInfo[] records = [.. things.Select(describe)];
+            if (things is [] && !plan.IsLaidOut)
+            {
+                return records;
+            }
+            TInfo[] described = [.. things.Select(describe)];
             Array.ForEach(things, thing => thing.Owner.DestroyNow());
-            return records is [] ? null : records;
+            return described;
         }
 
         /// <summary>Takes in the children that the author has added, and lets go of those removed.</summary>

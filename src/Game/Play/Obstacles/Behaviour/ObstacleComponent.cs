@@ -99,7 +99,7 @@ public sealed class ObstacleComponent : Component
     public void Deserialize(ObstacleComponentFieldInfo obsInfo, bool isRunning)
     {
         (Record, obstacleID) = (obsInfo, obsInfo.obstacleID);
-        obsInfo.ApplyTo(this);
+        obsInfo.ApplyTo(this, isRunning);
     }
 
     public ObstacleComponentFieldInfo Serialized() => ObstacleComponentFieldInfo.CreateObstacleComponentInfo(this);

@@ -26,7 +26,7 @@ public sealed class ObstacleComponentFieldInfo : ObstacleComponentFieldInfoData
     }
 
     /// <summary>The template keeps its own kinds of motion, dodge and result, its particles and its sound.</summary>
-    public void ApplyTo(ObstacleComponent obstacle)
+    public void ApplyTo(ObstacleComponent obstacle, bool isRunning)
     {
         var owner = obstacle.Owner;
         owner.SetLocalPose(localPosition, localRotation, localScale);
@@ -39,7 +39,7 @@ public sealed class ObstacleComponentFieldInfo : ObstacleComponentFieldInfoData
                 obstacle.splineObstacleAttribute.Deserialize(this, owner);
                 break;
             case ObstacleType.折线移动:
-                obstacle.brokenLineAttribute.Deserialize(this, owner, isRunning: true);
+                obstacle.brokenLineAttribute.Deserialize(this, owner, isRunning);
                 return;
         }
 

@@ -52,6 +52,10 @@ public sealed class BrokenLineAttribute
     public SceneObject? curItem { get; private set; }
 
     private SceneObject Self => obs!.Owner;
+
+    /// <summary>It stands on a road that is played, not in the road's workshop.</summary>
+    private bool IsInPlay => brokenLinePos.Count > 0;
+
     private ClipPlayer? Anim => obs!.Animation.anim;
 
     /// <summary>Whoever collects the item takes it out of the hand.</summary>
@@ -181,7 +185,7 @@ public sealed class BrokenLineAttribute
     /// <summary>Grabs a matching thing that it touches, if its hand is free. Coins are always taken.</summary>
     public void OnCatchItemTrigger(Shape other)
     {
-        if (openType != BrokenLineOpenType.抓物品)
+        if (openType != BrokenLineOpenType.抓物品 || !IsInPlay)
         {
             return;
         }

@@ -49,6 +49,9 @@ public sealed class ObstacleGroup : Component
 
     public BuildStyle curbuildStyle { get; private set; }
 
+    /// <summary>For tools: its records stand under it as objects, which an author may move about or remove.</summary>
+    public bool IsLaidOut { get; internal set; }
+
     /// <summary>By record: the obstacle that is out for it, if any.</summary>
     public IReadOnlyList<ObstacleComponent?> obstacleComps => obstacles.Lent;
 

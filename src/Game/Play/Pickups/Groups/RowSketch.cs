@@ -13,6 +13,7 @@ public static class RowSketch
             preview?.SetParent(row);
             preview?.SetPose(row.PointToWorld(place), Quaternion.Identity);
             preview?.Active = true;
+            preview?.Get<PickupSpawn>()?.Init(false);
         }
     }
 

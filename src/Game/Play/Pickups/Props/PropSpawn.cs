@@ -50,7 +50,8 @@ public sealed class PropSpawn : SpawnBase
     {
         Owner.SetLocalPose(info.localPosition, info.localRotation, info.localScale);
         Owner.Require<SphereShape>().Radius = info.colliderRadius;
-        (duration, showRate, turnBasedEnergy, isTriggered) = (info.duration, info.showRate, info.turnBasedEnergy, false);
+        (spawnID, isTriggered) = (info.spawnID, false);
+        (duration, showRate, turnBasedEnergy) = (info.duration, info.showRate, info.turnBasedEnergy);
         Show(info.isShow);
     }
 

@@ -103,7 +103,7 @@ public sealed class PlayerControl : CharacterControl
         Mecha = new MechaRide(this);
     }
 
-    public static PlayerControl? Instance => instance = instance.OrNull() ?? World.Find(PlayerName)?.Get<PlayerControl>();
+    public static PlayerControl? Instance => instance.OrNull();
 
     /// <summary>The hero always has one; racers and rivals don't.</summary>
     public new ShipsControl shipsContrl => base.shipsContrl!;

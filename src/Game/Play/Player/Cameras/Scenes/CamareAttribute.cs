@@ -1,6 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A view of a scene camera on what it follows.</summary>
+[Inline]
 public sealed class CamareAttribute
 {
     public string info = "";
