@@ -59,4 +59,25 @@ public class LevelOfferTests : HubTest
         Play(isWanted ? "press Buy; wait 1" : "key Escape; wait 1");
         Assert.Equal((isWanted, isWanted ? 600 : 3000), (bo.isGet(), Coins));
     }
+
+    /// <summary>A child who leafs on to Bo and presses "Play" wants to run with Bo.</summary>
+    [Fact]
+    public void TheHeroWhoIsShownRunsTheLevel()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem((int)ItemIDCustom.GameLevel, 3);
+        ItemManager.instance.AddItem(Bo, 1);
+        Give(ItemID.Coin, 30_000);
+
+        UI_ModelLevelShowPanel.setShowRole(true);
+        UI_ModelLevelShowPanel.Show(4);
+        var offer = World.First<ModelLevelPushHelper>()!;
+        Play("wait 1");
+        for (var page = 0; page < HeroCarousel.Count && offer.m_textItemName.Text != Roles.getRoleAttr(Bo)!.Iitem.name; page++)
+        {
+            Play("press Next; wait 0.3");
+        }
+        Play("press Start; wait 1");
+        Assert.Equal((Bo, Bo), (Roles.ICurrentID, GameDataManager.getCurrentRoleId()));
+    }
 }

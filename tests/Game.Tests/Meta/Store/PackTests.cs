@@ -62,7 +62,13 @@ public class PackTests : GameTest
 
         UIPackageBasic.instance!.OnClickBuy();
         Assert.Equal(6, Items.GetItem(Thrower).Level);
-        Assert.Equal("Comet Sling", World.All<UIUnlocked>().Single().Name.ShownText);
+        var show = World.All<UIUnlocked>().Single();
+        Assert.Equal("Comet Sling", show.Name.ShownText);
+
+        // What has no show of its own is told of afterwards.
+        show.OnClose();
+        Step();
+        Assert.Contains(World.All<UIAlertItem>(), static notice => notice.tipLabel!.Text.Contains("2000", StringComparison.Ordinal));
     }
 
     /// <summary>The coins in it don't matter.</summary>

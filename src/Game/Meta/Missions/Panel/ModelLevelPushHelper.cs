@@ -49,11 +49,18 @@ public sealed class ModelLevelPushHelper : Component
         Show(ModelLevelCompleteManager.LevelsPassed > 0 && Candidates() is [_, ..] candidates ? Chance.Pick(candidates) : null);
     }
 
-    /// <summary>Starts the level. A hero on offer is asked about first, and makes room for the player's own after a no.</summary>
+    /// <summary>
+    /// Starts the level, with the hero who is shown. One on offer is asked about first, and makes room for the player's own after a no.
+    /// </summary>
     public void OnClickUnlockRole()
     {
         if (Stranger is not { } hero)
         {
+            if (m_payData is RoleAttr shown)
+            {
+                RoleManager.instance.ICurrentID = shown.itemID;
+                DataController.instance.SaveGameData();
+            }
             m_callback?.Invoke();
             return;
         }
@@ -207,8 +214,8 @@ public sealed class ModelLevelPushHelper : Component
     {
         if (itemId == m_payData?.Iitem.itemId)
         {
-            // Another offer in its place could be bought by a second press that was meant for this one.
-            Show(null);
+            // Another offer in its place could be bought by a second press that was meant for this one. A new hero stays, and runs.
+            Show(m_payData as RoleAttr);
         }
     }
 }

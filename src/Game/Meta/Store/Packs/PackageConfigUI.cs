@@ -50,15 +50,12 @@ public sealed class PackageConfigUI : Collectable
             return;
         }
 
-        // In the menus the panel presents each new thing by itself, which says more than a list.
-        var hasShow = GameRunUI.instance.OrNull() is not { IsLive: true } && listItemReward.Exists(PackPart.IsNew);
+        var news = GameRunUI.instance.OrNull() is { IsLive: true } ? [] : listItemReward.FindAll(PackPart.IsNew);
         Grant();
         ItemManager.instance.AddItem(itemID, 1);
         ItemManager.instance.UpgradeItemTo(itemID, 1);
-        if (!hasShow)
-        {
-            Announce();
-        }
+        Present(news);
+        Announce();
     }
 
     /// <summary>Gives the contents alone.</summary>
@@ -73,6 +70,15 @@ public sealed class PackageConfigUI : Collectable
 
     private bool HasCollectables(Predicate<Item> isHeld) =>
         listItemReward.TrueForAll(reward => !CollectableTags.Contains(reward.tag) || isHeld(reward));
+
+    /// <summary>One winning show after the other. The notice of all that was in the pack waits for their end.</summary>
+    private static void Present(List<Item> won)
+    {
+        if (won is [var first, .. var others])
+        {
+            UIUnlocked.Show(first, GameHelper.GetStrByCHS("购买成功"), () => Present(others));
+        }
+    }
 
     private void Announce()
     {

@@ -93,14 +93,12 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
             return;
         }
 
-        var news = m_config.listItemReward.FindAll(PackPart.IsNew);
         GameHelper.dealPay(m_config, DealReason.Unlock, paid =>
         {
             if (paid)
             {
                 m_isBuy = true;
                 OnClose();
-                Present(news);
             }
         });
     }
@@ -140,15 +138,6 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
         OfferPanel.UIPackagePirelle => Math.Min(top, 10_000),
         _ => top + DepthAboveTop,
     };
-
-    /// <summary>One winning show after the other.</summary>
-    private static void Present(List<Item> won)
-    {
-        if (won is [var first, .. var others])
-        {
-            UIUnlocked.Show(first, GameHelper.GetStrByCHS("购买成功"), () => Present(others));
-        }
-    }
 
     private void ShowModels()
     {
