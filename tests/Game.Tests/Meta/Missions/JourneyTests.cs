@@ -150,7 +150,8 @@ public class JourneyTests : HubTest
 
         Play("key Escape; wait 1; press Start; until GameRunPanel; wait 1");
         Hero.character.healthy.SetDead(default);
-        Play("until UIGameOver; wait 1");
+        RunUntil(() => UIResurrection.instance is { IsLive: true });
+        Play("press Decline; wait 1");
         Assert.Equal(UIGameOver.c_name, TopPanel);
     }
 
@@ -242,7 +243,8 @@ public class JourneyTests : HubTest
         Assert.Equal((UI_ModelLevelShowPanel.c_name, 503), (TopPanel, ModelLevelManager.instance.CurLevelID));
         Play("key Escape; wait 0.5; key Escape; wait 1; press Start; until GameRunPanel; wait 1");
         Hero.character.healthy.SetDead(default);
-        Play("until UIGameOver; wait 1; press Next; wait 3; press Map; wait 2; press Duel; wait 0.5; press Start; wait 1; key Escape; wait 0.5; press Duel; wait 0.5; press Start; wait 1; press Start");
+        RunUntil(() => UIResurrection.instance is { IsLive: true });
+        Play("press Decline; wait 1; press Next; wait 3; press Map; wait 2; press Duel; wait 0.5; press Start; wait 1; key Escape; wait 0.5; press Duel; wait 0.5; press Start; wait 1; press Start");
 
         RunUntil(() => Master.IsGameRun, limit: 60);
         Assert.Equal((503, GameModel.TurnBased), (LevelModelManager.Instance!.levelID, (GameModel)GameDataManager.GetCurrentGameMode()));

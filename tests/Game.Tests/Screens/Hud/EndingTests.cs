@@ -234,17 +234,18 @@ public class EndingTests : HudTest
     [InlineData("wait 8.1")]
     [InlineData("wait 5; press Hurry; wait 0.1; press Hurry; wait 1")]
     [InlineData("key Escape")]
+    [InlineData("key Enter; wait 0.1")]
     [InlineData("press Buy; wait 10; press No; wait 8.1")]
     [InlineData("press Try; wait 1; key Escape; wait 8.1")]
-    public void ARelayThatIsNotTakenEndsTheRunWithoutAnotherOffer(string answer)
+    public void ARelayThatIsNotTakenLeadsToTheReviveWithoutAHand(string answer)
     {
         StartEmptyRun();
         Hold((int)ItemID.Diamond, 1000);
         Fall(intoRelay: true);
         Play(answer);
 
-        Assert.Equal((false, true), (IsShown(UIResurrection.c_name), IsShown(UIGameOver.c_name)));
-        Assert.False(Overlay.m_gameRunRelay.IsLive);
+        Assert.True(IsShown(UIResurrection.c_name));
+        Assert.Equal((false, false), (Overlay.m_gameRunRelay.IsLive, UIResurrection.instance!.ImgFinger.Active));
     }
 
     [Fact]

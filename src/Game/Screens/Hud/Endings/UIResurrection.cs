@@ -57,7 +57,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         && GameHelper.isEnoughDiamond(price) ? (int)price.priceInDiamond : 0;
 
     /// <summary>The player knows the two ways on from a fall, and has taken one. No hand points at the video any more.</summary>
-    private static bool HasAnswered
+    internal static bool HasAnswered
     {
         get => PlayerUtils.GetBool(AnsweredKey);
         set => PlayerUtils.Save(AnsweredKey, value);

@@ -223,7 +223,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     {
         if (m_gameRunRelay.Owner.Active)
         {
-            m_gameRunRelay.GotoNoraml();
+            m_gameRunRelay.Decline();
             return;
         }
         if (m_propUI.IsInLesson)

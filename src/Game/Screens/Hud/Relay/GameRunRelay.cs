@@ -19,8 +19,10 @@ public sealed class GameRunRelay : AutoFitLanguage
     public Button BuyButton = null!;
     public SceneObject TryButton = null!;
 
-    /// <summary>Null until somebody has fallen.</summary>
-    private RoleAttr? curRole;
+    /// <summary>Goes on without a relay. Null while nobody has fallen.</summary>
+    private CallBack_Void? m_callBack;
+
+    private RoleAttr curRole = null!;
 
     private float secondsLeft;
     private int shownSeconds = -1;
@@ -28,14 +30,14 @@ public sealed class GameRunRelay : AutoFitLanguage
     /// <summary>The countdown waits for a video or a purchase.</summary>
     private bool m_islock;
 
-    /// <param name="callback">Runs if there is nobody who could take over.</param>
+    /// <param name="callback">Runs if nobody takes over.</param>
     public void Show(CallBack_Void callback)
     {
+        m_callBack = callback;
         if (RoleManager.instance.getNextShowRoleRelay() is not { isRelay: false } role)
         {
             RoleManager.instance.curFreeRoleID = 0;
-            OnClose();
-            callback();
+            GotoNoraml();
             return;
         }
 
@@ -57,7 +59,7 @@ public sealed class GameRunRelay : AutoFitLanguage
 
     public void OnClickRelay()
     {
-        if (curRole!.isGet())
+        if (curRole.isGet())
         {
             TakeOver(curRole);
             return;
@@ -78,8 +80,8 @@ public sealed class GameRunRelay : AutoFitLanguage
         if (success)
         {
             PushUI.Hide(false);
-            TakeOver(curRole!);
-            RoleManager.instance.curFreeRoleID = curRole!.itemID;
+            TakeOver(curRole);
+            RoleManager.instance.curFreeRoleID = curRole.itemID;
             GameRunUI.instance?.isRelay = true;
             GameRunUI.Show();
         }
@@ -88,14 +90,26 @@ public sealed class GameRunRelay : AutoFitLanguage
     /// <summary>Hurries the countdown.</summary>
     public void OnClickReduice() => secondsLeft = MathF.Max(0, secondsLeft - 1);
 
-    /// <summary>Ends the run: who has said no to one hand up isn't offered the next.</summary>
+    /// <summary>The run's own hero may still get up.</summary>
     public void GotoNoraml()
     {
+        var declined = m_callBack;
         OnClose();
-        UIResurrection.EndRun();
+        declined?.Invoke();
     }
 
-    public void OnClose() => Owner.Active = false;
+    /// <summary>Who has said no here finds no hand at the next answer.</summary>
+    public void Decline()
+    {
+        UIResurrection.HasAnswered = true;
+        GotoNoraml();
+    }
+
+    public void OnClose()
+    {
+        m_callBack = null;
+        Owner.Active = false;
+    }
 
     /// <summary>The new hero stands there before the offer or the video has faded.</summary>
     public void TakeOver(RoleAttr role)
@@ -108,7 +122,7 @@ public sealed class GameRunRelay : AutoFitLanguage
 
     protected override void Step()
     {
-        if (m_islock || curRole is null || !World.HasFocus)
+        if (m_islock || m_callBack is null || !World.HasFocus)
         {
             return;
         }
@@ -116,7 +130,7 @@ public sealed class GameRunRelay : AutoFitLanguage
         RefreshCountdown();
         if (secondsLeft <= 0)
         {
-            GotoNoraml();
+            Decline();
         }
     }
 
