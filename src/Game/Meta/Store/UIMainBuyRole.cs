@@ -73,6 +73,6 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
         }
         BuyButton.IsMain = GameHelper.isUnlockDontPay(role);
         RunButton.IsMain = !BuyButton.IsMain;
-        RunButton.Dress("green", GameHelper.Format("HubRunWith", GameHelper.GetStrByCHS(RoleManager.instance.Roles.First(static own => own.isGet()).Iitem.name)));
+        RunButton.Dress("green", GameHelper.Format("HubRunWith", GameHelper.GetStrByCHS(GameHelper.splitByIndex(HeroSale.OwnHero.Iitem.name, 0))));
     }
 }

@@ -208,6 +208,7 @@ public sealed class UIUniversalView : Component, IPreviewed
         RunButton.GetInChildren<Label>()!.Text = Master.IsAway ? "RunNoThanks" : "ShortfallRun";
         (RunButton.Require<Button>().IsMain, m_buttonOK.IsMain) = (OffersVideo, !OffersVideo);
         m_buttonOK.Layout.Width = m_buttonCancel.Layout.Width * (isInsuffToken ? 1 : OffersVideo ? VideoWidth : LoneButtonWidth);
+        RunButton.Layout().Width = m_buttonOK.Layout.Width;
         m_buttonCancel.Owner.Active = isInsuffToken;
         m_buttonCancel.Owner.LocalPosition = RunButton.LocalPosition = m_vec3Cancel.LocalPosition;
         m_buttonOK.Owner.LocalPosition = Vector3.Lerp(m_vec3OK.LocalPosition, m_vec3Cancel.LocalPosition, isInsuffToken || OffersVideo ? 0 : 0.5f);

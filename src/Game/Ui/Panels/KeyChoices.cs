@@ -38,22 +38,24 @@ internal static class KeyChoices
 
     /// <summary>
     /// The only one of a panel, that to which a hand points, one that says so, or the largest green one with words. None that costs
-    /// diamonds or starts a video: those are only pressed where the hand of the keys has been moved to them.
+    /// diamonds, more than the player has, or a video: those are only pressed where the hand of the keys has been moved to them.
     /// </summary>
-    public static Button? Main(List<Button> buttons) => buttons is [var only] && (Veil.ShownCount > 0 || GuidManager.IsForcing) && !Names(only, [Video])
+    public static Button? Main(List<Button> buttons) => buttons is [var only] && (Veil.ShownCount > 0 || GuidManager.IsForcing) && !AsksForVideo(only)
         ? only
-        : buttons.Find(static button => button == TutorialPointer.Advised && !Names(button, [Video]))
-            ?? buttons.Find(static button => button.IsMain && !Names(button, Precious)) ?? buttons
-            .Where(static button => button.Face?.Ramp == Theme.Current.BaseRamp.Name && button.Layout.Width >= LeastWide)
-            .MaxBy(SizeOf);
+        : buttons.Find(static button => button == TutorialPointer.Advised && !AsksForVideo(button))
+            ?? buttons.Find(static button => button.IsMain && !Names(button, Precious) && !ButtonLooks.IsTooDear(button)) ?? buttons
+            .Where(LeadsOn).MaxBy(SizeOf);
+
+    /// <summary>A green button with words.</summary>
+    public static bool LeadsOn(Button button) => button.Face?.Ramp == Theme.Current.BaseRamp.Name && button.Layout.Width >= LeastWide;
 
     /// <summary>
     /// A main one for diamonds, or the largest that is no calm extra and costs none. The way out only where nothing else is left. Never a video,
-    /// a link for grown-ups, nor what can't be taken back.
+    /// what is too dear, a link for grown-ups, nor what can't be taken back.
     /// </summary>
     public static Button? Likeliest(List<Button> buttons)
     {
-        buttons = buttons.FindAll(static button => button.Owner.Name != WayBack && !Names(button, [Video])
+        buttons = buttons.FindAll(static button => button.Owner.Name != WayBack && !AsksForVideo(button) && !ButtonLooks.IsTooDear(button)
             && button.Owner.Get<NeedsEnter>() is null && button.Owner.GetInParents<HyperlinkText>() is null);
         var inside = buttons.FindAll(static button => button.Owner.Name != WayOut);
         return buttons.Find(static button => button.IsMain)
@@ -76,8 +78,11 @@ internal static class KeyChoices
     /// <summary>Space is the jump, and whoever still jumps must neither buy nor sit before a video: what names a price or a film waits for Enter.</summary>
     public static bool NeedsEnter(Button button) => button.Owner.Get<NeedsEnter>() is not null || Names(button, Payments);
 
+    /// <summary>A press would begin a video.</summary>
+    public static bool AsksForVideo(Button button) => Names(button, [Video]);
+
     private static bool Names(Button button, string[] payments) =>
         button.Owner.GetAllInChildren<Label>().Exists(label => label.Icon is { } icon && payments.Contains(icon.Name));
 
-    private static float SizeOf(Button button) => button.Layout.Width * button.Layout.Height;
+    public static float SizeOf(Button button) => button.Layout.Width * button.Layout.Height;
 }

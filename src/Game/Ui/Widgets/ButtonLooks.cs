@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>Dresses a button of the kit for what it does at the moment.</summary>
 public static class ButtonLooks
 {
+    private const string PaleCoins = "sand";
+    private const string PaleDiamonds = "mist";
+
     extension(Button button)
     {
         /// <param name="icon">The sprite beside the words; null for none.</param>
@@ -25,11 +28,8 @@ public static class ButtonLooks
         {
             switch (price)
             {
-                case { Currency: (ItemID.Coin, var coins) }:
-                    button.Dress(PriceRamp(ItemID.Coin, coins), $"{coins}", "coin");
-                    break;
-                case { Currency: (var currency, var diamonds) }:
-                    button.Dress(PriceRamp(currency, diamonds), $"{diamonds}", "gem");
+                case { Currency: var (currency, amount) }:
+                    button.ShowPrice(currency, amount);
                     break;
                 case { buyInFragmentId: > 0, priceInFragment: > 1 and var pieces }:
                     button.Dress("purple", $"{ItemManager.instance.GetItem(price.buyInFragmentId).Count}/{pieces}", "fragment");
@@ -39,14 +39,20 @@ public static class ButtonLooks
                     break;
             }
         }
+
+        public void ShowPrice(ItemID currency, int amount) =>
+            button.Dress(PriceRamp(currency, amount), $"{amount}", currency == ItemID.Coin ? "coin" : "gem");
     }
+
+    /// <summary>It shows a price that the player can't pay yet.</summary>
+    public static bool IsTooDear(Button button) => button.Face?.Ramp is PaleCoins or PaleDiamonds;
 
     /// <summary>A price that the player can't pay yet is pale.</summary>
     public static string PriceRamp(ItemID currency, int amount) => (currency, ItemManager.instance.GetItem(currency).Count >= amount) switch
     {
         (ItemID.Coin, true) => "yellow",
-        (ItemID.Coin, false) => "sand",
+        (ItemID.Coin, false) => PaleCoins,
         (_, true) => "blue",
-        _ => "mist",
+        _ => PaleDiamonds,
     };
 }

@@ -22,6 +22,9 @@ public sealed class SkillBoard : Component
     public ButtonPayConfig Quick = null!;
     public Confetti Celebration = null!;
 
+    /// <summary>What the way out is called.</summary>
+    public Label Leave = null!;
+
     public PreviewHelper OpenStage()
     {
         (Stage.Owner.Active, Model.Owner.Active) = (true, false);

@@ -36,6 +36,7 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
         var (main, quick) = Deals;
         Board.Grade.Show(Offered, GradeForm);
         Board.Buy.Offer(main, Offered);
+        Board.Leave.Text = main is null ? "KeyOK" : "RunNoThanks";
         Board.Quick.Owner.Active = quick is not null;
         if (quick is not null)
         {

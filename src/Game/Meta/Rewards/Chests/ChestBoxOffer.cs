@@ -41,8 +41,7 @@ public sealed class ChestBoxOffer : Component
         }
         if (BtnChargeGetBtn.Owner.Active)
         {
-            var isDiamonds = box.Currency == ItemID.Diamond;
-            BtnChargeGetBtn.Dress(isDiamonds ? "blue" : "yellow", $"{box.boxPrice}", isDiamonds ? "gem" : "coin");
+            BtnChargeGetBtn.ShowPrice(box.Currency, box.boxPrice);
         }
     }
 

@@ -23,6 +23,11 @@ public sealed class HeroSale : Component
         }
     }
 
+    /// <summary>Who runs when the player doesn't want the hero on offer: the one chosen last.</summary>
+    public static RoleAttr OwnHero => DataController.instance.CurrentRole is { } chosen && chosen.isGet()
+        ? chosen
+        : RoleManager.instance.Roles.First(static role => role.isGet());
+
     private RoleAttr Shown => Hub.Carousel.m_roleAttr;
 
     /// <summary>Charges a hero's price and grants the hero, or offers what is missing. A hero who is earned is shown the way to.</summary>
@@ -106,7 +111,7 @@ public sealed class HeroSale : Component
         }
     }
 
-    /// <summary>Who pressed start wants to run: goes on with the first hero of the team.</summary>
+    /// <summary>Who pressed start wants to run.</summary>
     public void RunWithOwnHero()
     {
         TurnToOwnHero();
@@ -120,7 +125,7 @@ public sealed class HeroSale : Component
     {
         if (!Shown.isGet())
         {
-            Hub.Carousel.RefreshLoadRole();
+            Hub.Carousel.TurnTo(OwnHero.showIndex);
         }
         UIMainBuyRole.Hide();
     }

@@ -1,0 +1,24 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// On the veil behind a panel: who presses beside a card wants it gone, as by its cross. Over a run, where hands still swipe, it does nothing.
+/// </summary>
+public sealed class CloseBeside : Component, IClickHandler
+{
+    private const string Cross = "Close";
+
+    /// <summary>A press that was meant for what lay there before.</summary>
+    private const float GraceSeconds = 0.6f;
+
+    private float shownAt;
+
+    void IClickHandler.PointerClicked(PointerEvent pointer)
+    {
+        if (!Master.IsAway && Clock.RealTime > shownAt + GraceSeconds)
+        {
+            PointerRouter.Pressable().Find(button => button.Owner.Name == Cross && button.Owner.IsWithin(Owner.Parent!))?.Press();
+        }
+    }
+
+    protected override void Activated() => shownAt = Clock.RealTime;
+}

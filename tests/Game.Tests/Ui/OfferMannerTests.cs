@@ -1,0 +1,65 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>How the panels treat whoever doesn't want what they offer.</summary>
+public class OfferMannerTests : GameTest
+{
+    private const float LongestArrival = 1.5f;
+    private const int Presses = 6;
+
+    /// <summary>They go on by themselves: the film, and the race for which the runners gather.</summary>
+    private static readonly string[] WithoutAnswer = ["UI/UIVideoCard", "UI/PKRunReadyUI"];
+
+    private static IEnumerable<string> Panels => TemplateCheck.AllPaths().Where(static path =>
+        UIManager.PanelPaths.Contains(path) && !WithoutAnswer.Contains(path) && Template.Require(path).Root.Get<IPreviewed>() is not null);
+
+    [Fact]
+    public void WhoeverIsOfferedAVideoCanSayNoAtOnceWithAButtonAsLarge()
+    {
+        var wrong = new List<string>();
+        foreach (var path in Panels)
+        {
+            Open(path);
+            var offers = new List<Button>();
+            for (var end = Clock.RealTime + LongestArrival; offers.Count == 0 && Clock.RealTime < end;)
+            {
+                Step();
+                offers = PointerRouter.Pressable().FindAll(KeyChoices.AsksForVideo);
+            }
+            if (offers.Count > 0 && !PointerRouter.Pressable().Exists(way =>
+                KeyChoices.LeadsOn(way) && !KeyChoices.AsksForVideo(way) && KeyChoices.SizeOf(way) >= offers.Max(KeyChoices.SizeOf)))
+            {
+                wrong.Add($"{path}: {offers.MaxBy(KeyChoices.SizeOf)!.Owner.Path}");
+            }
+        }
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+
+    [Fact]
+    public void NoKeyBeginsAVideoThatNobodyHasPointedAt()
+    {
+        var wrong = Panels.Where(static path =>
+        {
+            Open(path);
+            Run(LongestArrival);
+            for (var press = 0; press < Presses && !IsVideoShown; press++)
+            {
+                Input.FeedKeyStroke(press % 2 == 0 ? Key.Enter : Key.Space);
+                Run(0.5f);
+            }
+            return IsVideoShown;
+        }).ToList();
+
+        // Some lead back to a run, which a panel alone doesn't have.
+        TakeErrors();
+        Assert.Empty(wrong);
+    }
+
+    private static bool IsVideoShown => UIManager.instance.GetPanel(VideoCard.c_name) is { Active: true };
+
+    private static void Open(string path)
+    {
+        Restart();
+        GameSetup.StartServices();
+        GameSetup.PreviewPanel(path);
+    }
+}
