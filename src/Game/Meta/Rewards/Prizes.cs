@@ -22,8 +22,13 @@ public static class Prizes
     /// <summary>A hero, pet or mech that the player has already.</summary>
     public static bool IsOwned(int itemId) => Find(itemId)?.isGet() == true;
 
-    /// <summary>What a gift brings: its price, if it is a hero, pet or mech that the player has already.</summary>
-    public static Item Worth(Item gift) => Find(gift.itemId) is { } prize && prize.isGet() ? PriceOf(prize) ?? gift : gift;
+    /// <summary>
+    /// What a gift brings: its price, if it is a hero, pet or mech that the player has already, and pet coins for pieces of a hero who has joined.
+    /// </summary>
+    public static Item Worth(Item gift) =>
+        OpenEggParam.Luma.IsSpare(gift.itemId) ? OpenEggParam.TokensFor(gift.Count)
+        : Find(gift.itemId) is { } prize && prize.isGet() ? PriceOf(prize) ?? gift
+        : gift;
 
     /// <summary>Null for what isn't sold.</summary>
     public static Item? PriceOf(IPayData prize) => PayConfigManager.getPayConfig(prize.getPayConfigIDUnlock())?.Currency is var (currency, amount)

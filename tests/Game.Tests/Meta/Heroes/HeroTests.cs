@@ -3,6 +3,7 @@ namespace Tumbleway.Game.Tests;
 public class HeroTests : GameTest
 {
     private const int Pip = 100;
+    private const int Luma = 101;
     private const int Bo = 102;
     private const int HeroFragments = 1047;
     private const int RankCrown = 1048;
@@ -38,6 +39,19 @@ public class HeroTests : GameTest
             Assert.Equal(12, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Magnet).CurDurTime);
             Assert.Equal(1050, AdditionManager.instance.CalcScoreResult(1000), 0.01f);
         }
+    }
+
+    /// <summary>Gifts hold pieces of Luma. They go on being worth something when she is there.</summary>
+    [Fact]
+    public void APieceOfAHeroWhoHasJoinedComesAsPetCoins()
+    {
+        ModelLevelReward Gift() => ModelLevelRewardManage.instance.getRewardByLevel(1)!;
+        Gift().getReward();
+        Assert.Equal((5, 0), (Items.GetItem(HeroFragments).Count, Items.GetItem(ItemID.Suipian1).Count));
+
+        Items.AddItem(Luma, 1);
+        Gift().getReward();
+        Assert.Equal((5, 1), (Items.GetItem(HeroFragments).Count, Items.GetItem(ItemID.Suipian1).Count));
     }
 
     [Fact]

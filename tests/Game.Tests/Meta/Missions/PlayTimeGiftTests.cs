@@ -15,7 +15,7 @@ public class PlayTimeGiftTests : HubTest
             Now = Now.AddMinutes(minutes).AddSeconds(-1);
             Assert.Empty(Gifts.TrueGetNormalReward());
             Now = Now.AddSeconds(1);
-            given.Add((wait, Gifts.TrueGetNormalReward().Sum(item => item.Count)));
+            given.Add((wait, Gifts.TrueGetNormalReward()[0].Count));
             Assert.Empty(Gifts.TrueGetNormalReward());
         }
         Assert.Equal([(3, 50), (10, 60), (30, 80), (59, 100), (59, 100)], given);

@@ -15,7 +15,8 @@ public sealed class AchievementUIData(AchievementData config, LocalSaveData loca
     public bool Got => localSave.Got >= config.GetTargetValues.Count;
 
     public int TargetValue => config.GetTargetValues[Stage];
-    public AchievementRewardData Reward => config.GetRewards[Stage];
+    public AchievementRewardData Reward => config.GetRewards[Stage] is var (id, amount)
+        && Prizes.Worth(ItemManager.instance.CloneItem(id, amount)) is var worth ? new(worth.itemId, worth.Count) : default;
     public int Progress => localSave.Value;
 
     public bool CheckTouch => Progress >= TargetValue;

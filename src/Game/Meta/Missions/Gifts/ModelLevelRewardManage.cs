@@ -8,7 +8,7 @@ public sealed class ModelLevelReward
     /// <summary>"2_500#1_20" is 500 of item 2 and 20 of item 1.</summary>
     public string RewardItem = "2_500#1_20";
 
-    public IReadOnlyList<Item> listItem => field ??= RewardList.Parse(RewardItem, separator: '#', ModelLevelRewardManage.c_path);
+    public IReadOnlyList<Item> listItem => RewardList.Parse(RewardItem, separator: '#', ModelLevelRewardManage.c_path).ConvertAll(Prizes.Worth);
 
     /// <summary>The player has taken it.</summary>
     public bool isGet
@@ -20,12 +20,13 @@ public sealed class ModelLevelReward
     public void getReward()
     {
         using var together = Settings.Together();
+        var gift = listItem;
         isGet = true;
-        foreach (var item in listItem)
+        foreach (var item in gift)
         {
             ItemManager.instance.AddItem(item.itemId, item.Count);
         }
-        GameHelper.Celebrate($"{GameHelper.GetStrByKey("RunYouGot")}{GameHelper.NamesOf(listItem)}");
+        GameHelper.Celebrate($"{GameHelper.GetStrByKey("RunYouGot")}{GameHelper.NamesOf(gift)}");
     }
 }
 

@@ -109,7 +109,7 @@ public sealed class ModelLevelMessage
     };
 
     /// <summary>What each star pays. Pieces of a hero are only paid until the hero is there.</summary>
-    public IReadOnlyList<List<Item>> getStarReward => [.. starRewards.Select(static star => star.FindAll(static item => !IsLeftOver(item)))];
+    public IReadOnlyList<List<Item>> getStarReward => [.. starRewards.Select(static star => star.FindAll(static item => !OpenEggParam.Luma.IsSpare(item.itemId)))];
 
     public IReadOnlyList<Item> listExtraItems => [.. Extras.Select(static extra => extra.item)];
 
@@ -211,9 +211,6 @@ public sealed class ModelLevelMessage
     private IEnumerable<DropItem> LevelReward =>
         RewardList.Parse(level_reward_items_Str, separator: Between, ModelLevelManager.FILE_NAME)
             .Zip(NumberList.Parse<int>(level_reward_probability_Str, separator: Between), static (item, percent) => new DropItem(item, percent, ""));
-
-    private static bool IsLeftOver(Item item) =>
-        OpenEggParam.Luma is var luma && item.itemId == luma.fragmentId && luma.Required.Count > 0;
 
     /// <summary>Entries of an item, its count, and with three numbers its chance; what follows is the picture behind it.</summary>
     private static List<DropItem> Lots(string text, char separator, int numbers) =>

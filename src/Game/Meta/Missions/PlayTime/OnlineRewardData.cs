@@ -21,5 +21,5 @@ public sealed class OnlineRewardData
     public List<Item> getDoubleRewards() => Draw(doubleRewards);
 
     private static List<Item> Draw(string choices) =>
-        RewardList.Parse(Chance.Pick(choices.Split('#')), separator: ',', Online_Reward_Mananger.File_Name);
+        RewardList.Parse(Chance.Pick(choices.Split('#')), separator: ',', Online_Reward_Mananger.File_Name).ConvertAll(Prizes.Worth);
 }

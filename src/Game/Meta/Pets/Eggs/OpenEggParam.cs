@@ -38,9 +38,17 @@ public readonly record struct OpenEggParam(
     /// <summary>The eggs with the lamplighter's fragments.</summary>
     public static OpenEggParam Luma { get; } = new(OpenEggFrom.Role_Fragment, 101, 1047, 100);
 
+    private const int FragmentsPerToken = 5;
+
     public Item Required => ItemManager.instance.GetItem(requireItemId);
 
     public Item Fragment => ItemManager.instance.GetItem(fragmentId);
+
+    /// <summary>A fragment of what the player has already.</summary>
+    public bool IsSpare(int itemId) => itemId == fragmentId && Required.Count > 0;
+
+    /// <summary>What comes in place of spare fragments: pet coins.</summary>
+    public static Item TokensFor(int fragments) => ItemManager.instance.CloneItem(ItemID.Suipian1, Math.Max(1, fragments / FragmentsPerToken));
 
     /// <summary>Shows what the fragments have become.</summary>
     public void Welcome() => UIUnlocked.Show(

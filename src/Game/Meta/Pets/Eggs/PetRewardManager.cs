@@ -11,9 +11,6 @@ public sealed class PetRewardManager
     private const string PetCounter = "c_egg_reward_pack_id_";
     private const int CounterOffset = 1000;
 
-    /// <summary>Fragments of what is owned already turn into pet coins, which count for more.</summary>
-    private const int FragmentsPerToken = 5;
-
     private static readonly string[] Tables =
         ["roleEggRewardPackConfig", "petEggRewardPackConfig", "evolveEggRewardPackConfig", "weaponEggRewardPackConfig"];
 
@@ -78,9 +75,9 @@ public sealed class PetRewardManager
     private static Item Grant(OpenEggParam request, (int Id, int Count, int Level) prize)
     {
         var (id, count) = (prize.Id < 0 ? request.fragmentId : prize.Id, prize.Count);
-        if (id == request.fragmentId && request.Required.Count > 0)
+        if (request.IsSpare(id) && OpenEggParam.TokensFor(count) is var tokens)
         {
-            (id, count) = ((int)ItemID.Suipian1, Math.Max(1, count / FragmentsPerToken));
+            (id, count) = (tokens.itemId, tokens.Count);
         }
 
         ItemManager.instance.AddItem(id, count);

@@ -122,7 +122,8 @@ public sealed class ChestBoxManager
                 .. from id in NumberList.Parse<int>(rewardCount, separator: Separator)
                    let prize = GetJackpotByID(id)?.Draw()
                    where prize is not null
-                   select new ChestPrize(prize.itemid, prize.itemcount),
+                   let worth = Prizes.Worth(ItemManager.instance.CloneItem(prize.itemid, prize.itemcount))
+                   select new ChestPrize(worth.itemId, worth.Count),
             ]
             : [.. FirstPrizes];
         PlayerUtils.Save(FirstOpenedKey, true);

@@ -126,7 +126,7 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
             second.Owner.Active = m_listRewards1[day].Count > 0;
             if (second.Owner.Active)
             {
-                second.initDailyAdReward(m_listRewards1[day].Iitem, "{0}", isTaken, day > today, day == today && isDue);
+                second.initDailyAdReward(Prizes.Worth(m_listRewards1[day].Iitem), "{0}", isTaken, day > today, day == today && isDue);
             }
         }
         if (isDue)

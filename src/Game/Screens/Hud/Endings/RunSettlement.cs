@@ -74,8 +74,8 @@ public static class RunSettlement
         using var together = Settings.Together();
         PlayerUtils.Save(KeptKey, "");
         kept.Pay();
-        Item?[] gifts = [ItemManager.instance.CloneItem(ItemID.Coin, kept.Coins), ItemManager.instance.CloneItem(ItemID.Diamond, kept.Diamonds), HeroPieces.Gift];
-        return [.. gifts.OfType<Item>().Where(gift => gift.Count > 0)];
+        Item[] gifts = [ItemManager.instance.CloneItem(ItemID.Coin, kept.Coins), ItemManager.instance.CloneItem(ItemID.Diamond, kept.Diamonds)];
+        return [.. gifts.Where(gift => gift.Count > 0)];
     }
 
     /// <summary>For a program that ends: whoever closes the window in the middle of a run keeps what it has won.</summary>

@@ -33,7 +33,6 @@ public sealed record RunWinnings(int Score, int Metres, int Coins, int Diamonds)
         }
         ItemManager.instance.AddItem(ItemID.Coin, Coins);
         ItemManager.instance.AddItem(ItemID.Diamond, Diamonds);
-        HeroPieces.Collect(Metres);
         profile.RankMgr?.SubmitScore_GameOver(Score, Metres);
         return isBest;
     }

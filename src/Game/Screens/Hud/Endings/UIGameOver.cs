@@ -19,9 +19,6 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     /// <summary>Shown only if the run found diamonds.</summary>
     public Label Diamonds = null!;
 
-    /// <summary>How many pieces of Luma there are. Shown until she joins.</summary>
-    public Label Pieces = null!;
-
     public SceneObject videoButton = null!;
 
     /// <summary>Makes the doubling free, until it has been pressed once.</summary>
@@ -86,8 +83,6 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         }
         txt_ScoreAdd.Owner.Active = txt_CoinAdd.Owner.Active = false;
         Diamonds.ShowBonus(GameDataManager.getVali(G_DataType.Diamond_Collectdion));
-        Pieces.Owner.Parent!.Active = HeroPieces.Found > 0;
-        Pieces.Text = $"{HeroPieces.State.Held}/{HeroPieces.State.Needed}";
         GuidDouble.Active = ResultGuides.OwesDoubling;
         videoButton.Active = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0
             && (GuidDouble.Active || ResultGuides.MayOfferVideo && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward));

@@ -17,6 +17,14 @@ public sealed class UIMainFragment : Panel<UIMainFragment>, IPreviewed
     /// <summary>The other way to the same hero, once the player has found it.</summary>
     public SceneObject Other = null!;
 
+    /// <summary>Where pieces lie. Each is called like the hub's door to that screen, and shows once the player has found it.</summary>
+    public List<SceneObject> Ways = [];
+
+    public SceneObject Sheet = null!;
+
+    /// <summary>The sheet's, without any of them and with some.</summary>
+    public Vector2 Heights;
+
     /// <summary>The rival, who gives pieces away when he is beaten. It stays away as long as he does.</summary>
     public MapItemUISpecial Rival = null!;
 
@@ -42,6 +50,8 @@ public sealed class UIMainFragment : Panel<UIMainFragment>, IPreviewed
         m_buttonBuy.Owner.Active = GameHelper.isFragmentEnough(Price);
         RunButton.Owner.Active = !m_buttonBuy.Owner.Active;
         Other.Active = EarnedHero.Of(m_payData)?.IsFound == true;
+        Ways.ForEach(static way => way.Active = Unfolding.Has(way.Name));
+        Sheet.Layout().Height = Ways.Exists(static way => way.Active) ? Heights.Y : Heights.X;
         Rival.init();
     }
 
@@ -55,6 +65,14 @@ public sealed class UIMainFragment : Panel<UIMainFragment>, IPreviewed
 
     public void OnClickRun() => RunStart.LeaveForTheRoad();
 
+    public void OnClickChests() => ChestBoxPanel.Show();
+
+    public void OnClickGoals() => UIAchievement.Show();
+
+    public void OnClickPlayTime() => Online_Reward_Panel.Show();
+
+    public void OnClickEggs() => OpenEggUI.Show(OpenEggParam.Luma, -1);
+
     public void OnClickOther()
     {
         OnClose();
@@ -63,11 +81,31 @@ public sealed class UIMainFragment : Panel<UIMainFragment>, IPreviewed
 
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 
-    void IPreviewed.Preview() => init(RoleManager.instance.getRoleAttr((int)ItemID.Role2)!);
+    void IPreviewed.Preview()
+    {
+        Unfolding.ShowAll();
+        init(RoleManager.instance.getRoleAttr((int)ItemID.Role2)!);
+    }
 
-    protected override void Activated() => GameHelper.addListenerLevel(OnLevel);
+    protected override void Activated()
+    {
+        GameHelper.addListenerLevel(OnLevel);
+        GameHelper.addListenerCount(OnCount);
+    }
 
-    protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevel);
+    protected override void Deactivated()
+    {
+        GameHelper.removeListenerLevel(OnLevel);
+        GameHelper.removeListenerCount(OnCount);
+    }
+
+    private void OnCount(int itemId)
+    {
+        if (itemId == Price.buyInFragmentId && !m_payData.isGet())
+        {
+            Refresh();
+        }
+    }
 
     private void OnLevel(int itemId)
     {
