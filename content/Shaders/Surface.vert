@@ -1,6 +1,7 @@
 // The vertex stage of every shader that has none of its own. It bends the world away ahead of the camera.
 #include "Parts/Corner.glsl"
 #include "Parts/Bend.glsl"
+#include "Parts/Canvas.glsl"
 #include "Parts/Lamps.glsl"
 
 uniform mat4 viewProjection;
@@ -9,7 +10,8 @@ uniform float time;
 #endif
 // Nearer to the eye than y metres a thing shrinks into its origin, and at x it is gone. With z at 1, heights don't count.
 uniform vec4 _NearShrink = vec4(-2.0, -1.0, 0.0, 0.0);
-// Life without a clip: a thing hops x metres and rocks by y of its height, z times a second, each in its own step.
+// Life without a clip: a thing hops x metres and rocks by y of its height, z times a second, each in its own step. With w at 1 it always
+// faces the eye.
 uniform vec4 _Dance = vec4(0.0);
 uniform vec4 _MainTex_Tiling = vec4(1.0, 1.0, 0.0, 0.0);
 
@@ -35,8 +37,17 @@ void main()
 {
     mat3x4 place = placement();
     vec3 origin = vec4(0.0, 0.0, 0.0, 1.0) * place;
-    float size = smoothstep(_NearShrink.x, _NearShrink.y, length(origin * vec3(1.0, 1.0 - _NearShrink.z, 1.0)));
+    float size = smoothstep(_NearShrink.x, _NearShrink.y, length(origin * vec3(1.0, 1.0 - _NearShrink.z, 1.0)) * besideCanvas(origin));
     vec3 corner = cornerPosition * size;
+    vec3 facing = cornerNormal;
+    if (_Dance.w > 0.0)
+    {
+        // Toys are built looking back along their z axis.
+        vec2 back = normalize(vec2(dot(origin, vec4(1.0, 0.0, 0.0, 0.0) * place), dot(origin, vec4(0.0, 0.0, 1.0, 0.0) * place)));
+        mat2 turn = mat2(back.y, -back.x, back);
+        corner.xz = turn * corner.xz;
+        facing.xz = turn * facing.xz;
+    }
     if (_Dance.z > 0.0)
     {
         float beat = sin(time * _Dance.z * 3.14159 + (origin.z + eye.z) * 0.9);
@@ -44,7 +55,7 @@ void main()
     }
     vec3 straight = vec4(corner, 1.0) * place;
     position = eye + straight;
-    normal = vec4(cornerNormal, 0.0) * place;
+    normal = vec4(facing, 0.0) * place;
     paint = cornerColour;
     uv = cornerUv * _MainTex_Tiling.xy + _MainTex_Tiling.zw;
 #ifndef TEXTURED

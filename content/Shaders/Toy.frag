@@ -21,11 +21,8 @@ in float storey;
 #endif
 
 #ifdef FADES
+#include "Parts/Canvas.glsl"
 uniform vec4 _NearFade = vec4(-2.0, -1.0, 0.0, 0.0);
-uniform vec3 viewForward;
-
-// To the right, of such a length that the canvas ends where its product with a place is as large as that of the forward axis.
-uniform vec3 canvasRight;
 
 // Where the hero is, and the metres round the line of sight to them that stay free; 0 for none.
 uniform vec4 _Seen = vec4(0.0);
@@ -44,10 +41,8 @@ float hiding()
 void fade()
 {
     float grain = fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711, 0.00584))));
-
-    // Beside the canvas, in a wide window, nothing stands before the hero.
-    float beside = max(abs(dot(sight, canvasRight)) / max(dot(sight, viewForward), 0.1) - 1.0, 0.0);
-    if (smoothstep(_NearFade.x, _NearFade.y, length(sight.xz) * (1.0 + 3.0 * beside)) <= grain || (_Seen.w > 0.0 && hiding() > grain))
+    float presence = smoothstep(_NearFade.x, _NearFade.y, length(sight.xz) * besideCanvas(sight));
+    if (presence <= grain || (_Seen.w > 0.0 && hiding() > grain))
     {
         discard;
     }

@@ -19,6 +19,7 @@ public abstract class EngineTest : IDisposable
         Chance.Seed(1);
         Clock.Calendar = () => Now;
         Device.Language = "en";
+        Device.SightWidth = Device.ScreenSize.X;
         Device.HasDeveloperTools = false;
         Device.ReturnMemory = () => { };
         Device.DataFolder = Directory.CreateDirectory(Path.Combine(Folder, "data")).FullName;

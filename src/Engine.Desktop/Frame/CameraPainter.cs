@@ -29,7 +29,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         var shot = Frame(camera);
         if (shot.HasShadows)
         {
-            shadows.Aim(shot.View, MathF.Min(camera.ShadowDistance, camera.Far) * Quality.Current.ShadowReach, shot.TowardsSun);
+            shadows.Aim(shot.View, MathF.Min(camera.ShadowDistance, camera.Far) * Quality.Current.ShadowReach, shot.TowardsSun, shot.CanvasRight);
         }
 
         Collect(camera, shot);
@@ -100,7 +100,10 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
             ? new Vector2(range.X, range.Y * Quality.Current.SightReach)
             : NoFog;
         var hasShadows = !isOffScreen && camera.ShadowDistance > 0 && camera.Clear is ClearMode.Sky or ClearMode.Colour;
-        return new(camera.WholeView, sky, isStudio ? Vector3.Transform(sun, camera.Owner.Rotation) : sun, fog, hasShadows, isOffScreen, camera.ReplacementShader);
+        var canvas = camera.View;
+        return new(
+            camera.WholeView, canvas.Right / canvas.Lens.Spread.X, sky, isStudio ? Vector3.Transform(sun, camera.Owner.Rotation) : sun, fog,
+            hasShadows, isOffScreen, camera.ReplacementShader);
     }
 
     private void Collect(Camera camera, in Shot shot)
@@ -227,7 +230,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         program.Set("viewProjection", view.ViewProjection * Matrix4x4.CreateScale(1, shot.IsUpsideDown ? -1 : 1, 1));
         program.Set("eye", view.Eye);
         program.Set("viewForward", view.Forward);
-        program.Set("canvasRight", view.Right / view.Lens.Spread.X * (shot.IsUpsideDown ? 1 : Device.SightWidth / Device.ScreenSize.X));
+        program.Set("canvasRight", shot.CanvasRight);
         program.Set("bendAhead", view.Bend.Ahead);
         program.Set("bendPull", view.Bend.Pull);
         program.Set("bendStart", Bend.Start);
@@ -257,9 +260,10 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         painter.CoverViewport();
     }
 
+    /// <param name="CanvasRight">See "Shaders/Parts/Canvas.glsl".</param>
     /// <param name="IsUpsideDown">Off-screen pictures are drawn so, to come out top row first like any other texture.</param>
     private readonly record struct Shot(
-        CameraView View, Material Sky, Vector3 TowardsSun, Vector2 FogRange, bool HasShadows, bool IsUpsideDown,
+        CameraView View, Vector3 CanvasRight, Material Sky, Vector3 TowardsSun, Vector2 FogRange, bool HasShadows, bool IsUpsideDown,
         string ReplacementShader)
     {
         /// <summary>Whether this sky lays snow or icing on things.</summary>

@@ -19,13 +19,14 @@ internal sealed unsafe class ShadowMap(GL gl, ShaderLibrary shaders, BatchPainte
     private readonly Material anySolid = new("Depth");
     private int size;
     private CameraView sun;
-    private Vector3 eye;
+    private CameraView viewer;
+    private Vector3 canvasRight;
 
     /// <summary>Sets the sun up for a camera. Offer the casters next.</summary>
-    public void Aim(in CameraView view, float distance, Vector3 towardsSun)
+    public void Aim(in CameraView view, float distance, Vector3 towardsSun, Vector3 canvasRight)
     {
         Fit(Quality.Current.ShadowSize);
-        eye = view.Eye;
+        (viewer, this.canvasRight) = (view, canvasRight);
         var radius = distance * 0.55f;
         var rotation = Rotations.Look(-towardsSun, MathF.Abs(towardsSun.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitY);
 
@@ -86,9 +87,18 @@ internal sealed unsafe class ShadowMap(GL gl, ShaderLibrary shaders, BatchPainte
     }
 
     /// <summary>What its material has shrunk to less than half, for being too near the eye, casts no shadow.</summary>
-    private bool HasShrunkAway(Renderer renderer, Vector3 centre) =>
-        renderer.Material.TryGet("_NearShrink", out var range)
-        && ((centre - eye) * new Vector3(1, 1 - range.Z, 1)).Length() < (range.X + range.Y) / 2;
+    private bool HasShrunkAway(Renderer renderer, Vector3 centre)
+    {
+        if (!renderer.Material.TryGet("_NearShrink", out var range))
+        {
+            return false;
+        }
+
+        // As in "Shaders/Parts/Canvas.glsl".
+        var way = centre - viewer.Eye;
+        var beside = MathF.Abs(Vector3.Dot(way, canvasRight)) / MathF.Max(Vector3.Dot(way, viewer.Forward), 0.1f) - 1;
+        return (way * new Vector3(1, 1 - range.Z, 1)).Length() * (1 + 3 * MathF.Max(beside, 0)) < (range.X + range.Y) / 2;
+    }
 
     /// <summary>The texture stays bound to its slot for good; nothing else uses that one.</summary>
     public void Fit(int wanted)

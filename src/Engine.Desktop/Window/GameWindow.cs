@@ -9,11 +9,6 @@ public sealed class GameWindow : IDisposable
 {
     private const string Title = "Tumbleway";
 
-    /// <summary>The share of the monitor's height that leaves room for a title bar and a task bar.</summary>
-    private const float UsableHeight = 0.88f;
-
-    private static readonly WindowSize Smallest = new(270, 480);
-
     private readonly GL gl;
     private readonly FramePainter painter;
 
@@ -36,7 +31,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetConfigFlags(
             ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow);
         DrawingThreads.LeaveACoreFree();
-        Raylib.InitWindow(Smallest.Width, Smallest.Height, Title);
+        Raylib.InitWindow(WindowSize.Smallest.Width, WindowSize.Smallest.Height, Title);
         if (!Raylib.IsWindowReady())
         {
             throw new PlatformNotSupportedException("The window can't be opened. The game needs OpenGL 3.3.");
@@ -55,7 +50,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Told when a picture is done and the wait for the display begins.</summary>
     public Action? Painted { private get; set; }
 
-    /// <summary>Shows the window in the middle of the monitor; without a size, as large a portrait as fits.</summary>
+    /// <summary>Shows the window: in the middle of the screen if it has a size, else as the player left it.</summary>
     /// <param name="still">Stands there until the first <see cref="Draw"/>, which compiles shaders and rasterises sprites.</param>
     public void Show(WindowSize? size, Texture? icon, Texture? still = null)
     {
@@ -64,15 +59,18 @@ public sealed class GameWindow : IDisposable
             SetIcon(icon);
         }
 
-        var monitor = Raylib.GetCurrentMonitor();
-        var room = new WindowSize(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        var usable = Math.Clamp((int)(room.Height * UsableHeight), Smallest.Height, WindowSize.Portrait.Height);
-        var fitting = (WindowSize.Portrait with { Height = usable }).Picture;
-        var (width, height) = size ?? new(fitting.Width, fitting.Height);
-        var corner = Raylib.GetMonitorPosition(monitor) + new Vector2(room.Width - width, room.Height - height) / 2;
-        Raylib.SetWindowMinSize(Math.Min(width, Smallest.Width), Math.Min(height, Smallest.Height));
+        var screens = Screens();
+        var place = size is { } wanted
+            ? WindowPlace.InMiddleOf(screens[0], wanted)
+            : WindowPlace.Saved?.On(screens) ?? WindowPlace.First(screens[0], isWide: !DrawsInSoftware);
+        var (x, y, width, height) = place.Area;
+        Raylib.SetWindowMinSize(Math.Min(width, WindowSize.Smallest.Width), Math.Min(height, WindowSize.Smallest.Height));
         Raylib.SetWindowSize(width, height);
-        Raylib.SetWindowPosition(Math.Max((int)corner.X, 0), Math.Max((int)corner.Y, 0));
+        Raylib.SetWindowPosition(x, y);
+        if (place.IsMaximised)
+        {
+            Raylib.MaximizeWindow();
+        }
 
         // The window's buffers take its new size with the first swap, while nobody sees it.
         Raylib.SwapScreenBuffer();
@@ -81,8 +79,25 @@ public sealed class GameWindow : IDisposable
         {
             // A Mac's fine screen has several pixels for one of the window.
             var density = OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One;
-            StillPicture.Draw(gl, still, new((int)(width * density.X), (int)(height * density.Y)));
+            StillPicture.Draw(gl, still, new((int)(Raylib.GetScreenWidth() * density.X), (int)(Raylib.GetScreenHeight() * density.Y)));
             Raylib.SwapScreenBuffer();
+        }
+    }
+
+    /// <summary>Has the next <see cref="Show"/> without a size open the window as it is now.</summary>
+    public void KeepPlace()
+    {
+        if (Raylib.IsWindowMaximized())
+        {
+            if (WindowPlace.Saved is { } place)
+            {
+                (place with { IsMaximised = true }).Save();
+            }
+        }
+        else if (!Raylib.IsWindowMinimized())
+        {
+            var corner = Raylib.GetWindowPosition();
+            new WindowPlace(new((int)corner.X, (int)corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight())).Save();
         }
     }
 
@@ -129,6 +144,20 @@ public sealed class GameWindow : IDisposable
     {
         painter.Dispose();
         Raylib.CloseWindow();
+    }
+
+    /// <summary>The one with the window comes first.</summary>
+    private static PixelArea[] Screens()
+    {
+        var own = Raylib.GetCurrentMonitor();
+        return
+        [
+            .. Enumerable.Range(0, Raylib.GetMonitorCount())
+                .OrderBy(monitor => monitor != own)
+                .Select(monitor => (Corner: Raylib.GetMonitorPosition(monitor), Monitor: monitor))
+                .Select(at => new PixelArea(
+                    (int)at.Corner.X, (int)at.Corner.Y, Raylib.GetMonitorWidth(at.Monitor), Raylib.GetMonitorHeight(at.Monitor))),
+        ];
     }
 
     private static unsafe void SetIcon(Texture icon)

@@ -11,6 +11,9 @@ public sealed class WindowPlatform : IPlatform
     /// <summary>A frame may start so much late without moving those after it.</summary>
     private static readonly TimeSpan Lateness = TimeSpan.FromMilliseconds(2);
 
+    /// <summary>Between two looks at where the player has moved the window.</summary>
+    private const int FramesAtAPlace = 60;
+
     private readonly NativeHeap heap = new();
     private readonly GameWindow window = new();
     private readonly Speakers? speakers = Speakers.Open();
@@ -19,6 +22,7 @@ public sealed class WindowPlatform : IPlatform
     private readonly QualityGovernor? governor;
     private readonly SharpnessGovernor sharpness = new();
     private readonly Stopwatch watch = new();
+    private readonly bool keepsPlace;
     private TimeSpan frameStart;
 
     /// <summary>Without a quality level, the machine gets the best one that it can keep up with.</summary>
@@ -26,6 +30,7 @@ public sealed class WindowPlatform : IPlatform
     public WindowPlatform(WindowSize? size, QualityLevel? quality, Texture? icon, Texture? still = null)
     {
         window.Show(size, icon, still);
+        keepsPlace = size is null;
         Quality.Level = quality ?? (window.DrawsInSoftware ? QualityLevel.Low : QualityLevel.High);
         governor = quality is null ? new() : null;
         if (window.DrawsInSoftware && governor is not null)
@@ -70,6 +75,11 @@ public sealed class WindowPlatform : IPlatform
             speakers?.Update();
             window.Draw();
             Clock.FrameCount++;
+            if (keepsPlace && Clock.FrameCount % FramesAtAPlace == 0)
+            {
+                window.KeepPlace();
+            }
+
             governor?.NoteFrame(World.HasFocus ? (watch.Elapsed - now).TotalSeconds : 0);
 
             // Where no display makes it wait, a frame that starts early gains on the steps, until one has to be left out.

@@ -9,6 +9,9 @@ public readonly record struct WindowSize(int Width, int Height)
     /// <summary>Width to height: the widest view before things at its sides look stretched.</summary>
     private const float WidestSight = 2.4f;
 
+    /// <summary>What a player can make a window.</summary>
+    internal static WindowSize Smallest => new(270, 480);
+
     public static WindowSize Portrait => new((int)Device.ScreenSize.X, (int)Device.ScreenSize.Y);
 
     /// <summary>The largest portrait area that fits, in the middle: the interface's canvas.</summary>

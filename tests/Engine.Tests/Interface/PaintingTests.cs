@@ -42,6 +42,20 @@ public class PaintingTests : InterfaceTest
         Assert.Same(veil, HitTest.At(new(500, 0)));
     }
 
+    [Theory]
+    [InlineData(720, 1)]
+    [InlineData(2276, 5)]
+    public void AFriezeReachesFromSideToSideOfAWideWindow(float sight, int pictures)
+    {
+        Device.SightWidth = sight;
+        Show("<Panorama /><Object size='720 300'><Gradient /><Frieze interval='700' mirrored='true' /></Object>");
+
+        var quads = Paint().ToArray();
+
+        Assert.Equal(pictures, quads.Length);
+        Assert.True(quads.Min(quad => quad.A.Position.X) <= -sight / 2 && quads.Max(quad => quad.C.Position.X) >= sight / 2);
+    }
+
     [Fact]
     public void EverySpriteCanBeDrawn()
     {

@@ -41,11 +41,12 @@ public sealed class WholeRunTests : RunTest
     }
 
     [Fact]
-    public void TheSameSeedAndKeysGiveTheSameRun()
+    public void TheSameSeedAndKeysGiveTheSameRunInAnyWindow()
     {
         Vector3[] first = [.. Play(7, seconds: 40)];
         Settings.RemoveAll();
         Restart();
+        Device.SightWidth = 1700;
 
         Assert.Equal(first, Play(7, seconds: 40));
     }

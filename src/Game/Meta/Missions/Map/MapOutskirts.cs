@@ -15,23 +15,28 @@ public sealed class MapOutskirts : Component
     /// <summary>Metres by which each strip is pushed on from the one before.</summary>
     public float push = 43;
 
-    private bool isBuilt;
+    private SceneObject[] things = [];
+    private int strips;
 
-    protected override void Activated()
+    /// <summary>How many strips each side needs: none in a window that shows just the canvas.</summary>
+    private static int WantedStrips => (int)MathF.Ceiling((Device.SightWidth / Device.ScreenSize.X - 1) / 2);
+
+    protected override void Created() =>
+        things = [.. Owner.Children.Where(static child => child.Get<Camera>() is null && child.Get<JourneyRoad>() is null)];
+
+    protected override void Activated() => Widen();
+
+    protected override void Step() => Widen();
+
+    private void Widen()
     {
-        if (isBuilt || Device.SightWidth <= Device.ScreenSize.X)
+        while (strips < WantedStrips)
         {
-            return;
-        }
-
-        isBuilt = true;
-        var things = Owner.Children.Where(static child => child.Get<Camera>() is null && child.Get<JourneyRoad>() is null).ToArray();
-        var strips = (int)MathF.Ceiling(Device.SightWidth / Device.ScreenSize.X / 2);
-        for (var strip = -strips; strip <= strips; strip++)
-        {
-            if (strip != 0)
+            strips++;
+            foreach (var thing in things)
             {
-                Array.ForEach(things, thing => Repeat(thing, strip));
+                Repeat(thing, strips);
+                Repeat(thing, -strips);
             }
         }
     }
