@@ -13,17 +13,17 @@ public sealed class SavedWait(string key, int seconds)
             {
                 Begin();
             }
-            return Math.Clamp(Start + seconds + 1 - DataController.CurTimeSpan, 0, seconds);
+            return (int)Math.Clamp(Start + seconds + 1 - DataController.CurTimeSpan, 0, seconds);
         }
     }
 
     public bool IsOver => SecondsLeft == 0;
 
-    private int Start => int.TryParse(PlayerUtils.GetString(key), CultureInfo.InvariantCulture, out var start) ? start : 0;
+    private long Start => long.TryParse(PlayerUtils.GetString(key), CultureInfo.InvariantCulture, out var start) ? start : 0;
 
     public void Begin() => Save(DataController.CurTimeSpan);
 
     public void Forget() => Save(0);
 
-    private void Save(int start) => PlayerUtils.Save(key, start.ToString(CultureInfo.InvariantCulture));
+    private void Save(long start) => PlayerUtils.Save(key, start.ToString(CultureInfo.InvariantCulture));
 }

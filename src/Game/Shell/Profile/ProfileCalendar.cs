@@ -13,12 +13,21 @@ public static class ProfileCalendar
     extension(DataController profile)
     {
         /// <summary>Seconds since 1970 began in local time.</summary>
-        public static int CurTimeSpan => (int)(Clock.Now - DateTime.UnixEpoch).TotalSeconds;
+        public static long CurTimeSpan => (long)(Clock.Now - DateTime.UnixEpoch).TotalSeconds;
 
         public bool IsVip => profile.userisVip;
         public bool IsFreeAD => profile.NoAdsEndTime >= Clock.Now;
 
-        /// <summary>Runs once per launch. Any other day counts as a new one, an earlier one too.</summary>
+        /// <summary>The hub opens: a game that stayed open over night has its new day, too.</summary>
+        public void FollowCalendar()
+        {
+            profile.UpdatePerDay();
+            profile.CheckWeeklyRefresh();
+            RoleManager.instance.UpdateRelayTime();
+            WordTaskManger.instance.UpdateSaveTime();
+        }
+
+        /// <summary>Any other day counts as a new one, an earlier one too.</summary>
         public void UpdatePerDay()
         {
             var today = Clock.Now.ToString("yyyyMMdd");
@@ -31,7 +40,7 @@ public static class ProfileCalendar
             profile.datacontrollerIsNewDay = today;
             profile.LoginGameTimes++;
             profile.todayEnterGameTimes = profile.todayEntertimesCondi = 0;
-            profile.TodayLottertTimes = profile.VIPDailyCollectTime = 0;
+            profile.VIPDailyCollectTime = 0;
             (profile.isFirstEnterDailyAdToday, profile.isGetFirstDailyAd) = (true, false);
             DataController.isAppearUnlock = false;
             profile.vipcanTodayResurrec = true;
@@ -45,7 +54,7 @@ public static class ProfileCalendar
         }
 
         /// <summary>
-        /// Runs once per launch. Weeks begin on Monday, and only a later one counts as new. After a clock was set back, that is the next one.
+        /// Weeks begin on Monday, and only a later one counts as new. After a clock was set back, that is the next one.
         /// </summary>
         public void CheckWeeklyRefresh()
         {

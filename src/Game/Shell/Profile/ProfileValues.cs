@@ -11,6 +11,8 @@ public abstract class ProfileValues : Component
     private const string IsoFormat = "o";
     private const int FirstSkateboard = (int)ItemIDCustom.Skateboard1;
 
+    private readonly DatedCount spins = new(nameof(TodayLottertTimes));
+
     public static int s_enterGameCount { get => Settings.GetInt("enterGameCount"); set => Settings.SetInt("enterGameCount", value); }
 
     public static bool s_firstGame
@@ -63,10 +65,12 @@ public abstract class ProfileValues : Component
     public bool Reward2HasCollect { get => Flag(); set => Save(value); }
     public bool Reward3HasCollect { get => Flag(); set => Save(value); }
 
+    /// <summary>Each date has its own.</summary>
+    public int TodayLottertTimes { get => spins.Today; set => spins.Today = value; }
+
     // Renewed each day
     public int todayEnterGameTimes { get => Number(); set => Save(value); }
     public int todayEntertimesCondi { get => Number(); set => Save(value); }
-    public int TodayLottertTimes { get => Number(); set => Save(value); }
     public int StoreBuy10DiamondByAdsTodayTimes { get => Number(); set => Save(value); }
     public int StoreBuy50DiamondByAdsTodayTimes { get => Number(); set => Save(value); }
     public int StoreBuy1000CoinByAdsTodayTimes { get => Number(); set => Save(value); }

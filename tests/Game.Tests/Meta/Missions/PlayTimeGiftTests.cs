@@ -42,6 +42,21 @@ public class PlayTimeGiftTests : HubTest
     }
 
     [Fact]
+    public void WhoWaitsOverMidnightGoesOnWaiting()
+    {
+        StartServices();
+        Now = new DateTime(2026, 1, 11, 23, 58, 30);
+        Assert.Equal(180, Gifts.SecondsLeft);
+        Now = Now.AddMinutes(2);
+        Assert.Equal(60, Gifts.SecondsLeft);
+        Now = Now.AddMinutes(1);
+        Assert.Single(Gifts.TrueGetNormalReward());
+
+        Now = Now.AddDays(1).AddHours(8);
+        Assert.Equal(180, Gifts.SecondsLeft);
+    }
+
+    [Fact]
     public void TheHubLeadsToTheGiftAndSellsALargerOneMeanwhile()
     {
         OpenHub();

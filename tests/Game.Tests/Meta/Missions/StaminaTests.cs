@@ -31,6 +31,17 @@ public class StaminaTests : HubTest
     }
 
     [Fact]
+    public void WhatALevelHasCostIsStillMissingAfterARestart()
+    {
+        StartServices();
+        Now = Now.AddHours(8);
+        Assert.True(Stamina.costPhysicalPoint(20));
+        Restart();
+        StartServices();
+        Assert.Equal(80, Stamina.getPhysicalPoint());
+    }
+
+    [Fact]
     public void WhatWasBoughtStaysAndTimeAddsNothingToIt()
     {
         StartServices();

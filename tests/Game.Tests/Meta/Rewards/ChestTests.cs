@@ -23,9 +23,13 @@ public class ChestTests : GameTest
         Assert.Equal([BoxStatus.Locked, BoxStatus.Empty, BoxStatus.Empty], Chests._BoxInGameList.Select(slot => slot.boxStatus));
     }
 
-    [Fact]
-    public void AChestUnlocksInTenMinutesWhateverTheClockDoes()
+    [Theory]
+    [InlineData(2026)]
+    [InlineData(2038)]
+    [InlineData(2126)]
+    public void AChestUnlocksInTenMinutesWhateverTheClockDoes(int year)
     {
+        Now = new(year, 1, 20, 12, 0, 0);
         StartServices();
         Hold(chests: 1);
         var slot = Chests._BoxInGameList[0];

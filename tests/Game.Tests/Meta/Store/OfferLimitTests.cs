@@ -26,6 +26,10 @@ public class OfferLimitTests : HubTest
         ["the ship"] = static () => Gains(ItemID.Coin, static () => OnMap<ButtonShipUI>("Ship").onClickButton()),
         ["the timed gift"] = static () => Gains(ItemID.Coin, static () => OnMap<RewardTimeItemButton>("TimedGift").OnClickGetReward()),
         ["the play-time gift"] = static () => Gains(ItemID.Coin, static () => Press(Online_Reward_Panel.Show, "Open")),
+        ["the spinner"] = static () => !LuckWheelManager.Instance.CheckTouchTimeLimit() && LuckWheelManager.Instance.Spin() >= 0,
+        ["the free chest"] = static () =>
+            ChestBoxManager.instance.Open(ChestBoxManager.instance.getChestBoxJackpotListBytye(BoxType.Free)!) is not null,
+        ["the star wheel's free spin"] = SpinForNothing,
         ["a gift on the way"] = static () => Gains(ItemID.Diamond, OpenGift),
         ["Echo"] = VisitEcho,
     };
@@ -42,6 +46,7 @@ public class OfferLimitTests : HubTest
     [InlineData("1000 coins", 0, 1, 0, 1, 0)]
     [InlineData("5000 coins", 0, 1, 0, 1, 0)]
     [InlineData("the tap box", 0, 30, 0, 30, 0)]
+    [InlineData("the star wheel's free spin", 0, 1, 0, 0, 0)]
     [InlineData("a gift on the way", 0, 1, 0, 0, 10)]
     [InlineData("the ship", 0, 0, 0, 1, 0)]
     [InlineData("the timed gift", 0, 0, 0, 1, 0)]
@@ -77,6 +82,42 @@ public class OfferLimitTests : HubTest
         PhysicalSystem.instance.getPhysicalPoint();
         Assert.Equal((today, afterRestart, tomorrow), (first, again, TakeAll(offer)));
         Assert.True(left == GameHelper.s_itemDiamond.Count, $"{GameHelper.s_itemDiamond.Count} diamonds are left");
+    }
+
+    [Fact]
+    public void AGameThatStaysOpenOverNightHasItsNewDayWhenTheHubOpensAgain()
+    {
+        OpenHub();
+        var profile = DataController.instance;
+        var goals = profile.AchievementMgr!.GetDailyList().ConvertAll(goal => goal.Id);
+        Assert.Equal((10, 0), (TakeAll("the spinner"), TakeAll("the spinner")));
+        profile.vipTodayResurrec = 0;
+        Play("press Start; until GameRunPanel; wait 1");
+        Now = Now.AddHours(16);
+        Play("key Escape; press Home; until UIMain; wait 1");
+
+        Assert.Equal((10, 1, 2), (TakeAll("the spinner"), profile.vipTodayResurrec, profile.LoginGameTimes));
+        Assert.NotEqual(goals, profile.AchievementMgr.GetDailyList().ConvertAll(goal => goal.Id));
+    }
+
+    /// <summary>Each date pays once, in whatever order they come. Who was on a wrong date finds the right one as it was.</summary>
+    [Theory]
+    [InlineData("the super gift", 1)]
+    [InlineData("the spinner", 10)]
+    [InlineData("the free chest", 1)]
+    public void AClockThatIsSetToAndFroPaysOnceForEachDate(string offer, int aDay)
+    {
+        OpenHub();
+        ChestBoxManager.instance._ChestBoxShowList.ForEach(box => box.NoteSeen());
+        List<int> taken = [];
+        foreach (var days in (int[])[1, 1, -1, 1, -1, 3, -3, 1])
+        {
+            Now = Now.AddDays(days);
+            Restart();
+            OpenHub();
+            taken.Add(TakeAll(offer));
+        }
+        Assert.Equal([aDay, aDay, 0, 0, 0, aDay, 0, 0], taken);
     }
 
     /// <summary>What comes by the clock is refused until its last second, also to a game that was closed meanwhile, and then comes once.</summary>
@@ -160,6 +201,16 @@ public class OfferLimitTests : HubTest
         var owned = GameHelper.s_itemDiamond.Count;
         Press(() => UIPackageBasic.Show(pack), "Buy");
         return GameHelper.s_itemDiamond.Count < owned;
+    }
+
+    private static bool SpinForNothing()
+    {
+        UIBigWheelMainPanel.Show();
+        Run(3);
+        var owned = ItemManager.instance.GetItemDataString();
+        Play((CanPress("HintOK") ? "press HintOK; wait 0.5; " : "") + "press Start; wait 14");
+        GameHelper.HidePanelPoor(UIBigWheelMainPanel.Name, isDestroy: true);
+        return ItemManager.instance.GetItemDataString() == owned;
     }
 
     private static T OnMap<T>(string name) where T : Component =>

@@ -16,8 +16,8 @@ public sealed class AchievementManager : IAchievementManager
     private readonly Dictionary<int, AchievementUIData> achievements = [];
     private readonly List<AchievementUIData>[] statistics = [.. Enum.GetValues<AchievementType>().Select(_ => new List<AchievementUIData>())];
 
-    /// <summary>The first start has drawn its tasks already, when the new day is noticed.</summary>
-    private readonly bool isEmptyToRefresh;
+    /// <summary>The first start has drawn its tasks already, when its new day is noticed.</summary>
+    private bool isEmptyToRefresh;
 
     private bool haveDirty;
 
@@ -58,6 +58,7 @@ public sealed class AchievementManager : IAchievementManager
     {
         if (isEmptyToRefresh)
         {
+            isEmptyToRefresh = false;
             return;
         }
 

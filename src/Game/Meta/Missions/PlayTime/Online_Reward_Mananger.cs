@@ -31,10 +31,10 @@ public sealed class Online_Reward_Mananger
         get
         {
             var wait = Step.time * SecondsPerMinute;
-            var waited = (Clock.Now - GameHelper.getTimeByKey(LastGetTime, Clock.Now)).TotalSeconds;
+            var waited = (Clock.Now - Start).TotalSeconds;
             if (waited < 0)
             {
-                GameHelper.setTimeByKey(LastGetTime, Clock.Now);
+                GameHelper.setTimeByKey(StartKey(Clock.Now), Clock.Now);
                 return wait;
             }
             return Math.Max(0, wait - (int)waited);
@@ -49,12 +49,25 @@ public sealed class Online_Reward_Mananger
 
     public IReadOnlyList<Item> DoubleGift => Drawn.Double;
 
-    private static string LastGetTime => $"{Online_Prefix}{Clock.Now:yyyyMMdd}{Online_Last_Get_Time}";
-
     private static int Claims
     {
         get => GameHelper.getCountToday(Online_Prefix + Online_Get_Time);
         set => GameHelper.saveCountToday(Online_Prefix + Online_Get_Time, value);
+    }
+
+    /// <summary>From where the wait counts. One that is under way at midnight goes on.</summary>
+    private DateTime Start
+    {
+        get
+        {
+            var (now, today) = (Clock.Now, StartKey(Clock.Now));
+            if (!PlayerUtils.HasKey(today) && PlayerUtils.HasKey(StartKey(now.AddDays(-1)))
+                && GameHelper.getTimeByKey(StartKey(now.AddDays(-1)), now) is var before && before.AddMinutes(rewardDatas.Max(step => step.time)) > now.Date)
+            {
+                GameHelper.setTimeByKey(today, before);
+            }
+            return GameHelper.getTimeByKey(today, now);
+        }
     }
 
     private OnlineRewardData Step => rewardDatas[Math.Min(Claims, rewardDatas.Count - 1)];
@@ -82,7 +95,7 @@ public sealed class Online_Reward_Mananger
         using var together = Settings.Together();
         var gift = Gift;
         Claims++;
-        GameHelper.setTimeByKey(LastGetTime, Clock.Now);
+        GameHelper.setTimeByKey(StartKey(Clock.Now), Clock.Now);
         return Give(gift);
     }
 
@@ -102,6 +115,8 @@ public sealed class Online_Reward_Mananger
             }
         });
     }
+
+    private static string StartKey(DateTime day) => $"{Online_Prefix}{day:yyyyMMdd}{Online_Last_Get_Time}";
 
     private static IReadOnlyList<Item> Give(IReadOnlyList<Item> items)
     {

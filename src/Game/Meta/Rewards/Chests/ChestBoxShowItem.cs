@@ -32,9 +32,12 @@ public sealed class ChestBoxShowItem
 
     [Names<Sprite>] public string spriteIcon = "";
 
-    public bool isCanGetReward => Settings.GetInt(StatusKey, -1) == Paid || (isCyclicity && Cycle.IsOver);
+    public bool isCanGetReward => Settings.GetInt(StatusKey, -1) == Paid || (isCyclicity && SecondsLeft == 0);
 
-    public int SecondsLeft => isCyclicity ? Cycle.SecondsLeft : 0;
+    /// <summary>Until the next one is free, which is never on the same date, however the clock is set.</summary>
+    public int SecondsLeft => !isCyclicity ? 0
+        : Openings.Today > 0 ? Math.Max(Cycle.SecondsLeft, (int)Math.Ceiling((Clock.Now.Date.AddDays(1) - Clock.Now).TotalSeconds))
+        : Cycle.SecondsLeft;
 
     /// <summary>What it looks like when it is opened.</summary>
     public ChestSkin Skin => boxType switch
@@ -47,6 +50,7 @@ public sealed class ChestBoxShowItem
     public ItemID Currency => boxType == BoxType.Diamonds ? ItemID.Diamond : ItemID.Coin;
 
     private string StatusKey => $"boxStatus{(int)boxType}{boxId}";
+    private DatedCount Openings => field ??= new DatedCount($"OpenBoxDates{boxId}");
     private SavedWait Cycle => field ??= new SavedWait($"OpenBoxTime{boxId}", cycleTime);
 
     /// <summary>The first cycle begins when the player first sees the chest.</summary>
@@ -65,5 +69,9 @@ public sealed class ChestBoxShowItem
     {
         Settings.SetInt(StatusKey, Emptied);
         Cycle.Begin();
+        if (isCyclicity)
+        {
+            Openings.Today++;
+        }
     }
 }

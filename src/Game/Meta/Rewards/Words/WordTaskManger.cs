@@ -70,8 +70,8 @@ public sealed class WordTaskManger
         return true;
     }
 
-    /// <summary>Each start on another date brings another word.</summary>
-    private void UpdateSaveTime()
+    /// <summary>Another date brings another word.</summary>
+    public void UpdateSaveTime()
     {
         var (today, saved) = (Clock.Now.ToString("yyyyMMdd"), Settings.GetString(DayKey));
         if (saved == today)

@@ -5,19 +5,17 @@ public sealed class SuperGiftPanel : Panel<SuperGiftPanel>, IPreviewed
 {
     public const string c_name = "SuperGiftPanel";
 
-    private const string TakenKey = "SupergiftDateTime";
     private const int DepthAboveTop = 500;
     private const int AnyReward = 0;
 
     private static readonly (ItemID Item, int Count)[] Contents = [(ItemID.Diamond, 10), ((ItemID)7, 1), ((ItemID)4, 3)];
 
+    private static readonly DatedCount Taken = new("SupergiftDateTime");
+
     public Button Watch = null!;
 
     /// <summary>Until tomorrow.</summary>
-    public static bool IsTaken => Settings.GetInt(TakenKey) == Today;
-
-    /// <summary>The day and its year, so that the gift comes on the same day a year later, too.</summary>
-    private static int Today => Clock.Now.Year * 1000 + Clock.Now.DayOfYear;
+    public static bool IsTaken => Taken.Today > 0;
 
     public static void Show() =>
         GameHelper.ShowPanelPoor<SuperGiftPanel>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Refresh();
@@ -45,7 +43,7 @@ public sealed class SuperGiftPanel : Panel<SuperGiftPanel>, IPreviewed
 
         using (Settings.Together())
         {
-            Settings.SetInt(TakenKey, Today);
+            Taken.Today++;
             foreach (var (item, count) in Contents)
             {
                 ItemManager.instance.AddItem(item, count);

@@ -37,6 +37,7 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
     /// <param name="openRankUI">The leaderboard or another screen is about to cover the hub, so no offer comes up.</param>
     public static void Show(bool isShowUnlock, int index, RoleAni roleAni, bool isSkipAnim, bool isUIGameover, bool openRankUI)
     {
+        DataController.instance.FollowCalendar();
         var hub = GameHelper.ShowPanelPoor<UIMain>(c_name);
         if (isUIGameover)
         {
