@@ -3,6 +3,9 @@ namespace Tumbleway.Engine;
 /// <summary>A file that only grows by whole lines, or is replaced as a whole.</summary>
 internal sealed class JournalFile(string path)
 {
+    /// <summary>Far more than years of play write between two starts.</summary>
+    private const int MostBytes = 128 << 20;
+
     private FileStream? stream;
 
     public string Path => path;
@@ -13,7 +16,7 @@ internal sealed class JournalFile(string path)
     public (long Length, DateTime Time) State =>
         new FileInfo(path) is { Exists: true } found ? (found.Length, found.LastWriteTimeUtc) : default;
 
-    /// <summary>Also while another program writes. Empty if there is no file.</summary>
+    /// <summary>Also while another program writes. Empty if there is no file, and only the beginning of one that can't be a journal.</summary>
     public byte[] Read()
     {
         if (!File.Exists(path))
@@ -22,9 +25,37 @@ internal sealed class JournalFile(string path)
         }
 
         using var reader = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-        using var bytes = new MemoryStream();
-        reader.CopyTo(bytes);
-        return bytes.ToArray();
+        var bytes = new byte[Math.Min(reader.Length, MostBytes)];
+        Array.Resize(ref bytes, reader.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false));
+        return bytes;
+    }
+
+    /// <summary>Leaves what is damaged under another name. A folder in its place, or a file that is too large to copy, goes there itself.</summary>
+    /// <returns>That name; null if there was nothing.</returns>
+    public string? KeepDamaged()
+    {
+        var (kept, isFolder) = (path + ".damaged", Directory.Exists(path));
+        while (Directory.Exists(kept) || (isFolder && File.Exists(kept)))
+        {
+            kept += "~";
+        }
+        if (isFolder)
+        {
+            Directory.Move(path, kept);
+        }
+        else if (State.Length > MostBytes)
+        {
+            File.Move(path, kept, overwrite: true);
+        }
+        else if (File.Exists(path))
+        {
+            File.Copy(path, kept, overwrite: true);
+        }
+        else
+        {
+            return null;
+        }
+        return kept;
     }
 
     public void Open() => stream = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.Read, bufferSize: 0);

@@ -3,9 +3,10 @@ namespace Tumbleway.Engine;
 /// <summary>Replaces files so that a crash leaves the old content or the new, never a part of either.</summary>
 public static class SafeFile
 {
-    /// <summary>Creates the folder, writes beside the file, waits for the disk, then renames.</summary>
+    /// <summary>Creates the folder, writes beside the file, waits for the disk, then renames. A link stays one: what it leads to is replaced.</summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
+        path = new FileInfo(path) is { LinkTarget: not null } link ? link.ResolveLinkTarget(returnFinalTarget: true)!.FullName : path;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var beside = path + ".new";
         using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0))
@@ -31,5 +32,5 @@ public static class SafeFile
 
     /// <summary>The runtime's answer when a file would grow beyond what the system allows.</summary>
     private static bool IsOverSizeLimit(Exception error) =>
-        error is ArgumentOutOfRangeException { TargetSite.DeclaringType.Namespace: "System.IO" };
+        error is ArgumentOutOfRangeException { TargetSite.DeclaringType.Namespace: { } place } && place.StartsWith("System.IO");
 }

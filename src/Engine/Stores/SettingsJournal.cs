@@ -172,22 +172,17 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
             : text.DamagedLines.Count > 0 || !(text.IsOfFirstReleases || (text.HasAll && !isCut));
         var known = text.LastNumber;
         var isMended = text.MendFrom(spare) && !spare.IsEmpty;
-        if (!isDamaged && text.LastNumber == known)
+        if (!isDamaged && text.LastNumber == known && !Directory.Exists(file.Path))
         {
             // At most half a line is missing: the trace of a crash.
             return;
         }
 
         damage = isMended && text.HasAll ? SaveDamage.Mended : SaveDamage.Lost;
-        var kept = file.Path + ".damaged";
-        if (File.Exists(file.Path))
-        {
-            File.Copy(file.Path, kept, overwrite: true);
-        }
-
+        var kept = file.KeepDamaged() is { } name ? $" Kept as {name}." : "";
         var place = text.DamagedLines is [var first, ..] ? $"line {first}" : $"the end after line {text.LineCount}";
         Log.Error($"{file.Path} was damaged, first at {place}. "
-            + (damage == SaveDamage.Mended ? "Everything could be had back from its copy." : "What could not be read is lost.") + $" Kept as {kept}.");
+            + (damage == SaveDamage.Mended ? "Everything could be had back from its copy." : "What could not be read is lost.") + kept);
     }
 
     private void Append(SettingChanges changes)

@@ -183,6 +183,49 @@ public class SettingsTests : EngineTest
         Assert.Equal(5, Settings.GetInt("coins"));
     }
 
+    [Theory]
+    [InlineData("a folder in its place", true)]
+    [InlineData("zeros without end", false)]
+    [InlineData("a link to it", false)]
+    public void NothingInThePlaceOfTheFileKeepsThePlayerFromGoingOn(string oddity, bool isTold)
+    {
+        var elsewhere = Path.Combine(Folder, "elsewhere");
+        for (var times = 1; times <= 2; times++)
+        {
+            Reopen();
+            Settings.SetInt("coins", times);
+            Reopen(PutOddity);
+            Assert.Equal(isTold, TakeErrors() is [_, ..] errors && errors.All(error => Directory.Exists(error.Split("Kept as ")[^1].TrimEnd('.'))));
+            Assert.Equal((times, true), (Settings.GetInt("coins"), journal!.IsSaved));
+            Assert.InRange(new FileInfo(JournalFile).Length, 1, 10_000);
+            Assert.Equal(oddity == "a link to it", new FileInfo(JournalFile).LinkTarget == elsewhere);
+        }
+
+        void PutOddity()
+        {
+            if (oddity == "zeros without end")
+            {
+                using var file = File.OpenWrite(JournalFile);
+                file.SetLength(200 << 20);
+                return;
+            }
+            if (new FileInfo(JournalFile).LinkTarget is null)
+            {
+                File.Move(JournalFile, elsewhere, overwrite: true);
+            }
+            if (oddity == "a link to it")
+            {
+                File.AppendAllText(elsewhere, "cut"); // so that it is written anew
+                File.Delete(JournalFile);
+                File.CreateSymbolicLink(JournalFile, elsewhere);
+            }
+            else
+            {
+                Directory.CreateDirectory(JournalFile);
+            }
+        }
+    }
+
     [Fact]
     public void AFolderThatCannotBeMadeIsReportedAndTheGameGoesOn()
     {

@@ -62,6 +62,16 @@ public class TableTests : GameTest
     }
 
     [Fact]
+    public void ATableInAnotherEncodingIsNamed()
+    {
+        WriteContent("data/cafes.xml", "");
+        var text = XmlRecords.Write(Rows(8)).Replace("<ArrayOf", "<!-- Café --><ArrayOf");
+        File.WriteAllBytes(Content.FindFile("data/cafes", ".xml")!, System.Text.Encoding.Latin1.GetBytes(text));
+        Load("cafes");
+        ExpectError("data/cafes 解析出错 : It isn't saved as UTF-8");
+    }
+
+    [Fact]
     public void TheGameGoesOnWithWhatIsSoundInABadlyEditedLedger()
     {
         WriteContent("data/ledger.xml", """

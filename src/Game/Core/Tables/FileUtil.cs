@@ -218,7 +218,7 @@ public sealed class FileUtil : Component
             }
 
             var read = LTool.Parse<T>(text, path + Extension);
-            (result, isSound) = (read.Value ?? result, read.Problems is []);
+            (result, isSound) = (read.Value ?? result, read.Problems is [] && damage is null);
         }
 
         if (!isSound)

@@ -9,6 +9,8 @@ public static class TableEnvelope
     private const int Marker = 5;
     private const int HeaderBytes = 3 * sizeof(int);
 
+    private static readonly UTF8Encoding Strict = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+
     public static bool IsWrapped(ReadOnlySpan<byte> file) => BinaryPrimitives.TryReadInt32LittleEndian(file, out var marker) && marker == Marker;
 
     public static byte[] Wrap(string text)
@@ -28,6 +30,14 @@ public static class TableEnvelope
         damage = null;
         if (!IsWrapped(file))
         {
+            try
+            {
+                _ = Strict.GetCharCount(file);
+            }
+            catch (DecoderFallbackException error)
+            {
+                damage = $"It isn't saved as UTF-8. {error.Message}";
+            }
             return PlainText(file);
         }
 
