@@ -116,6 +116,7 @@ public sealed class CutShort : Trial
     {
         Settings.Store = new SettingsStore();
         new Sitting().LearnToPlay();
+        RunSettlement.SettleCutOff();
         var (items, profile) = (ItemManager.instance, DataController.instance);
         Fortune.GivePast(items, new Random(0));
         Fortune.GiveMoney(items);
@@ -208,7 +209,7 @@ public sealed class CutShort : Trial
         Restart();
         Settings.Store = new Ledger(saved);
         var sitting = new Sitting();
-        sitting.PlayUntil(null, () => Sitting.IsInHub, 90, "to load");
+        sitting.GoHome();
         Run(2);
         ready?.Invoke();
         Now = Today.AddHours(kind.HoursLater);

@@ -25,7 +25,10 @@ public static class RaceEnding
         using (Settings.Together())
         {
             racers.PlayerGetChampionTimes = rank == 1 ? racers.PlayerGetChampionTimes + 1 : 0;
-            PKGameOver.GivePrize(rank);
+            if (GameHelper.isFromLoading)
+            {
+                PKGameOver.GivePrize(rank);
+            }
         }
         PlayerControl.Instance?.characterModelCtrl?.aniControl?.SetTrigger("PKWin");
         Celebrate();
