@@ -11,8 +11,14 @@ public sealed class Frieze : MeshEffect
 
     public override void Change(List<Quad> quads, Graphic graphic)
     {
-        var repeats = (int)MathF.Ceiling((Device.SightWidth - graphic.Layout.Width) / 2 / Interval);
-        for (var (i, count) = (0, quads.Count); i < count; i++)
+        var (count, left) = (quads.Count, float.PositiveInfinity);
+        foreach (var quad in quads)
+        {
+            left = MathF.Min(left, quad.A.Position.X);
+        }
+
+        var repeats = (int)MathF.Ceiling((left + Device.SightWidth / 2) / Interval);
+        for (var i = 0; i < count; i++)
         {
             for (var place = 1; place <= repeats; place++)
             {
