@@ -54,6 +54,17 @@ public class OfferMannerTests : GameTest
         Assert.Empty(wrong);
     }
 
+    [Fact]
+    public void APressBesideACardClosesIt()
+    {
+        Open("UI/SuperGiftPanel");
+        Run(1);
+        PointerRouter.Tap(Vector2.Zero);
+        Assert.True(SuperGiftPanel.instance!.Owner.Active);
+        PointerRouter.Tap(Canvas.Area.Min + new Vector2(20));
+        Assert.False(SuperGiftPanel.instance.Owner.Active);
+    }
+
     private static bool IsVideoShown => UIManager.instance.GetPanel(VideoCard.c_name) is { Active: true };
 
     private static void Open(string path)

@@ -347,7 +347,11 @@ public sealed class UIManager : Component
         var original = Content.Borrow<Template>(PanelFolder + panelName)?.Root
             ?? UIRoot.Child(panelName)
             ?? UIRoot.Child(panelName + SceneObject.CopySuffix);
-        return original is null ? null : PanelsPool[panelName] = original.Copy(UIRoot, static copy => copy.Active = false);
+        return original is null ? null : PanelsPool[panelName] = original.Copy(UIRoot, static copy =>
+        {
+            copy.Active = false;
+            copy.Child("Veil")?.Add<CloseBeside>();
+        });
     }
 
     private void OnAlertTipFinish(UIAlertItem item, bool isHalf)

@@ -31,8 +31,8 @@ public static class ButtonLooks
                 case { Currency: var (currency, amount) }:
                     button.ShowPrice(currency, amount);
                     break;
-                case { buyInFragmentId: > 0, priceInFragment: > 1 and var pieces }:
-                    button.Dress("purple", $"{ItemManager.instance.GetItem(price.buyInFragmentId).Count}/{pieces}", "fragment");
+                case { buyInFragmentId: > 0, priceInFragment: > 1 and var pieces } when ItemManager.instance.GetItem(price.buyInFragmentId) is var piece:
+                    button.Dress("purple", $"{piece.Count}/{pieces}", piece.spriteName);
                     break;
                 default:
                     button.Dress("teal", price?.desc ?? "");
