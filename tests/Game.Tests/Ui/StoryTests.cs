@@ -10,12 +10,17 @@ public class StoryTests : GameTest
             <ArrayOfSpeakItem>
               <SpeakItem><ID>3</ID><messeage>three</messeage></SpeakItem>
               <SpeakItem><ID>5</ID><messeage>five</messeage><time>2</time><headItemID>100</headItemID></SpeakItem>
+              <SpeakItem><ID>6</ID><name>HeroLuma</name><headItemID>101</headItemID><soundID>1</soundID></SpeakItem>
+              <SpeakItem><ID>7</ID><name>HeroLuma</name><headIcon>Heads/Luma</headIcon><soundID>1</soundID></SpeakItem>
+              <SpeakItem><ID>8</ID><name>HeroPip</name><headIcon>Heads/Pip</headIcon><soundID>0</soundID></SpeakItem>
             </ArrayOfSpeakItem>
             """);
         WriteContent("data/speakModelLevels.xml", """
             <ArrayOfSpeakModelLevel>
               <SpeakModelLevel><ID>1</ID><speaks>3,x,5</speaks></SpeakModelLevel>
               <SpeakModelLevel><ID>2</ID><speaks>4,5</speaks><Break>false</Break></SpeakModelLevel>
+              <SpeakModelLevel><ID>3</ID><speaks>6,5</speaks></SpeakModelLevel>
+              <SpeakModelLevel><ID>4</ID><speaks>7,8</speaks></SpeakModelLevel>
             </ArrayOfSpeakModelLevel>
             """);
         StartServices();
@@ -37,6 +42,26 @@ public class StoryTests : GameTest
         UISpeak.Show(77, answers.Add);
         Run(3);
         Assert.Equal([true, false, false], answers);
+    }
+
+    /// <summary>Luma asks and the hero answers; when Luma runs, Pip asks.</summary>
+    [Theory]
+    [InlineData(0, "Luma", "Pip")]
+    [InlineData(1, "Pip", "Luma")]
+    [InlineData(2, "Luma", "Bo")]
+    public void NobodyAnswersThemselves(int hero, string asks, string answer)
+    {
+        GameDataManager.setVal(G_DataType.Role_Id, hero);
+        foreach (var talk in new[] { 3, 4 })
+        {
+            UISpeak.Show(talk, answers.Add);
+            Assert.Equal((asks, talk == 3 ? "" : $"Heads/{asks}"), (UISpeak.instance!.m_textHeadName.ShownText, Head()));
+            UISpeak.instance.OnClickNextStep();
+            Assert.Equal((answer, talk == 3 ? "" : $"Heads/{answer}"), (UISpeak.instance.m_textHeadName.ShownText, Head()));
+            UISpeak.instance.OnClickNextStep();
+        }
+
+        static string Head() => UISpeak.instance!.m_imageIcon.IsLive ? UISpeak.instance.m_imageIcon.Sprite?.Name ?? "" : "";
     }
 
     [Fact]

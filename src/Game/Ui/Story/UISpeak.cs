@@ -88,22 +88,40 @@ public sealed class UISpeak : Component, IPreviewed
 
     private void Present(SpeakItem line)
     {
-        GameHelper.SetSpriteCustom(m_imageIcon, line.headIcon);
-        m_textHeadName.Text = line.name;
+        var hero = HeroOf(line);
+        GameHelper.SetSpriteCustom(m_imageIcon, line.headIcon != "" && hero is not null ? hero.spriteName : line.headIcon);
+        m_textHeadName.Text = hero is null ? line.name : GameHelper.splitByIndex(hero.name, 0);
         m_labelMessage.Text = line.messeage;
         MusicManager.instance?.PlaySpeak(
-            line.headItemID == SpeakItem.CurrentHero ? GameDataManager.getCurrentRoleIndex() : line.soundID, GameHelper.GetStrByCHS(line.messeage));
+            hero is null ? line.soundID : hero.itemId - SpeakItem.CurrentHero, GameHelper.GetStrByCHS(line.messeage));
         entrances.ForEach(entrance => entrance.Complete());
         m_objectPoint.Active = false;
         entrances[Math.Clamp(line.appearWay, 0, entrances.Count - 1)].Restart();
-        ShowSpeaker(line.headItemID);
+        ShowSpeaker(line.headItemID, hero);
         if (line.time > 0)
         {
             this.CallAfter(line.time, Advance);
         }
     }
 
-    private void ShowSpeaker(int speaker)
+    /// <summary>
+    /// The hero who says a line, if it is one. Talks are written for Pip: whoever plays somebody else says Pip's lines, and Pip says
+    /// theirs, so that nobody answers themselves.
+    /// </summary>
+    private static Item? HeroOf(SpeakItem line)
+    {
+        const int Pip = SpeakItem.CurrentHero;
+        var written = line.headItemID >= Pip ? line.headItemID : line is { headIcon: not "", soundID: >= 0 } ? Pip + line.soundID : Pip - 1;
+        if (written < Pip)
+        {
+            return null;
+        }
+        var current = GameDataManager.getCurrentRoleId();
+        var speaker = ItemManager.instance.GetItem(written == Pip ? current : written == current ? Pip : written);
+        return speaker.tag == ModelFamily.Role ? speaker : null;
+    }
+
+    private void ShowSpeaker(int speaker, Item? hero)
     {
         Bubble.LocalPosition = Vector3.UnitY * (speaker == SpeakItem.Nobody ? 0 : LiftBesideFigure);
         for (var i = 0; i < m_listObjectModel.Count; i++)
@@ -115,14 +133,7 @@ public sealed class UISpeak : Component, IPreviewed
             m_model.init(null);
             return;
         }
-
-        var isHero = speaker == SpeakItem.CurrentHero;
-        var item = ItemManager.instance.GetItem(isHero ? GameDataManager.getCurrentRoleId() : speaker);
-        m_model.init(item);
+        m_model.init(hero ?? ItemManager.instance.GetItem(speaker));
         m_model.PlayRoleStandBy();
-        if (isHero)
-        {
-            m_textHeadName.Text = GameHelper.splitByIndex(item.name, 0);
-        }
     }
 }
