@@ -71,6 +71,8 @@ public sealed class ToyPlanner(Kit kit, CentreLine road)
             trackShift = spot.Aside,
             curIndex = node = Math.Clamp(node, 0, road.Points.Count - 2),
             deltaDistance = MathF.Max(0, along - road.Points[node].trackDistanceAbsolute),
+            enemyDeadBack =
+                [.. kit.All("thrown").Values.Select(end => new EnemyDeadBackData { animationName = end[1], backDistance = end.Number(2) })],
         };
         RecordFields.Fill(record, [encounter, toy]);
         new ToyWays(road, spot, encounter).Fill(record);
