@@ -53,7 +53,7 @@ public sealed class SkillCoinLogic : SkillLogicBase
         {
             return true;
         }
-        run.LayCoins(coinMinDistance, coinDeltaDistance, SendToHeldHero, isLine);
+        run.LayCoins(coinMinDistance, coinDeltaDistance, SendToHero, isLine);
         return false;
     }
 
@@ -67,8 +67,10 @@ public sealed class SkillCoinLogic : SkillLogicBase
         }
     }
 
-    private static void SendToHeldHero(PickupSpawn coin)
+    /// <summary>Whoever can't run to them gets them all the same: at a stop, or in a cart that keeps its lane.</summary>
+    private static void SendToHero(PickupSpawn coin)
     {
+        coin.isSkill = isRunAfterLevel;
         if (PlayerControl.Instance is { isDefendEnemyStop: true })
         {
             coin.SetNeedAutoToPlayer(AutoCollectDelay);
