@@ -32,6 +32,8 @@ public class FlightSkillTests : HubTest
         RunUntil(() => !Hero.character.isFly, limit: 8);
         var rest = Button.m_time;
         Assert.InRange(rest, 40, 58);
+        Assert.Equal((Seating.Rest, $"{MathF.Ceiling(rest)}"), (Button.Seating, Button.m_textCD!.Text));
+        Assert.InRange(Button.Owner.LocalScale.X, 0.7f, 0.8f);
         Play("key Z; wait 0.5");
         Assert.False(Hero.character.isFly);
         Assert.True(Button.m_time < rest);

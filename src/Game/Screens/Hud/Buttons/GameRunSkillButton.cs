@@ -34,7 +34,9 @@ public class GameRunSkillButton : CountdownButton
     public bool IsPromised => Clock.Time < promisedUntil;
 
     public override Seating Seating =>
-        m_skill is not null && m_time <= FormSeconds && (isGet() || IsPromised) ? Seating.Thumb : Seating.None;
+        m_skill is null || !(isGet() || IsPromised) ? Seating.None
+        : m_time > FormSeconds ? Seating.Rest
+        : Seating.Thumb;
 
     /// <summary>The skill with the run's bonuses, which make it last longer and rest shorter.</summary>
     private SkillV2? Strengthened =>

@@ -10,4 +10,7 @@ public enum Seating
 
     /// <summary>Under the hearts: it runs, and runs out.</summary>
     Status,
+
+    /// <summary>Small, above the thumb: it comes back by itself.</summary>
+    Rest,
 }

@@ -2,7 +2,8 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Gives what can be pressed now a seat in a corner behind the hero's heels, where a thumb reaches it and no road lies ahead. A button
-/// keeps its seat, but for a better one that has been free for a while. What runs or can't be used has none: a power that runs goes up under the hearts.
+/// keeps its seat, but for a better one that has been free for a while. What rests waits in an upper seat. What runs or can't be used has
+/// none: a power that runs goes up under the hearts.
 /// </summary>
 public sealed class ThumbSeats : Element
 {
@@ -20,6 +21,9 @@ public sealed class ThumbSeats : Element
     [
         (new(78, 78), 1), (new(206, 78), 1), (new(62, 206), 0.76f), (new(158, 206), 0.76f), (new(254, 206), 0.76f), (new(62, 300), 0.76f),
     ];
+
+    /// <summary>The first of the smaller ones.</summary>
+    private const int UpperSeat = 2;
 
     private static readonly Vector2 FirstStatus = new(70, -158);
     private static readonly Vector2 NextStatus = new(0, -98);
@@ -54,7 +58,7 @@ public sealed class ThumbSeats : Element
             var isNew = presence[i] == 0;
             presence[i] = !item.IsActiveInWorld ? 0
                 : Math.Clamp(presence[i] + Clock.StepLength / (place == Seating.None ? -ShrinkSeconds : GrowSeconds), 0, 1);
-            var (thumb, status) = (Sit(taken, item, place == Seating.Thumb), Sit(running, item, place == Seating.Status));
+            var (thumb, status) = (Sit(taken, item, place is Seating.Thumb or Seating.Rest, place == Seating.Rest ? UpperSeat : 0), Sit(running, item, place == Seating.Status));
             if (thumb >= 0)
             {
                 Place(i, Seats[thumb].At, Seats[thumb].Scale, isNew);
@@ -77,33 +81,48 @@ public sealed class ThumbSeats : Element
         for (var i = 0; i < seats.Length; i++)
         {
             seats[i].FreeFor = seats[i].Item is null ? seats[i].FreeFor + Clock.StepLength : 0;
-            if (seats[i].FreeFor > patience && !Input.IsPointerDown
-                && Array.FindIndex(seats, i, static seat => seat.Item is not null) is >= 0 and var next)
+            if (seats[i].FreeFor > patience && !Input.IsPointerDown && NextFor(seats, i) is >= 0 and var next)
             {
                 (seats[i], seats[next]) = ((seats[next].Item, 0), default);
             }
         }
     }
 
+    /// <summary>Who moves up to a free seat; -1 for nobody.</summary>
+    private static int NextFor((SceneObject? Item, float FreeFor)[] seats, int free)
+    {
+        for (var i = free; i < seats.Length; i++)
+        {
+            if (seats[i].Item is { } item && (free >= UpperSeat || !IsResting(item)))
+            {
+                return i;
+            }
+        }
+        return -1;
+    }
+
+    private static bool IsResting(SceneObject item) => item.Get<CountdownButton>()?.Seating == Seating.Rest;
+
+    /// <param name="first">The best seat that it may take.</param>
     /// <returns>The item's seat, or -1.</returns>
-    private static int Sit((SceneObject? Item, float FreeFor)[] seats, SceneObject item, bool wants)
+    private static int Sit((SceneObject? Item, float FreeFor)[] seats, SceneObject item, bool wants, int first = 0)
     {
         var seat = IndexOf(seats, item);
-        if (!wants && seat >= 0)
+        if (seat >= 0 && (!wants || seat < first))
         {
             seats[seat] = default;
-            return -1;
+            seat = -1;
         }
-        if (wants && seat < 0 && IndexOf(seats, null) is >= 0 and var free)
+        if (wants && seat < 0 && IndexOf(seats, null, first) is >= 0 and var free)
         {
             seats[seat = free] = (item, 0);
         }
         return seat;
     }
 
-    private static int IndexOf((SceneObject? Item, float FreeFor)[] seats, SceneObject? item)
+    private static int IndexOf((SceneObject? Item, float FreeFor)[] seats, SceneObject? item, int first = 0)
     {
-        for (var i = 0; i < seats.Length; i++)
+        for (var i = first; i < seats.Length; i++)
         {
             if (seats[i].Item == item)
             {
