@@ -126,7 +126,6 @@ public class RivalTests : RunTest
         var dropped = 0;
         for (var i = 0; i < 120; i++)
         {
-            echo.Pickups.UpdateDropProp();
             Step();
             dropped = Math.Max(dropped, World.All<PickupSpawn>().Count(pickup => pickup.isNpcDrop));
         }

@@ -28,7 +28,7 @@ public sealed class PlebObstacle : PlanMarker<PlebData>
         {
             isArmed = false;
         }
-        else if ((plebData.isHitNpc && manager.HasPleb(plebData.plebId) && manager.GetPleb(plebData.plebId) is { Owner.Active: true } pleb && IsNear(pleb))
+        else if ((plebData.isHitNpc && manager.HasPleb(plebData.plebId) && manager.GetPleb(plebData.plebId) is { Owner.Active: true, Away.isHitFly: false } pleb && IsNear(pleb))
             || (plebData.isHitPlayer && IsNear(hero)))
         {
             isArmed = false;

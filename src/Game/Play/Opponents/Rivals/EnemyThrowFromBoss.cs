@@ -47,7 +47,7 @@ public sealed class EnemyThrowFromBoss : Component
     public ClipPlayer? ani;
 
     /// <summary>Heard where it lands.</summary>
-    public string landingSound = "";
+    [Names<SoundTable>] public string landingSound = "";
 
     /// <summary>From the rival's middle to where it comes back to.</summary>
     public Vector3 m_offsetHurtBoss;

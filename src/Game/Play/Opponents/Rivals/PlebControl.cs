@@ -280,6 +280,7 @@ public sealed class PlebControl : CharacterControl
             return;
         }
         Pickups.UpdateFace();
+        Pickups.UpdateDropProp();
         var way = Vector3.Dot(Owner.Position - hero.Owner.Position, hero.Owner.Forward);
         speed = currentSpeed = MathF.Max(0, hero.GetCurrentSpeed() * speedScale + (lead - way) * LeadEasing);
         if (m_isSpeedUp)
