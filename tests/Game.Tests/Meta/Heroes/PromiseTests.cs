@@ -39,11 +39,17 @@ public class PromiseTests : RunTest
     {
         StartLevel(BossLevel);
         RunUnhurt(() => BossControl.instance.OrNull() is { IsFighting: true, collider.IsOn: true });
-        foreach (var row in Rows().Where(row => row.TypeOf(BonusKind.Attack) != AdditionType.NONE || row.TypeOf(BonusKind.BossDamage) != AdditionType.NONE))
+        BonusKind[] felt = [BonusKind.Attack, BonusKind.BossDamage, BonusKind.Crit];
+        foreach (var row in Rows().Where(row => Array.Exists(felt, kind => row.TypeOf(kind) != AdditionType.NONE)))
         {
             Use(row);
             HeroUpgrades.ReadAttack(Hero);
             var factor = row[BonusKind.BossDamage].Raise(1) * (1 + row.ValueOf(BonusKind.Attack) / 100);
+            Assert.Equal(row.ValueOf(BonusKind.Crit), Hero.petCritRate, 0.01f);
+            if (Hero.petCritRate > 0)
+            {
+                (Hero.petCritRate, factor) = (100, 2 * factor);
+            }
             RunUnhurt(() => Hero.Slash.NearestTarget() is { } target && target.Owner.GetInParents<BossControl>() is not null);
             var life = BossControl.instance!.bossLifeCurr;
             Input.FeedKeyStroke(Key.Space);
@@ -55,7 +61,7 @@ public class PromiseTests : RunTest
     /// <summary>A new kind in the table needs a place where it is felt, and a line above.</summary>
     [Fact]
     public void TheTablePromisesNothingElse() => Assert.Equal(
-        [BonusKind.PropTime, BonusKind.SkillDuration, BonusKind.Score, BonusKind.Coin, BonusKind.BossDamage, BonusKind.Privilege, BonusKind.Attack],
+        [BonusKind.PropTime, BonusKind.SkillDuration, BonusKind.Score, BonusKind.Coin, BonusKind.BossDamage, BonusKind.Privilege, BonusKind.Crit, BonusKind.Attack],
         Enum.GetValues<BonusKind>().Where(kind => Rows().Exists(row => row.TypeOf(kind) != AdditionType.NONE)));
 
     private static List<AdditionItem> Rows()

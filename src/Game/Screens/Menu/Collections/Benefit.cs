@@ -8,6 +8,7 @@ public readonly record struct Benefit(string Icon, string Name, string Amount)
         (BonusKind.Score, "trophy", "BonusScore"),
         (BonusKind.Coin, "coin", "BonusCoins"),
         (BonusKind.Attack, "bolt", "BonusPower"),
+        (BonusKind.Crit, "star", "BonusCrit"),
         (BonusKind.BossDamage, "bolt", "BonusBoss"),
         (BonusKind.PropTime, "clock", "BonusPropTime"),
         (BonusKind.SkillDuration, "wings", "BonusSkillTime"),
