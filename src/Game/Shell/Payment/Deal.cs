@@ -5,6 +5,9 @@ public readonly record struct Deal(DealReason Reason, int PriceId, int ToLevel)
 {
     public const int NoPrice = -1;
 
+    /// <summary>The level that is there afterwards. A quick evolution is charged by the end of the stage, and leads beyond it.</summary>
+    public int ReachedLevel => Reason == DealReason.QuickReborn ? ToLevel + 1 : ToLevel;
+
     public static Deal For(IPayData data, DealReason reason)
     {
         var level = GameHelper.getLevel(data);

@@ -68,6 +68,24 @@ public class ShelfTests : HubTest
     }
 
     [Fact]
+    public void TheOfferOfANextFormShowsWhereItLeads()
+    {
+        OpenHub();
+        Give(ItemID.Diamond, 2000);
+        var thrower = EquipmentManage.instance.IData[0];
+        ItemManager.instance.AddItem(thrower.Iitem.itemId, 1);
+        UIStrenthen.Show(thrower, PayPosCustom.AUTO, null);
+        Run(0.5f);
+        var card = UIStrenthen.instance!.Owner;
+        foreach (var (now, next, form) in new[] { ("10", "120", 0), ("120", "200", 1) })
+        {
+            var power = card.Require<SkillBoard>().Benefits.Rows[0];
+            Assert.Equal((now, next, form), (power.Now.Text, power.Next.Text, card.Require<SkillBoard>().Model.m_rebornCount));
+            Play("press Buy; wait 2");
+        }
+    }
+
+    [Fact]
     public void CompanionsTakeSeatsAndMoveUp()
     {
         OpenHub();

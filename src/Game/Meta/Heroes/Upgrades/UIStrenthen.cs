@@ -20,6 +20,7 @@ public class UIStrenthen : SkillPanel
     private IPayData m_data = null!;
     private CallBack_Void_B? m_callback;
     private PayPosCustom m_payPos;
+    private int shownForm;
 
     public static UIStrenthen? instance { get; private set; }
 
@@ -42,6 +43,7 @@ public class UIStrenthen : SkillPanel
     {
         (m_data, m_callback, m_payPos) = (data ?? getData(), callback, payPos);
         m_objectOther?.Active = other;
+        shownForm = GameHelper.getRebornCount(m_data);
         RefreshModel();
         Open(() => m_callback?.Invoke(false));
     }
@@ -52,6 +54,11 @@ public class UIStrenthen : SkillPanel
     {
         base.Refresh();
         var (stage, level, state) = (GameHelper.getRebornCount(m_data), GameHelper.getLevel(m_data), Growth.Of(m_data).State);
+        if (stage != shownForm)
+        {
+            shownForm = stage;
+            RefreshModel();
+        }
         Board.Describe(m_data.Iitem, stage);
         var isWing = m_data.Iitem.tag == ModelFamily.Wing;
         Board.Bearer.Owner.Parent!.Active = true;
@@ -67,7 +74,7 @@ public class UIStrenthen : SkillPanel
         }
         Board.Benefits.More = MechFacts.Of(m_data);
         Board.Benefits.init(
-            m_data as IItemData, level, state is GrowthState.Growing or GrowthState.StageEnd ? level + 1 : UIProperty.NoComparison);
+            m_data as IItemData, level, state is GrowthState.Growing or GrowthState.StageEnd ? Deals.Main!.Value.ReachedLevel : UIProperty.NoComparison);
     }
 
     /// <summary>A pet that the player lacks, else one that can grow, else the one that runs along.</summary>
