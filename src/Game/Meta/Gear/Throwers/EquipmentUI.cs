@@ -22,6 +22,9 @@ public sealed class EquipmentUI : FormScreen
 
     protected override string Showcase => ModelFamily.Equipment;
 
+    /// <summary>At the end of a form the next purchase is the other one.</summary>
+    protected override bool ShowsNext => base.ShowsNext || Growth.Of(Shown).State == GrowthState.StageEnd;
+
     /// <param name="callback">Called once, when the screen closes; without one it leads to the thrower's hero in the hub.</param>
     public static void Show(CallBack_Void? callback, EquipmentConfig? thrower)
     {

@@ -17,9 +17,12 @@ public sealed class UIEquipmentSkill : SkillPanel<UIEquipmentSkill>
     private TypeEquipmentSkill m_type;
 
     /// <summary>The hero where the thrower waits for one.</summary>
-    public override IPayData Offered => m_type == TypeEquipmentSkill.UnlockRole ? m_equipmentConfig.roleAttr! : m_equipmentConfig;
+    public override IPayData Offered => IsHeroForSale ? m_equipmentConfig.roleAttr! : m_equipmentConfig;
 
     protected override (Deal? Main, Deal? Quick) Deals => (MainDeal, null);
+
+    /// <summary>The thrower waits for its hero, who is what one sees and buys.</summary>
+    private bool IsHeroForSale => m_type == TypeEquipmentSkill.UnlockRole;
 
     private bool IsSecondForm => m_type is TypeEquipmentSkill.Evolution or TypeEquipmentSkill.Evolution_Game;
 
@@ -33,7 +36,7 @@ public sealed class UIEquipmentSkill : SkillPanel<UIEquipmentSkill>
     /// <summary>The forms whose top is reached.</summary>
     private int FormsDone => GameHelper.getLevel(m_equipmentConfig) / m_equipmentConfig.maxLevel;
 
-    protected override int GradeForm => m_type == TypeEquipmentSkill.UnlockRole ? base.GradeForm : Form;
+    protected override int GradeForm => Form;
 
     private Deal? MainDeal => m_type switch
     {
@@ -55,7 +58,7 @@ public sealed class UIEquipmentSkill : SkillPanel<UIEquipmentSkill>
     public void init(EquipmentConfig thrower, TypeEquipmentSkill type, CallBack_Void? callback)
     {
         (m_equipmentConfig, m_type) = (thrower, type);
-        if (type != TypeEquipmentSkill.UnlockRole)
+        if (!IsHeroForSale)
         {
             MusicManager.instance?.PlaySkillSound(Trick.Iitem.itemId - (int)ItemIDCustom.Skill);
         }
@@ -80,7 +83,7 @@ public sealed class UIEquipmentSkill : SkillPanel<UIEquipmentSkill>
 
     public override void OnClose()
     {
-        if (m_type == TypeEquipmentSkill.UnlockRole)
+        if (IsHeroForSale)
         {
             UIEquipmentToUnlockRole.ShowUnlockRole(false);
         }
@@ -91,8 +94,14 @@ public sealed class UIEquipmentSkill : SkillPanel<UIEquipmentSkill>
     {
         base.Refresh();
         var (item, role) = (m_equipmentConfig.Iitem, m_equipmentConfig.roleAttr!);
-        (Board.Name.Text, Board.About.Text) = (Trick.Iitem.name, Trick.Iitem.description);
-        Board.Bearer.Text = GameHelper.splitByIndex(role.Iitem.name, GameHelper.getRebornCount(role));
+        var hero = GameHelper.splitByIndex(role.Iitem.name, GameHelper.getRebornCount(role));
+        (Board.Name.Text, Board.About.Text) = IsHeroForSale ? (hero, role.Iitem.description) : (Trick.Iitem.name, Trick.Iitem.description);
+        Board.Bearer.Text = hero;
+        Board.Bearer.Owner.Parent!.Active = !IsHeroForSale;
+        if (IsHeroForSale)
+        {
+            Board.Grade.Show(m_equipmentConfig, GameHelper.getRebornCount(m_equipmentConfig));
+        }
         GameHelper.SetSpriteCustom(m_imageEquipment, GameHelper.splitByIndex(item.spriteName, Form));
         m_textEquipmentName.Text = GameHelper.splitByIndex(item.name, Form);
         var (first, last) = (Form * m_equipmentConfig.maxLevel + 1, (Form + 1) * m_equipmentConfig.maxLevel);
@@ -106,7 +115,7 @@ public sealed class UIEquipmentSkill : SkillPanel<UIEquipmentSkill>
     protected override void OnPaid(Deal deal)
     {
         base.OnPaid(deal);
-        if (IsInGame || m_type == TypeEquipmentSkill.UnlockRole)
+        if (IsInGame || IsHeroForSale)
         {
             OnClose();
         }
@@ -114,7 +123,11 @@ public sealed class UIEquipmentSkill : SkillPanel<UIEquipmentSkill>
 
     private void ShowStage()
     {
-        if (IsInGame || m_type == TypeEquipmentSkill.UnlockRole)
+        if (IsHeroForSale)
+        {
+            Board.ShowModel(m_equipmentConfig.roleAttr!.Iitem, 0);
+        }
+        else if (IsInGame)
         {
             Board.ShowModel(m_equipmentConfig.Iitem, Form);
         }

@@ -13,7 +13,7 @@ public sealed class PetTrack : Component
     public void Show(Benefit benefit, string next, TokenPrice? price, bool isComplete)
     {
         Complete.Active = isComplete;
-        Row.Show(benefit, price is null ? null : next);
+        Row.Show(benefit, isComplete ? null : next);
         Buy.OfferTokens(price, "CollectUpgrade");
     }
 }

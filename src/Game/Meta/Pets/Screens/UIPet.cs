@@ -202,6 +202,23 @@ public sealed class UIPet : FormScreen
             GameHelper.SetSpriteCustom(Picture, GameHelper.splitByIndex(Shown.Iitem.spriteName, form));
             UIModelShow.instance!.init(null, null);
         }
+        else if (UIModelShow.instance!.m_model1.m_item is not null)
+        {
+            this.RestartRoutine(Beckon(UIModelShow.instance.m_model1));
+        }
+    }
+
+    /// <summary>The form that stands aside calls for a look, again and again.</summary>
+    private static IEnumerator<Wait> Beckon(UIModelHelper other)
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(2);
+            other.PlayRoleUpgradeEffect();
+            yield return Wait.Seconds(1.5f);
+            other.PlayPetAniamtion();
+            yield return Wait.Seconds(3);
+        }
     }
 
     protected override IEnumerable<Benefit> FactsAt(int level) =>

@@ -63,8 +63,8 @@ public sealed class UIPetSkill : SkillPanel<UIPetSkill>
         var (rest, reach) = isMine ? (GameHelper.getLevel(pet), pet.DurationLevel) : (1, 1);
         Board.Benefits.More = isNext => isNext == 0
             ? [new("clock", "PetRest", pet.RestAt(rest)), new("bolt", pet.ReachName, pet.ReachAt(reach))]
-            : [new("clock", "PetRest", pet.RestAt(isMine ? rest + 1 : last)), new("bolt", pet.ReachName, pet.ReachAt(isMine ? reach + 1 : last))];
-        Board.Benefits.init(null, 0, Deals.Main is null ? UIProperty.NoComparison : 1);
+            : [new("clock", "PetRest", pet.RestAt(isMine ? Math.Min(rest + 1, last) : last)), new("bolt", pet.ReachName, pet.ReachAt(isMine ? Math.Min(reach + 1, last) : last))];
+        Board.Benefits.init(null, 0, 1);
     }
 
     protected override void ShowExample()

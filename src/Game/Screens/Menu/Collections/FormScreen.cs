@@ -23,6 +23,9 @@ public abstract class FormScreen : CollectionScreen
 
     protected bool IsPreview => m_isPreview && CanPreview;
 
+    /// <summary>The next form stands in front, and the present one aside.</summary>
+    protected virtual bool ShowsNext => IsPreview;
+
     private bool CanPreview => base.Growth.State == GrowthState.Growing && !GameHelper.isRebornMax(Shown);
 
     public void OnClickSwap() => OnClickPreview(!m_isPreview);
@@ -49,21 +52,21 @@ public abstract class FormScreen : CollectionScreen
         base.Redraw();
         Swap.Active = CanPreview;
         var form = GameHelper.getRebornCount(Shown);
-        if (IsPreview)
+        if (ShowsNext)
         {
             Board.ShowName(Shown, form + 1);
         }
-        Other.Show(Shown, form >= Shown.getRebornMaxCount() ? null : IsPreview ? form : form + 1);
+        Other.Show(Shown, form >= Shown.getRebornMaxCount() ? null : ShowsNext ? form : form + 1);
     }
 
     protected override void ShowModel()
     {
         var (stage, item) = (GameHelper.getRebornCount(Shown), Shown.Iitem);
         var hasNext = stage < Shown.getRebornMaxCount();
-        UIModelShow.instance!.init(item, hasNext ? item : null, rebornLevelEquipment: IsPreview ? stage + 1 : stage);
+        UIModelShow.instance!.init(item, hasNext ? item : null, rebornLevelEquipment: ShowsNext ? stage + 1 : stage);
         if (hasNext)
         {
-            UIModelShow.instance.m_model1.init(item, rebornCount: IsPreview ? stage : stage + 1);
+            UIModelShow.instance.m_model1.init(item, rebornCount: ShowsNext ? stage : stage + 1);
         }
     }
 }

@@ -25,7 +25,8 @@ public sealed class UIPropertyBenefits : UIProperty
             Rows[i].Owner.Active = i < names.Count;
             if (i < names.Count)
             {
-                Rows[i].Show(names[i] with { Amount = AmountIn(now, names[i].Name) }, next is null ? null : AmountIn(next, names[i].Name));
+                var (amount, later) = (AmountIn(now, names[i].Name), next is null ? null : AmountIn(next, names[i].Name));
+                Rows[i].Show(names[i] with { Amount = amount }, later == amount ? null : later);
             }
         }
         Around?.Height = fullHeight - RowHeight * Math.Max(0, Rows.Count - names.Count);
