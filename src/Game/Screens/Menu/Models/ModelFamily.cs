@@ -40,18 +40,9 @@ public static class ModelFamily
         },
         new(Mech, ItemIDCustom.Mech, item => MechManage.instance.getMechByItemId(item.itemId)),
         new(Skateboard, ItemIDCustom.Skateboard1, _ => null),
-        new(Backpack, ItemIDCustom.Backpack, item => BackpackManager.instance.ByItemID(item.itemId))
-        {
-            Selected = ShowGear,
-            Unlocked = UnlockGear,
-            Upgraded = UpgradeGear,
-        },
-        new(Companion, ItemIDCustom.Companion, item => CompanionManager.instance.getCompanionByItemID(item.itemId))
-        {
-            Selected = ShowGear,
-            Unlocked = UnlockGear,
-            Upgraded = UpgradeGear,
-        },
+        Gear(Backpack, ItemIDCustom.Backpack, item => BackpackManager.instance.ByItemID(item.itemId)),
+        Gear(Companion, ItemIDCustom.Companion, item => CompanionManager.instance.getCompanionByItemID(item.itemId)),
+        Gear(HatConfig.c_tag, ItemIDCustom.Hat, item => HatManager.instance.ByItemID(item.itemId)),
         new(Package, ItemIDCustom.Package, _ => null) { Selected = (_, _) => MusicManager.instance.PlayTreasureBoxEffect() },
     }.ToDictionary(family => family.Tag);
 
@@ -88,9 +79,11 @@ public static class ModelFamily
 
     private static int HeroOf(Item wing) => RoleManager.FirstRoleId + IndexOf(wing, ItemIDCustom.Wing);
 
-    private static void ShowGear(Item item, int stage) => MusicManager.PlayOneShotUI("equipmentSelect");
-
-    private static void UnlockGear(Item item) => MusicManager.PlayOneShotUI("wingUnlock");
-
-    private static void UpgradeGear(Item item) => MusicManager.PlayOneShotUI("wingUpgrade");
+    /// <summary>What is worn, with the sounds that all such things share.</summary>
+    private static CollectableFamily Gear(string tag, ItemIDCustom first, Func<Item, IPayData?> recordOf) => new(tag, first, recordOf)
+    {
+        Selected = (_, _) => MusicManager.PlayOneShotUI("equipmentSelect"),
+        Unlocked = _ => MusicManager.PlayOneShotUI("wingUnlock"),
+        Upgraded = _ => MusicManager.PlayOneShotUI("wingUpgrade"),
+    };
 }
