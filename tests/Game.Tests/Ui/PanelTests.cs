@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Tumbleway.Game.Tests;
 
 public class PanelTests : GameTest
@@ -12,6 +14,7 @@ public class PanelTests : GameTest
         WriteContent("UI/B.xml", "<Object><PanelEar /></Object>");
         WriteContent("UI/Closing.xml", Closing);
         WriteContent("UI/UIPet.xml", "<Object />");
+        WriteContent("UI/Purse.xml", "<Object><Use template='UI/Hub/Parts/Purse' /></Object>");
     }
 
     private static UIManager Panels => UIManager.instance;
@@ -169,12 +172,46 @@ public class PanelTests : GameTest
     public void ATipThatListsManyGainsIsLegibleAndKeepsClearOfTheNext()
     {
         StartServices();
-        GameHelper.ShowGains([("KeyDia", 10), ("KeyCoin", 500), ("KeyDia", 10), ("KeyCoin", 500), ("KeyDia", 10)]);
+        GameHelper.Celebrate(Regex.Unescape(GameHelper.Format("KeyGetPackage3", "Diamonds", 10, "Coins", 500, "Diamonds", 10, "Coins", 500, "Diamonds", 10)));
         GameHelper.ShowAlertTip("Next");
         Run(1);
         var tips = Panels.AlertTipPanel.Children;
         Assert.False(tips[0].GetInChildren<Label>()!.Overflows);
         Assert.False(tips[0].Layout().CanvasBounds.Overlaps(tips[1].Layout().CanvasBounds));
+    }
+
+    [Fact]
+    public void CountersWaitForThePrizesThatFlyToThem()
+    {
+        StartServices();
+        ItemManager.instance.AddItem(ItemID.Coin, 500);
+        ItemManager.instance.AddItem(ItemID.Diamond, 2);
+        GameHelper.ShowGain((int)ItemID.Coin, 500);
+        GameHelper.ShowGain((int)ItemID.Diamond, 1);
+        GameHelper.ShowGain((int)ItemID.Diamond, 1);
+        Run(0.6f);
+        Assert.Equal(["Coins +500", "Diamonds +2"], Panels.Prizes.Words);
+        Assert.Equal(["2000", "20"], Counted());
+
+        Run(2.3f);
+        Assert.Empty(Panels.Prizes.Words);
+        Assert.Equal(["2500", "22"], Counted());
+        Run(2);
+        Assert.Empty(Counted());
+    }
+
+    [Fact]
+    public void APrizeFliesToTheCounterThatThePanelHas()
+    {
+        StartServices();
+        var counter = GameHelper.ShowPanelPoor("Purse")!.GetInChildren<ItemListener>()!;
+        ItemManager.instance.AddItem(ItemID.Coin, 5);
+        GameHelper.ShowGain((int)ItemID.Coin, 5, from: counter.Owner.Root);
+        Run(0.3f);
+        Assert.Equal("2000", ShownBy(counter.m_labelNumber!));
+        Run(1.5f);
+        Assert.Equal("2005", ShownBy(counter.m_labelNumber!));
+        Assert.Empty(Counted());
     }
 
     [Theory]
@@ -244,4 +281,10 @@ public class PanelTests : GameTest
 
         public void OnClose() => Heard.Add(nameof(OnClose));
     }
+
+    /// <summary>The numbers of the counters that came in for prizes.</summary>
+    private static IEnumerable<string> Counted() =>
+        Panels.Prizes.Owner.GetAllInChildren<ItemListener>().Select(static counter => ShownBy(counter.m_labelNumber!));
+
+    private static string ShownBy(Label number) => number.PassingNumber is { } passing ? $"{passing}" : number.ShownText;
 }

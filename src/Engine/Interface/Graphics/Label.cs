@@ -70,7 +70,7 @@ public class Label : Graphic
     public float IconSize { get; set; } = 1.35f;
 
     /// <summary>While it is set, this number is drawn in place of the text.</summary>
-    internal long? PassingNumber { get; set; }
+    public long? PassingNumber { get; internal set; }
 
     /// <summary>The words that the player reads.</summary>
     public string ShownText

@@ -25,6 +25,15 @@ public sealed class Tally : Element
         Gain?.Play(now - before);
     }
 
+    /// <summary>
+    /// Keeps the number that it shows for so long, as something else brings the gain. <see cref="float.PositiveInfinity"/> waits for another call.
+    /// </summary>
+    public void Await(float seconds)
+    {
+        age = -seconds;
+        Gain?.Stop();
+    }
+
     public void Stop()
     {
         Label?.PassingNumber = null;
@@ -40,8 +49,8 @@ public sealed class Tally : Element
             return;
         }
         age += Clock.StepLength;
-        Label.PassingNumber = from + (long)((to - from) * Ease.OutCubic.At(Maths.Clamp01(age / CountingSeconds)));
-        if (age >= CountingSeconds || PointerRouter.WasTapped)
+        Label.PassingNumber = from + (long)MathF.Round((to - from) * Ease.OutCubic.At(Maths.Clamp01(age / CountingSeconds)));
+        if (age >= CountingSeconds || (PointerRouter.WasTapped && age > float.NegativeInfinity))
         {
             Stop();
             Owner.Get<Hop>()?.Play();

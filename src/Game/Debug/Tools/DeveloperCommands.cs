@@ -12,6 +12,7 @@ public static class DeveloperCommands
         ["item"] = ("ID COUNT", words => Give(int.Parse(words[0]), int.Parse(words[1]))),
         ["grow"] = ("ID LEVEL", words => Grow(int.Parse(words[0]), int.Parse(words[1]))),
         ["collection"] = ("ID", words => OpenCollection(int.Parse(words[0]))),
+        ["panel"] = ("NAME", words => Done(() => ShowAlone(words[0]))),
         ["pack"] = ("ID|gifts", words => Done(() => ShowPack(words[0]))),
         ["hub"] = (MenuTrials.OfHub, words => MenuTrials.UseHub(words[0])),
         ["title"] = (MenuTrials.OfTitle, words => MenuTrials.UseTitle(words[0])),
@@ -141,6 +142,16 @@ public static class DeveloperCommands
                 break;
         }
         return "OK";
+    }
+
+    /// <summary>Opens a panel with its example in it, in the place of all that are open.</summary>
+    private static void ShowAlone(string panel)
+    {
+        while (UIManager.instance.GetTopPanel() is { } open)
+        {
+            UIManager.instance.HidePanel(open.TemplateName, isDestroy: true);
+        }
+        GameSetup.PreviewPanel(UIManager.PanelFolder + panel);
     }
 
     private static void ShowPack(string which)

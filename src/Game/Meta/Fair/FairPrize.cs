@@ -22,8 +22,9 @@ public sealed class FairPrize(string key)
 
     public void Promise(int itemId, int count) => PlayerUtils.Save(key, $"{itemId}{Separator}{count}");
 
+    /// <param name="isShown">The stall shows what was drawn, so words are needed only where something else comes.</param>
     /// <returns>What the player got, or null if nothing was promised.</returns>
-    public Item? Pay()
+    public Item? Pay(bool isShown = false)
     {
         if (NumberList.Parse<int>(PlayerUtils.GetString(key), separator: Separator) is not [var itemId, var count])
         {
@@ -31,16 +32,20 @@ public sealed class FairPrize(string key)
         }
         using var together = Settings.Together();
         PlayerUtils.Save(key, "");
-        return Give(itemId, count);
+        return Give(itemId, count, isShown);
     }
 
     /// <summary>Adds a prize and tells what came.</summary>
-    public static Item Give(int itemId, int count)
+    public static Item Give(int itemId, int count, bool isShown = false)
     {
         var (item, words) = Take(itemId, count);
-        if (words != "")
+        if (words != "" && item.itemId != itemId)
         {
             GameHelper.Celebrate(words, GameHelper.splitByIndex(item.spriteName, 0));
+        }
+        else if (words != "" && !isShown)
+        {
+            GameHelper.ShowGain(item.itemId, item.Count);
         }
         return item;
     }

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A prize grows out of the place where it was won, is looked at, and goes to the player.</summary>
+/// <summary>A prize grows out of the place where it was won, is looked at, and flies to its counter.</summary>
 public sealed class PrizeShow : Component
 {
     private const float Seconds = 1.9f;
@@ -20,12 +20,14 @@ public sealed class PrizeShow : Component
         Flight.startIntro(force: true);
         Joy.Play();
         MusicManager.instance.PlayGetReward();
-        this.RestartRoutine(Leave());
+        UIManager.instance.Prizes.Await(prize.itemId, prize.Count);
+        this.RestartRoutine(Leave(prize));
     }
 
-    private IEnumerator<Wait> Leave()
+    private IEnumerator<Wait> Leave(Item prize)
     {
         yield return Wait.Seconds(Seconds);
+        UIManager.instance.Prizes.Send(prize.itemId, prize.Count, Picture.Layout);
         Owner.Active = false;
     }
 }

@@ -11,47 +11,44 @@ public static class Gains
     extension(GameHelper)
     {
         /// <summary>Shows an item and how many of it came: large in the menus, as a line of text over a run, whose road stays free.</summary>
-        public static void ShowGain(int itemId, int count)
+        /// <param name="from">Where a panel shows it already. It then flies from there to its counter.</param>
+        public static void ShowGain(int itemId, int count, SceneObject? from = null)
         {
-            var item = ItemManager.instance.GetItem(itemId);
-            var name = GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, 0));
-            var (text, picture) = (GameHelper.Format("KeyGetItem1", name, count), GameHelper.splitByIndex(item.spriteName, 0));
             if (LTUIInterface.instance.IsGameRunState())
             {
-                GameHelper.Celebrate(text, picture);
+                var item = ItemManager.instance.GetItem(itemId);
+                GameHelper.Celebrate(GameHelper.Format("KeyGetItem1", NameOf(item), count), GameHelper.splitByIndex(item.spriteName, 0));
+            }
+            else if (from is null)
+            {
+                Tell(() => UIManager.instance?.Prizes.Show(itemId, count));
             }
             else
             {
-                Tell(() => UIManager.instance?.ShowPrize(text, picture, name, count));
+                Tell(() => UIManager.instance?.Prizes.Send(itemId, count, from.Layout()));
             }
         }
 
-        public static void ShowGains(IEnumerable<Item> gifts) => gifts.ToList().ForEach(gift => GameHelper.ShowGain(gift.itemId, gift.Count));
-
-        /// <summary>"Coins ×300, Magnet ×1".</summary>
-        public static string NamesOf(IEnumerable<Item> gifts) =>
-            string.Join(", ", gifts.Select(static gift => $"{GameHelper.GetStrByCHS(GameHelper.splitByIndex(gift.name, 0))} ×{gift.Count}"));
-
-        /// <summary>Names three, four or five gains in one notice.</summary>
-        public static void ShowGains(params IReadOnlyList<(string Name, int Count)> gains)
+        /// <summary>Shows all that came together. Over a run three to five things take one notice.</summary>
+        public static void ShowGains(IEnumerable<Item> gifts)
         {
-            object[] words = [.. gains.SelectMany(gain => new object[] { GameHelper.GetStrByCHS(gain.Name), gain.Count })];
-            var text = gains.Count switch
+            var gains = gifts.ToList();
+            if (LTUIInterface.instance.IsGameRunState() && gains.Count is >= 3 and <= 5)
             {
-                3 => GameHelper.Format("KeyGetPackage1", words),
-                4 => GameHelper.Format("KeyGetPackage2", words),
-                5 => GameHelper.Format("KeyGetPackage3", words),
-                _ => "",
-            };
-            if (text != "")
+                object[] words = [.. gains.SelectMany(static gain => new object[] { NameOf(gain), gain.Count })];
+                GameHelper.Celebrate(Regex.Unescape(GameHelper.Format($"KeyGetPackage{gains.Count - 2}", words)));
+            }
+            else
             {
-                GameHelper.Celebrate(Regex.Unescape(text));
+                gains.ForEach(static gain => GameHelper.ShowGain(gain.itemId, gain.Count));
             }
         }
 
         /// <summary>Tells of a gain in words of its own. What comes together with a new friend waits until their show is over.</summary>
         public static void Celebrate(string text, string picture = Gift) => Tell(() => UIManager.instance?.ShowGain(text, picture));
     }
+
+    private static string NameOf(Item item) => GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, 0));
 
     private static void Tell(Action show)
     {

@@ -9,6 +9,8 @@ public sealed class ItemListener : Component
 
     private int shownCount;
 
+    private Tally? Counting => m_labelNumber?.Owner.Parent?.Get<Tally>();
+
     public void init(ItemIDCustom id, Label label)
     {
         (m_itmeID, m_labelNumber) = (id, label);
@@ -22,9 +24,19 @@ public sealed class ItemListener : Component
         m_labelNumber?.SetNumber(shownCount);
         if (m_Icon is not null)
         {
-            ImageUtil.SetSprite(m_Icon, item.spriteName);
+            GameHelper.SetSpriteCustom(m_Icon, GameHelper.splitByIndex(item.spriteName, 0));
         }
     }
+
+    /// <summary>Shows what was there before a gain until <see cref="Receive"/> tells that it comes.</summary>
+    public void Await(int gain)
+    {
+        Counting?.Play(shownCount - gain, shownCount);
+        Counting?.Await(float.PositiveInfinity);
+    }
+
+    /// <param name="seconds">Until the gain arrives.</param>
+    public void Receive(float seconds) => Counting?.Await(seconds);
 
     public void OnItemCountChangeEvent(int itemId)
     {
@@ -34,7 +46,7 @@ public sealed class ItemListener : Component
             Refresh();
             if (shownCount != before)
             {
-                m_labelNumber?.Owner.Parent?.Get<Tally>()?.Play(before, shownCount);
+                Counting?.Play(before, shownCount);
             }
         }
     }

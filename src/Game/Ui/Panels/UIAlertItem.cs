@@ -22,9 +22,6 @@ public sealed class UIAlertItem : Component, IPreviewed
     /// <summary>Flies up round a tip that tells of a gain.</summary>
     public SceneObject? Sparks;
 
-    /// <summary>A large picture with its number, which takes the place of the words.</summary>
-    public SceneObject? Prize;
-
     /// <summary>Tips that show together stand in rows, from 0 at the top.</summary>
     [NotAuthored] public int Row;
 
@@ -91,22 +88,6 @@ public sealed class UIAlertItem : Component, IPreviewed
     public void Celebrate(Sprite? picture)
     {
         Illustrate(picture);
-        Sparks?.Active = true;
-    }
-
-    /// <summary>Shows what came so large that nobody has to read.</summary>
-    public void Present(Sprite? picture, string name, int count)
-    {
-        if (Prize is not { } prize)
-        {
-            return;
-        }
-        prize.Child("Picture")!.Require<Image>().Sprite = picture;
-        prize.Child("Name")!.Require<Label>().Text = name;
-        prize.Child("Count")!.Require<Label>().Text = $"+{count}";
-        Owner.Require<Image>().IsOn = false;
-        tipLabel?.Owner.Active = false;
-        prize.Active = true;
         Sparks?.Active = true;
     }
 

@@ -22,13 +22,10 @@ public sealed class UIManager : Component
     private const int LinesPerTipRow = 2;
     private const float NewsSeconds = 4.5f;
 
-    private const int PrizesInRow = 3;
-    private const float PrizeSeconds = 2.8f;
-    private static readonly Vector2 PrizeStep = new(222, 290);
-
     public SceneObject UIRoot = null!;
     public SceneObject AlertTipPanel = null!;
     public Template? AlertTip;
+    public PrizeStage Prizes = null!;
     public Vector3 defaultFromPos = new(0, 100, 0);
     public Vector3 defaultTopPos = new(0, 250, 0);
     public Vector3 defaultEndPos = new(0, 400, 0);
@@ -95,6 +92,7 @@ public sealed class UIManager : Component
             {
                 tip.Get<UIAlertItem>()?.MakeRoom();
             }
+            Prizes.MakeRoom();
         }
 
         // Stacked before its hooks run, so that a panel which it opens in them lies above it.
@@ -195,22 +193,6 @@ public sealed class UIManager : Component
     {
         showAlertTip(tip);
         LatestTip?.Celebrate(Sprite.Find(picture));
-    }
-
-    /// <summary>Shows a prize in the middle of the screen, beside those that came with it.</summary>
-    /// <param name="tip">What it says to whoever asks what was told.</param>
-    public void ShowPrize(string tip, string picture, string name, int count)
-    {
-        ShowAlertTip(tip, delayTime: -1, PrizeSeconds, fromPos: new(0, 40, 0), toPos: new(0, 70, 0), endPos: new(0, 330, 0));
-        LatestTip?.Present(Sprite.Find(picture), name, count);
-        var prizes = AlertTipPanel.Children.Select(static shown => shown.Get<UIAlertItem>()).Where(static item => item?.Prize is { Active: true }).ToList();
-        foreach (var (index, item) in prizes.Index())
-        {
-            var (row, column) = Math.DivRem(index, PrizesInRow);
-            var inRow = Math.Min(PrizesInRow, prizes.Count - row * PrizesInRow);
-            item!.Prize!.LocalPosition = new((column - (inRow - 1) / 2f) * PrizeStep.X, item.Row * TipRowHeight - row * PrizeStep.Y, 0);
-            item.Sparks?.LocalPosition = item.Prize.LocalPosition;
-        }
     }
 
     /// <summary>Tells of something new, beside its picture, for long enough to spell it out.</summary>

@@ -12,11 +12,15 @@ public sealed class RewardItemUI : Component
     public SceneObject? cantGet;
     public SceneObject? canGet;
 
+    /// <summary>What it shows, if that is an item.</summary>
+    public Item? Reward { get; private set; }
+
     /// <param name="stf">The label's format; "{0}" is the item's count.</param>
     public void init(Item item, string stf = CountFormat, bool isShowOther = false, Sprite? sprite = null)
     {
         Fill(item.spriteName, GameHelper.Format(stf, item.Count), isShowOther);
         GameHelper.SetSpriteCustom(m_image, sprite);
+        Reward = item;
     }
 
     public void init(string icon, string stf, bool isShowOther = false, string sprite = "")
@@ -25,8 +29,11 @@ public sealed class RewardItemUI : Component
         GameHelper.SetSpriteCustom(m_image, sprite);
     }
 
-    public void init(Item item, string stf, bool isShowOther, string sprite) =>
+    public void init(Item item, string stf, bool isShowOther, string sprite)
+    {
         init(item.spriteName, GameHelper.Format(stf, item.Count), isShowOther, sprite);
+        Reward = item;
+    }
 
     public void init(int itemID, int count, string stf = CountFormat, bool isShowOther = false) =>
         init(ItemManager.instance.CloneItem(itemID, count), stf, isShowOther);
@@ -44,5 +51,6 @@ public sealed class RewardItemUI : Component
         GameHelper.SetSpriteCustom(m_icon, GameHelper.splitByIndex(icon, 0));
         m_labNum?.Text = text;
         m_other?.Active = isShowOther;
+        Reward = null;
     }
 }

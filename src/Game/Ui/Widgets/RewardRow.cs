@@ -15,4 +15,16 @@ public static class RewardRow
             cell.init(item, format, isShowOther: false, backgrounds?[index] ?? "");
         }
     }
+
+    /// <summary>As their panel closes, the rewards fly to their counters.</summary>
+    public static void SendHome(this List<RewardItemUI> cells)
+    {
+        foreach (var cell in cells)
+        {
+            if (cell is { IsLive: true, Reward: { } reward, m_icon: { } icon })
+            {
+                UIManager.instance.Prizes.Send(reward.itemId, reward.Count, icon.Layout);
+            }
+        }
+    }
 }

@@ -45,9 +45,12 @@ public class StallWeekTests : HubTest
                     Play($"press {button}; wait {seconds}");
                 }
                 var told = Told();
-                foreach (var won in Held().Where(item => item.Value > before.GetValueOrDefault(item.Key)).Select(static item => NameOf(item.Key)).Distinct())
+                foreach (var won in Held().Where(item => item.Value > before.GetValueOrDefault(item.Key)).DistinctBy(static item => NameOf(item.Key)))
                 {
-                    Assert.True(told.Split(won).Length == 2, $"Day {day}, {stall}: {won} was won, and told was '{told}'.");
+                    var times = told.Split(NameOf(won.Key)).Length - 1;
+                    Assert.True(
+                        times == 1 || (times == 0 && FliesToItsCounter(won.Key)),
+                        $"Day {day}, {stall}: {NameOf(won.Key)} was won, and told was '{told}'.");
                     giving.Add(stall);
                 }
             }
@@ -101,8 +104,13 @@ public class StallWeekTests : HubTest
     /// <summary>The tips that show, and who is shown as new.</summary>
     private static string Told() => string.Join('\n', [
         .. UIManager.instance.AlertTipPanel.Children.Select(static tip => tip.Get<UIAlertItem>()?.tipLabel?.Text),
+        .. UIManager.instance.Prizes.Words,
         UIUnlocked.IsShown ? UIManager.instance.GetPanel(UIUnlocked.c_name)!.Require<UIUnlocked>().Name.Text : null,
     ]);
+
+    /// <summary>From the panel that has shown and named it.</summary>
+    private static bool FliesToItsCounter(int item) => UIManager.instance.Owner.GetAllInChildren<ItemListener>()
+        .Exists(counter => (int)counter.m_itmeID == item && counter.m_labelNumber?.PassingNumber is not null);
 
     private static void CloseAll()
     {

@@ -182,6 +182,10 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
 
     public void OnBigWinOKClick()
     {
+        if (won is var (item, _))
+        {
+            UIManager.instance.Prizes.Send(item.itemId, item.Count, m_BigWinPanel.RewardItem_sprite.Layout);
+        }
         m_BigWinPanel.BigWinPanelObj.Active = gamePause = false;
         if (Game.IsWon)
         {

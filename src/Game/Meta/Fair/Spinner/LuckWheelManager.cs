@@ -38,7 +38,8 @@ public sealed class LuckWheelManager
     }
 
     /// <summary>Hands over what was promised, be it by a spin that never came to its end.</summary>
-    public Item? PayPrize() => prize.Pay();
+    /// <param name="isShown">The dial shows it.</param>
+    public Item? PayPrize(bool isShown = false) => prize.Pay(isShown);
 
     private void initData(string tableName)
     {

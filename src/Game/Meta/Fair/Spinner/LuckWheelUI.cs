@@ -195,7 +195,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         Light.Position = place.Position;
         Light.Active = true;
         Host.BeGlad();
-        if (Wheel.PayPrize() is { } won && !UIUnlocked.IsShown)
+        if (Wheel.PayPrize(isShown: true) is { } won && !UIUnlocked.IsShown)
         {
             Won.Play(won, place);
         }

@@ -181,6 +181,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     /// <summary>The player has looked at the prize, and the next one comes.</summary>
     public void OnBigWinOKClick()
     {
+        UIManager.instance.Prizes.Send(Chosen.rewarditem_id, 1, m_BigWinPanel.rewardItemSprite.Layout);
         m_BigWinPanel.BigWinPanelObj.Active = false;
         bigWheelState = BigWheelState.Wheelstart;
         if (Chosen.IsSingle && isUseRefresh)

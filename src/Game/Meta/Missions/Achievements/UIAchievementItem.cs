@@ -46,7 +46,7 @@ public sealed class UIAchievementItem : Component
         var reward = view.Reward;
         if (DataController.instance.AchievementMgr!.Receive(view.Id))
         {
-            GameHelper.ShowGain(reward.Id, reward.Amount);
+            GameHelper.ShowGain(reward.Id, reward.Amount, from: rewardIcon.Owner);
             MusicManager.PlayOneShotUI("goalReward");
             Joy.Play();
             Refresh(view);

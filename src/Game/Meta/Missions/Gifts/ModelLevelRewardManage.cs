@@ -26,7 +26,7 @@ public sealed class ModelLevelReward
         {
             ItemManager.instance.AddItem(item.itemId, item.Count);
         }
-        GameHelper.Celebrate($"{GameHelper.GetStrByKey("RunYouGot")}{GameHelper.NamesOf(gift)}");
+        GameHelper.ShowGains(gift);
     }
 }
 

@@ -37,7 +37,7 @@ public sealed class DropBoxUI : AutoFitLanguage, IPreviewed
             reward = null;
             ItemManager.instance.AddItem(item.itemId, item.Count);
             OnClose();
-            GameHelper.ShowGain(item.itemId, item.Count);
+            GameHelper.ShowGain(item.itemId, item.Count, from: rlSingle.m_icon?.Owner);
         }
     }
 

@@ -80,7 +80,7 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
         if (m_isGet)
         {
             m_message.isGetExtra = true;
-            GameHelper.Celebrate(GameHelper.GetStrByCHS("恭喜您获得奖励!"));
+            m_listRewards.SendHome();
         }
         close();
     }

@@ -70,7 +70,8 @@ public sealed class TaskItem
         {
             ItemManager.instance.AddItem(item.itemId, item.Count);
         }
-        GameHelper.Celebrate($"{GameHelper.GetStrByKey("TaskDone")} {GameHelper.NamesOf(listReward)}");
+        GameHelper.Celebrate(GameHelper.GetStrByKey("TaskDone"));
+        GameHelper.ShowGains(listReward);
         isStart = false;
         levels.Concat(enemies).ToList().ForEach(target => target.currentCount = 0);
         TaskManager.instance.NextTask(this);

@@ -65,7 +65,7 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
         if (Next.Active)
         {
             Next.Active = false;
-            GameHelper.ShowGains(drops);
+            m_listReward.SendHome();
             this.StartRoutine(Leave());
         }
     }

@@ -97,7 +97,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
             OnGetReward(CurPlayerRank);
             ShowReward(2);
             var (itemId, count) = RewardOf(CurPlayerRank);
-            GameHelper.ShowGain(itemId, count);
+            GameHelper.ShowGain(itemId, count, from: rewatdItem.Owner);
         }
     });
 

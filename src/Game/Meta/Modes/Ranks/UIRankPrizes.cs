@@ -22,6 +22,7 @@ public sealed class UIRankPrizes : AutoFitLanguage, IPreviewed
 
     public void OnClose()
     {
+        Prizes.ForEach(static prize => prize.SendHome());
         GameHelper.HidePanelPoor(c_name);
         ShowNext();
     }

@@ -72,6 +72,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
             return;
         }
 
+        m_listEggRewards.ForEach(static card => card.SendHome());
         GameHelper.HidePanelPoor(c_name);
         (var callback, m_callback) = (m_callback, null);
         callback?.Invoke();
@@ -92,7 +93,11 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
     private IEnumerator<Wait> Deal()
     {
         m_objectFinalShow.Active = FragmentState.Active = m_labelOne.Owner.Active = false;
-        m_listEggRewards.ForEach(static card => card.Owner.Active = false);
+        m_listEggRewards.ForEach(static card =>
+        {
+            card.SendHome();
+            card.Owner.Active = false;
+        });
         Shell.Active = true;
         Egg.Stage.GetInChildren<ClipPlayer>()?.Restart("crack");
         MusicManager.PlayOneShotUI("eggWobble");

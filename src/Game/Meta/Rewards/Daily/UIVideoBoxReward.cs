@@ -27,7 +27,7 @@ public sealed class UIVideoBoxReward : AutoFitLanguage, IPreviewed
         (var reward, curReward) = (curReward, null);
         if (reward is not null)
         {
-            GameHelper.ShowGain(reward.itemId, reward.Count);
+            GameHelper.ShowGain(reward.itemId, reward.Count, from: Cell.m_icon?.Owner);
         }
     }
 

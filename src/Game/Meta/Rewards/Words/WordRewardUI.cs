@@ -20,7 +20,11 @@ public sealed class WordRewardUI : AutoFitLanguage, IPreviewed
     public static void Show(WordTaskConfig word) =>
         GameHelper.ShowPanelPoor<WordRewardUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init(word);
 
-    public void OnClose() => GameHelper.HidePanelPoor(c_name);
+    public void OnClose()
+    {
+        Prizes.SendHome();
+        GameHelper.HidePanelPoor(c_name);
+    }
 
     void IPreviewed.Preview() => init(WordTaskManger.instance.GetCurrentWordConfig()!);
 

@@ -51,7 +51,7 @@ public sealed class SuperGiftPanel : Panel<SuperGiftPanel>, IPreviewed
         }
         OnClose();
         MusicManager.PlayOneShotUI("goalReward");
-        GameHelper.ShowGains([.. Contents.Select(part => (ItemManager.instance.GetItem(part.Item).name, part.Count))]);
+        GameHelper.ShowGains(Contents.Select(static part => ItemManager.instance.CloneItem(part.Item, part.Count)));
         UIMain.instance.OrNull()?.Buttons.Redraw();
     }
 }

@@ -88,7 +88,7 @@ public sealed class PackageConfigUI : Collectable
         }
         else
         {
-            GameHelper.ShowGains([.. listItemReward.Select(reward => (NameOf(reward), reward.Count))]);
+            GameHelper.ShowGains(listItemReward);
         }
     }
 
@@ -99,19 +99,5 @@ public sealed class PackageConfigUI : Collectable
             ItemManager.instance.AddItem(reward.itemId, reward.Count);
             ItemManager.instance.UpgradeItemTo(reward.itemId, Math.Max(LiveOf(reward).Level, reward.Level));
         }
-    }
-
-    /// <summary>A thing with several forms has a name for each.</summary>
-    private static string NameOf(Item reward)
-    {
-        IManager? family = reward.tag switch
-        {
-            "equipment" => EquipmentManage.instance,
-            "role" => RoleManager.instance,
-            "pet" => PetManager.instance,
-            _ => null,
-        };
-        var form = family is not null && GameHelper.getDataByItemID(family, reward.itemId) is { } data ? GameHelper.getRebornCount(data) : 0;
-        return GameHelper.splitByIndex(reward.name, form);
     }
 }

@@ -53,7 +53,7 @@ public sealed class CommodityItem : Component
         }
         Joy.Play();
         MusicManager.PlayOneShotUI("goalReward");
-        GameHelper.ShowGain(goods.ItemIndex, goods.Count);
+        GameHelper.ShowGain(goods.ItemIndex, goods.Count, from: commodityImage.Owner);
         Refresh();
     }
 

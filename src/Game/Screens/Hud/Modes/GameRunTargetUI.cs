@@ -85,8 +85,7 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         shown = value;
         if (level.gameTweenIconSprite != "" && value > m_tempPoint)
         {
-            GameRunUI.instance.OrNull()?.Loot.Send(
-                Sprite.Find(level.gameTweenIconSprite), m_imageTargetTop.Owner, LootSeconds, LootSizes, m_imageTargetTop.Owner.Get<Hop>());
+            GameRunUI.instance.OrNull()?.Collect(Sprite.Find(level.gameTweenIconSprite), m_imageTargetTop.Owner, LootSeconds, LootSizes);
         }
         m_tempPoint = Math.Max(m_tempPoint, value);
         m_textTargetTop.Text = level.getTargetSimpleMode(value);

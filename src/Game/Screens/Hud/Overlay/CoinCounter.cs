@@ -23,7 +23,7 @@ internal sealed class CoinCounter(GameRunUI overlay)
         {
             var icon = counter.Child("Icon")!;
             var isDoubled = LTUIInterface.instance.mInf?.isDoubleCoin() == true;
-            overlay.Loot.Send(isDoubled ? overlay.DoubledCoinPicture : overlay.CoinPicture, icon, FlightSeconds, Sizes, icon.Get<Hop>());
+            overlay.Collect(isDoubled ? overlay.DoubledCoinPicture : overlay.CoinPicture, icon, FlightSeconds, Sizes);
         }
 
         // Single coins come too thick for a number each.

@@ -17,6 +17,11 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
 
     private const float StandBackSeconds = 0.25f;
 
+    /// <summary>More at once would hide where they go.</summary>
+    private const int MostLootToOneGoal = 3;
+
+    private static readonly Vector3 OverHead = new(0, 2.9f, 0);
+
     // Tips stand between the powers that run and the way of the coins to their counter, below the word of the day.
     private static readonly Vector2 TipsOffset = new(-38, -20);
     private const float TipsWidth = 400;
@@ -237,6 +242,15 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     public void SetPauseVisible(bool isCouldPause) => m_objectPause.Active = isCouldPause;
 
     public void HidePauseUI() => PauseBtn.Active = false;
+
+    /// <summary>What the hero takes flies to its place in the overlay.</summary>
+    public void Collect(Sprite? picture, SceneObject goal, float seconds, (float First, float Last) size)
+    {
+        if (Loot.UnderWayTo(goal) < MostLootToOneGoal && Camera.Main is { } camera && PlayerControl.Instance is { } hero)
+        {
+            Loot.Send(picture, Canvas.FromScreen(camera.WorldToScreen(hero.Owner.Position + OverHead).XY), goal, seconds, size);
+        }
+    }
 
     /// <summary>The overlay leaves softly for a show, while it goes on counting.</summary>
     public void setVisibleForGame(bool isVisible)
