@@ -18,7 +18,7 @@ switch (args)
     case ["trial", "spread"]:
         Console.Write(FrameTimes.Compare());
         break;
-    case ["trial", var trial and ("steps" or "riches" or "loading" or "frames" or "minute" or "window")]:
+    case ["trial", var trial and ("steps" or "riches" or "loading" or "frames" or "shapes" or "minute" or "window")]:
         Console.Write(Measure(trial));
         break;
     case ["trial", var level] when Enum.TryParse<QualityLevel>(level, out var quality):
@@ -63,6 +63,7 @@ static Readings Measure(string trial)
         "riches" => HeadlessTrials.Riches(sitting),
         "loading" => HeadlessTrials.Loading(),
         "frames" => WindowTrials.Frames(sitting),
+        "shapes" => WindowTrials.Shapes(sitting),
         "minute" => WindowTrials.Minute(sitting),
         _ => WindowTrials.Window(sitting),
     };

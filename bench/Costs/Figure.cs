@@ -25,6 +25,8 @@ public sealed record Figure(string Name, double Noise, double? Limit = null, boo
     public static readonly Figure LowFrames = new("a minute at Low quality, 99 of 100 frames within (ms)", 1, 20);
     public static readonly Figure LowEvenness = new("a minute at Low quality, 99 of 100 frames within (times the median)", 0.05, 1.3);
     public static readonly Figure LowWork = new("a minute at Low quality, processor time a frame, all threads (ms)", 4, 56);
+    public static readonly Figure PortraitWork = new("a portrait picture at Low quality, processor time, all threads (ms)", 4);
+    public static readonly Figure WideShare = new("a wide picture at Low quality, processor time (times the portrait one's)", 0.05, 1.25);
     public static readonly Figure Tables = new("reading all tables for the first time (ms)", 20, 150);
     public static readonly Figure SegmentReading = new("reading the largest segment (ms)", 0.1, 1);
     public static readonly Figure SegmentBuilding = new("reading and building the dearest piece (ms)", 1, 8);
@@ -39,7 +41,7 @@ public sealed record Figure(string Name, double Noise, double? Limit = null, boo
     public static readonly Figure[] All =
     [
         Step, WorstStep, Speed, Allocation, FirstUses, RichStep, RichWorstStep, RichMemory, CoinSteps, CoinFrames, Frame,
-        DrawCalls, Triangles, FrameRate, LowFrameRate, LowFrames, LowEvenness, LowWork,
+        DrawCalls, Triangles, FrameRate, LowFrameRate, LowFrames, LowEvenness, LowWork, PortraitWork, WideShare,
         .. AtEachQuality.SelectMany(figures => figures.All), Tables,
         SegmentReading, SegmentBuilding, Start, HeadlessMemory, WindowMemory, SilentWindowMemory, ContentSize,
     ];

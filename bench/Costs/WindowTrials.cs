@@ -80,6 +80,45 @@ public static class WindowTrials
         });
     }
 
+    /// <summary>The same moments of a run in a portrait and in a wide window with as many pixels, drawn without a graphics card.</summary>
+    public static Readings Shapes(Sitting sitting)
+    {
+        const int StepsBetweenLooks = 300;
+        const int LooksAtATime = 6;
+        using var window = new GameWindow { Painted = static () => { } };
+        Quality.Level = QualityLevel.Low;
+        Scenes.Load(GameSetup.FirstScene);
+        var wide = new WindowSize(WindowSize.Portrait.Height, WindowSize.Portrait.Width);
+        var (portraitWork, wideWork, looks) = (TimeSpan.Zero, TimeSpan.Zero, 0);
+        sitting.Play(Minutes, () =>
+        {
+            if (Master.IsGameRun && Clock.StepCount % StepsBetweenLooks == 0)
+            {
+                portraitWork += WorkOf(WindowSize.Portrait);
+                wideWork += WorkOf(wide);
+                looks += LooksAtATime;
+            }
+        });
+        return new()
+        {
+            [Figure.PortraitWork] = portraitWork.TotalMilliseconds / looks,
+            [Figure.WideShare] = wideWork / portraitWork,
+        };
+
+        TimeSpan WorkOf(WindowSize size)
+        {
+            // The first frame makes room for those of that shape.
+            window.Show(size, icon: null);
+            window.Draw();
+            var start = Process.GetCurrentProcess().TotalProcessorTime;
+            for (var i = 0; i < LooksAtATime; i++)
+            {
+                window.Draw();
+            }
+            return Process.GetCurrentProcess().TotalProcessorTime - start;
+        }
+    }
+
     /// <summary>A minute of ordinary play in real time, as a machine without a graphics card shows it.</summary>
     public static Readings Minute(Sitting sitting)
     {

@@ -130,7 +130,7 @@ internal sealed class FramePainter : IDisposable
     private void PaintWorld()
     {
         var quality = Quality.Current;
-        var height = Math.Min(picture.Height, quality.MaxWorldHeight + Quality.SpareRows);
+        var height = Math.Min(picture.Height, quality.WorldRows);
         world.Fit(Math.Max(1, picture.Width * height / picture.Height), height, quality.EdgeSamples);
         world.Bind();
         gl.DepthMask(true);

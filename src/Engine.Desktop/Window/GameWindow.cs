@@ -75,6 +75,9 @@ public sealed class GameWindow : IDisposable
         // The window's buffers take its new size with the first swap, while nobody sees it.
         Raylib.SwapScreenBuffer();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+
+        // Only its events tell how large it has become.
+        Raylib.PollInputEvents();
         if (still is not null)
         {
             // A Mac's fine screen has several pixels for one of the window.

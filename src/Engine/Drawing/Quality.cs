@@ -1,7 +1,7 @@
 namespace Tumbleway.Engine;
 
 /// <summary>What a quality level means for the picture.</summary>
-/// <param name="MaxWorldHeight">The most pixel rows that the world is drawn with; the interface always has all.</param>
+/// <param name="MaxWorldHeight">The most pixel rows that the world is drawn with in a portrait window; the interface always has all.</param>
 /// <param name="EdgeSamples">Samples a pixel for smooth edges; 0 for none.</param>
 /// <param name="ShadowTaps">Shadow samples along each side of a square.</param>
 /// <param name="ShadowReach">Share of a camera's shadow distance.</param>
@@ -14,6 +14,9 @@ public sealed record Quality(
     int MaxWorldHeight, int EdgeSamples, int ShadowSize, int ShadowTaps, float ShadowReach, float DetailReach,
     float ParticleShare, float SightReach, int Lamps, bool Plain)
 {
+    /// <summary>How many pixels a wide window has for the world, for each that a portrait one as high would have.</summary>
+    private const float WideShare = 1.7f;
+
     private static readonly Quality Low = new(720, 0, 512, 1, 0.35f, 0.22f, 0.5f, 0.62f, 8, Plain: true);
     private static readonly Quality Medium = new(1440, 2, 1536, 2, 0.8f, 0.75f, 1f, 1f, 6, Plain: false);
     private static readonly Quality High = new(2560, 4, 2048, 3, 1f, 1f, 1f, 1f, 10, Plain: false);
@@ -25,6 +28,10 @@ public sealed record Quality(
 
     /// <summary>Frames a second. With fewer the game plays as fast, only less smoothly.</summary>
     public static int MostFrames { get; set; } = Clock.StepsPerSecond;
+
+    /// <summary>The most pixel rows for the world in this window. A wide one would otherwise take more work for its sides than for all the rest.</summary>
+    public int WorldRows =>
+        (int)((MaxWorldHeight + SpareRows) * MathF.Min(1, MathF.Sqrt(WideShare * Device.ScreenSize.X / Device.SightWidth)));
 
     public static Quality Current => Level switch
     {
