@@ -36,7 +36,7 @@ public sealed class CutShort : Trial
         new("a companion", UICompanionMain.c_name, "press Buy"),
         new("a thrower", EquipmentUI.Name, "press Buy"),
         new("a pack", UIPackageBasic.c_name, "press Buy"),
-        new("the club", UIVIP.c_name, "press Join; wait 2"),
+        new("the club", UIVIP.c_name, "press Buy; wait 2"),
         new("the club's gift", UIVIP.c_name, "press Collect; wait 2", Again.GivesNothing, () => ItemManager.instance.AddItem(ClubTier, 1)),
         new("the stall", ActiveUI.c_name, "press Buy; wait 2"),
         new("the shop's video", StoreUI.c_name, "press Watch; wait 8", Again.IsFree),

@@ -6,14 +6,14 @@ public class OfferMannerTests : GameTest
     private const float LongestArrival = 1.5f;
     private const int Presses = 6;
 
-    /// <summary>They go on by themselves: the film, and the race for which the runners gather.</summary>
-    private static readonly string[] WithoutAnswer = ["UI/UIVideoCard", "UI/PKRunReadyUI"];
+    /// <summary>The film itself, the race for which the runners gather and which begins by itself, and companions to choose from.</summary>
+    private static readonly string[] WithoutAnswer = ["UI/UIVideoCard", "UI/PKRunReadyUI", "UI/UICompanion"];
 
     private static IEnumerable<string> Panels => TemplateCheck.AllPaths().Where(static path =>
         UIManager.PanelPaths.Contains(path) && !WithoutAnswer.Contains(path) && Template.Require(path).Root.Get<IPreviewed>() is not null);
 
     [Fact]
-    public void WhoeverIsOfferedAVideoCanSayNoAtOnceWithAButtonAsLarge()
+    public void WhoeverIsOfferedSomethingCanSayNoAtOnceWithAButtonAsLarge()
     {
         var wrong = new List<string>();
         foreach (var path in Panels)
@@ -23,10 +23,13 @@ public class OfferMannerTests : GameTest
             for (var end = Clock.RealTime + LongestArrival; offers.Count == 0 && Clock.RealTime < end;)
             {
                 Step();
-                offers = PointerRouter.Pressable().FindAll(KeyChoices.AsksForVideo);
+                var buttons = PointerRouter.Pressable();
+
+                // A price is an offer on a card. A whole screen, which has an arrow back, is a place to look around.
+                offers = buttons.FindAll(buttons.Exists(static button => button.Owner.Name == "Close") ? KeyChoices.HasPrice : KeyChoices.AsksForVideo);
             }
             if (offers.Count > 0 && !PointerRouter.Pressable().Exists(way =>
-                KeyChoices.LeadsOn(way) && !KeyChoices.AsksForVideo(way) && KeyChoices.SizeOf(way) >= offers.Max(KeyChoices.SizeOf)))
+                KeyChoices.LeadsOn(way) && !KeyChoices.HasPrice(way) && KeyChoices.SizeOf(way) >= offers.Max(KeyChoices.SizeOf)))
             {
                 wrong.Add($"{path}: {offers.MaxBy(KeyChoices.SizeOf)!.Owner.Path}");
             }

@@ -50,16 +50,16 @@ internal static class KeyChoices
     public static bool LeadsOn(Button button) => button.Face?.Ramp == Theme.Current.BaseRamp.Name && button.Layout.Width >= LeastWide;
 
     /// <summary>
-    /// A main one for diamonds, or the largest that is no calm extra and costs none. The way out only where nothing else is left. Never a video,
-    /// what is too dear, a link for grown-ups, nor what can't be taken back.
+    /// The main one, or the largest that is no calm extra. The way out only where nothing else is left. Never a video, what costs diamonds or
+    /// is too dear, a link for grown-ups, nor what can't be taken back.
     /// </summary>
     public static Button? Likeliest(List<Button> buttons)
     {
-        buttons = buttons.FindAll(static button => button.Owner.Name != WayBack && !AsksForVideo(button) && !ButtonLooks.IsTooDear(button)
+        buttons = buttons.FindAll(static button => button.Owner.Name != WayBack && !Names(button, Precious) && !ButtonLooks.IsTooDear(button)
             && button.Owner.Get<NeedsEnter>() is null && button.Owner.GetInParents<HyperlinkText>() is null);
         var inside = buttons.FindAll(static button => button.Owner.Name != WayOut);
         return buttons.Find(static button => button.IsMain)
-            ?? inside.Where(static button => button.Face?.Ramp != CalmRamp && !Names(button, Precious)).MaxBy(SizeOf)
+            ?? inside.Where(static button => button.Face?.Ramp != CalmRamp).MaxBy(SizeOf)
             ?? inside.MaxBy(SizeOf) ?? Exit(buttons);
     }
 
@@ -77,6 +77,9 @@ internal static class KeyChoices
 
     /// <summary>Space is the jump, and whoever still jumps must neither buy nor sit before a video: what names a price or a film waits for Enter.</summary>
     public static bool NeedsEnter(Button button) => button.Owner.Get<NeedsEnter>() is not null || Names(button, Payments);
+
+    /// <summary>A press would pay, or begin a video.</summary>
+    public static bool HasPrice(Button button) => Names(button, Payments);
 
     /// <summary>A press would begin a video.</summary>
     public static bool AsksForVideo(Button button) => Names(button, [Video]);

@@ -14,7 +14,7 @@ public class OfferLimitTests : HubTest
         ["ten points of stamina"] = static () => Gains(ItemID.Physical, static () => Press(UI_ModelLeveBuyPhysicalPanel.Show, "Add")),
         ["endless stamina"] = static () => !PhysicalSystem.instance.isPermanent
             && Press(UI_ModelLeveBuyPhysicalPanel.Show, "Endless") && PhysicalSystem.instance.isPermanent,
-        ["the club"] = static () => Gains(ItemID.VIP, static () => Press(static () => UIVIP.Show(), "Join")),
+        ["the club"] = static () => Gains(ItemID.VIP, static () => Press(static () => UIVIP.Show(), "Buy")),
         ["the club's gift"] = static () => Gains(ItemID.Coin, static () => Press(static () => UIVIP.Show(), "Collect")),
         ["the super gift"] = static () => Gains(ItemID.Diamond, static () => Press(SuperGiftPanel.Show, "Watch", VideoSeconds)),
         ["the surprise"] = static () => Press(static () => ADBoxUI.Show(), "Watch", VideoSeconds),

@@ -63,6 +63,7 @@ public class DoorTests : HubTest
     public void LeavingAnotherModeLeadsToTheTitleAndOn(GameModel mode)
     {
         OpenHub();
+        TakeTodaysGift();
         Play("press Start; until GameRunPanel; wait 2");
         GameDataManager.SetGameMode((int)mode);
         Play("key Escape; wait 0.3; press Home; wait 1");

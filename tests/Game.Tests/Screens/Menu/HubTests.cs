@@ -37,6 +37,7 @@ public class HubTests : HubTest
     public void TheCameraFliesToTheChaseCameraWithoutAJumpAndTheHubComesBackAsItWas()
     {
         OpenHub();
+        TakeTodaysGift();
         var hubView = Viewpoint.Of(Camera.Main!);
         Assert.False(Atmosphere.HasFog);
 
@@ -80,6 +81,7 @@ public class HubTests : HubTest
     public void AHeroIsPaidOnceAndThenRuns(string buy)
     {
         OpenHub(hero: Bo);
+        TakeTodaysGift();
         Give(ItemID.Coin, 3000 - Coins);
         Play(buy + "; press Hooray; wait 0.5");
         Assert.Equal((true, 600, "LevelUp", false), (Owns(Bo), Coins, HeroState, CanPress("Unlock")));

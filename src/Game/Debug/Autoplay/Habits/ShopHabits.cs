@@ -25,7 +25,7 @@ public sealed class VipClubHabit() : Habit(UIVIP.c_name)
 {
     public override string NextPress() =>
         UIVIP.s_instance!.Collect.Owner.IsActiveInWorld ? "Collect"
-        : GearWish.Next() is { Door: "VipClub" } wish ? wish.Press("Join")
+        : GearWish.Next() is { Door: "VipClub" } wish ? wish.Press("Buy")
         : "Close";
 }
 

@@ -170,7 +170,7 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
             Contents[i].Show(m_config.listItemReward.ElementAtOrDefault(i));
         }
         m_textButton.init(m_config.unlockPayID, static () => true, "KEYbuy", type: TypeButtonPay.Unlock);
-        m_textButton.Owner.Active = !m_config.isGet();
+        m_textButton.Owner.Parent!.Active = !m_config.isGet();
         Bought.Active = m_config.isGet();
     }
 }

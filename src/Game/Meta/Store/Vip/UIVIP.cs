@@ -116,7 +116,7 @@ public sealed class UIVIP : AutoFitLanguage, IPreviewed
 
         var isOwned = m_message.isGet();
         m_buttonUnlock.init(m_message.unlock, static () => true, "VipClubJoin", type: TypeButtonPay.Unlock);
-        m_buttonUnlock.Owner.Active = !isOwned;
+        m_buttonUnlock.Owner.Parent!.Active = !isOwned;
         conner.Active = isOwned;
         Collect.Owner.Active = isOwned && !m_isGet;
         collectedLabel.Active = isOwned && m_isGet;

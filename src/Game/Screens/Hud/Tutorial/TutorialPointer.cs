@@ -18,9 +18,13 @@ public sealed class TutorialPointer : Component
 
     private SceneObject? target;
 
-    /// <summary>What a hand advises a new player to press just now: Enter follows it. Who knows the game wants Enter to do what it always does.</summary>
+    [NotAuthored] public bool LeadsToGift;
+
+    /// <summary>
+    /// What a hand advises to press just now: Enter follows it. Who knows the game wants Enter to do what it always does, unless a gift waits.
+    /// </summary>
     public static Button? Advised =>
-        Unfolding.IsComplete ? null : Target?.GetInChildren<Button>();
+        Unfolding.IsComplete && latest?.LeadsToGift != true ? null : Target?.GetInChildren<Button>();
 
     /// <summary>What the latest hand points at.</summary>
     public static SceneObject? Target => latest.OrNull() is { IsVisible: true, Owner.IsActiveInWorld: true } hand ? hand.target.OrNull() : null;

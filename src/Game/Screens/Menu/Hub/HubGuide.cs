@@ -88,6 +88,7 @@ public sealed class HubGuide : Component
         HideUiPointer();
         var next = Next();
         isTutorialIng = next is not null;
+        _pointer.LeadsToGift = next is { IsGift: true };
         if (next is { Target: var target })
         {
             ShowUiPointer(target);
