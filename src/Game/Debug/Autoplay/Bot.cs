@@ -13,8 +13,8 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     /// <summary>From one look at the props that it carries to the next.</summary>
     private const int PropUseSteps = 2400;
 
-    /// <summary>A screen on which nothing is left to take is closed after that many vain attempts. A video is over by then.</summary>
-    private const int Patience = 12;
+    /// <summary>A screen on which nothing is left to take is closed after that many seconds. A video is over by then, and so is a race's line-up.</summary>
+    private const float Patience = 16;
 
     /// <summary>Buttons in the order of liking.</summary>
     private static readonly string[] UsualAnswers = ["Continue", "OK", "Decline", "Go", "Relay/Panel/Close", "Buttons/Sweep", "Start"];
@@ -27,12 +27,16 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private float nextSlash;
     private float nextCut;
     private bool hasGotUp;
-    private int attempts;
+    private float lastSuccess;
 
     private static string? Panel => UIManager.instance?.GetTopPanel()?.TemplateName;
 
     protected override void Decide()
     {
+        if (Master.IsGameRun)
+        {
+            lastSuccess = Clock.RealTime;
+        }
         if (AskedGesture() is null && Master.IsGameRun && PlayerControl.Instance is { } hero)
         {
             if (LevelModelManager.Instance is { IsEnemyLevel: true })
@@ -146,7 +150,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         }
         else if (GetUp() || TreatItself() || GoOut() || FollowHabit())
         {
-            attempts = 0;
+            lastSuccess = Clock.RealTime;
         }
         else if (!settings.Runs && Panel == UIMain.c_name)
         {
@@ -154,11 +158,16 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         }
         else if (Array.Exists(UsualAnswers, TryPress))
         {
-            attempts = 0;
+            lastSuccess = Clock.RealTime;
+        }
+        else if (Clock.RealTime < lastSuccess + Patience)
+        {
+            Input.FeedKeyStroke(Key.Enter);
         }
         else
         {
-            Input.FeedKeyStroke(++attempts % Patience == 0 ? Key.Escape : Key.Enter);
+            lastSuccess = Clock.RealTime;
+            Input.FeedKeyStroke(Key.Escape);
         }
     }
 

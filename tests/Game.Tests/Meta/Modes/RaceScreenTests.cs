@@ -34,6 +34,20 @@ public class RaceScreenTests : HubTest
     }
 
     [Fact]
+    public void TheQuickestBotHasThePatienceForTheLineUp()
+    {
+        OpenHub();
+        Play(ToTheLine);
+        var bot = new Bot(BotSettings.Expert);
+        RunUntil(() =>
+        {
+            bot.Step();
+            return Master.IsGameRun;
+        }, limit: 60);
+        Assert.True(DataController.isPkMode);
+    }
+
+    [Fact]
     public void TheCameraFliesFromTheLineUpBehindTheHeroWithoutAJump()
     {
         OpenHub();
