@@ -24,6 +24,10 @@ public class EnduranceTests
     [Fact]
     public void ARunThatTheSystemEndsIsPaid() => Trials.Run<CalledAway>(LongForm.Choose(brief: 1, full: 12));
 
+    /// <summary>Each variant is another kind of run.</summary>
+    [Fact]
+    public void ADeadBatteryCostsHalfAMinuteOfCoinsAndNoPrize() => Trials.Run<DeadBattery>(LongForm.Choose(brief: 2, full: 200 / DeadBattery.Kills));
+
     [Fact]
     public void AKillBetweenPressAndRewardLosesAndDoublesNothing() => Trials.Run<CutShort>(CutShort.Count);
 

@@ -1,8 +1,12 @@
+using System.Diagnostics;
 using System.Globalization;
 
 namespace Tumbleway.Game;
 
-/// <summary>What a developer can type: changes to what the player has, and looks at the game's files. "help" lists them.</summary>
+/// <summary>
+/// What a developer can type: changes to what the player has, and looks at the game's files. "help" lists them. "die" ends the program as an
+/// empty battery does.
+/// </summary>
 public static class DeveloperCommands
 {
     private const int BytesShown = 200;
@@ -69,6 +73,7 @@ public static class DeveloperCommands
         ["watch"] = ("", _ => Done(WatchItems)),
         ["scenery"] = ("", _ => string.Join('\n', World.All<BuildGroup>().Select(CountMeshes))),
         ["join"] = ("ROAD ROAD...", JoinRoads),
+        ["die"] = ("", _ => Done(static () => Process.GetCurrentProcess().Kill())),
         ["score"] = ("POINTS", words => SendRankSorce(int.Parse(words[0]))),
         ["enemies"] = ("", _ => string.Join('\n', EnemyCounter.PrintAllMapRandoms())),
     };
