@@ -9,6 +9,9 @@ namespace Tumbleway.Engine;
 /// </summary>
 public static class XmlText
 {
+    /// <summary>Far beyond what any panel or drawing needs. Deeper ones would take minutes to load, or all of the stack.</summary>
+    private const int DeepestNesting = 200;
+
     public static XmlReaderSettings SafeSettings { get; } = new()
     {
         DtdProcessing = DtdProcessing.Prohibit,
@@ -37,6 +40,7 @@ public static class XmlText
 
     public static XElement Parse(string text)
     {
+        LimitNesting(text);
         using var reader = XmlReader.Create(new StringReader(text), SafeSettings);
         return XElement.Load(reader, LoadOptions.SetLineInfo);
     }
@@ -61,4 +65,20 @@ public static class XmlText
 
     public static T Optional<T>(this XElement element, string attribute, T fallback) =>
         element.Attribute(attribute) is null ? fallback : element.Required<T>(attribute);
+
+    private static void LimitNesting(string text)
+    {
+        if (text.AsSpan().Count("</") <= DeepestNesting)
+        {
+            return;
+        }
+        using var reader = XmlReader.Create(new StringReader(text), SafeSettings);
+        while (reader.Read())
+        {
+            if (reader.Depth > DeepestNesting)
+            {
+                throw new XmlException($"More than {DeepestNesting} elements lie inside each other.");
+            }
+        }
+    }
 }

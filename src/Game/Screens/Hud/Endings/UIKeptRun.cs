@@ -5,7 +5,7 @@ public sealed class UIKeptRun : Panel<UIKeptRun>, IPreviewed
 {
     public const string c_name = "UIKeptRun";
 
-    /// <summary>Coins, diamonds and pieces of Luma.</summary>
+    /// <summary>Coins and diamonds.</summary>
     public List<RewardItemUI> Prizes = [];
 
     public HeroPortrait Hero = null!;
