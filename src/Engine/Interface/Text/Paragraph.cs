@@ -111,7 +111,8 @@ internal sealed class Paragraph
     private bool MayBreakBefore(int index, bool onlyAfterMarks)
     {
         var (before, after) = (letters[index - 1].Character, letters[index].Character);
-        var isBetweenWords = before == ' ' || (!hasSpacedKana && (IsIdeographic(before) || IsIdeographic(after)));
+        var isInCompound = before == '-' && index > 1 && char.IsLetter((char)letters[index - 2].Character) && char.IsLetter((char)after);
+        var isBetweenWords = before == ' ' || isInCompound || (!hasSpacedKana && (IsIdeographic(before) || IsIdeographic(after)));
         return after != ' ' && !NeverFirst.Contains((char)after) && !NeverLast.Contains((char)before)
             && (PhraseEnds.Contains((char)before) || (isBetweenWords && !onlyAfterMarks));
     }

@@ -17,7 +17,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private const float Patience = 16;
 
     /// <summary>Buttons in the order of liking.</summary>
-    private static readonly string[] UsualAnswers = ["Continue", "OK", "Decline", "Go", "Relay/Panel/Close", "Buttons/Sweep", "Start"];
+    private static readonly string[] UsualAnswers = ["Continue", "OK", "Relay/Answers/Go", "Decline", "Go", "Buttons/Sweep", "Start"];
 
     private static readonly Key[] DuelKeys = [Key.Left, Key.Up, Key.Right];
 

@@ -12,10 +12,12 @@ public sealed class GameRunRelay : AutoFitLanguage
     public HeroPortrait m_modelRole = null!;
     public Label Question = null!;
 
-    /// <summary>The buttons for a hero who is owned, and for one who isn't.</summary>
-    public SceneObject Owned = null!;
+    /// <summary>For a hero who is owned. The others are for one who isn't.</summary>
+    public SceneObject GoButton = null!;
 
-    public SceneObject NotOwned = null!;
+    /// <summary>It is blue beside a friend who only wants to help.</summary>
+    public Button DeclineButton = null!;
+
     public Button BuyButton = null!;
     public SceneObject TryButton = null!;
 
@@ -45,11 +47,11 @@ public sealed class GameRunRelay : AutoFitLanguage
         MusicManager.PlayOneShotUI("relayPanel", index: Chance.Range(0, VoiceCount), isMondry: true);
         (curRole, secondsLeft, m_islock) = (role, m_totalTs, false);
         Owner.Active = true;
-        Owned.Active = role.isGet();
-        NotOwned.Active = !role.isGet();
-        BuyButton.Owner.Active = EarnedHero.Of(role) is null && GameHelper.isUnlockDontPay(role);
+        GoButton.Active = role.isGet();
+        DeclineButton.SetRamp(role.isGet() ? "blue" : "green");
+        BuyButton.Owner.Active = !role.isGet() && EarnedHero.Of(role) is null && GameHelper.isUnlockDontPay(role);
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
-        TryButton.Active = UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
+        TryButton.Active = !role.isGet() && UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
         Question.Text = GameHelper.Format("RelayQuestion", GameHelper.GetStrByCHS(GameHelper.splitByIndex(role.Iitem.name, 0)));
         GameHelper.SetSpriteCustom(m_spriteImage, role.relayName);
         m_modelRole.Show(role.itemID);

@@ -184,6 +184,7 @@ public sealed class HeroSale : Component
             RoleManager.instance.curFreeRoleID = 0;
         }
         Hub.Refresh();
+        Hub.Guide.OnRefreshTutorial();
         this.RestartRoutine(Celebrate(itemID));
     }
 
