@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>A racer's place, over its head: green for the hero, red for the others.</summary>
 public sealed class RankLabel : Component
 {
-    private const float Height = 3;
+    private const float Height = 3.4f;
     private const float AboveAnUmbrella = 4.9f;
 
     /// <summary>Over a racer so many metres behind the hero it would hang right before the camera.</summary>
