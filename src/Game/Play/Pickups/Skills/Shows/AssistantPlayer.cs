@@ -31,6 +31,7 @@ public sealed class AssistantPlayer : Component
     public SceneObject? hitEffect;
     public SceneObject[] flyEffects = [];
 
+    private List<ParticleEmitter> hitEmitters = [];
     private StateMachinePlayer? m_animator;
     private BoxGroupHitFly? boxGroupHitFly;
     private float savedCameraNear;
@@ -70,6 +71,7 @@ public sealed class AssistantPlayer : Component
         boxGroupHitFly = target;
         target?.CloseTrigger();
         hitEffect?.Active = false;
+        hitEmitters = hitEffect?.GetAllInChildren<ParticleEmitter>(includeInactive: true) ?? [];
         Array.ForEach(flyEffects, effect => effect.Active = false);
         if (View is { } camera)
         {
@@ -114,7 +116,10 @@ public sealed class AssistantPlayer : Component
             GameControl.gameTimeScale = PaceAt(entrance.Progress);
         }
         m_animator?.Speed = isPaused ? 0 : GameControl.gameTimeScale;
-        hitEffect?.GetInChildren<ParticleEmitter>()?.SimulationSpeed = isPaused ? 0 : GameControl.gameTimeScale;
+        foreach (var emitter in hitEmitters)
+        {
+            emitter.SimulationSpeed = isPaused ? 0 : GameControl.gameTimeScale;
+        }
         if (!Master.IsGameRun || PlayerControl.Instance is not { } hero)
         {
             return;
