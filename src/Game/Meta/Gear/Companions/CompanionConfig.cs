@@ -47,7 +47,7 @@ public sealed class CompanionConfig : Collectable, IPropertyData
         {
             case DealReason.Unlock:
                 Unlock(toLevel);
-                GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS("恭喜您解锁 ") + GameHelper.GetStrByCHS(Iitem.name));
+                GameHelper.ShowAlertTipStright(GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(Iitem.name)));
                 break;
             case DealReason.Upgrade or DealReason.QuickUpgrade:
                 RaiseTo(toLevel);

@@ -76,6 +76,7 @@ public sealed class UICompanionMain : CollectionScreen
         var before = Shown as CompanionConfig;
         base.TurnTo(data);
         m_cardPrevious.init(before == Shown ? null : before);
+        Board.Owner.Child("Card")?.Get<RiseIn>()?.Play();
     }
 
     protected override void Redraw()

@@ -60,7 +60,7 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData,
 
     public int getPropertyDataByLevel(int level) => getAdditionIDByLevel(level, 0);
 
-    /// <param name="index">Chooses among the lists, where a pet has one for each stage.</param>
+    /// <param name="index">How many forms later; 0 is that of the level.</param>
     public int getAdditionIDByLevel(int level, int index) => m_Config.getPropertyInfoByLevel(level, index);
 
     public override int getPayConfigIDUnlock() => m_Config.unlockPayConfigId;

@@ -52,7 +52,16 @@ public sealed class PetConfig
     [Names<Item>] public int upGradeFragmentItemId = (int)ItemID.Suipian2;
     [Names<Item>] public int upDuraGradeFragmentItemId = (int)ItemID.Suipian3;
 
-    public int getPropertyInfoByLevel(int level, int index) => NumberList.IntAt(additionId.Contains('#') ? GameHelper.splitByIndex(additionId, index, '#') : additionId, level - 1);
+    /// <summary>The row of bonuses of a level. A table may hold one list for all levels, or one for each form.</summary>
+    /// <param name="formsAhead">Reads the same level of a later form.</param>
+    public int getPropertyInfoByLevel(int level, int formsAhead)
+    {
+        var entry = Math.Max(0, level - 1) + formsAhead * maxLevel;
+        return additionId == "" ? -1
+            : additionId.Contains('#')
+            ? NumberList.IntAt(GameHelper.splitByIndex(additionId, entry / maxLevel, '#'), entry % maxLevel)
+            : NumberList.IntAt(additionId, entry);
+    }
 
     public int getUpgradeCount(int level) => NumberList.IntAt(strUpgradeCount, level - 1);
 
