@@ -53,6 +53,10 @@ public static class PlanMarkers
         {
             DrawFlights(pile, pen.At(pile.Owner));
         }
+        foreach (var zone in plan.Owner.GetAllInChildren<CameraParameterRecorder>())
+        {
+            DrawCameraPath(zone, pen.At(zone.Owner));
+        }
         foreach (var enemy in plan.Owner.GetAllInChildren<EnemyControl>())
         {
             pen.At(enemy.Owner).Box(Vector3.UnitY / 2, Vector3.One, Enemy);
@@ -121,6 +125,18 @@ public static class PlanMarkers
                 var next = flight.PlaceAt(flight.duration * step / BounceSteps);
                 pen.Line(pile.Owner.PointToLocal(last), pile.Owner.PointToLocal(next), Bounce);
                 last = next;
+            }
+        }
+    }
+
+    /// <summary>From stop to stop of a camera that a zone leads along a path.</summary>
+    private static void DrawCameraPath(CameraParameterRecorder zone, MarkerPen pen)
+    {
+        if (zone.useSpline)
+        {
+            foreach (var (from, to) in zone.mTransforms.Zip(zone.mTransforms.Skip(1)))
+            {
+                pen.Line(zone.Owner.PointToLocal(from.Position), zone.Owner.PointToLocal(to.Position), Curve);
             }
         }
     }

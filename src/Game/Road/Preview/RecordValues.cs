@@ -33,7 +33,8 @@ public static class RecordValues
 {
     public static List<RecordValue> Of(SceneObject thing) => thing.Get<DataSerializableProxyBehavior>() is { } proxy
         ? proxy.GetDataSerializable() is { } record ? [.. OfRecord(record, "")] : []
-        : [.. thing.Components.Where(part => part.GetType().Assembly == typeof(RecordValues).Assembly).SelectMany(part => Simple(part, ""))];
+        : [.. thing.Components.Where(part => part.GetType().Assembly == typeof(RecordValues).Assembly).SelectMany(part => Simple(part, "")),
+            .. StepsOf(thing.Get<ObstacleComponent>())];
 
     /// <summary>Its own and those of the single records in it, such as a chunk's generators.</summary>
     private static IEnumerable<RecordValue> OfRecord(IDataSerializable record, string prefix) => Simple(record, prefix).Concat(
@@ -43,6 +44,11 @@ public static class RecordValues
         where part is not null
         from value in OfRecord(part, LabelOf(field) + ": ")
         select value);
+
+    /// <summary>What one who walks does on the way.</summary>
+    private static IEnumerable<RecordValue> StepsOf(ObstacleComponent? obstacle) =>
+        obstacle is not { type: ObstacleType.折线移动 } ? []
+        : obstacle.brokenLineAttribute.Steps.Index().SelectMany(step => Simple(step.Item, $"{step.Index + 1}: "));
 
     private static IEnumerable<RecordValue> Simple(object holder, string prefix) =>
         from field in holder.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)

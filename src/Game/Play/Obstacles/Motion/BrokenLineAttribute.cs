@@ -47,6 +47,10 @@ public sealed class BrokenLineAttribute
     private Vector3 inertiaDir;
 
     public List<SceneObject> brokenLinePoints { get; } = [];
+
+    /// <summary>The clips that follow each other on the way.</summary>
+    public IReadOnlyList<BrokenLineAnimEventData> Steps => brokenLineEvent;
+
     public bool isMoveEnd { get; private set; }
     public bool isItemFall { get; private set; }
     public SceneObject? curItem { get; private set; }

@@ -6,6 +6,9 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class KeyframeAnimAttribute(KeyframeAnimAttributeData data)
 {
+    /// <summary>Seconds that a hero needs to react.</summary>
+    public const float UsualRespondTime = 0.5f;
+
     private Ground? ground;
     private int index;
     private bool isCurGound;
@@ -15,7 +18,8 @@ public sealed class KeyframeAnimAttribute(KeyframeAnimAttributeData data)
     /// <summary>The place at which the hero starts the obstacle.</summary>
     public Vector3 targetPos { get; private set; }
 
-    public static float RespondTime => PlayerControl.Instance?.respondTime ?? 0;
+    /// <summary>In the road's workshop there is no hero to ask.</summary>
+    public static float RespondTime => PlayerControl.Instance?.respondTime ?? UsualRespondTime;
 
     /// <summary>Finds the start on the road as it lies now.</summary>
     public void InitTargetPos(Ground? piece, ClipPlayer? anim)

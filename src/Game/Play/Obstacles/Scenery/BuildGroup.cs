@@ -100,7 +100,8 @@ public sealed class BuildGroup : Component
         build.Active = true;
         if (slot.Kind is BuildInfo plain)
         {
-            build.Get<BuildComponent>()?.Deserialize(plain.buildCompInfo);
+            // Anything may move; the next who borrows it finds it still again.
+            (plain.IsStill ? build.Get<BuildComponent>() : build.GetOrAdd<BuildComponent>())?.Deserialize(plain.buildCompInfo);
         }
         build.Get<TimeTravelEntranceGroup>()?.ShowPickupGroups();
     }
