@@ -81,12 +81,12 @@ public sealed class HubButtons : Component
         MusicSwitch.SetQuietly(MusicManager.isMusic);
         Record.Active = best > 0;
         RecordScore.SetNumber(best);
-        RankPoint.Active = RankPrizes.IsDue;
         ShopPurse.Active = UIMain.IsPastFirstLesson && Unfolding.Has("Store");
         Purse.Active = !ShopPurse.Active;
         VideoBox.Active = UIMain.IsPastFirstLesson && UniversalVideoManager.isAdsOpen(0);
         SelectSceneControl.instance?.VideoBoxAnim?.Owner.Active = VideoBox.Active;
         Doors.Redraw();
+        RankPoint.Active = RankPrizes.IsDue && !Doors.HasMostPoints;
     }
 
     protected override void Deactivated() => CloseSheets();

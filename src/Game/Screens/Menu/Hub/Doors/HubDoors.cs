@@ -16,6 +16,9 @@ public sealed class HubDoors : Component
 
     public bool HasOpenTray => seats.Exists(seat => seat.Tray is { Active: true });
 
+    /// <summary>As many places call as a child can look at.</summary>
+    public bool HasMostPoints { get; private set; }
+
     /// <summary>An open tray covers all other places.</summary>
     private IEnumerable<HubSeat> Uncovered => seats.Where(seat => !HasOpenTray || seat.Tray is { Active: true });
 
@@ -23,6 +26,7 @@ public sealed class HubDoors : Component
     {
         seats.ForEach(seat => seat.Redraw());
         var calling = seats.Where(seat => seat.HasNews).OrderBy(seat => Array.IndexOf(Calling, seat.Place)).Take(MostPoints).ToList();
+        HasMostPoints = calling.Count == MostPoints;
         seats.ForEach(seat => seat.ShowPoint(calling.Contains(seat)));
     }
 
