@@ -24,6 +24,19 @@ def tumble():
     return room(mix(*turns, at(0.52, mix(thump(200, 60, 0.3), knock(300, 3200), run('e5 a5 d6', 0.05, half=0.1) * 0.6))))
 
 
+@effect(-1)
+def duel_back():
+    """Boing! Right into its own face, and three stars."""
+    return room(mix(thump(320, 90, 0.2), slide(0.32, (260, 620, 380, 560, 430), struck(0.12), HOLLOW, wobble=0.05),
+                    at(0.12, run('a5 d6 e6 a6', 0.06, half=0.12) * 0.7)))
+
+
+@effect(-3)
+def duel_return():
+    """Back over the net."""
+    return mix(thump(280, 140, 0.12), wood('b4', 0.05), at(0.03, slide(0.3, (420, 980), swell, HOLLOW)) * 0.6)
+
+
 @effect(-3)
 def duel_hurt():
     return mix(thump(240, 80, 0.2), knock(400, 3600) * 0.8, at(0.05, slide(0.2, (470, 190), struck(0.06), HOLLOW)) * 0.5)
