@@ -158,10 +158,6 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         UI_ModelLevelShowPanel.Show(Passed + 1);
     }
 
-    /// <summary>To the first duel, whichever are won.</summary>
-    public void OnClickMapTurnBased() => ModelLevelUIController.ModelLevelImpl.ShowTurnBased(
-        static () => DuelStart.Enter((int)TypeLevelSpecial.回合游戏503, MenuTarget.Map));
-
     public void OnClickTask() => UITask.Show();
 
     public void OnClickMapRegistered() => UITurnBasedRegistered.Show();
