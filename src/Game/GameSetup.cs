@@ -52,6 +52,10 @@ public static class GameSetup
     public static bool StartLevel(int id)
     {
         StartServices();
+        if (GameHelper.isTurnBasedVS(id))
+        {
+            TurnBasedData.DrawRival();
+        }
         return LTUIInterface.instance.GoToLevel(id);
     }
 

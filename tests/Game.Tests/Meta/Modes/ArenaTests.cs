@@ -24,6 +24,7 @@ public class ArenaTests : HubTest
         if (wins)
         {
             EnemyTurnBased.instance.OnHurt(1e6f, 0);
+            Play("wait 0.5; press Large");
             RunUntil(() => TopPanel == UITurnBasedVSWin.c_name, limit: 20);
             Assert.Equal((1, 1), (TurnBasedData.s_progress, TurnBasedData.s_addHP + TurnBasedData.s_addAttack));
             Play("wait 1; key Enter; wait 4; key Enter; until MapSunnyStreet; wait 1");

@@ -94,7 +94,7 @@ public sealed class RecordedFightTests : RunTest
             {
                 return;
             }
-            record.Watch(opponent, $"{opponent.Owner.TemplateName} has {opponent.HPShare * 100:0} %, {opponent.Figure.LocalScale.X * 100:0} % of its size"
+            record.Watch(opponent, $"{opponent.Owner.TemplateName} has {opponent.HPShare * 100:0} %, {opponent.Figure.Body.LocalScale.X * 100:0} % of its size"
                 + (opponent.IsAlive ? opponent.IsThrowing ? ", throws" : opponent.IsDizzy ? ", dizzy" : "" : ", beaten"));
             if (opponent.IsAlive && record.IsTime(everySteps: 75))
             {

@@ -63,25 +63,18 @@ public class DuelTests : HudTest
     }
 
     [Fact]
-    public void WhoRunsOutOfTimeMayGetUpOnceMoreOrGiveUp()
+    public void WhoRunsOutOfTimeMayGetUpOnceMore()
     {
         Meet(503);
         RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
         RunUntil(() => Hero.character.healthy.HealthyValue < 30, limit: 12);
-        RunUnhurt(() => Duel.m_objectResurrection.Active, limit: 60);
+        RunUnhurt(() => Duel.m_objectResurrection.Active, limit: 80);
         Play("press Yes; wait 2");
         Assert.Equal((GameState.Running, true, true), (Master.GameState, Duel.m_objectDuel.Active, EnemyTurnBased.instance is { IsAlive: true }));
 
-        RunUntil(() => Duel.m_objectResurrection.Active, limit: 60);
-
-        // While the player gets missing diamonds, the seconds to answer stand still.
+        // Who can't pay for another time is led to no shop.
         ItemManager.instance.AddItem(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);
-        Play("press Yes; wait 12");
-        Assert.True(IsShown(UIUniversalView.c_name) && Duel.m_objectResurrection.Active);
-        Play("key Escape; wait 3.5");
-        Assert.Equal("6", Duel.m_textResurrectionTime.Text);
-        Play("press No; wait 2");
-        Assert.True(IsShown(UITurnBasedVSFailure.c_name));
+        RunUntil(() => IsShown(UITurnBasedVSFailure.c_name), limit: 80);
     }
 
     [Fact]

@@ -40,8 +40,11 @@ public static class TurnBasedData
     public static int s_defense { get; private set; } = 10;
     public static int s_enmeyHP { get; private set; } = 1000;
 
+    /// <summary>How often the rival strikes back what is blown at it.</summary>
+    public static int Returns => Tier?.returns ?? 0;
+
     public static string s_name { get => Settings.GetString("TurnBasedData_name"); set => Settings.SetString("TurnBasedData_name", value); }
-    public static int s_progress { get => Settings.GetInt("turnBasedData_progress"); private set => Settings.SetInt("turnBasedData_progress", value); }
+    public static int s_progress { get => Settings.GetInt("turnBasedData_progress"); set => Settings.SetInt("turnBasedData_progress", value); }
     public static string s_nameVS { get => Settings.GetString("turnbasedData_nameVS"); private set => Settings.SetString("turnbasedData_nameVS", value); }
     public static string s_regionVS { get => Settings.GetString("turnbasedData_regionvs"); private set => Settings.SetString("turnbasedData_regionvs", value); }
 
@@ -61,7 +64,7 @@ public static class TurnBasedData
         set
         {
             Settings.SetInt("turnbasedData_itemIDVS", value);
-            if (listData.ElementAtOrDefault(Math.Min(s_level, listData.Count - 1)) is { } tier)
+            if (Tier is { } tier)
             {
                 s_attack = Chance.Range(tier.attackMin, tier.attackMax);
                 s_enmeyHP = Chance.Range(tier.HPMin, tier.HPMax);
@@ -77,6 +80,8 @@ public static class TurnBasedData
 
     /// <summary>The sprite of the tier's badge, and its name.</summary>
     public static string[] s_levelInfo => [Tiers[Math.Min(s_level, Tiers.Length - 1)], Tiers[Math.Min(s_level, Tiers.Length - 1)]];
+
+    private static TurnBasedPlayerVS? Tier => listData.ElementAtOrDefault(Math.Min(s_level, listData.Count - 1));
 
     public static string s_stringRandomDefaultName => Chance.Pick(s_stringDefaultName);
     public static string s_stringRandomIcon => Chance.Pick(s_stringDefaultIcon);

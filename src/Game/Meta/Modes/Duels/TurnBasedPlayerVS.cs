@@ -14,4 +14,7 @@ public sealed class TurnBasedPlayerVS
     /// <summary>Percent by which each sneeze lets them take more damage.</summary>
     public int defanseMin;
     public int defanseMax;
+
+    /// <summary>How often they strike back what is blown at them.</summary>
+    public int returns;
 }

@@ -223,13 +223,13 @@ public sealed class VessaUIGameInterface : UIInterface
     /// <param name="id">The duel skill to play, or -1 to finish the duel.</param>
     public bool UsePlayerTurnBasedSkill(int id)
     {
-        if (Hero is not { isDefendEnemyStop: true } hero)
+        if (Hero is not { isDefendEnemyStop: true })
         {
             return false;
         }
         if (id == -1)
         {
-            hero.OnAttackBox();
+            TurnBasedStop.instance?.Finish();
         }
         else if (HeroModel is { } model && model.Duel.isChangeTurnBasedSkill(id))
         {

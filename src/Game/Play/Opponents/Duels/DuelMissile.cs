@@ -1,8 +1,11 @@
 namespace Tumbleway.Game;
 
-/// <summary>What an opponent throws. It grows over the opponent's head, so that one sees what is coming, and can be blown back.</summary>
+/// <summary>What an opponent throws. It is in the opponent's hand first, so that one sees what is coming, and can be blown back.</summary>
 public sealed class DuelMissile : Component
 {
+    /// <summary>In the hand it counts as there for the hero only when it has at least this share of its size.</summary>
+    private const float LeastWarned = 0.7f;
+
     /// <summary>How high it rises on its way.</summary>
     public float Arc = 1.5f;
 
@@ -12,47 +15,46 @@ public sealed class DuelMissile : Component
     /// <summary>Calls attention to it before it flies.</summary>
     public SceneObject? Warning;
 
-    private Vector3? hand;
     private Vector3 from;
     private Vector3 to;
+    private float height;
     private float time;
     private float seconds;
 
-    public bool IsFlying => seconds > 0;
+    public bool HasArrived => time >= seconds;
 
     /// <param name="share">Of its full size.</param>
-    public void Grow(float share)
+    public void Hold(Vector3 hand, float share)
     {
-        (seconds, Owner.LocalPosition, Owner.LocalScale) = (0, hand ??= Owner.LocalPosition, new Vector3(MathF.Max(0.01f, Maths.SmoothStep(0, 1, share))));
-        Owner.Active = true;
-        Warning?.Active = true;
+        (time, seconds, Owner.Position, Owner.LocalRotation, Owner.LocalScale) = (0, 0, hand, Quaternion.Identity, new Vector3(MathF.Max(0.01f, share)));
+        Owner.Active = share > 0.02f;
+        Warning?.Active = share >= LeastWarned;
     }
 
-    public void FlyTo(Vector3 point, float duration)
+    /// <summary>Stays there until it is told what comes next.</summary>
+    /// <param name="lift">Of its usual arc.</param>
+    public void FlyTo(Vector3 point, float duration, float lift = 1)
     {
-        (from, to, time, seconds, Owner.LocalScale) = (Owner.Position, point, 0, duration, Vector3.One);
-        Warning?.Active = false;
+        (from, to, height, time, seconds, Owner.LocalScale) = (Owner.Position, point, Arc * lift, 0, duration, Vector3.One);
+        Owner.Active = true;
+        Warning?.Active = lift > 1;
     }
 
     public void Vanish()
     {
-        seconds = 0;
+        (time, seconds) = (0, 0);
         Owner.Active = false;
     }
 
     protected override void Step()
     {
-        if (!IsFlying || !Master.IsGameRun)
+        if (HasArrived || !Master.IsGameRun)
         {
             return;
         }
         time += Clock.Delta;
         var share = Maths.Clamp01(time / seconds);
-        Owner.Position = Vector3.Lerp(from, to, share) + Vector3.UnitY * (Arc * 4 * share * (1 - share));
+        Owner.Position = Vector3.Lerp(from, to, share) + Vector3.UnitY * (height * 4 * share * (1 - share));
         Owner.Turn(new Vector3(Spin * Clock.Delta, 0, 0));
-        if (share >= 1)
-        {
-            Vanish();
-        }
     }
 }

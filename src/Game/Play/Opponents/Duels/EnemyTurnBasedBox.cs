@@ -35,7 +35,7 @@ public sealed class EnemyTurnBasedBox : EnemyTurnBased
     {
         base.initDataForNext();
         m_animator.Owner.Active = false;
-        Figure.Active = true;
+        Figure.Body.Active = true;
     }
 
     protected override void SetAnimation(string[] clips)
@@ -43,7 +43,7 @@ public sealed class EnemyTurnBasedBox : EnemyTurnBased
         base.SetAnimation(clips);
         if (clips == animationDead)
         {
-            Figure.Active = false;
+            Figure.Body.Active = false;
             m_animator.Owner.Active = true;
             m_animator.Restart();
         }

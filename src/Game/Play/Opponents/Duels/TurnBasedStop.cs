@@ -42,6 +42,15 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
         }
     }
 
+    /// <summary>The large button was pressed: the hero leaps at the chest, or shakes hands with a rival who has had enough.</summary>
+    public void Finish()
+    {
+        if (stage == Stage.Duel && enemy is { GivesUp: true })
+        {
+            this.StartRoutine(FinishLater(enemy));
+        }
+    }
+
     protected override void Activated() => (stage, enemy) = (Stage.Ahead, null);
 
     protected override void Deactivated()
@@ -51,7 +60,7 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
         {
             Overlay?.HideStart();
             PlayerControl.Instance?.isDefendEnemyStop = false;
-            enemy?.view?.RestoreCameraParam();
+            enemy?.Figure.View.RestoreCameraParam();
         }
     }
 
@@ -109,28 +118,24 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
         (instance, stage, Hero.isDefendEnemyStop) = (this, Stage.Duel, true);
         enemy.StaysBeaten = record.isOver;
         enemy.initCallback(callback_enemyDead);
-        enemy.view?.UpdateCameraParameter();
+        enemy.Figure.View.UpdateCameraParameter();
         Overlay?.ShowStart(record.overTime, enemy.getHPMAX(), (int)enemy.uiOneButton, enemy.Face);
         enemy.setEnemyActived(true);
         enemy.SetState(EnemyTurnBased.State.Attack);
         ResumeTime();
     }
 
-    private void callback_enemyDead(EnemyTurnBased beaten)
-    {
-        Overlay?.addEnemyDieDrop((int)beaten.m_dropType, beaten.m_dropCount);
-        End();
-    }
+    private void callback_enemyDead(EnemyTurnBased beaten) => End();
 
     private void End()
     {
         if (record.isOver)
         {
-            enemy?.triumph?.UpdateCameraParameter();
+            enemy?.Figure.Triumph.UpdateCameraParameter();
         }
         else
         {
-            enemy?.view?.RestoreCameraParam();
+            enemy?.Figure.View.RestoreCameraParam();
         }
         (instance, stage, enemy, Hero.isDefendEnemyStop) = (null, record.isOver ? Stage.Won : Stage.Over, null, false);
         Overlay?.HideStart();
@@ -155,14 +160,38 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
         Hero.HeroAnimation?.SetTrigger("PKWin");
     }
 
+    private IEnumerator<Wait> FinishLater(EnemyTurnBased beaten)
+    {
+        if (beaten.uiOneButton == TypeEnemyOneKey.人物)
+        {
+            Hero.HeroAnimation?.Play("Glad");
+        }
+        else
+        {
+            Hero.characterModelCtrl.OrNull()?.OnAnimatorEvent(AnimatorEventType.TurnBased, DuelSkill.Tumble);
+            yield return Wait.Seconds(DuelSkill.All[DuelSkill.Tumble].KeySeconds);
+        }
+        if (enemy == beaten)
+        {
+            beaten.Figure.Finale.UpdateCameraParameter();
+            yield return Wait.Seconds(beaten.TakeLast());
+            beaten.SetState(EnemyTurnBased.State.Dead);
+        }
+    }
+
     private IEnumerator<Wait> StrikeLater(DuelSkill skill, int id)
     {
-        var isFoiling = id == DuelSkill.Sneeze && enemy!.Foil();
+        var isFoiling = id == DuelSkill.Sneeze && enemy!.Throws.Foil();
         yield return Wait.Seconds(skill.KeySeconds);
         yield return Wait.Until(static () => Master.GameState != GameState.Pause);
         if (isFoiling && enemy is not null)
         {
+            Overlay?.FillEnergy();
             yield return Wait.Seconds(enemy.TakeBack());
+            if (enemy?.StrikeBack() == true)
+            {
+                yield break;
+            }
         }
         if (stage != Stage.Duel || enemy is not { IsAlive: true } target)
         {
@@ -174,7 +203,7 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
         if (isFoiling)
         {
             target.TurnDizzy();
-            Overlay?.FillEnergy();
+            MusicManager.PlayOneShotUI("duelBack");
         }
         if (isOpen && skill.Healing > 0)
         {

@@ -29,12 +29,6 @@ public static class HeroShows
             }
         }
 
-        public void OnAttackBox()
-        {
-            hero.characterModelCtrl.OrNull()?.OnAnimatorEvent(AnimatorEventType.TurnBased, DuelSkill.Tumble);
-            EnemyTurnBased.instance.OrNull()?.SetState(EnemyTurnBased.State.Dead);
-        }
-
         public void OnHurtTurnBased(int hurt)
         {
             hero.character.healthy.LostBlood(hurt);

@@ -86,6 +86,9 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private readonly HashSet<int> usedWhenCalled = [];
     private bool m_isLockResurrection;
 
+    /// <summary>Who could have been answered better in the latest duel, and by which skill.</summary>
+    public static (Sprite? Opponent, int Skill) Lesson { get; private set; }
+
     /// <summary>What a plain toss deals.</summary>
     public static float HeroAttack => (BareHands + (GameHelper.isFromLoading ? AdditionManager.instance.CalcAttack() : 0)) * TurnBasedData.AttackFactor;
 
@@ -103,7 +106,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
-    /// <summary>The seconds to answer don't run while the player is away, or gets missing diamonds on a panel above.</summary>
+    /// <summary>The seconds to answer don't run while the player is away, or looks at a panel above.</summary>
     private static bool IsRevivalSeen => World.HasFocus
         && UIManager.instance.GetTopPanel()?.TemplateName is GameRunUI.c_name or GameRunSend.c_name;
 
@@ -134,6 +137,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         m_sliderEnemy.Max = blood;
         ShowInfoEnemy(blood);
         GameHelper.SetSpriteCustom(EnemyFace, face);
+        Lesson = (face, 0);
         SetBoxType((TypeEnemyOneKey)type);
         ResumeTime(duration);
     }
@@ -245,6 +249,9 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     /// <summary>Whether the player has used that skill at its right moment in this run.</summary>
     public bool Knows(int skill) => usedWhenCalled.Contains(skill);
 
+    /// <summary>That skill's moment has passed. Only a throw that was let through hurts, so that is what one remembers.</summary>
+    public void Miss(int skill) => Lesson = (EnemyFace.Sprite, Lesson.Skill == DuelSkill.Sneeze ? Lesson.Skill : skill);
+
     /// <summary>The opponent has had enough: one large button is all that is left to press.</summary>
     public void CallForLastBlow() => (m_listBox.Active, m_listBoxNot.Active) = (true, false);
 
@@ -276,9 +283,17 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     public void callback_hideSuccess() => m_success.Active = false;
 
-    /// <summary>The time is up, or the hero has fallen. The run waits until the player has answered, or the seconds are over.</summary>
+    /// <summary>
+    /// The time is up, or the hero has fallen. The run waits until the player has answered, or the seconds are over. Who can't pay is asked
+    /// nothing, as no fight leads to a shop.
+    /// </summary>
     public void OfferRevival()
     {
+        if (GameHelper.s_itemDiamond.Count < LTUIInterface.instance.getResurrectCost())
+        {
+            GameOverTurnBased.Show(isSuccess: false);
+            return;
+        }
         Master.GameState = GameState.Pause;
         Show();
         ShowResurrection(Revive);
@@ -405,15 +420,14 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private void Revive()
     {
         var price = LTUIInterface.instance.getResurrectCost();
-        if (GameHelper.s_itemDiamond.Count < price)
-        {
-            GameHelper.CostNullCallback((int)ItemID.Diamond, price - GameHelper.s_itemDiamond.Count);
-            SetUnlockResurrection();
-        }
-        else if (price == 0 || ItemManager.instance.UseItem(ItemID.Diamond, price))
+        if (price == 0 || ItemManager.instance.UseItem(ItemID.Diamond, price))
         {
             LTUIInterface.instance.PayPlayerResurrection();
             OnResurrection();
+        }
+        else
+        {
+            SetUnlockResurrection();
         }
     }
 }

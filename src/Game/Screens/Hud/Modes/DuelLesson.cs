@@ -1,0 +1,21 @@
+namespace Tumbleway.Game;
+
+/// <summary>After a lost duel, without a word: what was over the opponent's head when the player had no answer, and the button that is one.</summary>
+public sealed class DuelLesson : Component
+{
+    public Image Opponent = null!;
+
+    // One for each skill, in their order.
+    public List<SceneObject> Signs = [];
+    public List<SceneObject> Answers = [];
+
+    protected override void Activated()
+    {
+        var (opponent, answer) = GameRunTurnBased.Lesson;
+        GameHelper.SetSpriteCustom(Opponent, opponent);
+        for (var skill = 0; skill < Answers.Count; skill++)
+        {
+            Signs[skill].Active = Answers[skill].Active = skill == answer;
+        }
+    }
+}
