@@ -18,6 +18,19 @@ public class PetScreenTests : HubTest
         Assert.True(acts.IsIn("Touch"));
     }
 
+    /// <summary>Its rest can't get shorter, but its reach has just begun to grow.</summary>
+    [Fact]
+    public void EachTrackOfASkillIsComparedByItself()
+    {
+        OpenHub();
+        Give((ItemID)Bobble, 1);
+        ItemManager.instance.UpgradeItemTo(Bobble, First.GetAllLevelCount());
+        UIPetSkill.Show(First, First.m_Config.m_SkillId);
+        var rows = UIPetSkill.instance!.Owner.Require<SkillBoard>().Benefits.Rows;
+        Assert.Equal((First.RestAt(First.GetAllLevelCount()), ""), (rows[0].Now.Text, rows[0].Next.Text));
+        Assert.Equal((First.ReachAt(1), First.ReachAt(2)), (rows[1].Now.Text, rows[1].Next.Text));
+    }
+
     [Fact]
     public void ANewPetComesAlongAtOnceAndGrows()
     {
