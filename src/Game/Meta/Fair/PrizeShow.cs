@@ -15,7 +15,7 @@ public sealed class PrizeShow : Component
     {
         Owner.Active = true;
         ImageUtil.SetSprite(Picture, GameHelper.splitByIndex(prize.spriteName, 0));
-        Count.SetNumber(prize.Count, "x");
+        Count.SetNumber(prize.Count, "+");
         Flight.startPos = Owner.Parent!.Layout().FromCanvas(from.Layout().CanvasBounds.Centre).AsVector3();
         Flight.startIntro(force: true);
         Joy.Play();

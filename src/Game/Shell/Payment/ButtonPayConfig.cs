@@ -167,8 +167,8 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     {
         null => ("", "", m_stringPrice),
         _ when GameHelper.isFragmentEnough(price) => ("", "", m_stringPrice),
-        { priceInCoin: >= 1 } => (CoinSprite, $"X{price.priceInCoin}", m_stringPrice),
-        { priceInDiamond: >= 1 } => (DiamondSprite, $"X{price.priceInDiamond}", m_stringPrice),
+        { priceInCoin: >= 1 } => (CoinSprite, $"{price.priceInCoin}", m_stringPrice),
+        { priceInDiamond: >= 1 } => (DiamondSprite, $"{price.priceInDiamond}", m_stringPrice),
         _ when price.priceInMoney > 0 || GameHelper.isOnlyFragment(price) => ("", "", m_stringPrice),
         _ => m_type switch
         {
@@ -177,7 +177,7 @@ public sealed class ButtonPayConfig : Component, IPreviewed
             TypeButtonPay.Reborn => ("", "", m_stringFreeReborn),
             TypeButtonPay.QuickUpgrade => ("", "", m_stringFreeQuickUpgrade),
             TypeButtonPay.QuickReborn => ("", "", m_stringFreeQuickReborn),
-            _ => (CoinSprite, "X0", m_stringPrice),
+            _ => (CoinSprite, "0", m_stringPrice),
         },
     };
 

@@ -3,7 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>The cell that shows one reward: icon, count and marks. Each of its parts may be absent.</summary>
 public sealed class RewardItemUI : Component
 {
-    public const string CountFormat = "X{0}";
+    /// <summary>What one gets has a plus. A price is a bare number, and "×3" is how many there are.</summary>
+    public const string CountFormat = "+{0}";
 
     public Image? m_icon;
     public Label? m_labNum;

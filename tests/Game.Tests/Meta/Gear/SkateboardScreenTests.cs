@@ -46,7 +46,7 @@ public class SkateboardScreenTests : HubTest
         {
             var (price, coins) = (Screen.btn_Buy.m_labelPay!.Text, Coins);
             Play("press Buy");
-            Assert.Equal((level, price), (Boards.GetData(Star)!.Level, $"X{coins - Coins}"));
+            Assert.Equal((level, price), (Boards.GetData(Star)!.Level, $"{coins - Coins}"));
         }
     }
 

@@ -68,7 +68,7 @@ public class PackTests : GameTest
         // What has no show of its own is told of afterwards.
         show.OnClose();
         Step();
-        Assert.Contains(World.All<UIAlertItem>(), static notice => notice.tipLabel!.Text.Contains("2000", StringComparison.Ordinal));
+        Assert.Contains("Coins +2000", UIManager.instance.Prizes.Words);
     }
 
     /// <summary>The coins in it don't matter.</summary>

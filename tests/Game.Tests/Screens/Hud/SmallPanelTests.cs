@@ -87,7 +87,7 @@ public class SmallPanelTests : HudTest
         summary.Show();
 
         Assert.Equal(coins + 20 + 30 + 40 + 60 + 20, Coins);
-        Assert.Equal(["X40"], summary.Rows[0].GetAllInChildren<Label>().Select(label => label.Text));
+        Assert.Equal(["+40"], summary.Rows[0].GetAllInChildren<Label>().Select(label => label.Text));
     }
 
     [Theory]

@@ -24,7 +24,7 @@ public class CollectionTests : HubTest
         {
             var (price, before) = (Board.Buy.m_labelPay!.Text, Coins + Diamonds);
             Play(i == 0 ? "press Buy; press Hooray; wait 0.5" : "press Buy; wait 1.5");
-            Assert.Equal(price, $"X{before - Coins - Diamonds}");
+            Assert.Equal(price, $"{before - Coins - Diamonds}");
         }
 
         Assert.Equal((0, 0, true), (Coins, Diamonds, GameHelper.isMaxLevel(Screen.Shown)));
@@ -80,7 +80,7 @@ public class CollectionTests : HubTest
         Assert.Equal(("Star Sling", true), (Board.Name.ShownText, CanPress("Quick")));
 
         Play("press Swap");
-        Assert.Equal(("Comet Sling", "X200", false), (Board.Name.ShownText, Board.Buy.m_labelPay!.Text, CanPress("Quick")));
+        Assert.Equal(("Comet Sling", "200", false), (Board.Name.ShownText, Board.Buy.m_labelPay!.Text, CanPress("Quick")));
         Play("press Buy; wait 2");
         Assert.Equal((6, 0, false), (GameHelper.getLevel(Screen.Shown), Diamonds, CanPress("Swap")));
         Assert.Equal(("Comet Sling", true), (Board.Name.ShownText, CanPress("Quick")));

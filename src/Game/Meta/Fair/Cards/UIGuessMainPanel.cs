@@ -278,11 +278,11 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         }
 
         ImageUtil.SetSprite(m_CostInfo.daibi_sprite, Items.GetItem(Game.use_itemid).spriteName);
-        m_CostInfo.daibi_num.SetNumber(Game.use_itemnum, "x");
+        m_CostInfo.daibi_num.SetNumber(Game.use_itemnum);
         ShowHoldings();
         m_AlertPanel.AlertPanelObj.Active = m_BigWinPanel.BigWinPanelObj.Active = false;
         (m_AlertPanel.SaveLabel.Active, m_AlertPanel.NotSaveLabel.Active) = (Game.KeepsStars, !Game.KeepsStars);
-        m_AlertPanel.ContinueNum.SetNumber(Game.coutinue_itemnum, "x");
+        m_AlertPanel.ContinueNum.SetNumber(Game.coutinue_itemnum);
         ImageUtil.SetSprite(m_AlertPanel.daibi_Sprite, Items.GetItem(Game.continue_itemid).spriteName);
         m_RefreshLine.RefreshLineObj.Active = Manager.CanExchange;
         m_RefreshLine.daibi_num.SetNumber(RefreshCostNum);

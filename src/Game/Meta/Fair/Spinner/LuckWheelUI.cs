@@ -113,8 +113,8 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         {
             var picture = ImageUtil.GetSprite(GameHelper.splitByIndex(ItemManager.instance.GetItem(sector.itemID).spriteName, 0));
             rewardLst[index].Sprite = OddsIcons[index].Sprite = picture;
-            textLst[index].SetNumber(sector.itemNum, "x");
-            OddsCounts[index].SetNumber(sector.itemNum, "x");
+            textLst[index].SetNumber(sector.itemNum, "+");
+            OddsCounts[index].SetNumber(sector.itemNum, "+");
             Odds[index].Text = $"{100f * sector.itemWeight / Wheel.WeightSum:0.#}%";
         }
         Wheel.PayPrize();

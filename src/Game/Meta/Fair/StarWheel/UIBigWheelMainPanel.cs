@@ -326,7 +326,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         ShowStars();
 
         m_RewardInfo.RewardItem.Alpha = 1;
-        m_RewardInfo.NumLabel.SetNumber(Manager.RewardNums, "x");
+        m_RewardInfo.NumLabel.SetNumber(Manager.RewardNums, "+");
         m_RewardInfo.RewardName.Text = m_BigWinPanel.rewardItemName.Text = Prize.name;
         ShowPicture(m_RewardInfo.RewardItem);
         ShowPicture(m_BigWinPanel.rewardItemSprite);

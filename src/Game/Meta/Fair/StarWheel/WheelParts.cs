@@ -25,7 +25,7 @@ public sealed class CostInfo
         FreeLabel.Active = price.Count == 0;
         CostLabel.Active = price.Count > 0;
         ImageUtil.SetSprite(daibi_sprite, price.spriteName);
-        daibi_num.Text = isToken ? $"{price.Count}/{ItemManager.instance.GetItem(price.itemId).Count}" : $"x{price.Count}";
+        daibi_num.Text = isToken ? $"{price.Count}/{ItemManager.instance.GetItem(price.itemId).Count}" : $"{price.Count}";
     }
 }
 

@@ -85,7 +85,7 @@ public sealed class UIBackpack : CollectionScreen
     protected override void Redraw()
     {
         base.Redraw();
-        Board.Strength.Owner.Parent!.Active = Board.Motto.Owner.Active = Board.Benefits.Owner.Active = false;
+        Board.Strength.Owner.Parent!.Active = Board.Benefits.Owner.Active = false;
         Board.About.Owner.Active = true;
         if (IsChest)
         {

@@ -280,7 +280,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
     {
         if (price is { HasFragments: true, priceInCoin: var coins })
         {
-            btn_Buy.RefreshPay(ButtonPayConfig.CoinSprite, $"X{coins}", "CollectUpgrade");
+            btn_Buy.RefreshPay(ButtonPayConfig.CoinSprite, $"{coins}", "CollectUpgrade");
         }
     }
 

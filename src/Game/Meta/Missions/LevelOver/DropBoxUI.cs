@@ -57,7 +57,7 @@ public sealed class DropBoxUI : AutoFitLanguage, IPreviewed
         rlSingle.Owner.Active = reward is not null;
         if (reward is not null)
         {
-            rlSingle.init(reward, "{0}");
+            rlSingle.init(reward);
         }
         rlDiamondPay.Active = mType == DropType.Diamond_Pay;
         rlPetGift.Active = mType == DropType.PetGift;

@@ -14,7 +14,7 @@ public sealed class EggRewardItem : Component
         reward = item;
         Owner.Require<Image>().Ramp = isRare ? "yellow" : "blue";
         GameHelper.SetSpriteCustom(spLogo, GameHelper.splitByIndex(item.spriteName, 0));
-        labNum.Text = $"x{item.Count}";
+        labNum.Text = $"+{item.Count}";
     }
 
     /// <summary>Lets it fly to its counter.</summary>

@@ -15,7 +15,7 @@ public sealed class BoxRewardItem : Component
     {
         var item = ItemManager.instance.GetItem(prize.itemId);
         GameHelper.SetSpriteCustom(rewardIcon, GameHelper.splitByIndex(item.spriteName, 0));
-        rewardNum.Text = $"x{prize.count}";
+        rewardNum.Text = $"+{prize.count}";
         rewardname.Text = GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, 0));
         Spare.Active = prize.IsSpare;
         var isPiece = PuzzleManger.instance.ShowPiece(prize.itemId, Piece);

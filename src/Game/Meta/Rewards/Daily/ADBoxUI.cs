@@ -92,7 +92,7 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
         Icon.Owner.Active = !PuzzleManger.instance.ShowPiece(first.itemId, Piece);
         GameHelper.SetSpriteCustom(Icon, first.spriteName);
         rewardNameText.Text = first.name;
-        rewardNums.Text = $"x{drawn.Sum(prize => prize.count)}";
+        rewardNums.Text = $"+{drawn.Sum(prize => prize.count)}";
         rewardTimes.Text = GameHelper.Format("SurpriseLeft", kinds);
         Watch.OfferVideo(UniversalVideoManager.isAdsOpen(AnyReward), "ShopWatch");
     }
@@ -106,7 +106,7 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
                 Prizes.Give(prize.itemId, prize.count);
             }
         }
-        GameHelper.ShowGain(rewards[0].itemId, rewards.Sum(prize => prize.count));
+        GameHelper.ShowGain(rewards[0].itemId, rewards.Sum(prize => prize.count), from: Icon.Owner);
         MusicManager.instance.PlayGetReward();
         rewards = [];
     }

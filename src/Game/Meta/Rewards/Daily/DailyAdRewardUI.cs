@@ -108,7 +108,7 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
         foreach (var (day, cell) in m_listSevenItemData.Index())
         {
             var reward = m_listRewards[day];
-            cell.initDailyAdReward(day < taken ? reward.Iitem : Worth(reward), "{0}", day < taken, day > taken, day == taken && IsDue);
+            cell.initDailyAdReward(day < taken ? reward.Iitem : Worth(reward), RewardItemUI.CountFormat, day < taken, day > taken, day == taken && IsDue);
         }
         Answers.Active = IsDue;
         m_GetButton.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.DailyGift), "KeyCollect2");

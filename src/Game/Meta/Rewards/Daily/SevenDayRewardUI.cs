@@ -120,13 +120,13 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
             var isTaken = day < today || (day == today && !isDue);
             var gift = m_listRewards[day].Iitem;
             var first = isTaken ? gift : Prizes.Worth(gift);
-            var words = first.itemId == Mech ? GameHelper.GetStrByCHS(first.name) : "{0}";
+            var words = first.itemId == Mech ? GameHelper.GetStrByCHS(first.name) : RewardItemUI.CountFormat;
             m_listSevenItemData[day].initDailyAdReward(first, words, isTaken, day > today, day == today && isDue);
             var second = m_listSevenItemData1[day];
             second.Owner.Active = m_listRewards1[day].Count > 0;
             if (second.Owner.Active)
             {
-                second.initDailyAdReward(Prizes.Worth(m_listRewards1[day].Iitem), "{0}", isTaken, day > today, day == today && isDue);
+                second.initDailyAdReward(Prizes.Worth(m_listRewards1[day].Iitem), RewardItemUI.CountFormat, isTaken, day > today, day == today && isDue);
             }
         }
         if (isDue)

@@ -41,5 +41,5 @@ public sealed class BoxPuzzleUI : AutoFitLanguage, IPreviewed
         Fill([]);
     }
 
-    private void Fill(List<Item> won) => m_listNode.Show(won, format: "{0}");
+    private void Fill(List<Item> won) => m_listNode.Show(won);
 }

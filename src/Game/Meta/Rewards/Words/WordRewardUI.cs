@@ -36,7 +36,7 @@ public sealed class WordRewardUI : AutoFitLanguage, IPreviewed
             letter.Owner.Parent.Layout().At = new(Width * ImageRow.FromMiddle(index, word.wordlist.Count), 0);
             letter.Text = word.wordlist.ElementAtOrDefault(index) ?? "";
         }
-        Prizes.Show(word.listItemReward, format: "{0}");
+        Prizes.Show(word.listItemReward);
         Prizes[0].Owner.Parent!.Active = false;
         this.RestartRoutine(Spell(word.wordlist.Count));
     }

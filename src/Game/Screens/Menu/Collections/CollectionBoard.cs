@@ -20,9 +20,6 @@ public sealed class CollectionBoard : Component
 
     public Label About = null!;
 
-    /// <summary>The same words over the stage, once the card has more to tell.</summary>
-    public Label Motto = null!;
-
     /// <summary>On what the next tier of the VIP club brings.</summary>
     public UIVIPGet Club = null!;
 
@@ -101,8 +98,8 @@ public sealed class CollectionBoard : Component
         var (level, stage) = (GameHelper.getLevel(data), GameHelper.getRebornCount(data));
         var isLocked = growth.State == GrowthState.Locked;
         Lock.Show(data, isLocked);
-        (About.Owner.Active, Motto.Owner.Active) = (isLocked, !isLocked);
-        About.Text = Motto.Text = LinesOf(GameHelper.splitByIndex(data.Iitem.description, toldForm));
+        About.Owner.Active = isLocked;
+        About.Text = LinesOf(GameHelper.splitByIndex(data.Iitem.description, toldForm));
         Stars.Owner.Active = !isLocked;
         var before = stage * data.getMaxLevel();
         Stars.init(level - before, 0, Math.Min(data.getMaxLevel(), GameHelper.getTopLevel(data) - before));
