@@ -76,8 +76,10 @@ public sealed class HubSeat : Component
 
             if (TrayButton.Active)
             {
-                // The keys begin at what is ready, or at what asks for nothing.
-                var first = shown.Find(static door => door.HadNews) ?? shown.Find(static door => !door.AsksForVideo && !door.IsGrey);
+                // The keys begin at what is ready, or at what asks for nothing. Where all gifts are taken they lead out.
+                var first = shown.Find(static door => door.HadNews)
+                    ?? (Place is HubPlace.Gifts ? null : shown.Find(static door => !door.AsksForVideo && !door.IsGrey));
+                TraySheet.Child("Close")?.Get<Button>()?.IsMain = first is null;
                 foreach (var (index, door) in shown.Index())
                 {
                     door.Owner.SiblingIndex = index;
