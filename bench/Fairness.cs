@@ -1,50 +1,96 @@
 namespace Tumbleway.Bench;
 
-/// <summary>Plays mission levels as players of unequal skill do, and shows the stars and hearts that each of them has at the end: winning should ask for something, and more from country to country.</summary>
+/// <summary>
+/// Plays mission levels as players of unequal skill do, and shows the stars and hearts that each of them has at the end: winning should ask for
+/// something, and more from country to country. At last it names what isn't so.
+/// </summary>
 public sealed class Fairness(TextWriter output)
 {
-    private const int Seeds = 3;
+    private const int LevelsOfACountry = 8;
+    private const int FirstDuel = 500;
+    private const string SeedsWord = "seeds=";
 
-    private static readonly (string Name, BotSettings Settings)[] Players =
-    [
-        ("good", new BotSettings(GetsUp: false)),
-        ("clumsy", BotSettings.Clumsy with { GetsUp = false }),
-        ("with one \"Get up!\"", BotSettings.Clumsy),
-        ("swipes anywhere", new BotSettings(GetsUp: false, IsWild: true)),
-    ];
+    private static readonly Player Good = new("good", new BotSettings(GetsUp: false));
+    private static readonly Player Clumsy = new("clumsy", BotSettings.Clumsy with { GetsUp = false });
+    private static readonly Player GetsUp = new("with one \"Get up!\"", BotSettings.Clumsy);
+    private static readonly Player Wild = new("swipes anywhere", new BotSettings(GetsUp: false, IsWild: true));
+    private static readonly Player[] Players = [Good, Clumsy, GetsUp, Wild];
 
-    private int days;
+    private readonly List<Trial> plays = [];
+    private int seeds = 3;
 
-    /// <param name="numbers">Of levels; without any, all but the duels.</param>
-    public void Play(string[] numbers)
+    /// <param name="words">Numbers of levels; without any, all but the duels. "seeds=9" plays each so many times.</param>
+    public void Play(string[] words)
     {
         using var sitting = new Sitting();
         GameSetup.StartServices();
-        var trial = new LevelTrial(World.Step);
-        output.WriteLine($"{"level",-20}{"seconds",-10}{string.Concat(Players.Select(player => $"{player.Name,-20}"))}");
+        seeds = words.FirstOrDefault(word => word.StartsWith(SeedsWord)) is { } word ? int.Parse(word[SeedsWord.Length..]) : seeds;
+        var numbers = words.Where(word => !word.StartsWith(SeedsWord)).ToHashSet();
+        var width = Math.Max(20, 4 * seeds + 2);
+        output.WriteLine($"{"level",-20}{string.Concat(Players.Select(player => player.Name.PadRight(width)))}");
         foreach (var level in FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME))
         {
-            if (numbers.Length == 0 ? level.levelID < 500 : numbers.Contains($"{level.levelID}"))
+            if (numbers.Count == 0 ? level.levelID < FirstDuel : numbers.Contains($"{level.levelID}"))
             {
-                var seconds = 0f;
-                var results = Players.Select(player => string.Join(" ", Enumerable.Range(1, Seeds).Select(seed => Stars(level, player.Settings, seed)))).ToArray();
-                output.WriteLine($"{$"{level.levelID} {(LevelType)level.levelType}",-20}{seconds,-10:0}{string.Concat(results.Select(result => $"{result,-20}"))}");
+                output.WriteLine($"{$"{level.levelID} {(LevelType)level.levelType}",-20}{string.Concat(Players.Select(player => Results(level, player).PadRight(width)))}");
+            }
+        }
+        TellCountries();
+        TellFaults();
+    }
 
-                string Stars(ModelLevelMessage level, BotSettings player, int seed)
+    private static bool IsFight(LevelType type) => type is LevelType.Enemy or LevelType.Boss or LevelType.BossWar or LevelType.RunAfter or LevelType.BuffPropMatch;
+
+    private string Results(ModelLevelMessage level, Player player)
+    {
+        var type = (LevelType)level.levelType;
+        if (player == Wild && type is not (LevelType.Enemy or LevelType.Boss or LevelType.RunAfter))
+        {
+            return "";
+        }
+        var trial = new LevelTrial(World.Step);
+        var results = new string[seeds];
+        for (var seed = 1; seed <= seeds; seed++)
+        {
+            // Each plays on a day of their own, or there would soon be no video left for getting up.
+            var day = plays.Count;
+            Clock.Calendar = () => DateTime.Now.AddDays(day);
+            var outcome = trial.Play(level.levelID, player.Settings, seed);
+            plays.Add(new(level.levelID, type, player, outcome is { IsWon: true }));
+            results[seed - 1] = outcome switch { null => "stuck", { IsWon: true } => $"{outcome.Stars}/{PlayerControl.Instance?.character.healthy.HealthyValue}", _ => "-" };
+        }
+        return string.Join(" ", results);
+    }
+
+    /// <summary>Of a hundred tries of the clumsy player.</summary>
+    private void TellCountries()
+    {
+        foreach (var country in plays.Where(play => play.Player == Clumsy).GroupBy(play => (play.Level - 1) / LevelsOfACountry))
+        {
+            output.WriteLine($"country {country.Key}: the clumsy player loses {ShareLost(country.Where(play => !IsFight(play.Type)))} of the runs, and {ShareLost(country.Where(play => IsFight(play.Type)))} of the fights and races");
+        }
+
+        static string ShareLost(IEnumerable<Trial> plays) => $"{plays.Select(play => play.IsWon ? 0 : 100).DefaultIfEmpty().Average():0} %";
+    }
+
+    private void TellFaults()
+    {
+        foreach (var level in plays.GroupBy(play => play.Level))
+        {
+            Tell(level.Any(play => play.Player == Good && !play.IsWon), "the good player can lose it");
+            Tell(level.All(play => play.Player != GetsUp || !play.IsWon), "the clumsy player never wins it, not even with \"Get up!\"");
+
+            void Tell(bool isSo, string fault)
+            {
+                if (isSo)
                 {
-                    if (player.IsWild && (LevelType)level.levelType is not (LevelType.Enemy or LevelType.Boss or LevelType.RunAfter))
-                    {
-                        return " ";
-                    }
-                    // Each plays on a day of their own, or there would soon be no video left for getting up.
-                    var day = ++days;
-                    Clock.Calendar = () => DateTime.Now.AddDays(day);
-                    var start = Clock.Time;
-                    var outcome = trial.Play(level.levelID, player, seed);
-                    seconds = seconds == 0 ? Clock.Time - start : seconds;
-                    return outcome switch { null => "stuck", { IsWon: true } => $"{outcome.Stars}/{PlayerControl.Instance?.character.healthy.HealthyValue}", _ => "-" };
+                    output.WriteLine($"level {level.Key}: {fault}");
                 }
             }
         }
     }
+
+    private sealed record Player(string Name, BotSettings Settings);
+
+    private sealed record Trial(int Level, LevelType Type, Player Player, bool IsWon);
 }

@@ -42,6 +42,9 @@ switch (args)
     case ["duels", .. var numbers]:
         new Duels(Console.Out).Play(numbers);
         break;
+    case ["bumps", .. var numbers]:
+        new Bumps(Console.Out).Play(numbers);
+        break;
     case ["fair", .. var numbers]:
         new Fairness(Console.Out).Play(numbers);
         break;
@@ -49,7 +52,7 @@ switch (args)
         new Sounds(folder).Write(names);
         break;
     default:
-        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | fights [NUMBERS] | duels [NUMBERS] | fair [NUMBERS] | sounds FOLDER [NAMES]]");
+        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | fights [NUMBERS] | duels [NUMBERS] | fair [seeds=N] [NUMBERS] | bumps [NUMBERS] | sounds FOLDER [NAMES]]");
         Environment.ExitCode = 2;
         break;
 }

@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>A staged scene in which a level can end. Its show's clip calls what happens, and hides the scene at last.</summary>
 public sealed class GameSpecialScene : Component
 {
+    /// <summary>The last picture stays until the result covers it, or one would see the empty road for a moment.</summary>
+    private const float AfterglowSeconds = 1;
+
     public static GameSpecialScene? instance;
 
     /// <summary>Holds the marker of the set's road.</summary>
@@ -20,10 +23,11 @@ public sealed class GameSpecialScene : Component
     /// <summary>The hero plays a part by now, while all else of the run waits.</summary>
     public bool isHeroOn { get; set; }
 
-    /// <summary>Without a show there is nothing to wait for.</summary>
+    /// <summary>The level is won by now, whatever happens in the show. Without one there is nothing to wait for.</summary>
     public void Show(CallBack_Void ended)
     {
         (instance, m_callback, Owner.Active) = (this, ended, true);
+        LevelModelManager.Instance?.Judge(isWon: true);
 
         // A beaten captain may still limp along where the stage is.
         World.All<BossCtrl>().ForEach(static boat => SpawnManager.instance.OrNull()?.Pools.ReturnIfLent(boat.Owner));
@@ -44,10 +48,15 @@ public sealed class GameSpecialScene : Component
         var ended = m_callback;
         m_callback = null;
         ended?.Invoke();
-        Owner.Destroy();
+        m_animatorShow?.Speed = 0;
+        Owner.Destroy(LevelModelManager.Instance is null ? 0 : AfterglowSeconds);
         MusicManager.instance?.PlayGameBGM();
         LevelModelManager.Instance?.gameRunFinishForSpecial();
     }
 
-    protected override void Destroyed() => instance = instance == this ? null : instance;
+    protected override void Destroyed()
+    {
+        CameraFollow.Instance?.cam.IsOn = true;
+        instance = instance == this ? null : instance;
+    }
 }

@@ -61,10 +61,15 @@ public sealed class GameSpecialSceneHelper : Component
 
     public void End() => this.RestartRoutine(BossEscape());
 
-    /// <summary>The winner's moment, which the camera sees from the front.</summary>
+    /// <summary>The winner's moment, which the camera sees from the front and for which the word stands over the picture.</summary>
     public void HeroCheers()
     {
         HeroJoins();
+        if (LevelModelManager.Instance is { } level)
+        {
+            GameRunUI.Show();
+            level.ShowWordOfEnd();
+        }
         MusicManager.PlayOneShotUI("great");
     }
 

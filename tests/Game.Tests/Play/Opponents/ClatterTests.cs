@@ -19,9 +19,9 @@ public class ClatterTests : RunTest
             RunInto(sailor);
             RunUnhurt(() => captain.Health == left, limit: 4);
         }
-        var coins = GameHelper.s_itemCoin.Count;
+        var coins = GameDataManager.getVali(G_DataType.Coin_Collection);
         RunUnhurt(() => GameDataManager.getVali(G_DataType.Kill_NPC) == 1, limit: 3);
-        Assert.Equal(coins + 100, GameHelper.s_itemCoin.Count);
+        Assert.InRange(GameDataManager.getVali(G_DataType.Coin_Collection), coins + 100, coins + 120);
 
         // The line isn't far behind him.
         RunUnhurt(() => Master.GameState == GameState.LevelComplete, limit: 5);

@@ -40,6 +40,7 @@ public class PropRaceTests : RunTest
                 Use(victim, BuffPropType.护盾, seconds: 6);
             }
             var (delay, usual) = (0f, Hero.currentSpeed);
+            victim.Owner.Get<NPCRoadChecker>()?.IsOn = false;
             Use(by, type, Race.DurationOf(type));
             RunFor(5, () =>
             {

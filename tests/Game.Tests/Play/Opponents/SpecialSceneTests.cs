@@ -38,4 +38,20 @@ public class SpecialSceneTests : HeroTest
         Step();
         Assert.Equal((true, false, true, false), (hasEnded, scene.Exists, GameSpecialScene.instance is null, Road.isSpeicalScene));
     }
+
+    [Fact]
+    public void AFightIsWonAsSoonAsItsClosingSceneBeginsAndItsLastPictureStays()
+    {
+        var level = new SceneObject("Rules").Add<LevelModelManager>();
+        (level.type, level.preType) = (LevelType.Boss, LevelType.Boss);
+        var scene = Template.Require("Special/SnoozeGoes").Copy().Require<GameSpecialScene>();
+        scene.Show(() => { });
+        Assert.True(level.Outcome is { IsWon: true });
+        Run(1);
+
+        scene.Hide();
+        Run(0.5f);
+        Assert.True(scene.Exists);
+        RunUntil(() => !scene.Exists, limit: 2);
+    }
 }

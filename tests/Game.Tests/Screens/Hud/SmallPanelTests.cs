@@ -78,7 +78,8 @@ public class SmallPanelTests : HudTest
     [Fact]
     public void TheFifthBossAddsToTheFirstPlaceOfTheSummary()
     {
-        var (tips, coins) = (Open<GameRunTipsUI>("Hud/Parts/Tips"), Coins);
+        var tips = Open<GameRunTipsUI>("Hud/Parts/Tips");
+        var coins = GameDataManager.getVali(G_DataType.Coin_Collection);
         for (var boss = 0; boss < 5; boss++)
         {
             tips.PlayBossBoxAnimation();
@@ -86,7 +87,7 @@ public class SmallPanelTests : HudTest
         var summary = Open<GameOverShootUI>("Hud/BossSummary");
         summary.Show();
 
-        Assert.Equal(coins + 20 + 30 + 40 + 60 + 20, Coins);
+        Assert.Equal(coins + 20 + 30 + 40 + 60 + 20, GameDataManager.getVali(G_DataType.Coin_Collection));
         Assert.Equal(["+40"], summary.Rows[0].GetAllInChildren<Label>().Select(label => label.Text));
     }
 

@@ -232,6 +232,16 @@ public sealed class LevelModelManager : Component
         this.RestartRoutine(EndAfter(delay));
     }
 
+    /// <summary>Once for a level: whoever stages its end calls at the beginning, at the best moment, and at the end.</summary>
+    public void ShowWordOfEnd()
+    {
+        if (!hasToldEnd && Outcome is { } settled)
+        {
+            hasToldEnd = true;
+            GameRunUI.instance.OrNull()?.Target.ShowAnimationFinal(settled.IsWon);
+        }
+    }
+
     /// <summary>The level is given up after a while, without a show.</summary>
     public void OnLevelReset(float delay) => this.RestartRoutine(FailAfter(delay));
 
@@ -278,16 +288,6 @@ public sealed class LevelModelManager : Component
         GameDataManager.setVal(G_DataType.Collect_Item, 0);
         DynamicData.RunTime = DynamicData.RunDistance = DynamicData.UsePropTime = 0;
         before = (GameDataManager.getVali(G_DataType.Coin_Collection), DynamicData.RunScore);
-    }
-
-    /// <summary>Once for a level: the finish line calls at the beginning and at the end of its show.</summary>
-    private void ShowWordOfEnd()
-    {
-        if (!hasToldEnd && Outcome is { } settled)
-        {
-            hasToldEnd = true;
-            GameRunUI.instance.OrNull()?.Target.ShowAnimationFinal(settled.IsWon);
-        }
     }
 
     private static IEnumerator<Wait> StopMusic(float delay)

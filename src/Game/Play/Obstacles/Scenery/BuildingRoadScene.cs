@@ -42,8 +42,10 @@ public sealed class BuildingRoadScene : Component
 
     private void EndScene()
     {
-        GameRunUI.Show();
-        CameraFollow.Instance?.cam.IsOn = true;
+        if (LevelModelManager.Instance is null)
+        {
+            GameRunUI.Show(); // a level is over
+        }
         PlayerControl.Instance?.ResumeAnimator();
         Master.Restore();
         UISpeak.Show(m_speakIDAfter);

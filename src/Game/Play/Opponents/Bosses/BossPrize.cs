@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>What a beaten boss leaves behind: a chest that opens over the road, and a shower of coins before the hero.</summary>
+/// <summary>What a beaten boss leaves behind: a chest that falls out of it and opens, and a shower of coins before the hero.</summary>
 public static class BossPrize
 {
     private const float Ahead = 12;
@@ -13,7 +13,8 @@ public static class BossPrize
     /// <summary>The largest of the figures of coins.</summary>
     private const int Shower = 1;
 
-    public static void Give()
+    /// <param name="lands">Where the chest comes down, seen from the boss.</param>
+    public static void Give(SceneObject? boss = null, Vector3 lands = default)
     {
         if (PlayerControl.Instance is { Owner: var place } hero)
         {
@@ -21,6 +22,6 @@ public static class BossPrize
             EnemyLostItemManager.instance?.CreateCoin(Shower, place.Position + place.Forward * ahead, place.Rotation);
         }
         GameRunBossUI.NoteBeaten(Prize);
-        GameRunUI.instance.OrNull()?.Numbers.PlayBossBoxAnimation(Prize);
+        GameRunUI.instance.OrNull()?.Numbers.PlayBossBoxAnimation(Prize, boss, lands);
     }
 }

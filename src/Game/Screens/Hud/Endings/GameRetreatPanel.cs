@@ -8,10 +8,10 @@ public sealed class GameRetreatPanel : Component, IPreviewed
 {
     public const string Name = PanelNames.RetreatPanel;
 
-    private const float CountSeconds = 1.4f;
+    private const float CountSeconds = 2;
 
     /// <summary>The white flash takes this long to cover the picture.</summary>
-    private const float FlashSeconds = 0.5f;
+    private const float FlashSeconds = 1;
 
     public Image m_imageIcon = null!;
     public Label m_textInfo = null!;

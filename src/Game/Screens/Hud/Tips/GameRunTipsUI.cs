@@ -89,16 +89,28 @@ public sealed class GameRunTipsUI : Component
     }
 
     /// <summary>Grants and lists the counts of a boss's box, by item id.</summary>
-    public void PlayBossBoxAnimation(Dictionary<int, int> contents)
+    /// <param name="giver">The box falls out of it, and comes down at a place that is given in its own frame.</param>
+    public void PlayBossBoxAnimation(Dictionary<int, int> contents, SceneObject? giver = null, Vector3 lands = default)
     {
         var items = ItemManager.instance;
         List<string> lines = [];
         foreach (var (itemId, count) in contents)
         {
-            items.AddItem(itemId, count);
+            if (itemId == (int)ItemID.Coin)
+            {
+                GameDataManager.addVal(G_DataType.Coin_Collection, count); // counted with the others of the run
+            }
+            else
+            {
+                items.AddItem(itemId, count);
+            }
             lines.Add(LineFor(GameHelper.GetStrByCHS(items.GetItem(itemId).name), count));
         }
         OpenBox(lines, GameHelper.GetStrByCHS("恭喜您获得: "), placeOfBox);
+        if (giver is not null)
+        {
+            m_model.Owner.Require<FallenPrize>().FallOutOf(giver, lands);
+        }
     }
 
     /// <summary>Grants the prize of the next boss and notes it for the summary.</summary>

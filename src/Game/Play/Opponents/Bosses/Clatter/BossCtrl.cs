@@ -32,6 +32,7 @@ public sealed class BossCtrl : Component
     /// <summary>By then the hero has passed what lies on the road.</summary>
     private const float PickupSeconds = 8;
 
+    private static readonly Vector3 OnDeck = new(0, 2.6f, -3);
     private static readonly string[] Beaten = ["sinks", "limps"];
     private static readonly ChangeCameraAttriEvent ViewOfBoss = new(0, 0.92f, 1.04f, 1.4f);
 
@@ -332,7 +333,7 @@ public sealed class BossCtrl : Component
         GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
         if (isBeaten)
         {
-            BossPrize.Give();
+            BossPrize.Give(Owner, OnDeck);
         }
         BossManager.instance?.EndBossRoad(isBeaten);
     }

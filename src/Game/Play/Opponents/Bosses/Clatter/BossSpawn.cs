@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>Stands on every piece of a boss road and calls the boss, unless there is one already.</summary>
 public sealed class BossSpawn : Component
 {
-    private const float Delay = 0.2f;
+    private const float Delay = 1;
 
     public int ID = 1;
 

@@ -38,7 +38,7 @@ public sealed class ChildRobotCtrl : Component
     private RobotBossCtrl? captain;
     private Vector3 tempPosition;
     private Vector3 bornPosition;
-    private Vector3 bend;
+    private Vector3 top;
     private float roadHeight;
     private float upTime;
     private float moveDistance;
@@ -74,7 +74,7 @@ public sealed class ChildRobotCtrl : Component
     /// <param name="random">It may choose the lane beside.</param>
     public void EnableMove(int lane, bool random)
     {
-        (closing, seeksHero) = (approach, false);
+        (closing, seeksHero) = (isBomb ? approach : approach * captain!.haste, false);
         trackID = Math.Clamp(lane + (random ? Chance.Range(-1, 2) : 0), -1, 1);
         tempPosition = Owner.Position;
         bornPosition = captain!.PlaceOn(trackID);
@@ -130,7 +130,7 @@ public sealed class ChildRobotCtrl : Component
             return;
         }
         (fly2Boss, flown, tempPosition) = (true, 0, Owner.Position);
-        bend = new Vector3(Chance.Range(-4f, 4f), Chance.Range(6f, 10f), 0);
+        top = Vector3.Lerp(Owner.Position, captain!.HurtPoint, Chance.Range(0.3f, 0.5f)) + Vector3.UnitY * Chance.Range(4, 7.6f);
         bombHint?.Active = false;
         animation?.Restart("fly");
         MusicManager.instance?.PlayKillEnemy(4);
@@ -147,7 +147,7 @@ public sealed class ChildRobotCtrl : Component
         flown += Clock.Delta / FlightSeconds;
         var goal = captain.HurtPoint;
         var t = MathF.Min(flown, 1);
-        Owner.Position = Vector3.Lerp(tempPosition, goal, t) + bend * (4 * t * (1 - t));
+        Owner.Position = Vector3.Lerp(Vector3.Lerp(tempPosition, top, t), Vector3.Lerp(top, goal, t), t);
         if (flown >= 1)
         {
             Leave();

@@ -50,6 +50,9 @@ public sealed class RobotBossCtrl : Component
     /// <summary>One sailor in so many is green.</summary>
     public int greenEvery = 3;
 
+    /// <summary>By how much faster the red ones come than at his first visit.</summary>
+    public float haste = 1;
+
     /// <summary>How long his sailors can be tapped away.</summary>
     public float PlayerAttackTime = 3;
 

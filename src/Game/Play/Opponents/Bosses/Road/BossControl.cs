@@ -13,6 +13,8 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private const float BlowShakeSeconds = 0.12f;
     private const float LostPartSpeed = 11;
 
+    private static readonly Vector3 AtItsFeet = new(0, 0, 5.5f);
+
     public static BossControl? instance;
 
     /// <summary>Beaten, it sleeps on the road until a scene ends the level with it.</summary>
@@ -421,7 +423,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     {
         EnemyManager.Instance?.ClearEnemy();
         MusicManager.instance?.SetBossFight(false);
-        BossPrize.Give();
+        BossPrize.Give(Owner, AtItsFeet);
         PassingEffect.Show(fireworks, parent: null, Hero.Owner.Position + Hero.Owner.Forward * fireworksAhead);
         instance = null;
         Bar?.Hide();

@@ -120,7 +120,6 @@ public sealed class SummonedEnemy : BossTroop
                 Fade(1 - ani.Current!.Time / ani.Current.Length);
                 break;
             case State.死亡:
-                PassingEffect.Show(dieEffect, parent: null, Owner.Position + Vector3.UnitY);
                 SpawnManager.Instance?.PutbackSpawnObject(Owner);
                 return;
         }
@@ -179,6 +178,7 @@ public sealed class SummonedEnemy : BossTroop
                 ani.Play(idleClip);
                 break;
             case State.死亡:
+                PassingEffect.Show(dieEffect, parent: null, Owner.Position + Vector3.UnitY);
                 ani.Restart(dieClip);
                 break;
             case State.受伤:

@@ -46,7 +46,7 @@ public abstract class LaneChecker : RacerSteering
         }
         if (seesSomething && ahead.Owner.GetInParents<ObstacleComponent>() is { aiType: AIType.普通 } obstacle)
         {
-            if (obstacle != answered && Chance.Range(0, Percent) < AIHideObsProbably)
+            if (obstacle != answered && Chance.Range(0, Percent) <= AIHideObsProbably)
             {
                 rest = ActionSeconds;
                 GetPast(obstacle);
@@ -55,7 +55,7 @@ public abstract class LaneChecker : RacerSteering
         }
         else if (FindTarget(sight) is { } lane)
         {
-            targetPath = Chance.Range(0, Percent) < AIFindPropProbably ? lane : null;
+            targetPath = Chance.Range(0, Percent) <= AIFindPropProbably ? lane : null;
             rest = ActionSeconds;
             GoOn();
         }

@@ -8,11 +8,8 @@ public sealed class NPCControl : CharacterControl
     private const float CrashEffectSeconds = 0.7f;
     private const float FallenSeconds = 2;
 
-    /// <summary>Metres that it falls behind at most: just out of the picture, but on the hero's heels before the line.</summary>
+    /// <summary>Metres that it falls behind at most: just out of the picture, so that it is soon back in it.</summary>
     private const float LongestLag = 7;
-    private const float LagAtTheLine = 2.6f;
-    private const float LagApart = 1.3f;
-    private const float CatchingUp = 5;
     private const float SpeedCheckSeconds = 0.25f;
     private const float GroundProbe = 100;
 
@@ -41,7 +38,6 @@ public sealed class NPCControl : CharacterControl
     private float maxDis;
     private float SelfDistanceOffset;
     private float sinceSpeedCheck;
-    private float longestLag = LongestLag;
 
     public NPCControl() => manners = new RacerManners(this);
 
@@ -215,12 +211,11 @@ public sealed class NPCControl : CharacterControl
     /// <summary>Who has fallen far behind is put back on the road in their lane.</summary>
     private void KeepUp()
     {
-        longestLag = HomeStretchView.IsOnHomeStretch ? Maths.MoveTowards(longestLag, LagAtTheLine + LagApart * OnRoad.IndexOf(this), CatchingUp * Clock.Delta) : LongestLag;
-        if (Hero is not { } hero || Owner.Position.Z >= hero.Owner.Position.Z - longestLag)
+        if (Hero is not { } hero || Owner.Position.Z >= hero.Owner.Position.Z - LongestLag)
         {
             return;
         }
-        var place = Owner.Position with { Z = hero.Owner.Position.Z - longestLag };
+        var place = Owner.Position with { Z = hero.Owner.Position.Z - LongestLag };
         place.Y = Probe.Down(place + Vector3.UnitY * GroundProbe, out var ground, 2 * GroundProbe, Layer.Ground) ? ground.Point.Y : hero.Owner.Position.Y;
         charCtrl.Relocate(place);
     }

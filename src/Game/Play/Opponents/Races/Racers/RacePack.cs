@@ -13,18 +13,17 @@ public static class RacePack
 
     /// <summary>Metres a second by which a racer speeds up or slows down for each metre that it is away from its wish, and at most.</summary>
     private const float Eagerness = 0.8f;
-    private const float MostEager = 5;
-    private const float MostIdle = -4;
+    private const float Swing = 4;
 
     /// <summary>Who is out of the picture hurries back into it.</summary>
     private const float OutOfPicture = -7;
-    private const float Hurry = 14;
+    private const float Hurry = 10;
 
     /// <summary>
     /// Ahead, and so near that a hero fills the lane; beside; and a moment behind, where its breath is on one's neck. No two neighbours are
     /// both behind, so that somebody is always ahead.
     /// </summary>
-    private static readonly float[] Wishes = [8, -3, 4, -4, 6];
+    private static readonly float[] Wishes = [10, 3, 6, -3, 8];
 
     /// <summary>So far behind, the hero no longer sees anybody.</summary>
     private const float Unseen = -4.5f;
@@ -48,11 +47,11 @@ public static class RacePack
         return true;
     }
 
-    public static float SpeedOfCalled(float lead, float heroSpeed) => heroSpeed + MathF.Min(Hurry, (CalledTo - lead) * CalledEagerness);
+    public static float SpeedOfCalled(float lead, float roadSpeed) => roadSpeed + MathF.Min(Hurry, (CalledTo - lead) * CalledEagerness);
 
     public static float WishOf(int racer, float time) => Wishes[((int)(time / WishSeconds) + racer) % Wishes.Length];
 
-    /// <summary>The speed that brings it there beside a hero of that speed.</summary>
-    public static float SpeedFor(float wish, float lead, float heroSpeed) =>
-        heroSpeed + Math.Clamp((wish - lead) * Eagerness, MostIdle, lead < OutOfPicture ? Hurry : MostEager);
+    /// <summary>The speed that brings it there. It swings round the road's, so that a hero who is quicker gets away, and one who stumbles falls behind.</summary>
+    public static float SpeedFor(float wish, float lead, float roadSpeed) =>
+        roadSpeed + Math.Clamp((wish - lead) * Eagerness, -Swing, lead < OutOfPicture ? Hurry : Swing);
 }

@@ -13,12 +13,8 @@ internal sealed class RacerManners(NPCControl racer)
     private const float StartSeconds = 0.6f;
     private const float StartLead = 2;
 
-    /// <summary>Slower or faster than this no racer gets by its wish, as a share of the road's pace.</summary>
-    private const float Slowest = 0.7f;
-    private const float Fastest = 1.5f;
-
-    /// <summary>What the last metres take out of a racer: a hero who keeps going passes, and one who stumbled doesn't.</summary>
-    private const float Tired = -0.7f;
+    /// <summary>So all come to the last metres side by side, and who stumbles there loses.</summary>
+    private const float AtHerosHeels = -1;
 
     private float untilWave;
     private float untilThought;
@@ -48,23 +44,23 @@ internal sealed class RacerManners(NPCControl racer)
         if (!racer.canChangeSpeed && (untilThought -= Clock.Delta) <= 0)
         {
             untilThought = ThinkingTime;
-            racer.SetMoveSpeed(SpeedBeside(hero, lead));
+            racer.SetMoveSpeed(SpeedBeside(lead));
         }
     }
 
-    private float SpeedBeside(PlayerControl hero, float lead)
+    private float SpeedBeside(float lead)
     {
         var wayLeft = (DataController.instance?.CurPKRoadLength ?? 0) - DynamicData.RunDistance;
         if (wayLeft < RacePack.FinalDash)
         {
-            return Pace + Tired;
+            return Pace;
         }
         if (RacePack.IsCalled(racer, lead))
         {
-            return RacePack.SpeedOfCalled(lead, hero.GetCurrentSpeed());
+            return RacePack.SpeedOfCalled(lead, Pace);
         }
-        var wish = RacePack.WishOf(NPCManager.CurRunningNPCList.IndexOf(racer), racer.RunTime);
-        return Math.Clamp(RacePack.SpeedFor(wish, lead, hero.GetCurrentSpeed()), Pace * Slowest, Pace * Fastest);
+        var wish = wayLeft < 2 * RacePack.FinalDash ? AtHerosHeels : RacePack.WishOf(NPCManager.CurRunningNPCList.IndexOf(racer), racer.RunTime);
+        return RacePack.SpeedFor(wish, lead, Pace);
     }
 
     private void Greet(float lead)

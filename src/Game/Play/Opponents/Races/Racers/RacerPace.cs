@@ -6,24 +6,14 @@ internal static class RacerPace
     private const float Slowest = 25;
     private const float Fastest = 35;
 
-    /// <summary>So far ahead a racer is no company any more.</summary>
-    private const float OutOfSight = 12;
-    private const float Waiting = 0.65f;
-
-    /// <summary>The share of a hero's boost that the others make good.</summary>
-    private const float KeepsUp = 0.75f;
-
-    /// <summary>Metres a second by which a hero's boost is taken for faster than the road at most. Longer leaps are over before anybody has caught up.</summary>
-    private const float UsualBoost = 10;
-
-    /// <summary>In the last metres those ahead tire, and those behind keep up without getting past who doesn't stumble.</summary>
-    private const float Tired = 3.5f;
-    private const float Loyal = 1;
-
     private const int FirstRace = 3;
 
-    /// <summary>By so many metres a hero who doesn't stumble on the last stretch beats the best of the others; in later countries it is a photo finish.</summary>
-    private static float Victory => LevelModelManager.Instance is { levelID: > 24 } ? 0.5f : 3;
+    /// <summary>By so many metres a hero who doesn't stumble on the last stretch beats the first of the others, and each beats the next.</summary>
+    private const float Victory = 1;
+    private const float Apart = 1.5f;
+
+    /// <summary>Metres a second by which anybody can run faster or slower there.</summary>
+    private const float Spare = 4;
 
     /// <summary>Nobody loses their very first race.</summary>
     public static bool IsFirstHomeStretch => LevelModelManager.Instance is { levelID: FirstRace, isNearEndLine: true };
@@ -43,7 +33,6 @@ internal static class RacerPace
             return;
         }
         var lead = racer.Owner.Position.Z - hero.Owner.Position.Z;
-        var boost = Math.Clamp(hero.GetCurrentSpeed() - hero.currentSpeed, 0, UsualBoost);
         if (IsFirstHomeStretch)
         {
             racer.currentSpeed = hero.currentSpeed * (lead > 0 ? Chance.Range(0.5f, 0.75f) : Chance.Range(0.7f, 0.9f));
@@ -52,27 +41,24 @@ internal static class RacerPace
         {
             KeepRich(racer, hero, lead, run);
         }
-        else if (!IsFinalDash && RacePack.IsCalled(racer, lead))
+        else if (IsFinalDash)
         {
-            racer.currentSpeed = RacePack.SpeedOfCalled(lead, hero.currentSpeed + boost);
+            racer.currentSpeed = racer.DashSpeed ??= PlanDash(lead, NPCControl.OnRoad.IndexOf(racer));
         }
         else
         {
-            var heroSpeed = hero.currentSpeed + KeepsUp * boost;
-            var speed = IsFinalDash && racer == NPCControl.OnRoad[0] ? racer.DashSpeed ??= PlanDash(lead)
-                : IsFinalDash ? hero.currentSpeed - (lead > 0 ? Tired : Loyal)
-                : RacePack.SpeedFor(RacePack.WishOf(racer.rewardId, racer.RunTime), lead, heroSpeed);
-            // Who has got out of sight, or sees the hero caught by something, looks round and waits.
-            racer.currentSpeed = racer.DashSpeed ?? (lead > OutOfSight || (lead > 0 && hero.BuffProps.IsHeldUp) ? hero.currentSpeed * Waiting : speed);
+            racer.currentSpeed = RacePack.IsCalled(racer, lead)
+                ? RacePack.SpeedOfCalled(lead, hero.currentSpeed)
+                : RacePack.SpeedFor(RacePack.WishOf(racer.rewardId, racer.RunTime), lead, hero.currentSpeed);
         }
     }
 
-    /// <summary>The best runs the last metres at one speed, whatever happens to the hero meanwhile.</summary>
-    private static float PlanDash(float lead)
+    /// <summary>All run the last metres at one speed, whatever happens to the hero meanwhile.</summary>
+    private static float PlanDash(float lead, int place)
     {
-        var heroSpeed = GroundManager.instance?.mapConfig?.speed ?? Fastest;
-        var seconds = (LevelModelManager.Instance?.GetCurNum() ?? RacePack.FinalDash) / heroSpeed;
-        return heroSpeed - (lead + Victory) / MathF.Max(1, seconds);
+        var roadSpeed = GroundManager.instance?.mapConfig?.speed ?? Fastest;
+        var seconds = (LevelModelManager.Instance?.GetCurNum() ?? RacePack.FinalDash) / roadSpeed;
+        return roadSpeed - Math.Clamp((lead + Victory + Apart * place) / MathF.Max(1, seconds), -Spare, Spare);
     }
 
     private static void KeepRich(NPCControl racer, PlayerControl hero, float lead, RewardNpcRunInfo run)

@@ -1,0 +1,47 @@
+namespace Tumbleway.Bench;
+
+/// <summary>Counts how often a clumsy player who never falls would lose a heart in each level: finer than wins and losses, so that hard and easy levels show.</summary>
+public sealed class Bumps(TextWriter output)
+{
+    private const int Seeds = 4;
+
+    private readonly List<(string Piece, float Along)> places = [];
+
+    public void Play(string[] numbers)
+    {
+        using var sitting = new Sitting();
+        GameSetup.StartServices();
+        foreach (var level in FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME))
+        {
+            if (numbers.Length == 0 ? level.levelID < 500 : numbers.Contains($"{level.levelID}"))
+            {
+                places.Clear();
+                var counts = Enumerable.Range(1, Seeds).Select(seed => Count(level.levelID, seed)).ToList();
+                output.WriteLine($"{level.levelID,-4}{(LevelType)level.levelType,-16}{counts.Average(),5:0.0}   {string.Join(" ", counts)}   {string.Join(" ", places.OrderBy(place => place.Piece).ThenBy(place => place.Along).Select(place => $"{place.Piece[7..]}:{place.Along:0}"))}");
+            }
+        }
+    }
+
+    private int Count(int level, int seed)
+    {
+        var bumps = 0;
+        new LevelTrial(() =>
+        {
+            World.Step();
+            if (PlayerControl.Instance is { character.healthy: { } hearts } && Master.IsGameRun)
+            {
+                var lost = GameDataManager.getVali(G_DataType.Health_Max) - hearts.HealthyValue;
+                if (lost > 0)
+                {
+                    bumps += (int)lost;
+                    if (PlayerControl.Instance.playerTrackInfo is { curGround: { } piece } place)
+                    {
+                        places.Add((piece.Owner.Name, place.GetPreDistance()));
+                    }
+                    hearts.HealthyValue += lost;
+                }
+            }
+        }).Play(level, BotSettings.Clumsy, seed);
+        return bumps;
+    }
+}
