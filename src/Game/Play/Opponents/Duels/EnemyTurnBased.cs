@@ -55,7 +55,7 @@ public class EnemyTurnBased : Component
     public string[] animationBowled = ["bowled"];
 
     /// <summary>The same tumble only makes it laugh while it is awake.</summary>
-    public string[] animationUnmoved = ["hop"];
+    public string[] animationUnmoved = ["bounce"];
 
     /// <summary>How it strikes back what comes flying.</summary>
     public string[] animationReturn = ["return"];
