@@ -6,6 +6,9 @@ public sealed class CameraEffectPlane : Component
     private const float DropletDepth = 1.4f;
     private const float RainbowDepth = 0.4f;
 
+    /// <summary>Where a wide window shows more of the lens, in widths of the canvas.</summary>
+    private static readonly int[] PlacesBeside = [-2, -1, 1, 2];
+
     public Camera? Cam;
     public Material? WaterDropletMat;
     public Material? SpeMat;
@@ -49,6 +52,14 @@ public sealed class CameraEffectPlane : Component
         if (Cam is not null)
         {
             WaterDroplet = TouchBound("UI_WaterDroplet", DropletDepth, Cam, WaterDropletMat);
+            foreach (var side in PlacesBeside)
+            {
+                var left = new Vector2(Device.ScreenSize.X * side, 0);
+                var plane = TouchBound("Beside", DropletDepth, Cam, WaterDropletMat, (left, left + Device.ScreenSize));
+                plane.SetParent(WaterDroplet, keepWorldPose: false);
+                plane.Active = true;
+            }
+
             Spe = TouchBound("Rainbow", RainbowDepth, Cam, SpeMat);
             Spe.Layer = Layer.UI;
         }
