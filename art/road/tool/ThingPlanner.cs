@@ -15,6 +15,9 @@ public sealed class ThingPlanner(Kit kit, Way way)
     /// <summary>By so much a thing may stand out of one that covers it.</summary>
     private const float Tolerance = 0.1f;
 
+    /// <summary>A beat is eased with what reaches into its middle.</summary>
+    private const float Breath = 8;
+
     /// <summary>How far ahead of the hero a group begins to move, so that nobody sees it start.</summary>
     private const float WakesAt = 120;
 
@@ -36,7 +39,10 @@ public sealed class ThingPlanner(Kit kit, Way way)
 
         foreach (var line in lines.Where(line => line[0] == "ease"))
         {
-            ClearObstacles(plan, line.Number(1), line.Number(1) + line.Number(2));
+            for (int place = 1; place < line.Words.Length; place++)
+            {
+                ClearObstacles(plan, line.Number(place) - Breath, line.Number(place) + Breath);
+            }
         }
 
         LooseRecords.Put(plan, lines, kit, road);

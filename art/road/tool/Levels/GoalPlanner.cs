@@ -99,12 +99,13 @@ public sealed class GoalPlanner
         return plan.enemys?.Count(toy => toy.enemyId == toyId) ?? 0;
     }
 
-    /// <summary>One toy of so many takes several slashes on later maps. Chiefs are tough enough everywhere.</summary>
+    /// <summary>In one group of so many all take several slashes: one learns to look for it. Chiefs are tough enough everywhere.</summary>
     public void ToughenToys(int points, int oneOf)
     {
-        foreach (var (index, toy) in (plan.enemys ?? []).Where(toy => !toy.needStopDefendWhenDie).Index())
+        var groups = (plan.enemys ?? []).Where(toy => !toy.needStopDefendWhenDie).GroupBy(toy => toy.trackLength).OrderBy(group => group.Key);
+        foreach (var toy in groups.Where((_, index) => index % oneOf == oneOf / 2).SelectMany(group => group))
         {
-            toy.HP = index % oneOf == oneOf / 2 ? points : toy.HP;
+            toy.HP = points;
         }
     }
 
@@ -117,6 +118,7 @@ public sealed class GoalPlanner
             var reach = toy.useOwnBeAttackDistance ? toy.beAttackDistance : UsualReach;
             (toy.useOwnBeAttackDistance, toy.beAttackDistance) = (true, MathF.Max(LeastReach, MathF.Round(reach * patience, 1)));
             toy.runAfterEnemy?.stillDuration *= patience;
+            toy.runAfterEnemy?.backDistance = [.. toy.runAfterEnemy.backDistance.Select(metres => MathF.Round(metres * patience, 1))];
             toy.defendEnemy?.attackFrequency *= patience;
         }
     }

@@ -43,11 +43,11 @@ public sealed class Level
     private const int ViewBack = 4;
     private const int ViewOfToys = 5;
 
-    /// <summary>Hit points of the toughest toys, by map. A plain slash deals a little more than a hundred.</summary>
-    private static readonly int[] ToyPoints = [100, 100, 150, 200, 200, 200];
+    /// <summary>Two plain slashes, which deal a little more than a hundred each.</summary>
+    private const int ToughPoints = 200;
 
     /// <summary>How long toys wait for the hero's slash, by map, as a share of what they do in the first country.</summary>
-    private static readonly float[] ToyPatience = [1, 0.96f, 0.92f, 0.76f, 0.66f, 0.64f];
+    private static readonly float[] ToyPatience = [1, 0.9f, 0.84f, 0.76f, 0.7f, 0.66f];
 
     private static readonly float[] Shares = [0.4f, 0.65f, 0.85f];
 
@@ -66,7 +66,7 @@ public sealed class Level
 
     public Level(PlanLine line, Kit kit, IReadOnlyDictionary<string, Piece> known, MapLibCountry[] countries)
     {
-        (this.kit, this.line) = (kit, line.Allowing("speed", "expert", "opening", "arrive"));
+        (this.kit, this.line) = (kit, line.Allowing("speed", "expert", "opening", "arrive", "tough"));
         Id = (int)line.Number(1);
         Type = line.Find(Enum.GetValues<LevelType>().ToDictionary(type => $"{type}"), line[2]);
         pieces =
@@ -120,7 +120,7 @@ public sealed class Level
     private bool HasToys => Type is LevelType.Enemy or LevelType.RunAfter;
 
     /// <summary>From 0.</summary>
-    private int Map => Math.Min((Id - 1) / LevelsOfACountry, ToyPoints.Length - 1);
+    private int Map => Math.Min((Id - 1) / LevelsOfACountry, ToyPatience.Length - 1);
 
     private bool IsFight => Type is LevelType.Boss or LevelType.BossWar or LevelType.Enemy or LevelType.RunAfter;
 
@@ -265,11 +265,14 @@ public sealed class Level
     {
         var segment = SegmentOf(entry.Piece, entry.Plan);
         var goals = new GoalPlanner(kit, segment, segment.obstacles![0]);
-        goals.ToughenToys(ToyPoints[Map], oneOf: Type == LevelType.RunAfter ? 3 : 8);
+        if (line.Setting("tough", 0) is > 0 and var oneOf)
+        {
+            goals.ToughenToys(ToughPoints, oneOf);
+        }
         if (HasToys)
         {
             // Chasers come in sight long before they strike, so they must be quicker about it.
-            goals.HurryToys(Type == LevelType.RunAfter ? ToyPatience[Map] * ToyPatience[Map] : ToyPatience[Map]);
+            goals.HurryToys(Type == LevelType.RunAfter ? MathF.Pow(ToyPatience[Map], 3) : ToyPatience[Map]);
         }
         int laid = Type switch
         {
