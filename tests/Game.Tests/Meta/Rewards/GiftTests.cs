@@ -40,7 +40,7 @@ public class GiftTests : HubTest
 
     [Theory]
     [InlineData(false, "Zephyr")]
-    [InlineData(true, "200")]
+    [InlineData(true, "+200")]
     public void WhoHasTheLastDaysMechIsPromisedItsPrice(bool isMine, string promise)
     {
         OpenHub();
