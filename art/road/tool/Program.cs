@@ -1,7 +1,7 @@
 namespace Tumbleway.RoadPlans;
 
 /// <summary>
-/// Writes the segment files of the pieces with the given numbers; without any, all of them and the road's textures.
+/// Writes the segment files of the pieces with the given numbers; without any, all of them, the road's textures and the stock of the pools.
 /// The mission levels on those pieces follow. After the word "levels" the numbers are those of levels.
 /// The word "textures" writes only those. After "check" come segment files that were saved from the road workshop; they stay as they are.
 /// </summary>
@@ -44,7 +44,10 @@ internal static class Program
             var kit = new Kit();
             Piece[] pieces = [.. Piece.ReadAll(kit).Where(piece => numbers.Length == 0 || numbers.Contains($"{piece.Number}"))];
             Array.ForEach(pieces, piece => Write(piece, kit));
-            WritePreloadingTable();
+            if (numbers is [])
+            {
+                WritePreloadingTable();
+            }
             new LevelWriter(kit).Write(level => pieces.Any(level.Uses));
         }
         catch (PlanMistake mistake)
@@ -71,7 +74,10 @@ internal static class Program
         }
     }
 
-    /// <summary>The pools' stock depends on every piece of the endless road, so it is counted anew whatever was built.</summary>
+    /// <summary>
+    /// The pools' stock depends on every piece of the endless road. Counting it takes longer than a piece, and a stock that is a little old
+    /// only costs a little time in a run, so it waits until all pieces are built.
+    /// </summary>
     private static void WritePreloadingTable()
     {
         var road = Template.Require("Road/Endless").Copy();

@@ -39,7 +39,7 @@ public sealed class LevelWriter(Kit kit)
             Console.WriteLine($"{level.Name,-9}{level.Type,-12} stars {row.Star_Condition_Str,-18}{goals}");
         }
 
-        WriteXml(Table(levels), PathOf("data", ModelLevelManager.FILE_NAME + ".xml"));
+        WriteTable(levels, isWanted);
         RemoveOthers(levels);
     }
 
@@ -52,6 +52,20 @@ public sealed class LevelWriter(Kit kit)
             .ToDictionary(field => field.Name, field => field.Value);
         table.Elements().Elements().Where(field => field.Value == unset.GetValueOrDefault(field.Name)).Remove();
         return table;
+    }
+
+    /// <summary>The rows of the other levels stay, as each would have its whole road planned anew.</summary>
+    private static void WriteTable(List<Level> levels, Predicate<Level> isWanted)
+    {
+        string file = PathOf("data", ModelLevelManager.FILE_NAME + ".xml");
+        var written = (File.Exists(file) ? XElement.Load(file).Elements() : []).ToDictionary(IdOf);
+        var table = Table(levels.Where(level => isWanted(level) || !written.ContainsKey($"{level.Id}")));
+        var rows = table.Elements().ToDictionary(IdOf);
+        var modes = rows.Keys.Except(levels.Select(level => $"{level.Id}"));
+        table.ReplaceNodes(levels.Select(level => $"{level.Id}").Concat(modes).Select(id => rows.GetValueOrDefault(id) ?? written[id]));
+        WriteXml(table, file);
+
+        static string IdOf(XElement row) => row.Element(nameof(ModelLevelMessage.levelID))!.Value;
     }
 
     /// <summary>Removes what was made for levels and pieces that no longer have a plan.</summary>

@@ -67,15 +67,11 @@ public sealed class PreloadingResources : Component
         others.Add(aloft);
         census.Add(others);
         census.AddOnTop(aloft);
-        var byCountry = isLowest ? [] : sequence.sceneBuildIDsCountryArr.Select((_, country) =>
-        {
-            var own = new PoolCensus();
-            own.Count(new PiecePairs(sequence, step, country), buildStatic);
-            return own.Builds;
-        }).ToArray();
-        table.obstacleDataList.AddRange(census.Obstacles
+        var byCountry = isLowest ? [] : sequence.sceneBuildIDsCountryArr
+            .Select((_, country) => census.SceneryIn(new PiecePairs(sequence, step, country))).ToArray();
+        table.obstacleDataList.AddRange(census.Obstacles.OrderBy(entry => entry.Key)
             .Select(entry => new PreloadingObstacleData { obstacleID = entry.Key, count = entry.Value }));
-        table.buildDataList.AddRange(census.Builds.Where(entry => !isLowest || entry.Key != TimeGate)
+        table.buildDataList.AddRange(census.Builds.Where(entry => !isLowest || entry.Key != TimeGate).OrderBy(entry => entry.Key, StringComparer.Ordinal)
             .Select(entry => new PreloadingBuildData
             {
                 buildName = entry.Key,
@@ -91,7 +87,7 @@ public sealed class PreloadingResources : Component
 
         List<int> CountriesWith(string build)
         {
-            List<int> countries = [.. byCountry.Index().Where(country => country.Item.ContainsKey(build)).Select(country => country.Index)];
+            List<int> countries = [.. byCountry.Index().Where(country => country.Item.Contains(build)).Select(country => country.Index)];
             return countries.Count == byCountry.Length ? [] : countries;
         }
     }
@@ -102,7 +98,7 @@ public sealed class PreloadingResources : Component
         var census = new PoolCensus();
         census.Count(new PiecePairs(place, -1, null), buildStatic: false);
         List<PreloadingBuildData> scenery = [];
-        foreach (var (build, count) in census.Builds)
+        foreach (var (build, count) in census.Builds.OrderBy(entry => entry.Key, StringComparer.Ordinal))
         {
             if (table.buildDataList.Find(entry => entry.buildName == build) is { countries: [] } always)
             {
