@@ -36,6 +36,9 @@ switch (args)
     case ["levels", .. var numbers]:
         new Levels(Console.Out).Play(numbers);
         break;
+    case ["road", .. var rest]:
+        new Roads(Console.Out).Play(runs: rest is [var runs, ..] ? int.Parse(runs) : 3, isRich: rest is [_, "rich"]);
+        break;
     case ["fights", .. var numbers]:
         new Fights(Console.Out).Play(numbers);
         break;
@@ -52,7 +55,7 @@ switch (args)
         new Sounds(folder).Write(names);
         break;
     default:
-        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | fights [NUMBERS] | duels [NUMBERS] | fair [seeds=N] [NUMBERS] | bumps [NUMBERS] | sounds FOLDER [NAMES]]");
+        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | road [RUNS [rich]] | fights [NUMBERS] | duels [NUMBERS] | fair [seeds=N] [NUMBERS] | bumps [NUMBERS] | sounds FOLDER [NAMES]]");
         Environment.ExitCode = 2;
         break;
 }

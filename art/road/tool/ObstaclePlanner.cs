@@ -154,7 +154,7 @@ public sealed class ObstaclePlanner
         {
             foreach (var (from, to) in Parking.Bays(lane, beats, beatLength, bare, spots, section.Setting("parks")))
             {
-                foreach (var part in Parking.Parts(from, to))
+                foreach (var part in Parking.Parts(from, to).Where(part => Parking.IsSeenFromAfar(part.From, bare)))
                 {
                     if (TryRow(lane, part.From, part.To, withRamp: false))
                     {

@@ -15,6 +15,9 @@ public static class Parking
     private const int BeforeObstacle = 14;
     private const int BehindObstacle = 12;
 
+    /// <summary>Who dodges a tall thing must not run into a row that it hid.</summary>
+    private const int HiddenBehindObstacle = 20;
+
     /// <summary>What wanders, swings or throws the runner needs the whole road.</summary>
     private const string WideSigns = "<>OPF^";
 
@@ -29,6 +32,10 @@ public static class Parking
             }
         }
     }
+
+    /// <summary>Whether a row that begins there doesn't do so just behind something tall.</summary>
+    public static bool IsSeenFromAfar(int start, Course course) => Beat.Lanes.All(lane =>
+        Enumerable.Range(1, Math.Min(HiddenBehindObstacle, start)).All(metre => course.At(lane, start - metre) is not (Answer.Avoid or Answer.Roof)));
 
     /// <param name="where">Stretches such as "20-90,250-360", or nothing for the whole road.</param>
     public static IEnumerable<(int From, int To)> Bays(

@@ -20,18 +20,20 @@ public enum Sight
 /// <summary>A thing ahead, measured along and across the road from where the hero is.</summary>
 /// <param name="Near">Metres to its near end; negative once the hero is beside it.</param>
 /// <param name="Side">Metres to the right of the road's middle.</param>
-public readonly record struct Seen(Sight Sight, Vector3 Place, float Near, float Far, float Side, float HalfWidth)
+public readonly record struct Seen(Sight Sight, Shape Shape, float Near, float Far, float Side, float HalfWidth)
 {
     /// <summary>Half the hero's width, and a little air.</summary>
     private const float Clearance = 0.8f;
+
+    public Vector3 Place => Shape.Owner.Position;
 
     public bool IsIn(int lane) => MathF.Abs(Side - lane * GroundManager.UsualLaneWidth) < HalfWidth + Clearance;
 }
 
 /// <summary>Looks down the road as a player does: it knows only what stands there now, within sight.</summary>
-public sealed class RoadView
+/// <param name="range">Metres ahead.</param>
+public sealed class RoadView(float range = 60)
 {
-    private const float Range = 60;
     private const float RoadHalfWidth = 6;
     private const float HeadRoom = 4;
 
@@ -50,8 +52,8 @@ public sealed class RoadView
         }
 
         var own = Measure(hero.Owner.Position);
-        var centre = hero.Owner.Position + hero.Owner.Forward * (Range / 3);
-        foreach (var shape in Probe.InSphere(centre, Range * 2 / 3, shapes, LayerMask.All))
+        var centre = hero.Owner.Position + hero.Owner.Forward * (range / 3);
+        foreach (var shape in Probe.InSphere(centre, range * 2 / 3, shapes, LayerMask.All))
         {
             if (Classify(shape) is not { } sight)
             {
@@ -63,7 +65,7 @@ public sealed class RoadView
             var isAtOwnLevel = bounds.Max.Y > level + 0.3f && bounds.Min.Y < level + HeadRoom;
             if (isAtOwnLevel && MathF.Abs(side) < RoadHalfWidth && along + half.Z > own.Along)
             {
-                Things.Add(new Seen(sight, shape.Owner.Position, along - half.Z - own.Along, along + half.Z - own.Along, side, half.X));
+                Things.Add(new Seen(sight, shape, along - half.Z - own.Along, along + half.Z - own.Along, side, half.X));
             }
         }
         Things.Sort(static (a, b) => a.Near.CompareTo(b.Near));
@@ -117,7 +119,7 @@ public sealed class RoadView
         {
             foreach (var node in piece.FirstPath)
             {
-                if (Vector3.Distance(node.Position, from) < Range * 1.5f)
+                if (Vector3.Distance(node.Position, from) < range * 1.5f)
                 {
                     middle.Add(node.Position);
                 }
@@ -131,7 +133,7 @@ public sealed class RoadView
         for (var i = 1; i < middle.Count; i++)
         {
             var (stretch, offset) = ((middle[i] - middle[i - 1]).Flat, (point - middle[i - 1]).Flat);
-            var along = Math.Clamp(Vector3.Dot(offset, stretch.Normalized), i == 1 ? -Range : 0, stretch.Length());
+            var along = Math.Clamp(Vector3.Dot(offset, stretch.Normalized), i == 1 ? -range : 0, stretch.Length());
             var distance = Vector3.Distance(offset, stretch.Normalized * along);
             if (distance < nearest && stretch.Length() > 0.01f)
             {
