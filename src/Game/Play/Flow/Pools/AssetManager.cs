@@ -299,8 +299,13 @@ public sealed class AssetManager : OnlyOne<AssetManager>
         if (nextId != road.firstSceneID)
         {
             table = PreloadingData.Load($"Endless_Low_{nextId}");
+
+            // The sequencer goes on from where it is.
+            var current = road.mapRandom.SceneID;
             road.mapRandom.SceneID = Math.Clamp(nextId, 1, road.mapRandom.mapContentArrList.Length);
-            yield return Wait.For(PreloadingAllRoads(CollectPieces(road, onlyCurrentList: true, PlacesIn(table, road)), progress: 0));
+            var pieces = CollectPieces(road, onlyCurrentList: true, PlacesIn(table, road));
+            road.mapRandom.SceneID = current;
+            yield return Wait.For(PreloadingAllRoads(pieces, progress: 0));
         }
         SpawnManager.instance?.LoadSceneObject(nextId, table, () =>
         {

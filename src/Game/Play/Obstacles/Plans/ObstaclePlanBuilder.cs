@@ -17,7 +17,7 @@ public static class ObstaclePlanBuilder
         plan.obstacleInfoList = CopyEach<ObstacleComponentFieldInfo, ObstacleComponentFieldInfoData>(
             data.obstacleInfoList, TransObstacleComponentFiledInfo);
         BuildContainers(plan, data.obstacleContainerList ?? []);
-        BuildPickups(plan, data);
+        BuildPickups(plan, data, isPlaying);
         BuildTriggers(plan, data, isPlaying);
         BuildOpponents(plan, data);
     }
@@ -48,13 +48,13 @@ public static class ObstaclePlanBuilder
         return container;
     }
 
-    private static void BuildPickups(ObstacleGroup plan, ObstacleGroupData data)
+    private static void BuildPickups(ObstacleGroup plan, ObstacleGroupData data, bool isPlaying)
     {
         plan.propSpawnInfos = CopyEach<PropSpawnInfo, PropSpawnInfoData>(data.propSpawnInfos, TransPropSpawnInfo);
         plan.buffPropInfos = CopyEach<BuffPropInfo, BuffPropInfoData>(data.buffPropInfos, TransBuffPropInfo);
         plan.pickupGroups = MakeEach(data.pickupGroups, record =>
         {
-            var parent = plan.GetObstacleContainerTrans(record.containerId, isPlaying: false) ?? plan.Owner;
+            var parent = plan.GetObstacleContainerTrans(record.containerId, isPlaying) ?? plan.Owner;
             return new SceneObject(record.name ?? "", parent) { Layer = Layer.Item }
                 .Add<PickupSpawnGroup>(group => TransPickupGroup(group, record));
         });
