@@ -4,24 +4,20 @@ namespace Tumbleway.Bench;
 public sealed class Roads(TextWriter output)
 {
     private const int Countries = 6;
+    private const int Hearts = 3;
     private const float Seconds = 150;
-
-    /// <summary>Without a change of lane, a jump or a roll.</summary>
-    private const float LongestRest = 5;
-    private const float RestsCountFor = 120;
+    private const float BusySeconds = 120;
 
     /// <summary>More hits at one place are the place's fault.</summary>
     private const int MostHits = 3;
 
-    /// <summary>Places of hits nearer than this are one.</summary>
-    private const int PlaceLength = 30;
-
-    private readonly Dictionary<string, int> hits = [];
-    private readonly Dictionary<string, (int Count, float Seconds)> late = [];
+    private readonly List<string> hits = [];
+    private readonly List<SightWatch.Glimpse> late = [];
     private readonly List<string> rests = [];
     private int passed;
 
-    /// <param name="runs">In each country.</param>
+    /// <param name="runs">In each country. A clumsy player shows where one gets hurt, an expert what the road has to offer.</param>
+    /// <param name="isRich">Whether the player has everything, and has long seen the story.</param>
     public void Play(int runs, bool isRich)
     {
         using var sitting = new Sitting();
@@ -32,79 +28,65 @@ public sealed class Roads(TextWriter output)
             PlayerUtils.Save(SequenceMarkers.StoryKey, true);
             Sitting.GetRich();
         }
+        output.WriteLine("the pieces of each run, with their obstacle plans");
         for (var run = 0; run < runs * Countries; run++)
         {
             RunSequences.OnlyCountry = run % Countries;
-            output.WriteLine($"{run % Countries}:{run,-4}{string.Join(' ', Run(seed: 101 + run, BotSettings.Clumsy))}");
-            Run(seed: 201 + run, BotSettings.Expert);
+            output.WriteLine($"{run % Countries}  {string.Join(' ', Run(run, BotSettings.Clumsy, CountHit))}");
+            Run(run + runs * Countries, BotSettings.Expert, static _ => { });
         }
 
-        output.WriteLine($"\nhits: {hits.Values.Sum()}");
-        foreach (var (place, count) in hits.OrderByDescending(entry => entry.Value).Where(entry => entry.Value > 1))
+        output.WriteLine($"\nhits of the clumsy player: {hits.Count}");
+        foreach (var (place, count) in hits.CountBy(place => place).Where(place => place.Value > 1).OrderByDescending(place => place.Value))
         {
             output.WriteLine($"{count,4}  {place}{(count > MostHits ? "  too many" : "")}");
         }
-        output.WriteLine($"\nin clear sight for less than {SightWatch.LeastSeconds} s: {late.Values.Sum(entry => entry.Count)} of {passed}");
-        foreach (var (place, (count, seconds)) in late.OrderBy(entry => entry.Value.Seconds))
-        {
-            output.WriteLine($"{seconds,6:0.0}  {place}{(count > 1 ? $"  {count} times" : "")}");
-        }
-        output.WriteLine($"\nnothing to do for more than {LongestRest} s in the first two minutes: {rests.Count}");
-        rests.ForEach(output.WriteLine);
+        output.WriteLine($"\nin clear sight for less than {SightWatch.LeastSeconds} s: {late.Count} of {passed}");
+        late.ForEach(thing => output.WriteLine($"  {thing}"));
+        output.WriteLine($"\nnothing to do for more than {RestWatch.MostSeconds} s in the first two minutes: {rests.Count}");
+        rests.ForEach(rest => output.WriteLine($"  {rest}"));
     }
 
+    private void CountHit(string place) => hits.Add(place);
+
     /// <returns>The pieces that it led along.</returns>
-    private List<string> Run(int seed, BotSettings player)
+    private List<string> Run(int number, BotSettings player, Action<string> hit)
     {
-        Chance.Seed(seed * 7919);
+        Chance.Seed((number + 1) * 7919);
         Begin();
-        var (bot, sight, view, pieces) = (new Bot(player with { Mood = seed * 0.37f }), new SightWatch(), new RoadView(), new List<string>());
-        var (begin, lastMove, moveFrom, before) = (Clock.Time, Clock.Time, "", default((int, bool, bool)));
-        var nearest = "";
+        var (bot, sight, rest, view, begin) = (new Bot(player with { Mood = number * 0.37f }), new SightWatch(), new RestWatch(), new RoadView(), Clock.Time);
+        List<string> pieces = [];
+        var ahead = "";
         while (Clock.Time < begin + Seconds)
         {
             var hero = PlayerControl.Instance!;
-            hero.character.healthy.HealthyValue = 3;
+            hero.character.healthy.HealthyValue = Hearts;
             bot.Step();
             World.Step();
             if (!Master.IsGameRun)
             {
-                lastMove = Clock.Time;
                 continue;
             }
+            if (hero.character.healthy.HealthyValue < Hearts)
+            {
+                hit(ahead);
+            }
             sight.Step();
-
+            rest.Step();
+            view.Look(hero);
+            ahead = view.Things.Find(thing => thing.Sight is not (Sight.Prize or Sight.Goal or Sight.Ramp) && thing.IsIn(hero.character.trackId)) is { Shape: not null } thing
+                ? SightWatch.Describe(hero, thing) : ahead;
             if (hero.playerTrackInfo?.curGround is { } piece && $"{piece.mapID}_{piece.obstacleID}" is var name && pieces.LastOrDefault() != name)
             {
                 pieces.Add(name);
             }
-            if (hero.character.healthy.HealthyValue < 3 && player == BotSettings.Clumsy)
-            {
-                var place = $"{nearest}";
-                hits[place] = hits.GetValueOrDefault(place) + 1;
-            }
-            view.Look(hero);
-            if (view.Things.Find(thing => thing.Sight is not (Sight.Prize or Sight.Goal or Sight.Ramp) && thing.IsIn(hero.character.trackId)) is { Shape: { } shape } thing)
-            {
-                nearest = SightWatch.Describe(hero, thing);
-            }
-
-            var now = (hero.character.trackId, hero.character.isJump, hero.character.isRoll);
-            if (now != before || hero.isInRoof || hero.character is { isFly: true } or { isFlyReward: true } or { isAcc: true } or { isBounce: true } or { isAutoMove: true })
-            {
-                if (player == BotSettings.Expert && Clock.Time - lastMove > LongestRest && lastMove - begin < RestsCountFor)
-                {
-                    rests.Add($"{Clock.Time - lastMove,6:0.0} s from {lastMove - begin:0} s, {moveFrom} to {SightWatch.PlaceOf(hero, 0)}");
-                }
-                (lastMove, moveFrom, before) = (Clock.Time, SightWatch.PlaceOf(hero, 0), now);
-            }
         }
-        foreach (var thing in sight.TooShort)
-        {
-            var (count, least) = late.GetValueOrDefault($"{thing.Place} {thing.Thing} behind {thing.Behind}", (0, 9));
-            late[$"{thing.Place} {thing.Thing} behind {thing.Behind}"] = (count + 1, MathF.Min(least, thing.Seconds));
-        }
+        late.AddRange(sight.TooShort);
         passed += sight.Passed;
+        if (player == BotSettings.Expert)
+        {
+            rests.AddRange(rest.TooLong.Where(stretch => stretch.Since < begin + BusySeconds).Select(stretch => $"{stretch.Since - begin,4:0} s: {stretch}"));
+        }
         return pieces;
     }
 
@@ -120,7 +102,7 @@ public sealed class Roads(TextWriter output)
         GameDataManager.SetGameMode((int)GameModel.Adventure);
         gameplay.StartLoadGame();
         gameplay.InitEndless();
-        StepUntil(() => Master.IsGameRun);
+        StepUntil(static () => Master.IsGameRun);
 
         static void StepUntil(Func<bool> isSo)
         {

@@ -16,7 +16,7 @@ public static class Parking
     private const int BehindObstacle = 12;
 
     /// <summary>Who dodges a tall thing must not run into a row that it hid.</summary>
-    private const int HiddenBehindObstacle = 20;
+    private const int HiddenBehindObstacle = 30;
 
     /// <summary>What wanders, swings or throws the runner needs the whole road.</summary>
     private const string WideSigns = "<>OPF^";
@@ -35,7 +35,7 @@ public static class Parking
 
     /// <summary>Whether a row that begins there doesn't do so just behind something tall.</summary>
     public static bool IsSeenFromAfar(int start, Course course) => Beat.Lanes.All(lane =>
-        Enumerable.Range(1, Math.Min(HiddenBehindObstacle, start)).All(metre => course.At(lane, start - metre) is not (Answer.Avoid or Answer.Roof)));
+        Enumerable.Range(1, Math.Min(HiddenBehindObstacle, start)).All(metre => course.At(lane, start - metre) is not (Answer.Avoid or Answer.Roof or Answer.Roll)));
 
     /// <param name="where">Stretches such as "20-90,250-360", or nothing for the whole road.</param>
     public static IEnumerable<(int From, int To)> Bays(

@@ -16,6 +16,9 @@ public sealed class SightWatch
 
     private const float Beside = 8;
 
+    /// <summary>Metres between two looks.</summary>
+    private const float Spare = 4;
+
     /// <summary>Nearer than this the hero was when a thing went by.</summary>
     private const float Passing = 4;
 
@@ -29,7 +32,10 @@ public sealed class SightWatch
     private float next;
 
     /// <summary>A thing that was seen too late.</summary>
-    public readonly record struct Glimpse(string Thing, string Place, float Seconds, string Behind);
+    public readonly record struct Glimpse(string Thing, float Seconds, string Behind)
+    {
+        public override string ToString() => $"{Seconds:0.0} s: {Thing}{(Behind == "" ? "" : $" behind {Behind}")}";
+    }
 
     public IReadOnlyList<Glimpse> TooShort => tooShort;
 
@@ -58,7 +64,7 @@ public sealed class SightWatch
             // What comes in reach of the eye too late, as the hero lands from a flight or a roof, has been in sight from there.
             if (!approaches.TryGetValue(thing.Shape, out var approach))
             {
-                approaches[thing.Shape] = approach = new(PlaceOf(hero, thing.Near), isFromAfar: thing.Near > sight);
+                approaches[thing.Shape] = approach = new(Describe(hero, thing), isFromAfar: thing.Near > sight + Spare);
             }
             if (thing.Near < sight)
             {
@@ -83,7 +89,7 @@ public sealed class SightWatch
                 Passed++;
                 if (approach.Seconds < LeastSeconds)
                 {
-                    tooShort.Add(new(NameOf(shape.Owner), approach.Place, approach.Seconds, approach.Behind));
+                    tooShort.Add(new(approach.Name, approach.Seconds, approach.Behind));
                 }
             }
         }
@@ -91,20 +97,21 @@ public sealed class SightWatch
 
     /// <summary>Nothing tall stands beside it, or in its lane before it.</summary>
     private bool IsAlone(Seen thing) => !road.Things.Exists(other => other.Shape.Owner.Parent != thing.Shape.Owner.Parent
-        && other.Shape.Bounds.Size.Y > Tall && other.Near < thing.Near && other.Far > 0
+        && other.Sight is Sight.Block or Sight.Wall or Sight.Ramp && other.Shape.Bounds.Size.Y > Tall && other.Near < thing.Near && other.Far > 0
         && (other.Near > thing.Near - Beside || MathF.Abs(other.Side - thing.Side) < other.HalfWidth + thing.HalfWidth));
 
     /// <summary>What it is and where it stands.</summary>
     public static string Describe(PlayerControl hero, Seen thing) => $"{PlaceOf(hero, thing.Near)} {NameOf(thing.Shape.Owner)}";
 
+    /// <summary>The obstacle, toy or building that a part belongs to: what hangs on a plan.</summary>
     private static string NameOf(SceneObject part)
     {
-        var path = part.Name;
-        for (var o = part.Parent; o is not null; o = o.Parent)
+        var whole = part;
+        while (whole.Parent is { } parent && parent.Get<ObstacleGroup>() is null && parent.Get<BuildGroup>() is null && parent.Get<Ground>() is null)
         {
-            path = o.Name + "/" + path;
+            whole = parent;
         }
-        return path;
+        return whole.TemplateName;
     }
 
     /// <summary>The piece, its obstacle plan and the metres along it.</summary>
@@ -176,10 +183,10 @@ public sealed class SightWatch
         return u >= 0 && v >= 0 && u + v <= 1 && Vector3.Dot(ac, turned) / volume is > 0 and < 0.98f;
     }
 
-    private sealed class Approach(string place, bool isFromAfar)
+    private sealed class Approach(string name, bool isFromAfar)
     {
         public bool IsFromAfar => isFromAfar;
-        public string Place { get; } = place;
+        public string Name => name;
         public bool? IsAlone { get; set; }
         public float Seconds { get; set; }
         public float Near { get; set; }

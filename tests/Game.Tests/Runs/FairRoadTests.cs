@@ -1,0 +1,34 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>What the endless road promises to a child of six.</summary>
+public class FairRoadTests : RunTest
+{
+    /// <summary>A bot may see nothing worth a change of lane in what a child would enjoy, so now and then a little more than usual passes.</summary>
+    private const float LongestRest = 8;
+
+    private const float FirstStreet = 8;
+
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, LongForm.Choose(brief: 3, full: 30))];
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void WhateverStandsAloneIsSeenInTimeAndThereIsAlwaysSomethingToDo(int seed)
+    {
+        Chance.Seed(seed * 7919);
+        RunSequences.OnlyCountry = seed % 6;
+        StartRun();
+        var (bot, sight, rest, begin) = (new Bot(BotSettings.Expert), new SightWatch(), new RestWatch(), Clock.Time);
+        while (Clock.Time < begin + 120)
+        {
+            Hero.character.healthy.HealthyValue = 3;
+            bot.Step();
+            Step();
+            sight.Step();
+            rest.Step();
+        }
+
+        Assert.True(sight.Passed > 0);
+        Assert.Empty(sight.TooShort);
+        Assert.DoesNotContain(rest.TooLong, stretch => stretch.Seconds > LongestRest && stretch.Since > begin + FirstStreet);
+    }
+}
