@@ -32,6 +32,24 @@ public class PetScreenTests : HubTest
     }
 
     [Fact]
+    public void OnlyANextFormCallsForALook()
+    {
+        OpenHub();
+        Give((ItemID)Bobble, 1);
+        UIPet.Show(null, 1);
+        var aside = UIModelShow.instance!.m_model1.Owner.Require<ModelView>().Stage!;
+        RunUntil(() => aside.GetInChildren<ParticleEmitter>() is not null, limit: 4);
+
+        ItemManager.instance.UpgradeItemTo(Bobble, First.GetAllLevelCount());
+        RunUntil(() => aside.GetInChildren<ParticleEmitter>() is null, limit: 4);
+        for (var i = 0; i < 8; i++)
+        {
+            Run(1);
+            Assert.Null(aside.GetInChildren<ParticleEmitter>());
+        }
+    }
+
+    [Fact]
     public void ANewPetComesAlongAtOnceAndGrows()
     {
         OpenHub();

@@ -202,16 +202,13 @@ public sealed class UIPet : FormScreen
             GameHelper.SetSpriteCustom(Picture, GameHelper.splitByIndex(Shown.Iitem.spriteName, form));
             UIModelShow.instance!.init(null, null);
         }
-        else if (UIModelShow.instance!.m_model1.m_item is not null)
-        {
-            this.RestartRoutine(Beckon(UIModelShow.instance.m_model1));
-        }
+        this.RestartRoutine(Beckon(UIModelShow.instance!.m_model1));
     }
 
-    /// <summary>The form that stands aside calls for a look, again and again.</summary>
+    /// <summary>The form that stands aside, if there is one, calls for a look, again and again.</summary>
     private static IEnumerator<Wait> Beckon(UIModelHelper other)
     {
-        while (true)
+        while (other.m_item is not null)
         {
             yield return Wait.Seconds(2);
             other.PlayRoleUpgradeEffect();
