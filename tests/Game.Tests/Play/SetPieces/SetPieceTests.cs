@@ -179,6 +179,17 @@ public class SetPieceTests : RunTest
         Assert.Same(usual, Hero.Owner.Parent);
     }
 
+    /// <summary>Luma waits with a parcel; when Luma runs, it is Pip.</summary>
+    [Theory]
+    [InlineData(0, "Hero")]
+    [InlineData(1, "Pip")]
+    public void NobodyWaitsForThemselves(int runner, string waits)
+    {
+        GameDataManager.setVal(G_DataType.Role_Id, runner);
+        var friend = Template.Require("Build/ParcelBegin").Copy().Child("Friend")!;
+        Assert.Equal(waits, Assert.Single(friend.Children, child => child.Active).Name);
+    }
+
     [Fact]
     public void ASlingshotIsPulledAndShotByKeysAndFurtherOnByADrag()
     {
