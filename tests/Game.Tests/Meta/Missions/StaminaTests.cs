@@ -34,7 +34,12 @@ public class StaminaTests : HubTest
     public void WhatALevelHasCostIsStillMissingAfterARestart()
     {
         StartServices();
-        Now = Now.AddHours(8);
+        for (var look = 0; look < 100; look++)
+        {
+            // The map asks all the time, so that no point is ever due, and nothing is saved.
+            Now = Now.AddMinutes(4);
+            Assert.Equal(100, Stamina.getPhysicalPoint());
+        }
         Assert.True(Stamina.costPhysicalPoint(20));
         Restart();
         StartServices();
