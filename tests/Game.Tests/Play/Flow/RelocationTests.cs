@@ -23,7 +23,10 @@ public class RelocationTests : StreamerTest
         Assert.Equal([9, 9], Ahead().Select(piece => piece.mapID));
         Assert.Equal(takeOff.Y + 1000, Hero.Owner.Position.Y, 1.0);
 
+        var eye = CameraFollow.Instance!.Owner;
+        eye.Rotation = Rotations.FromEuler(20, 40, 0); // the flight's road has bent away
         Road.ExitFlyScene(flight, () => finished = true);
+        AssertNear(Hero.Owner.Forward.Flat.Normalized, eye.Forward.Flat.Normalized, 0.01f);
         Assert.True(finished && Master.IsGameRun);
         Assert.Same(below, Road.curGround);
         AssertNear(takeOff, Hero.Owner.Position, 0.2f);

@@ -188,9 +188,11 @@ public sealed class FlightRoad(GroundManager road)
 
     private void DropBack(FlyThroughBase flight, PlayerControl hero, Vector3 standing)
     {
-        if (flight.backCameraHeight > 0)
+        if (flight.backCameraHeight > 0 && CameraFollow.Instance is { } camera)
         {
-            CameraFollow.Instance?.Owner.Position = standing + Vector3.UnitY * flight.backCameraHeight;
+            // It waits there until the hero has landed, and would still look along the flight's road.
+            var (tilt, heading) = (Rotations.ToEuler(camera.Owner.Rotation).X, Rotations.ToEuler(hero.Owner.Rotation).Y);
+            camera.Owner.SetPose(standing + Vector3.UnitY * flight.backCameraHeight, Rotations.FromEuler(tilt, heading, 0));
         }
         hero.speed = hero.currentSpeed = road.curGround!.moveSpeed;
         if (flight.backPlayerHeight > 0)
