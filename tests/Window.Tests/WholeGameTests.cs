@@ -21,7 +21,7 @@ public sealed class WholeGameTests : RunTest
 
     /// <summary>They wait for something to tell, or are no more than a flash or a marker.</summary>
     private static readonly string[] EmptyByThemselves =
-        ["UI/BottomBannerUI", "UI/GameSendPanel", "UI/PathDefault", "UI/UIBroadCast", "UI/UIGameRunWhite"];
+        ["UI/BottomBannerUI", "UI/GameSendPanel", "UI/PathDefault", "UI/Prizes", "UI/UIBroadCast", "UI/UIGameRunWhite"];
 
     private readonly GameWindow window = new();
 

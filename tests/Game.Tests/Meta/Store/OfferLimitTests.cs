@@ -7,6 +7,7 @@ public class OfferLimitTests : HubTest
 {
     private const int MostTries = 40;
     private const int VideosOfAnOffer = 5;
+    private const int Plenty = 100000;
     private const float VideoSeconds = 6;
 
     private static readonly Dictionary<string, Func<bool>> offers = new()
@@ -89,7 +90,7 @@ public class OfferLimitTests : HubTest
     {
         OpenHub();
         var profile = DataController.instance;
-        var goals = profile.AchievementMgr!.GetDailyList().ConvertAll(goal => goal.Id);
+        profile.AchievementMgr!.GetDailyList().ForEach(goal => goal.Add(Plenty));
         Assert.Equal((10, 0), (TakeAll("the spinner"), TakeAll("the spinner")));
         profile.vipTodayResurrec = 0;
         Play("press Start; until GameRunPanel; wait 1");
@@ -97,7 +98,7 @@ public class OfferLimitTests : HubTest
         Play("key Escape; press Home; until UIMain; wait 1");
 
         Assert.Equal((10, 1, 2), (TakeAll("the spinner"), profile.vipTodayResurrec, profile.LoginGameTimes));
-        Assert.NotEqual(goals, profile.AchievementMgr.GetDailyList().ConvertAll(goal => goal.Id));
+        Assert.All(profile.AchievementMgr.GetDailyList(), goal => Assert.InRange(goal.Progress, 0, Plenty - 1));
     }
 
     /// <summary>Each date pays once, in whatever order they come. Who was on a wrong date finds the right one as it was.</summary>

@@ -33,6 +33,7 @@ public class PropRaceTests : RunTest
                 var (lane, lead) = runner == first ? (0, 0) : runner == second ? (0, -Gap) : (aside *= -1, 2 * Gap);
                 runner.charCtrl.Relocate(new(3 * lane, 0, start + lead));
                 runner.character.trackId = lane;
+                runner.Owner.Get<NPCRoadChecker>()?.IsOn = false; // who throws stays in the lane, too
             }
             Run(0.2f);
             if (isShielded)
@@ -40,7 +41,6 @@ public class PropRaceTests : RunTest
                 Use(victim, BuffPropType.护盾, seconds: 6);
             }
             var (delay, usual) = (0f, Hero.currentSpeed);
-            victim.Owner.Get<NPCRoadChecker>()?.IsOn = false;
             Use(by, type, Race.DurationOf(type));
             RunFor(5, () =>
             {
