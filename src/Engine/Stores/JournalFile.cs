@@ -1,3 +1,5 @@
+using Microsoft.Win32.SafeHandles;
+
 namespace Tumbleway.Engine;
 
 /// <summary>A file that only grows by whole lines, or is replaced as a whole.</summary>
@@ -7,6 +9,7 @@ internal sealed class JournalFile(string path)
     private const int MostBytes = 128 << 20;
 
     private FileStream? stream;
+    private Task flushing = Task.CompletedTask;
 
     public string Path => path;
 
@@ -71,9 +74,38 @@ internal sealed class JournalFile(string path)
 
     public void Flush() => stream?.Flush(flushToDisk: true);
 
+    /// <summary>The same on another thread.</summary>
+    /// <returns>False while the last one still waits for the disk.</returns>
+    public bool FlushBeside()
+    {
+        if (!flushing.IsCompleted)
+        {
+            return false;
+        }
+        if (stream is { SafeFileHandle: var handle })
+        {
+            flushing = Task.Run(() => FlushToDisk(handle));
+        }
+        return true;
+    }
+
     public void Close()
     {
+        // A file that is still in use can't be replaced everywhere.
+        flushing.Wait();
         stream?.Dispose();
         stream = null;
+    }
+
+    private static void FlushToDisk(SafeFileHandle handle)
+    {
+        try
+        {
+            RandomAccess.FlushToDisk(handle);
+        }
+        catch (Exception error) when (SafeFile.IsFileError(error))
+        {
+            // Nothing is lost yet, and the next change meets the same trouble and tells of it.
+        }
     }
 }

@@ -24,6 +24,7 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
     private long lastNumber;
     private int lines;
     private bool hasNews;
+    private bool isOnDisk;
     private bool failing;
     private SaveDamage damage;
 
@@ -75,6 +76,14 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
         file.Flush();
         copy.Flush();
     });
+
+    public override void FlushBeside()
+    {
+        if (!isOnDisk)
+        {
+            isOnDisk = file.FlushBeside() && copy.FlushBeside();
+        }
+    }
 
     public override void Retry()
     {
@@ -200,6 +209,7 @@ public sealed class SettingsJournal : SettingsStore, IDisposable
     private void Write(ReadOnlySpan<byte> text)
     {
         file.Append(text);
+        isOnDisk = false;
         lines++;
         try
         {

@@ -40,5 +40,10 @@ public class SettingsStore
     {
     }
 
+    /// <summary>Has the disk take what is new, while the game runs on.</summary>
+    public virtual void FlushBeside()
+    {
+    }
+
     internal TextBuffer? Peek(string key) => Values.GetValueOrDefault(key);
 }

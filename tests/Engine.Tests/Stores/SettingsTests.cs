@@ -226,6 +226,21 @@ public class SettingsTests : EngineTest
         }
     }
 
+    /// <summary>The disk takes its time, and the game saves on meanwhile.</summary>
+    [Fact]
+    public void WhatIsSavedWhileTheDiskIsBusyIsThereToo()
+    {
+        Reopen();
+        for (var coins = 1; coins <= 3000; coins++)
+        {
+            Settings.SetInt("coins", coins);
+            journal!.FlushBeside();
+        }
+        Assert.Equal(File.ReadAllText(JournalFile), File.ReadAllText(CopyFile));
+        Reopen();
+        Assert.Equal(3000, Settings.GetInt("coins"));
+    }
+
     [Fact]
     public void AFolderThatCannotBeMadeIsReportedAndTheGameGoesOn()
     {
