@@ -24,6 +24,7 @@ public sealed class WindowPlatform : IPlatform
     private readonly Stopwatch watch = new();
     private readonly bool keepsPlace;
     private TimeSpan frameStart;
+    private TimeSpan beat;
 
     /// <summary>Without a quality level, the machine gets the best one that it can keep up with.</summary>
     /// <param name="still">What the window shows while the game gets ready.</param>
@@ -33,9 +34,9 @@ public sealed class WindowPlatform : IPlatform
         keepsPlace = size is null;
         Quality.Level = quality ?? (window.DrawsInSoftware ? QualityLevel.Low : QualityLevel.High);
         governor = quality is null ? new() : null;
-        if (window.DrawsInSoftware && governor is not null)
+        if (window.DrawsInSoftware)
         {
-            window.Painted = () => sharpness.NoteFrame((watch.Elapsed - frameStart).TotalSeconds);
+            window.Painted = OnPainted;
         }
     }
 
@@ -54,7 +55,6 @@ public sealed class WindowPlatform : IPlatform
 
         watch.Restart();
         frameStart = TimeSpan.Zero;
-        var next = TimeSpan.Zero;
         while (!Raylib.WindowShouldClose())
         {
             var now = watch.Elapsed;
@@ -82,12 +82,9 @@ public sealed class WindowPlatform : IPlatform
 
             governor?.NoteFrame(World.HasFocus ? (watch.Elapsed - now).TotalSeconds : 0);
 
-            // Where no display makes it wait, a frame that starts early gains on the steps, until one has to be left out.
-            next = TimeSpan.FromSeconds(Math.Max(next.TotalSeconds, (now - Lateness).TotalSeconds) + 1.0 / Quality.MostFrames);
-            var spare = next - watch.Elapsed;
-            if (spare > ShortestWait)
+            if (!window.DrawsInSoftware)
             {
-                Thread.Sleep(spare);
+                AwaitBeat();
             }
         }
 
@@ -100,6 +97,29 @@ public sealed class WindowPlatform : IPlatform
         speakers?.Dispose();
         window.Dispose();
         heap.Dispose();
+    }
+
+    /// <summary>No display makes the software driver wait. A picture that waits here comes evenly, however long it took to draw.</summary>
+    private void OnPainted()
+    {
+        if (governor is not null)
+        {
+            sharpness.NoteFrame((watch.Elapsed - frameStart).TotalSeconds);
+        }
+
+        AwaitBeat();
+    }
+
+    /// <summary>Without a display to wait for, a frame that starts early gains on the steps, until one has to be left out.</summary>
+    private void AwaitBeat()
+    {
+        var spare = beat - watch.Elapsed;
+        if (spare > ShortestWait)
+        {
+            Thread.Sleep(spare);
+        }
+
+        beat = TimeSpan.FromSeconds(Math.Max(beat.TotalSeconds, (watch.Elapsed - Lateness).TotalSeconds) + 1.0 / Quality.MostFrames);
     }
 
     private bool Advance(Func<bool> step, int steps)
