@@ -23,18 +23,18 @@ CAT = Kind(colour('FFB04A', 0.1), paint.BLUE, (0.22, 0.12, 0.34), 0.48)
 
 def neighbour(toy, kind):
     """An animal 2.3 tall with both arms up."""
-    limbs = 2 if toy.near else 1
+    limbs, dots = (3, 12) if toy.near else (1, 6)
     toy.ball((0.52, 0.44, 0.58), (0, 0, 0.75), kind.shirt, 3, light=0.85)
     toy.ball((0.74, 0.6, 0.62), (0, 0, 1.7), kind.fur, 4, 2.6, light=0.92)
-    toy.patch(circle((0.3, 0.22), 8), (0, -0.62, 1.52), paint.CREAM)
-    toy.patch(arc(0.15, 180, 360, 4), (0, -0.64, 1.52), paint.RED)
-    toy.patch(circle((0.09, 0.06), 6), (0, -0.64, 1.63), paint.INK)
+    toy.patch(circle((0.3, 0.22), dots + 2), (0, -0.62, 1.52), paint.CREAM)
+    toy.patch(arc(0.15, 180, 360, dots // 2 + 1), (0, -0.64, 1.52), paint.RED)
+    toy.patch(circle((0.09, 0.06), dots), (0, -0.64, 1.63), paint.INK)
     for side in (-1, 1):
-        toy.patch(circle((0.08, 0.12), 6), (side * 0.3, -0.61, 1.8), paint.INK)
+        toy.patch(circle((0.08, 0.12), dots), (side * 0.3, -0.61, 1.8), paint.INK)
         toy.ball(kind.ear, (side * kind.ears_apart, 0, 2.05 + kind.ear[2] * 0.7), kind.fur, limbs, turn=(0, side * 12, 0),
                  light=0.9)
         toy.ball((0.17, 0.17, 0.42), (side * 0.72, -0.1, 1.25), kind.fur, limbs, turn=(0, side * 42, 0), light=0.9)
-        toy.ball((0.22, 0.3, 0.2), (side * 0.26, -0.08, 0.17), kind.fur, limbs, light=0.85)
+        toy.ball((0.22, 0.3, 0.2), (side * 0.26, -0.08, 0.17), kind.fur, min(limbs, 2), light=0.85)
 
 
 @toy_model('Scenery/Bear', BEAR, paint.RED)

@@ -24,7 +24,7 @@ def great_tree(toy, greens, roof, lodger):
             toy.pipe([(1.2, 0, 2), (2.4, 0, 0.6), (3.6, 0, -0.5)], [0.9, 0.7, 0.3], bark, 6, round_ends=False)
     for x, y, z, radius in ((0, 0, 15.5, 5.2), (4, -0.6, 12.4, 3.6), (-4.1, 0.2, 12.8, 3.7), (0.4, 3.2, 12.5, 3.4),
                             (-0.4, -3, 13, 3.1), (1.4, -0.4, 19.6, 3.5), (-2.6, 0.4, 18.2, 2.9)):
-        foliage(toy, (x, y, z), radius, 4, (9, 22), greens)
+        foliage(toy, (x, y, z), radius, 6 if radius > 3.5 else 5, (9, 22), greens)
     with toy.moved(0, -2, 4.6):
         toy.box((4.4, 3.4, 0.35), (0, -0.2, -0.15), paint.PALE_WOOD, light=0.9)
         toy.body((3.4, 2.4, 2.7), (0, 0, 1.4), paint.CREAM, cuts=1)

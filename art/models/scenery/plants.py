@@ -10,8 +10,11 @@ from workshop.trimmings import flower
 
 LEAF_SHADE = (0, 0.12, 0.16)
 PETALS = (paint.PINK, paint.WHITE, paint.YELLOW, paint.RED)
-CROWN = (((0, 0, 4.5), 1.85, 4), ((1.25, 0.2, 3.55), 1.2, 3), ((-1.2, -0.1, 3.7), 1.28, 3),
-         ((0.1, -1.05, 3.4), 1.1, 3), ((0, 1.05, 3.6), 1.15, 2), ((0.55, -0.2, 5.7), 1.1, 3))
+CROWN = (((0, 0, 4.5), 1.85, 7), ((1.25, 0.2, 3.55), 1.2, 5), ((-1.2, -0.1, 3.7), 1.28, 5),
+         ((0.1, -1.05, 3.4), 1.1, 5), ((0, 1.05, 3.6), 1.15, 5), ((0.55, -0.2, 5.7), 1.1, 5))
+
+# A tier of a fir from its underside to its tip: (share of its radius, share of its height). Snow lies where it looks up.
+PUFF = ((0, 0.16), (0.8, 0), (0.95, 0.04), (1, 0.13), (0.95, 0.25), (0.78, 0.43), (0.5, 0.66), (0.22, 0.87), (0, 1))
 
 
 def foliage(toy, at, radius, detail, heights, greens=(paint.LEAF, paint.YOUNG_LEAF)):
@@ -19,7 +22,7 @@ def foliage(toy, at, radius, detail, heights, greens=(paint.LEAF, paint.YOUNG_LE
     def lumpy(point):
         return point * (1 + 0.09 * noise.noise(point.normalized() * 2.2 + Vector(at)))
 
-    shape = warp(blob((radius, radius, radius * 0.88), detail if toy.near else 2), lumpy)
+    shape = warp(blob((radius, radius, radius * 0.88), detail if toy.near else max(2, detail // 2)), lumpy)
     toy.add(shape, at, paint.fade(*greens, heights[0] - at[2], heights[1] - at[2]), light=0.55)
 
 
@@ -44,21 +47,22 @@ def poplar(toy):
     """a slim tree for rows"""
     trunk(toy, 2, 0.25)
     for height, radius in ((2.7, 1.35), (4.1, 1.25), (5.4, 1), (6.4, 0.65)):
-        foliage(toy, (0.1 * sin(height * 3), 0, height), radius, 3, (1.2, 7))
+        foliage(toy, (0.1 * sin(height * 3), 0, height), radius, 5, (1.2, 7))
 
 
 @toy_model('Scenery/Pine', reach=1.2, tint=LEAF_SHADE)
 def pine(toy):
     """a fir tree"""
     def frilled(point):
-        reach = 1 + 0.07 * cos(8 * atan2(point.y, point.x))
+        reach = 1 + 0.06 * cos(7 * atan2(point.y, point.x))
         return Vector((point.x * reach, point.y * reach, point.z))
 
     trunk(toy, 1.6, 0.28)
-    for base, radius, rise in ((1.2, 2.1, 2.4), (2.7, 1.65, 2.2), (4.1, 1.2, 2.2)):
-        tier = lathe([(0, 0.2), (radius * 0.85, 0), (radius, 0.2), (radius * 0.5, rise * 0.6), (0, rise)], 16)
-        needles = paint.fade(colour('1F8A5B', 0.15), colour('86D68A', 0.2), 0, rise)
-        toy.add(warp(tier, frilled), (0, 0, base), needles, turn=(0, 0, base * 20))
+    needles = paint.fade(colour('1F8A5B', 0.15), colour('86D68A', 0.2), 0, 2.4)
+    for base, radius, rise in ((1.2, 2.1, 2.5), (2.8, 1.7, 2.3), (4.3, 1.25, 2.3)):
+        outline = PUFF if toy.near else PUFF[::2]
+        tier = lathe([(radius * out, rise * up) for out, up in outline], 28 if toy.near else 12)
+        toy.add(warp(tier, frilled) if toy.near else tier, (0, 0, base), needles, turn=(0, 0, base * 20))
 
 
 @toy_model('Scenery/Palm', reach=0.8, tint=LEAF_SHADE)

@@ -16,6 +16,8 @@ FAR_FROM_TRIANGLES = 550
 MOVING_FAR_FROM_TRIANGLES = 1500
 SMALLEST_FAR_SHARE = 0.075
 LARGEST_FAR_SHARE = 0.7
+WIDE_RADIUS = 2.5
+WIDE_SIDES = 28
 HOUSE_SIZE = 13
 ACTIVE_SECONDS = 0.45
 CLIP_SAMPLES = 25
@@ -102,8 +104,10 @@ class Toy:
 
     def turned(self, profile, at, paint, sides=12, **options):
         """A profile of (radius, z) from bottom to top, turned on the lathe."""
-        keeps_sides = self.near or hasattr(paint, 'crisp')
-        self.add(lathe(profile, sides if keeps_sides else min(sides, max(6, sides // 2))), at, paint, **options)
+        is_crisp = hasattr(paint, 'crisp')
+        if self.near and not is_crisp and not options.get('faceted'):
+            sides = _without_corners(sides, max(radius for radius, _ in profile))
+        self.add(lathe(profile, sides if self.near or is_crisp else min(sides, max(6, sides // 2))), at, paint, **options)
 
     def drum(self, radius, height, at, paint, sides=12, bevel=0.06, light=0.78, **options):
         """A cylinder with softened rims, placed by its middle."""
@@ -124,6 +128,8 @@ class Toy:
 
     def hoop(self, radius, thickness, at, paint, steps=16, sides=6, **options):
         """A ring round the upright axis."""
+        if self.near and not hasattr(paint, 'crisp'):
+            steps = _without_corners(steps, max(radius) if isinstance(radius, tuple) else radius)
         self.add(ring(radius, thickness, steps, sides if self.near else 3), at, paint, **options)
 
     def plate(self, outline, depth, at, paint, bevel=0.05, light=0.85, **options):
@@ -144,6 +150,11 @@ class Toy:
     def patch(self, outline, at, paint, **options):
         """A sticker that looks to the front."""
         self.add(forms.flat(outline), at, paint, light=1, shades=False, **options)
+
+
+def _without_corners(sides, radius):
+    """What is round and as wide as a house needs more sides than a barrel; what has few is meant to have corners."""
+    return max(sides, WIDE_SIDES) if sides >= 12 and radius > WIDE_RADIUS else sides
 
 
 def toy_model(path, *arguments, reach=0.7, grounded=True, tint=Occlusion().tint, loop=2.0, far=True):
