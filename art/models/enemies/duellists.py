@@ -1,4 +1,6 @@
 """Whom one meets in a duel besides the giants of the toys in the way."""
+from math import cos, pi, sin
+
 from workshop import arc, circle, rectangle, toy_model
 from workshop import palette as paint
 
@@ -37,3 +39,11 @@ def thrower_stand(toy):
     toy.hoop(0.76, 0.08, (0, 0, 1.96), paint.GOLD, 20, 6, light=1)
     toy.patch(arc(0.16, 180, 360, 8), (0, -0.92, 0.8), paint.INK, turn=(40, 0, 0))
     feet_and_eyes(toy, (0, -0.5, 1.42), 0.17, paint.YELLOW)
+
+
+@toy_model('Enemies/Swirl', grounded=False, far=False)
+def swirl(toy):
+    """a curl that circles round a dizzy head"""
+    turns, steps = 1.6, 16
+    path = [(0.42 * share * cos(2 * pi * turns * share), 0, 0.42 * share * sin(2 * pi * turns * share)) for share in (step / steps for step in range(1, steps + 1))]
+    toy.pipe(path, 0.085, paint.RED, sides=8, light=1, up=(0, 1, 0))

@@ -50,6 +50,32 @@ public class DuelTests : HudTest
     }
 
     [Fact]
+    public void TheConeStrikesItsRingBackOnce()
+    {
+        Meet(505);
+        RunUntil(() => EnemyTurnBased.instance is { IsThrowing: true }, limit: 20);
+        var (cone, health) = (EnemyTurnBased.instance!, Hero.character.healthy.HealthyValue);
+        var points = cone.HPShare;
+        Play("key Up; wait 0.9");
+        Assert.Equal((false, true, DuelSkill.Sneeze, points), (cone.IsDizzy, cone.IsThrowing, Duel.Calling, cone.HPShare));
+        Play("key Up; wait 0.6");
+        Assert.Equal((true, health), (cone.IsDizzy, Hero.character.healthy.HealthyValue));
+    }
+
+    [Fact]
+    public void WhoeverIsWinningWearsTheCrown()
+    {
+        Meet(503);
+        RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
+        Assert.Equal((false, false), (Duel.HeroCrown.Active, Duel.EnemyCrown.Active));
+        RunUntil(() => Hero.character.healthy.HealthyValue < 30, limit: 12);
+        Step();
+        Assert.Equal((false, true), (Duel.HeroCrown.Active, Duel.EnemyCrown.Active));
+        EnemyTurnBased.instance!.OnHurt(1000, skillID: 0);
+        Assert.Equal((true, false), (Duel.HeroCrown.Active, Duel.EnemyCrown.Active));
+    }
+
+    [Fact]
     public void EachSneezeMakesTheHitsCountMore()
     {
         Meet(503);
@@ -69,8 +95,10 @@ public class DuelTests : HudTest
         RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
         RunUntil(() => Hero.character.healthy.HealthyValue < 30, limit: 12);
         RunUnhurt(() => Duel.m_objectResurrection.Active, limit: 80);
+        Assert.False(GameRunUI.instance!.m_objectPause.Active);
         Play("press Yes; wait 2");
         Assert.Equal((GameState.Running, true, true), (Master.GameState, Duel.m_objectDuel.Active, EnemyTurnBased.instance is { IsAlive: true }));
+        Assert.True(GameRunUI.instance!.m_objectPause.Active);
 
         // Who can't pay for another time is led to no shop.
         ItemManager.instance.AddItem(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);

@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>A chest that shows what is in it, and opens when it is beaten.</summary>
 public sealed class EnemyTurnBasedBox : EnemyTurnBased
 {
+    /// <summary>From further away it would seem to stand over the head of whoever comes before.</summary>
+    private const float SignDistance = 60;
+
     /// <summary>By what it drops: energy, coins, diamonds.</summary>
     public SceneObject[] Signs = [];
 
@@ -29,6 +32,12 @@ public sealed class EnemyTurnBasedBox : EnemyTurnBased
         {
             Showcase.Restart();
         }
+    }
+
+    protected override void Step()
+    {
+        base.Step();
+        Showcase.Owner.Active = PlayerControl.Instance?.Owner.IsNear(Owner.Position, SignDistance) == true;
     }
 
     protected override void initDataForNext()

@@ -28,6 +28,9 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     private const float HurrySeconds = 10;
 
+    /// <summary>Of all points: whoever is no more than this ahead isn't winning yet.</summary>
+    private const float CloseCall = 0.04f;
+
     public static GameRunTurnBased? instance;
 
     public int m_energyMax = 3;
@@ -45,6 +48,10 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     /// <summary>Shakes with each blow that the side takes.</summary>
     public HeadShake HeroShake = null!;
     public HeadShake EnemyShake = null!;
+
+    /// <summary>Whoever is winning wears one.</summary>
+    public SceneObject HeroCrown = null!;
+    public SceneObject EnemyCrown = null!;
 
     public Label m_textTimeStart = null!;
     public Button[] m_listSkill = [];
@@ -157,6 +164,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         }
         m_sliderPlayer.Max = MathF.Max(m_sliderPlayer.Max, blood);
         m_sliderPlayer.Value = Math.Max(0, blood);
+        CrownLeader();
     }
 
     public void ShowInfoEnemy(int blood)
@@ -166,6 +174,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
             EnemyShake.Play();
         }
         m_sliderEnemy.Value = blood;
+        CrownLeader();
         if (blood <= 0)
         {
             m_listBox.Active = m_listBoxNot.Active = false;
@@ -305,6 +314,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         PointerRouter.Rest(UIResurrection.AnswerSeconds);
         m_objectResurrection.Active = true;
         m_objectDuel.Active = false;
+        GameRunUI.instance.OrNull()?.SetPauseVisible(false);
         Hero.Show(GameDataManager.getCurrentRoleId());
         RefreshReviveButton();
     }
@@ -324,6 +334,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     {
         m_objectResurrection.Active = false;
         m_objectDuel.Active = TurnBasedStop.instance is not null;
+        GameRunUI.instance.OrNull()?.SetPauseVisible(true);
     }
 
     public void SetUnlockResurrection() => m_isLockResurrection = false;
@@ -369,6 +380,12 @@ public sealed class GameRunTurnBased : Component, IPreviewed
             m_textTimeStart.Owner.Parent!.Active = timeLeft < HurrySeconds && !m_listBox.Active;
             RefreshEffect();
         }
+    }
+
+    private void CrownLeader()
+    {
+        var lead = m_sliderPlayer.Share - m_sliderEnemy.Share;
+        (HeroCrown.Active, EnemyCrown.Active) = (lead > CloseCall, lead < -CloseCall);
     }
 
     private bool CanPay(int skill) => m_sliderProgress + m_progressCost[skill] >= 0;

@@ -19,6 +19,9 @@ internal sealed class CoinCounter(GameRunUI overlay)
         var before = shown;
         Refresh();
         var counter = overlay.m_textCoins.Owner.Parent!;
+
+        // Where no counter shows, nothing flies there.
+        before = counter.IsActiveInWorld ? before : shown;
         if (shown > before)
         {
             var icon = counter.Child("Icon")!;
