@@ -126,7 +126,8 @@ public sealed class ButtonPayConfig : Component, IPreviewed
             m_labelPay?.Icon = m_spritePay is null ? Sprite.Find(icon) : null;
             switchButtonText(m_labelButton, words);
             MakeRoomBelowLabel(showsPrice ? roomForPrice : 0);
-            Owner.Get<Button>()?.SetRamp(RampOf(icon));
+            Owner.Get<Button>()?.BecomeBadge(words == ButtonLooks.TopLevel);
+            Owner.Get<Button>()?.SetRamp(words == ButtonLooks.TopLevel ? "yellow" : RampOf(icon));
         }
     }
 

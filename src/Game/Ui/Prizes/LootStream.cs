@@ -8,6 +8,9 @@ public sealed class LootStream : Graphic
     /// <summary>How far a flight swings out to the side, as a share of its way.</summary>
     private const float Swing = 0.22f;
 
+    /// <summary>Seconds in which a small picture that waits grows into a large one.</summary>
+    private const float Growing = 0.25f;
+
     private readonly List<Flight> flights = new(Most);
 
     /// <summary>Flies on while the game is paused.</summary>
@@ -18,11 +21,12 @@ public sealed class LootStream : Graphic
     /// <param name="start">On the canvas.</param>
     /// <param name="size">The picture's side at the start and at the goal, in units.</param>
     /// <param name="delay">Seconds for which the picture waits at the start.</param>
-    public void Send(Sprite? sprite, Vector2 start, SceneObject goal, float seconds, (float First, float Last) size, float delay = 0)
+    /// <param name="largest">The side to which it grows while it waits.</param>
+    public void Send(Sprite? sprite, Vector2 start, SceneObject goal, float seconds, (float First, float Last) size, float delay = 0, float largest = 0)
     {
         if (sprite is not null && flights.Count < Most)
         {
-            flights.Add(new(sprite, start, goal.Layout(), seconds, size, Age: -delay));
+            flights.Add(new(sprite, start, goal.Layout(), seconds, size, MathF.Max(largest, size.First), delay, Age: -delay));
         }
     }
 
@@ -44,7 +48,8 @@ public sealed class LootStream : Graphic
             var (start, end) = (Layout.FromCanvas(flight.Start), Layout.FromCanvas(flight.Goal.CanvasBounds.Centre));
             var way = end - start;
             var aside = new Vector2(way.Y, -way.X) * Swing * MathF.Sin(progress * MathF.PI);
-            var side = float.Lerp(flight.Size.First, flight.Size.Last, progress);
+            var grown = float.Lerp(flight.Size.First, flight.Largest, Ease.OutBack.At(MathF.Min(1, (flight.Age + flight.Delay) / Growing)));
+            var side = float.Lerp(grown, flight.Size.Last, progress);
             var scale = side / flight.Sprite.Size.X;
             painter.Draw(flight.Sprite, Rect.Around(start + way * progress + aside, flight.Sprite.Bounds.Size * scale), flight.Sprite.Bounds, Colour, scale);
         }
@@ -67,5 +72,6 @@ public sealed class LootStream : Graphic
         }
     }
 
-    private readonly record struct Flight(Sprite Sprite, Vector2 Start, LayoutRect Goal, float Seconds, (float First, float Last) Size, float Age);
+    private readonly record struct Flight(
+        Sprite Sprite, Vector2 Start, LayoutRect Goal, float Seconds, (float First, float Last) Size, float Largest, float Delay, float Age);
 }

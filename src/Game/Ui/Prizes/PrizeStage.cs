@@ -19,6 +19,14 @@ public sealed class PrizeStage : Component
     private const int MostPieces = 7;
     private const float SizeAtCounter = 54;
 
+    /// <summary>A smaller picture grows to this before it sets off, which takes it so many seconds.</summary>
+    private const float LeastSize = 170;
+
+    private const float Growing = 0.35f;
+
+    /// <summary>Where its own counters stand: at the top, or below those of a panel.</summary>
+    private static readonly (Vector2 Alone, Vector2 Below) PursePlaces = (new(0, -60), new(0, -120));
+
     /// <summary>How large one card is, two beside each other, and more.</summary>
     private static readonly float[] Scales = [1.6f, 1.35f, 1];
 
@@ -156,21 +164,26 @@ public sealed class PrizeStage : Component
     {
         var (picture, goal) = (Sprite.Find(GameHelper.splitByIndex(item.spriteName, 0)), counter.m_labelNumber!.Owner.Parent!.Child("Icon")!);
         var bounds = from.CanvasBounds;
+        var wait = bounds.Width < LeastSize ? Growing : 0;
         for (var piece = 0; piece < Math.Clamp(count, 1, MostPieces); piece++)
         {
-            Loot.Send(picture, bounds.Centre, goal, Flight, (bounds.Width, SizeAtCounter), piece * BetweenPieces);
+            Loot.Send(picture, bounds.Centre, goal, Flight, (bounds.Width, SizeAtCounter), wait + piece * BetweenPieces, LeastSize);
         }
-        counter.Receive(Flight);
-        (arrivesAt, clearsAt) = (Clock.RealTime + Flight, Clock.RealTime + Flight + CountersStay);
+        counter.Receive(wait + Flight);
+        (arrivesAt, clearsAt) = (Clock.RealTime + wait + Flight, Clock.RealTime + wait + Flight + CountersStay);
     }
 
     private ItemListener CounterOf(int itemId)
     {
-        var inSight = UIManager.instance.UIRoot.GetAllInChildren<ItemListener>()
-            .Find(counter => (int)counter.m_itmeID == itemId && counter.m_labelNumber?.Owner.Parent?.Child("Icon") is not null && IsInSight(counter.Owner));
-        var own = inSight ?? counters.Find(counter => counter.Owner.Active && (int)counter.m_itmeID == itemId);
+        var inSight = UIManager.instance.UIRoot.GetAllInChildren<ItemListener>().FindAll(counter =>
+            !counters.Contains(counter) && counter.m_labelNumber?.Owner.Parent?.Child("Icon") is not null && IsInSight(counter.Owner));
+        var own = inSight.Find(counter => (int)counter.m_itmeID == itemId) ?? counters.Find(counter => counter.Owner.Active && (int)counter.m_itmeID == itemId);
         if (own is null)
         {
+            if (!counters.Exists(static counter => counter.Owner.Active))
+            {
+                Counter.Owner.Parent!.Layout().At = inSight.Count > 0 ? PursePlaces.Below : PursePlaces.Alone;
+            }
             own = Spare(counters, Counter);
             own.m_itmeID = (ItemIDCustom)itemId;
             own.Owner.Active = true;

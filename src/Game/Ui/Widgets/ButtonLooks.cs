@@ -3,8 +3,13 @@ namespace Tumbleway.Game;
 /// <summary>Dresses a button of the kit for what it does at the moment.</summary>
 public static class ButtonLooks
 {
+    private const string Block = "button";
+    private const string Signboard = "title";
     private const string PaleCoins = "sand";
     private const string PaleDiamonds = "mist";
+
+    /// <summary>What a thing at its highest level has in place of a price.</summary>
+    public const string TopLevel = "UISkateboard_MaxLevel";
 
     extension(Button button)
     {
@@ -21,6 +26,15 @@ public static class ButtonLooks
         {
             button.Interactable = isOpen;
             button.Dress("purple", isOpen ? text : "TodayAdsLimit", isOpen ? "video" : "clock");
+        }
+
+        /// <summary>A golden signboard in place of a button, for who has reached all there is.</summary>
+        public void BecomeBadge(bool isBadge)
+        {
+            if (button.Face is { } face && isBadge != (face.Sprite == Sprite.Find(Signboard)))
+            {
+                face.Sprite = Sprite.Find(isBadge ? Signboard : Block);
+            }
         }
 
         /// <summary>Coins on yellow, diamonds on blue, pieces as far as they are found; any other price by its description.</summary>

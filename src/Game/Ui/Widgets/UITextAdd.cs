@@ -19,6 +19,9 @@ public sealed class UITextAdd : Component
     public UINumber? m_textNumber;
     public float m_duration = 1;
 
+    /// <summary>Stands before the number: a plus for what one gets.</summary>
+    public string prefix = "";
+
     /// <summary>Takes the speed from the whole number, not from its difference to the one shown before.</summary>
     public bool m_isFromZero;
 
@@ -53,7 +56,7 @@ public sealed class UITextAdd : Component
 
     public void RefreshText()
     {
-        m_text?.SetNumber(m_numberTemp, suffix: m_type == ResultType.None ? "" : " ");
+        m_text?.SetNumber(m_numberTemp, prefix, suffix: m_type == ResultType.None ? "" : " ");
         m_textNumber?.init(m_numberTemp.ToString());
     }
 

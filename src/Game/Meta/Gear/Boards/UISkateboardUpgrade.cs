@@ -262,7 +262,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         var price = PayConfigManager.getPayConfig(board.IsUnlock ? board.NextLevelData?.LevelUpPayID ?? 0 : board.UnlockPayID);
         if (board.IsLevelMax)
         {
-            btn_Buy.init(null, static () => false, "", "UISkateboard_MaxLevel");
+            btn_Buy.init(null, static () => false, "", ButtonLooks.TopLevel);
         }
         else
         {

@@ -35,9 +35,10 @@ public sealed class UIRoleProperty : Component
         More.Text = "+" + GameHelper.Format("UpgradeSeconds", powerUp.AddTime);
         Next.Active = powerUp.CurLevel < powerUp.MaxLevel;
         m_button.Interactable = true;
+        m_button.BecomeBadge(powerUp.CurLevel >= powerUp.MaxLevel);
         if (powerUp.CurLevel >= powerUp.MaxLevel)
         {
-            m_button.Dress("teal", "UISkateboard_MaxLevel");
+            m_button.Dress("yellow", ButtonLooks.TopLevel);
         }
         else if (UIRoleUpgrade.IsVideoLevel(powerUp))
         {

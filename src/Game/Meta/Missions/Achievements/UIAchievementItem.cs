@@ -31,7 +31,7 @@ public sealed class UIAchievementItem : Component
         (slider.Max, slider.Value) = (view.TargetValue, Math.Min(progress, view.TargetValue));
         ImageUtil.SetSprite(taskIcon, view.Icon);
         ImageUtil.SetSprite(rewardIcon, ItemManager.instance.GetItem(view.Reward.Id).spriteName);
-        rewardCount.SetNumber(view.Reward.Amount);
+        rewardCount.SetNumber(view.Reward.Amount, prefix: "+");
         btn_Recieve.Interactable = view.IsReady;
 
         // What can be won keeps its colours; it lies in a well until its button rises.

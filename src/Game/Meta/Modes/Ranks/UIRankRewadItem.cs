@@ -13,7 +13,7 @@ public sealed class UIRankRewadItem : Component
         shown = data;
         ImageUtil.SetSprite(itemIcon, ItemManager.instance.GetItem(data.ItemId).spriteName);
         textCount.Owner.Active = !data.IsOnce;
-        textCount.SetNumber(data.Amount);
+        textCount.SetNumber(data.Amount, prefix: "+");
     }
 
     /// <summary>Lets it fly to its counter. What is won once has a show of its own.</summary>

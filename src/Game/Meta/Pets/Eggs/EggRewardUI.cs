@@ -15,6 +15,9 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
     /// <summary>What came alone is shown this much larger.</summary>
     private const float SingleScale = 2.1f;
 
+    /// <summary>So long one of several is as large, in the middle, before it joins the others.</summary>
+    private const float ShareInMiddle = 0.6f;
+
     public ModelView Egg = null!;
     public SceneObject Shell = null!;
 
@@ -33,7 +36,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
     public Label m_labelLack = null!;
 
     public Vector2 CardStep = new(158, 190);
-    public float SecondsPerCard = 0.5f;
+    public float SecondsPerCard = 0.55f;
     public Confetti Burst = null!;
 
     /// <summary>Open more eggs at once.</summary>
@@ -114,17 +117,23 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
         {
             var card = CardAt(i);
             card.BindData(rewards[i], isRare: rewards[i].itemId == draw.Request.fragmentId);
-            card.Owner.LocalPosition = PlaceOf(i, rewards.Count);
-            card.Owner.LocalScale = new(rewards.Count == 1 ? SingleScale : 1);
+            (card.Owner.LocalPosition, card.Owner.LocalScale) = (PlaceOf(0, 1), new(SingleScale));
             card.Owner.Active = true;
             MusicManager.PlayOneShotUI("eggCard");
-            yield return Wait.Seconds(isHurried ? HurriedSeconds : SecondsPerCard);
-        }
+            for (var time = 0f; rewards.Count > 1 && time < SecondsPerCard && !isHurried; time += Clock.StepLength)
+            {
+                Join(time / SecondsPerCard);
+                yield return Wait.Step;
+            }
+            Join(1);
+            yield return Wait.Seconds(isHurried ? HurriedSeconds : rewards.Count == 1 ? SecondsPerCard : 0);
 
-        if (!isHurried && rewards.Count > 1)
-        {
-            // The last card is looked at, too.
-            yield return Wait.Seconds(SecondsPerCard);
+            void Join(float progress)
+            {
+                var way = rewards.Count == 1 ? 0 : Ease.InOutQuad.At(MathF.Max(0, (progress - ShareInMiddle) / (1 - ShareInMiddle)));
+                card.Owner.LocalPosition = Vector3.Lerp(PlaceOf(0, 1), PlaceOf(i, rewards.Count), way);
+                card.Owner.LocalScale = new(float.Lerp(SingleScale, 1, way));
+            }
         }
 
         if (rewards.Count == 1)

@@ -15,6 +15,8 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     public Label currentTimes = null!;
     public SceneObject TimeRow = null!;
 
+    public HeroPortrait Hero = null!;
+
     /// <summary>What is as high as its rows need.</summary>
     public LayoutRect[] Walls = [];
 
@@ -27,6 +29,7 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
 
     public void Refresh()
     {
+        Hero.Show(RoleManager.instance.ICurrentID);
         currentCoin.SetNumber(GameDataManager.getVali(G_DataType.Coin_Collection));
         currentDebris.SetNumber(LTUIInterface.instance.GetPlayerRunScore());
         // "0:17" in place of "00:00:17".

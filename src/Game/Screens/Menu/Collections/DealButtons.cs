@@ -3,8 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>Labels the price buttons of all screens that sell collectables.</summary>
 public static class DealButtons
 {
-    private const string TopLevel = "UISkateboard_MaxLevel";
-
     extension(ButtonPayConfig button)
     {
         /// <summary>
@@ -20,7 +18,7 @@ public static class DealButtons
             }
             else
             {
-                button.init(null, static () => false, "", TopLevel);
+                button.init(null, static () => false, "", ButtonLooks.TopLevel);
             }
         }
     }

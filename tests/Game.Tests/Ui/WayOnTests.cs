@@ -1,0 +1,34 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>A hand that has found the way on once finds it on every panel.</summary>
+public class WayOnTests : GameTest
+{
+    private const float Arrival = 2;
+
+    /// <summary>How far above the bottom of the screen it stands.</summary>
+    private static readonly (float Least, float Most) Place = (60, 250);
+
+    /// <summary>These have a green button on each row of a list, or aren't shown by this edition.</summary>
+    private static readonly string[] Others = ["UI/UIAchievement", "UI/ExchangePanel", "UI/PushPanel"];
+
+    [Fact]
+    public void TheWayOnStandsInOnePlace()
+    {
+        var wrong = new List<string>();
+        foreach (var path in TemplateCheck.AllPaths().Where(static path =>
+            UIManager.PanelPaths.Contains(path) && !Others.Contains(path) && Template.Require(path).Root.Get<IPreviewed>() is not null))
+        {
+            Restart();
+            GameSetup.StartServices();
+            GameSetup.PreviewPanel(path);
+            Run(Arrival);
+            var heights = PointerRouter.Pressable().Where(KeyChoices.LeadsOn).Select(static way => way.Layout.CanvasBounds.Centre.Y - Canvas.Area.Min.Y).ToList();
+            if (heights.Count > 0 && heights.Min() is var lowest && (lowest < Place.Least || lowest > Place.Most))
+            {
+                wrong.Add($"{path}: {lowest:0}");
+            }
+        }
+        TakeErrors();
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+}
