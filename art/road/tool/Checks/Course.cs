@@ -13,14 +13,14 @@ public sealed class Course
     private readonly Answer[,] cells;
     private readonly List<Bounds> solids = [];
 
-    /// <summary>Where one is in the water or in a boat, and can neither jump nor roll.</summary>
-    private readonly (float From, float To)? afloat;
+    /// <summary>Where one is in a boat, or does something else that leaves neither jump nor roll.</summary>
+    private readonly IReadOnlyList<(float From, float To)> withoutJumps;
 
     public Course(
         Kit kit, CentreLine road, IEnumerable<ObstacleComponentFieldInfoData> records, IEnumerable<EnemyControlData>? toys = null,
-        (float From, float To)? afloat = null)
+        IReadOnlyList<(float From, float To)>? withoutJumps = null)
     {
-        (this.kit, this.afloat) = (kit, afloat);
+        (this.kit, this.withoutJumps) = (kit, withoutJumps ?? []);
         cells = new Answer[Beat.Lanes.Length, (int)road.Length];
         foreach (var record in records)
         {
@@ -167,7 +167,7 @@ public sealed class Course
             }
         }
 
-        if (along >= afloat?.From && along <= afloat?.To)
+        if (withoutJumps.Any(stretch => along >= stretch.From && along <= stretch.To))
         {
             yield break;
         }

@@ -24,6 +24,7 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
     private readonly CentreLine[] ways = [.. segment.chunks!.Select((_, way) => new CentreLine(segment, way))];
 
     private CentreLine Road => ways[0];
+    private GateCheck Gates => field ??= new(segment, Road);
 
     /// <summary>The obstacle that a level asks to run into, which so bars no way.</summary>
     public int ToHit { get; init; }
@@ -31,6 +32,7 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
     public IEnumerable<string> Faults(float length) => LengthFaults(length)
         .Concat(ways.SelectMany((_, way) => WayFaults(way).Select(fault => way == 0 ? fault : $"branch {way}: {fault}")))
         .Concat(SceneryFaults())
+        .Concat(Gates.Faults)
         .Concat((segment.obstacles ?? []).SelectMany(
             (plan, index) => ObstacleFaults(plan).Select(fault => $"obstacle plan {index + 1}: {fault}")));
 
@@ -114,17 +116,6 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
             select $"scenery plan {thing.Plan}: {thing.build.buildName} at {Road.SpotOf(thing.build.localPosition).Along:0} m reaches over the kerb into a lane");
     }
 
-    /// <summary>From the gate into a tub or a swim to the one out of it.</summary>
-    private (float From, float To)? WayOnWater()
-    {
-        var scenery = segment.builds is [{ buildList: { } first }, ..] ? first : [];
-        return GateAt("Begin") is { } from && GateAt("End") is { } to ? (from, to) : null;
-
-        float? GateAt(string end) => Array.Find(scenery, build => build.buildName == "Tub" + end || build.buildName == "Swim" + end) is { } gate
-            ? Road.SpotOf(gate.localPosition).Along
-            : null;
-    }
-
     /// <summary>A plan with more toys than a runner could dodge is meant for enemy levels.</summary>
     private bool IsSlashed(ObstacleGroupData plan) =>
         plan.defendEnemyStop is [_, ..] || plan.enemys?.Length > MostToysToDodge || plan.enemys?.Any(IsForSlashes) == true;
@@ -194,7 +185,7 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
         foreach (var (index, way) in ways.Index())
         {
             string where = index == 0 ? "" : $" of branch {index}";
-            var course = new Course(kit, way, records, plan.enemys, WayOnWater());
+            var course = new Course(kit, way, records, plan.enemys, Gates.WithoutJumps);
             foreach (int lane in Beat.Lanes)
             {
                 if (course.DeadEnd(lane) is { } along)

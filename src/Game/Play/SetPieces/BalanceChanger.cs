@@ -8,6 +8,7 @@ public sealed class BalanceChanger : ModeGate
     public bool isBalance = true;
 
     public override bool IsEntrance => isBalance;
+    public override bool LetsJump => false;
 
     protected override string LogName => "balanceChangerTrigger";
 

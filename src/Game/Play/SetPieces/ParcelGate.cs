@@ -6,6 +6,7 @@ public sealed class ParcelGate : ModeGate
     public bool isHandedOver = true;
 
     public override bool IsEntrance => isHandedOver;
+    public override bool LetsJump => true;
     public override bool LeadsToNextPiece => true;
 
     protected override void Switch(PlayerControl hero) => MusicManager.instance?.PlayAudioNew("randomMenu", false, 0, false, false);

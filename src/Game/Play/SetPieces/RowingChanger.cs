@@ -6,6 +6,7 @@ public sealed class RowingChanger : ModeGate
     public bool isRowing = true;
 
     public override bool IsEntrance => isRowing;
+    public override bool LetsJump => false;
 
     protected override string LogName => "RowingChangerTrigger";
 

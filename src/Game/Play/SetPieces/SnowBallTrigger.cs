@@ -14,6 +14,7 @@ public sealed class SnowBallTrigger : TaughtGate
     public Template? burst;
 
     public override bool IsEntrance => isSnowBall;
+    public override bool LetsJump => true;
     protected override string LessonKey => "isFirstSnowBall";
 
     public static void activeChildRender(SceneObject node, bool show)

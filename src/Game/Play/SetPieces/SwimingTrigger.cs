@@ -6,6 +6,7 @@ public sealed class SwimingTrigger : TaughtGate
     public bool isSwiming = true;
 
     public override bool IsEntrance => isSwiming;
+    public override bool LetsJump => false;
     protected override string LessonKey => "isFirstSwim";
 
     protected override void Switch(PlayerControl hero)
