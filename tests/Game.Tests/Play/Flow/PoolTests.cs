@@ -54,6 +54,26 @@ public class PoolTests : GameTest
         Assert.True(spawner.GetBuildObjectByName("Shed")!.Exists);
     }
 
+    [Fact]
+    public void WhateverALifeDidToItsPartsTheNextBeginsLikeTheFirst()
+    {
+        WriteContent("Build/Tower.xml", """<Object><Object name="Top" position="0 3 0"><Object name="Flag" active="false" /></Object><Object name="Door" /></Object>""");
+        var tower = spawner.GetBuildObjectByName("Tower")!;
+        tower.Active = true;
+        var (top, door) = (tower.Child("Top")!, tower.Child("Door")!);
+        tower.LocalScale = Vector3.One / 2;
+        top.SetLocalPose(Vector3.One, Rotations.FromEuler(0, 90, 0), Vector3.Zero);
+        (top.Active, top.Child("Flag")!.Active) = (false, true);
+        door.SetParent(null);
+        door.Position = Vector3.UnitX;
+        spawner.PutbackSpawnObject(tower);
+
+        Assert.Same(tower, spawner.GetBuildObjectByName("Tower"));
+        Assert.Equal((Vector3.One, new Vector3(0, 3, 0), Quaternion.Identity, Vector3.One), (tower.LocalScale, top.LocalPosition, top.LocalRotation, top.LocalScale));
+        Assert.Equal((true, false), (top.Active, top.Child("Flag")!.Active));
+        Assert.Equal(Vector3.UnitX, door.Position); // somebody else has it now
+    }
+
     [Theory]
     [InlineData(1, BuildStyle.普通, "城市Box")]
     [InlineData(1, BuildStyle.雪地, "雪地Box")]

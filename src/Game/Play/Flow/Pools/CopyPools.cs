@@ -37,7 +37,7 @@ public sealed class CopyPools(SceneObject shelf)
         if (copy is null)
         {
             MadeOnDemand++;
-            copy = MakeCopy(template);
+            copy = MakeForPool(template);
         }
         lent.Add(copy);
         return copy;
@@ -82,6 +82,7 @@ public sealed class CopyPools(SceneObject shelf)
         var (position, rotation) = (copy.Position, copy.Rotation);
         copy.SetParent(shelf, keepWorldPose: false);
         copy.SetPose(position, rotation);
+        copy.Get<FirstLook>()?.Restore();
         if (!byName.TryGetValue(copy.TemplateName, out var pool))
         {
             byName[copy.TemplateName] = pool = [];
@@ -93,7 +94,7 @@ public sealed class CopyPools(SceneObject shelf)
     {
         for (var i = 0; i < count; i++)
         {
-            Return(MakeCopy(template));
+            Return(MakeForPool(template));
         }
     }
 
@@ -113,5 +114,12 @@ public sealed class CopyPools(SceneObject shelf)
             // One may have brought others along.
             ReturnIfLent(copy);
         }
+    }
+
+    private static SceneObject MakeForPool(Template template)
+    {
+        var copy = MakeCopy(template);
+        FirstLook.Remember(copy);
+        return copy;
     }
 }
