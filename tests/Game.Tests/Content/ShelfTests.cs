@@ -2,49 +2,101 @@ using System.Text.RegularExpressions;
 
 namespace Tumbleway.Game.Tests;
 
-/// <summary>Whoever looks for a component should find the one that works. What nothing uses stands on the shelf, and only that.</summary>
+/// <summary>
+/// Whoever looks for a class should find the one that works. This walks from the programs through code and templates: what no step leads
+/// to stands on the shelf, and only that.
+/// </summary>
 public sealed partial class ShelfTests
 {
     private static readonly string Root = Path.GetFullPath(Path.Combine(Engine.Content.Folder, ".."));
+    private static readonly string[] Programs = ["src/App", "bench", "art/road/tool"];
+
+    private readonly Dictionary<string, string> sources = Read("src", "*.cs").Concat(Read("bench", "*.cs")).Concat(Read("art", "*.cs")).ToDictionary();
+    private readonly Dictionary<string, string> templates = Read("content", "*.xml").ToDictionary(
+        static file => Path.ChangeExtension(Path.GetRelativePath("content", file.Key), null), static file => file.Value);
 
     [Fact]
-    public void EveryComponentIsUsedOrOnTheShelf()
+    public void WhatNoStepFromTheProgramLeadsToStandsOnTheShelf()
     {
-        var sources = Words("src", "*.cs");
-        var templates = Words("content", "*.xml").Values.SelectMany(words => words).ToHashSet();
-        var users = sources.SelectMany(file => file.Value.Select(word => (word, file.Key))).ToLookup(use => use.word, use => use.Key);
-        var components = typeof(Master).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsNested);
-        List<string> misplaced = [];
-        foreach (var file in components.Select(type => type.Name.Split('`')[0]).GroupBy(HomeOf))
-        {
-            var names = Declaration().Matches(File.ReadAllText(file.Key)).Select(match => match.Groups[1].Value);
-            var isUsed = names.Any(name => templates.Contains(name) || users[name].Any(user => user != file.Key && !IsShelf(user)));
-            if (isUsed == IsShelf(file.Key))
-            {
-                var place = isUsed ? "is used, so it belongs beside its like" : "is used by nothing, so it belongs on the shelf";
-                misplaced.Add($"{Path.GetRelativePath(Root, file.Key)} {place}");
-            }
-        }
+        var reached = Walk();
+        string[] misplaced =
+        [
+            .. from file in sources.Keys.Order()
+               where file.StartsWith("src/Game", StringComparison.Ordinal) && reached.Contains(file) == file.Contains("/Shelf/")
+               select file + (reached.Contains(file) ? " is used, so it belongs beside its like" : " is used by nothing, so it belongs on the shelf"),
+        ];
 
-        Assert.True(misplaced.Count == 0, string.Join("\n", misplaced));
-
-        string HomeOf(string name) => users[name].FirstOrDefault(file => Path.GetFileNameWithoutExtension(file) == name)
-            ?? users[name].First(file => Regex.IsMatch(File.ReadAllText(file), $@"\bclass {name}\b"));
+        Assert.True(misplaced.Length == 0, string.Join('\n', misplaced));
     }
 
-    private static bool IsShelf(string file) => file.Contains($"{Path.DirectorySeparatorChar}Shelf{Path.DirectorySeparatorChar}");
-
-    private static Dictionary<string, HashSet<string>> Words(string folder, string files) =>
+    private static Dictionary<string, string> Read(string folder, string files) =>
         Directory.EnumerateFiles(Path.Combine(Root, folder), files, SearchOption.AllDirectories)
+            .Where(static file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
             .AsParallel()
-            .ToDictionary(file => file, file => Word().Matches(Comment().Replace(File.ReadAllText(file), "")).Select(word => word.Value).ToHashSet());
+            .ToDictionary(static file => Path.GetRelativePath(Root, file).Replace('\\', '/'), static file => Comment().Replace(File.ReadAllText(file), ""));
 
-    [GeneratedRegex(@"^\w[\w ]*\b(?:class|struct|record|enum|interface) (\w+)", RegexOptions.Multiline)]
+    /// <summary>The files of code and the templates that are in use.</summary>
+    private HashSet<string> Walk()
+    {
+        var homes = sources.SelectMany(static file => NamesIn(file.Value).Select(name => (name, file.Key))).ToLookup(static home => home.name, static home => home.Key);
+        var heirs = typeof(Master).Assembly.GetTypes().Where(static type => type.BaseType is not null)
+            .ToLookup(static type => type.BaseType!.Name.Split('`')[0], static type => type.Name.Split('`')[0]);
+
+        // A text that ends where a path goes on stands for all that lies there: "Boss/Boss", or a folder.
+        var places = templates.Keys.SelectMany(static path => Enumerable.Range(0, path.Length + 1)
+            .Where(end => end >= path.IndexOf('/') && end > 0).Select(end => (Begin: path[..end], path))).ToLookup(static place => place.Begin, static place => place.path);
+
+        HashSet<string> reached = [.. sources.Keys.Where(file => Array.Exists(Programs, program => file.StartsWith(program, StringComparison.Ordinal)))];
+        var open = new Stack<string>(reached);
+        while (open.TryPop(out var here))
+        {
+            foreach (var next in LedToBy(here).Where(reached.Add))
+            {
+                open.Push(next);
+            }
+        }
+        return reached;
+
+        IEnumerable<string> LedToBy(string file)
+        {
+            var text = sources.GetValueOrDefault(file) ?? templates[file];
+            var used = Word().Matches(text).Select(static word => word.Value).Distinct().SelectMany(name => homes[name]);
+            if (templates.ContainsKey(file))
+            {
+                return used.Concat(PathInTemplate().Matches(text).Select(static path => path.Value).Where(templates.ContainsKey));
+            }
+            // Some classes are found by asking for all that derive from a base.
+            var gathered = text.Contains(".GetTypes()") ? NamesIn(text).SelectMany(name => heirs[name]).SelectMany(heir => heirs[heir].Append(heir)) : [];
+            return used.Concat(gathered.SelectMany(name => homes[name])).Concat(Literal().Matches(text).SelectMany(literal => places[literal.Groups[1].Value]));
+        }
+    }
+
+    /// <summary>By which others use the file: its types, or the members that it adds to other types.</summary>
+    private static IEnumerable<string> NamesIn(string text)
+    {
+        var types = Declaration().Matches(text).Select(static match => match.Groups["name"].Value);
+        return Extension().IsMatch(text) ? types.Concat(Member().Matches(text).Select(static match => match.Groups[1].Value)) : types;
+    }
+
+    [GeneratedRegex(@"^\w[\w ]*\b(?:(?:class|struct|record|enum|interface) (?<name>\w+)|delegate [^(\n]+ (?<name>\w+)(?:<[^(\n]+>)?\()", RegexOptions.Multiline)]
     private static partial Regex Declaration();
+
+    [GeneratedRegex(@"\bstatic class \w+[\s\S]*(?:\(this |\bextension\b)")]
+    private static partial Regex Extension();
+
+    [GeneratedRegex(@"^ +(?:public|internal) [^=;(){]*?\b(\w+)(?:<[^>]*>)?\s*(?:\(|=>|\{|$)", RegexOptions.Multiline)]
+    private static partial Regex Member();
+
+    /// <summary>Up to its first hole.</summary>
+    [GeneratedRegex(@"""([^""{\n]*)(?:\{[^""\n]*)?""")]
+    private static partial Regex Literal();
+
+    [GeneratedRegex(@"\w+(?:/\w+)+")]
+    private static partial Regex PathInTemplate();
 
     [GeneratedRegex(@"\w+")]
     private static partial Regex Word();
 
-    [GeneratedRegex(@"(?<!:)//.*")]
+    [GeneratedRegex(@"(?<!:)//.*|<!--[\s\S]*?-->")]
     private static partial Regex Comment();
 }

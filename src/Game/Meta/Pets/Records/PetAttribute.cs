@@ -15,7 +15,7 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData,
 
     public PetConfig m_Config { get; } = config;
 
-    /// <summary>The stage of its menu model, see <see cref="PetEvolution"/>.</summary>
+    /// <summary>The stage of its menu model.</summary>
     public int m_EvoLevel { get; internal set; }
 
     public override Item Iitem => ItemManager.instance.GetItem(m_Config.m_PetId);
