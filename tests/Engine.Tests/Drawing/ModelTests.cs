@@ -43,6 +43,7 @@ public sealed class ModelTests : EngineTest
         skin.Bones[head].Position += Vector3.UnitY;
 
         AssertNear(new(6, 3, 3), Vector3.Transform(new(1, 2, 3), skin.PoseOf(head)));
+        Assert.Equal(skin.Mesh!.Weights, skin.Mesh.Copy().Weights);
     }
 
     [Theory]

@@ -70,6 +70,7 @@ public sealed class PowerTests : PickupTest
         Assert.Equal(hearts, Hero.character.healthy.HealthyValue);
         Assert.False(Powers.Shield.Look.IsShown);
         Assert.True(Hero.Owner.Child("ShieldBreak")?.Active);
+        Assert.Equal(0, GameRunUI.instance!.m_propUI!.m_listButton.Single(static button => button.m_itemID == (int)TypeProp.Shield).m_time);
     }
 
     [Fact]

@@ -12,7 +12,8 @@ public class SkateboardRideTests : HeroTest
     [Fact]
     public void EnergyMakesTheBoardReadyAndMoreOfItMakesTheRideLonger()
     {
-        Board.AddEnergy(Board.ActivieEnergy - 1);
+        Assert.Equal(5, EnergyOfABolt()); // the first ride comes soon
+        Board.AddEnergy(Board.ActivieEnergy - 6);
         Assert.False(Board.IsStay);
         Board.AddEnergy(5);
         Board.AddEnergy(5);
@@ -32,6 +33,14 @@ public class SkateboardRideTests : HeroTest
         Run(1.2f);
         Assert.False(Board.IsSliding || Flags.IsSlider || Flags.IsSlideDown || Model.Active);
         Assert.Equal(0, Gameplay.GetSlideProgress());
+        Assert.Equal(1, EnergyOfABolt());
+
+        static int EnergyOfABolt()
+        {
+            var before = Board.CurCollectEnergy;
+            PickupSpawn.Take(PickupId.BoardEnergy)!.OnContackPlayer();
+            return Board.CurCollectEnergy - before;
+        }
     }
 
     [Fact]
