@@ -1,7 +1,9 @@
 """Biscuit Canyon: cliffs of cake, houses of gingerbread, paper cacti and a teapot that boils over."""
 from math import cos, radians, sin
 
-from kit import colour, star
+from mathutils import Vector, noise
+
+from kit import colour, lathe, star, warp
 from workshop import FACING, arc, around, bob, heart, spread, swing, toy_model, travel
 from workshop import palette as paint
 from workshop.trimmings import cane, face
@@ -63,6 +65,24 @@ def cake_cliff(toy, icing, layers):
         cane(toy, (0, 0, 0), 0.5, 2.8, (paint.RED, paint.WHITE), 0.7)
         with toy.glowing():
             toy.ball((0.4, 0.4, 0.85), (0, 0, 3.6), paint.LAMPLIGHT, 2, light=1)
+
+
+@toy_model('Scenery/BiscuitMountain', reach=2, far=False)
+def biscuit_mountain(toy):
+    """a mountain of layered biscuit for the horizon"""
+    def weathered(point):
+        wide = 1 + 0.13 * noise.noise(point.xy.normalized().to_3d() * 1.7)
+        return Vector((point.x * wide, point.y * wide, point.z))
+
+    floor = -1
+    for i, (foot, top, height, layers) in enumerate(((31, 28, 8, (TOAST, SPONGE)), (23, 20.5, 15, (MILK_CHOCOLATE, TOAST)),
+                                                     (15, 13, 22, (TOAST, SPONGE)))):
+        wall = height - floor
+        profile = [(foot, floor), (top + 0.7, floor + wall * 0.45), (top + 1.3, floor + wall * 0.5), (top, height - 0.8), (top - 1.2, height),
+                   (0 if i == 2 else top - 7, height + 0.4)]
+        toy.add(warp(lathe(profile, 22), weathered), (3 * i, -i, 0), paint.fade(*layers, floor, height), light=0.9)
+        floor = height - 0.5
+    cherry(toy, (5, -3, 22), 2.2)
 
 
 @toy_model('Scenery/BiscuitStack', reach=1.6)
