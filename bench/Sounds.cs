@@ -8,15 +8,17 @@ public sealed class Sounds(string folder)
     private const int LongMinutes = 60;
     private const int ShortMinutes = 4;
 
-    private const string Browse = "wait 15; press Next; wait 5; press Previous; wait 5; press Record; wait 5; key Escape; wait 25";
-    private const string Race = "press Play; wait 0.5; press Race; wait 1; press Start; until GameRunPanel; bot 70";
-    private const string Spin = "press Gifts; wait 0.5; press LuckWheel; wait 10; press Spin; wait 22; key Escape; wait 1; key Escape; wait 2";
-    private const string Star = "press StarWheel; wait 2; key Enter; wait 12; press Start; wait 10; press Back; wait 2";
-
-    private static readonly (string Name, int Level)[] Levels =
-        [("snooze", 8), ("mumble", 16), ("clatter", 24), ("boxes", 3), ("toys", 2), ("duel", 503), ("arena", 520), ("rival", 600)];
+    private static readonly (string Name, MenuTarget Menu, string Script)[] Screens =
+    [
+        ("hub", MenuTarget.HubAfterPause, "wait 15; press Next; wait 5; press Previous; wait 5; press Record; wait 5; key Escape; wait 25"),
+        ("idle", MenuTarget.HubAfterPause, "wait 180"),
+        ("race", MenuTarget.HubAfterPause, "press Play; wait 0.5; press Race; wait 1; press Start; until GameRunPanel; bot 70"),
+        ("spinner", MenuTarget.HubAfterPause, "press Gifts; wait 0.5; press LuckWheel; wait 10; press Spin; wait 22; key Escape; wait 1; key Escape; wait 2"),
+        ("stars", MenuTarget.Title, "press StarWheel; wait 2; key Enter; wait 12; press Start; wait 10; press Back; wait 2"),
+    ];
 
     private readonly Sitting sitting = new();
+    private SoundLog? log;
 
     /// <param name="names">Of the recordings; without any, all.</param>
     public void Write(string[] names)
@@ -29,22 +31,34 @@ public sealed class Sounds(string folder)
             sitting.Step();
         }
         sitting.Play(1);
-        Record("endless", () => sitting.Play(ShortMinutes));
+        Record("endless", () => sitting.Play(ShortMinutes, () => log?.Follow()));
         Record("varied", () =>
         {
             sitting.Player = new(BotSettings.Child with { IsCurious = true });
-            sitting.Play(LongMinutes);
+            sitting.Play(LongMinutes, () => log?.Follow());
         });
-        var trial = new LevelTrial(World.Step);
-        foreach (var (name, level) in Levels)
+        var trial = new LevelTrial(Step);
+        foreach (var level in FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME).Select(row => row.levelID))
         {
-            Record(name, () => trial.Play(level, BotSettings.Expert, seed: 1));
+            Record($"level{level}", () => trial.Play(level, BotSettings.Expert, seed: 1));
         }
         Sitting.GetRich();
-        Follow("hub", MenuTarget.HubAfterPause, Browse);
-        Follow("race", MenuTarget.HubAfterPause, Race);
-        Follow("spinner", MenuTarget.HubAfterPause, Spin);
-        Follow("stars", MenuTarget.Title, Star);
+        Record("left", () =>
+        {
+            OpenMenu(MenuTarget.HubAfterPause);
+            World.SetFocus(false);
+            Play("wait 60");
+            World.SetFocus(true);
+            Play("wait 5");
+        });
+        foreach (var (name, menu, script) in Screens)
+        {
+            Record(name, () =>
+            {
+                OpenMenu(menu);
+                Play(script);
+            });
+        }
         sitting.Dispose();
 
         void Record(string name, Action play)
@@ -52,30 +66,37 @@ public sealed class Sounds(string folder)
             if (names.Length == 0 || names.Contains(name))
             {
                 MusicManager.StopGame();
-                using var log = new SoundLog(Path.Combine(folder, name + ".log"));
-                play();
+                using (log = new SoundLog(Path.Combine(folder, name + ".log")))
+                {
+                    play();
+                }
             }
         }
+    }
 
-        static void Play(string script)
+    private void Step()
+    {
+        World.Step();
+        log?.Follow();
+    }
+
+    private void Play(string script)
+    {
+        for (var player = new ScriptedPlayer(script); !player.IsDone;)
         {
-            for (var player = new ScriptedPlayer(script); !player.IsDone;)
-            {
-                player.Step();
-                World.Step();
-            }
+            player.Step();
+            Step();
         }
+    }
 
-        void Follow(string name, MenuTarget menu, string script) => Record(name, () =>
+    private void OpenMenu(MenuTarget menu)
+    {
+        ModelLevelUIController.ModelLevelImpl.OnGameOver((int)menu);
+        Play("wait 3");
+        while (menu != MenuTarget.Title && UIManager.instance.GetTopPanel()?.TemplateName != UIMain.c_name)
         {
-            ModelLevelUIController.ModelLevelImpl.OnGameOver((int)menu);
-            Play("wait 3");
-            while (menu != MenuTarget.Title && UIManager.instance.GetTopPanel()?.TemplateName != UIMain.c_name)
-            {
-                // An offer or a gift of the day.
-                Play("key Escape; wait 1");
-            }
-            Play(script);
-        });
+            // An offer or a gift of the day.
+            Play("key Escape; wait 1");
+        }
     }
 }

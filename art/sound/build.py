@@ -30,7 +30,7 @@ def write(folder, name, sound):
     path = AUDIOS / folder / f'{name}.ogg'
     shape.save(path, sound, OGG_QUALITY)
     print(f'{folder}/{name:16} {len(sound) / RATE:6.2f} s {measure.loudness(sound):6.1f} LUFS   punch {measure.punch(sound):5.1f}'
-          f'   peak {measure.peak(sound):5.1f} dB {path.stat().st_size // 1024:5} KB')
+          f'   small {measure.punch(measure.small(sound)):5.1f}   peak {measure.peak(sound):5.1f} dB {path.stat().st_size // 1024:5} KB')
 
 
 def main(names):

@@ -40,9 +40,10 @@ def chords(name):
 
 
 class Playing:
-    def __init__(self, start, volume, pitch, name, loops, begins):
+    def __init__(self, start, bus, volume, pitch, name, loops, begins):
         self.start, self.pitch, self.name, self.loops, self.begins = start, float(pitch), name, loops == '1', float(begins)
         self.volumes = [(start, float(volume))]
+        self.bus = bus
         self.end = None
 
     @property
@@ -58,7 +59,8 @@ class Playing:
         return (self.begins + (time - self.start) * self.pitch) % (len(clip(self.name)) / RATE)
 
     def volume(self, time):
-        return self.volumes[bisect_right(self.volumes, (time, 9)) - 1][1]
+        own, common = (volumes[bisect_right(volumes, (time, 9)) - 1][1] for volumes in (self.volumes, self.bus))
+        return own * common
 
     def sound(self):
         time = np.arange(int((self.stops - self.start) * RATE)) / RATE
@@ -68,21 +70,30 @@ class Playing:
             sound = source[at.astype(int) % len(source)]
         else:
             sound = np.column_stack([np.interp(at, np.arange(len(source)), source[:, side]) for side in (0, 1)])
-        points, levels = [], []
-        for start, volume in self.volumes:
-            points += [start - self.start, start - self.start + FADE]
-            levels += [levels[-1] if levels else volume, volume]
-        return sound * np.interp(time, points, levels)[:, None] * CENTRED
+        for volumes in (self.volumes, self.bus):
+            sound = sound * np.interp(time + self.start, *curve(volumes))[:, None]
+        return sound * CENTRED
+
+
+def curve(volumes):
+    """The volumes as points between which they change evenly."""
+    times, levels = [], []
+    for start, volume in volumes:
+        times += [start, start + FADE]
+        levels += [levels[-1] if levels else volume, volume]
+    return times, levels
 
 
 def read(path):
     """All playings, and how long it went on. A pause is an end: the game starts music anew after one."""
-    playings, now = {}, 0.0
+    playings, buses, now = {}, defaultdict(lambda: [(0.0, 1.0)]), 0.0
     for line in path.read_text().splitlines():
         time, what, number, *how = line.split()
         now = float(time)
         if what == 'play':
-            playings[number] = Playing(now, *how)
+            playings[number] = Playing(now, buses[how.pop()], *how)
+        elif what == 'bus':
+            buses[number].append((now, float(how[0])))
         elif what == 'adjust' and number in playings:
             playings[number].volumes.append((now, float(how[0])))
         elif what in ('stop', 'pause') and number in playings:
@@ -132,6 +143,24 @@ def repeats(playings):
     return found, count
 
 
+@cache
+def warnings():
+    """The clips of the keys that are marked as warnings."""
+    lines = (AUDIOS / 'MusicData.txt').read_text().splitlines()
+    return {f'Audios/{name}' for line in lines if '!:' in line for name in re.split('[|,]', line.split(':')[1])}
+
+
+def standing_out(playings, whole):
+    """How much of the warnings a small speaker lets through, on average."""
+    shares = []
+    for playing in playings:
+        begin = int(playing.start * RATE)
+        if playing.name in warnings() and begin < len(whole) - RATE:
+            sound = playing.sound()[:len(whole) - begin]
+            shares.append(measure.standing_out(sound, whole[begin:begin + len(sound)] - sound))
+    return f'{np.mean(shares):.0%}' if shares else '-'
+
+
 def shares_of_music(playings):
     shares = defaultdict(float)
     for playing in playings:
@@ -143,7 +172,7 @@ def shares_of_music(playings):
 
 
 def main(folder, *names):
-    print(f'{"":10}{"minutes":>8}{"LUFS":>7}{"music":>7}{"peak":>7}{"a minute":>10}{"coins off":>11}{"repeats":>12}')
+    print(f'{"":10}{"minutes":>8}{"LUFS":>7}{"music":>7}{"peak":>7}{"a minute":>10}{"coins off":>11}{"warnings":>10}{"repeats":>12}')
     for path in sorted(Path(folder).glob('*.log')):
         if names and path.stem not in names:
             continue
@@ -154,7 +183,7 @@ def main(folder, *names):
         music = mixed([playing for playing in audible if playing.is_music], length)
         same, steps = repeats(audible)
         print(f'{path.stem:10}{seconds / 60:8.1f}{measure.loudness(whole):7.1f}{measure.loudness(music):7.1f}{measure.peak(whole):7.1f}'
-              f'{len(audible) / seconds * 60:10.0f}{clashes(audible):11.0%}{same:6} of {steps}')
+              f'{len(audible) / seconds * 60:10.0f}{clashes(audible):11.0%}{standing_out(audible, whole):>10}{same:6} of {steps}')
         if seconds > LONGEST_MIX:
             print(f'  music: {shares_of_music(audible)}')
             for name, count in Counter(playing.name.removeprefix('Audios/') for playing in audible).most_common():

@@ -45,3 +45,22 @@ def punch(sound):
 def peak(sound):
     """Decibels, including the peaks between samples."""
     return float(20 * np.log10(np.abs(signal.resample_poly(stereo(sound), 4, 1, axis=0)).max() + 1e-9))
+
+
+def small(sound):
+    """As a telephone or a tablet plays it."""
+    return signal.sosfilt(signal.butter(4, 400, 'high', fs=RATE, output='sos'), stereo(sound), axis=0)
+
+
+def _bands(sound, edges):
+    frequencies, _, spectrum = signal.stft(stereo(sound).mean(1), RATE, nperseg=2048, noverlap=1024)
+    powers = np.abs(spectrum) ** 2
+    places = np.searchsorted(frequencies, edges)
+    return np.array([powers[low:max(high, low + 1)].sum(0) for low, high in zip(places, places[1:])])
+
+
+def standing_out(sound, rest, lowest=700):
+    """The share of a sound's energy above `lowest` that lies where it is louder than all the rest together."""
+    edges = np.geomspace(100, 16000, 31)
+    own, others = (_bands(one, edges)[edges[:-1] >= lowest] for one in (sound, rest))
+    return float(own[own > others].sum() / (own.sum() + 1e-12))
