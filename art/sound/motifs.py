@@ -52,8 +52,14 @@ def funny(motif):
     return room(mix(motif.played(0.15, backwards=True, slowing=0.25), at(2 * motif.seconds, slide(0.25, (523, 1047), swell)) * 0.3))
 
 
+def stumbling(motif):
+    """It forgets the end, scratches its head, and slips on the last note."""
+    tries = mix(motif.played(0.12), at(motif.seconds + 0.45, motif.played(0.12, slowing=0.12)))
+    return room(mix(tries, at(2.4 * motif.seconds + 0.75, slide(0.35, (880, 330, 392), swell, wobble=0.04)) * 0.3))
+
+
 MOTIFS = {
     f'{hero}_{make.__name__}': (partial(make, motif), level)
     for hero, motif in HEROES.items()
-    for make, level in ((chosen, -3), (unlocked, 1), (funny, -5))
+    for make, level in ((chosen, -3), (unlocked, 1), (funny, -5), (stumbling, -5))
 }

@@ -47,6 +47,11 @@ def knock(low=300, high=2200):
     return air(0.09, low, high, struck(0.018, 0.002))
 
 
+def tap(low=800, high=1700):
+    """What is left of a thump where the speakers are small."""
+    return air(0.07, low, high, struck(0.014, 0.001))
+
+
 def thump(start=190, end=75, length=0.2):
     return slide(length, (start, end), struck(length / 5.5, 0.002))
 

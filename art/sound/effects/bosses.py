@@ -2,7 +2,7 @@
 
 What warns of a blow begins with its clip and rises; what is thrown or broken falls.
 """
-from effects import effect, knock, sparkle, thump
+from effects import effect, knock, sparkle, tap, thump
 from studio.bricks import BRASSY, HOLLOW, SOFT, air, at, bell, mix, rising, run, slide, struck, swell, wood
 from studio.harmony import hertz
 from studio.shape import high_cut, room
@@ -49,10 +49,10 @@ def snooze_gone():
     return room(mix(dying, at(0.9, mix(thump(150, 60, 0.4), feathers(0.5))), at(1.25, SNOOZE.says('ho+3>7>0:500 wu-2>-9:700')) * 1.4))
 
 
-@effect(-4)
+@effect(-1)
 def snooze_winds_up():
-    """He takes a deep breath and squeezes his pillow."""
-    return mix(air(0.62, (260, 700), (1100, 2900), rising), slide(0.62, (147, 294), rising, HOLLOW, wobble=0.03) * 0.5)
+    """A yawn, as wide as he is."""
+    return mix(SNOOZE.says('ha+12>19>24:620'), air(0.62, (900, 1700), (2600, 4600), rising) * 0.3)
 
 
 @effect(-5)
@@ -68,7 +68,7 @@ def snooze_calls():
 @effect(-3)
 def snooze_rushes():
     """Two fat legs in a hurry, and all that rattles."""
-    return mix(*(at(start, mix(thump(170, 60, 0.2), bell('a5', 0.03) * 0.25)) for start in (0, 0.2, 0.37, 0.52, 0.65, 0.77)))
+    return mix(*(at(start, mix(thump(170, 60, 0.2) * 0.6, tap(700, 2200), bell('a5', 0.03) * 0.4)) for start in (0, 0.2, 0.37, 0.52, 0.65, 0.77)))
 
 
 @effect(-3)
@@ -86,7 +86,7 @@ def snooze_tantrum():
 
 @effect(-7, each=(180, 205, 160))
 def mumble_hit(start):
-    return mix(thump(start, 80, 0.15), gulp(start * 2.4, start * 1.2) * 0.8, knock(250, 1600) * 0.5)
+    return mix(thump(start, 80, 0.15), gulp(start * 2.4, start * 1.2) * 0.8, tap())
 
 
 @effect(-2)
@@ -97,10 +97,10 @@ def mumble_gone():
     return room(mix(motor, at(0.75, cork(240)) * 1.2, at(0.85, marbles) * 0.6))
 
 
-@effect(-4)
+@effect(-1)
 def mumble_winds_up():
-    """His hose fills its cheeks."""
-    return mix(hose(0.6, 260, 900), *(at(0.12 * index, gulp(180 + 40 * index, 230 + 60 * index, 0.1)) * 0.5 for index in range(5)))
+    """Gulp, gulp, gulp: his cheeks fill."""
+    return mix(*(at(0.145 * index, mix(gulp(520 * 1.3 ** index, 1240 * 1.3 ** index, 0.11), gulp(260, 500, 0.1) * 0.5, tap(900, 3600))) for index in range(4)))
 
 
 @effect(-5)
@@ -115,7 +115,8 @@ def mumble_calls():
 
 @effect(-3)
 def mumble_rushes():
-    return high_cut(mix(slide(0.9, (70, 160, 190), swell, BRASSY, wobble=0.06), air(0.9, (200, 600), (900, 2600), swell) * 0.7), 3000)
+    motor = high_cut(slide(0.9, (70, 160, 190), lambda time: swell(time) ** 0.5, BRASSY, wobble=0.06), 3000)
+    return mix(motor * 0.6, slide(0.9, (560, 1280, 1520), rising, HOLLOW, wobble=0.04) * 0.5, *(at(0.09 * index, tap(900, 3200) * 0.6) for index in range(10)))
 
 
 @effect(-3)
@@ -150,7 +151,7 @@ def captain_arrives():
     return room(mix(bells * 0.7, at(1, CLATTER.says('ha+7:120 ha+5:120 ha+7:120 ha+3:130 ho+0>-3:330')) * 1.2))
 
 
-@effect(-7)
+@effect(-3)
 def captain_winds_up():
     """A ratchet, and a lid that creaks."""
     return mix(*(at(0.045 * index, knock(500 + 260 * index, 4600) * (0.4 + 0.09 * index)) for index in range(7)),
@@ -173,7 +174,7 @@ def captain_throws():
 def captain_unfolds():
     """A ship turns into a stage: chains, hatches, and everything clacks home."""
     chain = mix(*(at(0.06 * index, knock(700 + 120 * (index % 3), 5200) * 0.6) for index in range(18)))
-    hatches = mix(*(at(start, mix(thump(180, 70, 0.2), tin(note, 0.05) * 0.7)) for start, note in ((0.45, 'd5'), (0.85, 'e5'), (1.25, 'a5'))))
+    hatches = mix(*(at(start, mix(thump(180, 70, 0.2), tin(note, 0.05) * 0.7)) for start, note in ((0, 'a4'), (0.45, 'd5'), (0.85, 'e5'), (1.25, 'a5'))))
     return room(mix(chain, hatches, slide(1.3, (110, 330), rising, BRASSY, wobble=0.02) * 0.3, at(1.3, sparkle(0.5))))
 
 
@@ -182,7 +183,8 @@ def boss_warning():
     """A floorboard that gives way to something large."""
     creaks = (at(start, slide(length, (low, low * 1.5, low * 1.7), swell, BRASSY, wobble=0.08)) for start, length, low in
               ((0, 0.28, 118), (0.32, 0.26, 140), (0.6, 0.45, 165)))
-    return room(mix(*creaks, slide(1.05, (98, 196), rising, HOLLOW) * 0.7))
+    splinters = (at(0.09 * index + 0.02 * (index % 3), tap(900, 4200) * (0.25 + index / 20)) for index in range(11))
+    return room(mix(*creaks, slide(1.05, (98, 196), rising, HOLLOW) * 0.4, *splinters))
 
 
 @effect(-4)

@@ -1,7 +1,7 @@
 """What hurts, breaks or bursts."""
 import numpy as np
 
-from effects import effect, knock, thump
+from effects import effect, knock, tap, thump
 from studio.bricks import HOLLOW, air, at, bell, mix, run, slide, struck, wood
 from studio.shape import high_cut, room
 
@@ -14,7 +14,7 @@ def hurt():
 
 @effect(-2)
 def bump():
-    return mix(thump(260, 120, 0.16), wood('g3') * 0.7, knock() * 0.6)
+    return mix(thump(260, 120, 0.16) * 0.6, wood('g4', 0.03) * 0.5, tap(700, 2400))
 
 
 @effect(0)

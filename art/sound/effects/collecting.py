@@ -65,4 +65,4 @@ def double_coins():
 
 @effect(0, each=((131, 196, 262), (262, 196, 131)))
 def resize(stages):
-    return mix(*(at(0.16 * index, slide(0.2, (start, start * 1.5), swell, HOLLOW)) for index, start in enumerate(stages)))
+    return mix(*(at(0.16 * index, slide(0.2, (start, start * 1.5), swell, BRASSY)) for index, start in enumerate(stages)))

@@ -1,5 +1,5 @@
 """Toys in the way: a yelp when they are hit, a farewell when they go, and notes that rise with the streak."""
-from effects import effect, knock, thump
+from effects import effect, knock, tap, thump
 from studio.bricks import BRASSY, HOLLOW, SOFT, air, at, bell, mix, rising, run, slide, struck, swell, wood
 from studio.harmony import hertz
 from studio.shape import high_cut, room
@@ -64,7 +64,7 @@ def flyer_gone():
 
 @effect(-6)
 def chief_hit():
-    return mix(thump(210, 90, 0.16), high_cut(slide(0.2, (hertz('c4'), hertz('g3')), struck(0.1), BRASSY), 2600) * 0.6)
+    return mix(thump(210, 90, 0.16), high_cut(slide(0.2, (hertz('c4'), hertz('g3')), struck(0.1), BRASSY), 2600) * 0.6, tap())
 
 
 @effect(-4)
@@ -100,7 +100,7 @@ def bowled():
 
 
 def crate_blow():
-    return mix(*(at(0.07 * i, wood(note, 0.035)) for i, note in enumerate(('d4', 'g4', 'b4', 'e5'))), slide(0.3, (147, 330), rising, BRASSY) * 0.25)
+    return mix(*(at(0.07 * i, wood(note, 0.035)) for i, note in enumerate(('d5', 'g5', 'b5', 'e6'))), slide(0.3, (587, 1319), rising, BRASSY) * 0.25)
 
 
 def mouse_blow():
@@ -108,11 +108,11 @@ def mouse_blow():
 
 
 def balloon_blow():
-    return mix(slide(0.4, (210, 300, 620), rising, SOFT, wobble=0.07), air(0.4, (700, 1800), (2500, 6000), rising) * 0.4)
+    return mix(slide(0.4, (420, 600, 1240), rising, HOLLOW, wobble=0.07), air(0.4, (700, 1800), (2500, 6000), rising) * 0.4)
 
 
 def cone_blow():
-    return mix(*(at(0.12 * i, slide(0.13, (start, 2.2 * start), swell, SOFT)) for i, start in enumerate((220, 294, 392))))
+    return mix(*(at(0.12 * i, slide(0.13, (start, 2.2 * start), swell, HOLLOW)) for i, start in enumerate((440, 587, 784))))
 
 
 def flyer_blow():
@@ -123,7 +123,7 @@ def chief_blow():
     return high_cut(mix(slide(0.22, (hertz('d4'),) * 2, swell, BRASSY), at(0.2, slide(0.3, (hertz('a4'), hertz('b4')), swell, BRASSY))), 2600)
 
 
-@effect(-6, each=(crate_blow, mouse_blow, balloon_blow, cone_blow, flyer_blow, chief_blow))
+@effect(-2, each=(crate_blow, mouse_blow, balloon_blow, cone_blow, flyer_blow, chief_blow))
 def blow(call):
     """What a toy calls before it strikes. It rises, and ends just before the blow."""
     return call()

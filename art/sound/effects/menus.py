@@ -1,9 +1,9 @@
 """Buttons, panels and signals."""
 import numpy as np
 
-from effects import effect, knock, thump
+from effects import effect, knock, tap, thump
 from studio.band import BRASS, phrase
-from studio.bricks import BRASSY, HOLLOW, air, at, bell, mix, run, slide, struck, swell, wood
+from studio.bricks import BRASSY, HOLLOW, SOFT, air, at, bell, mix, run, slide, struck, swell, wood
 from studio.shape import high_cut, room
 
 
@@ -24,7 +24,9 @@ def panel_close():
 
 @effect(-3)
 def refusal():
-    return mix(slide(0.11, (233, 220), struck(0.09), HOLLOW), at(0.14, slide(0.18, (185, 165), struck(0.07), HOLLOW)))
+    """Uh-uh."""
+    low = mix(slide(0.11, (233, 220), struck(0.09), HOLLOW), at(0.14, slide(0.18, (185, 165), struck(0.07), HOLLOW)))
+    return mix(low * 0.6, tap(), slide(0.11, (932, 880), struck(0.05), SOFT) * 0.35, at(0.14, mix(tap(), slide(0.18, (740, 659), struck(0.05), SOFT) * 0.35)))
 
 
 @effect(-3)

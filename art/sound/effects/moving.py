@@ -1,10 +1,10 @@
 """The hero's feet, jumps and flights."""
 import numpy as np
 
-from effects import effect, knock, thump
+from effects import effect, knock, tap, thump
 from motifs import HEROES
 from studio.band import phrase
-from studio.bricks import BRASSY, HOLLOW, SOFT, air, at, mix, rising, run, slide, struck, swell, wood
+from studio.bricks import BRASSY, HOLLOW, SOFT, air, aside, at, mix, rising, run, slide, struck, swell, wood
 from studio.shape import room
 
 
@@ -18,22 +18,19 @@ def roll():
     return air(0.42, (250, 700), (1100, 2600), lambda time: swell(time) ** 0.5 * (0.55 + 0.45 * np.sin(2 * np.pi * 12 * time)))
 
 
-@effect(-4)
-def land():
-    return mix(thump(), knock() * 0.5)
-
-
-@effect(-7, each=(1, 1.15))
-def lane(height):
-    return air(0.17, (700 * height, 1700 * height), (2200 * height, 5200 * height), swell)
+@effect(-7, each=(-1, 1))
+def lane(side):
+    """To the left it falls, to the right it rises, and each comes from where it goes."""
+    swish = air(0.2, (500, 3600)[::side], (800, 6400)[::side], lambda time: swell(time) ** 0.5)
+    return aside(mix(swish, slide(0.2, (330, 1175)[::side], swell, SOFT) * 0.3), 0.3 * side)
 
 
 def street(number):
-    return mix(thump(165 + 14 * number, 105, 0.07), knock(560 + 90 * number, 2500 + 250 * number) * 0.4)
+    return mix(thump(165 + 14 * number, 105, 0.07) * 0.6, tap(700 + 90 * number, 2500 + 250 * number))
 
 
 def planks(number):
-    return mix(wood(('a3', 'g3', 'b3', 'a3')[number], 0.025) * 0.8, knock(300 + 60 * number, 1900) * 0.5)
+    return mix(wood(('a3', 'g3', 'b3', 'a3')[number], 0.025) * 0.5, wood(('a4', 'g4', 'b4', 'a4')[number], 0.014) * 0.3, tap(600 + 60 * number, 2000))
 
 
 def snow(number):
@@ -50,7 +47,7 @@ def cobbles(number):
 
 
 def cloud(number):
-    return mix(slide(0.09, (230 + 20 * number, 150), swell, SOFT), air(0.12, 250, 1500 + 200 * number, swell, seed=number) * 0.7)
+    return mix(slide(0.09, (230 + 20 * number, 150), swell, SOFT) * 0.5, air(0.12, 500, 2200 + 200 * number, swell, seed=number))
 
 
 GROUNDS = (street, planks, snow, biscuit, cobbles, cloud)
@@ -63,6 +60,18 @@ def footstep(step):
     return ground(number)
 
 
+@effect(-4, each=GROUNDS)
+def land(ground):
+    """Both feet at once, and the whole hero on them."""
+    return mix(thump() * 0.55, ground(0) * 0.9, at(0.022, ground(2)) * 0.7, tap(700, 1900) * 0.6)
+
+
+@effect(-4)
+def land_in_water():
+    drops = (at(start, slide(0.06, (pitch, pitch * 1.7), struck(0.02))) * 0.35 for start, pitch in ((0.09, 800), (0.17, 1050)))
+    return mix(thump(170, 80, 0.12) * 0.5, air(0.3, (900, 500), (6500, 2200), struck(0.06, 0.006)), *drops)
+
+
 @effect(-10, each=(1, 1.12))
 def paddle(height):
     """A blade dips in, and drips."""
@@ -72,7 +81,7 @@ def paddle(height):
 @effect(-11, each=(1, 1.1, 0.93))
 def beam(height):
     """It bears one more step, and says so."""
-    return mix(slide(0.16, (150 * height, 200 * height, 170 * height), swell, BRASSY, wobble=0.06) * 0.6, wood('a3', 0.02) * 0.5)
+    return mix(slide(0.16, (150 * height, 200 * height, 170 * height), swell, BRASSY, wobble=0.06) * 0.4, wood('a4', 0.02) * 0.4, tap() * 0.6)
 
 
 @effect(-1)
@@ -82,7 +91,7 @@ def boing():
 
 @effect(0)
 def speed_up():
-    return mix(air(0.75, (300, 2500), (1200, 9000), rising), slide(0.75, (196, 392, 784), rising) * 0.5,
+    return mix(slide(0.16, (294, 784), struck(0.06)) * 0.7, air(0.75, (600, 2500), (2400, 9000), lambda time: 0.45 + 0.55 * rising(time)), slide(0.75, (196, 392, 784), rising) * 0.5,
                at(0.5, run('a5 d6 e6 a6', 0.045, half=0.06)) * 0.55)
 
 

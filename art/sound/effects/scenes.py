@@ -1,9 +1,34 @@
-"""The shows that end a fight, and what Echo throws."""
-from effects import effect, knock, sparkle, thump
-from effects.bosses import cork
+"""The shows that begin and end a fight, and what Echo throws."""
+from effects import effect, knock, sparkle, tap, thump
+from effects.bosses import MUMBLE, SNOOZE, cork, feathers, gulp, hose, ringing
+from effects.set_pieces import snore
 from studio.band import BRASS, TRUMPET, phrase
 from studio.bricks import BRASSY, HOLLOW, SOFT, air, at, bell, mix, rising, run, slide, struck, swell, wood
 from studio.shape import high_cut, room
+
+
+@effect(0)
+def snooze_enters():
+    """He sleeps and snores, starts up, dozes off again with a sigh, and then remembers that he has come to ring."""
+    start = mix(slide(0.3, (220, 880), struck(0.12), HOLLOW, wobble=0.06), SNOOZE.says('wo+7>16:210') * 1.2)
+    return room(mix(snore() * 0.8, at(1.5, start), at(1.95, mix(thump(170, 55, 0.3), feathers(), tap() * 0.6)), at(2.35, SNOOZE.says('ha+9>12>0:650')),
+                    at(3.08, mix(ringing(0.8), SNOOZE.says('wa+5>10:240 wo+9>4:420')) * 1.1)))
+
+
+@effect(-1)
+def snooze_tiptoes():
+    """He walks home in his sleep, on his toes, so as to wake nobody. His bells do it for him."""
+    steps = (at(0.38 * step, mix(tap(), wood(('e5', 'a4')[step % 2], 0.03) * 0.7, at(0.05, bell(('a6', 'd7')[step % 2], 0.05)) * 0.3)) for step in range(9))
+    return room(mix(*steps, at(0.3, snore() * 0.5), at(1.9, snore() * 0.35)))
+
+
+@effect(0)
+def mumble_enters():
+    """He sniffs to the left and to the right, finds something shiny, and swallows it."""
+    sniffs = (at(start, air(0.2, (900, 1900), (2600, 5200), swell)) * 0.5 for start in (0.1, 0.38, 0.9, 1.18))
+    coin = mix(bell('e6', 0.06), at(0.07, bell('a6', 0.09)))
+    return room(mix(*sniffs, at(1.6, hose(0.95, 240, 1300)), at(2.1, coin) * 0.5, at(2.6, mix(gulp(420, 900, 0.2), cork(240)) * 1.3),
+                    at(3.08, mix(thump(180, 60, 0.3), tap(700, 2200))), at(3.3, MUMBLE.says('mu+5>9:200 mo+12>7:380'))))
 
 
 @effect(2)
@@ -57,7 +82,8 @@ def ice_lolly():
 
 @effect(-2)
 def beach_ball():
-    return mix(slide(0.35, (130, 300, 240, 270), struck(0.12), HOLLOW, wobble=0.07), at(0.32, slide(0.2, (150, 280, 240), struck(0.07), HOLLOW)) * 0.5)
+    return mix(slide(0.35, (260, 600, 480, 540), struck(0.12), HOLLOW, wobble=0.07) * 0.7, tap(700, 2200),
+               at(0.32, mix(slide(0.2, (300, 560, 480), struck(0.07), HOLLOW), tap(700, 2200))) * 0.5)
 
 
 @effect(-3)

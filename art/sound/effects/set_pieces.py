@@ -72,11 +72,11 @@ def bricks():
     return mix(*(at(0.06 * index + 0.02 * (index % 3), mix(wood(note, 0.025), knock(700, 3600) * 0.4)) for index, note in enumerate(notes)))
 
 
-@effect(-6)
+@effect(-2)
 def snore():
-    """In through the nose, out through the lips."""
-    return mix(high_cut(slide(0.5, (130, 160, 142), swell, BRASSY, wobble=0.14), 1600), air(0.5, 250, 1100, swell) * 0.4,
-               at(0.62, air(0.55, (900, 400), (2600, 1200), swell)) * 0.5, at(0.62, slide(0.5, (392, 330), swell, SOFT, wobble=0.02)) * 0.25)
+    """In through the nose, out through the lips, in a whistle."""
+    return mix(high_cut(slide(0.5, (130, 160, 142), swell, BRASSY, wobble=0.14), 3600) * 0.8, air(0.5, 700, 2400, swell) * 0.5,
+               at(0.6, air(0.6, (1100, 700), (3200, 1900), swell)) * 0.3, at(0.6, slide(0.6, (1480, 1760, 988), swell, SOFT, wobble=0.02)) * 0.7)
 
 
 @effect(-4)
@@ -165,7 +165,7 @@ def gate_creak():
     return room(mix(slide(0.95, (150, 205, 175, 262, 240, 330), swell, BRASSY, wobble=0.05) * 0.6, at(0.85, mix(thump(170, 80, 0.16), knock(300, 2200) * 0.5))))
 
 
-@effect(-4)
+@effect(0)
 def tug_toots():
     """Two short blows of a small steam horn, over the water."""
-    return room(mix(toot('d3 d3', 0.26, 0.2), at(0.52, toot('a3', 0.1, 0.45))))
+    return room(mix(toot('d4 d4', 0.26, 0.2), at(0.52, toot('a4', 0.1, 0.45))))

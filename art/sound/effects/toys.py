@@ -1,21 +1,22 @@
 """Toys on the road. They are heard from ahead, under everything that the hero does."""
-from effects import effect, knock, thump
+from effects import effect, knock, tap, thump
 from studio.bricks import BRASSY, HOLLOW, SOFT, air, at, bell, mix, run, slide, struck, swell, wood
 from studio.harmony import hertz
 from studio.shape import high_cut, room
 
 
-@effect(-7)
+@effect(-3)
 def tram_bell():
     stroke = mix(bell('a6', 0.09), bell(hertz('a6') * 1.006, 0.12) * 0.6)
     return room(mix(stroke, at(0.17, stroke)))
 
 
-@effect(-7, each=('e4 g4', 'a3 c4'))
+@effect(-3, each=('e5 g5', 'a4 c5'))
 def horn(notes):
     def toot(length):
-        return mix(*(slide(length, (0.94 * hertz(note), *[hertz(note)] * 3), struck(0.3, 0.012), BRASSY) for note in notes.split()))
-    return high_cut(mix(toot(0.11), at(0.16, toot(0.2))), 3500)
+        pitches = [multiple * hertz(note) for note in notes.split() for multiple in (1, 2)]
+        return mix(*(slide(length, (0.94 * pitch, *[pitch] * 3), struck(0.3, 0.012), BRASSY) for pitch in pitches))
+    return high_cut(mix(toot(0.11), at(0.16, toot(0.2))), 6000)
 
 
 @effect(-8)
@@ -34,9 +35,9 @@ def jack_in_the_box():
     return mix(knock(500, 3000), slide(0.6, (220, 880, 660, 784), struck(0.18), wobble=0.13), at(0.08, bell('c7', 0.05)) * 0.3)
 
 
-@effect(-5)
+@effect(-2)
 def stomp():
-    return mix(thump(200, 65, 0.35), knock(200, 1500), wood('c4', 0.04) * 0.5, at(0.2, thump(220, 100, 0.14)) * 0.4)
+    return mix(thump(200, 65, 0.35) * 0.7, tap(600, 2400) * 1.2, wood('c5', 0.03) * 0.5, at(0.2, mix(thump(220, 100, 0.14), tap())) * 0.4)
 
 
 @effect(-8)
@@ -68,6 +69,18 @@ def firework1():
 def firework2():
     """One of those that whistle before they burst."""
     return room(mix(slide(0.42, (700, 1900), swell, SOFT, wobble=0.02) * 0.35, at(0.42, rocket(1.4, (0.1, 0.13, 0.15, 0.2, 0.22)))))
+
+
+@effect(-10)
+def firework3():
+    """A small one, and its echo."""
+    return room(mix(rocket(1.9, (0.05, 0.07, 0.1, 0.14)), at(0.24, rocket(1.6, (0.04, 0.09, 0.12, 0.2))) * 0.6))
+
+
+@effect(-10)
+def firework4():
+    """A great willow that comes down in sparks."""
+    return room(rocket(0.7, [0.15 + 0.05 * index + 0.013 * (index % 3) for index in range(16)]))
 
 
 @effect(0)
@@ -102,4 +115,4 @@ def gate_opens():
 
 @effect(-1)
 def gate_shuts():
-    return room(mix(thump(170, 60, 0.3), knock(250, 1800), wood('g3', 0.05) * 0.6))
+    return room(mix(thump(170, 60, 0.3) * 0.6, tap(500, 2400) * 1.2, wood('g4', 0.04) * 0.6))

@@ -79,6 +79,11 @@ def mix(*sounds):
     return total
 
 
+def aside(sound, share):
+    """Louder by that share on one side than in the middle, and softer on the other; to the left with a share below 0."""
+    return stereo(sound) * (1 - share, 1 + share)
+
+
 def run(notes, step, instrument=bell, half=0.09):
     """The notes one after another."""
     return mix(*(at(index * step, instrument(note, half)) for index, note in enumerate(notes.split())))

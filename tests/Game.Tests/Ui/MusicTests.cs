@@ -186,7 +186,7 @@ public class MusicTests : GameTest
         Run(5);
         Music.DoFadeToGameBGM();
         Run(3);
-        Assert.Equal([Name("BGM"), Name("specialBG")], device.Played);
+        Assert.Equal([Name("BGM"), Name("bossBG")], device.Played);
         Assert.Equal(1, Music.audioGame.Volume);
     }
 
@@ -206,7 +206,7 @@ public class MusicTests : GameTest
         Music.PlayBGM();
         Music.SetBossFight(true);
         Run(1.5f);
-        Assert.Equal(Name("specialBG"), Music.audioGame.Clip!.Name);
+        Assert.Equal(Name("bossBG"), Music.audioGame.Clip!.Name);
         Assert.Equal(0.5f, Music.audioGame.Volume, tolerance: 0.05f);
 
         Music.SetBossFight(false);
@@ -243,6 +243,37 @@ public class MusicTests : GameTest
         Run(3);
         Assert.Equal([home, Name("BGM")], device.Played);
         Assert.NotEqual(home, Name("BGM"));
+    }
+
+    [Fact]
+    public void ARunInAnotherCountryDoesNotBeginWithTheLastOnesTune()
+    {
+        Music.PlayGameBGM();
+        Music.Arrangement = 2;
+        Run(1);
+        Assert.Equal(Name("BGM"), Music.audioGame.Clip!.Name);
+        Assert.Equal(1, Music.audioGame.Volume);
+    }
+
+    [Fact]
+    public void MusicAndCoinsMakeRoomForAWarningAndASpeechAndNothingIsHeardOfAWindowThatWasLeft()
+    {
+        Music.PlayBGM();
+        Music.PlayCoin();
+        MusicManager.PlayVoice("bossWindsUp", 0);
+        Run(0.2f);
+        Assert.Equal([0.6f, 0.6f, 1], Heard());
+        Run(1);
+        Assert.Equal([1, 1, 1], Heard());
+
+        Music.Hush(true);
+        Run(1);
+        Assert.InRange(Heard()[0], 0.2f, 0.5f);
+        World.SetFocus(false);
+        Step();
+        Assert.Equal([0, 0, 0], Heard());
+
+        float[] Heard() => [.. device.Levels.Values.Select(Mixer.Heard)];
     }
 
     [Fact]

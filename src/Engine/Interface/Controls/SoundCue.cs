@@ -1,7 +1,7 @@
 namespace Tumbleway.Engine;
 
 /// <summary>Plays a sound key each time its object appears. What is shown and hidden again within a step stays silent.</summary>
-public sealed class SoundCue : Component
+public class SoundCue : Component
 {
     public string Key = "";
 

@@ -50,8 +50,14 @@ public sealed class GameSpecialScene : Component
         ended?.Invoke();
         m_animatorShow?.Speed = 0;
         Owner.Destroy(LevelModelManager.Instance is null ? 0 : AfterglowSeconds);
-        MusicManager.instance?.PlayGameBGM();
-        LevelModelManager.Instance?.gameRunFinishForSpecial();
+        if (LevelModelManager.Instance is { } level)
+        {
+            level.gameRunFinishForSpecial();
+        }
+        else
+        {
+            MusicManager.instance?.PlayGameBGM();
+        }
     }
 
     protected override void Destroyed()

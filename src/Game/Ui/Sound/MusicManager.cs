@@ -12,7 +12,8 @@ public sealed class MusicManager : Component
     private const string RunMusic = "BGM";
     private const string SkyMusic = "RainbowBgm";
     private const string FairMusic = "FairBGM";
-    private const string BossMusic = "specialBG";
+    private const string BossMusic = "bossBG";
+    private const string FarewellMusic = "specialBG";
     private const string RaceMusic = "raceBGM";
     private const string DuelMusic = "duelBGM";
     private const float VoiceRestSeconds = 3;
@@ -20,6 +21,9 @@ public sealed class MusicManager : Component
 
     /// <summary>A flight is short: its tune is there at once.</summary>
     private const float LiftSeconds = 0.2f;
+
+    /// <summary>A run's country becomes known just after its music has begun: nobody needs to hear the last one's fade out.</summary>
+    private const float HardlyBegun = 0.5f;
 
     private const float SoftFadeSeconds = 2;
     private const float SoftShare = 0.4f;
@@ -40,6 +44,7 @@ public sealed class MusicManager : Component
     private readonly List<MusicSoursTime> m_listMusicTime = [];
     private readonly Dictionary<string, float> restsUntil = [];
     private readonly Dictionary<SoundClip, float> heardAt = [];
+    private readonly MixingDesk desk = new();
     private readonly TunePlayer tunes;
     private readonly CoinMelody coinMelody = new();
     private float lastCoinTime = float.NegativeInfinity;
@@ -50,6 +55,9 @@ public sealed class MusicManager : Component
 
     /// <summary>Since its road took the hero up into the sky.</summary>
     private bool isFlying;
+
+    /// <summary>From the last blow of a level's fight to its result.</summary>
+    private bool isFarewell;
 
     public MusicManager() => tunes = new(this);
 
@@ -81,7 +89,11 @@ public sealed class MusicManager : Component
             }
             var isHeard = audioGame.IsClipPlaying && audioGame.Clip == getAudioClip(RunMusic);
             field = value;
-            if (isHeard)
+            if (isHeard && audioGame.Position < HardlyBegun)
+            {
+                PlayBGM();
+            }
+            else if (isHeard)
             {
                 DoFadeToGameBGM();
             }
@@ -98,27 +110,18 @@ public sealed class MusicManager : Component
     public bool isBossFight { get; private set; }
 
     /// <summary>Heroes, pets and bosses. The spoken lines of screens have <see cref="audioDialog"/>.</summary>
-    public SoundSource audioVoice
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = new SceneObject("Speakers", Owner).Add<SoundSource>();
-                field.Bus = SoundBus.Voices;
-            }
-            return field;
-        }
-    }
+    public SoundSource audioVoice => field ??= AddOutput("Speakers", SoundBus.Voices);
 
-    /// <summary>What the run has just now: a flight, a boss, a duel and a race have tunes of their own.</summary>
-    private string RunTune => isFlying ? SkyMusic
+    /// <summary>What the run has just now: a flight, a boss and its farewell, a duel and a race have tunes of their own.</summary>
+    private string RunTune => isFarewell ? FarewellMusic
+        : isFlying ? SkyMusic
         : isBossFight ? BossMusic
         : LevelModelManager.Instance is { IsTurnBased: true } ? DuelMusic
         : DataController.IsRace ? RaceMusic
         : RunMusic;
 
-    private SoundSource audioCoins => field ??= new SceneObject("Coins", Owner).Add<SoundSource>();
+    /// <summary>Coins play along with the music, and are as loud as it is let be.</summary>
+    private SoundSource audioCoins => field ??= AddOutput("Coins", SoundBus.Music);
 
     private static bool PlaysEffects => isMusicOn && !GameHelper.s_isLowRAM;
 
@@ -139,20 +142,14 @@ public sealed class MusicManager : Component
     public static void PlayOneShotGame([Names<SoundTable>] string key, bool isClear = false, int index = 0) =>
         PlayOneShot(instance?.audioGame, key, isClear, index);
 
-    /// <summary>What a hero, a pet or a boss says.</summary>
+    /// <summary>What a hero, a pet or a boss says. Nobody says a thing twice in quite the same way.</summary>
     /// <param name="isClear">Interrupts whoever speaks.</param>
     public static void PlayVoice([Names<SoundTable>] string key, int index, bool isClear = false) =>
-        PlayOneShot(instance?.audioVoice, key, isClear, index);
+        PlayOver(instance?.audioVoice, getAudioClip(key, index), isClear, instance?.NextPitch() ?? 1);
 
     /// <summary>For what is heard again and again: each time it is a little higher or lower.</summary>
-    public static void PlayVaried([Names<SoundTable>] string key, int index = 0)
-    {
-        if (instance is { } music)
-        {
-            music.latestPitch = Maths.Repeat(music.latestPitch + PitchStep, 2 * PitchRange);
-            PlayOver(music.audioUI, getAudioClip(key, index), isClear: false, 1 - PitchRange + music.latestPitch);
-        }
-    }
+    public static void PlayVaried([Names<SoundTable>] string key, int index = 0) =>
+        PlayOver(instance?.audioUI, getAudioClip(key, index), isClear: false, instance?.NextPitch() ?? 1);
 
     /// <summary>Repeats a clip for some seconds on an output of its own.</summary>
     public static void PlayOneShotByTime([Names<SoundTable>] string key, int index, float time)
@@ -219,7 +216,17 @@ public sealed class MusicManager : Component
 
     public void PlayFairBGM() => PlayMusic(FairMusic);
 
-    public void PlaySpecialBGM() => PlayMusic(BossMusic);
+    /// <summary>The fight is won, and so is the level: from now on the run has one glad tune, whatever is still to be seen.</summary>
+    public void PlaySpecialBGM()
+    {
+        if (!isFarewell)
+        {
+            (isBossFight, isFarewell) = (false, true);
+            tunes.Rewind(FarewellMusic);
+        }
+        CancelPlans();
+        tunes.FadeTo(FarewellMusic, LiftSeconds, 0);
+    }
 
     /// <summary>The music that the run has just now.</summary>
     public void PlayBGM() => PlayMusic(RunTune);
@@ -233,7 +240,7 @@ public sealed class MusicManager : Component
     /// <summary>Starts the run's music from its beginning.</summary>
     public void PlayGameBGM()
     {
-        isBossFight = isFlying = false;
+        isBossFight = isFlying = isFarewell = false;
         menuTune = (menuTune + 1) % Math.Max(1, Table.CountOf(MenuMusic));
         tunes.Rewind(RunTune);
         PlayBGM();
@@ -347,12 +354,8 @@ public sealed class MusicManager : Component
         m_listMusicTime.ForEach(output => output.Stop());
     }
 
-    /// <summary>Takes the game's music and voices away while something else is to be heard. They go on unheard.</summary>
-    public void Hush(bool isHushed)
-    {
-        Mixer.SetVolume(SoundBus.Music, isHushed ? 0 : 1);
-        Mixer.SetVolume(SoundBus.Voices, isHushed ? 0 : 1);
-    }
+    /// <summary>Turns the music down to a background while somebody speaks.</summary>
+    public void Hush(bool isHushed) => desk.IsSpeech = isHushed;
 
     /// <summary>Lets a voice rest, so that quick presses don't make it stutter.</summary>
     public void SetCanPlay(PlayCDType voice) => Rest(voice.ToString(), VoiceRestSeconds);
@@ -386,6 +389,8 @@ public sealed class MusicManager : Component
         }
     }
 
+    protected override void Step() => desk.Step();
+
     protected override void Destroyed() => instance = null!;
 
     private static void PlayOver(SoundSource? output, SoundClip? clip, bool isClear, float pitch = 1)
@@ -406,9 +411,15 @@ public sealed class MusicManager : Component
         if (isClear || Clock.RealTime - instance.heardAt.GetValueOrDefault(clip, float.NegativeInfinity) >= gap)
         {
             instance.heardAt[clip] = Clock.RealTime;
+            if (instance.Table.IsWarning(clip))
+            {
+                instance.desk.Warn();
+            }
             output?.PlayOnce(clip, pitch: pitch);
         }
     }
+
+    private float NextPitch() => 1 - PitchRange + (latestPitch = Maths.Repeat(latestPitch + PitchStep, 2 * PitchRange));
 
     private bool CanPlay(PlayCDType voice) => !IsResting(voice.ToString());
 
@@ -434,6 +445,13 @@ public sealed class MusicManager : Component
     {
         audioUI.Mute = audioGame.Mute = !isAudible;
         (audioUI.Volume, audioGame.Volume) = isAudible ? (1, tunes.Volume) : (0, 0);
+    }
+
+    private SoundSource AddOutput(string name, SoundBus bus)
+    {
+        var output = new SceneObject(name, Owner).Add<SoundSource>();
+        output.Bus = bus;
+        return output;
     }
 
     private MusicSoursTime FreeTimedOutput()

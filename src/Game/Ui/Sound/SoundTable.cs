@@ -2,7 +2,8 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// The table "Audios/MusicData": one line "key:clip|clip" for each sound, with a clip per hero, pet or variant. A single clip is for all.
-/// Where one would be heard too often, several stand in its place, parted by commas, and take turns.
+/// Where one would be heard too often, several stand in its place, parted by commas, and take turns. Behind the key of a warning
+/// stands a "!": the music makes room for it.
 /// </summary>
 public sealed class SoundTable
 {
@@ -10,7 +11,10 @@ public sealed class SoundTable
     private const string EnglishFolder = Folder + "ENGAudios/";
     private const string MondryFolder = "Mondry/";
 
+    private const char WarningMark = '!';
+
     private readonly Dictionary<string, Turns[]> clipNames = [];
+    private readonly HashSet<string> warnings = [];
     private readonly Dictionary<SoundClip, TuneChords?> chords = [];
     private readonly Dictionary<(string Name, bool IsCommon, bool IsMondry), SoundClip?> found = [];
 
@@ -18,10 +22,17 @@ public sealed class SoundTable
     {
         foreach (var line in (Content.ReadText(Folder + "MusicData", ".txt") ?? "").Replace("\r", "").Split('\n'))
         {
-            var isSound = line.Split(':') is [var key, var list, ..] && clipNames.TryAdd(key, ClipsOf(list));
-            if (!isSound && line != "")
+            if (line == "")
+            {
+                continue;
+            }
+            if (line.Split(':') is not [var key, var list, ..] || !clipNames.TryAdd(key.TrimEnd(WarningMark), ClipsOf(list)))
             {
                 Log.Error($"{Folder}MusicData: the line '{line}' has no ':' or repeats a key.");
+            }
+            else if (key.EndsWith(WarningMark))
+            {
+                warnings.UnionWith(list.Split('|', ',').Select(name => Path.GetFileName(name)));
             }
         }
     }
@@ -38,6 +49,9 @@ public sealed class SoundTable
     public int CountOf(string key) => clipNames.GetValueOrDefault(key)?.Length ?? 0;
 
     public bool Has(string key, int index) => CountOf(key) is var count && index >= 0 && (index < count || count == 1);
+
+    /// <summary>Whoever doesn't hear it gets hurt.</summary>
+    public bool IsWarning(SoundClip clip) => warnings.Contains(clip.Name);
 
     /// <param name="isCommon">The clip has no words, so no English variant is looked for.</param>
     public SoundClip? Find(string key, int index, bool isCommon = false, bool isMondry = false)

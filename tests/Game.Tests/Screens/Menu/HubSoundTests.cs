@@ -18,6 +18,18 @@ public class HubSoundTests : HubTest
     }
 
     [Fact]
+    public void AHeroWhoIsLeftAloneHumsThreeSongsAndThenFallsSilent()
+    {
+        using var sound = new SilentSound();
+        Scenes.Load(GameSetup.FirstScene);
+        Play("until UIMain; wait 70");
+        Assert.Equal(["pip_hum", "pip_hum2", "pip_hum3"], sound.Played.Where(clip => clip.Contains("_hum")).Order());
+        sound.Played.Clear();
+        Play("wait 60");
+        Assert.Empty(sound.Played);
+    }
+
+    [Fact]
     public void ALostRunIsHeardFromTheFirstStepToTheNewBestScore()
     {
         using var sound = new SilentSound();

@@ -7,6 +7,9 @@ public sealed class VideoCard : Component, IPreviewed
 
     private const int DepthAboveTop = 2000;
 
+    /// <summary>The curtain opens first.</summary>
+    private const float SpeaksAfter = 0.9f;
+
     /// <summary>Each card goes on where the last one was, so that no tip comes back before all others were there.</summary>
     private static int tipsShown = Random.Shared.Next(byte.MaxValue);
 
@@ -18,6 +21,7 @@ public sealed class VideoCard : Component, IPreviewed
     [Names<LangVersionItem>] public List<string> Tips = [];
 
     private CallBack_Void_B? answer;
+    private int host;
     private float watched;
 
     /// <summary>A second card is refused while one is showing.</summary>
@@ -46,7 +50,12 @@ public sealed class VideoCard : Component, IPreviewed
             return;
         }
 
+        var before = watched;
         watched += Clock.StepLength;
+        if (before < SpeaksAfter && watched >= SpeaksAfter)
+        {
+            MusicManager.instance?.PlaySpeak(host, Tip.Text);
+        }
         ShowProgress();
         if (watched >= Seconds)
         {
@@ -61,7 +70,8 @@ public sealed class VideoCard : Component, IPreviewed
     {
         (answer, watched) = (whenDone, 0);
         Tip.Text = Tips[tipsShown++ % Tips.Count];
-        Host.Show(RoleManager.FirstRoleId + Random.Shared.Next(HeroCarousel.Count));
+        host = Random.Shared.Next(HeroCarousel.Count);
+        Host.Show(RoleManager.FirstRoleId + host);
         MusicManager.PlayOneShotUI("videoCard");
         ShowProgress();
     }

@@ -37,7 +37,7 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
     {
         if (stage == Stage.Duel && enemy is { IsAlive: true })
         {
-            MusicManager.PlayOneShotUI("duelSkill", skillId);
+            MusicManager.PlayVaried("duelSkill", skillId);
             this.StartRoutine(StrikeLater(DuelSkill.All[skillId], skillId));
         }
     }

@@ -242,7 +242,7 @@ public sealed class SkillControl : Component
         if (lastBoomStep != Clock.StepCount)
         {
             lastBoomStep = Clock.StepCount;
-            MusicManager.PlayOneShotUI("pop");
+            MusicManager.PlayVaried("pop");
         }
     }
 

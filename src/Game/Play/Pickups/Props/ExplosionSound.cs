@@ -1,9 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Gives an explosion its bang.</summary>
-public sealed class ExplosionSound : Component
+public sealed class ExplosionSound : SoundCue
 {
-    [Names<SoundTable>] public string Sound = "bomb";
-
-    protected override void Activated() => MusicManager.PlayOneShotUI(Sound);
+    public ExplosionSound() => Key = "bomb";
 }

@@ -1,23 +1,27 @@
 namespace Tumbleway.Game;
 
-/// <summary>The bangs of fireworks, for as long as they last.</summary>
+/// <summary>The bangs of fireworks. Every other burst has one, as it opens; more would only be noise.</summary>
 public sealed class FireworkSounds : Component
 {
-    public float every = 0.45f;
-    public float lasts = 5;
-
+    private float[] bangs = [];
     private float time;
-    private float next;
+    private int heard;
 
-    protected override void Activated() => (time, next) = (0, 0);
+    protected override void Activated() => (time, heard) = (0, 0);
+
+    protected override void Started()
+    {
+        var bursts = Owner.GetAllInChildren<ParticleEmitter>(includeInactive: true).Select(emitter => emitter.StartDelay).Distinct().Order();
+        bangs = [.. bursts.Where((_, number) => number % 2 == 0)];
+    }
 
     protected override void Step()
     {
         time += Clock.Delta;
-        if (time >= next && time < lasts)
+        if (heard < bangs.Length && time >= bangs[heard])
         {
-            next += every;
-            MusicManager.PlayOneShotUI("firework");
+            heard++;
+            MusicManager.PlayVaried("firework");
         }
     }
 }

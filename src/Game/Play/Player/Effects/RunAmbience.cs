@@ -27,6 +27,21 @@ public sealed class RunAmbience : Component
         Probe.Ray(Owner.Position + Owner.Up, -Owner.Up, out var hit, GroundProbeLength, Layer.Ground)
         && hit.Shape.Owner.Get<GroundWave>() is not null;
 
+    private static int Country => MusicManager.instance?.Arrangement ?? 0;
+
+    /// <summary>Each country has its ground.</summary>
+    public void HearLanding()
+    {
+        if (Hero.isRowing || IsWading)
+        {
+            MusicManager.PlayVaried("landInWater");
+        }
+        else
+        {
+            MusicManager.PlayVaried("land", Country);
+        }
+    }
+
     protected override void Step()
     {
         if (Master.IsGameRun)
@@ -64,7 +79,7 @@ public sealed class RunAmbience : Component
             var wades = IsWading;
             Wake?.Active = wades;
             Dust?.IsOn = !wades;
-            MusicManager.PlayVaried(wades ? "wade" : "footstep", wades ? 0 : MusicManager.instance?.Arrangement ?? 0);
+            MusicManager.PlayVaried(wades ? "wade" : "footstep", wades ? 0 : Country);
         }
     }
 
@@ -76,7 +91,7 @@ public sealed class RunAmbience : Component
         if (Atmosphere.Sky.GetNumber("_Fireworks") > 0 && (untilFirework -= Clock.Delta) <= 0)
         {
             untilFirework = float.Lerp(FireworkInterval.X, FireworkInterval.Y, Random.Shared.NextSingle());
-            MusicManager.PlayOneShotUI("firework", index: foot);
+            MusicManager.PlayVaried("firework");
         }
     }
 }

@@ -44,7 +44,7 @@ internal sealed class HeroEffects(PlayerControl hero)
     public void ShowLanding()
     {
         spring.Land();
-        MusicManager.PlayVaried("land");
+        hero.Owner.Get<RunAmbience>()?.HearLanding();
         CameraFollow.Instance?.FeelLanding();
         if (hero.LandingEffect is { } puff)
         {

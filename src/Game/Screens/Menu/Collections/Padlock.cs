@@ -21,7 +21,7 @@ public sealed class Padlock : Component
         }
         Picture.Sprite = Sprite.Find("lock-open");
         Owner.Get<Hop>()?.Play();
-        MusicManager.PlayOneShotUI("pop");
+        MusicManager.PlayVaried("pop");
         this.CallAfter(OpenSeconds, Hide);
     }
 

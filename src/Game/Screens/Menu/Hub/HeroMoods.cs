@@ -3,8 +3,13 @@ namespace Tumbleway.Game;
 /// <summary>What the hero does in the hub unasked: says hello, clowns about when left alone, hums, and answers a touch.</summary>
 public sealed class HeroMoods : Component
 {
-    private const float IdleLineSeconds = 15;
+    /// <summary>A minute without a press: nobody is there, and the hero keeps its songs and jokes to itself.</summary>
+    private const float LonelyAfter = 60;
+
     private const float DoubleTapSeconds = 0.2f;
+
+    /// <summary>After so many seconds without a press the hero hums, each time after a longer rest.</summary>
+    private static readonly float[] HumsAt = [15, 33, 56];
 
     /// <summary>Runs down and freezes; nothing may cut that act short but a touch.</summary>
     private const int ClockworkHero = 103;
@@ -28,6 +33,7 @@ public sealed class HeroMoods : Component
 
     private float m_time;
     private float m_waitTime;
+    private int hummed;
     private float lastPressTime = float.NegativeInfinity;
     private float untilFunny;
     private bool isActiveFunny = true;
@@ -51,7 +57,7 @@ public sealed class HeroMoods : Component
     public void Restart(bool saysHello)
     {
         m_musicLock |= saysHello;
-        (m_waitTime, isActiveFunny) = (0, true);
+        (m_waitTime, hummed, isActiveFunny) = (0, 0, true);
         untilFunny = Chance.Range(funnyAnimInterval.X, funnyAnimInterval.Y);
     }
 
@@ -115,10 +121,18 @@ public sealed class HeroMoods : Component
                 MusicManager.instance.PlayerRoleSound(HeroIndex);
             }
         }
-        else if ((m_waitTime = IsOnTop ? m_waitTime + Clock.Delta : 0) >= IdleLineSeconds)
+        else if (!IsOnTop)
         {
-            m_waitTime = 0;
-            MusicManager.instance.PlayerBaseTimeSound(HeroIndex);
+            (m_waitTime, hummed) = (0, 0);
+        }
+        else
+        {
+            m_waitTime += Clock.Delta;
+            if (hummed < HumsAt.Length && m_waitTime >= HumsAt[hummed])
+            {
+                hummed++;
+                MusicManager.instance.PlayerBaseTimeSound(HeroIndex);
+            }
         }
     }
 
@@ -139,7 +153,7 @@ public sealed class HeroMoods : Component
             UIMain.Gameplay?.SetPlayer4FunnyAin(true, () => isActiveFunny = true);
         }
         UIMain.Gameplay?.PlayRoleAni(RoleAni.Funny);
-        if (IsOnTop)
+        if (IsOnTop && m_waitTime < LonelyAfter)
         {
             MusicManager.instance.PlayFunny(HeroIndex);
         }

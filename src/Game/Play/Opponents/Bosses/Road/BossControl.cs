@@ -422,7 +422,14 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private void Leave()
     {
         EnemyManager.Instance?.ClearEnemy();
-        MusicManager.instance?.SetBossFight(false);
+        if (bossState == BossState.睡着)
+        {
+            MusicManager.instance?.PlaySpecialBGM();
+        }
+        else
+        {
+            MusicManager.instance?.SetBossFight(false);
+        }
         BossPrize.Give(Owner, AtItsFeet);
         PassingEffect.Show(fireworks, parent: null, Hero.Owner.Position + Hero.Owner.Forward * fireworksAhead);
         instance = null;

@@ -51,6 +51,7 @@ public sealed class BossMovie : Component
         boss.Owner.SetLocalPose(Vector3.Zero, Quaternion.Identity, Vector3.One);
         boss.anim.Owner.Active = true;
         boss.anim.Restart(bossClip);
+        MusicManager.PlayVoice("bossEnters", boss.voice);
         ShowRun(false);
         cameraAnim.Restart(Camera_bossFightClip);
         this.StartRoutine(PlayBossFightCG());

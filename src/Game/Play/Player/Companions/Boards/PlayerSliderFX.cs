@@ -65,7 +65,7 @@ public sealed class PlayerSliderFX : Component
         if (!isInTheAir && untilRumble <= 0)
         {
             untilRumble = RumbleSeconds;
-            MusicManager.PlayOneShotUI("boardWheels");
+            MusicManager.PlayVaried("boardWheels");
         }
     }
 }

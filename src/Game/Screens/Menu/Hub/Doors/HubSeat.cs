@@ -127,5 +127,5 @@ public sealed class HubSeat : Component
         static Image PictureOn(SceneObject button) => button.Child("Icon")!.Require<Image>();
     }
 
-    private static void PlayArrival() => MusicManager.PlayOneShotUI("pop");
+    private static void PlayArrival() => MusicManager.PlayVaried("pop");
 }
