@@ -45,5 +45,7 @@ def thrower_stand(toy):
 def swirl(toy):
     """a curl that circles round a dizzy head"""
     turns, steps = 1.6, 16
-    path = [(0.42 * share * cos(2 * pi * turns * share), 0, 0.42 * share * sin(2 * pi * turns * share)) for share in (step / steps for step in range(1, steps + 1))]
-    toy.pipe(path, 0.085, paint.RED, sides=8, light=1, up=(0, 1, 0))
+    for colour, radius, depth in ((paint.WHITE, 0.125, 0.06), (paint.RED, 0.085, -0.03)):
+        path = [(0.44 * share * cos(2 * pi * turns * share), depth, 0.44 * share * sin(2 * pi * turns * share))
+                for share in (step / steps for step in range(1, steps + 1))]
+        toy.pipe(path, radius, colour, sides=6, light=1, up=(0, 1, 0))
