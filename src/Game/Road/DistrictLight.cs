@@ -3,6 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>
 /// Gives park, waterside, boss fights and the later stages of a rival a light of their own: as the hero comes there, the sky eases towards
 /// the one that is named after both, such as "DayPark". In a tunnel, and where there is no such sky, the light stays.
+/// On the endless road the day passes, too, and each run begins at another hour: "DayEarly" and "DayLate" tint whatever is no fight.
 /// </summary>
 public sealed class DistrictLight : Component
 {
@@ -16,13 +17,24 @@ public sealed class DistrictLight : Component
     private const string SkyOverFight = "Fight";
     private const string SkyOverShadow = "Shadow";
 
+    /// <summary>The first is the country's usual light.</summary>
+    private static readonly string[] Hours = ["", "Early", "Late"];
+
+    private const float MetresAnHour = 2200;
+    private const float HourOverDistrict = 0.5f;
+    private const float FirstMetres = 50;
+
     private enum District { Town, Park, Water, Fight, Shadow }
 
     /// <summary>How long a change of light takes.</summary>
     public float Seconds = 3;
 
+    /// <summary>How long it takes when only the hour changes, on the way.</summary>
+    public float HourSeconds = 12;
+
     private readonly Vector4[] usual = new Vector4[Shades.Length];
     private readonly Vector4[] from = new Vector4[Shades.Length];
+    private readonly Material?[] hours = new Material?[Hours.Length];
     private Material? sky;
     private Material? park;
     private Material? water;
@@ -30,11 +42,13 @@ public sealed class DistrictLight : Component
     private Material? shadow;
     private Material? goal;
     private District district;
+    private int hour;
+    private float length;
     private float passed;
 
     /// <summary>The paths of a sky and its variants.</summary>
     public static IEnumerable<string> SkiesOf(string? name) =>
-        from variant in (string[])["", SkyOverPark, SkyOverWater, SkyOverFight, SkyOverShadow] select GameControl.SkyFolder + name + variant;
+        from variant in (string[])[.. Hours, SkyOverPark, SkyOverWater, SkyOverFight, SkyOverShadow] select GameControl.SkyFolder + name + variant;
 
     /// <summary>
     /// Where the hero stops and holds out, the lights go down too. A level that ends with a fight keeps them so for its last metres, and one
@@ -47,9 +61,13 @@ public sealed class DistrictLight : Component
     /// <summary>With the second stage of a rival the evening comes, with the third the night.</summary>
     private static District? RivalsLight => PlebManager.Instance?.Current?.m_stateLast switch { 2 => District.Fight, 3 => District.Shadow, _ => null };
 
+    private static int HourNow => Master.IsAway && GroundManager.instance?.Sequences.FirstHour is { } first
+        ? (int)(first + DynamicData.RunDistance / MetresAnHour) % Hours.Length : 0;
+
     protected override void Step()
     {
-        if (Atmosphere.Sky != sky)
+        var isNew = Atmosphere.Sky != sky;
+        if (isNew)
         {
             Restore();
             Remember(Atmosphere.Sky);
@@ -57,15 +75,18 @@ public sealed class DistrictLight : Component
 
         var reached = IsFight ? District.Fight
             : RivalsLight ?? DistrictOf(PlayerControl.Instance?.playerTrackInfo?.Surface) ?? (district >= District.Fight ? District.Town : district);
-        if (reached != district)
+        var now = HourNow;
+        if (reached != district || now != hour)
         {
-            Head(reached);
+            length = reached == district && DynamicData.RunDistance > FirstMetres ? HourSeconds : Seconds;
+            Head(reached, now);
+            passed = 0;
         }
 
-        if (passed < Seconds)
+        if (passed < length)
         {
-            passed += Clock.Delta;
-            Shade(Maths.SmoothStep(0, 1, passed / Seconds));
+            passed += isNew ? length : Clock.Delta;
+            Shade(Maths.SmoothStep(0, 1, passed / length));
         }
     }
 
@@ -85,20 +106,24 @@ public sealed class DistrictLight : Component
 
     private void Remember(Material shown)
     {
-        (sky, goal, district, passed) = (shown, null, District.Town, Seconds);
+        (sky, goal, district, hour, passed) = (shown, null, District.Town, 0, length);
         park = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverPark);
         water = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverWater);
         fight = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverFight);
         shadow = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverShadow);
+        for (var i = 1; i < Hours.Length; i++)
+        {
+            hours[i] = Material.Load(GameControl.SkyFolder + shown.Name + Hours[i]);
+        }
         for (var i = 0; i < Shades.Length; i++)
         {
             usual[i] = shown.GetVector(Shades[i]);
         }
     }
 
-    private void Head(District reached)
+    private void Head(District reached, int now)
     {
-        (district, passed) = (reached, 0);
+        (district, hour) = (reached, now);
         goal = reached switch
         {
             District.Park => park,
@@ -117,8 +142,15 @@ public sealed class DistrictLight : Component
     {
         for (var i = 0; i < Shades.Length; i++)
         {
-            sky!.SetVector(Shades[i], Vector4.Lerp(from[i], goal?.GetVector(Shades[i]) ?? usual[i], share));
+            sky!.SetVector(Shades[i], Vector4.Lerp(from[i], LightOf(i), share));
         }
+    }
+
+    private Vector4 LightOf(int shade)
+    {
+        var light = goal?.GetVector(Shades[shade]) ?? usual[shade];
+        return district < District.Fight && hours[hour] is { } tint
+            ? Vector4.Lerp(light, tint.GetVector(Shades[shade]), goal is null ? 1 : HourOverDistrict) : light;
     }
 
     private void Restore()

@@ -42,17 +42,33 @@ public class CountryTests : RunTest
     }
 
     [Fact]
-    public void TheLightChangesInTheParkAndIsPutBack()
+    public void TheLightChangesWithTheHourAndInTheParkAndIsPutBack()
     {
         StartBareRun();
-        var (sky, park) = (Atmosphere.Sky, Material.Require("Materials/Skies/DayPark"));
-        var usual = sky.GetVector("_Horizon");
+        var sky = Atmosphere.Sky;
+        var usual = Horizon("Day");
+        BeginAtHour(2);
+        Run(4);
+        Assert.Equal(Horizon("DayLate"), sky.GetVector("_Horizon"));
+
         LayRoad(Piece(9), Piece(9));
+        BeginAtHour(0);
         Run(9);
-        Assert.Equal(park.GetVector("_Horizon"), sky.GetVector("_Horizon"));
+        Assert.Equal(Horizon("DayPark"), sky.GetVector("_Horizon"));
 
         World.First<DistrictLight>()!.Owner.Active = false;
         Assert.Equal(usual, sky.GetVector("_Horizon"));
+
+        static Vector4 Horizon(string name) => Material.Require("Materials/Skies/" + name).GetVector("_Horizon");
+
+        void BeginAtHour(int hour)
+        {
+            do
+            {
+                Road.Sequences.Restart();
+            }
+            while ((int)Road.Sequences.FirstHour! % 3 != hour);
+        }
     }
 
     [Fact]

@@ -43,6 +43,20 @@ public class MapSequenceTests : GameTest
     }
 
     [Fact]
+    public void WhatWasRunLatelyDoesNotComeAgainSoon()
+    {
+        road.avoidsRepeats = true;
+        road.mapLib = [new("1_1,2_1,3_1,4_1,5_1,5_2", "")];
+        road.mapContentArrList = [List(Entry(随机, 1))];
+        var pieces = Next(30);
+        road.ResetMapRandom(0, 0);
+        pieces = [.. pieces.Concat(Next(30))];
+
+        Assert.Equal(5, pieces.DistinctBy(piece => piece.mapID).Count());
+        Assert.All(Enumerable.Range(0, 58), first => Assert.Equal(3, pieces.Skip(first).Take(3).DistinctBy(piece => piece.mapID).Count()));
+    }
+
+    [Fact]
     public void ACountrysStyleDressesThePositionsItReaches()
     {
         road.mapContentArrList = [List(Entry(指定, 1), Entry(指定, 2), Entry(指定, 3))];

@@ -24,6 +24,7 @@ public sealed class RunSequences(GroundManager road)
     private const string SkyUnderTheSea = "Deep";
 
     private bool hasTravelledFar;
+    private float hour;
     private int? nextCountry;
     private int? raceCountry;
 
@@ -45,6 +46,9 @@ public sealed class RunSequences(GroundManager road)
     public MapLibCountry? CountryRecord => road.mapRandom.CountryAt(Country);
 
     public bool isBuildStatic { get; private set; } = true;
+
+    /// <summary>At which hour of the day the endless run begins, another one each time. Levels and races have none.</summary>
+    public float? FirstHour { get; private set; }
 
     /// <summary>How many pieces the current race has.</summary>
     public int RacePieces { get; private set; }
@@ -170,6 +174,7 @@ public sealed class RunSequences(GroundManager road)
     public void Restart()
     {
         (road.mapRandom, road.mapRandomID) = (road.startMapRandom, GroundManager.OwnSequence);
+        FirstHour = null;
         if (GameControl.instance is { isLevelMode: false } control)
         {
             hasTravelledFar = control.EndlessLevelDistanceReached;
@@ -177,6 +182,7 @@ public sealed class RunSequences(GroundManager road)
             {
                 ChooseNextCountry();
                 (control.countryId, nextCountry) = (Whole(nextCountry!.Value), null);
+                FirstHour = hour += Chance.Range(0.6f, 2.4f);
             }
             control.EndlessLevelPlayTimes += road.isTutorial ? 0 : 1;
         }

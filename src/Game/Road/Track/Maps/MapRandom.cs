@@ -15,6 +15,9 @@ public sealed class MapRandom : Component
     public MapLibCountry[] sceneBuildIDsCountryArr = [];
     public bool isShowDistanceFlag;
 
+    /// <summary>A library then gives what it hasn't given for long, also from one run to the next.</summary>
+    public bool avoidsRepeats;
+
     /// <summary>Metres from the hero to the first piece; 0 leaves the whole street in which runs begin before them.</summary>
     public float firstMetres;
 
@@ -30,12 +33,14 @@ public sealed class MapRandom : Component
     public int[]? buildStyleIDs; // the scenery plan for each position of the current list
 
     private readonly Dictionary<int, MapData> stretches = [];
+    private readonly Dictionary<int, int> latestDraws = [];
     private MapData? stretch;
     private int[] loopCounts = [];
     private int ArrayMapId;
     private MapLib? drawnPackage;
     private MapConfig? spare;
     private bool hasBegun;
+    private int draws;
 
     public static MapRandom? self { get; private set; }
 
@@ -90,7 +95,7 @@ public sealed class MapRandom : Component
             case MapType.指定:
                 return Config(entry, Styled(PieceOf(entry), SceneMapId++));
             case MapType.随机:
-                LastPiece = Chance.Pick(mapLib[entry.mapID - 1].Pieces);
+                LastPiece = Draw(mapLib[entry.mapID - 1].Pieces);
                 return Config(entry, Styled(LastPiece, SceneMapId++));
             case MapType.打组:
                 return Config(entry, NextOf(mapPackage[entry.mapID - 1]));
@@ -307,6 +312,20 @@ public sealed class MapRandom : Component
         sceneLoopCount[SceneID - 1]++;
         (SceneID, SceneMapId, ArrayMapId) = (SceneID % mapContentArrList.Length + 1, position, 0);
         buildStyleIDs = GetBuildStyleIDs(0);
+    }
+
+    private MapPiece Draw(IReadOnlyList<MapPiece> pieces)
+    {
+        if (!avoidsRepeats)
+        {
+            return Chance.Pick(pieces);
+        }
+
+        int LatestOf(MapPiece piece) => latestDraws.GetValueOrDefault(piece.MapID);
+        int middle = pieces.Select(LatestOf).Order().ElementAt((pieces.Count - 1) / 2);
+        var drawn = Chance.Pick([.. pieces.Where(piece => LatestOf(piece) <= middle)]);
+        latestDraws[drawn.MapID] = ++draws;
+        return drawn;
     }
 
     private MapPiece NextOf(MapLib package)
