@@ -210,6 +210,20 @@ public class RoadPlanTests : GameTest
         Assert.Equal(canPass, !Faults(segment).Any());
     }
 
+    [Theory]
+    [InlineData("100 TubBegin; 200 TubEnd", "nobody who enters in lane")]
+    [InlineData("100 SnowballBegin; 200 SnowballEnd", null)]
+    [InlineData("20 TubBegin; 100 TubEnd", null)]
+    [InlineData("20 TubBegin", "no gate ends what TubBegin at 20 m begins")]
+    [InlineData("20 TubEnd", "TubEnd at 20 m ends what no gate has begun")]
+    [InlineData("20 TubBegin; 100 SwimEnd", "no gate ends what TubBegin")]
+    public void NothingAsksForAJumpWhereGatesForbidIt(string gates, string? fault)
+    {
+        var hurdles = string.Concat(Beat.Lanes.Select(lane => $"  put obstacleInfoList 150 {lane} obstacleID={kit.Obstacles["Hurdle"].Id}\n"));
+        var faults = Faults(Plan($"road\n  360 street\nscenery\n  {gates.Replace("; ", "\n  ")}\nobstacles easy\n{hurdles}"));
+        Assert.Equal(fault is not null, faults.Any(found => fault is null || found.Contains(fault)));
+    }
+
     [Fact]
     public void AFeatureClearsItsRoomAndStandsWhereItIsNamed()
     {
