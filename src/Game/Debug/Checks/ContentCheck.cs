@@ -22,6 +22,9 @@ public static class ContentCheck
         try
         {
             var mistakes = FindMistakes();
+
+            // Whoever keeps a table complains of each row that can't be played with.
+            GameSetup.StartServices();
             return [.. mistakes, .. complaints.Except(mistakes)];
         }
         finally
