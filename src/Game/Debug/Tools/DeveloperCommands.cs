@@ -29,6 +29,7 @@ public static class DeveloperCommands
         ["slot"] = ("NUMBER [VALUE]", SetSlot),
         ["levels"] = ("COUNT", words => Give((int)ItemIDCustom.GameLevel, int.Parse(words[0]) - LevelsPassed)),
         ["stars"] = ("LEVEL COUNT", words => SetStars(int.Parse(words[0]), int.Parse(words[1]))),
+        ["arena"] = ("TIER", words => Done(() => MeetRival(int.Parse(words[0])))),
         ["lesson"] = ("", _ => Done(TutorialManager.SkipLessons)),
         ["tables"] = ("", _ => Done(DefaultTables.WriteAll)),
         ["magnet"] = ("[buy]", words => words is ["buy"] ? BuyMagnet() : DescribeMagnet()),
@@ -77,6 +78,13 @@ public static class DeveloperCommands
         ["score"] = ("POINTS", words => SendRankSorce(int.Parse(words[0]))),
         ["enemies"] = ("", _ => string.Join('\n', EnemyCounter.PrintAllMapRandoms())),
     };
+
+    /// <summary>Whom one meets next in the arena is one of that tier.</summary>
+    private static void MeetRival(int tier)
+    {
+        TurnBasedData.s_progress = tier * TurnBasedData.s_levelMax;
+        TurnBasedData.DrawRival();
+    }
 
     /// <summary>All of them, or those that a player finds in so many games.</summary>
     private static void OpenDoors(string[] words)
