@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public static class ButtonLooks
 {
     private const string Block = "button";
-    private const string Signboard = "title";
+    private const string Ribbon = "ribbon";
     private const string PaleCoins = "sand";
     private const string PaleDiamonds = "mist";
 
@@ -28,12 +28,12 @@ public static class ButtonLooks
             button.Dress("purple", isOpen ? text : "TodayAdsLimit", isOpen ? "video" : "clock");
         }
 
-        /// <summary>A golden signboard in place of a button, for who has reached all there is.</summary>
+        /// <summary>A golden ribbon in place of a button, for who has reached all there is.</summary>
         public void BecomeBadge(bool isBadge)
         {
-            if (button.Face is { } face && isBadge != (face.Sprite == Sprite.Find(Signboard)))
+            if (button.Face is { } face && isBadge != (face.Sprite == Sprite.Find(Ribbon)))
             {
-                face.Sprite = Sprite.Find(isBadge ? Signboard : Block);
+                face.Sprite = Sprite.Find(isBadge ? Ribbon : Block);
             }
         }
 

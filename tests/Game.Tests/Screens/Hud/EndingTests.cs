@@ -78,7 +78,7 @@ public class EndingTests : HudTest
 
     [Theory]
     [InlineData("press Pause; press Home")]
-    [InlineData("key Escape; wait 0.1; key Down; wait 0.1; key Enter")]
+    [InlineData("key Escape; wait 0.1; key Left; wait 0.1; key Enter")]
     [InlineData("key Escape; wait 0.1; key Tab; wait 0.1; key Tab; wait 0.1; key Space")]
     public void LeavingFromThePauseKeepsWhatWasCollected(string wayOut)
     {

@@ -11,8 +11,8 @@ public sealed class UIGamePropBuy : Panel<UIGamePropBuy>, IPreviewed
 
     public Image m_imageItem = null!;
 
-    /// <summary>With <see cref="m_imageItem"/> as many as a pack has.</summary>
-    public List<Image> Others = [];
+    /// <summary>How many a pack has.</summary>
+    public Label Count = null!;
 
     public Label m_textName = null!;
     public Label m_textDescription = null!;
@@ -30,7 +30,7 @@ public sealed class UIGamePropBuy : Panel<UIGamePropBuy>, IPreviewed
         (m_item, m_callback) = (prop, callback);
         (m_textName.Text, m_textDescription.Text) = (prop.name, prop.description);
         GameHelper.SetSpriteCustom(m_imageItem, prop.spriteName);
-        Others.ForEach(picture => GameHelper.SetSpriteCustom(picture, prop.spriteName));
+        Count.SetNumber(PackSize, prefix: "+");
         m_button.init(prop.price, static () => true, m_stringUnlock);
     }
 

@@ -12,7 +12,7 @@ public sealed class DuelLesson : Component
     protected override void Activated()
     {
         var (opponent, answer) = GameRunTurnBased.Lesson;
-        GameHelper.SetSpriteCustom(Opponent, opponent);
+        Opponent.Sprite = opponent ?? Opponent.Sprite;
         for (var skill = 0; skill < Answers.Count; skill++)
         {
             Signs[skill].Active = Answers[skill].Active = skill == answer;

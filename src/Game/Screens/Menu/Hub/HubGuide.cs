@@ -69,7 +69,7 @@ public sealed class HubGuide : Component
     /// <summary>Says what the hand points at.</summary>
     private void Tell()
     {
-        if (!_pointer.IsVisible || UIManager.instance.GetTopPanel() != Owner)
+        if (!_pointer.IsVisible || Doors.HasOpenTray || UIManager.instance.GetTopPanel() != Owner)
         {
             return;
         }
