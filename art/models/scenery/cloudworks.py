@@ -20,10 +20,10 @@ STEEL = colour('5C6FA8', 0.6)
 
 def gauge(toy, at, radius):
     """A dial with a needle."""
-    toy.drum(radius * 1.2, 0.4, at, BRASS, 14, 0.08, turn=FACING, light=0.95)
-    toy.patch(circle(radius, 14), (at[0], at[1] - 0.24, at[2]), paint.WHITE)
+    toy.drum(radius * 1.2, 0.4, at, BRASS, 22, 0.08, turn=FACING, light=0.95)
+    toy.patch(circle(radius, 22), (at[0], at[1] - 0.24, at[2]), paint.WHITE)
     toy.patch([(0.1, 0), (0.62 * radius, 0.62 * radius), (0, 0.1)], (at[0], at[1] - 0.27, at[2]), paint.RED)
-    toy.patch(circle(radius * 0.16, 6), (at[0], at[1] - 0.3, at[2]), paint.INK)
+    toy.patch(circle(radius * 0.16, 10), (at[0], at[1] - 0.3, at[2]), paint.INK)
 
 
 def rivets(toy, radius, z, count=12):

@@ -8,6 +8,7 @@ from workshop.trimmings import flag
 
 from .arches import CLEAR
 from .facade import cone_roof, gable_roof
+from .plants import foliage
 from .street import paper_lantern
 from .towers import clock
 from .townhouses import tall_window
@@ -136,9 +137,14 @@ def viaduct(toy):
             toy.body((13, 5, 19), (0, 0, 8.5), paint.fade(paint.darker(paint.CREAM, 0.15), paint.CREAM, -8, 0))
             with toy.moved(rz=90):
                 toy.slab([(-3.2, 0), (3.2, 0), (0, 3.4)], 14, (0, 0, 17.9), paint.BLUE, light=1)
+            toy.box((13.4, 5.4, 1.6), (0, 0, 0), paint.STONE, 0.15)
             with toy.moved(y=-2.5):
                 for z in (5, 9.5, 14):
                     tall_window(toy, -side * 4.6, z, paint.BLUE, paint.RED)
+                    for x in (0, side * 4.6) if toy.near and z < 14 else ():
+                        tall_window(toy, x, z, paint.BLUE)
+            for x, radius in ((-5, 1.3), (2.6, 1.2), (5.4, 1.5)):
+                foliage(toy, (x, -3, 0.6), radius, 3, (0, 2.2))
     with toy.part('Train', (0, 0, deck + 0.25), travel((-14.8, 0, 0), (14.8, 0, 0))):
         _train(toy)
 

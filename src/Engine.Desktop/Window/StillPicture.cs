@@ -22,15 +22,16 @@ internal static class StillPicture
             FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
 
         // The picture's first row is its top, the window's its bottom.
-        var area = window.Picture;
+        var area = window.Sight;
         void Put(int from, int width, int left, int right) => gl.BlitFramebuffer(
             from, 0, from + width, picture.Height, left, area.Y + area.Height, right, area.Y,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
 
-        // Its outermost columns go on to the sides of a wide window.
+        // It is as wide as the widest sight: a window shows its middle, or its outermost columns also beyond it.
+        var shown = Math.Min(picture.Width, picture.Height * area.Width / area.Height);
         Put(0, 1, 0, area.X);
         Put(picture.Width - 1, 1, area.X + area.Width, window.Width);
-        Put(0, picture.Width, area.X, area.X + area.Width);
+        Put((picture.Width - shown) / 2, shown, area.X, area.X + area.Width);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.DeleteFramebuffer(source);
         gl.DeleteTexture(texture);
