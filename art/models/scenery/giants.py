@@ -136,8 +136,8 @@ def great_sunflower(toy):
 def bough_arch(toy):
     """spans the road: two boughs that meet, with swings and lanterns under them"""
     for side in (-1, 1):
-        toy.pipe([(side * 13, 0.6, 8.5), (side * 9, 0, 13), (side * 3, -0.3, 15.2), (0, 0, 15.4)], [0.9, 0.65, 0.4, 0.3],
-                 paint.fade(paint.DARK_WOOD, paint.WOOD, 8, 15), 7)
+        toy.pipe([(side * 14, 1, -0.6), (side * 13.2, 0.7, 4), (side * 12.7, 0.5, 9), (side * 9, 0, 13), (side * 3, -0.3, 15.2), (0, 0, 15.4)],
+                 [1.7, 1.15, 0.95, 0.65, 0.4, 0.3], paint.fade(paint.DARK_WOOD, paint.WOOD, 2, 13), 8)
         for x, z, radius in ((10.5, 13.4, 2.5), (7, 15.6, 2.1), (3.4, 17, 1.7), (0.9, 16.7, 1.3)):
             foliage(toy, (side * x, 0.5, z), radius, 3, (11, 18))
         paper_lantern(toy, (side * 5.6, -0.2, 14.2), 0.7, (paint.RED, paint.PINK)[side > 0])
