@@ -33,7 +33,7 @@ public class RoadBossTests : RunTest
         Assert.InRange(slashes, 60, 400);
         RunUnhurt(() => BossControl.instance is null && Hero.GetCurrentSpeed() > 8, limit: 15);
         Assert.Equal(distance, CameraFollow.Instance.distance);
-        RunUnhurt(() => MusicManager.instance!.audioGame.Clip == MusicManager.getAudioClip("BGM"), limit: 5);
+        Assert.False(MusicManager.instance!.isBossFight);
         RunUnhurt(() => LevelModelManager.Instance!.isComplete, limit: 60);
         Assert.Equal(0, Pools.ReturnedTwice);
     }

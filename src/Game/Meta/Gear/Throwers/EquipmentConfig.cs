@@ -95,8 +95,7 @@ public sealed class EquipmentConfig : Collectable, IPropertyData, ISteppedData
         {
             case DealReason.Unlock:
                 Unlock(toLevel);
-                var name = GameHelper.splitByIndex(Iitem.name, GameHelper.getRebornCount(this));
-                UIUnlocked.Show(Iitem, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(name)));
+                UIUnlocked.Welcome(Iitem, GameHelper.getRebornCount(this));
                 break;
             case DealReason.Upgrade:
                 if (Steps is var (made, needed) && made + 1 < needed)

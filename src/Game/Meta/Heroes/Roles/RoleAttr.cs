@@ -120,7 +120,7 @@ public sealed class RoleAttr : Collectable, IPropertyData, IPayDataExtended, ICo
             case DealReason.Unlock:
                 StepOntoStage();
                 Unlock(toLevel);
-                UIUnlocked.Show(Iitem, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(Iitem.name)));
+                UIUnlocked.Welcome(Iitem);
                 addFreeItem(toLevel);
                 DataController.instance?.AchievementMgr?.UpdateAchieve(AchievementType.GetRole, 0, 1);
                 break;

@@ -52,8 +52,7 @@ public sealed class UIRankPrizes : AutoFitLanguage, IPreviewed
     {
         if (wonOnce.TryDequeue(out var itemId))
         {
-            var item = ItemManager.instance.GetItem(itemId);
-            UIUnlocked.Show(item, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(item.name)), ShowNext);
+            UIUnlocked.Welcome(ItemManager.instance.GetItem(itemId), closed: ShowNext);
         }
     }
 }

@@ -51,6 +51,5 @@ public readonly record struct OpenEggParam(
     public static Item TokensFor(int fragments) => ItemManager.instance.CloneItem(ItemID.Suipian1, Math.Max(1, fragments / FragmentsPerToken));
 
     /// <summary>Shows what the fragments have become.</summary>
-    public void Welcome() => UIUnlocked.Show(
-        Required, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(GameHelper.splitByIndex(Required.name, 0))));
+    public void Welcome() => UIUnlocked.Welcome(Required);
 }

@@ -100,8 +100,7 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData,
         {
             case DealReason.Unlock:
                 Unlock(toLevel);
-                var name = GameHelper.splitByIndex(Iitem.name, GameHelper.getRebornCount(this));
-                UIUnlocked.Show(Iitem, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(name)));
+                UIUnlocked.Welcome(Iitem, GameHelper.getRebornCount(this));
                 break;
             case DealReason.Upgrade:
                 var isStep = MakeStep(m_Config.getUpgradeCount(toLevel - 1));

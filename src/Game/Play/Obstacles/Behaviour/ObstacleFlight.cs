@@ -132,10 +132,7 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
         var hero = PlayerControl.Instance!.Owner;
         upSpeed -= Clock.Delta * Data.gravity;
         obstacle.ObstacleTrans.Position += (hero.Forward * Data.flySpeed + hero.Up * upSpeed) * Clock.Delta;
-        if (CountDown())
-        {
-            obstacle.obstacleTrans?.SetLocalPose(Vector3.Zero, Quaternion.Identity, obstacle.obstacleTrans.LocalScale);
-        }
+        CountDown();
     }
 
     public void OnPickUpAttack()
@@ -163,16 +160,14 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
         }
     }
 
-    private bool CountDown()
+    private void CountDown()
     {
         triggerEndTime += Clock.Delta;
-        if (triggerEndTime <= FlightSeconds)
+        if (triggerEndTime > FlightSeconds)
         {
-            return false;
+            obstacle.isTriggered = false;
+            obstacle.Remove();
         }
-        obstacle.isTriggered = false;
-        obstacle.Remove();
-        return true;
     }
 
     // The picture is bent and the shapes are not, so the ray is shifted by as much as the obstacle seems to be.

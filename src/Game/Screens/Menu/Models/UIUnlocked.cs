@@ -37,6 +37,10 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
 
     public static bool IsShown => UIManager.instance.GetPanel(c_name) is { Active: true };
 
+    /// <summary>Welcomes what the player has now, by its name in that form.</summary>
+    public static void Welcome(Item item, int form = 0, Action? closed = null) =>
+        Show(item, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, form))), closed);
+
     /// <summary>Where a show would be in the way, over a run, the sentence is a passing tip.</summary>
     /// <param name="closed">Called when the player goes on; not after a tip.</param>
     public static void Show(Item item, string sentence, Action? closed = null)
