@@ -48,7 +48,8 @@ public readonly record struct OpenEggParam(
     public bool IsSpare(int itemId) => itemId == fragmentId && Required.Count > 0;
 
     /// <summary>What comes in place of spare fragments: pet coins.</summary>
-    public static Item TokensFor(int fragments) => ItemManager.instance.CloneItem(ItemID.Suipian1, Math.Max(1, fragments / FragmentsPerToken));
+    public static Item TokensFor(int fragments) =>
+        ItemManager.instance.CloneItem(ItemID.Suipian1, Math.Max(1, fragments / FragmentsPerToken));
 
     /// <summary>Shows what the fragments have become.</summary>
     public void Welcome() => UIUnlocked.Welcome(Required);
