@@ -64,7 +64,8 @@ public sealed record Options
         while (rest.TryDequeue(out var name))
         {
             T Value<T>() =>
-                TextValues.Parse<T>(rest.TryDequeue(out var text) && text != "" ? text : throw new FormatException($"{name} needs a value"));
+                TextValues.Parse<T>(
+                    rest.TryDequeue(out var text) && text != "" ? text : throw new FormatException($"{name} needs a value"));
 
             options = name switch
             {

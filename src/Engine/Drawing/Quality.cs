@@ -1,7 +1,9 @@
 namespace Tumbleway.Engine;
 
 /// <summary>What a quality level means for the picture.</summary>
-/// <param name="MaxWorldHeight">The most pixel rows that the world is drawn with in a portrait window; the interface always has all.</param>
+/// <param name="MaxWorldHeight">
+/// The most pixel rows that the world is drawn with in a portrait window; the interface always has all.
+/// </param>
 /// <param name="EdgeSamples">Samples a pixel for smooth edges; 0 for none.</param>
 /// <param name="ShadowTaps">Shadow samples along each side of a square.</param>
 /// <param name="ShadowReach">Share of a camera's shadow distance.</param>
@@ -29,7 +31,9 @@ public sealed record Quality(
     /// <summary>Frames a second. With fewer the game plays as fast, only less smoothly.</summary>
     public static int MostFrames { get; set; } = Clock.StepsPerSecond;
 
-    /// <summary>The most pixel rows for the world in this window. A wide one would otherwise take more work for its sides than for all the rest.</summary>
+    /// <summary>
+    /// The most pixel rows for the world in this window. A wide one would otherwise take more work for its sides than for all the rest.
+    /// </summary>
     public int WorldRows =>
         (int)((MaxWorldHeight + SpareRows) * MathF.Min(1, MathF.Sqrt(WideShare * Device.ScreenSize.X / Device.SightWidth)));
 

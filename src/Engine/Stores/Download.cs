@@ -31,7 +31,8 @@ public sealed class Download : IAwaited
 
     private static async Task<(byte[]?, string?)> Fetch(HttpMessageHandler? server, string address, int maxBytes, float seconds)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || !(uri.Scheme == "https" || uri is { Scheme: "http", IsLoopback: true }))
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri)
+            || !(uri.Scheme == "https" || uri is { Scheme: "http", IsLoopback: true }))
         {
             return (null, $"{address} is not an https address");
         }

@@ -19,7 +19,9 @@ internal sealed class JournalFile(string path)
     public (long Length, DateTime Time) State =>
         new FileInfo(path) is { Exists: true } found ? (found.Length, found.LastWriteTimeUtc) : default;
 
-    /// <summary>Also while another program writes. Empty if there is no file, and only the beginning of one that can't be a journal.</summary>
+    /// <summary>
+    /// Also while another program writes. Empty if there is no file, and only the beginning of one that can't be a journal.
+    /// </summary>
     public byte[] Read()
     {
         if (!File.Exists(path))
@@ -33,7 +35,9 @@ internal sealed class JournalFile(string path)
         return bytes;
     }
 
-    /// <summary>Leaves what is damaged under another name. A folder in its place, or a file that is too large to copy, goes there itself.</summary>
+    /// <summary>
+    /// Leaves what is damaged under another name. A folder in its place, or a file that is too large to copy, goes there itself.
+    /// </summary>
     /// <returns>That name; null if there was nothing.</returns>
     public string? KeepDamaged()
     {

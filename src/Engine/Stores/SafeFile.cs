@@ -3,7 +3,9 @@ namespace Tumbleway.Engine;
 /// <summary>Replaces files so that a crash leaves the old content or the new, never a part of either.</summary>
 public static class SafeFile
 {
-    /// <summary>Creates the folder, writes beside the file, waits for the disk, then renames. A link stays one: what it leads to is replaced.</summary>
+    /// <summary>
+    /// Creates the folder, writes beside the file, waits for the disk, then renames. A link stays one: what it leads to is replaced.
+    /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
         path = new FileInfo(path) is { LinkTarget: not null } link ? link.ResolveLinkTarget(returnFinalTarget: true)!.FullName : path;

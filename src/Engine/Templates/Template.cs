@@ -43,7 +43,10 @@ public sealed class Template : IAsset<Template>
 
     public static Template Parse(string text, string path = "Template") => new(path, XmlText.Parse(text));
 
-    /// <summary>Reads a template that comes from outside the game. It may show things, but run no code of the game and use none of its templates.</summary>
+    /// <summary>
+    /// Reads a template that comes from outside the game. It may show things, but run no code of the game and use none of its
+    /// templates.
+    /// </summary>
     public static Template ParseForeign(string text, string path) => new(path, XmlText.Parse(text), isForeign: true);
 
     static Template? IAsset<Template>.Read(string path) => XmlText.Read(path) is { } element ? new Template(path, element) : null;

@@ -6,7 +6,9 @@ namespace Tumbleway.Engine;
 /// <param name="readUsed">Gives the root element of a template that another uses.</param>
 internal sealed class TemplateReader(Func<string, XElement?> readUsed)
 {
-    /// <summary>All that a template from outside may name. Each of these only shows something, and neither calls nor loads other templates.</summary>
+    /// <summary>
+    /// All that a template from outside may name. Each of these only shows something, and neither calls nor loads other templates.
+    /// </summary>
     private static readonly Type[] Shows =
     [
         typeof(LayoutRect), typeof(LineUp), typeof(Group), typeof(Mask), typeof(Image), typeof(Label), typeof(Gradient), typeof(Model),

@@ -82,7 +82,8 @@ public sealed class FightWatch
     {
         IEnumerable<Component> all =
         [
-            .. World.All<EnemyBase>(), .. World.All<BossControl>(), .. World.All<BossCtrl>(), .. World.All<SummonedEnemy>(), .. World.All<ChildRobotCtrl>(),
+            .. World.All<EnemyBase>(), .. World.All<BossControl>(), .. World.All<BossCtrl>(),
+            .. World.All<SummonedEnemy>(), .. World.All<ChildRobotCtrl>(),
             .. World.All<NPCControl>(), .. World.All<PlebControl>(), .. World.All<EnemyTurnBased>(),
         ];
         return all.Select(static one => one.Owner);

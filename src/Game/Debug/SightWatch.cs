@@ -50,7 +50,8 @@ public sealed class SightWatch
             return;
         }
         next = Clock.Time + Interval;
-        if (!Master.IsGameRun || !eye.IsOn || hero.character is { isFly: true } or { isFlyReward: true } || hero.isInRoof || hero.curFlyingObject is not null)
+        if (!Master.IsGameRun || !eye.IsOn || hero.character is { isFly: true } or { isFlyReward: true }
+            || hero.isInRoof || hero.curFlyingObject is not null)
         {
             approaches.Clear();
             return;
@@ -97,7 +98,8 @@ public sealed class SightWatch
 
     /// <summary>Nothing tall stands beside it, or in its lane before it.</summary>
     private bool IsAlone(Seen thing) => !road.Things.Exists(other => other.Shape.Owner.Parent != thing.Shape.Owner.Parent
-        && other.Sight is Sight.Block or Sight.Wall or Sight.Ramp && other.Shape.Bounds.Size.Y > Tall && other.Near < thing.Near && other.Far > 0
+        && other.Sight is Sight.Block or Sight.Wall or Sight.Ramp && other.Shape.Bounds.Size.Y > Tall
+        && other.Near < thing.Near && other.Far > 0
         && (other.Near > thing.Near - Beside || MathF.Abs(other.Side - thing.Side) < other.HalfWidth + thing.HalfWidth));
 
     /// <summary>What it is and where it stands.</summary>
@@ -107,7 +109,8 @@ public sealed class SightWatch
     private static string NameOf(SceneObject part)
     {
         var whole = part;
-        while (whole.Parent is { } parent && parent.Get<ObstacleGroup>() is null && parent.Get<BuildGroup>() is null && parent.Get<Ground>() is null)
+        while (whole.Parent is { } parent && parent.Get<ObstacleGroup>() is null
+            && parent.Get<BuildGroup>() is null && parent.Get<Ground>() is null)
         {
             whole = parent;
         }
@@ -131,8 +134,8 @@ public sealed class SightWatch
     {
         if (screens.Count == 0)
         {
-            screens.AddRange(World.All<MeshRenderer>().Where(part => part is { IsLive: true, IsFarVersion: false, Mesh: not null, Material.IsSeeThrough: false }
-                and not SkinnedMeshRenderer));
+            screens.AddRange(World.All<MeshRenderer>().Where(static part =>
+                part is { IsLive: true, IsFarVersion: false, Mesh: not null, Material.IsSeeThrough: false } and not SkinnedMeshRenderer));
         }
         var (bounds, side) = (shape.Bounds, shape.Owner.Right * shape.Bounds.HalfSize.X / 2);
         var middle = bounds.Centre + Vector3.UnitY * bounds.HalfSize.Y / 2;

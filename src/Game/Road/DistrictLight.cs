@@ -48,18 +48,20 @@ public sealed class DistrictLight : Component
 
     /// <summary>The paths of a sky and its variants.</summary>
     public static IEnumerable<string> SkiesOf(string? name) =>
-        from variant in (string[])[.. Hours, SkyOverPark, SkyOverWater, SkyOverFight, SkyOverShadow] select GameControl.SkyFolder + name + variant;
+        from variant in (string[])[.. Hours, SkyOverPark, SkyOverWater, SkyOverFight, SkyOverShadow]
+        select GameControl.SkyFolder + name + variant;
 
     /// <summary>
-    /// Where the hero stops and holds out, the lights go down too. A level that ends with a fight keeps them so for its last metres, and one
-    /// of duels has them from the start.
+    /// Where the hero stops and holds out, the lights go down too. A level that ends with a fight keeps them so for its last metres,
+    /// and one of duels has them from the start.
     /// </summary>
     private bool IsFight => MusicManager.instance is { isBossFight: true } || DefendEnemyStop.Current is { EnemiesLeft: > 0 }
         || LevelModelManager.Instance is { IsTurnBased: true }
         || (district == District.Fight && LevelModelManager.Instance is { IsCarrotBoss: true });
 
     /// <summary>With the second stage of a rival the evening comes, with the third the night.</summary>
-    private static District? RivalsLight => PlebManager.Instance?.Current?.m_stateLast switch { 2 => District.Fight, 3 => District.Shadow, _ => null };
+    private static District? RivalsLight =>
+        PlebManager.Instance?.Current?.m_stateLast switch { 2 => District.Fight, 3 => District.Shadow, _ => null };
 
     private static int HourNow => Master.IsAway && GroundManager.instance?.Sequences.FirstHour is { } first
         ? (int)(first + DynamicData.RunDistance / MetresAnHour) % Hours.Length : 0;

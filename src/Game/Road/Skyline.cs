@@ -8,7 +8,9 @@ public sealed class Skyline : Component
 
     protected override void LateStep()
     {
-        var eye = PlayerControl.Instance?.curFlyingObject is ShuttleFly { showCamera: { IsLive: true } show } ? show.Owner : CameraFollow.Instance?.Owner;
+        var eye = PlayerControl.Instance?.curFlyingObject is ShuttleFly { showCamera: { IsLive: true } show }
+            ? show.Owner
+            : CameraFollow.Instance?.Owner;
         Owner.Position = eye?.Position ?? Owner.Position;
         foreach (var child in Owner.Children)
         {

@@ -67,7 +67,8 @@ public sealed class Texture : IAsset<Texture>
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("it is no picture");
-        if (codec.Info is { Width: < 1 or > MaxSide } or { Height: < 1 or > MaxSide } || codec.Info.Width * codec.Info.Height > MostPixelsInFile)
+        if (codec.Info is { Width: < 1 or > MaxSide } or { Height: < 1 or > MaxSide }
+            || codec.Info.Width * codec.Info.Height > MostPixelsInFile)
         {
             throw new InvalidDataException($"it claims to be {codec.Info.Width} x {codec.Info.Height} pixels large");
         }

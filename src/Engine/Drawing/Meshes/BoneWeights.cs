@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Tumbleway.Engine;
 
-/// <summary>The four bones that move a corner, and the share of each. There is one for every corner of every hero, so it is packed.</summary>
+/// <summary>
+/// The four bones that move a corner, and the share of each. There is one for every corner of every hero, so it is packed.
+/// </summary>
 [StructLayout(LayoutKind.Sequential, Pack = sizeof(uint))]
 public readonly record struct BoneWeights
 {

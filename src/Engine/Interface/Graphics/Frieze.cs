@@ -1,6 +1,8 @@
 namespace Tumbleway.Engine;
 
-/// <summary>Goes on with the picture beside it to the left and right, as far as a wide window reaches. It needs a <see cref="Panorama"/>.</summary>
+/// <summary>
+/// Goes on with the picture beside it to the left and right, as far as a wide window reaches. It needs a <see cref="Panorama"/>.
+/// </summary>
 public sealed class Frieze : MeshEffect
 {
     /// <summary>Units from one picture to the next. If it is as much as a picture's width, seams show.</summary>

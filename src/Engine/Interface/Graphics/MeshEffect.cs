@@ -13,7 +13,8 @@ public abstract class MeshEffect : Component
 
     public abstract void Change(List<Quad> quads, Graphic graphic);
 
-    protected override void Activated() => Owner.Components.OfType<Graphic>().ToList().ForEach(graphic => (graphic.Effects ??= []).Add(this));
+    protected override void Activated() =>
+        Owner.Components.OfType<Graphic>().ToList().ForEach(graphic => (graphic.Effects ??= []).Add(this));
 
     protected override void Deactivated() => Owner.Components.OfType<Graphic>().ToList().ForEach(graphic => graphic.Effects?.Remove(this));
 }

@@ -26,7 +26,8 @@ public sealed class Tally : Element
     }
 
     /// <summary>
-    /// Keeps the number that it shows for so long, as something else brings the gain. <see cref="float.PositiveInfinity"/> waits for another call.
+    /// Keeps the number that it shows for so long, as something else brings the gain. <see cref="float.PositiveInfinity"/> waits for
+    /// another call.
     /// </summary>
     public void Await(float seconds)
     {

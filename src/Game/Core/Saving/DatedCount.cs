@@ -22,5 +22,6 @@ public sealed class DatedCount(string key)
 
     /// <summary>The one that changed last comes last.</summary>
     private List<(int Date, int Count)> Read() =>
-        [.. NumberList.Parse<int>(PlayerUtils.GetString(key), separator: Separator).Chunk(2).Where(pair => pair.Length == 2).Select(pair => (Date: pair[0], Count: pair[1]))];
+        [.. NumberList.Parse<int>(PlayerUtils.GetString(key), separator: Separator)
+            .Chunk(2).Where(pair => pair.Length == 2).Select(pair => (Date: pair[0], Count: pair[1]))];
 }

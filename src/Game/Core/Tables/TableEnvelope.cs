@@ -11,7 +11,8 @@ public static class TableEnvelope
 
     private static readonly UTF8Encoding Strict = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
-    public static bool IsWrapped(ReadOnlySpan<byte> file) => BinaryPrimitives.TryReadInt32LittleEndian(file, out var marker) && marker == Marker;
+    public static bool IsWrapped(ReadOnlySpan<byte> file) =>
+        BinaryPrimitives.TryReadInt32LittleEndian(file, out var marker) && marker == Marker;
 
     public static byte[] Wrap(string text)
     {

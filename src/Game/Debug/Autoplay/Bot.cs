@@ -13,7 +13,10 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     /// <summary>From one look at the props that it carries to the next.</summary>
     private const int PropUseSteps = 2400;
 
-    /// <summary>A screen on which nothing is left to take is closed after that many seconds. A video is over by then, and so is a race's line-up.</summary>
+    /// <summary>
+    /// A screen on which nothing is left to take is closed after that many seconds. A video is over by then, and so is a race's
+    /// line-up.
+    /// </summary>
     private const float Patience = 16;
 
     /// <summary>Buttons in the order of liking.</summary>
@@ -138,7 +141,8 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         if (Clock.Time >= nextSlash && GameRunTurnBased.instance.OrNull() is { } duel)
         {
             nextSlash = Clock.Time + settings.ReactionTime;
-            Input.FeedKeyStroke(duel.m_listBox.Active ? Key.Space : DuelKeys[Chance.Happens(settings.Skill) ? duel.Calling : Chance.Range(0, DuelKeys.Length)]);
+            var answer = Chance.Happens(settings.Skill) ? duel.Calling : Chance.Range(0, DuelKeys.Length);
+            Input.FeedKeyStroke(duel.m_listBox.Active ? Key.Space : DuelKeys[answer]);
         }
     }
 

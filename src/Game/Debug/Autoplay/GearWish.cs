@@ -79,11 +79,13 @@ public sealed record GearWish(string Door, IPayData Goods, Longing Longing)
     }
 
     /// <summary>Whether it would pay for the next step of what a panel offers.</summary>
-    public static bool Wants(IPayData goods) => Next() is { } wish && wish.Goods == goods || Wants(goods, IsOwned(goods) ? Longing.Better : Longing.New);
+    public static bool Wants(IPayData goods) =>
+        Next() is { } wish && wish.Goods == goods || Wants(goods, IsOwned(goods) ? Longing.Better : Longing.New);
 
     /// <summary>Whether it would hardly notice the price.</summary>
     public static bool IsPocketMoney(PayConfigItem price) =>
-        price.priceInCoin * PocketMoney <= GameHelper.s_itemCoin.Count && price.priceInDiamond * PocketMoney <= GameHelper.s_itemDiamond.Count;
+        price.priceInCoin * PocketMoney <= GameHelper.s_itemCoin.Count
+            && price.priceInDiamond * PocketMoney <= GameHelper.s_itemDiamond.Count;
 
     /// <summary>Counts the presses that should make it come true.</summary>
     public string Press(string button) => Press(Goods, button);
@@ -96,7 +98,8 @@ public sealed record GearWish(string Door, IPayData Goods, Longing Longing)
     }
 
     private static bool Wants(IPayData goods, Longing longing) =>
-        tries.GetValueOrDefault(KeyOf(goods)) < Patience && (BearerOf(goods)?.isGet() ?? true) && PriceOf(goods) is { } price && IsCovered(price)
+        tries.GetValueOrDefault(KeyOf(goods)) < Patience && (BearerOf(goods)?.isGet() ?? true)
+            && PriceOf(goods) is { } price && IsCovered(price)
         && longing switch
         {
             Longing.FirstOfItsKind => true,
@@ -104,10 +107,13 @@ public sealed record GearWish(string Door, IPayData Goods, Longing Longing)
             _ => !SavesFor(price) && (price.priceInDiamond == 0 || IsPocketMoney(price)),
         };
 
+    private static bool IsReadyForClub =>
+        All.Count(static entry => entry.Door is "Wings" or "Mechs" && entry.Data.isGet()) >= GemsBeforeClub;
+
     /// <summary>A hero whom it hasn't got costs the same currency, or it is time for the club.</summary>
     private static bool SavesFor(PayConfigItem price) => Heroes
         .Where(static hero => !hero.isGet() && EarnedHero.Of(hero) is null)
-        .Concat<IPayData>(All.Count(static entry => entry.Door is "Wings" or "Mechs" && entry.Data.isGet()) < GemsBeforeClub ? [] : VIPManager.instance.IData.Where(static club => !club.isGet()))
+        .Concat<IPayData>(IsReadyForClub ? VIPManager.instance.IData.Where(static club => !club.isGet()) : [])
         .Select(static dear => GameHelper.GetPaycopnfigByPaydata(dear, DealReason.Unlock))
         .Any(dear => dear is { priceInCoin: > 0 } && price.priceInCoin > 0 || dear is { priceInDiamond: > 0 } && price.priceInDiamond > 0);
 

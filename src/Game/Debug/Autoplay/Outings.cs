@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Leads a curious bot through the rest of the game between its runs: to the shelves, the map and its levels, races and duels.</summary>
+/// <summary>
+/// Leads a curious bot through the rest of the game between its runs: to the shelves, the map and its levels, races and duels.
+/// </summary>
 /// <param name="plays">Otherwise it only collects what lies about.</param>
 public sealed class Outings(bool plays)
 {
@@ -26,11 +28,20 @@ public sealed class Outings(bool plays)
         : panel is UIGameOver.c_name or PKGameOver.c_name && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward) ? "Double"
         : null;
 
-    /// <summary>First a kind of thing that it has none of, then heroes, then something new, then better power-ups, and then better gear.</summary>
-    private static string? GoShopping() =>
-        GearWish.Next() is not { } gear || Wish.Next() is { } wish && gear.Longing >= (wish.PowerUp is null ? Longing.New : Longing.Better) ? null
-        : UIMain.instance!.Carousel.m_roleAttr is var shown && (gear.Bearer is { } bearer ? shown != bearer : !shown.isGet()) ? Doors.HasOpenTray ? null : "Next"
-        : Doors.WayTo(gear.Door)?.Name;
+    /// <summary>
+    /// First a kind of thing that it has none of, then heroes, then something new, then better power-ups, and then better gear.
+    /// </summary>
+    private static string? GoShopping()
+    {
+        if (GearWish.Next() is not { } gear
+            || Wish.Next() is { } wish && gear.Longing >= (wish.PowerUp is null ? Longing.New : Longing.Better))
+        {
+            return null;
+        }
+        var shown = UIMain.instance!.Carousel.m_roleAttr;
+        var isRightHero = gear.Bearer is { } bearer ? shown == bearer : shown.isGet();
+        return isRightHero ? Doors.WayTo(gear.Door)?.Name : Doors.HasOpenTray ? null : "Next";
+    }
 
     private string? GoOut()
     {

@@ -3,7 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>
 /// Plays a text with one command a line, or parted by semicolons:
 /// <c>wait 1.5</c>, <c>key Left</c>, <c>swipe Up</c>, <c>tap 360 200</c>, <c>drag 100 600 600 600</c> (from the bottom left),
-/// <c>dev item 2 5000</c> (a developer's command), <c>at 150</c> (the hero has run so many metres), <c>bot 60</c> (the bot goes on for that many seconds), <c>press Start</c> (as soon as a button of that name or path ending can be pressed) and <c>until GameRunPanel</c> (an object is there).
+/// <c>dev item 2 5000</c> (a developer's command), <c>at 150</c> (the hero has run so many metres),
+/// <c>bot 60</c> (the bot goes on for that many seconds), <c>press Start</c> (as soon as a button of that name or path ending can be
+/// pressed) and <c>until GameRunPanel</c> (an object is there).
 /// </summary>
 public sealed class ScriptedPlayer : Autoplayer
 {

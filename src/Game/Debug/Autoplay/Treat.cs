@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Something that is used up: a curious bot allows itself each kind a few times a week, when it hardly notices the price.</summary>
+/// <summary>
+/// Something that is used up: a curious bot allows itself each kind a few times a week, when it hardly notices the price.
+/// </summary>
 public sealed record Treat(string Panel, string Button, int PerWeek, PayConfigItem Price)
 {
     private const int Spin = 3500;
@@ -11,7 +13,8 @@ public sealed record Treat(string Panel, string Button, int PerWeek, PayConfigIt
 
     private static readonly (TypeProp Prop, Key Key)[] Props =
     [
-        (TypeProp.Double, Key.Digit5), (TypeProp.Shield, Key.Digit1), (TypeProp.Magnet, Key.Digit2), (TypeProp.DoubleCoin, Key.Digit3), (TypeProp.Clear, Key.Digit4),
+        (TypeProp.Double, Key.Digit5), (TypeProp.Shield, Key.Digit1), (TypeProp.Magnet, Key.Digit2),
+        (TypeProp.DoubleCoin, Key.Digit3), (TypeProp.Clear, Key.Digit4),
     ];
 
     private static readonly Dictionary<(string Panel, string Button), (int Week, int Count)> had = [];
@@ -51,7 +54,8 @@ public sealed record Treat(string Panel, string Button, int PerWeek, PayConfigIt
 
     /// <summary>The key of a prop that it carries, or of one that it would buy.</summary>
     public static Key? NextProp() =>
-        Array.Find(Props, static entry => ItemManager.instance.GetItem((int)entry.Prop).Count > 0 && (entry.Prop != TypeProp.Double || IsSlashing)) is { Key: > 0 } carried ? carried.Key
+        Array.Find(Props, static entry => ItemManager.instance.GetItem((int)entry.Prop).Count > 0
+            && (entry.Prop != TypeProp.Double || IsSlashing)) is { Key: > 0 } carried ? carried.Key
         : !IsSlashing && All.Any(static treat => treat.Panel == UIGamePropBuy.c_name && treat.IsAllowed) ? Key.Digit1
         : null;
 

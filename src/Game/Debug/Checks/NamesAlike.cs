@@ -15,7 +15,8 @@ public sealed class NamesAlike(TableRows tables)
     /// <summary>The heroes, pets and mechs, whoever speaks, and the countries.</summary>
     private readonly HashSet<string> keys =
     [
-        .. tables.All.Where(row => Cell(row.Row, nameof(Item.tag)).ToLowerInvariant() is "role" or "pet" or "mech" || row.Record == typeof(SpeakItem))
+        .. tables.All.Where(
+            row => Cell(row.Row, nameof(Item.tag)).ToLowerInvariant() is "role" or "pet" or "mech" || row.Record == typeof(SpeakItem))
             .Select(row => Cell(row.Row, nameof(Item.name))),
         .. UIMapManager.instance.maps.Select(map => map.Name),
     ];
@@ -40,7 +41,9 @@ public sealed class NamesAlike(TableRows tables)
     private static string Cell(XElement row, string column) => row.Element(column)?.Value ?? "";
 
     private static string Wording(XElement text, string language) =>
-        language == nameof(LangVersionItem.CHS) && Cell(text, nameof(LangVersionItem.CHSShown)) is { Length: > 0 } shown ? shown : Cell(text, language);
+        language == nameof(LangVersionItem.CHS) && Cell(text, nameof(LangVersionItem.CHSShown)) is { Length: > 0 } shown
+            ? shown
+            : Cell(text, language);
 
     private static bool Names(string wording, string name, bool hasCases) => hasCases
         ? name.Split(' ').All(word => wording.Contains(Stem(word), StringComparison.OrdinalIgnoreCase))

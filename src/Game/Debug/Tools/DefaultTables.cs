@@ -42,7 +42,8 @@ public static class DefaultTables
         Write<GuessBroadCastConfig>("GuessBroadCastConfigList", 1);
     }
 
-    private static void Write<T>(string table, int count) where T : new() => Write(table, Enumerable.Range(0, count).Select(_ => new T()).ToList());
+    private static void Write<T>(string table, int count) where T : new() =>
+        Write(table, Enumerable.Range(0, count).Select(_ => new T()).ToList());
 
     /// <summary>Aside from the folder in which newer tables replace the packaged ones.</summary>
     private static void Write<T>(string table, T content) where T : notnull =>

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Tumbleway.Game;
 
 /// <summary>
-/// What a developer can type: changes to what the player has, and looks at the game's files. "help" lists them. "die" ends the program as an
-/// empty battery does.
+/// What a developer can type: changes to what the player has, and looks at the game's files. "help" lists them. "die" ends the program
+/// as an empty battery does.
 /// </summary>
 public static class DeveloperCommands
 {
@@ -45,7 +45,8 @@ public static class DeveloperCommands
         ["copy"] = ("TEMPLATE", words => HeroTrials.Copy(words[0])),
         ["guide"] = ("hub|skills|upgrade [STEP]", words => Guide(words[0], words.Length > 1 ? int.Parse(words[1]) : 0)),
         ["pet"] = ("INDEX", words => HeroTrials.ChangePet(int.Parse(words[0]))),
-        ["pickpet"] = ("ID", words => Done(() => GameEventDispatcher.dispatcherEvent(PickUpPetEvent.Evt_Tag, new PickUpPetEvent(int.Parse(words[0]))))),
+        ["pickpet"] = ("ID", words => Done(() => GameEventDispatcher.dispatcherEvent(
+            PickUpPetEvent.Evt_Tag, new PickUpPetEvent(int.Parse(words[0]))))),
         ["fist"] = ("", _ => HeroTrials.StrikeAsMech()),
         ["weapon"] = ("SECONDS", words => HeroTrials.ShowWeapon(Number(words[0]))),
         ["coins"] = ("SECONDS", words => HeroTrials.LayCoins(Number(words[0]))),
@@ -104,7 +105,8 @@ public static class DeveloperCommands
     /// <returns>The answer, or what is wrong with the line.</returns>
     public static string Run(string line)
     {
-        if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var name, .. var words] || !commands.TryGetValue(name, out var command))
+        if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var name, .. var words]
+            || !commands.TryGetValue(name, out var command))
         {
             return string.Join('\n', commands.Select(known => $"{known.Key} {known.Value.Arguments}"));
         }
@@ -171,7 +173,8 @@ public static class DeveloperCommands
     {
         if (which == "gifts")
         {
-            UIPackageBasic.ShowCompanions(RewardTimeManager.instance.getRewardTimeItemByVersion(1), ModelLevelRewardManage.instance.getRewardByLevel(1), LevelsPassed);
+            UIPackageBasic.ShowCompanions(RewardTimeManager.instance.getRewardTimeItemByVersion(1),
+                ModelLevelRewardManage.instance.getRewardByLevel(1), LevelsPassed);
         }
         else
         {
@@ -205,7 +208,9 @@ public static class DeveloperCommands
         return Describe(itemId);
     }
 
-    /// <summary>Opens the screen of an item's family, those that no door leads to included; a pack with pets or wings has a page there.</summary>
+    /// <summary>
+    /// Opens the screen of an item's family, those that no door leads to included; a pack with pets or wings has a page there.
+    /// </summary>
     private static string OpenCollection(int itemId)
     {
         var item = ItemManager.instance.GetItem(itemId);
@@ -273,7 +278,8 @@ public static class DeveloperCommands
     private static string Spell(string file)
     {
         var bytes = File.ReadAllBytes(file);
-        var head = Enumerable.Range(0, Math.Min(3, bytes.Length / sizeof(int))).Select(index => BitConverter.ToInt32(bytes, index * sizeof(int)));
+        var head = Enumerable.Range(0, Math.Min(3, bytes.Length / sizeof(int)))
+            .Select(index => BitConverter.ToInt32(bytes, index * sizeof(int)));
         return $"{string.Join(' ', head)}\n{Convert.ToHexString(bytes.AsSpan(0, Math.Min(bytes.Length, BytesShown)))}";
     }
 
@@ -300,7 +306,9 @@ public static class DeveloperCommands
         return $"{plan.Owner.Parent?.Name}: {shown.Count}_{all.Count}";
     }
 
-    /// <summary>The road of several templates, such as Road/Levels/Level8, stands in the world from now on. "enemies" counts there, too.</summary>
+    /// <summary>
+    /// The road of several templates, such as Road/Levels/Level8, stands in the world from now on. "enemies" counts there, too.
+    /// </summary>
     private static string JoinRoads(string[] paths)
     {
         if (Array.Find(paths, path => Template.Load(path)?.Root.Get<MapRandom>() is null) is { } stranger)
@@ -327,7 +335,9 @@ public static class DeveloperCommands
             case "hub" when UIMain.instance.OrNull()?.Owner.Get<HubGuide>() is { m_guid: { } guide }:
                 return $"{guide.ShowStep(step)}";
             case "skills" when GameRunUI.instance.OrNull()?.m_skillUI is { } skills:
-                return skills.ButtonOf(step + 1)?.Owner.IsActiveInWorld == true ? Done(() => skills.initGuid(step)) : "That button isn't there.";
+                return skills.ButtonOf(step + 1)?.Owner.IsActiveInWorld == true
+                    ? Done(() => skills.initGuid(step))
+                    : "That button isn't there.";
             case "upgrade":
                 UpgradeInGame.Show(GameHelper.getDataCurrent(RoleManager.instance)!, isGuid: true);
                 return "OK";

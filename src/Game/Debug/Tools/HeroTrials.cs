@@ -198,7 +198,8 @@ public static class HeroTrials
         {
             return "There is no run.";
         }
-        race.Init(Enumerable.Range(1, HeroCarousel.Count).Select(hero => new SceneObject("Racer").Add<NpcLevelInfo>(made => made.hero = hero)).ToList());
+        race.Init(Enumerable.Range(1, HeroCarousel.Count)
+            .Select(hero => new SceneObject("Racer").Add<NpcLevelInfo>(made => made.hero = hero)).ToList());
         race.characterStartRun();
         return $"{race.characters.Length} run";
     }

@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>What further buttons of the hub and the title would do, for developers to try. See <see cref="HubExtras"/> and <see cref="TitleExtras"/>.</summary>
+/// <summary>
+/// What further buttons of the hub and the title would do, for developers to try. See <see cref="HubExtras"/> and <see
+/// cref="TitleExtras"/>.
+/// </summary>
 public static class MenuTrials
 {
     private static readonly Dictionary<string, Action<HubExtras>> hub = new()

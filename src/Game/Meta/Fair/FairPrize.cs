@@ -51,7 +51,8 @@ public sealed class FairPrize(string key)
     }
 
     /// <summary>
-    /// Adds a prize. Any piece of a skateboard becomes one that is missing, or parts once none is; what the player has already becomes diamonds.
+    /// Adds a prize. Any piece of a skateboard becomes one that is missing, or parts once none is; what the player has already becomes
+    /// diamonds.
     /// </summary>
     /// <returns>What came, and how to tell the player; heroes, pets and mechs do so themselves.</returns>
     public static (Item Item, string Words) Take(int itemId, int count)

@@ -33,11 +33,13 @@ public sealed class FishCoins : Component
         var coin = GameHelper.InstantiateObject(Coin);
         coin.SetParent(Owner, keepWorldPose: false);
         coin.LocalScale = new(Chance.Range(m_coinSizeMin, m_coinSizeMax));
-        coin.Position = from + new Vector3(Chance.Range(-0.5f, 0.5f) * m_vec3RangeCoins.X, Chance.Range(-0.5f, 0.5f) * m_vec3RangeCoins.Y, 0);
+        coin.Position = from + new Vector3(
+            Chance.Range(-0.5f, 0.5f) * m_vec3RangeCoins.X, Chance.Range(-0.5f, 0.5f) * m_vec3RangeCoins.Y, 0);
         var hops = Chance.Range(m_coinsJumpNumJumpsMin, m_coinsJumpNumjumpsMax + 1);
         yield return Wait.For(Tweens.Jump(coin, coin.LocalPosition, m_coinsJumpPower, hops, m_coinsJumpDuration));
         yield return Wait.Seconds(Chance.Range(0, m_coinMoveDelay));
-        yield return Wait.For(Tweens.Move(coin, Counter.Position, Chance.Range(m_coinMoveDurationMin, m_coinMoveDurationMax)).Eased(Ease.InQuad));
+        yield return Wait.For(
+            Tweens.Move(coin, Counter.Position, Chance.Range(m_coinMoveDurationMin, m_coinMoveDurationMax)).Eased(Ease.InQuad));
         GameHelper.DestroyObject(coin, Coin);
         Counter.Get<Hop>()?.Play();
         if (isFirst)

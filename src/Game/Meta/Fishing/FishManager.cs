@@ -29,7 +29,8 @@ public sealed class FishManager
 
     /// <summary>Draws new prices on the market.</summary>
     public void randomFishPrice() =>
-        fish.ForEach(kind => kind.setCurrentPrice(kind.priceMax > kind.priceMin ? Chance.Range(kind.priceMin, kind.priceMax) : kind.priceMin));
+        fish.ForEach(
+            kind => kind.setCurrentPrice(kind.priceMax > kind.priceMin ? Chance.Range(kind.priceMin, kind.priceMax) : kind.priceMin));
 
     /// <summary>The catch by item id.</summary>
     public IReadOnlyDictionary<int, List<FishData>> getFishDataData() => m_dictFishData;

@@ -4,7 +4,8 @@ namespace Tumbleway.Game;
 /// <param name="Angle">Degrees between the nets of one shot.</param>
 /// <param name="Type">The look of its nets, and the splash of a catch.</param>
 public sealed record FishShip(
-    int Cost = 1, float CatchBonus = 0, float Interval = 0.4f, float CrazySeconds = 8, int Speed = 20, int Nets = 1, int Angle = 0, int Type = 0);
+    int Cost = 1, float CatchBonus = 0, float Interval = 0.4f, float CrazySeconds = 8,
+    int Speed = 20, int Nets = 1, int Angle = 0, int Type = 0);
 
 /// <summary>
 /// What lies over a fishing run: coins, the cost of a shot, the time and the catch. A run would call the operations that begin with

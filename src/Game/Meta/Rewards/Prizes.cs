@@ -23,7 +23,8 @@ public static class Prizes
     public static bool IsOwned(int itemId) => Find(itemId)?.isGet() == true;
 
     /// <summary>
-    /// What a gift brings: its price, if it is a hero, pet or mech that the player has already, and pet coins for pieces of a hero who has joined.
+    /// What a gift brings: its price, if it is a hero, pet or mech that the player has already, and pet coins for pieces of a hero who
+    /// has joined.
     /// </summary>
     public static Item Worth(Item gift) =>
         OpenEggParam.Luma.IsSpare(gift.itemId) ? OpenEggParam.TokensFor(gift.Count)

@@ -59,7 +59,8 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
     {
         (m_callback, m_runOn) = (callback, runOn);
         Portrait.Show(role.itemID);
-        ClubButton.Active = Unfolding.Has("VipClub") && VIPManager.instance.IData.OfType<VipMessage>().Any(tier => !tier.isGet() && tier.bindItemId == role.itemID);
+        ClubButton.Active = Unfolding.Has("VipClub")
+            && VIPManager.instance.IData.OfType<VipMessage>().Any(tier => !tier.isGet() && tier.bindItemId == role.itemID);
         Name.Text = role.Iitem.name;
         m_textItemDescription.Text = role.Iitem.description;
         m_textDescription.Text = description;
@@ -73,6 +74,7 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
         }
         BuyButton.IsMain = GameHelper.isUnlockDontPay(role);
         RunButton.IsMain = !BuyButton.IsMain;
-        RunButton.Dress("green", GameHelper.Format("HubRunWith", GameHelper.GetStrByCHS(GameHelper.splitByIndex(HeroSale.OwnHero.Iitem.name, 0))));
+        RunButton.Dress(
+            "green", GameHelper.Format("HubRunWith", GameHelper.GetStrByCHS(GameHelper.splitByIndex(HeroSale.OwnHero.Iitem.name, 0))));
     }
 }

@@ -13,7 +13,9 @@ public abstract class ModeGate : Component
     /// <summary>The gate stands at the begin of its stretch.</summary>
     public abstract bool IsEntrance { get; }
 
-    /// <summary>Whether one can jump and roll on the stretch. Where not, the check of the roads lets nothing stand that asks for it.</summary>
+    /// <summary>
+    /// Whether one can jump and roll on the stretch. Where not, the check of the roads lets nothing stand that asks for it.
+    /// </summary>
     public abstract bool LetsJump { get; }
 
     /// <summary>The stretch ends on the piece of road behind this one.</summary>

@@ -57,7 +57,9 @@ public sealed class WaysOfMoving(PlayerControl hero)
 
     public void Release() => interruption = null;
 
-    /// <summary>Back on the road after a flight or a fall, the hero goes on as its stretch asks; and in its pose, after a stumble or a show.</summary>
+    /// <summary>
+    /// Back on the road after a flight or a fall, the hero goes on as its stretch asks; and in its pose, after a stumble or a show.
+    /// </summary>
     public void Step()
     {
         if (HasOwnPose && hero.HeroAnimation?.HasTag("Gait") == true)

@@ -53,6 +53,7 @@ public sealed class EndlessPreview : TrackGenerator
         var ahead = along - chunk.absoluteDistance - chunk.interpolatedWaypoints
             .Last(passed => passed.trackDistanceAbsolute <= along - chunk.absoluteDistance).trackDistanceAbsolute;
         Preview.Camera.SetPose(
-            point.position + point.rotation * new Vector3(0, Preview.Height, ahead), point.rotation * Rotations.FromEuler(Preview.Pitch, 0, 0));
+            point.position + point.rotation * new Vector3(0, Preview.Height, ahead),
+            point.rotation * Rotations.FromEuler(Preview.Pitch, 0, 0));
     }
 }

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Marks what an obstacle plan holds besides the things themselves: their ways, the triggers, and where enemies come from.</summary>
+/// <summary>
+/// Marks what an obstacle plan holds besides the things themselves: their ways, the triggers, and where enemies come from.
+/// </summary>
 public static class PlanMarkers
 {
     private const float SlowestBounce = 5;
@@ -86,7 +88,9 @@ public static class PlanMarkers
         }
     }
 
-    /// <summary>An obstacle whose parts come one after another, where they go, and for one that is being tuned the distance at which they begin.</summary>
+    /// <summary>
+    /// An obstacle whose parts come one after another, where they go, and for one that is being tuned the distance at which they begin.
+    /// </summary>
     private static void DrawChain(ObstacleComponent obstacle, MarkerPen pen)
     {
         pen.Box(Vector3.Zero, new(2, 0.2f, 2), Bounce);
@@ -94,7 +98,8 @@ public static class PlanMarkers
         {
             if (link is { isMove: true, animTarget: { Parent: { } frame } part })
             {
-                pen.Line(obstacle.Owner.PointToLocal(part.Position), obstacle.Owner.PointToLocal(frame.PointToWorld(part.LocalPosition + link.moveVec)), Bounce);
+                pen.Line(obstacle.Owner.PointToLocal(part.Position),
+                    obstacle.Owner.PointToLocal(frame.PointToWorld(part.LocalPosition + link.moveVec)), Bounce);
             }
         }
         if (obstacle.Owner.Get<ObstacleComponentTestTool>() is not null)

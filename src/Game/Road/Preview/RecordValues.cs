@@ -52,11 +52,13 @@ public static class RecordValues
 
     private static IEnumerable<RecordValue> Simple(object holder, string prefix) =>
         from field in holder.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
-        where !field.IsInitOnly && !field.IsDefined(typeof(NotStoredAttribute)) && !field.IsDefined(typeof(NotAuthoredAttribute)) && IsPlain(field.FieldType)
+        where !field.IsInitOnly && !field.IsDefined(typeof(NotStoredAttribute))
+            && !field.IsDefined(typeof(NotAuthoredAttribute)) && IsPlain(field.FieldType)
         select new RecordValue(holder, field, prefix + LabelOf(field));
 
     private static bool IsPlain(Type type) =>
-        type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Colour32);
+        type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(Vector2)
+            || type == typeof(Vector3) || type == typeof(Colour32);
 
     private static string LabelOf(FieldInfo field) =>
         field.GetCustomAttribute<DataSerializable>()?.editorName is { Length: > 0 } name ? name : ReflectionUtils.NiceFieldName(field.Name);

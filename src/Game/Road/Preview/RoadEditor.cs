@@ -54,20 +54,26 @@ public sealed class RoadEditor : Component
 
     /// <summary>The corners that those who walk pass.</summary>
     private IEnumerable<SceneObject> Corners =>
-        Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true).SelectMany(obstacle => obstacle.brokenLineAttribute.brokenLinePoints) ?? [];
+        Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true)
+            .SelectMany(obstacle => obstacle.brokenLineAttribute.brokenLinePoints) ?? [];
 
     private bool picksObstacles => picking == Picking.Things;
 
-    private RecordValue? Chosen => chosen.OrNull() is { } thing && RecordValues.Of(thing) is [_, ..] values ? values[valueNumber % values.Count] : null;
+    private RecordValue? Chosen =>
+        chosen.OrNull() is { } thing && RecordValues.Of(thing) is [_, ..] values ? values[valueNumber % values.Count] : null;
 
     /// <summary>Coins, enemies, triggers, houses, trees and all else that stands on the plans.</summary>
     private IEnumerable<SceneObject> OtherThings =>
-        [.. (Plan?.Owner.Children ?? []).Where(thing => thing.Get<ObstacleComponent>() is null), .. Scenery is { } builds ? builds.Owner.Children.OrderByDescending(builds.CheckBuild) : Enumerable.Empty<SceneObject>()];
+    [
+        .. (Plan?.Owner.Children ?? []).Where(thing => thing.Get<ObstacleComponent>() is null),
+        .. Scenery is { } builds ? builds.Owner.Children.OrderByDescending(builds.CheckBuild) : Enumerable.Empty<SceneObject>(),
+    ];
 
     private List<SceneObject> Choices => mirror is null ? []
         : picksObstacles ? [.. Obstacles, .. OtherThings, .. Corners]
         : mirror.Owner.GetAllInChildren<DataSerializableProxyBehavior>()
-            .FindAll(proxy => proxy.GetDataSerializable() is TrackWaypoint == (picking == Picking.Waypoints)).ConvertAll(proxy => proxy.Owner);
+            .FindAll(proxy => proxy.GetDataSerializable() is TrackWaypoint == (picking == Picking.Waypoints))
+            .ConvertAll(proxy => proxy.Owner);
 
     public void Toggle()
     {
@@ -257,7 +263,8 @@ public sealed class RoadEditor : Component
         }
         var isNew = chosen!.Get<ObstacleComponentTestTool>() is null;
         var tool = chosen.GetOrAdd<ObstacleComponentTestTool>();
-        tool.copyToList = [.. Obstacles.Select(other => other.Require<ObstacleComponent>()).Where(other => other != tuned && other.obstacleID == tuned.obstacleID)];
+        tool.copyToList = [.. Obstacles.Select(other => other.Require<ObstacleComponent>())
+            .Where(other => other != tuned && other.obstacleID == tuned.obstacleID)];
         tool.CheckMultAnim();
         if (!isNew)
         {
@@ -399,7 +406,8 @@ public sealed class RoadEditor : Component
     {
         var road = new CentreLine((SegmentSequence)mirror!.segmentGenerator!);
         Plan?.Owner.GetAllInChildren<EnemyControl>().ForEach(enemy => enemy.FindPlaceOn(road));
-        Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true).ForEach(obstacle => obstacle.Motion?.KeyFrameAnimLogic(obstacle.Owner, road));
+        Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true)
+            .ForEach(obstacle => obstacle.Motion?.KeyFrameAnimLogic(obstacle.Owner, road));
         mirror.SaveProxyGameObjects(isSaveButton: true);
         var segment = (SegmentSequence)mirror.segmentGenerator!;
         mirror.Owner.DestroyNow();

@@ -28,7 +28,9 @@ public sealed class RoadPreview : Component
     /// <summary>The piece that is shown, if it is the only one.</summary>
     public SegmentSequence? Segment => pieces is [var piece] ? piece.Segment : null;
 
-    /// <param name="paths">Like "Segments/Road_1_3", with obstacle and scenery plan "Segments/Road_1_3:2:1", or with a seed "Segments/Endless:7".</param>
+    /// <param name="paths">
+    /// Like "Segments/Road_1_3", with obstacle and scenery plan "Segments/Road_1_3:2:1", or with a seed "Segments/Endless:7".
+    /// </param>
     public static bool Open(IEnumerable<string> paths)
     {
         var preview = Template.Require("Road/Preview").Copy().Require<RoadPreview>();

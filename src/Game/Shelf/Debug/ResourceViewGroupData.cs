@@ -25,7 +25,8 @@ public sealed class ResourceViewGroupData : IComparable<ResourceViewGroupData>
     public string PathWithoutExtend => $"{Path.GetDirectoryName(DefaultPath)}/{FileNameWithoutExtend}";
 
     /// <summary>As the project names it; empty for a file outside.</summary>
-    public string ProjectPath => DefaultPath.IndexOf(ProjectFolder, StringComparison.Ordinal) is >= 0 and var start ? DefaultPath[start..] : "";
+    public string ProjectPath =>
+        DefaultPath.IndexOf(ProjectFolder, StringComparison.Ordinal) is >= 0 and var start ? DefaultPath[start..] : "";
 
     public void AddPath(string path)
     {

@@ -73,7 +73,8 @@ public sealed class CameraFollowPlayer : Component
     }
 
     /// <summary>The camera's place for a hero at that position. Nothing is ever in its way.</summary>
-    public void CheckCameraCollisionAgainstTrack(ref Vector3 position, Quaternion rotation, Vector3 forward) => position += rotation * FollowDelta;
+    public void CheckCameraCollisionAgainstTrack(ref Vector3 position, Quaternion rotation, Vector3 forward) =>
+        position += rotation * FollowDelta;
 
     public void OnHitGround() => targetLocalRotX = MaxLocalRotX;
 

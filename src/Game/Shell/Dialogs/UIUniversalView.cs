@@ -211,7 +211,8 @@ public sealed class UIUniversalView : Component, IPreviewed
         RunButton.Layout().Width = m_buttonOK.Layout.Width;
         m_buttonCancel.Owner.Active = isInsuffToken;
         m_buttonCancel.Owner.LocalPosition = RunButton.LocalPosition = m_vec3Cancel.LocalPosition;
-        m_buttonOK.Owner.LocalPosition = Vector3.Lerp(m_vec3OK.LocalPosition, m_vec3Cancel.LocalPosition, isInsuffToken || OffersVideo ? 0 : 0.5f);
+        m_buttonOK.Owner.LocalPosition = Vector3.Lerp(
+            m_vec3OK.LocalPosition, m_vec3Cancel.LocalPosition, isInsuffToken || OffersVideo ? 0 : 0.5f);
     }
 
     private void CloseAfterVideo(bool wasWatched)

@@ -10,7 +10,9 @@ public static class Gains
 
     extension(GameHelper)
     {
-        /// <summary>Shows an item and how many of it came: large in the menus, as a line of text over a run, whose road stays free.</summary>
+        /// <summary>
+        /// Shows an item and how many of it came: large in the menus, as a line of text over a run, whose road stays free.
+        /// </summary>
         /// <param name="from">Where a panel shows it already. It then flies from there to its counter.</param>
         public static void ShowGain(int itemId, int count, SceneObject? from = null)
         {

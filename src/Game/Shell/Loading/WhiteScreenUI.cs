@@ -27,13 +27,15 @@ public sealed class WhiteScreenUI : Component, IPreviewed
     });
 
     /// <summary>Draws a piece of sky over the screen and back, each way over the duration.</summary>
-    public static void RainFadeOutShow(CallBack_Void? callback, float duration) => RainFadeOutShow(callback, duration, isNight: false, byRocket: false);
+    public static void RainFadeOutShow(CallBack_Void? callback, float duration) =>
+        RainFadeOutShow(callback, duration, isNight: false, byRocket: false);
 
     public static void RainFadeOutShow(CallBack_Void? callback, float duration, bool isNight, bool byRocket) =>
         Begin(callback, screen => screen.ThereAndBack(screen.m_rainbowAnimation, duration), isNight, byRocket);
 
     /// <summary>Lets one cover come and another go; their own tweens set the timing, not the duration.</summary>
-    public static void RainFadeInShow(CallBack_Void? callback, float duration) => RainFadeInShow(callback, duration, isNight: false, byRocket: false);
+    public static void RainFadeInShow(CallBack_Void? callback, float duration) =>
+        RainFadeInShow(callback, duration, isNight: false, byRocket: false);
 
     public static void RainFadeInShow(CallBack_Void? callback, float duration, bool isNight, bool byRocket) =>
         Begin(callback, screen => screen.InAndOut(), isNight, byRocket);
@@ -43,7 +45,8 @@ public sealed class WhiteScreenUI : Component, IPreviewed
     protected override void Created() => instance = this;
 
     /// <summary>A new fade takes over from a running one, and also answers a caller who still waits for that.</summary>
-    private static void Begin(CallBack_Void? callback, Func<WhiteScreenUI, IEnumerator<Wait>> fade, bool isNight = false, bool byRocket = false)
+    private static void Begin(
+        CallBack_Void? callback, Func<WhiteScreenUI, IEnumerator<Wait>> fade, bool isNight = false, bool byRocket = false)
     {
         var screen = GameHelper.ShowPanelPoor<WhiteScreenUI>(c_name);
         foreach (var sky in (TweenPlayer[])[screen.m_rainbowAnimation, screen.m_fadeInCurveAnimation, screen.m_fadeOutCurveAnimation])

@@ -155,7 +155,9 @@ public sealed class ButtonPayConfig : Component, IPreviewed
 
     void IPreviewed.Preview() => init(new PayConfigItem { priceInCoin = 1200 }, () => true, WordConfigUI.BTN_CONTENT_BUY, number: 3);
 
-    /// <summary>The colours of <see cref="ButtonLooks.ShowPrice"/>; what can't be bought is grey, but who has all of it may be proud.</summary>
+    /// <summary>
+    /// The colours of <see cref="ButtonLooks.ShowPrice"/>; what can't be bought is grey, but who has all of it may be proud.
+    /// </summary>
     private string RampOf(string icon) => icon switch
     {
         CoinSprite => ButtonLooks.PriceRamp(ItemID.Coin, (int)(m_payConfig?.priceInCoin ?? 0)),

@@ -160,7 +160,9 @@ public sealed class DataController : ProfileTuning
         }
     }
 
-    /// <summary>A board that comes as an item can be ridden. In the menus, a new hero, first pet or weapon becomes the player's choice.</summary>
+    /// <summary>
+    /// A board that comes as an item can be ridden. In the menus, a new hero, first pet or weapon becomes the player's choice.
+    /// </summary>
     public void OnItmeAdded(int itemId)
     {
         if (ItemManager.instance.GetItem(itemId) is { tag: "skateboard", Count: > 0 })

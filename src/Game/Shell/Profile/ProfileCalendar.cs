@@ -79,7 +79,8 @@ public static class ProfileCalendar
         }
 
         /// <summary>
-        /// Moves the leaderboard's daily deadline on, and calls back if one has passed. One that a changed clock has left far ahead is set anew.
+        /// Moves the leaderboard's daily deadline on, and calls back if one has passed. One that a changed clock has left far ahead is
+        /// set anew.
         /// </summary>
         public void CheckWeeklyThursRefresh(Action? callback = null)
         {

@@ -2,7 +2,8 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Tells the player once, where there is time to read, that progress can't be saved or that the saved game was damaged. While it can't be
-/// saved, it tries again and again. What is saved reaches the disk within seconds, as an empty battery takes all that the system still holds.
+/// saved, it tries again and again. What is saved reaches the disk within seconds, as an empty battery takes all that the system still
+/// holds.
 /// </summary>
 public sealed class SaveWatch : Component
 {

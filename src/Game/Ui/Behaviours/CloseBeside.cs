@@ -1,7 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// On the veil behind a panel: who presses beside a card wants it gone, as by its cross. Over a run, where hands still swipe, it does nothing.
+/// On the veil behind a panel: who presses beside a card wants it gone, as by its cross. Over a run, where hands still swipe, it does
+/// nothing.
 /// </summary>
 public sealed class CloseBeside : Component, IClickHandler
 {

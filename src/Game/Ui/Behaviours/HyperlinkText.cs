@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Tumbleway.Game;
 
 /// <summary>
-/// A text with links, written as <c>&lt;a href=target&gt;words&lt;/a&gt;</c>. Their words are blue, and can be pressed in each row that they
-/// stand in. Without a text of its own it leads to the user agreement and to the privacy policy.
+/// A text with links, written as <c>&lt;a href=target&gt;words&lt;/a&gt;</c>. Their words are blue, and can be pressed in each row that
+/// they stand in. Without a text of its own it leads to the user agreement and to the privacy policy.
 /// </summary>
 public sealed partial class HyperlinkText : Component
 {
@@ -97,7 +97,8 @@ public sealed partial class HyperlinkText : Component
     {
         shown = (Lettering.Language, Words.Layout.Size);
         Words.Verbatim = true;
-        Words.Text = GetOutputText(Content == "" ? $"{GameHelper.GetStrByKey("KeyLinksLead")}\n{GetHyperlinkInfo()}" : GameHelper.GetStrByKey(Content));
+        Words.Text = GetOutputText(
+            Content == "" ? $"{GameHelper.GetStrByKey("KeyLinksLead")}\n{GetHyperlinkInfo()}" : GameHelper.GetStrByKey(Content));
 
         Words.Owner.Children.ToList().ForEach(old => old.DestroyNow());
         foreach (var (index, (target, start, end)) in m_HrefInfos.Index())

@@ -44,7 +44,8 @@ public sealed class Turntable : Element, IDragHandler
         if (presentedSince is { } start)
         {
             var time = (Clock.RealTime - start) % (FaceSeconds + BackSeconds + 2 * RoundSeconds);
-            var away = Math.Clamp((time - FaceSeconds) / RoundSeconds, 0, 1) - Math.Clamp((time - FaceSeconds - RoundSeconds - BackSeconds) / RoundSeconds, 0, 1);
+            var away = Math.Clamp((time - FaceSeconds) / RoundSeconds, 0, 1) - Math.Clamp(
+                (time - FaceSeconds - RoundSeconds - BackSeconds) / RoundSeconds, 0, 1);
             var turn = 180 * away * away * (3 - 2 * away);
             View.Turn += turn - presentedBy;
             presentedBy = turn;

@@ -19,7 +19,8 @@ public sealed class GuidManager : Component
     private Vector3? shelterPlace;
 
     /// <summary>Some guide blocks everything but what it points at.</summary>
-    public static bool IsForcing => latest.OrNull() is { } guide && guide.m_objectShelter.IsActiveInWorld && guide.m_objectShelter.Position == guide.shelterPlace;
+    public static bool IsForcing =>
+        latest.OrNull() is { } guide && guide.m_objectShelter.IsActiveInWorld && guide.m_objectShelter.Position == guide.shelterPlace;
 
     public bool isGuidFinished() => curStep >= steps.Count - 1;
 

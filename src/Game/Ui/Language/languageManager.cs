@@ -58,7 +58,8 @@ public sealed class languageManager : Component
     public string GetLanguageStrByKey(string key) => lastByKey.GetValueOrDefault(key)?.In(curLanguageType) ?? key;
 
     /// <summary>
-    /// Reports a Chinese text that has no row and is no translation either. To players who read Chinese any text that was put together is one.
+    /// Reports a Chinese text that has no row and is no translation either. To players who read Chinese any text that was put together
+    /// is one.
     /// </summary>
     public string GetLanguageStrByCHS(string key)
     {

@@ -96,7 +96,8 @@ public sealed class MeshImage : MeshEffect
         corners.Clear();
         foreach (var point in shape)
         {
-            corners.Add(new QuadCorner(point, drawn.Min + inner + new Vector2(point.X - box.Min.X, box.Max.Y - point.Y) * scale, image.Colour));
+            corners.Add(
+                new QuadCorner(point, drawn.Min + inner + new Vector2(point.X - box.Min.X, box.Max.Y - point.Y) * scale, image.Colour));
         }
         quads.Clear();
         Add(quads, quad with { Magnification = box.Width / sprite.Size.X }, triangles);

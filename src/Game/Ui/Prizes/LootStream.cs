@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Pictures of what was won fly to their places: in a run from the hero to the overlay, in the menus from a prize to its counter.</summary>
+/// <summary>
+/// Pictures of what was won fly to their places: in a run from the hero to the overlay, in the menus from a prize to its counter.
+/// </summary>
 public sealed class LootStream : Graphic
 {
     private const int Most = 48;
@@ -22,7 +24,8 @@ public sealed class LootStream : Graphic
     /// <param name="size">The picture's side at the start and at the goal, in units.</param>
     /// <param name="delay">Seconds for which the picture waits at the start.</param>
     /// <param name="largest">The side to which it grows while it waits.</param>
-    public void Send(Sprite? sprite, Vector2 start, SceneObject goal, float seconds, (float First, float Last) size, float delay = 0, float largest = 0)
+    public void Send(
+        Sprite? sprite, Vector2 start, SceneObject goal, float seconds, (float First, float Last) size, float delay = 0, float largest = 0)
     {
         if (sprite is not null && flights.Count < Most)
         {
@@ -73,5 +76,6 @@ public sealed class LootStream : Graphic
     }
 
     private readonly record struct Flight(
-        Sprite Sprite, Vector2 Start, LayoutRect Goal, float Seconds, (float First, float Last) Size, float Largest, float Delay, float Age);
+        Sprite Sprite, Vector2 Start, LayoutRect Goal, float Seconds, (float First, float Last) Size,
+        float Largest, float Delay, float Age);
 }

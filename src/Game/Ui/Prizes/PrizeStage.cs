@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Shows what the player got, large and in the middle, and then lets it fly to the counter that it feeds. Where none is in sight, one comes in at
-/// the top. Nobody has to wait for it: a tap, a further prize or the start of a run sends everything on its way.
+/// Shows what the player got, large and in the middle, and then lets it fly to the counter that it feeds. Where none is in sight, one
+/// comes in at the top. Nobody has to wait for it: a tap, a further prize or the start of a run sends everything on its way.
 /// </summary>
 public sealed class PrizeStage : Component
 {
@@ -53,7 +53,8 @@ public sealed class PrizeStage : Component
     private int Shown => cards.Count(static card => card.Owner.Active);
 
     /// <summary>Everything that can be read at the moment.</summary>
-    public IEnumerable<string> Words => cards.Where(static card => card.Owner.Active).Select(static card => $"{card.Title.Text} {card.Count.Text}");
+    public IEnumerable<string> Words =>
+        cards.Where(static card => card.Owner.Active).Select(static card => $"{card.Title.Text} {card.Count.Text}");
 
     public void Show(int itemId, int count)
     {
@@ -74,7 +75,9 @@ public sealed class PrizeStage : Component
         leavesAt = Clock.RealTime + Reading + ReadingEach * Shown;
     }
 
-    /// <summary>For a panel that shows a prize itself: its counter shows what was there before, until <see cref="Send(int, int, LayoutRect)"/>.</summary>
+    /// <summary>
+    /// For a panel that shows a prize itself: its counter shows what was there before, until <see cref="Send(int, int, LayoutRect)"/>.
+    /// </summary>
     public void Await(int itemId, int count)
     {
         CounterOf(itemId).Await(count);
@@ -162,7 +165,8 @@ public sealed class PrizeStage : Component
 
     private void Send(ItemListener counter, Item item, int count, LayoutRect from)
     {
-        var (picture, goal) = (Sprite.Find(GameHelper.splitByIndex(item.spriteName, 0)), counter.m_labelNumber!.Owner.Parent!.Child("Icon")!);
+        var (picture, goal) = (
+            Sprite.Find(GameHelper.splitByIndex(item.spriteName, 0)), counter.m_labelNumber!.Owner.Parent!.Child("Icon")!);
         var bounds = from.CanvasBounds;
         var wait = bounds.Width < LeastSize ? Growing : 0;
         for (var piece = 0; piece < Math.Clamp(count, 1, MostPieces); piece++)
@@ -177,7 +181,8 @@ public sealed class PrizeStage : Component
     {
         var inSight = UIManager.instance.UIRoot.GetAllInChildren<ItemListener>().FindAll(counter =>
             !counters.Contains(counter) && counter.m_labelNumber?.Owner.Parent?.Child("Icon") is not null && IsInSight(counter.Owner));
-        var own = inSight.Find(counter => (int)counter.m_itmeID == itemId) ?? counters.Find(counter => counter.Owner.Active && (int)counter.m_itmeID == itemId);
+        var own = inSight.Find(counter => (int)counter.m_itmeID == itemId)
+            ?? counters.Find(counter => counter.Owner.Active && (int)counter.m_itmeID == itemId);
         if (own is null)
         {
             if (!counters.Exists(static counter => counter.Owner.Active))

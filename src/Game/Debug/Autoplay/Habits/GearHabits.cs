@@ -22,7 +22,9 @@ public abstract class ShelfHabit(string panel, string door) : Habit(panel)
 public abstract class OfferHabit(string panel) : Habit(panel)
 {
     public override string NextPress() =>
-        UIManager.instance.GetPanel(Panel)!.Require<SkillPanel>().Offered is var goods && GearWish.Wants(goods) ? GearWish.Press(goods, "Buy") : "Close";
+        UIManager.instance.GetPanel(Panel)!.Require<SkillPanel>().Offered is var goods && GearWish.Wants(goods)
+            ? GearWish.Press(goods, "Buy")
+            : "Close";
 }
 
 public sealed class WingsHabit() : ShelfHabit(UIWing.c_name, "Wings");
@@ -34,7 +36,8 @@ public sealed class BoardsHabit() : Habit(UISkateboardUpgrade.c_name)
     {
         var screen = UISkateboardUpgrade.instance!;
         return GearWish.Next() is not { Door: "Boards" } wish ? "Back"
-            : DataController.instance.SkateBoardMgr!.GetDataList().FindIndex(board => board == wish.Goods) is var place && place == screen.CurIndex ? wish.Press("Buy")
+            : DataController.instance.SkateBoardMgr!.GetDataList()
+                .FindIndex(board => board == wish.Goods) is var place && place == screen.CurIndex ? wish.Press("Buy")
             : $"List/{screen.m_SkateboardItemList[place].Owner.Name}";
     }
 }

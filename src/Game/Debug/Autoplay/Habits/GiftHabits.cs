@@ -9,7 +9,8 @@ public sealed class SignInHabit() : Habit(SevenDayRewardUI.c_name)
 /// <summary>Watches the video for the week's next gift.</summary>
 public sealed class DailyVideoHabit() : Habit(DailyAdRewardUI.c_name)
 {
-    public override string NextPress() => DailyAdRewardUI.instance!.m_GetButton is { Interactable: true, Owner.IsActiveInWorld: true } ? "Watch" : "Close";
+    public override string NextPress() =>
+        DailyAdRewardUI.instance!.m_GetButton is { Interactable: true, Owner.IsActiveInWorld: true } ? "Watch" : "Close";
 }
 
 /// <summary>Watches the video for the day's large gift.</summary>
@@ -27,7 +28,8 @@ public sealed class SurpriseHabit() : Habit(ADBoxUI.c_name)
 /// <summary>Watches the day's videos for more pieces.</summary>
 public sealed class JigsawHabit() : Habit(LightPuzzleUI.c_name)
 {
-    public override string NextPress() => LightPuzzleUI.instance!.m_videoBtn is { Interactable: true, Owner.IsActiveInWorld: true } ? "Watch" : "Close";
+    public override string NextPress() =>
+        LightPuzzleUI.instance!.m_videoBtn is { Interactable: true, Owner.IsActiveInWorld: true } ? "Watch" : "Close";
 }
 
 /// <summary>Only looks at the leaderboard, which pays by itself.</summary>

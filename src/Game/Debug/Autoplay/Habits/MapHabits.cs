@@ -33,5 +33,7 @@ public sealed class TasksHabit() : Habit(UITask.c_name)
 public sealed class LevelResultHabit() : Habit(UIGameResult.c_name)
 {
     public override string NextPress() =>
-        RoleManager.instance.getRoleAttr(RoleManager.instance.ICurrentID) is { } hero && GearWish.Wants(hero) ? GearWish.Press(hero, "Upgrade") : "Map";
+        RoleManager.instance.getRoleAttr(RoleManager.instance.ICurrentID) is { } hero && GearWish.Wants(hero)
+            ? GearWish.Press(hero, "Upgrade")
+            : "Map";
 }

@@ -8,7 +8,8 @@ public sealed class PetsHabit() : ShelfHabit(UIPet.c_name, "Pets")
         { UnlockTokens.IsCovered: true } => "Buy",
         { RestTokens.IsCovered: true } => "Rest/Step",
         { ReachTokens.IsCovered: true } => "Reach/Step",
-        _ => PetManager.instance.IData.OfType<PetAttribute>().Any(static pet => pet.UnlockTokens?.IsCovered == true) ? "Next" : Purchase ?? "Back",
+        _ => PetManager.instance.IData.OfType<PetAttribute>()
+            .Any(static pet => pet.UnlockTokens?.IsCovered == true) ? "Next" : Purchase ?? "Back",
     };
 }
 

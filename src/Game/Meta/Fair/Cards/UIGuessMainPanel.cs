@@ -122,7 +122,8 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     {
         (gamePause, alert) = (true, type);
         m_AlertPanel.FirstLine.Text = GameHelper.Format(
-            type == Lose ? "GuessMissing" : "GuessLeave", Game.StarCount - curlevel, GameHelper.GetStrByCHS(Items.GetItem(Game.rewarditem_id).name));
+            type == Lose ? "GuessMissing" : "GuessLeave", Game.StarCount - curlevel,
+            GameHelper.GetStrByCHS(Items.GetItem(Game.rewarditem_id).name));
         m_AlertPanel.Prize.Sprite = m_RewardInfo.RewardItem.Sprite;
         m_AlertPanel.Stars.Build(Game.StarCount);
         m_AlertPanel.Stars.Light(curlevel);
@@ -346,7 +347,8 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         other.EdgeSprite.Active = false;
         ChangeGuessState(GuessState.Choosed);
         ShowHoldings();
-        Template.Require("UI/FlyDaiBi").Copy(Owner).Require<FlyDaiBi>().Fly(m_TopInfo.daibi_sprite.Sprite, m_TopInfo.daibi_sprite.Owner, Card.Owner);
+        Template.Require("UI/FlyDaiBi").Copy(Owner).Require<FlyDaiBi>()
+            .Fly(m_TopInfo.daibi_sprite.Sprite, m_TopInfo.daibi_sprite.Owner, Card.Owner);
         if (UseHitwave)
         {
             Hitwave.Play();

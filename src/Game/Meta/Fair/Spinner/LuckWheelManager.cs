@@ -45,7 +45,8 @@ public sealed class LuckWheelManager
     {
         luckWheelCfgList = FileUtil.LoadRows<LuckWheelConfig>(c_fileName, initData);
         var items = ItemManager.instance;
-        IsOpen = luckWheelCfgList.Count == SectorCount && WeightSum > 0 && luckWheelCfgList.TrueForAll(sector => items.ItemDic.ContainsKey(sector.itemID));
+        IsOpen = luckWheelCfgList.Count == SectorCount && WeightSum > 0
+            && luckWheelCfgList.TrueForAll(sector => items.ItemDic.ContainsKey(sector.itemID));
         if (!IsOpen)
         {
             Log.Error($"'{c_fileName}' needs {SectorCount} fields with known items, and a weight: the stall stays closed.");

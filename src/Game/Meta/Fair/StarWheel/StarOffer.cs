@@ -29,7 +29,8 @@ internal sealed class StarOffer(UIBigWheelMainPanel panel)
 
     public void Consider(int stars, int needed)
     {
-        isComing = !wasTaken && stars < needed - Stars && spins >= panel.SetShowChanceNeedPlayTimes && Chance.HappensInPercent(panel.buyStarChance);
+        isComing = !wasTaken && stars < needed - Stars && spins >= panel.SetShowChanceNeedPlayTimes
+            && Chance.HappensInPercent(panel.buyStarChance);
         panel.ChanceComeEffectObj.Active = isComing;
     }
 

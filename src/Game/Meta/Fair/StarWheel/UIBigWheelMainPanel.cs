@@ -282,7 +282,8 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         (tweenFinished, thisTimeNeedFree) = (false, Manager.IsFreeSpinLeft);
         offer.Renew();
         bigWheelState = BigWheelState.Wheelstart;
-        m_RefreshLine.RefreshLineObj.Active = isUseRefresh && Manager.curcompetition_version_bigwheelconfigList.Count(wheel => !wheel.IsWon) > 1;
+        m_RefreshLine.RefreshLineObj.Active = isUseRefresh
+            && Manager.curcompetition_version_bigwheelconfigList.Count(wheel => !wheel.IsWon) > 1;
         m_BigWheelHintPanel.HintPanelObj.Active = HintButtonObj.Active = false;
         init();
         if (Chosen.IsWon && isUseRefresh)

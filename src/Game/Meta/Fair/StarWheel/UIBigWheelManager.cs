@@ -295,7 +295,8 @@ public sealed class UIBigWheelManager : Component
     {
         var isSound = wheel.StarCount > 0 && wheel.Results.Count == WheelMotion.SlotCount && wheel.Prices.Count == wheel.StarCount
             && wheel.Prices.TrueForAll(price => PayConfigManager.getPayConfig(price) is not null)
-            && wheel.Chances.TrueForAll(row => NumberList.Parse<int>(bigWheelChanceConfigList.ElementAtOrDefault(row)?.chances) is { Count: WheelMotion.SlotCount } chances && chances.Sum() > 0)
+            && wheel.Chances.TrueForAll(row => NumberList.Parse<int>(bigWheelChanceConfigList.ElementAtOrDefault(row)?.chances)
+                is { Count: WheelMotion.SlotCount } chances && chances.Sum() > 0)
             && competitionConfigList.Count > wheel.competition_version
             && ItemManager.instance.ItemDic.ContainsKey(wheel.rewarditem_id);
         if (!isSound)

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Decides when a run lays one kind of find on the road: every so often, and never a second one before the first has gone by.</summary>
+/// <summary>
+/// Decides when a run lays one kind of find on the road: every so often, and never a second one before the first has gone by.
+/// </summary>
 /// <param name="isWanted">Whether the player can use another one today.</param>
 public sealed class BoardDrops(Func<bool> isWanted)
 {

@@ -8,7 +8,8 @@ public sealed class BoardsDoor : HubDoor
     public override bool IsGrey => !UISkateboardUpgrade.IsKnown;
 
     /// <summary>All pieces of a board are there.</summary>
-    public override bool HasNews => !IsGrey && Boards.GetDataList().Exists(static board => !board.IsUnlock && Boards.CkeckSkateBoardCollectFull(board));
+    public override bool HasNews =>
+        !IsGrey && Boards.GetDataList().Exists(static board => !board.IsUnlock && Boards.CkeckSkateBoardCollectFull(board));
 
     public override bool CallsHand => UISkateboardUpgrade.IsGuideDue();
 

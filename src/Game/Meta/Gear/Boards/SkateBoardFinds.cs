@@ -65,7 +65,8 @@ public sealed partial class SkateBoardManager
         ShowUI = showUI;
         pieces.Start(
             (Profile.GameRefreshPieceIntervalMin, Profile.GameRefreshPieceIntervalMax), Profile.GameGotPieceMax, Profile.GameGotPieceRate);
-        materials.Start((Profile.GameRefreshMatIntervalMin, Profile.GameRefreshMatIntervalMax), Profile.GameGotMatMax, Profile.GameGotMatRate);
+        materials.Start(
+            (Profile.GameRefreshMatIntervalMin, Profile.GameRefreshMatIntervalMax), Profile.GameGotMatMax, Profile.GameGotMatRate);
         (isStart, isReborn) = (true, false);
         gots.Clear();
         CallBack?.Invoke();

@@ -1,7 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// What is remembered of the skateboards: levels such as "7038_3;7040_1", the pieces that the player hasn't looked at, and the day's counts.
+/// What is remembered of the skateboards: levels such as "7038_3;7040_1", the pieces that the player hasn't looked at, and the day's
+/// counts.
 /// </summary>
 public sealed class SkateBoardLocalSaveHandler
 {
@@ -21,7 +22,8 @@ public sealed class SkateBoardLocalSaveHandler
     {
         foreach (var text in Settings.GetString(SaveKey).Split(Separator))
         {
-            if (text.Split('_') is [var id, var level] && int.TryParse(id, out var board) && int.TryParse(level, out var number) && number >= 1)
+            if (text.Split('_') is [var id, var level] && int.TryParse(id, out var board)
+                && int.TryParse(level, out var number) && number >= 1)
             {
                 locals.TryAdd(board, number);
             }

@@ -39,7 +39,8 @@ public sealed record SkateBoardAttrUIData(SkateBoardAttrData Kind, float Value, 
 }
 
 /// <inheritdoc cref="ISkateBoardUIData"/>
-public sealed class SkateBoardUIData(SkateBoardData board, IReadOnlyList<SkateBoardAttrData> kinds, IReadOnlyList<SkateBoardLevelData> levels)
+public sealed class SkateBoardUIData(
+    SkateBoardData board, IReadOnlyList<SkateBoardAttrData> kinds, IReadOnlyList<SkateBoardLevelData> levels)
     : Collectable, ISkateBoardUIData
 {
     public int Id => board.Id;

@@ -1,7 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The screen on which throwers are bought, strengthened and grown into their second form. Until then the second form lies beside the first.
+/// The screen on which throwers are bought, strengthened and grown into their second form. Until then the second form lies beside the
+/// first.
 /// </summary>
 public sealed class EquipmentUI : FormScreen
 {
@@ -70,7 +71,8 @@ public sealed class EquipmentUI : FormScreen
     }
 
     private void ShowHero() => UIMain.Show(
-        isShowUnlock: false, m_equipmentConfig.roleAttr!.showIndex, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: false);
+        isShowUnlock: false, m_equipmentConfig.roleAttr!.showIndex, RoleAni.Select,
+        isSkipAnim: false, isUIGameover: false, openRankUI: false);
 
     /// <summary>The thrower on the stand makes room for the one on the stage.</summary>
     private void ShowSkill(TypeEquipmentSkill type) => Visit(back => UIEquipmentSkill.Show(m_equipmentConfig, type, back));

@@ -27,7 +27,8 @@ public class UIModelWing : Component
     {
         if (IsShown && Wings is { } wings)
         {
-            m_model = Template.Load(WingManager.ModelPath(wings.itemID))?.Copy(m_modelParent.Get<ModelView>()?.Stage ?? m_modelParent, Placement.ApplyTo);
+            m_model = Template.Load(WingManager.ModelPath(wings.itemID))?.Copy(
+                m_modelParent.Get<ModelView>()?.Stage ?? m_modelParent, Placement.ApplyTo);
             m_model?.SetLayerOfTree(Layer.UI);
             foreach (var effect in m_model?.GetAllInChildren<ParticleEmitter>(includeInactive: true) ?? [])
             {

@@ -80,7 +80,8 @@ public sealed class UIWing : CollectionScreen
         else
         {
             UIUniversalView.Show(
-                GameHelper.GetStrByKey("KeyTips"), "该翅膀专属角色尚未购买是否前往购买？", Wearer.Iitem.spriteName, "确定", "取消", OnWayToHeroOffered, depth: OfferDepth);
+                GameHelper.GetStrByKey("KeyTips"), "该翅膀专属角色尚未购买是否前往购买？", Wearer.Iitem.spriteName,
+                "确定", "取消", OnWayToHeroOffered, depth: OfferDepth);
         }
     }
 
@@ -141,7 +142,8 @@ public sealed class UIWing : CollectionScreen
         Board.Benefits.Owner.Active = !isGrowing;
         for (var i = 0; i < m_listWingStar.Count; i++)
         {
-            m_listWingStar[i].init(Benefit.At(Shown, i + 1).FirstOrDefault().Amount ?? "", ahead: i + 1 - level, isLast: i + 1 == Shown.getMaxLevel());
+            m_listWingStar[i].init(
+                Benefit.At(Shown, i + 1).FirstOrDefault().Amount ?? "", ahead: i + 1 - level, isLast: i + 1 == Shown.getMaxLevel());
         }
 
         // The present one and the next share the middle.

@@ -4,7 +4,8 @@ namespace Tumbleway.Game;
 public sealed class EarnedHero
 {
     private static readonly EarnedHero Luma = new("VipWeek", "VipWeekTitle", "LumaWays", "LumaSoon", UIPackageNewSubScription.Show);
-    private static readonly EarnedHero Nimba = new("Rank", "RankTitle", "RankLead", "RankLead", static closed => UIRank.Show(false, true, closed));
+    private static readonly EarnedHero Nimba = new(
+        "Rank", "RankTitle", "RankLead", "RankLead", static closed => UIRank.Show(false, true, closed));
 
     private readonly string door;
     private readonly string title;
@@ -12,7 +13,9 @@ public sealed class EarnedHero
     private readonly string soon;
     private readonly Action<CallBack_Void?> show;
 
-    /// <param name="door">As long as a new player hasn't found it, the hero only says that they will come: with <paramref name="soon"/>.</param>
+    /// <param name="door">
+    /// As long as a new player hasn't found it, the hero only says that they will come: with <paramref name="soon"/>.
+    /// </param>
     private EarnedHero(string door, string title, string lead, string soon, Action<CallBack_Void?> show) =>
         (this.door, this.title, this.lead, this.soon, this.show) = (door, title, lead, soon, show);
 

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Puts a collectable together from fragments: a row of slots fills with those that the player holds. No screen holds it.</summary>
+/// <summary>
+/// Puts a collectable together from fragments: a row of slots fills with those that the player holds. No screen holds it.
+/// </summary>
 public sealed class UIFragmentSynthesis : Component, IPreviewed
 {
     private const int TestHero = 103;

@@ -74,7 +74,8 @@ public class UIStrenthen : SkillPanel
         }
         Board.Benefits.More = MechFacts.Of(m_data);
         Board.Benefits.init(
-            m_data as IItemData, level, state is GrowthState.Growing or GrowthState.StageEnd ? Deals.Main!.Value.ReachedLevel : UIProperty.NoComparison);
+            m_data as IItemData, level,
+            state is GrowthState.Growing or GrowthState.StageEnd ? Deals.Main!.Value.ReachedLevel : UIProperty.NoComparison);
     }
 
     /// <summary>A pet that the player lacks, else one that can grow, else the one that runs along.</summary>

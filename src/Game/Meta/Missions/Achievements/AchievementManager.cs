@@ -14,7 +14,8 @@ public sealed class AchievementManager : IAchievementManager
     private readonly Dictionary<int, AchievementDailyData> dailyConfigs;
     private readonly LocalSaveHandler SaveHandler = new();
     private readonly Dictionary<int, AchievementUIData> achievements = [];
-    private readonly List<AchievementUIData>[] statistics = [.. Enum.GetValues<AchievementType>().Select(_ => new List<AchievementUIData>())];
+    private readonly List<AchievementUIData>[] statistics = [.. Enum.GetValues<AchievementType>()
+        .Select(_ => new List<AchievementUIData>())];
 
     /// <summary>The first start has drawn its tasks already, when its new day is noticed.</summary>
     private bool isEmptyToRefresh;

@@ -67,7 +67,8 @@ public sealed class TaskCardsManager
 
     /// <summary>At which place the present card asks for the item; -1 if it doesn't.</summary>
     public int getCompleteTaskCardsWithItemID(int itemId) =>
-        getTaskCards(m_curTask)?.Tasks.Index().Where(task => task.Item.ItemId == itemId).Select(static task => task.Index).DefaultIfEmpty(-1).First() ?? -1;
+        getTaskCards(m_curTask)?.Tasks.Index().Where(task => task.Item.ItemId == itemId)
+            .Select(static task => task.Index).DefaultIfEmpty(-1).First() ?? -1;
 
     /// <summary>How many of the item the present card asks for.</summary>
     public int getCurrentTaskCardsWithID(int itemId) =>

@@ -8,7 +8,8 @@ public sealed class ModelLevelReward
     /// <summary>"2_500#1_20" is 500 of item 2 and 20 of item 1.</summary>
     public string RewardItem = "2_500#1_20";
 
-    public IReadOnlyList<Item> listItem => RewardList.Parse(RewardItem, separator: '#', ModelLevelRewardManage.c_path).ConvertAll(Prizes.Worth);
+    public IReadOnlyList<Item> listItem =>
+        RewardList.Parse(RewardItem, separator: '#', ModelLevelRewardManage.c_path).ConvertAll(Prizes.Worth);
 
     /// <summary>The player has taken it.</summary>
     public bool isGet

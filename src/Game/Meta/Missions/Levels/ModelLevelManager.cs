@@ -80,7 +80,8 @@ public sealed class ModelLevelManager
             return EnterGameResult.Last_Level_Not_Complete;
         }
         var stamina = PhysicalSystem.instance;
-        return costPhy == 0 || stamina.isPermanent || (usePhysic ? stamina.costPhysicalPoint(costPhy) : stamina.getPhysicalPoint() >= costPhy)
+        return costPhy == 0 || stamina.isPermanent
+            || (usePhysic ? stamina.costPhysicalPoint(costPhy) : stamina.getPhysicalPoint() >= costPhy)
             ? EnterGameResult.Success
             : EnterGameResult.Lock_Physical;
     }

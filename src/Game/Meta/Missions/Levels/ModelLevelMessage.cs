@@ -34,7 +34,9 @@ public sealed class ModelLevelMessage
     /// </summary>
     [Names<LangVersionItem>] public string targetDescription = "";
 
-    /// <summary>How a result is written: {0} is the result, {1} to {3} are the thresholds, {4} is what is left of <see cref="minNumber"/>.</summary>
+    /// <summary>
+    /// How a result is written: {0} is the result, {1} to {3} are the thresholds, {4} is what is left of <see cref="minNumber"/>.
+    /// </summary>
     public string Unit = "{0}";
 
     /// <summary>Flies to the counter whenever the result grows; empty for none.</summary>
@@ -109,7 +111,8 @@ public sealed class ModelLevelMessage
     };
 
     /// <summary>What each star pays. Pieces of a hero are only paid until the hero is there.</summary>
-    public IReadOnlyList<List<Item>> getStarReward => [.. starRewards.Select(static star => star.FindAll(static item => !OpenEggParam.Luma.IsSpare(item.itemId)))];
+    public IReadOnlyList<List<Item>> getStarReward =>
+        [.. starRewards.Select(static star => star.FindAll(static item => !OpenEggParam.Luma.IsSpare(item.itemId)))];
 
     public IReadOnlyList<Item> listExtraItems => [.. Extras.Select(static extra => extra.item)];
 
@@ -182,7 +185,8 @@ public sealed class ModelLevelMessage
 
     /// <param name="starNum">The stars that the player has: the next one is the goal.</param>
     public string getTargetDescription(int starNum) => GameHelper.Format(
-        GameHelper.GetStrByKey(targetDescription).Replace("X", $"{getStarCondition()[Math.Clamp(starNum, 0, getStarCondition().Length - 1)]}"),
+        GameHelper.GetStrByKey(targetDescription).Replace(
+            "X", $"{getStarCondition()[Math.Clamp(starNum, 0, getStarCondition().Length - 1)]}"),
         number, getStartCondition(1), getStartCondition(2), getStartCondition(3));
 
     public string getTargetSimpleMode(int target) =>
@@ -210,7 +214,8 @@ public sealed class ModelLevelMessage
 
     private IEnumerable<DropItem> LevelReward =>
         RewardList.Parse(level_reward_items_Str, separator: Between, ModelLevelManager.FILE_NAME)
-            .Zip(NumberList.Parse<int>(level_reward_probability_Str, separator: Between), static (item, percent) => new DropItem(item, percent, ""));
+            .Zip(NumberList.Parse<int>(level_reward_probability_Str, separator: Between),
+                static (item, percent) => new DropItem(item, percent, ""));
 
     /// <summary>Entries of an item, its count, and with three numbers its chance; what follows is the picture behind it.</summary>
     private static List<DropItem> Lots(string text, char separator, int numbers) =>
@@ -218,9 +223,11 @@ public sealed class ModelLevelMessage
         .. from entry in text.Split(separator, StringSplitOptions.RemoveEmptyEntries)
            let parts = entry.Split('_', numbers + 1)
            let lot = NumberList.Parse<int>(
-               string.Join('_', parts.Take(numbers)), ModelLevelManager.FILE_NAME + " has an item that is no list of numbers: {0}", separator: '_')
+               string.Join('_', parts.Take(numbers)), ModelLevelManager.FILE_NAME + " has an item that is no list of numbers: {0}",
+               separator: '_')
            where lot.Count == numbers
-           select new DropItem(ItemManager.instance.CloneItem(lot[0], lot[1]), lot.ElementAtOrDefault(2), parts.ElementAtOrDefault(numbers) ?? ""),
+           select new DropItem(
+               ItemManager.instance.CloneItem(lot[0], lot[1]), lot.ElementAtOrDefault(2), parts.ElementAtOrDefault(numbers) ?? ""),
     ];
 
     private static List<List<Item>> Lists(string text) => text == "" ? []

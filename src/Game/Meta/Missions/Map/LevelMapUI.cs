@@ -133,7 +133,8 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         PlaceConvoy(Passed - m_mapInfo.fromLevel);
         m_buttonLeft.Owner.Active = m_mapInfo.fromLevel != 0;
         m_buttonRight.Owner.Active &= !UIMapManager.instance.isMaxLevel(m_mapInfo);
-        GameHelper.SetSpriteCustom(HeroHead, GameHelper.splitByIndex(ItemManager.instance.GetItem(RoleManager.instance.ICurrentID).spriteName, 0));
+        GameHelper.SetSpriteCustom(
+            HeroHead, GameHelper.splitByIndex(ItemManager.instance.GetItem(RoleManager.instance.ICurrentID).spriteName, 0));
         StandAt(Passed - m_mapInfo.fromLevel);
 
         var stars = m_listMapButton.Sum(button => ModelLevelCompleteManager.instance.GetStarNum(button.Level));
@@ -244,7 +245,8 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
 
     private bool IsCrowded(float stop) =>
         Vector2.Distance(country.PlaceOf(stop - 0.5f), country.PlaceOf(stop + 0.5f)) < RoomForTraveller
-        || m_listMapButtonTurnbased.Exists(duel => duel.Owner.Active && Vector2.Distance(duel.Owner.Layout().At, country.PlaceOf(stop)) < RoomForDuel);
+        || m_listMapButtonTurnbased.Exists(
+            duel => duel.Owner.Active && Vector2.Distance(duel.Owner.Layout().At, country.PlaceOf(stop)) < RoomForDuel);
 
     private bool IsBeforeGift(int level) => (level + 1) % (m_listMapButton.Count / Gifts.Count) == 0;
 
@@ -340,7 +342,8 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     {
         setStarVisible(true);
         m_guid.Active = Passed == 0;
-        if (isNews && Unfolding.LatestOnMap is { } latest && Sights.Find(sight => NameOf(sight) == latest.Door) is { Active: true } newcomer)
+        if (isNews && Unfolding.LatestOnMap is { } latest
+            && Sights.Find(sight => NameOf(sight) == latest.Door) is { Active: true } newcomer)
         {
             newcomer.GetInChildren<Hop>()?.Play();
             GameHelper.ShowAlertTip(latest.Tells);

@@ -28,7 +28,8 @@ public sealed class MapItemTurnBasedUI : Component
         m_text.Text = isWon ? m_stringPassd : m_string;
     }
 
-    public void OnClickTurnBased() => UI_ModelLevelShowPanel.Show(levelID, () => ModelLevelUIController.ModelLevelImpl.ShowTurnBased(Begin));
+    public void OnClickTurnBased() =>
+        UI_ModelLevelShowPanel.Show(levelID, () => ModelLevelUIController.ModelLevelImpl.ShowTurnBased(Begin));
 
     private void Begin() => DuelStart.Enter(levelID, MenuTarget.Map);
 }

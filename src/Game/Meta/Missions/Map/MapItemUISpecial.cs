@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>The way to the special level, which is no step of the journey. After each play one has to wait, or it costs something.</summary>
+/// <summary>
+/// The way to the special level, which is no step of the journey. After each play one has to wait, or it costs something.
+/// </summary>
 public sealed class MapItemUISpecial : Component
 {
     private const string NextPlayKey = "Map_special_Time";

@@ -160,7 +160,8 @@ public sealed class ModelLevelPushHelper : Component
     private void Show(IPayData? offer)
     {
         m_payData = offer;
-        var isOpen = ModelLevelManager.instance.CurLevelID <= ModelLevelCompleteManager.LevelsPassed + 1 || !ModelLevelManager.instance.IsNormalLevel;
+        var isOpen = ModelLevelManager.instance.CurLevelID <= ModelLevelCompleteManager.LevelsPassed + 1
+            || !ModelLevelManager.instance.IsNormalLevel;
         Offer.Active = offer is not null;
         m_listObjectRole.ForEach(part => part.Active = offer is RoleAttr);
         m_listObjectRoleNot.ForEach(part => part.Active = offer is not RoleAttr);
@@ -172,7 +173,9 @@ public sealed class ModelLevelPushHelper : Component
         }
 
         // A thing that grows is shown in its next form, a thrower in its hero's hand.
-        var stage = data.isGet() ? Math.Min(GameHelper.getRebornCount(data) + 1, data.getRebornMaxCount()) : GameHelper.getRebornCount(data);
+        var stage = data.isGet()
+            ? Math.Min(GameHelper.getRebornCount(data) + 1, data.getRebornMaxCount())
+            : GameHelper.getRebornCount(data);
         var thrower = data as EquipmentConfig;
         m_model.init((thrower?.roleAttr ?? data).Iitem, rebornCount: stage);
         m_model.RefreshNow();

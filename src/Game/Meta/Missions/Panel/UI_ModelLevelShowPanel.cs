@@ -93,7 +93,8 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
         m_rewardVIP.init(levelInfo);
         m_textPhysical.SetNumber(levelInfo.physicalConsumption);
         Stamina.Active = Unfolding.Has("MapStamina");
-        m_textPhysical.Owner.Active = Stamina.Active && m_callback is null && levelInfo.physicalConsumption > 0 && !PhysicalSystem.instance.isPermanent;
+        m_textPhysical.Owner.Active = Stamina.Active && m_callback is null
+            && levelInfo.physicalConsumption > 0 && !PhysicalSystem.instance.isPermanent;
         Game.modelLevelPushHlper(m_objectPushHelper, s_isShowRole && m_isPushRole, StartCaption(), OnClickStartGame);
     }
 

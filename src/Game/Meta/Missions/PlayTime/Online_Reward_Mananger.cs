@@ -62,7 +62,8 @@ public sealed class Online_Reward_Mananger
         {
             var (now, today) = (Clock.Now, StartKey(Clock.Now));
             if (!PlayerUtils.HasKey(today) && PlayerUtils.HasKey(StartKey(now.AddDays(-1)))
-                && GameHelper.getTimeByKey(StartKey(now.AddDays(-1)), now) is var before && before.AddMinutes(rewardDatas.Max(step => step.time)) > now.Date)
+                && GameHelper.getTimeByKey(StartKey(now.AddDays(-1)), now) is var before
+                && before.AddMinutes(rewardDatas.Max(step => step.time)) > now.Date)
             {
                 GameHelper.setTimeByKey(today, before);
             }

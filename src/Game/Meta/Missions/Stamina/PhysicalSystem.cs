@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Tumbleway.Game;
 
-/// <summary>Stamina: each point comes back after five minutes, up to a hundred. Who has bought it for good, or is in the club, has no end of it.</summary>
+/// <summary>
+/// Stamina: each point comes back after five minutes, up to a hundred. Who has bought it for good, or is in the club, has no end of it.
+/// </summary>
 public sealed class PhysicalSystem
 {
     private const int Recover_Interval = 300;

@@ -49,7 +49,8 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
             Stamina.buyPhysicalByPoint(PointsAdded);
             var (currency, amount) = PayConfigManager.getPayConfig(TenPointsPriceId)!.Currency!.Value;
             GameHelper.Celebrate(
-                GameHelper.Format("StaminaPaid", amount, GameHelper.GetStrByCHS(ItemManager.instance.GetItem(currency).name), PointsAdded), "stamina");
+                GameHelper.Format("StaminaPaid", amount, GameHelper.GetStrByCHS(ItemManager.instance.GetItem(currency).name), PointsAdded),
+                "stamina");
             this.RestartRoutine(RefreshInfo1());
         });
     }

@@ -27,7 +27,8 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
     public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttrsByIndex(m_index)!;
 
     /// <param name="callback">Begins the duel.</param>
-    public static void Show(Action? callback) => GameHelper.ShowPanelPoor<UITurnBased>(c_name, UIManager.instance.GetTopPanelZ() + 1).init(callback);
+    public static void Show(Action? callback) =>
+        GameHelper.ShowPanelPoor<UITurnBased>(c_name, UIManager.instance.GetTopPanelZ() + 1).init(callback);
 
     public void init(Action? callback)
     {
@@ -131,7 +132,8 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
             }
             else
             {
-                UIMain.Show(isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true);
+                UIMain.Show(
+                    isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true);
             }
             Show(callback);
             instance!.initByIndex(hero);

@@ -16,7 +16,8 @@ public sealed class UITurnBasedTips : Component
         m_animation.Play();
         var (one, other) = (TurnBasedData.s_stringRandomDefaultName, TurnBasedData.s_stringRandomDefaultName);
         m_textTips.Text = GameHelper.Format(
-            Chance.Happens(0.5f) ? "ArenaTipWon" : "ArenaTipLost", RandomRankManager.instance.Read(one), RandomRankManager.instance.Read(other));
+            Chance.Happens(0.5f) ? "ArenaTipWon" : "ArenaTipLost", RandomRankManager.instance.Read(one),
+            RandomRankManager.instance.Read(other));
     }
 
     protected override void Activated() => OnRestart();

@@ -131,7 +131,8 @@ public sealed class GameRankManager : GameRankMgrInterface
     }
 
     /// <summary>The player's entry is kept twice: alone, and in the list.</summary>
-    private IEnumerable<GameRankData> Mine() => RankDataList.Where(entry => entry.IsMy).Append(MyRankData).OfType<GameRankData>().Distinct();
+    private IEnumerable<GameRankData> Mine() =>
+        RankDataList.Where(entry => entry.IsMy).Append(MyRankData).OfType<GameRankData>().Distinct();
 
     /// <summary>Where scores are equal, the player stands before the toys.</summary>
     private void Sort() => RankDataList = [.. RankDataList.OrderByDescending(entry => entry.Score).ThenByDescending(entry => entry.IsMy)];

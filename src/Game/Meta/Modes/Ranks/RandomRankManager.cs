@@ -15,7 +15,8 @@ public sealed class RandomRankManager
     public static RandomRankManager instance { get; } = new();
 
     /// <summary>Every name that there can be.</summary>
-    public IEnumerable<string> randoms => syllables[true].SelectMany(first => syllables[false].Select(last => first.EnglishName + last.EnglishName));
+    public IEnumerable<string> randoms =>
+        syllables[true].SelectMany(first => syllables[false].Select(last => first.EnglishName + last.EnglishName));
 
     public void InitData()
     {
@@ -23,7 +24,8 @@ public sealed class RandomRankManager
         syllables = rows.ToLookup(static row => row.IsFirst);
     }
 
-    public string GetRandomName() => string.Concat(new[] { true, false }.Select(isFirst => Chance.Pick([.. syllables[isFirst]]).EnglishName));
+    public string GetRandomName() =>
+        string.Concat(new[] { true, false }.Select(isFirst => Chance.Pick([.. syllables[isFirst]]).EnglishName));
 
     public string GetRandomIcon() => $"HeroHead{Chance.Range(1, Faces + 1):00}";
 

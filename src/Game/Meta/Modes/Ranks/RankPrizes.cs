@@ -36,7 +36,8 @@ public static class RankPrizes
             return null;
         }
 
-        var prizes = reward.GetRewardLst_Common().Concat(reward.GetRewardLst_Special()).Where(prize => !prize.IsOnce || !Has(prize.ItemId)).ToList();
+        var prizes = reward.GetRewardLst_Common().Concat(reward.GetRewardLst_Special())
+            .Where(prize => !prize.IsOnce || !Has(prize.ItemId)).ToList();
         foreach (var prize in prizes)
         {
             Give(prize);

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>The leaderboard: prizes on the podium, the first three below it, everybody else in a list, and the player's own place.</summary>
+/// <summary>
+/// The leaderboard: prizes on the podium, the first three below it, everybody else in a list, and the player's own place.
+/// </summary>
 public sealed class UIRank : Panel<UIRank>, IPreviewed
 {
     public const string c_name = "UIRank";
@@ -114,7 +116,8 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
         if (Board.MyRankData is { } mine && mine.Score < Profile.HighScoreWithRank)
         {
             BriscoLog.Log("检查本地存有更高的分数！！！");
-            Board.SetRankList(Profile.HighScoreWithRank, mine.HeadIcon, () => Board.GetRankList(() => Board.SaveCurMyRankIndex(Profile.HighScoreWithRank)));
+            Board.SetRankList(Profile.HighScoreWithRank, mine.HeadIcon,
+                () => Board.GetRankList(() => Board.SaveCurMyRankIndex(Profile.HighScoreWithRank)));
         }
     }
 

@@ -138,7 +138,9 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
                 wasFree = !wasFree;
                 Refresh();
             }
-            m_labelTime.Text = wasFree ? "" : GameHelper.Format("EggNextFree", UITimer.Format(m_timeFree - Clock.Now, TypeTimer.Hours_Minuts_Seconds));
+            m_labelTime.Text = wasFree
+                ? ""
+                : GameHelper.Format("EggNextFree", UITimer.Format(m_timeFree - Clock.Now, TypeTimer.Hours_Minuts_Seconds));
             yield return Wait.Seconds(1);
         }
     }

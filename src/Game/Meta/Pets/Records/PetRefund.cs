@@ -31,7 +31,8 @@ public static class PetRefund
     public static (int Coins, int Diamonds) Sum()
     {
         var (coins, diamonds) = (0, 0);
-        foreach (var pet in PetManager.instance.IData.OfType<PetAttribute>().Where(static pet => pet.isGet() && pet.Iitem.itemId < FirstOfToday))
+        foreach (var pet in PetManager.instance.IData.OfType<PetAttribute>()
+            .Where(static pet => pet.isGet() && pet.Iitem.itemId < FirstOfToday))
         {
             Add(pet.getPayConfigIDUnlock(), 1);
             for (var level = 0; level < pet.Iitem.Level; level++)

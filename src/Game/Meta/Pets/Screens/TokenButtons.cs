@@ -10,7 +10,8 @@ public static class TokenButtons
         {
             if (price is { } tokens)
             {
-                button.init(new PayConfigItem { buyInFragmentId = tokens.ItemId, priceInFragment = tokens.Amount }, static () => true, words);
+                button.init(
+                    new PayConfigItem { buyInFragmentId = tokens.ItemId, priceInFragment = tokens.Amount }, static () => true, words);
                 button.Owner.Get<Button>()?.SetRamp(tokens.IsCovered ? "green" : "blue");
             }
             else

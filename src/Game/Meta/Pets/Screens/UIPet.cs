@@ -157,7 +157,8 @@ public sealed class UIPet : FormScreen
         Reach.Show(
             new("bolt", pet.ReachName, pet.ReachAt(pet.DurationLevel)), pet.ReachAt(pet.DurationLevel + 1), pet.ReachTokens,
             isComplete: pet.DurationLevel >= top);
-        Coins.Show(Benefit.At(pet, level).FirstOrDefault(), growth == GrowthState.Top ? null : Benefit.At(pet, NextLevel).FirstOrDefault().Amount);
+        Coins.Show(Benefit.At(pet, level).FirstOrDefault(),
+            growth == GrowthState.Top ? null : Benefit.At(pet, NextLevel).FirstOrDefault().Amount);
 
         if (m_isCarry)
         {

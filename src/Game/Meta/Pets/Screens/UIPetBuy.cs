@@ -89,7 +89,8 @@ public sealed class UIPetBuy : SkillPanel<UIPetBuy>
         var stage = Board.Model.Owner.Require<ModelView>().Stage;
         m_objectSelect = effect.Copy(stage);
         m_objectSelect.SetLayerOfTree(stage.Layer);
-        yield return Wait.Seconds(m_objectSelect.GetAllInChildren<ParticleEmitter>().Select(static part => part.TotalDuration).DefaultIfEmpty().Max());
+        yield return Wait.Seconds(
+            m_objectSelect.GetAllInChildren<ParticleEmitter>().Select(static part => part.TotalDuration).DefaultIfEmpty().Max());
         DestroyAnimationSelect();
     }
 

@@ -61,10 +61,14 @@ public sealed class UIPetSkill : SkillPanel<UIPetSkill>
         // Before the pet is bought, its first level stands beside its last.
         var last = pet.GetAllLevelCount();
         var (rest, reach) = isMine ? (GameHelper.getLevel(pet), pet.DurationLevel) : (1, 1);
-        Board.Benefits.More = isNext => isNext == 0
-            ? [new("clock", "PetRest", pet.RestAt(rest)), new("bolt", pet.ReachName, pet.ReachAt(reach))]
-            : [new("clock", "PetRest", pet.RestAt(isMine ? Math.Min(rest + 1, last) : last)), new("bolt", pet.ReachName, pet.ReachAt(isMine ? Math.Min(reach + 1, last) : last))];
+        Board.Benefits.More = isNext =>
+        [
+            new("clock", "PetRest", pet.RestAt(LevelShown(rest, isNext))),
+            new("bolt", pet.ReachName, pet.ReachAt(LevelShown(reach, isNext))),
+        ];
         Board.Benefits.init(null, 0, 1);
+
+        int LevelShown(int level, int isNext) => isNext == 0 ? level : isMine ? Math.Min(level + 1, last) : last;
     }
 
     protected override void ShowExample()

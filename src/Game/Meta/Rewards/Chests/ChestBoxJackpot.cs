@@ -9,7 +9,9 @@ public sealed class ChestBoxJackpot
 
     [RowId] public int jackpotID;
 
-    /// <summary>Entries of item id, count and weight, joined by "_" and parted by "|". What the weights lack to 100 brings diamonds.</summary>
+    /// <summary>
+    /// Entries of item id, count and weight, joined by "_" and parted by "|". What the weights lack to 100 brings diamonds.
+    /// </summary>
     public string jackpotContent = "";
 
     public IReadOnlyList<JackpotItem> jackpotItemList => field ??=

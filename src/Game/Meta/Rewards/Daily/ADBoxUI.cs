@@ -27,7 +27,9 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
 
     private static DataController Profile => DataController.instance;
 
-    /// <summary>The kinds that the day has still to offer, and how each is used up. Mechs have no jigsaw that a player could open.</summary>
+    /// <summary>
+    /// The kinds that the day has still to offer, and how each is used up. Mechs have no jigsaw that a player could open.
+    /// </summary>
     private static List<(Func<IReadOnlyList<ChestPrize>> Draw, Action UseUp)> Kinds =>
     [
         .. new (bool IsOpen, Func<IReadOnlyList<ChestPrize>> Draw, Action UseUp)[]
@@ -81,7 +83,8 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
         {
             return [Diamonds];
         }
-        var pieces = Chance.Pick(open).UnacquiredPuzzlePieceList().TakeLast(MostPieces).Select(piece => new ChestPrize(piece.itemId, 1)).ToList();
+        var pieces = Chance.Pick(open).UnacquiredPuzzlePieceList()
+            .TakeLast(MostPieces).Select(piece => new ChestPrize(piece.itemId, 1)).ToList();
         return pieces.Count > 0 ? pieces : [Diamonds];
     }
 

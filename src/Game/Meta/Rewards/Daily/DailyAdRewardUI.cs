@@ -84,7 +84,8 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
 
     /// <summary>A player who has the board already gets its price.</summary>
     private static Item Worth(SevenDayItem reward) =>
-        reward.itemID == skateboardRewardId && Profile.SkateBoardMgr?.GetData(skateboardRewardId) is SkateBoardUIData { IsUnlock: true } board
+        reward.itemID == skateboardRewardId
+            && Profile.SkateBoardMgr?.GetData(skateboardRewardId) is SkateBoardUIData { IsUnlock: true } board
             ? Prizes.PriceOf(board) ?? reward.Iitem
             : reward.Iitem;
 
@@ -108,7 +109,8 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
         foreach (var (day, cell) in m_listSevenItemData.Index())
         {
             var reward = m_listRewards[day];
-            cell.initDailyAdReward(day < taken ? reward.Iitem : Worth(reward), RewardItemUI.CountFormat, day < taken, day > taken, day == taken && IsDue);
+            cell.initDailyAdReward(
+                day < taken ? reward.Iitem : Worth(reward), RewardItemUI.CountFormat, day < taken, day > taken, day == taken && IsDue);
         }
         Answers.Active = IsDue;
         m_GetButton.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.DailyGift), "KeyCollect2");

@@ -36,7 +36,9 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
     /// <summary>The day that is next, from 1, or today's if it was taken.</summary>
     private static int LoginDay => Read().Claimed + (IsDue ? 1 : 0);
 
-    /// <param name="isAutoOpen">It opens by itself: not before the player's first run on the first day, and not once today's gift was taken.</param>
+    /// <param name="isAutoOpen">
+    /// It opens by itself: not before the player's first run on the first day, and not once today's gift was taken.
+    /// </param>
     public static void Show(CallBack_Void? callback = null, bool isAutoOpen = false)
     {
         var isTooEarly = !GameRunUI.s_isRunFirst && DataController.instance.LoginGameTimes < 2;
@@ -108,7 +110,8 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
 
     /// <summary>The date of the last claim, and how many days were claimed. What is damaged counts as never claimed.</summary>
     private static (int Day, int Claimed) Read() =>
-        NumberList.Parse<int>(MD5Code.Decode(Settings.GetString(SaveKey, MD5Code.Encode(NeverClaimed))), separator: Separator) is [var day, >= 0 and var claimed, _]
+        NumberList.Parse<int>(MD5Code.Decode(Settings.GetString(SaveKey, MD5Code.Encode(NeverClaimed))),
+            separator: Separator) is [var day, >= 0 and var claimed, _]
             ? (day, claimed)
             : (-1, 0);
 
@@ -126,7 +129,8 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
             second.Owner.Active = m_listRewards1[day].Count > 0;
             if (second.Owner.Active)
             {
-                second.initDailyAdReward(Prizes.Worth(m_listRewards1[day].Iitem), RewardItemUI.CountFormat, isTaken, day > today, day == today && isDue);
+                second.initDailyAdReward(
+                    Prizes.Worth(m_listRewards1[day].Iitem), RewardItemUI.CountFormat, isTaken, day > today, day == today && isDue);
             }
         }
         if (isDue)

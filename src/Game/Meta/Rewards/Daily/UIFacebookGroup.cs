@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Tumbleway.Game;
 
-/// <summary>Invites to the players' group or page, and thanks once whoever comes back from there. Without an address nothing opens it.</summary>
+/// <summary>
+/// Invites to the players' group or page, and thanks once whoever comes back from there. Without an address nothing opens it.
+/// </summary>
 public sealed class UIFacebookGroup : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "UIFaceBookgroup";

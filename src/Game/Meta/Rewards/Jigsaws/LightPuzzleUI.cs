@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>One jigsaw at a time: its pieces lie where they belong, a video brings another, and the last one brings the prize to life.</summary>
+/// <summary>
+/// One jigsaw at a time: its pieces lie where they belong, a video brings another, and the last one brings the prize to life.
+/// </summary>
 public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
 {
     public const string c_name = "LightPuzzlePanel";
@@ -52,7 +54,8 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
     {
         var puzzles = PuzzleManger.instance.AllOf(puzzleType);
         var first = puzzles.Find(puzzle => puzzle.showIndex == showindex) ?? puzzles.Find(puzzle => !puzzle.isGet()) ?? puzzles[0];
-        puzzles.RemoveAll(puzzle => puzzle != first && (hideChangeBtn || (puzzleType == PuzzleType.role && puzzle.showIndex == NotLeafedTo)));
+        puzzles.RemoveAll(
+            puzzle => puzzle != first && (hideChangeBtn || (puzzleType == PuzzleType.role && puzzle.showIndex == NotLeafedTo)));
         Open([.. puzzles.Select(puzzle => new PrizeJigsaw(puzzle))], puzzles.IndexOf(first), closed);
     }
 

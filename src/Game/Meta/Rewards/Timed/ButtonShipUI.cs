@@ -35,7 +35,8 @@ public sealed class ButtonShipUI : Component
             MusicManager.PlayOneShotUI("goalReward");
             GameHelper.ShowGain((int)ItemID.Coin, Coins);
         }
-        if (Chance.Range(0f, 1f) is >= UpgradesFrom and < UpgradesTo && RoleManager.instance.getRoleAttrsByItemID(RoleManager.instance.ICurrentID) is { } hero)
+        if (Chance.Range(0f, 1f) is >= UpgradesFrom and < UpgradesTo
+            && RoleManager.instance.getRoleAttrsByItemID(RoleManager.instance.ICurrentID) is { } hero)
         {
             UpgradeInGame.Show(hero, isGuid: false);
         }

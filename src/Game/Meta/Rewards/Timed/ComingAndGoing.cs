@@ -13,7 +13,8 @@ public abstract class ComingAndGoing(string timeKey)
     {
         get
         {
-            if (long.TryParse(Settings.GetString(timeKey), CultureInfo.InvariantCulture, out var ticks) && ticks > 0 && ticks <= Clock.Now.Ticks)
+            if (long.TryParse(Settings.GetString(timeKey), CultureInfo.InvariantCulture, out var ticks)
+                && ticks > 0 && ticks <= Clock.Now.Ticks)
             {
                 return new DateTime(ticks);
             }

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>A gift that comes by the clock. What is inside shows from the start; while it takes its time, a press shows packs, too.</summary>
+/// <summary>
+/// A gift that comes by the clock. What is inside shows from the start; while it takes its time, a press shows packs, too.
+/// </summary>
 public sealed class RewardTimeItemButton : Component
 {
     public int m_version = 1;
@@ -71,7 +73,8 @@ public sealed class RewardTimeItemButton : Component
     /// <summary>The companions' or the pets' pack, whichever the player lacks.</summary>
     public void OnClickActivity()
     {
-        List<(OfferPanel Pack, Action Show)> packs = [(OfferPanel.UIPackageCompanion, OnClickPackageCompanion), (OfferPanel.UIPackagePet, OnClickPackagePet)];
+        List<(OfferPanel Pack, Action Show)> packs = [(OfferPanel.UIPackageCompanion, OnClickPackageCompanion),
+            (OfferPanel.UIPackagePet, OnClickPackagePet)];
         Chance.Pick(packs.FindAll(static offer => IsOnSale(offer.Pack)) is [_, ..] missing ? missing : packs).Show();
     }
 
@@ -90,7 +93,8 @@ public sealed class RewardTimeItemButton : Component
 
     private void Refresh()
     {
-        var (step, left) = (m_rewardTimeItem ?? Gifts.getRewardTimeItemByVersion(m_version), Gifts.getDateTimeByVersion(m_version) - Clock.Now);
+        var (step, left) = (
+            m_rewardTimeItem ?? Gifts.getRewardTimeItemByVersion(m_version), Gifts.getDateTimeByVersion(m_version) - Clock.Now);
         var isDue = left <= TimeSpan.Zero;
         m_listReward.Show(step.rewardItems);
         foreach (var (index, cell) in m_listReward.Index())

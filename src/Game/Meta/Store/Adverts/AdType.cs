@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>The kinds of adverts, and the pools that they are kept in. This game shows cards in the first two and a strip as a banner.</summary>
+/// <summary>
+/// The kinds of adverts, and the pools that they are kept in. This game shows cards in the first two and a strip as a banner.
+/// </summary>
 public enum AdType
 {
     Null = -1,

@@ -31,7 +31,8 @@ public static class LAdsAPI
 
     /// <summary>Below 0 lie the positions of videos. Position 0 gives rewards too, from the other pool.</summary>
     public static void ShowAd(int position, Action<bool, AdStatus> callback) => __InternalHelper.showAd(
-        position, position < 0 ? AdType.Video : AdType.AD, bottom: false, bgColor: "", (success, _, _, status) => callback(success, status));
+        position, position < 0 ? AdType.Video : AdType.AD, bottom: false, bgColor: "",
+        (success, _, _, status) => callback(success, status));
 
     /// <summary>If none is loaded yet, the banner comes as soon as one is.</summary>
     public static AdStatus ShowBanner(int position, string bgColor_argb, bool bottom, Action<bool>? callback)

@@ -222,7 +222,8 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
         {
             var isOwned = data.isGet();
             Guide.Active = !IsShootingLevel && data is RoleAttr { itemID: (int)ItemID.Role1 } && GameHelper.getLevel(data) == 1;
-            m_labelMessage.Text = PushManager.getPushNotice(PushTypes.Random, data.Iitem.itemId, isOwned ? GameHelper.getLevel(data) : 0).message;
+            m_labelMessage.Text = PushManager.getPushNotice(PushTypes.Random, data.Iitem.itemId,
+                isOwned ? GameHelper.getLevel(data) : 0).message;
             m_model.init(data.Iitem, rebornCount: isOwned ? Math.Min(GameHelper.getRebornCount(data) + 1, data.getRebornMaxCount()) : 0);
             m_model.RefreshNow();
             m_model.Owner.Require<ModelView>().Frame();

@@ -23,7 +23,8 @@ public sealed class UIHelper : Component
 
     private static bool IsInMenus => GameHelper.isPoorState(UIManager.instance, PanelPool.MenuGroup);
 
-    private static int[] AnyPack => [RolePack, PetPack, WingPack, GuestPack, .. IsInMenus ? [MechPack] : (int[])[], WaistBandPack, CharacterPack];
+    private static int[] AnyPack =>
+        [RolePack, PetPack, WingPack, GuestPack, .. IsInMenus ? [MechPack] : (int[])[], WaistBandPack, CharacterPack];
 
     /// <summary>Opens a pack that the player lacks.</summary>
     /// <param name="isForse">With nothing lacking it shows one all the same.</param>

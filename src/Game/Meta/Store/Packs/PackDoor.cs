@@ -6,7 +6,8 @@ public sealed class PackDoor : HubDoor
     public List<OfferPanel> Packs = [];
 
     private PackageConfigUI? Next => Packs
-        .Select(static panel => PackageManager.instance.getPackConfigByItemID((int)panel)).FirstOrDefault(static pack => pack?.isGet() == false);
+        .Select(static panel => PackageManager.instance.getPackConfigByItemID((int)panel))
+        .FirstOrDefault(static pack => pack?.isGet() == false);
 
     public override bool IsThere => Next is not null;
 

@@ -19,7 +19,8 @@ public sealed class CommodityItem : Component
 
     public static bool isPet(int id) => id is >= (int)ItemID.Pet1 and <= LastPet;
 
-    public static bool idPetOrRole(int id) => isPet(id) || (id >= RoleManager.FirstRoleId && id < RoleManager.FirstRoleId + HeroCarousel.Count);
+    public static bool idPetOrRole(int id) =>
+        isPet(id) || (id >= RoleManager.FirstRoleId && id < RoleManager.FirstRoleId + HeroCarousel.Count);
 
     public void Init(ActiveCommodity goods)
     {

@@ -20,7 +20,9 @@ public sealed class GameOver : Component
     private const string VictoryClip = "MissionVictory";
     private const int Dances = 2;
 
-    /// <summary>A flight, the sky road, a giant's size and a ride in a mech or on a board end this far before the place where winners stop.</summary>
+    /// <summary>
+    /// A flight, the sky road, a giant's size and a ride in a mech or on a board end this far before the place where winners stop.
+    /// </summary>
     private const float LandingWay = 150;
 
     /// <summary>The pace at which the hero runs out, in metres a second.</summary>

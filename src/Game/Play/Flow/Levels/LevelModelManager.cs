@@ -10,6 +10,9 @@ public sealed class LevelModelManager : Component
     private const int MostHeartsThatCount = 3;
     private const int LastPlaceThatWins = 3;
 
+    /// <summary>The last one ends with a boss.</summary>
+    private const int LevelsOfAMap = 8;
+
     public static LevelModelManager? Instance;
 
     /// <summary>Markers on the road may change it in the middle of a run; <see cref="preType"/> stays.</summary>
@@ -41,9 +44,6 @@ public sealed class LevelModelManager : Component
 
     /// <summary>The level teaches to slash.</summary>
     public bool isEnemyTutorial;
-
-    /// <summary>The last one ends with a boss.</summary>
-    private const int LevelsOfAMap = 8;
 
     private (int Coins, float Score) before;
     private bool hasEnded;
@@ -111,7 +111,8 @@ public sealed class LevelModelManager : Component
             CharacterManager.Instance?.Init(sequence.Owner.GetAllInChildren<NpcLevelInfo>());
             CharacterManager.Instance?.characterStartRun();
         }
-        else if (type == LevelType.CatchNPC && GroundManager.instance?.mapRandomLevelMode?.Owner.GetInChildren<NpcLevelInfo>() is { } runaway)
+        else if (type == LevelType.CatchNPC
+            && GroundManager.instance?.mapRandomLevelMode?.Owner.GetInChildren<NpcLevelInfo>() is { } runaway)
         {
             CharacterManager.Instance?.Init(runaway);
         }
@@ -282,14 +283,6 @@ public sealed class LevelModelManager : Component
 
     protected override void Destroyed() => Instance = Instance == this ? null : Instance;
 
-    /// <summary>The coins and the score of the run go on, but the level counts only those to come.</summary>
-    private void RestartCounts()
-    {
-        GameDataManager.setVal(G_DataType.Collect_Item, 0);
-        DynamicData.RunTime = DynamicData.RunDistance = DynamicData.UsePropTime = 0;
-        before = (GameDataManager.getVali(G_DataType.Coin_Collection), DynamicData.RunScore);
-    }
-
     private static IEnumerator<Wait> StopMusic(float delay)
     {
         yield return Wait.Seconds(delay);
@@ -300,6 +293,14 @@ public sealed class LevelModelManager : Component
         && GameDataManager.getVali(G_DataType.Resurrect_Count) == 0
             ? GameDataManager.getVali(G_DataType.Health_Max) - left
             : MostHeartsThatCount;
+
+    /// <summary>The coins and the score of the run go on, but the level counts only those to come.</summary>
+    private void RestartCounts()
+    {
+        GameDataManager.setVal(G_DataType.Collect_Item, 0);
+        DynamicData.RunTime = DynamicData.RunDistance = DynamicData.UsePropTime = 0;
+        before = (GameDataManager.getVali(G_DataType.Coin_Collection), DynamicData.RunScore);
+    }
 
     /// <summary>A lost level keeps what was collected, but earns nothing for having ended early.</summary>
     private int ResultOf(bool isWon) => preType switch

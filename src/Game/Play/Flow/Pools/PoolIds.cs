@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Tumbleway.Game;
 
-/// <summary>The ids by which records of the road name what lies and stands on it: whether there is such a thing, and what it is called.</summary>
+/// <summary>
+/// The ids by which records of the road name what lies and stands on it: whether there is such a thing, and what it is called.
+/// </summary>
 public static class PoolIds
 {
     private static readonly Dictionary<Type, (FieldInfo Field, PooledAttribute Pool)[]> Fields = [];

@@ -168,7 +168,8 @@ public sealed class PoolCensus
         /// The runner crosses both pieces' joint: it looks from every point of the first, and of the second as far as the first is
         /// seen.
         /// </summary>
-        private Dictionary<TKey, int> MostAtOnce(PlannedPiece first, Layout near, PlannedPiece second, Layout? far, Predicate<TKey> isWanted)
+        private Dictionary<TKey, int> MostAtOnce(
+            PlannedPiece first, Layout near, PlannedPiece second, Layout? far, Predicate<TKey> isWanted)
         {
             Dictionary<TKey, int> most = [];
             foreach (var (path, ownLooks) in near.Paths)

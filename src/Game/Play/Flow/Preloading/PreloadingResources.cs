@@ -71,7 +71,8 @@ public sealed class PreloadingResources : Component
             .Select((_, country) => census.SceneryIn(new PiecePairs(sequence, step, country))).ToArray();
         table.obstacleDataList.AddRange(census.Obstacles.OrderBy(entry => entry.Key)
             .Select(entry => new PreloadingObstacleData { obstacleID = entry.Key, count = entry.Value }));
-        table.buildDataList.AddRange(census.Builds.Where(entry => !isLowest || entry.Key != TimeGate).OrderBy(entry => entry.Key, StringComparer.Ordinal)
+        table.buildDataList.AddRange(census.Builds.Where(entry => !isLowest || entry.Key != TimeGate)
+            .OrderBy(entry => entry.Key, StringComparer.Ordinal)
             .Select(entry => new PreloadingBuildData
             {
                 buildName = entry.Key,

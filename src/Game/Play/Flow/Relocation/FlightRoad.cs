@@ -115,7 +115,8 @@ public sealed class FlightRoad(GroundManager road)
         if (GameHelper.isFromLoading)
         {
             yield return Wait.Seconds(FadeDelay);
-            yield return Answer.To(done => WhiteScreenUI.RainFadeInShow(done.Invoke, FadeInSeconds, flight.IsByNight, byRocket: flight is ShuttleFly));
+            yield return Answer.To(
+                done => WhiteScreenUI.RainFadeInShow(done.Invoke, FadeInSeconds, flight.IsByNight, byRocket: flight is ShuttleFly));
             MusicManager.instance?.DoFadeToRainbowBGM();
         }
         if (left is { } before)
@@ -127,7 +128,8 @@ public sealed class FlightRoad(GroundManager road)
 
     private IEnumerator<Wait> LandBehindFade(FlyThroughBase flight)
     {
-        yield return Answer.To(done => WhiteScreenUI.RainFadeOutShow(done.Invoke, FadeOutSeconds, flight.IsByNight, byRocket: flight is ShuttleFly));
+        yield return Answer.To(
+            done => WhiteScreenUI.RainFadeOutShow(done.Invoke, FadeOutSeconds, flight.IsByNight, byRocket: flight is ShuttleFly));
         Land(flight);
         MusicManager.instance?.DoFadeToGameBGM();
         if (Master.GameState == GameState.Pause)
@@ -159,7 +161,9 @@ public sealed class FlightRoad(GroundManager road)
         flight.curPropCreateDistance = Chance.Range(flight.minPropCreateDistance, flight.maxPropCreateDistance);
     }
 
-    /// <summary>On the road's middle line: where the road has begun to bend or to rise, the place right above the hero's is beside or below it.</summary>
+    /// <summary>
+    /// On the road's middle line: where the road has begun to bend or to rise, the place right above the hero's is beside or below it.
+    /// </summary>
     private Vector3 OnNewRoad(Vector3 above) =>
         road.curGround?.trackNode.MinBy(node => Vector3.DistanceSquared(node.Position, above))?.Position ?? above;
 

@@ -62,6 +62,7 @@ public static class RaceEnding
         TimeScaleManager.Savour();
         PassingEffect.Show(Template.Load("Effects/PartyPopper"), parent: null, hero.Position + hero.Right * 3);
         PassingEffect.Show(Template.Load("Effects/PartyPopper"), parent: null, hero.Position - hero.Right * 3);
-        PassingEffect.Show(Template.Load("Players/Fireworks"), parent: null, hero.Position - hero.Forward * BehindRunner - Vector3.UnitY * BelowRoad);
+        PassingEffect.Show(
+            Template.Load("Players/Fireworks"), parent: null, hero.Position - hero.Forward * BehindRunner - Vector3.UnitY * BelowRoad);
     }
 }

@@ -59,7 +59,9 @@ public static class RunScreens
         }
     }
 
-    /// <summary>A skill's button appears once its tutorial is done. Mission levels show those that can be used, and offer none for sale.</summary>
+    /// <summary>
+    /// A skill's button appears once its tutorial is done. Mission levels show those that can be used, and offer none for sale.
+    /// </summary>
     public static void ShowSkillButtons()
     {
         if (GameRunUI.instance?.m_skillUI is { } skills && TutorialManager.instance is { } tutorial)

@@ -55,7 +55,8 @@ public sealed class BossRoad(GroundManager road)
     }
 
     /// <summary>
-    /// The boss is beaten. In a level nobody runs on for long: what lies ahead gives way to the line, as soon as the hero can have seen him fall.
+    /// The boss is beaten. In a level nobody runs on for long: what lies ahead gives way to the line, as soon as the hero can have seen
+    /// him fall.
     /// </summary>
     public void LeadOut()
     {

@@ -252,7 +252,9 @@ public sealed class GroundManager : OnlyOne<GroundManager>
 
     /// <summary>A runner's sample of the road. It is shared: copy what must outlast the next call.</summary>
     public TrackInfo? GetMoveDirection(Vector3 position, bool changeCurGround, CharacterControl control) =>
-        control is NPCControl or PlebControl ? Sampler.SampleRacer(position, control) : Sampler.SampleHero(position, changeCurGround, control);
+        control is NPCControl or PlebControl
+            ? Sampler.SampleRacer(position, control)
+            : Sampler.SampleHero(position, changeCurGround, control);
 
     public TrackInfo GetMoveDirectionNPC(
         PlebControl pleb, Ground? own, Vector3 position, bool changeCurGround, CharacterControl control) =>

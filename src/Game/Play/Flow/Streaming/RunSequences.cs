@@ -80,7 +80,9 @@ public sealed class RunSequences(GroundManager road)
         return rehearsed is not null;
     }
 
-    /// <summary>Draws the country of a race as soon as the player asks for one, so that its scenery is on the way before the road is laid.</summary>
+    /// <summary>
+    /// Draws the country of a race as soon as the player asks for one, so that its scenery is on the way before the road is laid.
+    /// </summary>
     public void ChooseRaceCountry()
     {
         var isFirstRace = PlayerUtils.GetBool(FirstRaceKey, true);

@@ -105,7 +105,9 @@ public static class ObstaclePlanEditing
         return copy?.Get<T>();
     }
 
-    /// <summary>A row along a curve shows the points of the curve, which can be moved; the pickups follow when it is written down.</summary>
+    /// <summary>
+    /// A row along a curve shows the points of the curve, which can be moved; the pickups follow when it is written down.
+    /// </summary>
     public static void ShowRow(PickupSpawnGroup row)
     {
         if (row.splinePointsPos is not [_, _, ..])

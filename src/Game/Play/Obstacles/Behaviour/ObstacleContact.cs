@@ -149,7 +149,8 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
     private void Bounce(CharacterControl runner, PlayerControl? hero)
     {
         obstacle.isTriggered = hero is not null;
-        if ((runner.character.isRide && runner.shipsContrl is not { driverId: >= 1 }) || Data is not { bounceStart: { } start, bounceTarget: { } target })
+        if ((runner.character.isRide && runner.shipsContrl is not { driverId: >= 1 })
+            || Data is not { bounceStart: { } start, bounceTarget: { } target })
         {
             return;
         }

@@ -55,7 +55,8 @@ public sealed class PlannedPickups
     /// <summary>One of the groups that are always shown may hold an invitation or phone credit.</summary>
     private void MarkPrize()
     {
-        if (GroundManager.instance is not ({ invitation: not null } or { telephoneFare: not null }) || Array.FindAll(groups, group => !group.isTriggerCreate) is not [_, ..] open)
+        if (GroundManager.instance is not ({ invitation: not null } or { telephoneFare: not null })
+            || Array.FindAll(groups, group => !group.isTriggerCreate) is not [_, ..] open)
         {
             return;
         }

@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>The first coins of an endless run, or of a level in which nobody waits: they lie on the quiet street between the podium and the first obstacles.</summary>
+/// <summary>
+/// The first coins of an endless run, or of a level in which nobody waits: they lie on the quiet street between the podium and the
+/// first obstacles.
+/// </summary>
 public sealed class WelcomeCoins
 {
     private const float FirstMetre = 16;

@@ -81,7 +81,9 @@ public sealed class SkillControl : Component
 
     private Character Character => characterCtrl.character;
 
-    /// <summary>The power that this prop, item, collectible or skill starts, as in <c>PowerOf(TypeProp.Magnet, by => by.Item)</c>.</summary>
+    /// <summary>
+    /// The power that this prop, item, collectible or skill starts, as in <c>PowerOf(TypeProp.Magnet, by => by.Item)</c>.
+    /// </summary>
     public TimedEffect? PowerOf<T>(T source, Func<PowerSources, T?> kind) where T : struct
     {
         foreach (var effect in effects)

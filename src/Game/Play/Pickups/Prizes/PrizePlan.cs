@@ -17,7 +17,9 @@ public abstract class PrizePlan : Component
     protected int PiecesLeft => nextRoadCount < 0 ? None : nextRoadCount - curRoadCount;
 
     /// <param name="isReset">A new run, which begins with the first prize of the table.</param>
-    /// <returns>The number of pieces before the next prize and its price, with a comma between; a negative number when there is none.</returns>
+    /// <returns>
+    /// The number of pieces before the next prize and its price, with a comma between; a negative number when there is none.
+    /// </returns>
     protected abstract string NextPrize(bool isReset);
 
     /// <summary>A prize was planned, and counts as laid.</summary>
@@ -27,7 +29,8 @@ public abstract class PrizePlan : Component
 
     public void Reset(bool isReset)
     {
-        var (pieces, price) = NextPrize(isReset).Split(',') is [var first, var last] && int.TryParse(first, out var count) && int.TryParse(last, out var worth)
+        var (pieces, price) = NextPrize(isReset).Split(',') is [var first, var last]
+            && int.TryParse(first, out var count) && int.TryParse(last, out var worth)
             ? (count, worth)
             : (None, 0);
         Plan(price > 0 ? pieces : None, price);

@@ -41,7 +41,9 @@ public sealed record BoxTable((int Item, int Count)[] Items, int[][] Rows)
 
     public static BoxTable Calls { get; } = new(Red.Items[..5], Red.Rows);
 
-    /// <summary>Two more tables of chances, for seventeen things that nobody has named yet: of the first only those from 7 to 11 ever come.</summary>
+    /// <summary>
+    /// Two more tables of chances, for seventeen things that nobody has named yet: of the first only those from 7 to 11 ever come.
+    /// </summary>
     public static int[][] SecondChances { get; } =
     [
         Chances(100),

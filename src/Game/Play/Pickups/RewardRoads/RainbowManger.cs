@@ -17,7 +17,8 @@ public sealed class RainbowManger : OnlyOne<RainbowManger>
     public RainbowManger() => flash = new(this, Flash());
 
     /// <summary>
-    /// A level's road ends at its finish line, and a boss's with the boss, so nothing may replace them; nor the one to which a flight leads back.
+    /// A level's road ends at its finish line, and a boss's with the boss, so nothing may replace them; nor the one to which a flight
+    /// leads back.
     /// </summary>
     public static bool MayBegin => GameControl.instance is not { isLevelMode: true } && !BossManager.IsBossRoad
         && GroundManager.instance is not { Flight.IsUnderWay: true };

@@ -55,7 +55,9 @@ public sealed class SkyRibbon
         MovementBehaviour.MoveForward(end, ahead);
     }
 
-    /// <summary>Whether the road beneath still leads from the hero to the end of the ribbon. It doesn't once another has taken its place.</summary>
+    /// <summary>
+    /// Whether the road beneath still leads from the hero to the end of the ribbon. It doesn't once another has taken its place.
+    /// </summary>
     public bool IsOnRoadOf(EnemyTrackInfo heroPlace)
     {
         var piece = heroPlace.curGround;
@@ -66,7 +68,9 @@ public sealed class SkyRibbon
         return piece is not null;
     }
 
-    /// <summary>How high the hero's feet are over the ribbon, which cuts the corner where the road beneath begins to climb; null beside it.</summary>
+    /// <summary>
+    /// How high the hero's feet are over the ribbon, which cuts the corner where the road beneath begins to climb; null beside it.
+    /// </summary>
     public float? HeightAt(SceneObject hero)
     {
         foreach (var piece in pieces)

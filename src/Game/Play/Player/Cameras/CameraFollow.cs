@@ -386,7 +386,8 @@ public sealed class CameraFollow : CameraSettings
         {
             var share = EyeDamp * Clock.Delta;
             eye.SetLocalPose(Vectors.Blend(place, home, share), Rotations.BlendLinear(turn, Quaternion.Identity, share), Vector3.One);
-            isEyeAway = Vector3.Distance(eye.LocalPosition, home) > EyeAtHome || Rotations.Angle(eye.LocalRotation, Quaternion.Identity) > AtHome;
+            isEyeAway = Vector3.Distance(eye.LocalPosition, home) > EyeAtHome
+                || Rotations.Angle(eye.LocalRotation, Quaternion.Identity) > AtHome;
         }
     }
 

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>The edges of the picture turn coral for a moment when the hero is hit. It changes what the sky says of the finished picture.</summary>
+/// <summary>
+/// The edges of the picture turn coral for a moment when the hero is hit. It changes what the sky says of the finished picture.
+/// </summary>
 public sealed class HitVignette : Component
 {
     private const string Corners = "_Corners";

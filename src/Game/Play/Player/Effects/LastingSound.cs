@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Goes with a sound of the road that lasts: it holds its breath in a pause, and nobody hears it who has switched the sound off.</summary>
+/// <summary>
+/// Goes with a sound of the road that lasts: it holds its breath in a pause, and nobody hears it who has switched the sound off.
+/// </summary>
 public sealed class LastingSound : Component
 {
     private SoundSource Source => field ??= Owner.Require<SoundSource>();

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>How the hero looks and sounds while it jumps, rolls, changes lanes, stumbles and falls. In a flight or a mech it does otherwise.</summary>
+/// <summary>
+/// How the hero looks and sounds while it jumps, rolls, changes lanes, stumbles and falls. In a flight or a mech it does otherwise.
+/// </summary>
 internal sealed class HeroActs(PlayerControl hero)
 {
     private const float StumbleSeconds = 0.7f;

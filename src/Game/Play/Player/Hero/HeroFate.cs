@@ -193,7 +193,8 @@ internal sealed class HeroFate(PlayerControl hero)
 
     /// <summary>Who is new meets one offer after a fall, not two. What is free comes first.</summary>
     private bool MayRelay() =>
-        !DataController.instance.vipcanTodayResurrec && ResultGuides.MayOfferVideo && hero.tutorialManager?.IsEndAllTutorial != false && !DataController.isPkMode
+        !DataController.instance.vipcanTodayResurrec && ResultGuides.MayOfferVideo
+            && hero.tutorialManager?.IsEndAllTutorial != false && !DataController.isPkMode
         && RoleManager.instance.getRoleCount() >= 2 && RoleManager.instance.isCanRelay();
 
     /// <summary>The hero gets up at rest, whatever it was in the middle of.</summary>

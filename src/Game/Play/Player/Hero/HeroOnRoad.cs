@@ -7,7 +7,9 @@ internal sealed class HeroOnRoad(PlayerControl hero)
     private const float SkyReferenceSpeed = 30;
     private const float HoleProbeHeight = 100;
 
-    /// <summary>The metres above the feet to which the eye needs a free line of sight, and how wide. A roof underfoot stays out of it.</summary>
+    /// <summary>
+    /// The metres above the feet to which the eye needs a free line of sight, and how wide. A roof underfoot stays out of it.
+    /// </summary>
     private const float ChestHeight = 1.2f;
     private const float SightRadius = 1.05f;
 

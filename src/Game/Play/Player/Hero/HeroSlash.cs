@@ -65,7 +65,8 @@ public sealed class HeroSlash(PlayerControl hero)
         foreach (var shape in targets)
         {
             var (centre, reach) = OnScreen(shape, camera);
-            if (shape.IsLive && centre.Z > 0 && MathF.Abs(point.X - centre.X) <= reach.X + FingerRadius && MathF.Abs(point.Y - centre.Y) <= reach.Y + FingerRadius)
+            if (shape.IsLive && centre.Z > 0 && MathF.Abs(point.X - centre.X) <= reach.X + FingerRadius
+                && MathF.Abs(point.Y - centre.Y) <= reach.Y + FingerRadius)
             {
                 return shape;
             }

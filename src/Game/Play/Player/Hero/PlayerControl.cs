@@ -174,7 +174,8 @@ public sealed class PlayerControl : CharacterControl
     public void characterMoveOutCamera() => Effects.PullBack();
 
     /// <summary>Binds the rival that the hero is dealing with, what that costs it, and where the hero is beside it.</summary>
-    public void SetPleb(PlebControl rival, int hurtPleb, Vector3 offset) => (m_plebControl, m_hurtPleb, m_offsetPleb) = (rival, hurtPleb, offset);
+    public void SetPleb(PlebControl rival, int hurtPleb, Vector3 offset) =>
+        (m_plebControl, m_hurtPleb, m_offsetPleb) = (rival, hurtPleb, offset);
 
     /// <summary>A blow at somebody, with the thrower if there is one.</summary>
     public void PlayAttack() =>

@@ -304,7 +304,8 @@ public class PlayerModelController : Component
                 animation.playClimpDown();
                 break;
             case AnimatorEventType.Run or AnimatorEventType.Stand
-                when SkillManager.Instance is { isYiJiBiSha: true } || charactorCtrl is { character: { isClimp: true } or { isChangeToMecha: true } }:
+                when SkillManager.Instance is { isYiJiBiSha: true }
+                    || charactorCtrl is { character: { isClimp: true } or { isChangeToMecha: true } }:
                 break;
             case AnimatorEventType.Run or AnimatorEventType.Stand when charactorCtrl is { character.isDriverTiger: true }:
                 animation.playDriverTiger(true);

@@ -21,7 +21,9 @@ public sealed class WornGear : Component
     private static WingConfig? WingsOf(int roleID) => WingManager.instance.WingOfRole(roleID);
 
     private EquipmentConfig? Thrower =>
-        RoleManager.instance.getRoleAttrsByItemID(roleID) is { } role ? EquipmentManage.instance.getEquipmentByItemID(role.equpmentID) : null;
+        RoleManager.instance.getRoleAttrsByItemID(roleID) is { } role
+            ? EquipmentManage.instance.getEquipmentByItemID(role.equpmentID)
+            : null;
 
     /// <summary>The model loader sends this.</summary>
     public void Init(int roleIndex)

@@ -131,7 +131,9 @@ public static class RoadPaths
         var nearest = piece.trackNodes[path - 1].nodes[0];
         foreach (var node in piece.trackNodes[path - 1].nodes)
         {
-            nearest = Vector3.DistanceSquared(node.Position, position) < Vector3.DistanceSquared(nearest.Position, position) ? node : nearest;
+            nearest = Vector3.DistanceSquared(node.Position, position) < Vector3.DistanceSquared(nearest.Position, position)
+                ? node
+                : nearest;
         }
         return MathF.Abs(Vector3.Dot(position - nearest.Position, nearest.Right)) <= laneWidth * BesideLane;
     }

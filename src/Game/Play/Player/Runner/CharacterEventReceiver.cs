@@ -236,7 +236,8 @@ public sealed class CharacterEventReceiver : Component
     private void OnCharacterHurt(CharacterGetHurtEvent hurt)
     {
         // Opponents still move when the line is crossed.
-        if (!Master.IsGameRun || PlayerControl.Instance is not { character: { isInvicinble: false, healthy.HealthyValue: > 0 } character } hero)
+        if (!Master.IsGameRun
+            || PlayerControl.Instance is not { character: { isInvicinble: false, healthy.HealthyValue: > 0 } character } hero)
         {
             return;
         }

@@ -65,7 +65,13 @@ public sealed class SegmentGeneratorEditorBehavior : DataSerializableBehavior
             {
                 var placed = point.Transformed(chunk.position + Above, chunk.rotation);
                 pen.Line(placed.position, placed.position + placed.rotation * Vector3.UnitY * TiltLength, Tilt);
-                Vector3[] profile = [placed.positionLeft, placed.GetTrackPosition(placed.leftSegment.X), placed.GetTrackPosition(placed.rightSegment.X), placed.positionRight];
+                Vector3[] profile =
+                [
+                    placed.positionLeft,
+                    placed.GetTrackPosition(placed.leftSegment.X),
+                    placed.GetTrackPosition(placed.rightSegment.X),
+                    placed.positionRight,
+                ];
                 foreach (var (left, right) in profile.Zip(profile.Skip(1)))
                 {
                     pen.Line(left, right, Edge);

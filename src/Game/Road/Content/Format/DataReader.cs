@@ -83,7 +83,9 @@ internal sealed class DataReader(ArraySegment<byte> bytes)
     private DataObject[] ReadObjects() =>
         Fill(DataSerializerPool.GetDataObjectArray(ReadCount(4)), static reader => reader.ReadObject());
 
-    /// <summary>All at once: most of a road piece are positions. Every machine that the game runs on stores numbers as the file does.</summary>
+    /// <summary>
+    /// All at once: most of a road piece are positions. Every machine that the game runs on stores numbers as the file does.
+    /// </summary>
     private T[] ReadNumbers<T>(T[] numbers) where T : struct
     {
         Take(numbers.Length * 4).CopyTo(MemoryMarshal.AsBytes(numbers.AsSpan()));

@@ -92,7 +92,8 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
         Page is >= 0 and var page ? Pages[(page + step + Pages.Count) % Pages.Count] : Pages[step > 0 ? 0 : ^1];
 
     /// <summary>Puts what is shown on the stand.</summary>
-    protected virtual void ShowModel() => UIModelShow.instance!.init(Shown.Iitem, null, rebornLevelEquipment: GameHelper.getRebornCount(Shown));
+    protected virtual void ShowModel() =>
+        UIModelShow.instance!.init(Shown.Iitem, null, rebornLevelEquipment: GameHelper.getRebornCount(Shown));
 
     /// <summary>Runs after every page and every purchase.</summary>
     protected virtual void Redraw()

@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>Hangs on the name board of what the player doesn't have yet. It snaps shut when it comes into view, and springs open at the purchase.</summary>
+/// <summary>
+/// Hangs on the name board of what the player doesn't have yet. It snaps shut when it comes into view, and springs open at the
+/// purchase.
+/// </summary>
 public sealed class Padlock : Component
 {
     private const float OpenSeconds = 1.1f;

@@ -48,7 +48,9 @@ public static class ModelFamily
 
     public static bool Has(string tag) => All.ContainsKey(tag);
 
-    /// <summary>A new model of the item; empty if its family or the item has none. Wings are shown on their hero, packs as a present.</summary>
+    /// <summary>
+    /// A new model of the item; empty if its family or the item has none. Wings are shown on their hero, packs as a present.
+    /// </summary>
     public static ModelInfoItem Load(Item item) =>
         item.tag == Package ? new ModelInfoItem(GameModelHelper.loadModelGift())
         : Of(item) is { } family && GameModelHelper.getGameModelHelperByItemIDStart(family.Models) is { } models

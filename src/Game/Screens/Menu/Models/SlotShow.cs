@@ -115,7 +115,8 @@ internal static class SlotShow
     /// <summary>The pet screen's pet says something now and then, but not right after a purchase, which has a voice of its own.</summary>
     private static void GreetOnPetScreen(UIModelHelper slot)
     {
-        if (UIPet.instance.OrNull() is { IsLive: true } screen && UIModelShow.instance?.m_model0 == slot && MusicManager.instance is { } music)
+        if (UIPet.instance.OrNull() is { IsLive: true } screen
+            && UIModelShow.instance?.m_model0 == slot && MusicManager.instance is { } music)
         {
             if (!music.isUpgradeOrBuy)
             {

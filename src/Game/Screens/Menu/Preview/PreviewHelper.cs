@@ -20,7 +20,8 @@ public sealed class PreviewHelper : Component
     /// <param name="isWing">The hero flies.</param>
     /// <param name="isRole">The hero does not fly.</param>
     public void init(
-        int itemRole, int equipID, int PetID, int skinPetID, int skillEquipment, bool isWing = false, bool isGold = false, bool isRole = true)
+        int itemRole, int equipID, int PetID, int skinPetID, int skillEquipment,
+        bool isWing = false, bool isGold = false, bool isRole = true)
     {
         if (!Owner.IsActiveInWorld)
         {

@@ -132,7 +132,8 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     /// <summary>Shows what the mech can do.</summary>
     public void OnClickUpGradeMech() => UIMechSkillPush.Show(m_payConfig.index, ControlButton);
 
-    public void OnClickPet() => Visit(() => UIPet.Show(show, Pets.getPetAttributeByItemID(Pets.ICurrentID)?.m_Config.index ?? UIPet.AnyPage));
+    public void OnClickPet() =>
+        Visit(() => UIPet.Show(show, Pets.getPetAttributeByItemID(Pets.ICurrentID)?.m_Config.index ?? UIPet.AnyPage));
 
     public void OnClickEuiqpment() => Visit(() => EquipmentUI.Show(show, Hero.equipmentConfig as EquipmentConfig));
 

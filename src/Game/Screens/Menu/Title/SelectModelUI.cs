@@ -66,7 +66,8 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
         CollectVIP.Active = UIVIP.HasGift;
         EggsButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("Eggs");
         CardsButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("Cards") && UIGuessManager.instance.IsOpen(UIGuessManager.CardStall);
-        WheelButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("StarWheel") && UIBigWheelManager.instance.IsOpen(UIBigWheelManager.StarWheelStall);
+        WheelButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("StarWheel")
+            && UIBigWheelManager.instance.IsOpen(UIBigWheelManager.StarWheelStall);
     }
 
     public void RefreshSignBtn()

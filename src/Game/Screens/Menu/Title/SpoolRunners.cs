@@ -52,7 +52,8 @@ public sealed class SpoolRunners : Component
     protected override void Activated()
     {
         var roles = RoleManager.instance;
-        LineUp([.. roles.Roles.Where(role => role.isGet()).Select(role => role.itemID).OrderByDescending(hero => hero == roles.ICurrentID)]);
+        LineUp([.. roles.Roles.Where(role => role.isGet())
+            .Select(role => role.itemID).OrderByDescending(hero => hero == roles.ICurrentID)]);
     }
 
     protected override void Deactivated()

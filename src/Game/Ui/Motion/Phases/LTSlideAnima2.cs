@@ -21,7 +21,8 @@ public class LTSlideAnima2 : LTAnimation
     public override AnimaType getAnimaType => AnimaType.POSITION;
 
     /// <summary>The square of the share of the way that is covered.</summary>
-    protected float Covered => Vector3.DistanceSquared(mCurPos, oriPos) / MathF.Max(float.Epsilon, Vector3.DistanceSquared(destPos, oriPos));
+    protected float Covered =>
+        Vector3.DistanceSquared(mCurPos, oriPos) / MathF.Max(float.Epsilon, Vector3.DistanceSquared(destPos, oriPos));
 
     public void init(Vector3 startPos, Vector3 endPos, float startSpeed, float accelerate)
     {

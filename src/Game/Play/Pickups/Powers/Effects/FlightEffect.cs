@@ -88,7 +88,8 @@ public sealed class FlightEffect : TimedEffect
         Character.isPlayFlyAni = Character.isInvicinble = true;
         Character.isJustEndFly = Character.isJumpDouble = false;
 
-        // Whoever swiped again since the take-off was asked for still flies over the middle: from up there an outer lane lies beside the road.
+        // Whoever swiped again since the take-off was asked for still flies over the middle: from up there an outer lane lies beside
+        // the road.
         Character.trackId = 0;
         (Character.flyHeight, Character.flySpeed) = (Skills.targetFlyHeight, Skills.flySpeed);
         Character.flySpeedMultiplier = Skills.flySpeedMultiplier;

@@ -5,7 +5,8 @@ public sealed class AssistantPlayerTrigger : Component
 {
     protected override void ContactBegan(Shape other)
     {
-        if (other.Owner.Tag != Tags.Obstacle || other.Owner.GetInParents<ObstacleComponent>() is not { } obstacle || !obstacle.CanUseSkill())
+        if (other.Owner.Tag != Tags.Obstacle || other.Owner.GetInParents<ObstacleComponent>() is not { } obstacle
+            || !obstacle.CanUseSkill())
         {
             return;
         }

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>One of the first two heroes runs from one place to the other, ever faster, and another one back. It is never the player's own.</summary>
+/// <summary>
+/// One of the first two heroes runs from one place to the other, ever faster, and another one back. It is never the player's own.
+/// </summary>
 public sealed class CastShowControl : Component
 {
     public SceneObject startPoint = null!;

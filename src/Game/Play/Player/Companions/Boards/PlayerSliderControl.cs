@@ -114,7 +114,8 @@ public sealed class PlayerSliderControl : Component
     /// <summary>Whether a row of that many coins becomes energy. Then the next has to wait.</summary>
     public bool CanChangCoinToSliderEnergy(int curCoinCount)
     {
-        var canChange = curCoinCount >= LeastCoinsToChange && IsChangeTimeDone && !IsTutorial && !DataController.isPkMode && ActivieEnergy > 0
+        var canChange = curCoinCount >= LeastCoinsToChange && IsChangeTimeDone
+            && !IsTutorial && !DataController.isPkMode && ActivieEnergy > 0
             && LevelModelManager.Instance is not ({ IsEnemyLevel: true } or { IsTurnBased: true });
         IsChangeTimeDone &= !canChange;
         return canChange;
@@ -122,7 +123,8 @@ public sealed class PlayerSliderControl : Component
 
     public void StartSlide()
     {
-        if (Character is { isFlyReward: true } or { isChangeToMecha: true } || Rig.characterContrl is PlayerControl { curFlyingObject: not null }
+        if (Character is { isFlyReward: true } or { isChangeToMecha: true }
+            || Rig.characterContrl is PlayerControl { curFlyingObject: not null }
             || Dur <= 0)
         {
             return;
@@ -202,7 +204,8 @@ public sealed class PlayerSliderControl : Component
         if (!QualityManager.isLow && Rig.characterContrl is PlayerControl hero)
         {
             PassingEffect.Show(
-                AssetManager.instance?.GetSliderHittedTX(), hero.Owner, hero.character.isRoll ? hero.rollCoinEffectPos : hero.coinEffectPos);
+                AssetManager.instance?.GetSliderHittedTX(), hero.Owner,
+                hero.character.isRoll ? hero.rollCoinEffectPos : hero.coinEffectPos);
         }
     }
 

@@ -7,7 +7,9 @@ public sealed class PlayerSliderFX : Component
     private const float RumbleSeconds = 0.5f;
     private const float FullTurn = 360;
 
-    /// <summary>Metres by which a board that nobody rides any more has fallen back when it is put away: it is out of the picture then.</summary>
+    /// <summary>
+    /// Metres by which a board that nobody rides any more has fallen back when it is put away: it is out of the picture then.
+    /// </summary>
     private const float LeftBehind = 14;
 
     /// <summary>The trail, while the board is ridden.</summary>

@@ -85,7 +85,8 @@ internal sealed class MechDemonstration(MechModelControl mech, PlayerModelContro
     {
         foreach (var toy in toys)
         {
-            if (toy.Owner.Active && !toy.CheckHitFly() && toy.Owner.Position.Z - mech.Owner.Position.Z is >= 0 and var ahead && ahead <= reach)
+            if (toy.Owner.Active && !toy.CheckHitFly()
+                && toy.Owner.Position.Z - mech.Owner.Position.Z is >= 0 and var ahead && ahead <= reach)
             {
                 return toy;
             }

@@ -160,7 +160,8 @@ public sealed class MechModelControl : Component
 
     public void PreviewMechaInit(int roleID)
     {
-        if (PreviewMech.instance is { } course && ModelFamily.Load(ItemManager.instance.GetItem(RoleManager.ItemIdOf(roleID))).modelObj is { } model)
+        if (PreviewMech.instance is { } course
+            && ModelFamily.Load(ItemManager.instance.GetItem(RoleManager.ItemIdOf(roleID))).modelObj is { } model)
         {
             model.SetParent(Owner.Parent, keepWorldPose: false);
             model.SetLayerOfTree(Owner.Layer);

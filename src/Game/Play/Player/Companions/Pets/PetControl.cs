@@ -69,7 +69,8 @@ public sealed class PetControl : MovementBehaviour
 
     protected override void LateStep()
     {
-        if (Master.GameState is not (GameState.Running or GameState.LevelComplete) || LevelModelManager.Instance is not { IsEnemyLevel: true }
+        if (Master.GameState is not (GameState.Running or GameState.LevelComplete)
+            || LevelModelManager.Instance is not { IsEnemyLevel: true }
             || PlayerControl.Instance?.playerTrackInfo is not { curGround: not null } hero)
         {
             return;

@@ -29,7 +29,8 @@ public sealed class RoadBakingReceiver : Component
         foreach (var (index, mesh) in (road.Child(RoadModelConfig.ModelName)?.GetAllInChildren<MeshRenderer>() ?? []).Index())
         {
             var light = data?.roadBakingData?.ElementAtOrDefault(index);
-            (mesh.LightmapIndex, mesh.LightmapScaleOffset) = (light?.lightmapIndex ?? -1, light?.lightmapTilingOffset ?? mesh.LightmapScaleOffset);
+            (mesh.LightmapIndex, mesh.LightmapScaleOffset) = (
+                light?.lightmapIndex ?? -1, light?.lightmapTilingOffset ?? mesh.LightmapScaleOffset);
         }
     }
 

@@ -167,7 +167,8 @@ public sealed class DataSerializableProxyBehavior : DataSerializableBehavior
     public static DataSerializableProxyBehavior CreateDataSerializableProxy(
         SceneObject parent, IDataSerializable? record, IDataSerializableFactory factory, string name)
     {
-        var proxy = new SceneObject(name, parent).Add<DataSerializableProxyBehavior>(made => (made.factory, made.dataSerializable) = (factory, record));
+        var proxy = new SceneObject(name, parent)
+            .Add<DataSerializableProxyBehavior>(made => (made.factory, made.dataSerializable) = (factory, record));
         if (record is not null)
         {
             RecordPlace.Give(record, proxy.Owner);

@@ -10,7 +10,8 @@ internal static class RecordMirror
             var elements = (Array?)entry.Value;
             if (elements is { Length: > 0 } || entry.marker.editable)
             {
-                DataSerializableArrayBehavior.CreateDataSerializableArray(parent, entry.factory, entry.niceFieldName, entry.IsTable).Show(elements);
+                DataSerializableArrayBehavior.CreateDataSerializableArray(parent, entry.factory,
+                    entry.niceFieldName, entry.IsTable).Show(elements);
             }
         }
         foreach (var entry in ReflectionUtils.GetNonInlineFields(record))
@@ -34,7 +35,8 @@ internal static class RecordMirror
         }
         foreach (var entry in ReflectionUtils.GetNonInlineFields(record))
         {
-            if (parent.Child(entry.niceFieldName)?.Get<DataSerializableProxyBehavior>() is { } proxy && proxy.GetDataSerializable() is { } nested)
+            if (parent.Child(entry.niceFieldName)?.Get<DataSerializableProxyBehavior>() is { } proxy
+                && proxy.GetDataSerializable() is { } nested)
             {
                 Save(proxy.Owner, nested, isSaveButton);
                 entry.Value = nested;

@@ -6,7 +6,8 @@ namespace Tumbleway.Game;
 /// <param name="data">The record that has the field; null where only its class is described.</param>
 /// <param name="elementType">The record in an array; for a table of records, the row. Null for a single record.</param>
 public sealed record RecordField(
-    IDataSerializable? data, FieldInfo field, Type? elementType, IDataSerializableFactory factory, string niceFieldName, DataSerializable marker)
+    IDataSerializable? data, FieldInfo field, Type? elementType, IDataSerializableFactory factory,
+    string niceFieldName, DataSerializable marker)
 {
     public bool IsTable => elementType?.IsArray == true;
 
@@ -68,7 +69,8 @@ public static class ReflectionUtils
 
     /// <summary>"startPosition" gives "Start Position".</summary>
     public static string NiceFieldName(string name) =>
-        string.Concat(name.Select((letter, index) => index == 0 ? $"{char.ToUpperInvariant(letter)}" : char.IsUpper(letter) ? $" {letter}" : $"{letter}"));
+        string.Concat(name.Select(
+            (letter, index) => index == 0 ? $"{char.ToUpperInvariant(letter)}" : char.IsUpper(letter) ? $" {letter}" : $"{letter}"));
 
     private static IEnumerable<RecordField> Marked(Type recordType)
     {

@@ -49,7 +49,8 @@ public sealed class SidewallMeshGeneratorHill() : SidewallMeshGenerator(Sidewall
             float bottom = MathF.Min(left.Y, right.Y) - BelowGround;
             builder.AddQuadNCT(
                 new(left, point.sidewallColor, tile.At(0, 0)), new(right, point.sidewallColor, tile.At(1, 0)),
-                new(right with { Y = bottom }, point.sidewallColor, tile.At(1, 1)), new(left with { Y = bottom }, point.sidewallColor, tile.At(0, 1)),
+                new(right with { Y = bottom }, point.sidewallColor, tile.At(1, 1)),
+                new(left with { Y = bottom }, point.sidewallColor, tile.At(0, 1)),
                 MeshBuilder.TriangleOrder.Clockwise);
         }
     }

@@ -21,7 +21,8 @@ public sealed class TrackMeshGeneratorDefault3D() : TrackMeshGenerator(TrackMesh
             for (int i = 0; isShown[lane + 1] && i < points.Length; i++)
             {
                 var (centre, across) = LaneAt(points[i], trackDis * lane);
-                builder.AddRow(RowKind.Endless, i == 0, Ring(points[i], centre, across, Third(material.Tile(material.FloorTextureRect), lane), along[i]));
+                builder.AddRow(RowKind.Endless, i == 0,
+                    Ring(points[i], centre, across, Third(material.Tile(material.FloorTextureRect), lane), along[i]));
                 var half = across * (trackDis / 2);
                 ColliderBuilder?.AddRow(RowKind.SharedQuads1, i == 0,
                     new(centre - half, points[i].trackColor), new(centre + half, points[i].trackColor));
