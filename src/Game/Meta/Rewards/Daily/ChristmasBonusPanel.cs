@@ -9,6 +9,9 @@ public sealed class ChristmasBonusPanel : AutoFitLanguage
     private const int DepthAboveTop = 200;
     private const int Gift = 20;
 
+    /// <summary>The picture of the diamonds.</summary>
+    public SceneObject Prize = null!;
+
     public static bool isGetBonus
     {
         get => PlayerUtils.GetBool(TakenKey);
@@ -31,7 +34,6 @@ public sealed class ChristmasBonusPanel : AutoFitLanguage
 
     public void OnclickGetBonus()
     {
-        GameHelper.HidePanelPoor(c_name);
         if (!isGetBonus)
         {
             using (Settings.Together())
@@ -39,7 +41,8 @@ public sealed class ChristmasBonusPanel : AutoFitLanguage
                 isGetBonus = true;
                 ItemManager.instance.AddItem(ItemID.Diamond, Gift);
             }
-            GameHelper.ShowGain((int)ItemID.Diamond, Gift);
+            GameHelper.ShowGain((int)ItemID.Diamond, Gift, from: Prize);
         }
+        GameHelper.HidePanelPoor(c_name);
     }
 }

@@ -100,14 +100,14 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
         commVideoBtn.Active = ResultGuides.MayOfferVideo && UniversalVideoManager.isAdsOpen(0);
     }
 
-    private static bool getReward()
+    private bool getReward()
     {
         if (RecordPrize.Pay() is not var (id, count))
         {
             return false;
         }
 
-        GameHelper.ShowGain(id, count);
+        GameHelper.ShowGain(id, count, from: rewardSP.Owner);
         return true;
     }
 
