@@ -72,7 +72,12 @@ public sealed class Fights(TextWriter output)
             bot.Step();
             return GameHelper.isPkEnd;
         });
-        return GameHelper.isPkEnd ? $"no. {NPCManager.instance!.GetPlayerRank()}" : "stuck";
+        var result = GameHelper.isPkEnd ? $"no. {NPCManager.instance!.GetPlayerRank()}" : "stuck";
+
+        // The next race begins when this one's show is over.
+        StepUntil(() => !GameHelper.isPkEnd);
+        GameHelper.HidePanelPoor(PKGameOver.c_name);
+        return result;
 
         void StepUntil(Func<bool> isSo)
         {

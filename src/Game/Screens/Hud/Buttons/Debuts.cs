@@ -51,7 +51,7 @@ public sealed class Debuts : Component
         {
             Begin();
         }
-        Hand.Active = current is not null && Clock.Time < handUntil && (current.Owner.Get<CountdownButton>()?.Seating ?? Seating.Thumb) == Seating.Thumb
+        Hand.Active = current is not null && Clock.Time < handUntil && Master.IsGameRun && (current.Owner.Get<CountdownButton>()?.Seating ?? Seating.Thumb) == Seating.Thumb
             && current.Owner.IsActiveInWorld;
         if (Hand.Active)
         {

@@ -3,6 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>What follows the end of a mission level, and its payment, which happens once.</summary>
 public static class LevelEnding
 {
+    private const float NearShare = 0.7f;
+
     private static LevelOutcome? judged;
     private static GameOverMessage? paid;
 
@@ -67,6 +69,13 @@ public static class LevelEnding
     public static (int Reached, int Needed) NearTo(ModelLevelMessage level, int star) => level.IsAgainstClock
         ? (Math.Min((int)DynamicData.RunDistance, level.minNumber), level.minNumber)
         : (Latest!.Result, level.getStartCondition(star));
+
+    /// <summary>Whether only a little was missing. What is run to its end is measured by the way.</summary>
+    public static bool IsNearWin(ModelLevelMessage level)
+    {
+        var (reached, needed) = level.minNumber > 0 ? ((int)DynamicData.RunDistance, level.minNumber) : NearTo(level, star: 1);
+        return reached >= NearShare * needed;
+    }
 
     internal static void ShowExample(LevelOutcome outcome) => (Latest, judged, paid) = (outcome, outcome, null);
 

@@ -82,7 +82,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         Headline.Text = message switch
         {
             { HasStarsButNoFinish: true } => "LevelLost",
-            { IsWon: false } => "LevelAlmost",
+            { IsWon: false } => LevelEnding.IsNearWin(message.Full_Message) ? "LevelAlmost" : "LevelTried",
             { starNumber: UILevelStar.StarsOfALevel } => "LevelPerfect",
             _ => "ResultCheer",
         };

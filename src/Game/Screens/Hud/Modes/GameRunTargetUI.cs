@@ -206,7 +206,10 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         if (stars > earned)
         {
             MusicManager.PlayOneShotUI("levelStar", index: stars - 1);
-            PlayBingan();
+            if (m_levelMessage is { HasCount: true, IsFalling: false })
+            {
+                PlayBingan(); // where nothing is collected all shine from the start, and in a race it would cover the place
+            }
         }
         earned = stars;
     }

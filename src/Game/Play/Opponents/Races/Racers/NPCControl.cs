@@ -8,8 +8,6 @@ public sealed class NPCControl : CharacterControl
     private const float CrashEffectSeconds = 0.7f;
     private const float FallenSeconds = 2;
 
-    /// <summary>Metres that it falls behind at most: just out of the picture, so that it is soon back in it.</summary>
-    private const float LongestLag = 7;
     private const float SpeedCheckSeconds = 0.25f;
     private const float GroundProbe = 100;
 
@@ -211,11 +209,11 @@ public sealed class NPCControl : CharacterControl
     /// <summary>Who has fallen far behind is put back on the road in their lane.</summary>
     private void KeepUp()
     {
-        if (Hero is not { } hero || Owner.Position.Z >= hero.Owner.Position.Z - LongestLag)
+        if (Hero is not { } hero || hero.Owner.Position.Z - RacePack.LagOf(this) is var last && Owner.Position.Z >= last)
         {
             return;
         }
-        var place = Owner.Position with { Z = hero.Owner.Position.Z - LongestLag };
+        var place = Owner.Position with { Z = last };
         place.Y = Probe.Down(place + Vector3.UnitY * GroundProbe, out var ground, 2 * GroundProbe, Layer.Ground) ? ground.Point.Y : hero.Owner.Position.Y;
         charCtrl.Relocate(place);
     }

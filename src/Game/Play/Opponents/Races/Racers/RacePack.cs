@@ -30,16 +30,40 @@ public static class RacePack
     private const float CalledTo = 5;
     private const float CalledEagerness = 1.6f;
 
+    /// <summary>Who has fallen further behind is put there: just out of the picture, so that it is soon back in it.</summary>
+    private const float LongestLag = 7;
+
+    /// <summary>At the hero's shoulder one still sees a rival in the next lane.</summary>
+    private const float Shoulder = 1.4f;
+
+    /// <summary>Metres between two racers at the line, and metres a second by which anybody can run faster or slower on the way there.</summary>
+    private const float Apart = 1.5f;
+    private const float Spare = 4;
+
     /// <summary>When a hero has left everybody behind, the next one puts on a spurt, as a race alone is no race.</summary>
-    public static bool IsCalled(NPCControl racer, float lead)
+    public static bool IsCalled(NPCControl racer, float lead) => lead <= Unseen && IsNext(racer);
+
+    /// <summary>Metres that it falls behind at most. However fast the hero gets away, the next one hangs on until the last stretch.</summary>
+    public static float LagOf(NPCControl racer) => !HomeStretchView.IsOnHomeStretch && IsNext(racer) ? Shoulder : LongestLag;
+
+    /// <summary>The speed at which it runs the last metres, whatever happens to the hero meanwhile.</summary>
+    /// <param name="victory">By so many metres a hero who doesn't stumble there beats the first of the others.</param>
+    /// <param name="place">Each is beaten by the one before it.</param>
+    public static float SpeedOfDash(float lead, float victory, int place, float wayLeft, float roadSpeed) =>
+        roadSpeed - Math.Clamp((lead + victory + Apart * place) / MathF.Max(1, wayLeft / roadSpeed), -Spare, Spare);
+
+    private static bool IsNext(NPCControl racer)
     {
-        if (lead > Unseen || racer.BuffProps.IsHeldUp)
+        if (racer.BuffProps.IsHeldUp)
         {
             return false;
         }
+        var wins = false; // against one who is level with it
         foreach (var other in NPCControl.OnRoad)
         {
-            if (other != racer && !other.BuffProps.IsHeldUp && other.Owner.Position.Z >= racer.Owner.Position.Z)
+            wins |= other == racer;
+            var lead = other.Owner.Position.Z - racer.Owner.Position.Z;
+            if (other != racer && !other.BuffProps.IsHeldUp && (lead > 0 || (lead == 0 && !wins)))
             {
                 return false;
             }

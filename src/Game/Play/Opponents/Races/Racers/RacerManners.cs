@@ -16,12 +16,18 @@ internal sealed class RacerManners(NPCControl racer)
     /// <summary>So all come to the last metres side by side, and who stumbles there loses.</summary>
     private const float AtHerosHeels = -1;
 
+    /// <summary>By so many metres a hero who doesn't stumble there wins the first race, and each win in a row makes the next one closer.</summary>
+    private const float Victory = 4;
+    private const float CloseVictory = 1;
+
     private float untilWave;
     private float untilThought;
     private bool? wasAhead;
 
-    /// <summary>What the road asks for, in metres a second.</summary>
+    /// <summary>What the registry of racers asks for, in metres a second.</summary>
     public float Pace { get; set; }
+
+    private float RoadSpeed => GroundManager.instance?.curGround?.moveSpeed ?? Pace;
 
     public void Step()
     {
@@ -53,14 +59,18 @@ internal sealed class RacerManners(NPCControl racer)
         var wayLeft = (DataController.instance?.CurPKRoadLength ?? 0) - DynamicData.RunDistance;
         if (wayLeft < RacePack.FinalDash)
         {
-            return Pace;
+            var victory = MathF.Max(CloseVictory, Victory - (NPCManager.instance?.PlayerGetChampionTimes ?? 0));
+            return racer.DashSpeed ??= RacePack.SpeedOfDash(
+                lead, victory, NPCManager.CurRunningNPCList.IndexOf(racer), wayLeft, RoadSpeed);
         }
         if (RacePack.IsCalled(racer, lead))
         {
             return RacePack.SpeedOfCalled(lead, Pace);
         }
         var wish = wayLeft < 2 * RacePack.FinalDash ? AtHerosHeels : RacePack.WishOf(NPCManager.CurRunningNPCList.IndexOf(racer), racer.RunTime);
-        return RacePack.SpeedFor(wish, lead, Pace);
+
+        // Who has won often has faster rivals, but nobody runs out of sight.
+        return RacePack.SpeedFor(wish, lead, lead < wish ? Pace : RoadSpeed);
     }
 
     private void Greet(float lead)

@@ -7,13 +7,11 @@ internal static class RacerPace
     private const float Fastest = 35;
 
     private const int FirstRace = 3;
+    private const int LastRace = 35;
 
-    /// <summary>By so many metres a hero who doesn't stumble on the last stretch beats the first of the others, and each beats the next.</summary>
-    private const float Victory = 1;
-    private const float Apart = 1.5f;
-
-    /// <summary>Metres a second by which anybody can run faster or slower there.</summary>
-    private const float Spare = 4;
+    /// <summary>By so many metres a hero who doesn't stumble at last wins a race, and the last one.</summary>
+    private const float Victory = 3;
+    private const float CloseVictory = 1;
 
     /// <summary>Nobody loses their very first race.</summary>
     public static bool IsFirstHomeStretch => LevelModelManager.Instance is { levelID: FirstRace, isNearEndLine: true };
@@ -43,7 +41,10 @@ internal static class RacerPace
         }
         else if (IsFinalDash)
         {
-            racer.currentSpeed = racer.DashSpeed ??= PlanDash(lead, NPCControl.OnRoad.IndexOf(racer));
+            var rules = LevelModelManager.Instance!;
+            var victory = rules.levelID < LastRace ? Victory : CloseVictory;
+            racer.currentSpeed = racer.DashSpeed ??= RacePack.SpeedOfDash(
+                lead, victory, NPCControl.OnRoad.IndexOf(racer), rules.GetCurNum(), GroundManager.instance?.mapConfig?.speed ?? Fastest);
         }
         else
         {
@@ -51,14 +52,6 @@ internal static class RacerPace
                 ? RacePack.SpeedOfCalled(lead, hero.currentSpeed)
                 : RacePack.SpeedFor(RacePack.WishOf(racer.rewardId, racer.RunTime), lead, hero.currentSpeed);
         }
-    }
-
-    /// <summary>All run the last metres at one speed, whatever happens to the hero meanwhile.</summary>
-    private static float PlanDash(float lead, int place)
-    {
-        var roadSpeed = GroundManager.instance?.mapConfig?.speed ?? Fastest;
-        var seconds = (LevelModelManager.Instance?.GetCurNum() ?? RacePack.FinalDash) / roadSpeed;
-        return roadSpeed - Math.Clamp((lead + Victory + Apart * place) / MathF.Max(1, seconds), -Spare, Spare);
     }
 
     private static void KeepRich(NPCControl racer, PlayerControl hero, float lead, RewardNpcRunInfo run)
