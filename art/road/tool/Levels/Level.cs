@@ -153,10 +153,11 @@ public sealed class Level
     public XElement Road()
     {
         var (first, last) = (Speeds.X, Speeds.Y);
+        int opening = line.Setting("opening", 0);
 
         // A duel begins at once: nothing else happens until the first opponent is reached. Before other fights the run-up is short.
         List<(int Map, int Plan, int Scenery, float Speed)> entries = Type == LevelType.TurnBased ? []
-            : leadIn is not null ? [(OwnNumber(LeadIn), 1, 1, first)]
+            : leadIn is not null && opening == 0 ? [(OwnNumber(LeadIn), 1, 1, first)]
             : [(MeetsAtOnce ? RunUpPiece : QuietPiece, Type == LevelType.RunAfter || !MeetsAtOnce ? 1 : 0, scenery, first)];
         entries.AddRange(pieces.Select((entry, index) => IsOwn(entry.Piece)
             ? (OwnNumber(index), 1, 1, SpeedOf(index))
@@ -185,13 +186,13 @@ public sealed class Level
         }
 
         // What leaves the opening's piece by air comes down where the next list begins.
-        int opening = line.Setting("opening", 0);
         XElement[] lists = opening == 0 ? [List(true, [Marker(SpecialKind.Back), .. contents])] :
         [
-            List(false, [Marker(SpecialKind.Back), new("entry", new XAttribute("mapID", opening), new XAttribute("obstacleID", 1),
-                new XAttribute("decorationID", scenery), new XAttribute("speed", first))]),
+            List(false, [Marker(SpecialKind.Back), .. leadIn is null ? [] : new[] { Before(OwnNumber(LeadIn), 1) }, Before(opening, scenery)]),
             List(true, contents),
         ];
+        XElement Before(int map, int decoration) => new("entry", new XAttribute("mapID", map), new XAttribute("obstacleID", 1),
+            new XAttribute("decorationID", decoration), new XAttribute("speed", first));
         var styles = entries.Select(entry => entry.Scenery);
         styles = opening == 0 ? styles.Prepend(scenery) : styles;
 
