@@ -68,6 +68,10 @@ public sealed class Sounds(string folder)
                 MusicManager.StopGame();
                 using (log = new SoundLog(Path.Combine(folder, name + ".log")))
                 {
+                    if (Master.IsGameRun)
+                    {
+                        MusicManager.instance.PlayBGM();
+                    }
                     play();
                 }
             }

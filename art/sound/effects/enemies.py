@@ -62,6 +62,15 @@ def flyer_gone():
     return mix(slide(0.6, (980, 880, 660, 330), swell, HOLLOW, wobble=0.09), at(0.5, knock(600, 3000)) * 0.5)
 
 
+@effect(-2)
+def chief_arrives():
+    """Three steps that shake the street, and a horn that says who it is."""
+    steps = (at(start, mix(thump(200, 60, 0.3) * 0.8, tap(700, 2400))) for start in (0, 0.34, 0.68))
+    horn = mix(*(at(start, high_cut(slide(length, (hertz(note) * 0.95, hertz(note), hertz(note)), swell, BRASSY), 4200))
+                 for start, length, note in ((0.1, 0.2, 'd4'), (0.42, 0.2, 'd4'), (0.76, 0.5, 'a4'))))
+    return room(mix(*steps, horn * 0.7))
+
+
 @effect(-6)
 def chief_hit():
     return mix(thump(210, 90, 0.16), high_cut(slide(0.2, (hertz('c4'), hertz('g3')), struck(0.1), BRASSY), 2600) * 0.6, tap())

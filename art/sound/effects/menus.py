@@ -74,6 +74,13 @@ def hush():
 
 
 @effect(-4)
+def map_unrolls():
+    """A large sheet, smoothed with one hand."""
+    crackle = (at(0.045 * index + 0.01 * (index % 3), air(0.05, 1500 + 250 * (index % 4), 7500, struck(0.01, 0.002), seed=index)) * 0.5 for index in range(8))
+    return mix(air(0.42, (500, 1700), (2600, 6800), swell), *crackle, at(0.36, mix(thump(240, 150, 0.08) * 0.4, tap())))
+
+
+@effect(-4)
 def ranks():
     """A small roll on the drum for whoever is first."""
     return mix(*(at(0.045 * index, knock(250, 1700) * (0.35 + 0.08 * index)) for index in range(8)), at(0.38, run('d6 a6', 0.07, half=0.12)))

@@ -37,7 +37,7 @@ def jack_in_the_box():
 
 @effect(-2)
 def stomp():
-    return mix(thump(200, 65, 0.35) * 0.7, tap(600, 2400) * 1.2, wood('c5', 0.03) * 0.5, at(0.2, mix(thump(220, 100, 0.14), tap())) * 0.4)
+    return mix(thump(200, 65, 0.35) * 0.7, tap(1000, 4500) * 1.4, wood('c6', 0.03) * 0.5, at(0.2, mix(thump(220, 100, 0.14), tap())) * 0.4)
 
 
 @effect(-8)

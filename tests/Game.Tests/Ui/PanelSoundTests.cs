@@ -24,7 +24,7 @@ public class PanelSoundTests : GameTest
     {
         var panels = TemplateCheck.AllPaths()
             .Where(path => UIManager.PanelPaths.Contains(path) && Template.Require(path).Root.Get<IPreviewed>() is not null)
-            .Where(path => !Silent.Contains(Path.GetFileName(path)) && Template.Require(path).Root.Get<LevelMapUI>() is null);
+            .Where(path => !Silent.Contains(Path.GetFileName(path)));
         var unheard = panels.Where(path =>
         {
             Restart();

@@ -8,6 +8,9 @@ public static class InterfaceSounds
     /// <summary>With every tip that rises. It rests while something better is heard.</summary>
     public const string Hint = "hint";
 
+    /// <summary>With every panel that has no sound of its own.</summary>
+    internal const string PanelOpen = "panelOpen";
+
     private const int CoinShowerCount = 15;
     private const float CoinShowerInterval = 0.05f;
 

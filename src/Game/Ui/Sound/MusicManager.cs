@@ -48,6 +48,7 @@ public sealed class MusicManager : Component
     private readonly TunePlayer tunes;
     private readonly CoinMelody coinMelody = new();
     private float lastCoinTime = float.NegativeInfinity;
+    private float lastScreenTime = float.NegativeInfinity;
     private float latestPitch = 1;
 
     /// <summary>After each run the menus have the next of their tunes.</summary>
@@ -187,13 +188,14 @@ public sealed class MusicManager : Component
 
     public SoundClip? GetAudioClipNew([Names<SoundTable>] string key, int index = 0, bool isCommon = false) => Table.Find(key, index, isCommon);
 
-    /// <summary>Plays the spoken line of a screen or an event.</summary>
+    /// <summary>Plays the spoken line of a screen or an event. It takes the place of a panel's usual sound.</summary>
     public void PlayAudioNew([Names<SoundTable>] string audioKey, bool isClear = true, int index = 0, bool isStopUI = false, bool isCommon = false)
     {
         if (isStopUI)
         {
             StopUIAudio();
         }
+        lastScreenTime = Clock.RealTime;
         PlayOneShotNew(audioDialog, audioKey, isClear, index, isCommon);
     }
 
@@ -373,7 +375,8 @@ public sealed class MusicManager : Component
         isSoundOn = isMusic;
         Button.PlaySound = key =>
         {
-            if (!IsResting(key))
+            var isReplaced = key == InterfaceSounds.PanelOpen && Clock.RealTime - lastScreenTime < ClipGapSeconds;
+            if (!isReplaced && !IsResting(key))
             {
                 PlayOneShotUI(key);
             }

@@ -7,8 +7,9 @@ public sealed class VideoCard : Component, IPreviewed
 
     private const int DepthAboveTop = 2000;
 
-    /// <summary>The curtain opens first.</summary>
-    private const float SpeaksAfter = 0.9f;
+    /// <summary>When the host says the tip, which the curtain must not cover, and when something is added.</summary>
+    private const float TipAfter = 0.9f;
+    private const float MoreAfter = 3;
 
     /// <summary>Each card goes on where the last one was, so that no tip comes back before all others were there.</summary>
     private static int tipsShown = Random.Shared.Next(byte.MaxValue);
@@ -50,12 +51,9 @@ public sealed class VideoCard : Component, IPreviewed
             return;
         }
 
-        var before = watched;
         watched += Clock.StepLength;
-        if (before < SpeaksAfter && watched >= SpeaksAfter)
-        {
-            MusicManager.instance?.PlaySpeak(host, Tip.Text);
-        }
+        SayAt(TipAfter, "speakLong");
+        SayAt(MoreAfter, "speakMore");
         ShowProgress();
         if (watched >= Seconds)
         {
@@ -72,8 +70,16 @@ public sealed class VideoCard : Component, IPreviewed
         Tip.Text = Tips[tipsShown++ % Tips.Count];
         host = Random.Shared.Next(HeroCarousel.Count);
         Host.Show(RoleManager.FirstRoleId + host);
-        MusicManager.PlayOneShotUI("videoCard");
+        MusicManager.instance?.PlayAudioNew("videoCard");
         ShowProgress();
+    }
+
+    private void SayAt(float second, [Names<SoundTable>] string line)
+    {
+        if (watched >= second && watched - Clock.StepLength < second)
+        {
+            MusicManager.PlayVoice(line, host);
+        }
     }
 
     private void ShowProgress()
