@@ -57,6 +57,7 @@ public sealed class SecondLifeTests : RunTest
     private static void PutBack(ObstacleGroup plan)
     {
         plan.PutbackObstacles();
+        plan.Owner.Active = false; // sends opponents of duels home
         World.All<EnemyBase>().ForEach(static toy => toy.Recycle());
         Run(1);
     }
@@ -83,6 +84,12 @@ public sealed class SecondLifeTests : RunTest
         {
             thing.Get<ObstacleComponent>()?.Flight.Tumble(Hero);
             thing.Get<EnemyBase>()?.EnemyHurt(1000, isLeft: true);
+            if (thing.Get<EnemyTurnBased>() is { } opponent)
+            {
+                opponent.setEnemyActived(true);
+                opponent.OnHurt(1, DuelSkill.Sneeze);
+                opponent.TurnDizzy();
+            }
         }
         Run(1.5f);
     }
@@ -91,6 +98,7 @@ public sealed class SecondLifeTests : RunTest
     private static Dictionary<string, string> Lay(ObstacleGroup plan)
     {
         Chance.Seed(5);
+        plan.Owner.Active = true;
         plan.ShowObstacles(BuildStyle.普通, onlyCoinsShow: false);
         Step(4);
         Dictionary<string, string> looks = [];
@@ -107,7 +115,7 @@ public sealed class SecondLifeTests : RunTest
     private static void Describe(SceneObject part, string path, Dictionary<string, string> looks)
     {
         looks[path] = $"{(part.Active ? "shown" : "hidden")} {part.Layer} {part.Tag} {part.LocalPosition:0.0} {part.LocalScale:0.0} "
-            + $"{Vector3.Abs(part.Forward):0.0}";
+            + $"{Vector3.Abs(part.LocalRotation * Vector3.UnitZ):0.0}";
         foreach (var component in part.Components)
         {
             looks[$"{path}, {component.GetType().Name}"] = component.IsOn ? "on" : "off";
@@ -115,16 +123,29 @@ public sealed class SecondLifeTests : RunTest
             {
                 looks[$"{path}, colours"] = $"{material.Name} {material.Colour} {material.GetColour("_MaskColor")}";
             }
-            foreach (var field in component.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
-                .Where(static field => (field.FieldType.IsPrimitive || field.FieldType.IsEnum) && !field.IsDefined(typeof(NotAuthoredAttribute))))
+            foreach (var (name, value) in StateOf(component))
             {
-                looks[$"{path}, {component.GetType().Name}.{field.Name}"] = field.GetValue(component) is float number ? $"{number:0.0}" : $"{field.GetValue(component)}";
+                looks[$"{path}, {component.GetType().Name}.{name}"] = value is float number ? $"{number:0.0}" : $"{value}";
             }
         }
         foreach (var (number, child) in part.Children.ToArray().Index())
         {
             Describe(child, $"{path}/{child.Name} {number}", looks);
         }
+    }
+
+    /// <summary>What others can ask it.</summary>
+    private static IEnumerable<(string Name, object? Value)> StateOf(Component component)
+    {
+        var type = component.GetType();
+        var fields = type.GetFields(BindingFlags.Public | BindingFlags.Instance)
+            .Where(static field => IsPlain(field.FieldType) && !field.IsDefined(typeof(NotAuthoredAttribute)))
+            .Select(field => (field.Name, field.GetValue(component)));
+        return type.Assembly != typeof(Master).Assembly ? fields
+            : fields.Concat(type.GetProperties().Where(static property => IsPlain(property.PropertyType))
+                .Select(property => (property.Name, property.GetValue(component))));
+
+        static bool IsPlain(Type type) => type.IsPrimitive || type.IsEnum;
     }
 
     /// <summary>A plan with the first record of each kind that the roads have, side by side, where the hero doesn't get.</summary>
@@ -139,6 +160,7 @@ public sealed class SecondLifeTests : RunTest
             propSpawnInfos = FirstOfEach(static plan => plan.propSpawnInfos, static record => record.spawnID),
             buffPropInfos = FirstOfEach(static plan => plan.buffPropInfos, static record => record.spawnID),
             pickupGroups = FirstOfEach(static plan => plan.pickupGroups, static record => record.spawnID),
+            enemyTurns = FirstOfEach(static plan => plan.enemyTurns, static record => record.enemyID),
             enemys = FirstOfEach(
                 static plan => plan.enemys?.Where(static toy => toy.crossType != (int)CrossType.防守), static record => (record.enemyId, record.crossType)),
         };
@@ -158,6 +180,10 @@ public sealed class SecondLifeTests : RunTest
         foreach (var (index, record) in data.buffPropInfos.Index())
         {
             (record.localPosition, record.showRate) = (Place(index, aside: 90), 1);
+        }
+        foreach (var (index, record) in data.enemyTurns.Index())
+        {
+            record.localPosition = Place(index, aside: 110);
         }
         var place = new EnemyTrackInfo();
         place.Clone(Hero.playerTrackInfo!);

@@ -140,7 +140,7 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     public void Reset(int enemyId, Action<EnemyBase> started, Action<EnemyBase>? removed)
     {
         (this.enemyId, this.started, this.removed) = (enemyId, started, removed);
-        (curState, preState, missedState, checkGround) = (EnemyState.None, EnemyState.None, null, false);
+        (curState, preState, missedState, checkGround, isHurtDirLeft) = (EnemyState.None, EnemyState.None, null, false, false);
         HideMark();
         hurtEffect?.Active = false;
         burstEffect?.Active = false;
