@@ -15,7 +15,7 @@ def lamp_post(toy, colour):
 def lamp(toy):
     """a street lamp; its arm reaches to the front"""
     lamp_post(toy, paint.BLUE)
-    toy.turned([(0.46, 0), (0.42, 0.1), (0.15, 0.38), (0, 0.4)], (0, -1.27, 5), paint.BLUE, 10, light=0.9)
+    toy.turned([(0.46, 0), (0.42, 0.1), (0.15, 0.38), (0, 0.4)], (0, -1.27, 5), paint.BLUE, 16, light=0.9)
     toy.ball(0.3, (0, -1.27, 4.92), paint.LAMPLIGHT, light=1)
 
 
@@ -23,7 +23,7 @@ def paper_lantern(toy, at, radius, colour):
     """A glowing lantern that hangs from at."""
     with toy.moved(*at, scale=radius), toy.glowing():
         glow = paint.fade(paint.mix(colour, paint.LAMPLIGHT, 0.6), colour, -2, -0.9)
-        toy.turned([(0.4, -1.9), (0.88, -1.5), (1, -1), (0.88, -0.55), (0.4, -0.15)], (0, 0, 0), glow, 10, light=1)
+        toy.turned([(0.4, -1.9), (0.88, -1.5), (1, -1), (0.88, -0.55), (0.4, -0.15)], (0, 0, 0), glow, 18, light=1)
         toy.rod((0, 0, -2.05), (0, 0, 0), 0.36, paint.DARK_GOLD, light=1)
 
 

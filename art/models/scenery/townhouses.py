@@ -59,6 +59,14 @@ def tall_window(toy, x, z, shutters=None, flowers=None, pane=PANE, width=1.25, h
                 toy.ball((0.32, 0.3, 0.27), (across, -0.45, 0.1), (flowers, paint.GREEN)[i % 2], light=0.9)
 
 
+def flat_window(toy, x, z, width, height):
+    """For walls that are seen in passing."""
+    for out, size, paintwork in ((0.03, 0.3, paint.WHITE), (0.06, 0, PANE)):
+        toy.patch(archway(width + size, height + size), (x, -out, z - size / 2), paintwork)
+    toy.patch(rectangle(0.1, height), (x, -0.09, z + height / 2), paint.WHITE)
+    toy.patch(rectangle(width, 0.09), (x, -0.09, z + height * 0.6), paint.WHITE)
+
+
 def _plain_arch(width, height):
     return [(x, z + height - width / 2) for x, z in arc(width / 2, 0, 180, 3)] + [(-width / 2, 0), (width / 2, 0)]
 
@@ -74,6 +82,10 @@ def shop_front(toy, style):
         for x in (0, 2.3):
             tall_window(toy, x, 0.9, width=1.7, height=2.5, flowers=paint.PINK if toy.near else None)
         awning(toy, WIDTH - 0.6, 1.9, (0, 0, SHOP - 0.1), style.cloth, 9 if toy.near else 5)
+    for side in (-1, 1):
+        with toy.moved(side * WIDTH / 2, rz=side * 90):
+            for x in (-1.5, 1.5):
+                flat_window(toy, x, 1.1, 1.5, 2.1)
 
 
 def bay(toy, x, roof):

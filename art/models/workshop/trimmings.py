@@ -130,5 +130,5 @@ def life_ring(toy, at, radius, turn=(90, 0, 0)):
 def party_balloon(toy, at, radius, colour, tied_to):
     """A balloon on a string."""
     profile = [(0.12, -1.35), (0.06, -1.2), (0.55, -0.8), (0.93, -0.2), (1, 0.2), (0.82, 0.68), (0.42, 0.98), (0, 1.06)]
-    toy.turned([(r * radius, z * radius) for r, z in profile], at, colour[:3] + (1,), 10, light=0.9)
+    toy.turned([(r * radius, z * radius) for r, z in profile], at, colour[:3] + (1,), 15, light=0.9)
     toy.rod(tied_to, (at[0], at[1], at[2] - radius * 1.3), 0.025, paint.WHITE, 3)
