@@ -38,7 +38,8 @@ public sealed class Sounds(string folder)
             sitting.Play(LongMinutes, () => log?.Follow());
         });
         var trial = new LevelTrial(Step);
-        foreach (var level in FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME).Select(row => row.levelID))
+        var levels = FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME).Select(row => row.levelID);
+        foreach (var level in levels.Where(level => ModelLevelManager.instance.FaultOf(level) is null))
         {
             Record($"level{level}", () => trial.Play(level, BotSettings.Expert, seed: 1));
         }

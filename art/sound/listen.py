@@ -155,7 +155,7 @@ def standing_out(playings, whole):
     shares = []
     for playing in playings:
         begin = int(playing.start * RATE)
-        if playing.name in warnings() and begin < len(whole) - RATE:
+        if playing.name in warnings() and playing.volume(playing.start) == 1 and begin < len(whole) - RATE:
             sound = playing.sound()[:len(whole) - begin]
             shares.append(measure.standing_out(sound, whole[begin:begin + len(sound)] - sound))
     return f'{np.mean(shares):.0%}' if shares else '-'

@@ -60,10 +60,36 @@ def footstep(step):
     return ground(number)
 
 
-@effect(-4, each=GROUNDS)
-def land(ground):
-    """Both feet at once, and the whole hero on them."""
-    return mix(thump() * 0.55, ground(0) * 0.9, at(0.022, ground(2)) * 0.7, tap(700, 1900) * 0.6)
+def onto_street():
+    return mix(thump() * 0.6, tap(700, 2300), at(0.03, tap(900, 2600)) * 0.5)
+
+
+def onto_planks():
+    return mix(thump(150, 90, 0.12) * 0.3, wood('a3', 0.035) * 0.7, wood('e4', 0.035), wood('b4', 0.03), at(0.07, wood('g4', 0.025)) * 0.6)
+
+
+def into_snow():
+    grains = (at(0.018 * grain, air(0.05, 900 + 180 * grain, 4800, struck(0.014, 0.004), seed=grain)) * (1 - grain / 12) for grain in range(9))
+    return mix(thump(130, 80, 0.12) * 0.35, *grains)
+
+
+def onto_biscuit():
+    crumbs = (at(0.05 + 0.03 * crumb, air(0.03, 2500 + 500 * (crumb % 3), 9000, struck(0.005, 0.001), seed=crumb)) * 0.7 for crumb in range(7))
+    return mix(thump(190, 110, 0.1) * 0.4, tap(1500, 5000) * 1.2, *crumbs)
+
+
+def onto_cobbles():
+    return mix(thump(170, 90, 0.12) * 0.35, wood('d5', 0.022), tap(1200, 3800), at(0.055, mix(wood('a5', 0.02), tap(1400, 4200))) * 0.8)
+
+
+def into_cloud():
+    return mix(slide(0.24, (300, 130), swell, SOFT) * 0.6, air(0.28, (500, 300), (2600, 1300), swell))
+
+
+@effect(-4, each=(onto_street, onto_planks, into_snow, onto_biscuit, onto_cobbles, into_cloud))
+def land(fall):
+    """Both feet at once, and the whole hero on them: one for each country, in its order."""
+    return fall()
 
 
 @effect(-4)

@@ -100,3 +100,44 @@ def rope():
 def kites():
     flaps = mix(*(at(0.06 * index, air(0.05, 350, 3200, struck(0.015, 0.003), seed=index)) for index in range(10)))
     return mix(flaps, slide(0.6, (587, 880), swell, SOFT, wobble=0.03) * 0.3, air(0.6, (600, 1500), (2500, 6000), swell) * 0.5)
+
+
+@effect(-6)
+def popper_lands():
+    """Cardboard, with half of the confetti still in it."""
+    return mix(thump(240, 130, 0.1) * 0.6, tap(900, 3200), at(0.06, air(0.3, 3500, 10000, struck(0.07, 0.01))) * 0.5)
+
+
+@effect(-6)
+def bell_lands():
+    return mix(tap(1500, 5000) * 0.7, bell('b5', 0.08), at(0.14, bell('b5', 0.05)) * 0.5, at(0.23, bell('b5', 0.03)) * 0.3)
+
+
+@effect(-6)
+def lolly_lands():
+    """Ice breaks."""
+    return mix(tap(1800, 6000), *(at(0.025 + 0.03 * index, bell(note, 0.03)) * (0.7 - 0.1 * index) for index, note in enumerate('e7 b6 d7 a6 e7'.split())))
+
+
+@effect(-6)
+def ball_lands():
+    bounces = ((0, 1), (0.2, 0.6), (0.33, 0.35))
+    return mix(*(at(start, mix(slide(0.13, (240, 520, 440), struck(0.045), HOLLOW), tap(700, 2200) * 0.6)) * strength for start, strength in bounces))
+
+
+@effect(-7)
+def leaves_land():
+    """They settle, one after the other."""
+    return mix(*(at(0.05 * index + 0.012 * (index % 3), air(0.07, 2200 - 90 * index, 8000, swell, seed=20 + index)) * (1 - index / 12) for index in range(9)))
+
+
+@effect(-6)
+def rope_lands():
+    """Slap, and the rest of it."""
+    return mix(tap(600, 3000) * 1.2, thump(180, 110, 0.08) * 0.4, *(at(0.05 + 0.045 * index, air(0.05, 500, 2200, swell, seed=index)) * 0.6 for index in range(5)))
+
+
+@effect(-6)
+def kite_lands():
+    """Paper and two sticks."""
+    return mix(wood('d5', 0.025), at(0.05, wood('a4', 0.02)) * 0.7, air(0.25, (1800, 700), (6500, 2600), struck(0.06, 0.01)))

@@ -168,4 +168,5 @@ def gate_creak():
 @effect(0)
 def tug_toots():
     """Two short blows of a small steam horn, over the water."""
-    return room(mix(toot('d4 d4', 0.26, 0.2), at(0.52, toot('a4', 0.1, 0.45))))
+    steam = (at(start, air(length, 2200, 7500, swell)) * 0.4 for start, length in ((0, 0.2), (0.26, 0.2), (0.52, 0.45)))
+    return room(mix(toot('d5 d5', 0.26, 0.2), at(0.52, toot('a5', 0.1, 0.45)), *steam))
