@@ -26,7 +26,8 @@ public sealed class Afternoons(TextWriter story)
     private static bool OwnsEverything => !Missing.Any();
 
     private static IEnumerable<IPayData> Missing =>
-        RoleManager.instance.Roles.Take(HeroCarousel.Count).Concat(GearWish.All.Select(entry => entry.Data)).Where(goods => !GearWish.IsOwned(goods));
+        RoleManager.instance.Roles.Take(HeroCarousel.Count).Concat(GearWish.All.Select(entry => entry.Data))
+            .Where(goods => !GearWish.IsOwned(goods));
 
     /// <summary>Ends early when there is nothing left to get.</summary>
     /// <returns>Whether the story keeps its promises.</returns>
@@ -99,7 +100,9 @@ public sealed class Afternoons(TextWriter story)
         return heroes.Concat(gear);
     }
 
-    /// <summary>The game stays open over night, and yet brings what a start on another date does: goals, a word and the week's gifts.</summary>
+    /// <summary>
+    /// The game stays open over night, and yet brings what a start on another date does: goals, a word and the week's gifts.
+    /// </summary>
     private static void OpenAnew(DataController profile)
     {
         profile.AchievementMgr = AchievementManager.Create();
@@ -128,7 +131,8 @@ public sealed class Afternoons(TextWriter story)
         {
             if (Minute > MostMinutesPerDay)
             {
-                throw new TimeoutException($"On day {day} the child doesn't get away from {UIManager.instance.GetTopPanel()?.TemplateName}.");
+                throw new TimeoutException(
+                    $"On day {day} the child doesn't get away from {UIManager.instance.GetTopPanel()?.TemplateName}.");
             }
             var showedResult = watch.ShowsResult;
             child.Step();

@@ -1,6 +1,9 @@
 namespace Tumbleway.Bench;
 
-/// <summary>Counts how often a clumsy player who never falls would lose a heart in each level: finer than wins and losses, so that hard and easy levels show.</summary>
+/// <summary>
+/// Counts how often a clumsy player who never falls would lose a heart in each level: finer than wins and losses, so that hard and easy
+/// levels show.
+/// </summary>
 public sealed class Bumps(TextWriter output)
 {
     private const int Seeds = 4;

@@ -1,6 +1,9 @@
 namespace Tumbleway.Bench;
 
-/// <summary>Tells whether it matters what one presses in a duel: how often who presses anything, who is right half the time and who always is win at once.</summary>
+/// <summary>
+/// Tells whether it matters what one presses in a duel: how often who presses anything, who is right half the time and who always is
+/// win at once.
+/// </summary>
 public sealed class Duels(TextWriter output)
 {
     private const int Seeds = 12;
@@ -10,7 +13,9 @@ public sealed class Duels(TextWriter output)
 
     private static readonly (string Who, float Skill)[] Players = [("anything", 0), ("half right", 0.5f), ("right", 1)];
 
-    /// <summary>How far a child's hero and its thrower have come when it reaches each tier of the arena, some weeks after its first run.</summary>
+    /// <summary>
+    /// How far a child's hero and its thrower have come when it reaches each tier of the arena, some weeks after its first run.
+    /// </summary>
     private static readonly (int Hero, int Thrower)[] GearByTier = [(1, 0), (2, 1), (5, 3), (6, 5), (8, 6)];
 
     public void Play(string[] numbers)
@@ -35,7 +40,10 @@ public sealed class Duels(TextWriter output)
         }
     }
 
-    /// <summary>Just come to that tier, with the bonuses of its wins and with what the child has bought meanwhile. The wins of the trials don't count.</summary>
+    /// <summary>
+    /// Just come to that tier, with the bonuses of its wins and with what the child has bought meanwhile. The wins of the trials don't
+    /// count.
+    /// </summary>
     private static void ComeTo(int tier)
     {
         var (hero, thrower) = GearByTier[tier];

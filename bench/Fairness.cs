@@ -1,8 +1,8 @@
 namespace Tumbleway.Bench;
 
 /// <summary>
-/// Plays mission levels as players of unequal skill do, and shows the stars and hearts that each of them has at the end: winning should ask for
-/// something, and more from country to country. At last it names what isn't so.
+/// Plays mission levels as players of unequal skill do, and shows the stars and hearts that each of them has at the end: winning should
+/// ask for something, and more from country to country. At last it names what isn't so.
 /// </summary>
 public sealed class Fairness(TextWriter output)
 {
@@ -39,7 +39,8 @@ public sealed class Fairness(TextWriter output)
         TellFaults();
     }
 
-    private static bool IsFight(LevelType type) => type is LevelType.Enemy or LevelType.Boss or LevelType.BossWar or LevelType.RunAfter or LevelType.BuffPropMatch;
+    private static bool IsFight(LevelType type) =>
+        type is LevelType.Enemy or LevelType.Boss or LevelType.BossWar or LevelType.RunAfter or LevelType.BuffPropMatch;
 
     private string Results(ModelLevelMessage level, Player player)
     {

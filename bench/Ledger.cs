@@ -17,7 +17,8 @@ public sealed class Ledger
         new("for what was missing", 750, 15, "UIUniversalView"),
         new("the super gift", 0, 10, "SuperGiftPanel"),
         new("goals, tasks and levels", 750, 13,
-            "AchievementManager", "ModelLevelManager", "ModelLevelMessage", "ModelLevelRewardManage", "ModelLevelReward", "TaskItem", "LevelOverRewardUI", "DropBoxUI"),
+            "AchievementManager", "ModelLevelManager", "ModelLevelMessage", "ModelLevelRewardManage",
+            "ModelLevelReward", "TaskItem", "LevelOverRewardUI", "DropBoxUI"),
         new("gifts by the clock", 250, 0, "Online_Reward_Mananger", "RewardTimeManager"),
         new("ship and tap box", 250, 0, "ButtonShipUI", "MapCollection"),
         new("chests and eggs", 700, 3, "ChestBoxManager", "PuzzleConfig", "PetRewardManager"),
@@ -34,12 +35,15 @@ public sealed class Ledger
     private readonly Dictionary<string, (long Coins, int Seconds)> games = [];
     private string game = "";
 
-    public Ledger() => GameEventDispatcher.addListener(ItemCountChangeEvent.ITEM_COUNT_CHAGE_EVENT_TAG, (_, change) => Note((ItemCountChangeEvent)change));
+    public Ledger() =>
+        GameEventDispatcher.addListener(ItemCountChangeEvent.ITEM_COUNT_CHAGE_EVENT_TAG, (_, change) => Note((ItemCountChangeEvent)change));
 
     /// <summary>All that came in so far.</summary>
     public (long Coins, long Diamonds) Total => (income.Values.Sum(sum => sum.Coins), income.Values.Sum(sum => sum.Diamonds));
 
-    /// <summary>Sources that bring more than twice what they are meant to. What an average day should hardly bring may come at once.</summary>
+    /// <summary>
+    /// Sources that bring more than twice what they are meant to. What an average day should hardly bring may come at once.
+    /// </summary>
     public IReadOnlyList<string> TooRich(int days) =>
     [
         .. from source in Sources
@@ -48,7 +52,9 @@ public sealed class Ledger
            select source.Name,
     ];
 
-    /// <summary>Games that pay by the minute over twice what an endless run does. Nobody should have to play the same one over and over.</summary>
+    /// <summary>
+    /// Games that pay by the minute over twice what an endless run does. Nobody should have to play the same one over and over.
+    /// </summary>
     public IReadOnlyList<string> TooRichByTheMinute =>
         [.. games.Keys.Where(played => CoinsAMinute(played) > 2 * CoinsAMinute(EndlessRuns))];
 
@@ -67,7 +73,8 @@ public sealed class Ledger
         foreach (var source in Sources)
         {
             var (coins, diamonds) = income.GetValueOrDefault(source.Name);
-            page.WriteLine($"{source.Name,-LongestName} {coins / days,6} ({source.Coins,5}) {(double)diamonds / days,8:0.0} ({source.Diamonds,3})");
+            page.WriteLine(
+                $"{source.Name,-LongestName} {coins / days,6} ({source.Coins,5}) {(double)diamonds / days,8:0.0} ({source.Diamonds,3})");
         }
         var unlisted = income.Where(entry => !Sources.Exists(source => source.Name == entry.Key));
         foreach (var (name, (coins, diamonds)) in unlisted)
@@ -86,7 +93,8 @@ public sealed class Ledger
         }
     }
 
-    private long CoinsAMinute(string played) => games.GetValueOrDefault(played) is var (coins, seconds) && seconds > 0 ? coins * 60 / seconds : 0;
+    private long CoinsAMinute(string played) =>
+        games.GetValueOrDefault(played) is var (coins, seconds) && seconds > 0 ? coins * 60 / seconds : 0;
 
     private static string SourceOfThis()
     {

@@ -6,7 +6,8 @@ public sealed record Gain(int Day, int AfterRun, string Shelf, bool IsUpgrade);
 
 /// <summary>What makes a child's afternoons a good story. Promises about days are aims: a near miss is told, and forgiven.</summary>
 public sealed class Promises(
-    IReadOnlyList<Gain> gains, int daysPlayed, bool ownsEverything, IReadOnlyList<string> richSources, (long Coins, long Diamonds) hourInMenus)
+    IReadOnlyList<Gain> gains, int daysPlayed, bool ownsEverything, IReadOnlyList<string> richSources,
+    (long Coins, long Diamonds) hourInMenus)
 {
     public const string Heroes = "Heroes";
     public const string Leaderboard = "Leaderboard";

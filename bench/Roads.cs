@@ -76,7 +76,8 @@ public sealed class Roads(TextWriter output)
             view.Look(hero);
             ahead = view.Things.Find(thing => thing.Sight is not (Sight.Prize or Sight.Goal or Sight.Ramp) && thing.IsIn(hero.character.trackId)) is { Shape: not null } thing
                 ? SightWatch.Describe(hero, thing) : ahead;
-            if (hero.playerTrackInfo?.curGround is { } piece && $"{piece.mapID}_{piece.obstacleID}" is var name && pieces.LastOrDefault() != name)
+            if (hero.playerTrackInfo?.curGround is { } piece && $"{piece.mapID}_{piece.obstacleID}" is var name
+                && pieces.LastOrDefault() != name)
             {
                 pieces.Add(name);
             }
@@ -85,7 +86,8 @@ public sealed class Roads(TextWriter output)
         passed += sight.Passed;
         if (player == BotSettings.Expert)
         {
-            rests.AddRange(rest.TooLong.Where(stretch => stretch.Since < begin + BusySeconds).Select(stretch => $"{stretch.Since - begin,4:0} s: {stretch}"));
+            rests.AddRange(rest.TooLong.Where(stretch => stretch.Since < begin + BusySeconds)
+                .Select(stretch => $"{stretch.Since - begin,4:0} s: {stretch}"));
         }
         return pieces;
     }

@@ -14,7 +14,9 @@ public sealed class CostReport(TextWriter page)
     /// <returns>Whether all limits hold.</returns>
     public bool Print(bool save)
     {
-        string[] trials = HasScreen ? ["steps", "riches", "loading", "frames", "shapes", "spread", "minute", "window"] : ["steps", "riches", "loading"];
+        string[] trials = HasScreen
+            ? ["steps", "riches", "loading", "frames", "shapes", "spread", "minute", "window"]
+            : ["steps", "riches", "loading"];
         var now = Readings.Parse(string.Concat(trials.Select(Run)));
         var saved = Readings.Parse(File.Exists(SavedFile) ? File.ReadAllText(SavedFile) : "");
 

@@ -16,7 +16,8 @@ public class EnduranceTests
     public void APowerABlowOrAPauseAtAnyTimeHarmsNoRun() => Trials.Run<Medley>(LongForm.Choose(brief: 1, full: 100));
 
     [Fact]
-    public void FumblingSpendsNothingAndStartsNoVideo() => Trials.Run<Fumbling>(LongForm.Choose(brief: 1, full: 200 / Fumbling.FallsOfAVariant));
+    public void FumblingSpendsNothingAndStartsNoVideo() =>
+        Trials.Run<Fumbling>(LongForm.Choose(brief: 1, full: 200 / Fumbling.FallsOfAVariant));
 
     [Fact]
     public void AKilledGameLosesAndDoublesNothing() => Trials.Run<SuddenDeaths>(LongForm.Choose(brief: 1, full: 20));
@@ -26,7 +27,8 @@ public class EnduranceTests
 
     /// <summary>Each variant is another kind of run.</summary>
     [Fact]
-    public void ADeadBatteryCostsHalfAMinuteOfCoinsAndNoPrize() => Trials.Run<DeadBattery>(LongForm.Choose(brief: 2, full: 200 / DeadBattery.Kills));
+    public void ADeadBatteryCostsHalfAMinuteOfCoinsAndNoPrize() =>
+        Trials.Run<DeadBattery>(LongForm.Choose(brief: 2, full: 200 / DeadBattery.Kills));
 
     [Fact]
     public void AKillBetweenPressAndRewardLosesAndDoublesNothing() => Trials.Run<CutShort>(CutShort.Count);

@@ -18,7 +18,9 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
     private const float RollDip = -0.3f;
     private const float RoofHeight = 3.2f;
 
-    /// <summary>Before a low obstacle coins would hide it, from so many metres before the take-off to where they float clear of its top.</summary>
+    /// <summary>
+    /// Before a low obstacle coins would hide it, from so many metres before the take-off to where they float clear of its top.
+    /// </summary>
     private const float FreeSight = 6;
     private const float ClearOfTop = 2.5f;
 

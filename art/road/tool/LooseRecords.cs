@@ -1,7 +1,8 @@
 namespace Tumbleway.RoadPlans;
 
 /// <summary>
-/// The lines "put LIST ALONG [LANE [UP]] field=value…", which add any record to a plan, and "view ALONG NAME", which adds a view of the kit.
+/// The lines "put LIST ALONG [LANE [UP]] field=value…", which add any record to a plan, and "view ALONG NAME", which adds a view of the
+/// kit.
 /// </summary>
 internal static class LooseRecords
 {

@@ -84,7 +84,8 @@ public sealed class ObstaclePlanner
             var (position, rotation) = road.PoseAt(new(0, 2, along));
             yield return new()
             {
-                localPosition = Tidy.Round(position), localRotation = rotation, localScale = Vector3.One, colliderSize = new(12, 6, 1), type = type,
+                localPosition = Tidy.Round(position), localRotation = rotation, localScale = Vector3.One,
+                colliderSize = new(12, 6, 1), type = type,
             };
         }
     }

@@ -35,7 +35,8 @@ public static class Parking
 
     /// <summary>Whether a row that begins there doesn't do so just behind something tall.</summary>
     public static bool IsSeenFromAfar(int start, Course course) => Beat.Lanes.All(lane =>
-        Enumerable.Range(1, Math.Min(HiddenBehindObstacle, start)).All(metre => course.At(lane, start - metre) is not (Answer.Avoid or Answer.Roof or Answer.Roll)));
+        Enumerable.Range(1, Math.Min(HiddenBehindObstacle, start))
+            .All(metre => course.At(lane, start - metre) is not (Answer.Avoid or Answer.Roof or Answer.Roll)));
 
     /// <param name="where">Stretches such as "20-90,250-360", or nothing for the whole road.</param>
     public static IEnumerable<(int From, int To)> Bays(

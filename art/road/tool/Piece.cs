@@ -45,7 +45,8 @@ public sealed class Piece
     public float Length => head.Setting("length", UsualLength);
 
     /// <summary>In pipes the hero has another speed.</summary>
-    public bool HasPipes => Stretch.ReadAll(Block("road"), kit).Exists(stretch => stretch.Chunk.trackMeshGenerator is TrackMeshGeneratorDefault3D);
+    public bool HasPipes =>
+        Stretch.ReadAll(Block("road"), kit).Exists(stretch => stretch.Chunk.trackMeshGenerator is TrackMeshGeneratorDefault3D);
 
     /// <summary>It leads to other places.</summary>
     public bool HasTimeGate => Block("scenery").Exists(line => line[1].StartsWith(TimeGate));

@@ -7,7 +7,8 @@ namespace Tumbleway.RoadPlans;
 /// </summary>
 internal static class Program
 {
-    public static MapRandom[] PlacesBehindGates => [.. Template.Require("Road/Travels").Root.GetAllInChildren<MapRandom>(includeInactive: true)];
+    public static MapRandom[] PlacesBehindGates =>
+        [.. Template.Require("Road/Travels").Root.GetAllInChildren<MapRandom>(includeInactive: true)];
 
     private static int Main(string[] numbers)
     {

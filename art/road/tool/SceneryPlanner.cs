@@ -37,7 +37,8 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
 
         stretches.ForEach(CloseEnds);
         stretches.ForEach(Dress);
-        return LooseRecords.Put(new BuildGroupData { buildList = [.. builds], buildHoleControl = walls is [] ? null : [.. walls] }, landmarks, kit, road);
+        return LooseRecords.Put(
+            new BuildGroupData { buildList = [.. builds], buildHoleControl = walls is [] ? null : [.. walls] }, landmarks, kit, road);
     }
 
     /// <summary>Of the scenery placed last, the parts with these numbers are missing.</summary>
@@ -47,7 +48,8 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         builds.RemoveAt(builds.Count - 1);
         walls.Add(new()
         {
-            buildName = whole.buildName, localPosition = whole.localPosition, localRotation = whole.localRotation, localScale = whole.localScale,
+            buildName = whole.buildName, localPosition = whole.localPosition,
+            localRotation = whole.localRotation, localScale = whole.localScale,
             hideHolesIndex = parts,
         });
     }

@@ -25,7 +25,8 @@ public sealed class Stretch
             sidewallColor = Colour32.White,
         };
         float bend = line.Setting("bend", 0f);
-        var last = first.WithPose(EndOf(End - Start, bend, line.Setting("rise", 0f), line.Setting("aside", 0f)), Rotations.FromEuler(0, bend, 0));
+        var last = first.WithPose(
+            EndOf(End - Start, bend, line.Setting("rise", 0f), line.Setting("aside", 0f)), Rotations.FromEuler(0, bend, 0));
         var (loop, hump) = (line.Setting("loop", 0f), line.Setting("hump", 0f));
         Chunk = RecordFields.Fill(new TrackChunk
         {
@@ -102,10 +103,12 @@ public sealed class Stretch
         float radius = length / MathF.Tau;
         for (int attempt = 0; attempt < 6; attempt++)
         {
-            radius *= length / Enumerable.Range(0, Parts * 8).Sum(step => Vector3.Distance(At(step / (Parts * 8f)), At((step + 1) / (Parts * 8f))));
+            radius *= length / Enumerable.Range(0, Parts * 8)
+                .Sum(step => Vector3.Distance(At(step / (Parts * 8f)), At((step + 1) / (Parts * 8f))));
         }
 
-        return [.. Enumerable.Range(1, Parts - 1).Select(part => (float)part / Parts).Prepend(lip).Prepend(0).Append(1 - lip).Append(1).Select(share =>
+        return [.. Enumerable.Range(1, Parts - 1)
+            .Select(part => (float)part / Parts).Prepend(lip).Prepend(0).Append(1 - lip).Append(1).Select(share =>
         {
             const float Near = 0.001f;
             float turn = share * MathF.Tau;

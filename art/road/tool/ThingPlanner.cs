@@ -72,7 +72,8 @@ public sealed class ThingPlanner(Kit kit, Way way)
     /// <summary>Where the hero stands before somebody, coins would hang between the two all the time.</summary>
     private void ClearStops(ObstacleGroupData plan)
     {
-        var stops = (plan.defendEnemyStop ?? []).Select(stop => stop.localPosition).Concat((plan.turnBasedStop ?? []).Select(stop => stop.localPosition));
+        var stops = (plan.defendEnemyStop ?? []).Select(stop => stop.localPosition)
+            .Concat((plan.turnBasedStop ?? []).Select(stop => stop.localPosition));
         foreach (var along in stops.Select(stop => road.SpotOf(stop).Along).ToList())
         {
             ClearCoins(plan, place => place < along - BeforeStop || place > along + BehindStop);
@@ -92,21 +93,24 @@ public sealed class ThingPlanner(Kit kit, Way way)
     private void Clear(ObstacleGroupData plan, float from, float to)
     {
         ClearObstacles(plan, from, to);
-        plan.propsRandom = [.. (plan.propsRandom ?? []).Where(prop => road.SpotOf(prop.localPosition).Along is var along && (along < from || along > to))];
+        plan.propsRandom = [.. (plan.propsRandom ?? [])
+            .Where(prop => road.SpotOf(prop.localPosition).Along is var along && (along < from || along > to))];
         plan.enemys = plan.enemys?.Where(toy => toy.trackLength < from || toy.trackLength > to).ToArray() is [_, ..] left ? left : null;
         ClearCoins(plan, along => along < from || along > to);
     }
 
     private void ClearObstacles(ObstacleGroupData plan, float from, float to)
     {
-        plan.obstacleInfoList = [.. (plan.obstacleInfoList ?? []).Where(record => IsOutside(record.localPosition, kit.Obstacle(record.obstacleID)!.Size.Z / 2))];
+        plan.obstacleInfoList = [.. (plan.obstacleInfoList ?? [])
+            .Where(record => IsOutside(record.localPosition, kit.Obstacle(record.obstacleID)!.Size.Z / 2))];
 
         bool IsOutside(Vector3 position, float reach) =>
             road.SpotOf(position).Along is var along && (along + reach < from || along - reach > to);
     }
 
     /// <summary>
-    /// "chance=0.5" lets it appear in half of the runs; "else=Crate" puts a smaller thing of the same answer within it, which shows in the others.
+    /// "chance=0.5" lets it appear in half of the runs; "else=Crate" puts a smaller thing of the same answer within it, which shows in
+    /// the others.
     /// </summary>
     private void PutObstacle(ObstacleGroupData plan, PlanLine line, int carrier)
     {
@@ -163,7 +167,8 @@ public sealed class ThingPlanner(Kit kit, Way way)
             dot => spot with { Along = spot.Along + TextValues.Parse<float>(dot[0]), Aside = spot.Aside + TextValues.Parse<float>(dot[1]) * Kit.LaneWidth }));
     }
 
-    private void PutPickups(ObstacleGroupData plan, PlanLine line, int carrier, RoadSpot spot, PickupId pickup, IEnumerable<RoadSpot> places)
+    private void PutPickups(
+        ObstacleGroupData plan, PlanLine line, int carrier, RoadSpot spot, PickupId pickup, IEnumerable<RoadSpot> places)
     {
         var (position, rotation) = carrier > 0 ? (InGroup(spot), Quaternion.Identity) : road.PoseAt(spot);
         var row = new PickupSpawnGroupData
@@ -185,14 +190,17 @@ public sealed class ThingPlanner(Kit kit, Way way)
     }
 
     /// <summary>
-    /// "swings to=6,0,0" goes there and back, "comes to=0,0,-60" once, "circles way=-3,0,0;0,0,-8;3,0,0;0,0,8" round and round; all at speed=N.
+    /// "swings to=6,0,0" goes there and back, "comes to=0,0,-60" once, "circles way=-3,0,0;0,0,-8;3,0,0;0,0,8" round and round; all at
+    /// speed=N.
     /// </summary>
     private void PutGroup(ObstacleGroupData plan, PlanLine line, int carrier)
     {
         line.Allowing("to", "way", "speed", "wakes");
         var (spot, motion) = Read(line);
         var (position, rotation) = carrier > 0 ? (InGroup(spot), Quaternion.Identity) : road.PoseAt(spot);
-        Vector3[] guides = motion == "circles" ? TextValues.Parse<string>(line.Setting("way") ?? "").Split(';').Select(TextValues.Parse<Vector3>).ToArray() : [];
+        Vector3[] guides = motion == "circles"
+            ? TextValues.Parse<string>(line.Setting("way") ?? "").Split(';').Select(TextValues.Parse<Vector3>).ToArray()
+            : [];
         var group = new ObstacleContainerFieldInfoData
         {
             containerId = ++containers,
@@ -242,7 +250,8 @@ public sealed class ThingPlanner(Kit kit, Way way)
     /// <summary>The numbers after the word, and the name behind them.</summary>
     private static (RoadSpot Spot, string Name) Read(PlanLine line, float height = 0)
     {
-        float[] numbers = [.. line.Words.Skip(1).TakeWhile(word => word[^1] is >= '0' and <= '9' && word[0] is '-' or (>= '0' and <= '9')).Select((_, index) => line.Number(index + 1))];
+        float[] numbers = [.. line.Words.Skip(1).TakeWhile(word => word[^1] is >= '0' and <= '9' && word[0] is '-' or (>= '0' and <= '9'))
+            .Select((_, index) => line.Number(index + 1))];
         return (new(numbers.ElementAtOrDefault(1) * Kit.LaneWidth, height + numbers.ElementAtOrDefault(2), numbers.ElementAtOrDefault(0)), line[1 + numbers.Length]);
     }
 }

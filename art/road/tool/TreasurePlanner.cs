@@ -52,13 +52,15 @@ public sealed class TreasurePlanner
     private bool TryLay(int pickup, string name, float room)
     {
         var spots =
-            from along in Enumerable.Range(RoomBefore / Step, ((int)road.Length - RoomBehind - RoomBefore) / Step).Select(step => step * Step)
+            from along in Enumerable.Range(RoomBefore / Step, ((int)road.Length - RoomBehind - RoomBefore) / Step)
+                .Select(step => step * Step)
             from coin in coins.Where(coin => MathF.Abs(coin.Along - along) < CoinReach).Take(1)
             let way = (int)MathF.Round(coin.Aside / Kit.LaneWidth)
             from lane in Beat.Lanes
             where Math.Abs(way) <= 1 && Math.Abs(lane - way) == 1 && IsFree(lane, along, room) && IsFree(way, along, room)
             let spot = new RoadSpot(lane * Kit.LaneWidth, Height, along)
-            where !coins.Concat(others).Any(other => Math.Abs(other.Aside - spot.Aside) < Kit.LaneWidth / 2 && Math.Abs(other.Along - along) < 2 * CoinReach)
+            where !coins.Concat(others).Any(
+                other => Math.Abs(other.Aside - spot.Aside) < Kit.LaneWidth / 2 && Math.Abs(other.Along - along) < 2 * CoinReach)
             orderby MathF.Abs(along - road.Length / 2)
             select spot;
         if (spots.Cast<RoadSpot?>().FirstOrDefault() is not { } place)
@@ -87,5 +89,6 @@ public sealed class TreasurePlanner
     }
 
     private bool IsFree(int lane, int along, float room) =>
-        Enumerable.Range(along - (int)(RoomBefore * room), (int)((RoomBefore + RoomBehind) * room)).All(metre => metre >= 0 && course.At(lane, metre) == Answer.Take);
+        Enumerable.Range(along - (int)(RoomBefore * room), (int)((RoomBefore + RoomBehind) * room))
+            .All(metre => metre >= 0 && course.At(lane, metre) == Answer.Take);
 }

@@ -8,7 +8,9 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     /// <summary>Limbs and scarves reach beyond the bounds of a resting mesh.</summary>
     private const float SkinMargin = 1.6f;
 
-    /// <summary>Shadows show little more than outlines, so the plain versions of models cast them from this share of the usual distance.</summary>
+    /// <summary>
+    /// Shadows show little more than outlines, so the plain versions of models cast them from this share of the usual distance.
+    /// </summary>
     private const float ShadowDetail = 0.35f;
 
     /// <summary>Metres from the eye to what <see cref="Rehearse"/> draws.</summary>
@@ -29,7 +31,8 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         var shot = Frame(camera);
         if (shot.HasShadows)
         {
-            shadows.Aim(shot.View, MathF.Min(camera.ShadowDistance, camera.Far) * Quality.Current.ShadowReach, shot.TowardsSun, shot.CanvasRight);
+            shadows.Aim(
+                shot.View, MathF.Min(camera.ShadowDistance, camera.Far) * Quality.Current.ShadowReach, shot.TowardsSun, shot.CanvasRight);
         }
 
         Collect(camera, shot);

@@ -7,7 +7,9 @@ namespace Tumbleway.Engine.Desktop;
 /// <summary>The textures on the graphics card: top row first and with premultiplied alpha, off-screen pictures too.</summary>
 internal sealed class GpuTextures(GL gl) : IDisposable
 {
-    /// <summary>Short, so that the ground of the last country is gone when the next one's is in view. What is still on the road is kept anyway.</summary>
+    /// <summary>
+    /// Short, so that the ground of the last country is gone when the next one's is in view. What is still on the road is kept anyway.
+    /// </summary>
     private const float SecondsUploadsAreKept = 2;
 
     /// <summary>An off-screen picture is large, and is drawn anew in each frame anyway.</summary>

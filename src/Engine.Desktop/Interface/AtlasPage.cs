@@ -30,7 +30,9 @@ internal sealed class AtlasPage : IDisposable
     /// <summary>The pixels of the pictures that are still wanted.</summary>
     public int KeptPixels { get; private set; }
 
-    /// <summary>Whether a good part of what was filled is wanted no more. Only <see cref="ArtworkAtlas"/> can make use of such holes.</summary>
+    /// <summary>
+    /// Whether a good part of what was filled is wanted no more. Only <see cref="ArtworkAtlas"/> can make use of such holes.
+    /// </summary>
     public bool IsHollow => KeptPixels < filledPixels * MostKeptOfHollow;
 
     /// <summary>Finds room for a picture.</summary>

@@ -32,7 +32,8 @@ internal sealed class InterfacePass : IDisposable
     {
         painter.PaintAll();
         atlas.BeginFrame(SharpnessOf(picture));
-        if (painter.Quads.IsEmpty || shaders.Get("Interface", textured: true) is not { } textured || shaders.Get("Interface") is not { } plain)
+        if (painter.Quads.IsEmpty || shaders.Get("Interface", textured: true) is not { } textured
+            || shaders.Get("Interface") is not { } plain)
         {
             return 0;
         }

@@ -9,7 +9,9 @@ public sealed class SharpnessGovernor
     private const int MostRows = 560;
     private const int Stride = 40;
 
-    /// <summary>Between the two a frame says nothing. A stride costs less than what lies between them, or rows would come and go for ever.</summary>
+    /// <summary>
+    /// Between the two a frame says nothing. A stride costs less than what lies between them, or rows would come and go for ever.
+    /// </summary>
     private const double EasyFrame = 0.0105;
     private const double HardFrame = 0.0135;
 

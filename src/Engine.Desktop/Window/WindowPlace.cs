@@ -28,12 +28,15 @@ internal readonly record struct WindowPlace(PixelArea Area, bool IsMaximised = f
     public static WindowPlace First(PixelArea screen, bool isWide)
     {
         var height = Math.Clamp((int)(screen.Height * UsableHeight), WindowSize.Smallest.Height, WindowSize.Portrait.Height);
-        var width = isWide ? Math.Min(height * WideShape, screen.Width * UsableWidth) : (WindowSize.Portrait with { Height = height }).Picture.Width;
+        var width = isWide
+            ? Math.Min(height * WideShape, screen.Width * UsableWidth)
+            : (WindowSize.Portrait with { Height = height }).Picture.Width;
         return InMiddleOf(screen, new((int)width, height));
     }
 
     public static WindowPlace InMiddleOf(PixelArea screen, WindowSize size) => new(new(
-        screen.X + Math.Max((screen.Width - size.Width) / 2, 0), screen.Y + Math.Max((screen.Height - size.Height) / 2, 0), size.Width, size.Height));
+        screen.X + Math.Max((screen.Width - size.Width) / 2, 0), screen.Y + Math.Max((screen.Height - size.Height) / 2, 0),
+        size.Width, size.Height));
 
     /// <summary>The same place, or the middle of the first screen if the title bar would be out of reach or the window too large.</summary>
     public WindowPlace On(IReadOnlyList<PixelArea> screens)
@@ -45,7 +48,8 @@ internal readonly record struct WindowPlace(PixelArea Area, bool IsMaximised = f
             return this;
         }
 
-        var (width, height) = (Math.Min(area.Width, (int)(first.Width * UsableWidth)), Math.Min(area.Height, (int)(first.Height * UsableHeight)));
+        var (width, height) = (
+            Math.Min(area.Width, (int)(first.Width * UsableWidth)), Math.Min(area.Height, (int)(first.Height * UsableHeight)));
         return InMiddleOf(first, new(width, height)) with { IsMaximised = IsMaximised };
     }
 

@@ -8,7 +8,8 @@ public sealed class Census
 {
     private const BindingFlags OwnStatics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    // Pools, caches and panels that are made on first use still grow a little, and the road behind the hub differs; a leak grows with every run.
+    // Pools, caches and panels that are made on first use still grow a little, and the road behind the hub differs; a leak grows with
+    // every run.
     private const int SpareCount = 24;
     private const float SpareShare = 0.35f;
 

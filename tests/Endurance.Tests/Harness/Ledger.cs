@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Tumbleway.Endurance.Tests;
 
-/// <summary>A store that keeps a copy of itself after each change of what the player owns, as a kill at that moment would leave it.</summary>
+/// <summary>
+/// A store that keeps a copy of itself after each change of what the player owns, as a kill at that moment would leave it.
+/// </summary>
 public sealed partial class Ledger : SettingsStore
 {
     private readonly Dictionary<string, string> names = [];
@@ -23,7 +25,8 @@ public sealed partial class Ledger : SettingsStore
     public string Owned => string.Join(' ', owned.Select(entry => $"{entry.Key}={entry.Value}"));
 
     /// <summary>What a saved value is called in the code.</summary>
-    public static string NameOf(string key) => key.Length > Vandal.ScrambledKeyLength ? MD5Code.Decode(key)[..^Vandal.InstallIdLength] : key;
+    public static string NameOf(string key) =>
+        key.Length > Vandal.ScrambledKeyLength ? MD5Code.Decode(key)[..^Vandal.InstallIdLength] : key;
 
     /// <summary>Counts and levels of items are scrambled twice.</summary>
     public static bool IsItem(string name) => name.StartsWith("itemNum") || name.StartsWith("itemLevel");

@@ -7,7 +7,8 @@ namespace Tumbleway.Endurance.Tests;
 public static class RealGame
 {
     public static Process Start(string folder, params IEnumerable<string> arguments) =>
-        Process.Start(new ProcessStartInfo("dotnet", [typeof(Session).Assembly.Location, "--headless", "--tell", "--data", folder, .. arguments])
+        Process.Start(new ProcessStartInfo(
+            "dotnet", [typeof(Session).Assembly.Location, "--headless", "--tell", "--data", folder, .. arguments])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

@@ -26,7 +26,8 @@ public sealed class Spree(int seed)
 
     private static readonly string[] Results =
     [
-        UIGameOver.c_name, UIGameResult.c_name, PKGameOver.c_name, GameOverTurnBased.c_name, UITurnBasedVSWin.c_name, UITurnBasedVSFailure.c_name,
+        UIGameOver.c_name, UIGameResult.c_name, PKGameOver.c_name, GameOverTurnBased.c_name,
+        UITurnBasedVSWin.c_name, UITurnBasedVSFailure.c_name,
     ];
 
     private readonly Random dice = new(seed);
@@ -58,7 +59,8 @@ public sealed class Spree(int seed)
             else
             {
                 sitting.Play(new ScriptedPlayer(Games[dice.Next(Games.Length)]), SecondsOfAWalk);
-                PlayToTheEnd(sitting, new Bot(new BotSettings(Skill: dice.NextSingle(), ReactionTime: ReactionTimes[dice.Next(ReactionTimes.Length)])));
+                PlayToTheEnd(sitting, new Bot(new BotSettings(
+                    Skill: dice.NextSingle(), ReactionTime: ReactionTimes[dice.Next(ReactionTimes.Length)])));
             }
         }
         sitting.Play(monkey, SecondsOfASpell);

@@ -27,7 +27,9 @@ public abstract class Trial : RunTest
             faults.Add(failure is Xunit.Sdk.XunitException ? failure.Message : failure.ToString());
         }
         faults.AddRange(TakeErrors().Distinct().Take(ErrorsShown));
-        return faults is [] ? null : $"{GetType().Name} {number} ({Variant}), step {Clock.StepCount}: {string.Join('\n', faults)}\nBefore: {Sitting.Story}";
+        return faults is []
+            ? null
+            : $"{GetType().Name} {number} ({Variant}), step {Clock.StepCount}: {string.Join('\n', faults)}\nBefore: {Sitting.Story}";
     }
 
     public override void Dispose()

@@ -25,7 +25,8 @@ public static class Trials
         return [.. seen.Keys];
     }
 
-    private static void Employ(string trial, ConcurrentQueue<int> numbers, ConcurrentQueue<string> faults, ConcurrentDictionary<string, bool> seen)
+    private static void Employ(
+        string trial, ConcurrentQueue<int> numbers, ConcurrentQueue<string> faults, ConcurrentDictionary<string, bool> seen)
     {
         using var worker = Worker.Start(trial);
         while (numbers.TryDequeue(out var number))

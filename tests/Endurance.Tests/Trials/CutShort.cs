@@ -15,7 +15,9 @@ public sealed class CutShort : Trial
     private const int ClubTier = 803;
     private const int LevelWithGift = 36;
 
-    /// <summary>What is paid with: coins and diamonds aside, pieces for boards, tokens of the stall, tickets of the fair, and what pets like.</summary>
+    /// <summary>
+    /// What is paid with: coins and diamonds aside, pieces for boards, tokens of the stall, tickets of the fair, and what pets like.
+    /// </summary>
     private static readonly int[] Means = [7037, 21, 2007, 51, 52, 53];
 
     private static readonly DateTime Today = new(2026, 3, 12, 10, 0, 0);
@@ -42,7 +44,8 @@ public sealed class CutShort : Trial
         new("the shop's video", StoreUI.c_name, "press Watch; wait 8", Again.IsFree),
         new("stamina", UI_ModelLeveBuyPhysicalPanel.c_name, "press Add; wait 2", Ready: GetTired),
         new("endless stamina", UI_ModelLeveBuyPhysicalPanel.c_name, "press Endless; wait 2", Ready: GetTired),
-        new("a help for a race", PKRunStartPanel.c_name, "press Energy/Price; wait 1", Before: "press Start; wait 1; press Board/Video; wait 8"),
+        new("a help for a race", PKRunStartPanel.c_name, "press Energy/Price; wait 1",
+            Before: "press Start; wait 1; press Board/Video; wait 8"),
 
         new("an egg", OpenEggUI.c_name, "press One; wait 5"),
         new("ten eggs", OpenEggUI.c_name, "press Ten; wait 9"),
@@ -221,14 +224,16 @@ public sealed class CutShort : Trial
     /// <param name="Ready">Makes it due.</param>
     /// <param name="Before">What else leads there.</param>
     private sealed record Kind(
-        string Name, string Panel, string Press, Again Again = Again.Costs, Action? Ready = null, string Before = "wait 1", int HoursLater = 0)
+        string Name, string Panel, string Press, Again Again = Again.Costs, Action? Ready = null,
+        string Before = "wait 1", int HoursLater = 0)
     {
         /// <summary>As long as the reward takes to show.</summary>
         public string Waits => string.Join("; ", $"wait 1; {Press}".Split("; ").Where(step => step.StartsWith("wait")));
 
         /// <summary>The shortest way there: the club's own offers on other screens go once the player is a member.</summary>
         public IEnumerable<string> Way =>
-            (Panel == UIMain.c_name ? [] : Door.All.Where(door => door.To == Panel).MinBy(door => door.Way.Count)!.Way.SelectMany(door => $"{door.Press}; wait 1".Split("; ")))
+            (Panel == UIMain.c_name ? [] : Door.All.Where(door => door.To == Panel)
+                .MinBy(door => door.Way.Count)!.Way.SelectMany(door => $"{door.Press}; wait 1".Split("; ")))
             .Concat(Before.Split("; "));
     }
 }

@@ -11,7 +11,9 @@ public abstract class DamageTrial : Trial
     /// <summary>On its first day the bot visits every stall before it runs.</summary>
     private const float SecondsOfShopping = 900;
 
-    /// <summary>Besides the hub, each variant opens so many of the other panels, so that all tables and saved values get their turn.</summary>
+    /// <summary>
+    /// Besides the hub, each variant opens so many of the other panels, so that all tables and saved values get their turn.
+    /// </summary>
     private const int OtherPanels = 5;
 
     /// <summary>All panels that can be looked at without a run or a game behind them.</summary>
@@ -74,7 +76,8 @@ public abstract class DamageTrial : Trial
     {
         DataController.instance.SaveGameData();
         string[] usual = [UIMain.c_name, UIRoleUpgrade.c_name, UIGameOver.c_name];
-        foreach (var path in usual.Select(panel => UIManager.PanelFolder + panel).Concat(panels).Concat(Chance.Source.GetItems(Previews.Value, OtherPanels)))
+        foreach (var path in usual.Select(panel => UIManager.PanelFolder + panel).Concat(panels).Concat(
+            Chance.Source.GetItems(Previews.Value, OtherPanels)))
         {
             GameSetup.PreviewPanel(path);
             Step(2);

@@ -1,8 +1,8 @@
 namespace Tumbleway.Endurance.Tests;
 
 /// <summary>
-/// The profile that a rich monkey of <see cref="LongPlay"/> had after two hours. Half of the variants damage its bytes, which the game notices
-/// and mends. The others make one saved value odd, each value in its turn, and whatever else the player owned is still there.
+/// The profile that a rich monkey of <see cref="LongPlay"/> had after two hours. Half of the variants damage its bytes, which the game
+/// notices and mends. The others make one saved value odd, each value in its turn, and whatever else the player owned is still there.
 /// </summary>
 public sealed class DamagedSave : DamageTrial
 {

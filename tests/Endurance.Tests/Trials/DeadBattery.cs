@@ -4,8 +4,8 @@ namespace Tumbleway.Endurance.Tests;
 
 /// <summary>
 /// A run of each kind, in the real program, which dies without a word: at any moment, and between a win and its result. The next start has
-/// what an orderly end at that moment would have paid, but for half a minute of coins; after a win it has the whole prize, and the start after
-/// that pays nothing more.
+/// what an orderly end at that moment would have paid, but for half a minute of coins; after a win it has the whole prize, and the
+/// start after that pays nothing more.
 /// </summary>
 public sealed class DeadBattery : Trial
 {
@@ -52,7 +52,8 @@ public sealed class DeadBattery : Trial
 
         var whole = RunTo(MostSeconds, "--until", "result");
         var (begin, result) = (whole.News.First(news => news.Owned.Contains($",{Ticket}_1_")).Step, whole.LastStep);
-        var win = whole.News.Where(news => news.Step > begin).Select(news => news.Step).TakeWhile(step => step < result).LastOrDefault(begin);
+        var win = whole.News.Where(news => news.Step > begin)
+            .Select(news => news.Step).TakeWhile(step => step < result).LastOrDefault(begin);
         var killsOfAWin = mode == Endless ? 0 : Kills / 2;
         for (var kill = killsOfAWin; kill < Kills; kill++)
         {
@@ -126,7 +127,8 @@ public sealed class DeadBattery : Trial
             Restart();
             using var journal = SettingsJournal.Open(folder);
             Settings.Store = journal;
-            var owned = new SceneObject().Add<ItemManager>().ItemDic.Values.Where(item => item.Count > 0).ToDictionary(item => (ItemID)item.itemId);
+            var owned = new SceneObject().Add<ItemManager>().ItemDic.Values.Where(item => item.Count > 0)
+                .ToDictionary(item => (ItemID)item.itemId);
             return new(
                 owned.GetValueOrDefault(ItemID.Coin)?.Count ?? 0,
                 string.Join(' ', owned.Where(item => item.Key is not (ItemID.Coin or ItemID.Physical)).Select(item => $"{item.Value.itemId}x{item.Value.Count}")),

@@ -63,10 +63,12 @@ public sealed class SuddenDeaths : Trial
     private static List<(int Step, string Owned)> LiveAndDie(string folder, Random dice, int monkeysInFour)
     {
         var player = dice.Next(4) < monkeysInFour ? "monkey" : "bot";
-        using var game = RealGame.Start(folder, "--play", player, "--skill", "0.5", "--seed", $"{dice.Next()}", "--after", $"{LongestLife}");
+        using var game = RealGame.Start(
+            folder, "--play", player, "--skill", "0.5", "--seed", $"{dice.Next()}", "--after", $"{LongestLife}");
         var complaints = game.StandardError.ReadToEndAsync();
 
-        var lines = Enumerable.Range(0, dice.Next(MostChangesInALife)).Select(_ => game.StandardOutput.ReadLine()).OfType<string>().ToList();
+        var lines = Enumerable.Range(0, dice.Next(MostChangesInALife))
+            .Select(_ => game.StandardOutput.ReadLine()).OfType<string>().ToList();
         Thread.Sleep(lines is [] || dice.Next(2) == 0 ? dice.Next(LongestWaitMs) : 0);
 
         // The monkey also finds the way out.

@@ -48,7 +48,8 @@ public class JsonAndDownloadTests
                     using var visitor = server.AcceptTcpClient();
                     visits++;
                     new StreamReader(visitor.GetStream()).ReadLine();
-                    visitor.GetStream().Write("HTTP/1.1 302 Found\r\nLocation: /elsewhere\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"u8);
+                    visitor.GetStream().Write(
+                        "HTTP/1.1 302 Found\r\nLocation: /elsewhere\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"u8);
                 }
             },
             TestContext.Current.CancellationToken);

@@ -195,7 +195,8 @@ public class SettingsTests : EngineTest
             Reopen();
             Settings.SetInt("coins", times);
             Reopen(PutOddity);
-            Assert.Equal(isTold, TakeErrors() is [_, ..] errors && errors.All(error => Directory.Exists(error.Split("Kept as ")[^1].TrimEnd('.'))));
+            Assert.Equal(
+                isTold, TakeErrors() is [_, ..] errors && errors.All(error => Directory.Exists(error.Split("Kept as ")[^1].TrimEnd('.'))));
             Assert.Equal((times, true), (Settings.GetInt("coins"), journal!.IsSaved));
             Assert.InRange(new FileInfo(JournalFile).Length, 1, 10_000);
             Assert.Equal(oddity == "a link to it", new FileInfo(JournalFile).LinkTarget == elsewhere);

@@ -101,7 +101,8 @@ public sealed class UpdateTests : GameTest
         ExpectError(complaint);
         Assert.Equal(before, CoinsAsked);
         Assert.DoesNotContain(
-            Directory.GetFiles(Device.DataFolder, "*", SearchOption.AllDirectories), file => Path.GetFileName(file).StartsWith("pay_config"));
+            Directory.GetFiles(Device.DataFolder, "*", SearchOption.AllDirectories),
+            file => Path.GetFileName(file).StartsWith("pay_config"));
     }
 
     [Fact]

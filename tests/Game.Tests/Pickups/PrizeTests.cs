@@ -27,7 +27,8 @@ public class PrizeTests : HeroTest
         var start = Feet.Z + rain.startDistance;
         rain.CreateAllTelephoneFare([1, 2, 3, 4, 5, 6, 7]);
         Run(0.8f);
-        Assert.Equal([0, 0, 0, 1, 1, 1, 3], rain.OnRoad.Select(fare => (int)MathF.Round((fare.Owner.Position.Z - start) / rain.rowDistance)));
+        Assert.Equal(
+            [0, 0, 0, 1, 1, 1, 3], rain.OnRoad.Select(fare => (int)MathF.Round((fare.Owner.Position.Z - start) / rain.rowDistance)));
         Assert.Equal(28, Slot(TelephoneFare.Credit));
         RunUntil(() => rain.OnRoad.Count == 0, limit: 10);
         Assert.InRange(Slot(TelephoneFare.Credit), 0, 27);

@@ -19,7 +19,8 @@ public class AuthoringTests : TrackTest
     }
 
     private SegmentSequence Sequence => (SegmentSequence)editor.GetDataSerializable()!;
-    private DataSerializableArrayBehavior Chunks => editor.GetArrayBehavior("chunks")!.Owner.Children[0].Require<DataSerializableArrayBehavior>();
+    private DataSerializableArrayBehavior Chunks =>
+        editor.GetArrayBehavior("chunks")!.Owner.Children[0].Require<DataSerializableArrayBehavior>();
 
     [Fact]
     public void PartsAreNamedAsAnAuthorReadsThem()

@@ -43,7 +43,8 @@ public class FeatureTests : RunTest
         string[] features = [.. kit.All("feature").Keys.Except(Elsewhere)];
         foreach (var (place, feature) in features.Index())
         {
-            WriteContent($"Segments/Road_1_{FirstPiece + place}{SegmentFile.Extension}", SegmentFile.Write(Street(place, feature, kit).Build()));
+            WriteContent(
+                $"Segments/Road_1_{FirstPiece + place}{SegmentFile.Extension}", SegmentFile.Write(Street(place, feature, kit).Build()));
         }
 
         StartBareRun();

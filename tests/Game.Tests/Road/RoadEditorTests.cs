@@ -133,7 +133,8 @@ public class RoadEditorTests : GameTest
         workshop.Add();
         workshop.Move(new(0, 0, 3), degrees: 0);
         workshop.Toggle();
-        Assert.Contains(workshop.Preview.Segment!.obstacles![0].obstacleInfoList!, record => record is { obstacleID: 123, brokenLinePos.Length: 3 });
+        Assert.Contains(
+            workshop.Preview.Segment!.obstacles![0].obstacleInfoList!, record => record is { obstacleID: 123, brokenLinePos.Length: 3 });
     }
 
     [Fact]

@@ -135,7 +135,8 @@ public class TrackMeshTests : TrackTest
         var strips = MeshOf(built, "RoadShoulder");
         Assert.Equal([0, 0.5f, 1, 0, 0.5f, 1], Offsets(strips, 2).Take(6));
         Vector2[] starts = [new(-7, 0), new(-6, 0), new(-7, 2), new(-7, 0), new(6, 0), new(7, 0)];
-        Assert.Equal(starts, strips.Positions.ToArray().Where(corner => corner.Z == 0).Select(corner => Vector2.Round(new(corner.X, corner.Y))));
+        Assert.Equal(
+            starts, strips.Positions.ToArray().Where(corner => corner.Z == 0).Select(corner => Vector2.Round(new(corner.X, corner.Y))));
         AssertRow(MeshOf(built, "Sidewall"), new(-7, -48), new(-7, 2), new(7, 0), new(7, -50));
         Assert.True(HasGround(6.5f, 10));
 

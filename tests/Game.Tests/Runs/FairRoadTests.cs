@@ -3,7 +3,9 @@ namespace Tumbleway.Game.Tests;
 /// <summary>What the endless road promises to a child of six.</summary>
 public class FairRoadTests : RunTest
 {
-    /// <summary>A bot may see nothing worth a change of lane in what a child would enjoy, so now and then a little more than usual passes.</summary>
+    /// <summary>
+    /// A bot may see nothing worth a change of lane in what a child would enjoy, so now and then a little more than usual passes.
+    /// </summary>
     private const float LongestRest = 8;
 
     private const float FirstStreet = 8;

@@ -31,9 +31,11 @@ public sealed class FeaturesMeetTests : RunTest
             var (flags, model, eye) = (Hero.character, Hero.characterModelCtrl!.Owner, CameraFollow.Instance!.cam);
             (string Name, bool IsOn)[] marks =
             [
-                ("flies", flags.isFly || flags.isFlyReward), ("giant", flags.isGrowUp), ("mech", flags.isChangeToMecha || Hero.ISMechaState),
+                ("flies", flags.isFly || flags.isFlyReward), ("giant", flags.isGrowUp),
+                ("mech", flags.isChangeToMecha || Hero.ISMechaState),
                 ("board", flags.IsSlider || flags.IsSlideDown), ("tiger", flags.isDriverTiger || flags.isRide), ("magnet", flags.isMagnet),
-                ("shield", flags.isShield), ("held", !flags.isCanControl || !flags.isCanShift || flags.isAutoMove), ("safe", flags.isInvicinble),
+                ("shield", flags.isShield), ("held", !flags.isCanControl || !flags.isCanShift || flags.isAutoMove),
+                ("safe", flags.isInvicinble),
             ];
             var view = eye.Owner.Position - Hero.Owner.Position;
             return $"{string.Join(' ', marks.Where(static mark => mark.IsOn).Select(static mark => mark.Name))} in {model.Parent?.Name}, "

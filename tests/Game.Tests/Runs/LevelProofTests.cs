@@ -12,7 +12,8 @@ public class LevelProofTests : RunTest
     private readonly LevelTrial trial = new(World.Step);
 
     public static TheoryData<int> Levels => [.. FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME)
-        .Where(level => level.levelID < (int)TypeLevelSpecial.经典模式).GroupBy(level => level.levelType).SelectMany(kind => kind.Take(LongForm.Choose(brief: 1, full: int.MaxValue)))
+        .Where(level => level.levelID < (int)TypeLevelSpecial.经典模式)
+        .GroupBy(level => level.levelType).SelectMany(kind => kind.Take(LongForm.Choose(brief: 1, full: int.MaxValue)))
         .Select(level => level.levelID)];
 
     [Theory]
@@ -26,7 +27,8 @@ public class LevelProofTests : RunTest
 
         // The first race lets almost everybody win.
         var idle = Enumerable.Range(1, Tries).Select(seed => trial.Play(level, player: null, seed)).ToList();
-        Assert.True(idle.Count(static end => end is not { Stars: <= 1 }) <= 1, $"Without any input the level ends with {string.Join(", ", idle)}.");
+        Assert.True(
+            idle.Count(static end => end is not { Stars: <= 1 }) <= 1, $"Without any input the level ends with {string.Join(", ", idle)}.");
 
         int Wins(BotSettings player, int stars, int enough = 2, int tries = Tries) => Enumerable.Range(1, tries)
             .Select(seed => trial.Play(level, player, seed)).Where(end => end is { IsWon: true } && end.Stars >= stars)

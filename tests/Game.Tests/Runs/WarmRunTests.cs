@@ -27,7 +27,8 @@ public sealed class WarmRunTests : RunTest
 
         Assert.All(warm, stretch => Assert.InRange(stretch.Count, StepsPerStretch * 2 / 3, StepsPerStretch));
 
-        // The road has so much to meet that a first use may still come after twenty minutes. What comes with every step shows in each stretch.
+        // The road has so much to meet that a first use may still come after twenty minutes. What comes with every step shows in each
+        // stretch.
         Assert.InRange(warm.Min(stretch => stretch.AllocatedBytes), 0, MostBytesInAStretch);
         Assert.InRange(Pools.MadeOnDemand - madeBefore, 0, 15);
     }

@@ -10,7 +10,8 @@ public abstract class EnemyTest : HeroTest
     /// <summary>A toy that stands some way ahead.</summary>
     protected static EnemyBase Meet(int toy, int hp = 100)
     {
-        var marker = Put(toy, CrossType.静止, ahead: 40, data => (data.staticEnemy, data.HP) = (new() { meetSpeed = 0, backDistance = [0, 0] }, hp));
+        var marker = Put(
+            toy, CrossType.静止, ahead: 40, data => (data.staticEnemy, data.HP) = (new() { meetSpeed = 0, backDistance = [0, 0] }, hp));
         RunUntil(() => marker.isCreated);
         return InPlay.Single(enemy => enemy.IsAlive);
     }

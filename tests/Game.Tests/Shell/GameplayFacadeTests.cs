@@ -77,7 +77,8 @@ public class GameplayFacadeTests : GameTest
         Assert.True(AdditionManager.instance.CalcFighting() > strength);
 
         Facade.StartRelay(3);
-        Assert.Equal(AdditionManager.instance.CalcAdditionCount().fighting, AdditionManager.instance.RowOf(RoleManager.instance.getRoleAttr(103))!.fighting);
+        Assert.Equal(AdditionManager.instance.CalcAdditionCount().fighting,
+            AdditionManager.instance.RowOf(RoleManager.instance.getRoleAttr(103))!.fighting);
     }
 
     [Theory]

@@ -12,14 +12,16 @@ public class OldProfileTests : RunTest
     [Fact]
     public void AProfileOfTheFirstReleaseLoadsWithAllThatItOwned()
     {
-        File.Copy(Path.Combine(AppContext.BaseDirectory, "Fixtures", "FirstRelease.journal"), Path.Combine(Folder, SettingsJournal.FileName));
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "Fixtures", "FirstRelease.journal"),
+            Path.Combine(Folder, SettingsJournal.FileName));
         using var journal = SettingsJournal.Open(Folder);
         Settings.Store = journal;
         Assert.True(Scenes.Load(GameSetup.FirstScene));
         RunUntil(() => UIMain.instance is { IsLive: true }, limit: 60);
         Run(3);
 
-        Assert.Equal(Owned, Owned.Select(known => ItemManager.instance.GetItem(known.Item)).Select(item => (item.itemId, item.Count, item.Level)));
+        Assert.Equal(
+            Owned, Owned.Select(known => ItemManager.instance.GetItem(known.Item)).Select(item => (item.itemId, item.Count, item.Level)));
         Assert.Equal((51542, true), (DataController.instance.HighBestScore, UIMain.IsPastFirstLesson));
         Assert.Equal(UIMain.c_name, UIManager.instance.GetTopPanel()?.TemplateName);
 

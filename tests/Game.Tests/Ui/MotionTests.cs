@@ -231,7 +231,8 @@ public class MotionTests : GameTest
             <Object name="Fill"><Image sprite="star" /></Object>
             """).Require<UIProgress>();
         bar.init(1);
-        Assert.Equal((ImageRow.MostImages, ImageRow.MostImages), (bar.m_listImageBackground.Count, PlacesOf(bar.m_listImageForeground).Count()));
+        Assert.Equal(
+            (ImageRow.MostImages, ImageRow.MostImages), (bar.m_listImageBackground.Count, PlacesOf(bar.m_listImageForeground).Count()));
     }
 
     private static IEnumerable<float> PlacesOf(List<Image> row) =>

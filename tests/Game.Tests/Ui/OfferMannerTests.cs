@@ -26,7 +26,8 @@ public class OfferMannerTests : GameTest
                 var buttons = PointerRouter.Pressable();
 
                 // A price is an offer on a card. A whole screen, which has an arrow back, is a place to look around.
-                offers = buttons.FindAll(buttons.Exists(static button => button.Owner.Name == "Close") ? KeyChoices.HasPrice : KeyChoices.AsksForVideo);
+                offers = buttons.FindAll(
+                    buttons.Exists(static button => button.Owner.Name == "Close") ? KeyChoices.HasPrice : KeyChoices.AsksForVideo);
             }
             if (offers.Count > 0 && !PointerRouter.Pressable().Exists(way =>
                 KeyChoices.LeadsOn(way) && !KeyChoices.HasPrice(way) && KeyChoices.SizeOf(way) >= offers.Max(KeyChoices.SizeOf)))

@@ -172,7 +172,8 @@ public class PanelTests : GameTest
     public void ATipThatListsManyGainsIsLegibleAndKeepsClearOfTheNext()
     {
         StartServices();
-        GameHelper.Celebrate(Regex.Unescape(GameHelper.Format("KeyGetPackage3", "Diamonds", 10, "Coins", 500, "Diamonds", 10, "Coins", 500, "Diamonds", 10)));
+        GameHelper.Celebrate(Regex.Unescape(
+            GameHelper.Format("KeyGetPackage3", "Diamonds", 10, "Coins", 500, "Diamonds", 10, "Coins", 500, "Diamonds", 10)));
         GameHelper.ShowAlertTip("Next");
         Run(1);
         var tips = Panels.AlertTipPanel.Children;

@@ -1,6 +1,8 @@
 namespace Tumbleway.RoadPlans;
 
-/// <summary>Finds scenery that stands beside a road and yet reaches into a lane at the height of a runner, if only for a moment of its clips.</summary>
+/// <summary>
+/// Finds scenery that stands beside a road and yet reaches into a lane at the height of a runner, if only for a moment of its clips.
+/// </summary>
 public sealed class KerbCheck(CentreLine road)
 {
     /// <summary>From the road's middle to the outer edge of its outer lanes, less what a bend takes off.</summary>
@@ -68,7 +70,8 @@ public sealed class KerbCheck(CentreLine road)
         foreach (var part in whole.GetAllInChildren<MeshRenderer>().Where(part => !part.IsFarVersion && part.Mesh is not null))
         {
             var corners = part.Mesh!.Positions.ToArray().Select(part.Owner.PointToWorld).ToArray();
-            foreach (var side in part.Mesh.Triangles.ToArray().Chunk(3).SelectMany(three => new[] { (three[0], three[1]), (three[1], three[2]), (three[2], three[0]) }))
+            foreach (var side in part.Mesh.Triangles.ToArray()
+                .Chunk(3).SelectMany(three => new[] { (three[0], three[1]), (three[1], three[2]), (three[2], three[0]) }))
             {
                 var (from, to) = (corners[side.Item1], corners[side.Item2]);
                 int steps = 1 + (int)(Vector3.Distance(from, to) / Grain);

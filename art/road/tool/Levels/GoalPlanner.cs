@@ -102,14 +102,17 @@ public sealed class GoalPlanner
     /// <summary>In one group of so many all take several slashes: one learns to look for it. Chiefs are tough enough everywhere.</summary>
     public void ToughenToys(int points, int oneOf)
     {
-        var groups = (plan.enemys ?? []).Where(toy => !toy.needStopDefendWhenDie).GroupBy(toy => toy.trackLength).OrderBy(group => group.Key);
+        var groups = (plan.enemys ?? []).Where(toy => !toy.needStopDefendWhenDie)
+            .GroupBy(toy => toy.trackLength).OrderBy(group => group.Key);
         foreach (var toy in groups.Where((_, index) => index % oneOf == oneOf / 2).SelectMany(group => group))
         {
             toy.HP = points;
         }
     }
 
-    /// <summary>From country to country toys must come nearer before they can be hit, and think for a shorter time before they strike.</summary>
+    /// <summary>
+    /// From country to country toys must come nearer before they can be hit, and think for a shorter time before they strike.
+    /// </summary>
     /// <param name="patience">A share of what the kit says.</param>
     public void HurryToys(float patience)
     {

@@ -94,6 +94,8 @@ internal static class Journey
         row.level_reward_items_Str = $"{Props[(row.levelID + 1) % Props.Length]}_1";
         row.level_reward_probability_Str = $"{FindsInPercent}";
         row.mapIconSprite = IsBoss(row) ? "crown" : "";
-        (row.extraItems, row.extraSpeakID) = Companions.TryGetValue(row.levelID, out int extra) ? ($"{extra}_1_rays", ToldFromAfar) : ("", 0);
+        (row.extraItems, row.extraSpeakID) = Companions.TryGetValue(row.levelID, out int extra)
+            ? ($"{extra}_1_rays", ToldFromAfar)
+            : ("", 0);
     }
 }

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>What the clip of a <see cref="GameSpecialScene"/> can call: characters, speeches, sounds, and a boss who backs off and runs away.</summary>
+/// <summary>
+/// What the clip of a <see cref="GameSpecialScene"/> can call: characters, speeches, sounds, and a boss who backs off and runs away.
+/// </summary>
 public sealed class GameSpecialSceneHelper : Component
 {
     /// <summary>Props with an animation of their own.</summary>

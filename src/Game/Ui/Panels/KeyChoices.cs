@@ -27,7 +27,9 @@ internal static class KeyChoices
     /// <summary>What only somebody who meant it gives: diamonds, and the time that a video takes.</summary>
     private static readonly string[] Precious = ["gem", ButtonPayConfig.DiamondSprite, Video];
 
-    /// <summary>A button with a key of its own is not visited, so that the keys of a run never meet one, unless a guide leaves nothing else.</summary>
+    /// <summary>
+    /// A button with a key of its own is not visited, so that the keys of a run never meet one, unless a guide leaves nothing else.
+    /// </summary>
     public static List<Button> All()
     {
         var buttons = PointerRouter.Pressable();
@@ -40,7 +42,8 @@ internal static class KeyChoices
     /// The only one of a panel, that to which a hand points, one that says so, or the largest green one with words. None that costs
     /// diamonds, more than the player has, or a video: those are only pressed where the hand of the keys has been moved to them.
     /// </summary>
-    public static Button? Main(List<Button> buttons) => buttons is [var only] && (Veil.ShownCount > 0 || GuidManager.IsForcing) && !AsksForVideo(only)
+    public static Button? Main(List<Button> buttons) => buttons is [var only]
+        && (Veil.ShownCount > 0 || GuidManager.IsForcing) && !AsksForVideo(only)
         ? only
         : buttons.Find(static button => button == TutorialPointer.Advised && !AsksForVideo(button))
             ?? buttons.Find(static button => button.IsMain && !Names(button, Precious) && !ButtonLooks.IsTooDear(button)) ?? buttons
@@ -50,8 +53,8 @@ internal static class KeyChoices
     public static bool LeadsOn(Button button) => button.Face?.Ramp == Theme.Current.BaseRamp.Name && button.Layout.Width >= LeastWide;
 
     /// <summary>
-    /// The main one, or the largest that is no calm extra. The way out only where nothing else is left. Never a video, what costs diamonds or
-    /// is too dear, a link for grown-ups, nor what can't be taken back.
+    /// The main one, or the largest that is no calm extra. The way out only where nothing else is left. Never a video, what costs
+    /// diamonds or is too dear, a link for grown-ups, nor what can't be taken back.
     /// </summary>
     public static Button? Likeliest(List<Button> buttons)
     {
@@ -68,14 +71,18 @@ internal static class KeyChoices
     /// <summary>The next one in an arrow's direction, or the same if there is none.</summary>
     public static Button Neighbour(Button from, List<Button> buttons, Vector2 direction)
     {
-        return buttons.Where(button => Ahead(button) > MathF.Max(1, LeastSlope * Aside(button))).MinBy(button => Ahead(button) + SidewaysCost * Aside(button)) ?? from;
+        return buttons.Where(button => Ahead(button) > MathF.Max(1, LeastSlope * Aside(button)))
+            .MinBy(button => Ahead(button) + SidewaysCost * Aside(button)) ?? from;
 
         Vector2 WayTo(Button button) => button.Layout.CanvasBounds.Centre - from.Layout.CanvasBounds.Centre;
         float Ahead(Button button) => Vector2.Dot(WayTo(button), direction);
         float Aside(Button button) => (WayTo(button) - direction * Ahead(button)).Length();
     }
 
-    /// <summary>Space is the jump, and whoever still jumps must neither buy nor sit before a video: what names a price or a film waits for Enter.</summary>
+    /// <summary>
+    /// Space is the jump, and whoever still jumps must neither buy nor sit before a video: what names a price or a film waits for
+    /// Enter.
+    /// </summary>
     public static bool NeedsEnter(Button button) => button.Owner.Get<NeedsEnter>() is not null || Names(button, Payments);
 
     /// <summary>A press would pay, or begin a video.</summary>

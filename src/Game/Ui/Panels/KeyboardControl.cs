@@ -19,7 +19,9 @@ public sealed class KeyboardControl : Component
     /// <summary>The hand is out because Enter found no main button. One that arrives later takes its place.</summary>
     private bool isGuess;
 
-    /// <summary>The open panel in which a guess was taken. The next one there is the way out, or Enter alone would never leave it.</summary>
+    /// <summary>
+    /// The open panel in which a guess was taken. The next one there is the way out, or Enter alone would never leave it.
+    /// </summary>
     private SceneObject? guessedIn;
 
     /// <summary>The hand of the keys is out.</summary>
@@ -43,7 +45,8 @@ public sealed class KeyboardControl : Component
     protected override void Step()
     {
         IsInUse = Input.WasAnyPressed || (IsInUse && !Input.WasPointerPressed);
-        if (Focus is not null && (Input.WasPointerPressed || !Focus.Exists || (PointerRouter.PressPoint(Focus) is null && !IsLocked(Focus))))
+        if (Focus is not null
+            && (Input.WasPointerPressed || !Focus.Exists || (PointerRouter.PressPoint(Focus) is null && !IsLocked(Focus))))
         {
             Focus = null;
         }
@@ -79,13 +82,17 @@ public sealed class KeyboardControl : Component
 
     /// <summary>It was just paid with, and can be pressed again in a moment.</summary>
     private static bool IsLocked(Button button) =>
-        PointerRouter.AreKeysResting && button is { IsOn: false, Owner.IsActiveInWorld: true } && TopPanel is { } panel && button.Owner.IsWithin(panel);
+        PointerRouter.AreKeysResting && button is { IsOn: false, Owner.IsActiveInWorld: true }
+            && TopPanel is { } panel && button.Owner.IsWithin(panel);
 
     private static bool IsTyping() => TopPanel?.GetAllInChildren<InputField>().Exists(field => field.IsEditing) == true;
 
-    /// <summary>On the road the arrows steer the hero, and a panel with pages keeps left and right for them until the hand is out.</summary>
+    /// <summary>
+    /// On the road the arrows steer the hero, and a panel with pages keeps left and right for them until the hand is out.
+    /// </summary>
     private static bool TakesArrow(Vector2 direction) =>
-        (Veil.ShownCount > 0 || !Master.IsAway) && (direction.X == 0 || IsPointing || TopPanel?.GetInChildren<TouchListener>()?.IsCovered() != false);
+        (Veil.ShownCount > 0 || !Master.IsAway)
+            && (direction.X == 0 || IsPointing || TopPanel?.GetInChildren<TouchListener>()?.IsCovered() != false);
 
     private void Answer()
     {
@@ -131,7 +138,9 @@ public sealed class KeyboardControl : Component
     /// <summary>It leaves the name free that a small round button has below.</summary>
     private void PlaceHand(Rect button)
     {
-        var (point, scale, degrees) = button.Width < KeyChoices.LeastWide ? TutorialPointer.PoseBeside(button) : (button.At(HandSpot), Vector2.One, 0);
+        var (point, scale, degrees) = button.Width < KeyChoices.LeastWide
+            ? TutorialPointer.PoseBeside(button)
+            : (button.At(HandSpot), Vector2.One, 0);
         Hand.Position = new Vector3(point, 0);
         Hand.LocalScale = new Vector3(HandScale * scale, 1);
         Hand.LocalRotation = TutorialPointer.Turned(degrees);

@@ -3,7 +3,10 @@ namespace Tumbleway.Game;
 /// <summary>A swipe; <paramref name="toRight"/> asks for the entry to the right, so the finger moved left.</summary>
 public delegate void OnSliderEvent(bool toRight);
 
-/// <summary>Reports one sideways swipe per touch, and the keys for left and right, while its panel is the top one. The arrows are the hand's as soon as that is out.</summary>
+/// <summary>
+/// Reports one sideways swipe per touch, and the keys for left and right, while its panel is the top one. The arrows are the hand's as
+/// soon as that is out.
+/// </summary>
 public sealed class TouchListener : Component
 {
     /// <summary>The largest upward share of a move that still counts as sideways.</summary>

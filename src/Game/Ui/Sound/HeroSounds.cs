@@ -102,7 +102,8 @@ public static class HeroSounds
     /// <summary>In letters; a Chinese or Japanese sign says as much as three.</summary>
     private static int SizeOf(string text) => text.Sum(static letter => letter >= FirstSign ? 3 : 1);
 
-    private static void PlayFor([Names<SoundTable>] string key, int id, ItemIDCustom first) => PlayVoice(key, IndexOf(id, first), isClear: true);
+    private static void PlayFor([Names<SoundTable>] string key, int id, ItemIDCustom first) =>
+        PlayVoice(key, IndexOf(id, first), isClear: true);
 
     /// <summary>Callers pass an item id or an index.</summary>
     private static int IndexOf(int id, ItemIDCustom first) => id >= (int)first ? id - (int)first : id;

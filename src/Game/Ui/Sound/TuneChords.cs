@@ -16,7 +16,8 @@ public sealed class TuneChords
     {
         var lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(' ')).ToArray();
         starts = Array.ConvertAll(lines, line => float.Parse(line[0], CultureInfo.InvariantCulture));
-        chords = Array.ConvertAll(lines, line => line.Skip(1).Aggregate(0, (chord, tone) => chord | (1 << int.Parse(tone, CultureInfo.InvariantCulture))));
+        chords = Array.ConvertAll(
+            lines, line => line.Skip(1).Aggregate(0, (chord, tone) => chord | (1 << int.Parse(tone, CultureInfo.InvariantCulture))));
     }
 
     /// <returns>Null for a sound that has none beside it.</returns>

@@ -6,5 +6,6 @@ public sealed class GuideHand : Element
     /// <summary>It points at something else than what Enter would take, so who plays by keys doesn't see it.</summary>
     public bool IsForFingers;
 
-    protected override void Step() => Owner.Require<Group>().Alpha = KeyboardControl.IsPointing || (IsForFingers && KeyboardControl.IsInUse) ? 0 : 1;
+    protected override void Step() =>
+        Owner.Require<Group>().Alpha = KeyboardControl.IsPointing || (IsForFingers && KeyboardControl.IsInUse) ? 0 : 1;
 }

@@ -6,7 +6,8 @@ public static class RewardRow
     /// <param name="backgrounds">The sprites behind the items; none if it is left out.</param>
     /// <param name="format">How the counts are written.</param>
     public static void Show(
-        this List<RewardItemUI> cells, IEnumerable<Item> items, IReadOnlyList<string>? backgrounds = null, string format = RewardItemUI.CountFormat)
+        this List<RewardItemUI> cells, IEnumerable<Item> items, IReadOnlyList<string>? backgrounds = null,
+        string format = RewardItemUI.CountFormat)
     {
         var shown = items.ToList();
         cells.ShowFirst(shown.Count);

@@ -98,7 +98,8 @@ public class SpinnerTests : HubTest
         }
         var before = ItemManager.instance.GetItem(ItemID.Diamond).Count;
         FairPrize.Give(prize, 1);
-        Assert.Equal((1, before + diamonds), (ItemManager.instance.GetItem(prize).Count, ItemManager.instance.GetItem(ItemID.Diamond).Count));
+        Assert.Equal(
+            (1, before + diamonds), (ItemManager.instance.GetItem(prize).Count, ItemManager.instance.GetItem(ItemID.Diamond).Count));
     }
 
     [Fact]

@@ -51,7 +51,8 @@ public class StarWheelTests : HubTest
         foreach (var prize in CallsManager.instance.m_dicRedPaperItems.Values)
         {
             UIBigWheelMainPanel.Show((int)GameModel.Adventure, prize.rewardID, prize.rewardNumber);
-            Assert.Equal((UIBigWheelMainPanel.Name, prize.rewardID, prize.rewardNumber), (TopPanel, Manager.Wheel!.rewarditem_id, Manager.RewardNums));
+            Assert.Equal((UIBigWheelMainPanel.Name, prize.rewardID, prize.rewardNumber),
+                (TopPanel, Manager.Wheel!.rewarditem_id, Manager.RewardNums));
             GameHelper.HidePanelPoor(UIBigWheelMainPanel.Name, isDestroy: true);
         }
     }

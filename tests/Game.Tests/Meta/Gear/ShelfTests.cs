@@ -42,7 +42,8 @@ public class ShelfTests : HubTest
         Play("press Buy; wait 1; press Buy; wait 1");
         Assert.Equal(UIPackageBasic.c_name, TopPanel);
         Play("key Escape; wait 0.5");
-        Assert.True(UIModelShow.instance!.m_model0.Owner.Require<ModelView>().Stage.Descendant("Box")!.LocalScale.Y > 0.9f, "The chest stands there as large as before.");
+        Assert.True(UIModelShow.instance!.m_model0.Owner.Require<ModelView>().Stage.Descendant("Box")!.LocalScale.Y > 0.9f,
+            "The chest stands there as large as before.");
         Play("press Next; wait 0.3");
         Assert.Equal((int)ItemIDCustom.Backpack, ShownItem.itemId);
     }
@@ -56,7 +57,8 @@ public class ShelfTests : HubTest
         foreach (var pack in offered)
         {
             ItemManager.instance.AddItem(pack, 1);
-            PackageManager.instance.getPackConfigByItemID(pack)!.listItemReward.ForEach(part => ItemManager.instance.AddItem(part.itemId, 1));
+            PackageManager.instance.getPackConfigByItemID(pack)!.listItemReward.ForEach(
+                part => ItemManager.instance.AddItem(part.itemId, 1));
         }
         Assert.False(UIHelper.HasPacks);
         UIBackpack.Show(null);

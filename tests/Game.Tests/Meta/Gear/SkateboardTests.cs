@@ -48,7 +48,8 @@ public class SkateboardTests : GameTest
 
         Restart();
         StartServices();
-        Assert.Equal((5, 1.4f, 3), (Boards.GetData(Biscuit)!.Level, Boards.GetCurrentAttr(SkateBoardAttr.ScoreRate), Boards.GetCurrentAttr(TypeProp.Magnet)));
+        Assert.Equal((5, 1.4f, 3),
+            (Boards.GetData(Biscuit)!.Level, Boards.GetCurrentAttr(SkateBoardAttr.ScoreRate), Boards.GetCurrentAttr(TypeProp.Magnet)));
     }
 
     [Fact]

@@ -263,7 +263,8 @@ public class JourneyTests : HubTest
         Play("press Map; wait 2; key Escape; wait 0.5; key Escape; wait 0.5; press Onward; wait 0.5; press Start");
         FinishLevel(apples: 3);
         Play("wait 0.5; press Retreat; wait 3");
-        Assert.Equal((true, "0/14"), (GameRunUI.instance!.Target.m_objectTop.IsActiveInWorld, GameRunUI.instance.Target.m_textTargetTop.Text));
+        Assert.Equal(
+            (true, "0/14"), (GameRunUI.instance!.Target.m_objectTop.IsActiveInWorld, GameRunUI.instance.Target.m_textTargetTop.Text));
         FinishLevel(apples: 14);
         Assert.Equal((UIGameResult.c_name, 1, 1), (TopPanel, Passed, First.star));
 

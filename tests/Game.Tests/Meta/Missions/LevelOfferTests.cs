@@ -17,7 +17,8 @@ public class LevelOfferTests : HubTest
 
         UI_ModelLevelShowPanel.Show(1);
         Run(1);
-        Assert.Equal((isOffered, isOffered), (CanPress("Buy"), World.First<ModelLevelPushHelper>()!.m_model.getModel()?.Descendant("Thrower_1(Clone)") is not null));
+        Assert.Equal((isOffered, isOffered),
+            (CanPress("Buy"), World.First<ModelLevelPushHelper>()!.m_model.getModel()?.Descendant("Thrower_1(Clone)") is not null));
     }
 
     /// <summary>Whoever presses twice wanted one thing, not also the next offer.</summary>

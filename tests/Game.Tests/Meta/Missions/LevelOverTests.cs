@@ -41,7 +41,8 @@ public class LevelOverTests : HubTest
         var boxes = Template.Require("UI/Map/DropBox").Copy(UIManager.instance.UIRoot).Require<DropBoxController>();
         boxes.ReadRates("100_x");
         Assert.Equal((100, 0, 30, 30, 50), (boxes.coinRate, boxes.propRate, boxes.payRate, boxes.giftRate, boxes.showRate));
-        Assert.Equal([DropType.Coin, DropType.Prop, DropType.Coin], new[] { 2, 3, -1 }.Select(visit => boxes.CalcDropType(visit, isWin: true)));
+        Assert.Equal(
+            [DropType.Coin, DropType.Prop, DropType.Coin], new[] { 2, 3, -1 }.Select(visit => boxes.CalcDropType(visit, isWin: true)));
         Assert.Null(boxes.TryDrop(visit: 2, isWin: true));
     }
 }

@@ -74,7 +74,8 @@ public class LevelProgressTests : GameTest
 
         var owned = GameHelper.s_itemCoin.Count;
         task.getReward();
-        Assert.Equal((300, false, false), (GameHelper.s_itemCoin.Count - owned, task.isStart, TaskManager.instance.getCurrentTask().Contains(task)));
+        Assert.Equal(
+            (300, false, false), (GameHelper.s_itemCoin.Count - owned, task.isStart, TaskManager.instance.getCurrentTask().Contains(task)));
         task.isStart = true;
         Assert.False(task.isFinish);
     }

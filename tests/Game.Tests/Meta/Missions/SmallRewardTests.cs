@@ -85,7 +85,8 @@ public class SmallRewardTests : GameTest
     public void RewardsOfOneItemShareACard()
     {
         var before = CoinsOwned;
-        QuestRewardUI.getRewardList.AddRange(new[] { 100, 50 }.Select(count => new OverReward { itemId = 2, count = count, spriteName = "coin" }));
+        QuestRewardUI.getRewardList.AddRange(
+            new[] { 100, 50 }.Select(count => new OverReward { itemId = 2, count = count, spriteName = "coin" }));
         QuestRewardUI.Show();
         Assert.Equal(before + 150, CoinsOwned);
         Run(5);

@@ -20,7 +20,8 @@ public class ArenaTests : HubTest
         Assert.Equal(UITurnBasedVS.c_name, TopPanel);
 
         RunUntil(() => EnemyTurnBased.instance is EnemyTurnBasedVS, limit: 90);
-        Assert.Equal((TurnBasedData.s_enmeyHP, TurnBasedData.s_attack), (EnemyTurnBased.instance!.getHPMAX(), (int)EnemyTurnBased.instance.m_attack));
+        Assert.Equal((TurnBasedData.s_enmeyHP, TurnBasedData.s_attack),
+            (EnemyTurnBased.instance!.getHPMAX(), (int)EnemyTurnBased.instance.m_attack));
         if (wins)
         {
             EnemyTurnBased.instance.OnHurt(1e6f, 0);
@@ -44,7 +45,8 @@ public class ArenaTests : HubTest
         OpenHub();
         DataController.instance.NeedShowVIP = true;
         Play("press Play; wait 0.5; press Duels; wait 0.5; press Wings; wait 1; key Escape; wait 1");
-        Assert.Equal((UITurnBased.c_name, false), (TopPanel, UIManager.instance.GetPanel(UIPackageNewSubScription.c_name) is { Active: true }));
+        Assert.Equal(
+            (UITurnBased.c_name, false), (TopPanel, UIManager.instance.GetPanel(UIPackageNewSubScription.c_name) is { Active: true }));
     }
 
     [Fact]

@@ -68,7 +68,8 @@ public class LeaderboardTests : HubTest
             ExpectError("排行榜数据解析失败");
         }
 
-        Assert.Equal((21, 7000, 12), (Board.RankDataList.Count, (int)Board.MyRankData!.Score, GameRankManager.GetMyRank(Board.RankDataList)));
+        Assert.Equal(
+            (21, 7000, 12), (Board.RankDataList.Count, (int)Board.MyRankData!.Score, GameRankManager.GetMyRank(Board.RankDataList)));
         Assert.InRange(ProfileValues.ReadTime(Profile.NextRankRefresh)!.Value, Now, Now.AddDays(1));
     }
 

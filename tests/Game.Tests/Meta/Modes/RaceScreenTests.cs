@@ -19,7 +19,8 @@ public class RaceScreenTests : HubTest
 
         // A boost that was paid for stays, even after a way through the hub, and the second one costs diamonds.
         Play("press Board/Video; wait 7; press Energy/Price; wait 0.3; key Escape; wait 1");
-        Assert.Equal((PKRunStartPanel.c_name, 0, true, true), (TopPanel, GameHelper.s_itemDiamond.Count, RaceBoosts.HasEnergy, RaceBoosts.HasBoard));
+        Assert.Equal(
+            (PKRunStartPanel.c_name, 0, true, true), (TopPanel, GameHelper.s_itemDiamond.Count, RaceBoosts.HasEnergy, RaceBoosts.HasBoard));
         Play("key Escape; until UIMain; wait 1");
         while (TopPanel != UIMain.c_name)
         {

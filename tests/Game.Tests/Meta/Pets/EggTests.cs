@@ -85,7 +85,8 @@ public class EggTests : HubTest
         Restart();
         StartServices();
         Assert.Equal((before - 50, 34), (Diamonds, CountOf(Fragment)));
-        Assert.Equal(33, Eggs.Draw(OpenEggParam.Luma, EggType.Advanced).Rewards.Where(reward => reward.itemId == Fragment).Sum(reward => reward.Count));
+        Assert.Equal(33,
+            Eggs.Draw(OpenEggParam.Luma, EggType.Advanced).Rewards.Where(reward => reward.itemId == Fragment).Sum(reward => reward.Count));
     }
 
     private static int CountOf(int itemId) => ItemManager.instance.GetItem(itemId).Count;

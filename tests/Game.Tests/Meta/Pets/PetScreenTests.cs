@@ -125,7 +125,8 @@ public class PetScreenTests : HubTest
         UIPetBuy.Show(PetManager.instance.getPetAttributeByIndex(2)!, answers.Add);
         Play("wait 0.5; press Buy; wait 3; key Enter; wait 1");
         Assert.Equal([true], answers);
-        Assert.Equal((true, 0), (PetManager.instance.getPetAttributeByIndex(2)!.isGet(), ItemManager.instance.GetItem((int)ItemID.Suipian1).Count));
+        Assert.Equal(
+            (true, 0), (PetManager.instance.getPetAttributeByIndex(2)!.isGet(), ItemManager.instance.GetItem((int)ItemID.Suipian1).Count));
     }
 
     [Fact]

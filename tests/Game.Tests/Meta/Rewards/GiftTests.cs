@@ -34,7 +34,8 @@ public class GiftTests : HubTest
 
         // The days from Wednesday to Sunday, and a new week's first three.
         Assert.Equal((coins + 1500 + 1500 + 1500, diamonds + 15 + 10 + 10), (Coins, GameHelper.s_itemDiamond.Count));
-        Assert.Equal((1, true), (ItemManager.instance.GetItem(Zephyr).Count, DataController.instance.SkateBoardMgr!.GetData(CloudBoard)!.IsUnlock));
+        Assert.Equal(
+            (1, true), (ItemManager.instance.GetItem(Zephyr).Count, DataController.instance.SkateBoardMgr!.GetData(CloudBoard)!.IsUnlock));
         Assert.False(SevenDayRewardUI.IsOpen);
     }
 

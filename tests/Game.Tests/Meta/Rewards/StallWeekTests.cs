@@ -45,7 +45,8 @@ public class StallWeekTests : HubTest
                     Play($"press {button}; wait {seconds}");
                 }
                 var told = Told();
-                foreach (var won in Held().Where(item => item.Value > before.GetValueOrDefault(item.Key)).DistinctBy(static item => NameOf(item.Key)))
+                foreach (var won in Held().Where(item => item.Value > before.GetValueOrDefault(item.Key))
+                    .DistinctBy(static item => NameOf(item.Key)))
                 {
                     var times = told.Split(NameOf(won.Key)).Length - 1;
                     Assert.True(
@@ -78,8 +79,10 @@ public class StallWeekTests : HubTest
             var before = Held();
             Play("press Open");
             Assert.Equal(
-                Held().Select(item => (Name: NameOf(item.Key), More: item.Value - before.GetValueOrDefault(item.Key))).Where(static item => item.More > 0).Order(),
-                ReadCards().GroupBy(static card => card.Name).Select(static same => (same.Key, same.Sum(static card => card.Count))).Order());
+                Held().Select(item => (Name: NameOf(item.Key), More: item.Value - before.GetValueOrDefault(item.Key)))
+                    .Where(static item => item.More > 0).Order(),
+                ReadCards().GroupBy(static card => card.Name)
+                    .Select(static same => (same.Key, same.Sum(static card => card.Count))).Order());
         }
     }
 

@@ -65,7 +65,9 @@ public class TimedGiftTests : HubTest
         Assert.Equal(before + 50 + 60 + 80 + 100 + 50, Coins);
     }
 
-    /// <summary>From map to map and level to level, ship, gift and box have places of their own, and none lies under the hero's pin or a duel.</summary>
+    /// <summary>
+    /// From map to map and level to level, ship, gift and box have places of their own, and none lies under the hero's pin or a duel.
+    /// </summary>
     [Fact]
     public void WhatStandsOnTheWayTravelsWithTheHero()
     {
@@ -79,8 +81,10 @@ public class TimedGiftTests : HubTest
             var places = map.Convoy.ConvertAll(thing => thing.Layout().At);
             Assert.Equal(3, places.Distinct().Count());
             Assert.DoesNotContain(places, place => Vector2.Distance(place, map.m_objecetFinger.Layout().At) < 60);
-            Assert.DoesNotContain(places, place => map.m_listMapButton.Exists(level => Vector2.Distance(place, level.Owner.Layout().At) < 60));
-            Assert.DoesNotContain(places, place => map.m_listMapButtonTurnbased.Exists(duel => Vector2.Distance(place, duel.Owner.Layout().At) < 100));
+            Assert.DoesNotContain(
+                places, place => map.m_listMapButton.Exists(level => Vector2.Distance(place, level.Owner.Layout().At) < 60));
+            Assert.DoesNotContain(
+                places, place => map.m_listMapButtonTurnbased.Exists(duel => Vector2.Distance(place, duel.Owner.Layout().At) < 100));
         }
     }
 

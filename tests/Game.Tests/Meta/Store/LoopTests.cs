@@ -17,14 +17,17 @@ public class LoopTests : GameTest
         var chests =
             from chest in FileUtil.LoadRows<ChestBoxShowItem>("ChestBoxShowItem")
             where chest.boxType is BoxType.Coins or BoxType.Diamonds
-            select ($"chest {chest.boxId}", Worth((int)chest.Currency, chest.boxPrice), NumberList.Parse<int>(chest.rewardCount, separator: '_').Sum(place => draws[place]));
+            select ($"chest {chest.boxId}", Worth((int)chest.Currency, chest.boxPrice),
+                NumberList.Parse<int>(chest.rewardCount, separator: '_').Sum(place => draws[place]));
         var gifts =
             from gift in FileUtil.LoadRows<OnlineRewardData>("Online_Reward_Config")
             from choice in gift.doubleRewards.Split('#')
-            select ($"gift {gift.index}", Price(gift.payDoubleID), RewardList.Parse(choice, ',', Online_Reward_Mananger.File_Name).Sum(static item => (double)Worth(item.itemId, item.Count)));
+            select ($"gift {gift.index}", Price(gift.payDoubleID),
+                RewardList.Parse(choice, ',', Online_Reward_Mananger.File_Name).Sum(static item => (double)Worth(item.itemId, item.Count)));
         var packs =
             from pack in FileUtil.LoadRows<PackageConfigUI>("PackageAttr")
-            select ($"pack {pack.itemID}", Price(pack.unlockPayID), pack.listItemReward.Sum(static item => (double)Worth(item.itemId, item.Count)));
+            select ($"pack {pack.itemID}", Price(pack.unlockPayID),
+                pack.listItemReward.Sum(static item => (double)Worth(item.itemId, item.Count)));
         var eggs =
             from eggsOfTen in FileUtil.LoadRows<EggRewardPack>("roleEggRewardPackConfig")
             select ($"eggs {eggsOfTen.id}", Price(2101), eggsOfTen.getItems().Sum(static item => (double)Worth(item.Id, item.Count)));
@@ -32,7 +35,8 @@ public class LoopTests : GameTest
         var singleEggs =
             from row in FileUtil.LoadRows<OpenEggConfig>("openEggConfig")
             from items in (string[])[row.roleEggItems, row.petEggItems, row.evolveEggItems, row.weaponEggItems]
-            select ($"one of {items}", Price(2100), OpenEggInfo.NumberedEntries(items).Sum(static entry => entry[2] / 100.0 * Worth(entry[0], entry[1])));
+            select ($"one of {items}", Price(2100),
+                OpenEggInfo.NumberedEntries(items).Sum(static entry => entry[2] / 100.0 * Worth(entry[0], entry[1])));
 
         var sold = chests.Concat(gifts).Concat(packs).Concat(eggs).Concat(singleEggs).ToList();
 
@@ -43,19 +47,22 @@ public class LoopTests : GameTest
     [Fact]
     public void NoHeroIsHadForTheCoinsThatOneBeginsWith()
     {
-        var prices = RoleManager.instance.Roles.Select(static hero => Price(hero.getPayConfigIDUnlock())).Where(static price => price > 0).ToList();
+        var prices = RoleManager.instance.Roles.Select(static hero => Price(hero.getPayConfigIDUnlock()))
+            .Where(static price => price > 0).ToList();
         Assert.True(prices.Count > 2 && prices.Min() > GameHelper.s_itemCoin.Count);
     }
 
     [Fact]
     public void EveryDrawHasItsFullHundred() => Assert.All(
-        FileUtil.LoadRows<ChestBoxJackpot>("ChestBoxJackpot"), static jackpot => Assert.Equal(100, jackpot.jackpotItemList.Sum(static entry => entry.weight)));
+        FileUtil.LoadRows<ChestBoxJackpot>("ChestBoxJackpot"),
+        static jackpot => Assert.Equal(100, jackpot.jackpotItemList.Sum(static entry => entry.weight)));
 
     [Fact]
     public void EveryVideoHasItsNumberADay()
     {
         var shop = VideoOffer.All.Select(static offer => offer.Position);
-        var unlimited = Enum.GetValues<CommonVideoType>().Except(shop).Where(static position => PushDataManager.findConvertParam((int)position) is null);
+        var unlimited = Enum.GetValues<CommonVideoType>().Except(shop)
+            .Where(static position => PushDataManager.findConvertParam((int)position) is null);
         Assert.Empty(unlimited);
         Assert.NotNull(PushDataManager.findConvertParam(0));
     }
@@ -79,7 +86,8 @@ public class LoopTests : GameTest
     [Fact]
     public void NoSpinIsFreeForEverAndNoGiftComesEveryMinute()
     {
-        Assert.All(FileUtil.LoadRows<BigWheelConfig>("BigWheelConfigList"), static wheel => Assert.All(wheel.Prices, static price => Assert.True(Price(price) > 0)));
+        Assert.All(FileUtil.LoadRows<BigWheelConfig>("BigWheelConfigList"),
+            static wheel => Assert.All(wheel.Prices, static price => Assert.True(Price(price) > 0)));
         Assert.All(FileUtil.LoadRows<GuessConfig>("GuessConfigList"), static game => Assert.True(game.use_itemnum > 0));
         Assert.All(
             FileUtil.LoadRows<RewardTimeItem>("RewardTimeAttr"),

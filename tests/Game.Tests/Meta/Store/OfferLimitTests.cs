@@ -121,7 +121,9 @@ public class OfferLimitTests : HubTest
         Assert.Equal([aDay, aDay, 0, 0, 0, aDay, 0, 0], taken);
     }
 
-    /// <summary>What comes by the clock is refused until its last second, also to a game that was closed meanwhile, and then comes once.</summary>
+    /// <summary>
+    /// What comes by the clock is refused until its last second, also to a game that was closed meanwhile, and then comes once.
+    /// </summary>
     [Theory]
     [InlineData("the tap box", 59 * 60, 30)]
     [InlineData("the ship", 150, 1)]

@@ -44,7 +44,8 @@ public class PackTests : GameTest
             UIPackageBasic.instance!.OnClickBuy();
 
             Assert.True(pack.isGet(), $"{panel} is still for sale");
-            Assert.All(pack.listItemReward.Zip(before), part => Assert.Equal(part.Second + part.First.Count, Items.GetItem(part.First.itemId).Count));
+            Assert.All(pack.listItemReward.Zip(before),
+                part => Assert.Equal(part.Second + part.First.Count, Items.GetItem(part.First.itemId).Count));
             Assert.All(pack.listItemReward, part => Assert.True(Items.GetItem(part.itemId).Level >= part.Level));
         }
         Assert.All([122, 125, 126], button => Assert.True(PackageManager.instance.getPackConfigByItemID(button)!.isGet()));
@@ -154,7 +155,8 @@ public class PackTests : GameTest
         Assert.DoesNotContain(FileUtil.LoadRows<LangVersionItem>("languageConfig"), row => Cells(row).Any(HasCurrencySign));
 
         static IEnumerable<string> Cells(LangVersionItem row) =>
-            typeof(LangVersionItem).GetFields().Where(field => field.FieldType == typeof(string)).Select(field => (string?)field.GetValue(row) ?? "");
+            typeof(LangVersionItem).GetFields().Where(field => field.FieldType == typeof(string))
+                .Select(field => (string?)field.GetValue(row) ?? "");
 
         static bool HasCurrencySign(string text) =>
             text.Any(letter => char.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.CurrencySymbol);

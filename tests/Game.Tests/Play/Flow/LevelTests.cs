@@ -61,7 +61,8 @@ public class LevelTests : RunTest
         DynamicData.RunTime = Rules.timeLimit;
         RunUntil(() => GameRetreatPanel.instance is { IsLive: true });
         Assert.Equal((false, 0), (LevelEnding.Latest!.IsWon, LevelEnding.Latest.Result));
-        Assert.Equal(ModelLevelManager.instance.getModelLevelMessage(AgainstTheClock)!.minNumber, (int)GameRetreatPanel.instance!.m_slider.Max);
+        Assert.Equal(
+            ModelLevelManager.instance.getModelLevelMessage(AgainstTheClock)!.minNumber, (int)GameRetreatPanel.instance!.m_slider.Max);
 
         GameHelper.HidePanelPoor(GameRetreatPanel.Name);
         Gameplay.OnClickRetreat();

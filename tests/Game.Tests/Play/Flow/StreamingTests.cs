@@ -129,7 +129,8 @@ public class StreamingTests : StreamerTest
     [Fact]
     public void AForkSwitchesTheSequenceAfterItsOwnPieceAndTheWayHomeGoesOnWhereItLeft()
     {
-        Road.mapRandomManager = Road.Owner.Add<MapRandomManager>(forks => forks.mapRandomList = [NewSequence(Piece(7), Fork("-1"), Piece(8))]);
+        Road.mapRandomManager = Road.Owner.Add<MapRandomManager>(
+            forks => forks.mapRandomList = [NewSequence(Piece(7), Fork("-1"), Piece(8))]);
         LayRoad(Piece(1), Fork("0,-1"), Piece(2), Piece(3));
         Assert.Equal([1, 2, 7, 8, 3], MapsOfNextPieces(5));
 

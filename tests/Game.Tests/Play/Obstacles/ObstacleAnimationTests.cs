@@ -142,7 +142,8 @@ public sealed class ObstacleAnimationTests : ObstacleTest
     [Fact]
     public void AnAuthorSetsTheUsualStepOfAChainOnce()
     {
-        var name = Define("", "<Chain><multiAnimList><link animTarget='A' /><link animTarget='A' isActive='true' /></multiAnimList></Chain>",
+        var name = Define("",
+            "<Chain><multiAnimList><link animTarget='A' /><link animTarget='A' isActive='true' /></multiAnimList></Chain>",
             $"<Object name='A'>{Player}</Object>");
         var obstacle = Put(name, 60, record => record.animType = (int)ObstacleAnimType.时间触发连环动画);
         obstacle.Chain.multiAnimDef.nextTime = 0.9f;

@@ -106,7 +106,8 @@ public sealed class ObstacleContactTests : ObstacleTest
     [InlineData(true)]
     public void APadLendsItsViewToWhoFeelsIt(bool isBoosted)
     {
-        var pad = Put("BoostPad", 10, record => (record.cameraParamType, record.cameraParameterRecorderData) = (1, new() { distance = 13 }));
+        var pad = Put(
+            "BoostPad", 10, record => (record.cameraParamType, record.cameraParameterRecorderData) = (1, new() { distance = 13 }));
         if (isBoosted)
         {
             Hero.characterState.StartAcc(3, null, speedUp: true, isenergySpeed: true);

@@ -37,7 +37,8 @@ public class ClatterTests : RunTest
         RunUnhurt(
             () =>
             {
-                World.All<ChildRobotCtrl>().FindAll(static sailor => sailor.IsOnItsWay && Hero.Owner.LeadOf(sailor.Owner.Position) < 4).ForEach(static sailor => sailor.Leave());
+                World.All<ChildRobotCtrl>().FindAll(static sailor => sailor.IsOnItsWay && Hero.Owner.LeadOf(sailor.Owner.Position) < 4)
+                    .ForEach(static sailor => sailor.Leave());
                 return boat.state == BossCtrl.BossState.Exit;
             },
             limit: 130);

@@ -81,7 +81,8 @@ public class EnemyTests : EnemyTest
     {
         for (var toy = 1; toy <= 10; toy++)
         {
-            var marker = Put(toy, CrossType.静止, ahead: 60, record => (record.actionType, record.HP, record.staticEnemy) = (entrance, 500, new()));
+            var marker = Put(
+                toy, CrossType.静止, ahead: 60, record => (record.actionType, record.HP, record.staticEnemy) = (entrance, 500, new()));
             RunUntil(() => marker.isCreated);
             var enemy = InPlay.Single();
             enemy.OnSkillHurt(10, isLeft: true);

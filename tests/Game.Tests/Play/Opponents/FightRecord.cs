@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Tumbleway.Game.Tests;
 
 /// <summary>
-/// What happened in a fight, line by line. It must be as in the text that is kept in "Recorded". A change that is meant is written there when
-/// the tests run with TUMBLEWAY_RECORD=1; look at the difference before you keep it.
+/// What happened in a fight, line by line. It must be as in the text that is kept in "Recorded". A change that is meant is written
+/// there when the tests run with TUMBLEWAY_RECORD=1; look at the difference before you keep it.
 /// </summary>
 internal sealed class FightRecord
 {
@@ -22,7 +22,8 @@ internal sealed class FightRecord
     public bool Knows(object who) => known.ContainsKey(who);
 
     /// <summary>
-    /// Writes a line whenever something else is to be said about somebody. The dice of the fight begin with the first one, whatever lay on the way there.
+    /// Writes a line whenever something else is to be said about somebody. The dice of the fight begin with the first one, whatever lay
+    /// on the way there.
     /// </summary>
     public void Watch(object who, string now)
     {

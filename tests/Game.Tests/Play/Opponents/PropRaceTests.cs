@@ -152,7 +152,8 @@ public class PropRaceTests : RunTest
         Assert.Equal((false, false, true), (ferry.isPointActive, tram.Contact.Lift.isJumpPlayer, PlayerControl.isOpenPlayerJumpTruck));
 
         static ObstacleComponent Lay(string name) =>
-            Template.Require("Obstacle/" + name).Copy(Hero.Owner.Position + Vector3.UnitZ * 60, Quaternion.Identity).Require<ObstacleComponent>();
+            Template.Require("Obstacle/" + name).Copy(Hero.Owner.Position + Vector3.UnitZ * 60, Quaternion.Identity)
+                .Require<ObstacleComponent>();
     }
 
     [Fact]
@@ -176,7 +177,8 @@ public class PropRaceTests : RunTest
     {
         Assert.True(GameSetup.StartLevel(1));
         RunUntil(() => LevelModelManager.Instance is { type: > 0 } && Hero.isInit);
-        Race.Init(new SceneObject("Runaway").Add<NpcLevelInfo>(info => (info.hero, info.openType, info.npcActiveDistance) = (3, NpcOpenType.前方待机触发跑, 60)));
+        Race.Init(new SceneObject("Runaway").Add<NpcLevelInfo>(
+            info => (info.hero, info.openType, info.npcActiveDistance) = (3, NpcOpenType.前方待机触发跑, 60)));
         while (!Master.IsGameRun)
         {
             UISpeak.instance.OrNull()?.OnClickNextStep();

@@ -49,7 +49,8 @@ public class RaceTests : RunTest
             Racers.GetNPC(index + 2).Owner.Position = Hero.Owner.Position + new Vector3(0, 0, lead);
         }
         Assert.Equal(place, Racers.GetPlayerRank());
-        Assert.Equal("", string.Join(' ', Racers.GetPkNameStr().Except([GameHelper.PKPlayerName, .. Rivals.Select(rival => rival.NPCName)])));
+        Assert.Equal(
+            "", string.Join(' ', Racers.GetPkNameStr().Except([GameHelper.PKPlayerName, .. Rivals.Select(rival => rival.NPCName)])));
         Racers.DestroyNPC();
     }
 

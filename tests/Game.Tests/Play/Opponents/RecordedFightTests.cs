@@ -3,16 +3,17 @@ using System.Runtime.CompilerServices;
 namespace Tumbleway.Game.Tests;
 
 /// <summary>
-/// One encounter with each kind of opponent, always with the same dice, writes down what happens: who acts, on which side or lane, how fast, and
-/// what the bar shows. It must be as in the text that is kept in "Recorded". A change that is meant is written there anew when the tests run
-/// with TUMBLEWAY_RECORD=1; look at the difference before you keep it.
+/// One encounter with each kind of opponent, always with the same dice, writes down what happens: who acts, on which side or lane, how
+/// fast, and what the bar shows. It must be as in the text that is kept in "Recorded". A change that is meant is written there anew
+/// when the tests run with TUMBLEWAY_RECORD=1; look at the difference before you keep it.
 /// </summary>
 public sealed class RecordedFightTests : RunTest
 {
     private readonly FightRecord record = new();
 
     /// <summary>How full it is, in quarters.</summary>
-    private static string Bar => GameRunBossUI.instance?.m_sliderBoss is { Owner.Active: true } bar ? $"{MathF.Ceiling(bar.Value / bar.Max * 4)}/4" : "gone";
+    private static string Bar =>
+        GameRunBossUI.instance?.m_sliderBoss is { Owner.Active: true } bar ? $"{MathF.Ceiling(bar.Value / bar.Max * 4)}/4" : "gone";
 
     [Fact]
     public void RacersKeepTheirPlaces()
@@ -48,7 +49,8 @@ public sealed class RecordedFightTests : RunTest
         {
             boss.OnHurt(300);
         }
-        World.All<ThrowItemFlyToPlayer>().ForEach(thing => record.Watch(thing, thing.IsAlive ? $"{thing.Owner.TemplateName} flies" : "it bursts"));
+        World.All<ThrowItemFlyToPlayer>().ForEach(
+            thing => record.Watch(thing, thing.IsAlive ? $"{thing.Owner.TemplateName} flies" : "it bursts"));
     });
 
     [Fact]
@@ -94,7 +96,8 @@ public sealed class RecordedFightTests : RunTest
             {
                 return;
             }
-            record.Watch(opponent, $"{opponent.Owner.TemplateName} has {opponent.HPShare * 100:0} %, {opponent.Figure.Body.LocalScale.X * 100:0} % of its size"
+            record.Watch(opponent,
+                $"{opponent.Owner.TemplateName} has {opponent.HPShare * 100:0} %, {opponent.Figure.Body.LocalScale.X * 100:0} % of its size"
                 + (opponent.IsAlive ? opponent.IsThrowing ? ", throws" : opponent.IsDizzy ? ", dizzy" : "" : ", beaten"));
             if (opponent.IsAlive && record.IsTime(everySteps: 75))
             {

@@ -12,7 +12,8 @@ public sealed class RecordedToyTests : EnemyTest
         {
             foreach (var isLeft in (bool[])[true, false])
             {
-                var marker = Put(toy, CrossType.静止, ahead: 50, data => (data.staticEnemy, data.HP) = (new() { meetSpeed = 14, backDistance = [6, 6] }, 210));
+                var marker = Put(toy, CrossType.静止, ahead: 50,
+                    data => (data.staticEnemy, data.HP) = (new() { meetSpeed = 14, backDistance = [6, 6] }, 210));
                 RunUntil(() => marker.isCreated);
                 var enemy = InPlay.Single();
                 Run(0.3f);

@@ -27,5 +27,7 @@ public class WeaponTests : HeroTest
     }
 
     private static List<WeaponBulletControl> Shots =>
-        World.First<WeaponBulletControl>() is { } shot ? shot.Owner.Parent!.GetAllInChildren<WeaponBulletControl>(includeInactive: true) : [];
+        World.First<WeaponBulletControl>() is { } shot
+            ? shot.Owner.Parent!.GetAllInChildren<WeaponBulletControl>(includeInactive: true)
+            : [];
 }

@@ -131,7 +131,8 @@ public class CollectionTests : HubTest
     {
         var rows = File.ReadAllText(Path.Combine(Content.Folder, "data/wingAttr.xml"))
             .Replace("<roleID>101</roleID>", "<roleID>199</roleID>")
-            .Replace("<roleID>102</roleID><GradeSprite>grade1</GradeSprite><unlockPayConfigID>2300", "<roleID>102</roleID><unlockPayConfigID>9999");
+            .Replace("<roleID>102</roleID><GradeSprite>grade1</GradeSprite><unlockPayConfigID>2300",
+                "<roleID>102</roleID><unlockPayConfigID>9999");
         WriteContent("data/wingAttr.xml", rows);
         OpenHub();
         Assert.Equal([1500, 1503, 1504, 1505], WingManager.instance.IData.Select(wings => wings.Iitem.itemId));

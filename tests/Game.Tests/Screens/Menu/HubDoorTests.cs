@@ -61,7 +61,8 @@ public class HubDoorTests : HubTest
 
         Unfolding.ShowAll();
         Hub.Buttons.Redraw();
-        Assert.Equal((Sprite.Find("sprint"), 0), (Find("Play").Child("Icon")!.Require<Image>().Sprite, Hub.Owner.Descendant("Race")!.SiblingIndex));
+        Assert.Equal(
+            (Sprite.Find("sprint"), 0), (Find("Play").Child("Icon")!.Require<Image>().Sprite, Hub.Owner.Descendant("Race")!.SiblingIndex));
     }
 
     [Fact]
@@ -110,7 +111,8 @@ public class HubDoorTests : HubTest
         var hung = Hub.Owner.GetAllInChildren<HubSeat>().Where(seat => seat.Owner.Active && seat.Place != HubPlace.Title).ToList();
         Assert.Equal(
             (places == "" ? doors : places).Split(' '),
-            (places == "" ? hung.SelectMany(seat => seat.OpenDoors).Select(door => door.Owner.Name) : hung.Select(seat => seat.Place.ToString())).Order());
+            (places == "" ? hung.SelectMany(seat => seat.OpenDoors)
+                .Select(door => door.Owner.Name) : hung.Select(seat => seat.Place.ToString())).Order());
     }
 
     private static SceneObject Find(string button) => PointerRouter.Pressable().Find(found => found.Owner.Name == button)!.Owner;

@@ -4,7 +4,8 @@ namespace Tumbleway.Game;
 public static class BossDamage
 {
     /// <returns>The damage as it is for anybody who is no boss.</returns>
-    public static float Against(SceneObject target, float damage) => GameHelper.isFromLoading && target.GetInParents<BossControl>() is not null
+    public static float Against(SceneObject target, float damage) => GameHelper.isFromLoading
+        && target.GetInParents<BossControl>() is not null
         ? AdditionManager.instance.GetBossHurtAddionResult(damage)
         : damage;
 }

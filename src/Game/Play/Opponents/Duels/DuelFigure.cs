@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>What one sees of an opponent in a duel: its body and the clips that it plays, the crowd behind, and how hits and its end look.</summary>
+/// <summary>
+/// What one sees of an opponent in a duel: its body and the clips that it plays, the crowd behind, and how hits and its end look.
+/// </summary>
 public sealed class DuelFigure : Component
 {
     private const float ShrinkStep = 0.25f;

@@ -137,7 +137,8 @@ public sealed class DuelThrows : Component
     private void Sway()
     {
         var release = hitsAt - FlightSeconds;
-        IsWaiting = !isFoiled && patience > 0 && clip.Time >= release - SwaySeconds && GameRunTurnBased.instance.OrNull()?.Knows(DuelSkill.Sneeze) == false;
+        IsWaiting = !isFoiled && patience > 0 && clip.Time >= release - SwaySeconds
+            && GameRunTurnBased.instance.OrNull()?.Knows(DuelSkill.Sneeze) == false;
         patience -= IsWaiting ? Clock.Delta : 0;
         clip.Speed = !IsWaiting ? 1 : clip.Time >= release - SwaySeconds / 4 ? -1 : clip.Time < release - SwaySeconds * 3 / 4 ? 1 : clip.Speed;
     }

@@ -22,8 +22,8 @@ public enum TypeEnemyOneKey
 }
 
 /// <summary>
-/// The hero's opponent in a duel. It throws things at its own pace (<see cref="DuelThrows"/>). Who blows one back makes it dizzy, and then it is
-/// open to the hero's strongest blow.
+/// The hero's opponent in a duel. It throws things at its own pace (<see cref="DuelThrows"/>). Who blows one back makes it dizzy, and
+/// then it is open to the hero's strongest blow.
 /// </summary>
 public class EnemyTurnBased : Component
 {

@@ -37,7 +37,8 @@ public sealed class EnemyTurnBasedControl : PlanMarker<EnemyTurnBasedControlData
 
     protected override void Step()
     {
-        if (m_enemyTurnedBased is null && PlayerControl.Instance is { } hero && hero.Owner.IsNear(Owner.Position, ObstacleGroup.ShowDistance))
+        if (m_enemyTurnedBased is null && PlayerControl.Instance is { } hero
+            && hero.Owner.IsNear(Owner.Position, ObstacleGroup.ShowDistance))
         {
             CreateInstanceEnemy();
         }

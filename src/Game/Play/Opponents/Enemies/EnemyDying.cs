@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>An enemy's last moments: it is knocked back in its death clip, ends as its kind does, fades and goes back to the pool.</summary>
+/// <summary>
+/// An enemy's last moments: it is knocked back in its death clip, ends as its kind does, fades and goes back to the pool.
+/// </summary>
 internal sealed class EnemyDying(EnemyBase enemy)
 {
     private const float ProbeHeight = 3;

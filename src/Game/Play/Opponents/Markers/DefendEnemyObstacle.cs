@@ -145,7 +145,8 @@ public sealed class DefendEnemyObstacle : PlanMarker<DefendEnemyObstacleData>
     private void Follow(float speed)
     {
         target.Position = path.GetPointAtDistance(speed * Clock.Delta);
-        if (record.isChangeDir && (curState != State.Hit || !record.RotWhenHited) && (target.Position - pre_pos).Normalized is var way && way != Vector3.Zero)
+        if (record.isChangeDir && (curState != State.Hit || !record.RotWhenHited)
+            && (target.Position - pre_pos).Normalized is var way && way != Vector3.Zero)
         {
             target.Rotation = Rotations.Look(way);
         }

@@ -8,7 +8,8 @@ public sealed class PlebObstacle : PlanMarker<PlebData>
     public PlebData plebData => GetData() ?? new();
 
     /// <summary>Whether it sends the rival along a curve. Points that all lie in one place are none.</summary>
-    public bool HasPath => plebData is { isSpline: true } plan && (plan.isIn ? plan.points : [Vector3.Zero, .. plan.points]).Distinct().Count() > 1;
+    public bool HasPath =>
+        plebData is { isSpline: true } plan && (plan.isIn ? plan.points : [Vector3.Zero, .. plan.points]).Distinct().Count() > 1;
 
     public void InitSpline(GoldSplineInterpolator spline) => StartSpline(spline, plebData.points);
 

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>What a rival has thrown: it flies to its place on the road and comes towards the hero. A bell that is touched flies back.</summary>
+/// <summary>
+/// What a rival has thrown: it flies to its place on the road and comes towards the hero. A bell that is touched flies back.
+/// </summary>
 public sealed class EnemyThrowFromBoss : Component
 {
     public enum TypeEnemy

@@ -324,7 +324,9 @@ public sealed class PlebControl : CharacterControl
     }
 
     private void FindGround() => RoadHeight =
-        Probe.Down(Owner.Position + Vector3.UnitY * GroundProbe, out var ground, 2 * GroundProbe, Layer.Ground) ? ground.Point.Y : RoadHeight;
+        Probe.Down(Owner.Position + Vector3.UnitY * GroundProbe, out var ground, 2 * GroundProbe, Layer.Ground)
+            ? ground.Point.Y
+            : RoadHeight;
 
     internal void PutAhead()
     {

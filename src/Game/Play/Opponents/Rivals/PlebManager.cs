@@ -80,7 +80,8 @@ public sealed class PlebManager : Component
     {
         foreach (var pleb in plebList.Values)
         {
-            if (pleb.Owner.Active && Vector3.Distance(pleb.Owner.Position, position) < Reach && pleb.Pickups.CheckHitSpawn(spawnID, rewards))
+            if (pleb.Owner.Active && Vector3.Distance(pleb.Owner.Position, position) < Reach
+                && pleb.Pickups.CheckHitSpawn(spawnID, rewards))
             {
                 pleb.Pickups.AddPickupData(rewards);
                 return true;

@@ -37,7 +37,8 @@ public sealed class PlebPickups(PlebControl rival)
         }
         if (plan.isSelfProp)
         {
-            selfSpawnDataList = Array.ConvertAll(plan.selfSpawnDataList, item => new PickupData { type = (LocalPickUpType)item.type, num = item.num });
+            selfSpawnDataList = Array.ConvertAll(
+                plan.selfSpawnDataList, item => new PickupData { type = (LocalPickUpType)item.type, num = item.num });
         }
         if (plan.isHitSpawn)
         {
@@ -74,11 +75,13 @@ public sealed class PlebPickups(PlebControl rival)
         PrintHitSpawn();
         if (pickList.Count > 0)
         {
-            GameRunUI.instance.OrNull()?.Numbers.PlayNPCBoxAnimation(pickList.ToDictionary(entry => (PickUpType)entry.Key, entry => entry.Value));
+            GameRunUI.instance.OrNull()?.Numbers.PlayNPCBoxAnimation(
+                pickList.ToDictionary(entry => (PickUpType)entry.Key, entry => entry.Value));
         }
     }
 
-    public void PrintHitSpawn() => Log.d($"已经收集：{hitPickupList.Count} {string.Join(",", hitPickupList.Select(static taken => taken.pickId))}");
+    public void PrintHitSpawn() =>
+        Log.d($"已经收集：{hitPickupList.Count} {string.Join(",", hitPickupList.Select(static taken => taken.pickId))}");
 
     /// <summary>The joy over a pickup passes.</summary>
     public void UpdateFace()

@@ -5,5 +5,6 @@ public sealed class PlebRoadChecker : LaneChecker
 {
     protected override LayerMask Sight => base.Sight | Layer.Item;
 
-    protected override bool IsWorthHaving(Hit hit) => hit.Owner.Get<PickupSpawn>() is not null || hit.Owner.GetInParents<BaseBuffProp>() is not null;
+    protected override bool IsWorthHaving(Hit hit) =>
+        hit.Owner.Get<PickupSpawn>() is not null || hit.Owner.GetInParents<BaseBuffProp>() is not null;
 }

@@ -119,14 +119,16 @@ public sealed class PlebThrows(PlebControl rival)
         var kind = (int)KindOf(attack);
         var clip = rival.HeroAnimation?.animator?.State ?? StateInfo.None;
         var progress = clip.Tag == SwingTag ? clip.Progress : 0;
-        if (!hasShownEffect && rival.m_listEffectSkill.ElementAtOrDefault(kind) is { obj: { } effect } show && clip.Tag == SwingTag && progress >= show.delay)
+        if (!hasShownEffect && rival.m_listEffectSkill.ElementAtOrDefault(kind) is { obj: { } effect } show
+            && clip.Tag == SwingTag && progress >= show.delay)
         {
             hasShownEffect = true;
             effect.Active = true;
             CharacterControl.PlayEffect(effect);
         }
         var delays = rival.m_throwTimeDelay;
-        if ((clip.Tag == SwingTag && progress >= (delays is [] ? 0 : delays[Math.Min(kind, delays.Length - 1)])) || swingTime > LongestSwing)
+        if ((clip.Tag == SwingTag && progress >= (delays is [] ? 0 : delays[Math.Min(kind, delays.Length - 1)]))
+            || swingTime > LongestSwing)
         {
             swing = null;
             Throw(attack);
@@ -167,7 +169,8 @@ public sealed class PlebThrows(PlebControl rival)
     }
 
     private bool IsMarked(CommonBossThrowTrackData thing) =>
-        lesson is not null && Manager?.tutorial?.isIndex(curAttackIndex, Array.IndexOf(attackData[curAttackIndex].trackData, thing)) == true;
+        lesson is not null
+            && Manager?.tutorial?.isIndex(curAttackIndex, Array.IndexOf(attackData[curAttackIndex].trackData, thing)) == true;
 
     private int LaneOf(CommonBossThrowTrackData thing)
     {

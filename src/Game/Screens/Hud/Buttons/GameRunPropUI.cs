@@ -54,7 +54,9 @@ public sealed class GameRunPropUI : Component, IPreviewed
         SlideIn();
     }
 
-    /// <summary>Shows for how long a power-up runs. One that was found on the road flies to its button, and the first of all tells what it does.</summary>
+    /// <summary>
+    /// Shows for how long a power-up runs. One that was found on the road flies to its button, and the first of all tells what it does.
+    /// </summary>
     public void UseProp(TypeProp prop, float time)
     {
         if (ButtonOf(prop) is { } button)

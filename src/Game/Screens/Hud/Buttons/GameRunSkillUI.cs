@@ -54,7 +54,8 @@ public sealed class GameRunSkillUI : Component
     /// <summary>For a moment a new run shows the mech that the player could have.</summary>
     public void OfferMech()
     {
-        if (LevelModelManager.Instance is null && m_buttonSkillMech is { m_config: MechConfig mech } button && !button.isGet() && Unfolding.Has("Mechs") && GameHelper.isUnlockDontPay(mech))
+        if (LevelModelManager.Instance is null && m_buttonSkillMech is { m_config: MechConfig mech } button
+            && !button.isGet() && Unfolding.Has("Mechs") && GameHelper.isUnlockDontPay(mech))
         {
             button.Promise();
             ShowSkillButtonMech(isMechOffered);
@@ -119,7 +120,8 @@ public sealed class GameRunSkillUI : Component
     /// <summary>The button is there for the pet that runs along.</summary>
     public void ShowSkillButtonPet()
     {
-        var runsAlong = m_buttonSkkillPet?.m_config is PetAttribute pet && pet.isGet() && GameDataManager.getCurrentPetId() == pet.Iitem.itemId;
+        var runsAlong = m_buttonSkkillPet?.m_config is PetAttribute pet && pet.isGet()
+            && GameDataManager.getCurrentPetId() == pet.Iitem.itemId;
         m_buttonSkkillPet?.Owner.Active = runsAlong && !DataController.isPkMode;
     }
 
@@ -166,7 +168,8 @@ public sealed class GameRunSkillUI : Component
     }
 
     /// <param name="grant">What the road grants, from 1.</param>
-    public GameRunSkillButton? ButtonOf(int grant) => grant switch { MechGrant => m_buttonSkillMech, PetGrant => m_buttonSkkillPet, _ => m_buttonSkill };
+    public GameRunSkillButton? ButtonOf(int grant) =>
+        grant switch { MechGrant => m_buttonSkillMech, PetGrant => m_buttonSkkillPet, _ => m_buttonSkill };
 
     public void hideSkill(SceneObject part) => part.Active = false;
 
@@ -187,7 +190,10 @@ public sealed class GameRunSkillUI : Component
 
     protected override void Created() => (m_sibingIndex, iconStart) = (Owner.SiblingIndex, m_flyIcon.LocalPosition);
 
-    /// <summary>The first time that the road grants a skill, the player sees its name, whose it is and what it does. A mech brings a lesson instead.</summary>
+    /// <summary>
+    /// The first time that the road grants a skill, the player sees its name, whose it is and what it does. A mech brings a lesson
+    /// instead.
+    /// </summary>
     private void PresentOnce(int id)
     {
         IPayData? bearer = id switch { FlyGrant => Role, MechGrant => null, _ => PetManager.SharedPetManager.getPetAttributeByItemID(getPetID()) };

@@ -29,7 +29,9 @@ public sealed class GameOverResult : Component
     public Texture Film(int width, int height)
     {
         (View.Only, View.Clear, View.Background) = (Owner, ClearMode.Colour, Colour.Clear);
-        return View.Target is { } film && (film.Width, film.Height) == (width, height) ? film : View.Target = Texture.OffScreen(width, height);
+        return View.Target is { } film && (film.Width, film.Height) == (width, height)
+            ? film
+            : View.Target = Texture.OffScreen(width, height);
     }
 
     /// <summary>The hero of the run, with the first one who helped.</summary>

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>What the results of the first games point out, each once: that a run's coins can be doubled, and where the leaderboard is.</summary>
+/// <summary>
+/// What the results of the first games point out, each once: that a run's coins can be doubled, and where the leaderboard is.
+/// </summary>
 internal static class ResultGuides
 {
     private const string RankStepKey = "isCLickRank";
@@ -19,7 +21,9 @@ internal static class ResultGuides
         Taken,
     }
 
-    /// <summary>The first doubling of all is free. Once the leaderboard's step told whether it was taken, and older saves still have that alone.</summary>
+    /// <summary>
+    /// The first doubling of all is free. Once the leaderboard's step told whether it was taken, and older saves still have that alone.
+    /// </summary>
     public static bool OwesDoubling
     {
         get => (Doubling)PlayerUtils.GetInt(DoublingKey) is > 0 and var saved ? saved == Doubling.Owed : PlayerUtils.GetInt(RankStepKey) == 0;

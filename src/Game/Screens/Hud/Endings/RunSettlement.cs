@@ -30,7 +30,8 @@ public static class RunSettlement
     }
 
     private static bool IsUnderWay =>
-        LTUIInterface.instance?.mInf is not null && (Master.IsAway || GameRunUI.instance is { IsLive: true }) && !Taken.HasFlag(Steps.Settled);
+        LTUIInterface.instance?.mInf is not null && (Master.IsAway || GameRunUI.instance is { IsLive: true })
+            && !Taken.HasFlag(Steps.Settled);
 
     public static void Settle(bool withCoinBonus = true)
     {

@@ -7,7 +7,9 @@ public sealed record RunWinnings(int Score, int Metres, int Coins, int Diamonds)
 
     /// <summary>Null for a text that <see cref="ToString"/> hasn't written.</summary>
     public static RunWinnings? Parse(string text) =>
-        NumberList.Parse<int>(text, separator: Separator) is [var score, var metres, var coins, var diamonds] ? new(score, metres, coins, diamonds) : null;
+        NumberList.Parse<int>(text, separator: Separator) is [var score, var metres, var coins, var diamonds]
+            ? new(score, metres, coins, diamonds)
+            : null;
 
     public static RunWinnings SoFar(bool withCoinBonus = true)
     {

@@ -86,7 +86,8 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         GuidDouble.Active = ResultGuides.OwesDoubling;
         videoButton.Active = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0
             && (GuidDouble.Active || ResultGuides.MayOfferVideo && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward));
-        videoButton.Require<Button>().Dress(GuidDouble.Active ? "teal" : "purple", "ResultDouble", GuidDouble.Active ? "double-coins" : "video");
+        videoButton.Require<Button>().Dress(
+            GuidDouble.Active ? "teal" : "purple", "ResultDouble", GuidDouble.Active ? "double-coins" : "video");
         ImgFinger.Active = ResultGuides.ShowsRank;
         ClubButton.Active = Unfolding.Has("VipClub");
         pushBtn.Active = DataController.instance.isOpenPush;

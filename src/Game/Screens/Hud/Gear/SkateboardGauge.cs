@@ -44,7 +44,8 @@ public sealed class SkateboardGauge : Component
     public void InitSlideBtn()
     {
         // Where the pointer slashes, two taps are two blows. In a race there is a board only for who has one ready at the start.
-        Owner.Active = DataController.instance.SkateBoardMgr is { Active: true } && (!DataController.isPkMode || Gameplay?.GetSlideProgress() >= 1)
+        Owner.Active = DataController.instance.SkateBoardMgr is { Active: true }
+            && (!DataController.isPkMode || Gameplay?.GetSlideProgress() >= 1)
             && Gameplay?.isInTurial() != true && Gameplay?.isRun() != false;
         if (Owner.Active)
         {
@@ -133,7 +134,8 @@ public sealed class SkateboardGauge : Component
 
     private void ShowmTutorialSlide(float progress)
     {
-        var isDue = progress >= 1 && !Gameplay!.SkateboardIsUsing() && !Gameplay.isFly() && DataController.instance.SkateBoardUsedTimes < RidesWithHint;
+        var isDue = progress >= 1 && !Gameplay!.SkateboardIsUsing() && !Gameplay.isFly()
+            && DataController.instance.SkateBoardUsedTimes < RidesWithHint;
         showTime = isDue ? (showTime + Clock.Delta) % (HintSeconds + HintRestSeconds) : 0;
         m_TutorialSlide.Active = isDue && showTime < HintSeconds && GameRunUI.instance.OrNull()?.Debuts.Hand.Active != true;
     }

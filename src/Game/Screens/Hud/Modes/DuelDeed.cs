@@ -3,7 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>What the large button of a duel does, by the opponent.</summary>
 /// <param name="Words">On the button.</param>
 /// <param name="Pack">Who owns it hears that nothing is missing any more.</param>
-public sealed record DuelDeed([property: Names<LangVersionItem>] string Words, OfferPanel? Pack = null, [property: Names<LangVersionItem>] string WhenOwned = "")
+public sealed record DuelDeed(
+    [property: Names<LangVersionItem>] string Words, OfferPanel? Pack = null, [property: Names<LangVersionItem>] string WhenOwned = "")
 {
     private static readonly Dictionary<TypeEnemyOneKey, DuelDeed> all = new()
     {

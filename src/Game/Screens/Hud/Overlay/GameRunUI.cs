@@ -260,7 +260,8 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     }
 
     /// <summary>The counters that follow an item, one a line.</summary>
-    public string test() => string.Join('\n', Owner.GetAllInChildren<ItemListener>(includeInactive: true).Select(static listener => listener.Owner.Path));
+    public string test() =>
+        string.Join('\n', Owner.GetAllInChildren<ItemListener>(includeInactive: true).Select(static listener => listener.Owner.Path));
 
     public bool isVisibleForGame() => isShownForGame;
 
@@ -340,7 +341,8 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     protected override void Paused() => pause.HoldWhilePlayerIsAway();
 
     private static void ShowRival(Slider way, int racer) => GameHelper.SetSpriteCustom(
-        way.Handle!.Owner.Get<Image>(), RoleManager.instance.getRoleAttrsByIndex((NPCManager.GetNpcByID(racer)?.npcModelId ?? 0) + 1)?.smallLogo);
+        way.Handle!.Owner.Get<Image>(),
+        RoleManager.instance.getRoleAttrsByIndex((NPCManager.GetNpcByID(racer)?.npcModelId ?? 0) + 1)?.smallLogo);
 
     private void initUI()
     {
@@ -408,7 +410,8 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         var boss = GameRunBossUI.instance is { m_sliderBoss.Owner.Active: true } shown ? shown : null;
         foreach (var group in StandingBack)
         {
-            var leaves = isOver || (boss is not null && (group.Owner == m_gameRunWordUI.Owner || (boss.IsGoal && group.Owner == Target.Goal)));
+            var leaves = isOver
+                || (boss is not null && (group.Owner == m_gameRunWordUI.Owner || (boss.IsGoal && group.Owner == Target.Goal)));
             group.Alpha = Faded(group, leaves);
         }
     }

@@ -9,5 +9,6 @@ public sealed class KeyCap : Element
 
     protected override void Step() => Refresh();
 
-    private void Refresh() => Owner.Require<Group>().Alpha = KeyboardControl.IsInUse && Button?.Seating is not (Seating.Status or Seating.Rest) ? 1 : 0;
+    private void Refresh() =>
+        Owner.Require<Group>().Alpha = KeyboardControl.IsInUse && Button?.Seating is not (Seating.Status or Seating.Rest) ? 1 : 0;
 }

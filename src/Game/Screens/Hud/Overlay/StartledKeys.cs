@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Who runs by the keys doesn't see a panel coming: before the run has led back to the menus, none hears them in its first second.</summary>
+/// <summary>
+/// Who runs by the keys doesn't see a panel coming: before the run has led back to the menus, none hears them in its first second.
+/// </summary>
 internal static class StartledKeys
 {
     private const float Seconds = 1;

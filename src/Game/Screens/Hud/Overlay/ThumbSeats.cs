@@ -16,7 +16,9 @@ public sealed class ThumbSeats : Element
     /// <summary>A thumb that is on its way must still find its button.</summary>
     private const float FreeSeconds = 0.8f;
 
-    /// <summary>From the corner, each with the scale of a button there. The upper ones leave the names of the lower ones' keys free.</summary>
+    /// <summary>
+    /// From the corner, each with the scale of a button there. The upper ones leave the names of the lower ones' keys free.
+    /// </summary>
     private static readonly (Vector2 At, float Scale)[] Seats =
     [
         (new(78, 78), 1), (new(206, 78), 1), (new(62, 206), 0.76f), (new(158, 206), 0.76f), (new(254, 206), 0.76f), (new(62, 300), 0.76f),

@@ -71,7 +71,8 @@ public sealed class GameRunSend : Panel<GameRunSend>
 
     public void SetThirdTip() => this.RestartRoutine(Finish());
 
-    private static string Naming([Names<LangVersionItem>] string key, TaskConfig task) => GameHelper.Format(key, GameHelper.GetStrByCHS(task.city));
+    private static string Naming([Names<LangVersionItem>] string key, TaskConfig task) =>
+        GameHelper.Format(key, GameHelper.GetStrByCHS(task.city));
 
     private static IEnumerator<Wait> Present(TweenPlayer card, float seconds)
     {

@@ -32,7 +32,8 @@ public sealed class UIUniversalViewRole : AutoFitLanguage, IPreviewed
 
     /// <summary>The hero's jigsaw, which may be complete.</summary>
     public void OnClickShowPuzzle() =>
-        LightPuzzleUI.Show(m_payData.itemID - RoleManager.FirstRoleId, PuzzleType.role, () => OnPaid(m_payData.isGet()), hideChangeBtn: true);
+        LightPuzzleUI.Show(
+            m_payData.itemID - RoleManager.FirstRoleId, PuzzleType.role, () => OnPaid(m_payData.isGet()), hideChangeBtn: true);
 
     public void OnClose()
     {

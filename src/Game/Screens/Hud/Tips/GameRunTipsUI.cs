@@ -116,7 +116,8 @@ public sealed class GameRunTipsUI : Component
     /// <summary>Grants the prize of the next boss and notes it for the summary.</summary>
     public void PlayBossBoxAnimation()
     {
-        var prizes = BossSystem.getRewardItem(GameRunBossUI.s_bossIndex % GameRunBossUI.BossPlaces).ToDictionary(item => item.itemId, item => item.Count);
+        var prizes = BossSystem.getRewardItem(GameRunBossUI.s_bossIndex % GameRunBossUI.BossPlaces)
+            .ToDictionary(item => item.itemId, item => item.Count);
         GameRunBossUI.NoteBeaten(prizes);
         PlayBossBoxAnimation(prizes);
     }

@@ -21,13 +21,15 @@ public sealed class TutorialPointer : Component
     [NotAuthored] public bool LeadsToGift;
 
     /// <summary>
-    /// What a hand advises to press just now: Enter follows it. Who knows the game wants Enter to do what it always does, unless a gift waits.
+    /// What a hand advises to press just now: Enter follows it. Who knows the game wants Enter to do what it always does, unless a gift
+    /// waits.
     /// </summary>
     public static Button? Advised =>
         Unfolding.IsComplete && latest?.LeadsToGift != true ? null : Target?.GetInChildren<Button>();
 
     /// <summary>What the latest hand points at.</summary>
-    public static SceneObject? Target => latest.OrNull() is { IsVisible: true, Owner.IsActiveInWorld: true } hand ? hand.target.OrNull() : null;
+    public static SceneObject? Target =>
+        latest.OrNull() is { IsVisible: true, Owner.IsActiveInWorld: true } hand ? hand.target.OrNull() : null;
 
     public bool IsVisible => _pointer.Active;
 
@@ -51,7 +53,10 @@ public sealed class TutorialPointer : Component
         (latest, target) = (this, element);
     }
 
-    /// <summary>How a hand points at a button that has its name below: from above where it stands low or among others, or else from the middle of the screen.</summary>
+    /// <summary>
+    /// How a hand points at a button that has its name below: from above where it stands low or among others, or else from the middle
+    /// of the screen.
+    /// </summary>
     public static (Vector2 Point, Vector2 Scale, float Degrees) PoseBeside(Rect button)
     {
         var side = IsOnRight(button.Centre) ? -1 : 1;

@@ -56,7 +56,9 @@ public sealed class HubButtons : Component
 
     public void ShowHelp() => UIHelp.Show();
 
-    /// <summary>The back key: closes what is open over the hub, or else leads to the title, or out of the game before that is known.</summary>
+    /// <summary>
+    /// The back key: closes what is open over the hub, or else leads to the title, or out of the game before that is known.
+    /// </summary>
     public void OnClose()
     {
         if (IsCovered)

@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// What the hub gives and offers by itself when it opens: one thing at a time. What else is due waits for the next arrival, so that nobody who
-/// closes an offer finds another behind it.
+/// What the hub gives and offers by itself when it opens: one thing at a time. What else is due waits for the next arrival, so that
+/// nobody who closes an offer finds another behind it.
 /// </summary>
 public static class HubOffers
 {
@@ -25,7 +25,8 @@ public static class HubOffers
         && PlayerUtils.GetString(VipOfferDayKey) != Today;
 
     private static bool IsWinterParcelDue =>
-        Unfolding.Has("WinterParcel") && Profile.TotalEnterGameTimes > 0 && GameDataManager.getVali(G_DataType.Activity_ID) == ActivityIdD.Activity_Christmas;
+        Unfolding.Has("WinterParcel") && Profile.TotalEnterGameTimes > 0
+            && GameDataManager.getVali(G_DataType.Activity_ID) == ActivityIdD.Activity_Christmas;
 
     /// <summary>Runs once, when the hub opens after the player has had a long run.</summary>
     public static Action? _MissionEndCallback { get; set; }
@@ -60,7 +61,10 @@ public static class HubOffers
         }
     }
 
-    /// <summary>Opens the VIP offer if it is due and the player has come as far as its door, the time after that the day's gift, or else a surprise.</summary>
+    /// <summary>
+    /// Opens the VIP offer if it is due and the player has come as far as its door, the time after that the day's gift, or else a
+    /// surprise.
+    /// </summary>
     public static void ShowAutoWindow()
     {
         if (IsVipOfferDue)

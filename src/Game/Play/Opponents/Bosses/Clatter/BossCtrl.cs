@@ -123,7 +123,8 @@ public sealed class BossCtrl : Component
         {
             // Ahead of the boat and off the road, on its own side, or the hero would run into it.
             var side = Vector3.Dot(part.Position - Owner.Position, Owner.Right) < 0 ? -1 : 1;
-            LostPart.Throw(part, Owner.Forward * speed + (Owner.Right * side * 0.8f + Vector3.UnitY * 1.4f + Owner.Forward) * LostPartSpeed);
+            LostPart.Throw(
+                part, Owner.Forward * speed + (Owner.Right * side * 0.8f + Vector3.UnitY * 1.4f + Owner.Forward) * LostPartSpeed);
         }
     }
 
@@ -346,7 +347,8 @@ public sealed class BossCtrl : Component
         }
         spilled += Clock.Delta;
         if (isBeaten && spilled < (LevelModelManager.Instance is null ? SpillSecondsWithoutLine : SpillSeconds)
-            && Master.GameState == GameState.Running && (GameOver.Ahead is not { } line || hero.Owner.LeadOf(line.Position) > RoomBeforeLine))
+            && Master.GameState == GameState.Running
+            && (GameOver.Ahead is not { } line || hero.Owner.LeadOf(line.Position) > RoomBeforeLine))
         {
             return true;
         }

@@ -19,7 +19,10 @@ public sealed class ChildRobotCtrl : Component
     /// <summary>Metres a second towards the hero.</summary>
     public float speed = 5;
 
-    /// <summary>If it isn't 0, it hops backwards before the hero and comes nearer by so many metres a second: there is time to see it and to go for it.</summary>
+    /// <summary>
+    /// If it isn't 0, it hops backwards before the hero and comes nearer by so many metres a second: there is time to see it and to go
+    /// for it.
+    /// </summary>
     public float approach;
 
     /// <summary>How high it is over the road, by the seconds since it was thrown.</summary>

@@ -24,7 +24,9 @@ public sealed class RobotBossCtrl : Component
     private const float PatienceAfterHit = 15;
     private const float WaveSeconds = 2.4f;
 
-    /// <summary>He throws in this order, again and again: one with the left arm, one with the right, both in turn, and all that he has.</summary>
+    /// <summary>
+    /// He throws in this order, again and again: one with the left arm, one with the right, both in turn, and all that he has.
+    /// </summary>
     private static readonly string[] Attacks = ["throwLeft", "throwRight", "throwBoth", "throwBack", "broadside"];
     private static readonly string[] Hurts = ["hurt1", "hurt2", "hurt3"];
 

@@ -24,7 +24,9 @@ public sealed class BossBody : Component
 
     public float flashSeconds = 0.14f;
 
-    /// <summary>How much of the heat colours all of it. White takes it well, blue and green would only get dark; the rim glows in any case.</summary>
+    /// <summary>
+    /// How much of the heat colours all of it. White takes it well, blue and green would only get dark; the rim glows in any case.
+    /// </summary>
     public float soaks = 1;
 
     private readonly List<Material> paints = [];

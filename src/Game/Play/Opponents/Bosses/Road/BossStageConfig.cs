@@ -31,7 +31,9 @@ public sealed class BossStageConfig
     /// <summary>The tantrum with which the stage begins; it can't be hit meanwhile.</summary>
     public string enterClip = "";
 
-    /// <summary>What the fight has done to it so far: its colour, what it shows in this stage, and the parts that it loses as it begins.</summary>
+    /// <summary>
+    /// What the fight has done to it so far: its colour, what it shows in this stage, and the parts that it loses as it begins.
+    /// </summary>
     public Colour heat = Colour.White;
     public SceneObject[] wears = [];
     public SceneObject[] loses = [];

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>All onlookers hop higher for a moment: a little with each blow, and as high as they can when a stage or the fight is won.</summary>
+/// <summary>
+/// All onlookers hop higher for a moment: a little with each blow, and as high as they can when a stage or the fight is won.
+/// </summary>
 public sealed class CheeringCrowd : Component
 {
     private const string Dance = "_Dance";

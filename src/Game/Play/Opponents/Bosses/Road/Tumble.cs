@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>The last blow throws a boss back along the road. It bounces, each time lower, and lies where the closing scene finds it.</summary>
+/// <summary>
+/// The last blow throws a boss back along the road. It bounces, each time lower, and lies where the closing scene finds it.
+/// </summary>
 internal sealed class Tumble(Vector3 from, Vector3 to)
 {
     private const float Seconds = 1.3f;

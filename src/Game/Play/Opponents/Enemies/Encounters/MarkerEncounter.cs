@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>An encounter at the enemy's marker. The way there takes it as long as the hero needs, by whatever way it comes onto the road.</summary>
+/// <summary>
+/// An encounter at the enemy's marker. The way there takes it as long as the hero needs, by whatever way it comes onto the road.
+/// </summary>
 public abstract class MarkerEncounter(EnemyBase enemy) : EnemyAttackBehaviour(enemy)
 {
     private float heroIsShort;

@@ -195,7 +195,8 @@ public sealed class CharacterManager : Component
         {
             return;
         }
-        prop.buffReciever = prop.type == BuffPropType.跟踪导弹 && RedEnvelopeRace.IsOn && envelopes.GetCharacterReward(caster.curRank) is { } rich
+        prop.buffReciever = prop.type == BuffPropType.跟踪导弹 && RedEnvelopeRace.IsOn
+            && envelopes.GetCharacterReward(caster.curRank) is { } rich
             ? rich : RunnerAhead(caster);
         if (caster == Hero || prop.buffReciever == Hero)
         {
@@ -252,7 +253,8 @@ public sealed class CharacterManager : Component
     }
 
     /// <summary>Whoever it was meant for has left: it takes the next one ahead.</summary>
-    public void resetSeekerTarget(BuffPropInfo prop) => prop.buffReciever = prop.buffCatser.OrNull() is { } caster ? RunnerAhead(caster) : null;
+    public void resetSeekerTarget(BuffPropInfo prop) =>
+        prop.buffReciever = prop.buffCatser.OrNull() is { } caster ? RunnerAhead(caster) : null;
 
     /// <summary>A paper plane is gone, whether it has hit or not.</summary>
     public void SeekerBombEnded(BuffPropInfo prop) => envelopes.isNpcSeekerBomb &= prop.buffCatser == Hero;
@@ -319,7 +321,8 @@ public sealed class CharacterManager : Component
     private static CharacterControl LineUp(NPCControl racer, PlayerControl hero, int index)
     {
         var lane = index % Rivals - 1;
-        racer.Owner.SetPose(hero.Owner.Position + hero.Owner.Forward * StartLead + hero.Owner.Right * hero.roadWidth * lane, hero.Owner.Rotation);
+        racer.Owner.SetPose(
+            hero.Owner.Position + hero.Owner.Forward * StartLead + hero.Owner.Right * hero.roadWidth * lane, hero.Owner.Rotation);
         racer.Owner.Add<NPCRoadChecker>();
         (racer.canChangeSpeed, racer.roadWidth, racer.character.trackId, racer.rewardId) = (true, hero.roadWidth, lane, index + 2);
         racer.SetMoveSpeed(hero.currentSpeed);

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>A racer who comes between the chase camera and the hero dissolves, so that the player always sees where the hero runs.</summary>
+/// <summary>
+/// A racer who comes between the chase camera and the hero dissolves, so that the player always sees where the hero runs.
+/// </summary>
 public sealed class ClearView : Component
 {
     private const string Solid = "Toy";

@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Steers along the lanes. Each look goes down all three: a runner gets past what lies in its own, and otherwise makes for one with something
-/// worth having, lane by lane.
+/// Steers along the lanes. Each look goes down all three: a runner gets past what lies in its own, and otherwise makes for one with
+/// something worth having, lane by lane.
 /// </summary>
 public abstract class LaneChecker : RacerSteering
 {

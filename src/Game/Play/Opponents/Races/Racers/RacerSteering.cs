@@ -10,7 +10,9 @@ public abstract class RacerSteering : Component
     private const float CrowdCheckInterval = 0.3f;
     private const float InTheWay = 14;
 
-    /// <summary>Metres from the hero's back to a racer's chest, and how fast one who comes nearer is pushed on, in metres a second.</summary>
+    /// <summary>
+    /// Metres from the hero's back to a racer's chest, and how fast one who comes nearer is pushed on, in metres a second.
+    /// </summary>
     private const float Girth = 2.2f;
     private const float Shove = 11;
     private const float ShoulderWidth = 1.5f;
@@ -84,7 +86,9 @@ public abstract class RacerSteering : Component
         }
     }
 
-    /// <summary>However both have come into one lane, nobody runs inside the hero: who is ahead is pushed on, who isn't falls behind.</summary>
+    /// <summary>
+    /// However both have come into one lane, nobody runs inside the hero: who is ahead is pushed on, who isn't falls behind.
+    /// </summary>
     private void KeepOutOfHero()
     {
         if (PlayerControl.Instance is not { } hero)

@@ -23,13 +23,16 @@ public sealed class RankLabel : Component
     public void Show(int place)
     {
         Text.Style = Runner is PlayerControl ? heroStyle : rivalStyle;
-        Text.Text = Runner is not null && RedEnvelopeRace.IsOn ? $"+{RewardItem.MoneyOf(Runner)}" : GameHelper.GetValueByKey("RaceNth").Split('|').ElementAtOrDefault(place - 1) ?? $"{place}";
+        Text.Text = Runner is not null && RedEnvelopeRace.IsOn
+            ? $"+{RewardItem.MoneyOf(Runner)}"
+            : GameHelper.GetValueByKey("RaceNth").Split('|').ElementAtOrDefault(place - 1) ?? $"{place}";
     }
 
     protected override void LateStep()
     {
         Owner.LocalPosition = Vector3.UnitY * (Runner is { characterData.isBuffProtect: true } ? AboveAnUmbrella : Height);
-        Text.Owner.Active = Runner is null || PlayerControl.Instance is not { } hero || hero == Runner || HasRoom(hero.Owner, Runner.Owner.Position);
+        Text.Owner.Active = Runner is null || PlayerControl.Instance is not { } hero
+            || hero == Runner || HasRoom(hero.Owner, Runner.Owner.Position);
         Owner.Rotation = Camera.Main?.Owner.Rotation ?? Owner.Rotation;
     }
 

@@ -9,7 +9,8 @@ public enum NpcOpenType
 }
 
 /// <summary>
-/// What a racer does whom the hero shall catch: it comes near, teases, and is off. It is caught when the hero passes it. No level asks for it, only a developer.
+/// What a racer does whom the hero shall catch: it comes near, teases, and is off. It is caught when the hero passes it. No level asks
+/// for it, only a developer.
 /// </summary>
 public sealed class Runaway(NPCControl racer, NpcLevelInfo plan)
 {

@@ -36,7 +36,8 @@ public sealed class HubDoors : Component
     /// <summary>The door that calls for the hand and is not under a tray, and what has to be pressed to get there.</summary>
     public (HubDoor Door, SceneObject Step)? NextForHand() => Uncovered
         .OrderBy(static seat => Array.IndexOf(Calling, seat.Place))
-        .SelectMany(static seat => seat.OpenDoors.Where(static door => door.CallsHand && (door.HasGift || !HubGuide.IsRefused(door.Owner.Name)))
+        .SelectMany(static seat => seat.OpenDoors.Where(
+            static door => door.CallsHand && (door.HasGift || !HubGuide.IsRefused(door.Owner.Name)))
             .Select(door => ((HubDoor, SceneObject)?)(door, seat.StepTo(door))))
         .FirstOrDefault();
 
