@@ -163,6 +163,7 @@ public sealed class ButtonPayConfig : Component, IPreviewed
         CoinSprite => ButtonLooks.PriceRamp(ItemID.Coin, (int)(m_payConfig?.priceInCoin ?? 0)),
         DiamondSprite => ButtonLooks.PriceRamp(ItemID.Diamond, (int)(m_payConfig?.priceInDiamond ?? 0)),
         _ when m_callback?.Invoke() == false => "teal",
+        _ when m_payConfig is { } pieces && GameHelper.isOnlyFragment(pieces) && !GameHelper.isFragmentEnough(pieces) => ButtonLooks.TooFew,
         _ => m_callback is not null && m_payConfig is not null ? "green" : "grey",
     };
 

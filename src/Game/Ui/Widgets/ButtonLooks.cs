@@ -8,6 +8,9 @@ public static class ButtonLooks
     private const string PaleCoins = "sand";
     private const string PaleDiamonds = "mist";
 
+    /// <summary>For what asks for more pieces than there are.</summary>
+    public const string TooFew = PaleDiamonds;
+
     /// <summary>What a thing at its highest level has in place of a price.</summary>
     public const string TopLevel = "UISkateboard_MaxLevel";
 

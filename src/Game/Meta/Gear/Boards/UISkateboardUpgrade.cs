@@ -281,6 +281,10 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         if (price is { HasFragments: true, priceInCoin: var coins })
         {
             btn_Buy.RefreshPay(ButtonPayConfig.CoinSprite, $"{coins}", "CollectUpgrade");
+            if (!GameHelper.isFragmentEnough(price))
+            {
+                btn_Buy.Owner.Get<Button>()?.SetRamp(ButtonLooks.TooFew);
+            }
         }
     }
 

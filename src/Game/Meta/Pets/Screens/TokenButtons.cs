@@ -12,7 +12,6 @@ public static class TokenButtons
             {
                 button.init(
                     new PayConfigItem { buyInFragmentId = tokens.ItemId, priceInFragment = tokens.Amount }, static () => true, words);
-                button.Owner.Get<Button>()?.SetRamp(tokens.IsCovered ? "green" : "blue");
             }
             else
             {

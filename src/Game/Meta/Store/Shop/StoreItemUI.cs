@@ -24,7 +24,7 @@ public sealed class StoreItemUI : Component
         item = offer;
         GameHelper.SetSpriteCustom(spLogo, offer.iconName);
         labName.Text = offer.desc;
-        Amount.SetNumber(offer.count);
+        Amount.SetNumber(offer.count, prefix: "+");
         rlDiscount.Active = offer.discounts;
 
         // The mechs' pack is sold elsewhere, and its place stays free.
