@@ -35,7 +35,7 @@ public class PieceLoadingTests : RunTest
     }
 
     [Fact]
-    public void ASceneAskedForDuringALoadComesAfterIt()
+    public void ScenesAreLoadedOneAfterTheOtherWhileTheRoadGoesOnWhereItWas()
     {
         foreach (var scene in new[] { 2, 3 })
         {
@@ -46,11 +46,13 @@ public class PieceLoadingTests : RunTest
         Road.mapRandom.mapContentArrList =
             [.. Enumerable.Range(1, 3).Select(scene => new MapContentArr { SceneID = scene, mapContents = [Piece(1)] })];
 
+        var place = (Road.mapRandom.SceneID, Road.mapRandom.SceneMapId);
         Assets.LoadNewGround(2);
         Assets.LoadNewGround(3);
         RunUntil(() => Assets.SceneId == 3);
         Assert.Equal((0, 1), (Assets.Pieces.Count(2, 1), Assets.Pieces.Count(3, 1)));
         Assert.NotEqual(0, Assets.Pieces.Count(1, 20));
+        Assert.Equal(place, (Road.mapRandom.SceneID, Road.mapRandom.SceneMapId));
     }
 
     [Theory]
