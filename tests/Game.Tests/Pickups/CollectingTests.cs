@@ -163,7 +163,7 @@ public sealed class CollectingTests : PickupTest
     public void RainbowsKeepTheirDistance()
     {
         Hero.character.canCreateRainbow = true;
-        (Road.curFlyPropCreatePoint, Road.flyPropCreateDistance) = (Vector3.Zero, 600);
+        (Road.curFlyPropCreatePoint, Road.flyPropCreateDistance, Road.firstRainbowDelay) = (Vector3.Zero, 600, 0);
 
         Assert.Equal([0, 0, 1, 0, 1], new[] { (1700, false), (1850, true), (1850, false), (2900, false), (3700, false) }.Select(RainbowsAt));
 

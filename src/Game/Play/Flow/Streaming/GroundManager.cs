@@ -89,6 +89,10 @@ public sealed class GroundManager : OnlyOne<GroundManager>
     public int pushTutorialState;
 
     public Vector3 curFlyPropCreatePoint;
+
+    /// <summary>How many metres later than usual a run's first rainbow comes, so that it isn't always the same place.</summary>
+    public float firstRainbowDelay;
+
     public Vector3 curThroughPropCreatePoint;
     public List<Vector3> lastCollectItemCreatPos = [];
     public List<int> allCollectItemExistNum = [];
@@ -183,7 +187,7 @@ public sealed class GroundManager : OnlyOne<GroundManager>
         }
 
         Chain.StartWith(first);
-        curFlyPropCreatePoint = first.endPos;
+        (curFlyPropCreatePoint, firstRainbowDelay) = (first.endPos, Chance.Range(-1f, 1f) * flyPropCreateDistance);
         Sampler.Restart(first);
         AddNextRoad(true);
         AddNextRoad(true);

@@ -21,13 +21,13 @@ public static class SpecialPickups
         {
             return null;
         }
-        road.curFlyPropCreatePoint = group.StartPickupPosition;
+        (road.curFlyPropCreatePoint, road.firstRainbowDelay) = (group.StartPickupPosition, 0);
         return QualityManager.isResourceLow || DataController.isPkMode ? null : PickupSpawn.Take(PickupId.Rainbow);
     }
 
     private static bool IsFarFromTheLast(PickupSpawnGroup group, GroundManager road) =>
         group.Owner.PointToWorld(group.position[^1]).Z - road.curFlyPropCreatePoint.Z
-            >= RainbowSpacing * road.flyPropCreateDistance;
+            >= RainbowSpacing * road.flyPropCreateDistance + road.firstRainbowDelay;
 
     private static PickupSpawn? TakeBoardPart()
     {
