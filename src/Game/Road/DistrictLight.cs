@@ -3,7 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>
 /// Gives park, waterside, boss fights and the later stages of a rival a light of their own: as the hero comes there, the sky eases towards
 /// the one that is named after both, such as "DayPark". In a tunnel, and where there is no such sky, the light stays.
-/// On the endless road the day passes, too, and each run begins at another hour: "DayEarly" and "DayLate" tint whatever is no fight.
+/// On the endless road the day passes, too, and each run begins at another hour: "DayEarly" and "DayLate" tint all that, and
+/// fights have a light for each of them, such as "DayFightLate".
 /// </summary>
 public sealed class DistrictLight : Component
 {
@@ -38,7 +39,7 @@ public sealed class DistrictLight : Component
     private Material? sky;
     private Material? park;
     private Material? water;
-    private Material? fight;
+    private readonly Material?[] fights = new Material?[Hours.Length];
     private Material? shadow;
     private Material? goal;
     private District district;
@@ -48,7 +49,7 @@ public sealed class DistrictLight : Component
 
     /// <summary>The paths of a sky and its variants.</summary>
     public static IEnumerable<string> SkiesOf(string? name) =>
-        from variant in (string[])[.. Hours, SkyOverPark, SkyOverWater, SkyOverFight, SkyOverShadow]
+        from variant in (string[])[.. Hours, SkyOverPark, SkyOverWater, .. Hours.Select(static hour => SkyOverFight + hour), SkyOverShadow]
         select GameControl.SkyFolder + name + variant;
 
     /// <summary>
@@ -111,11 +112,11 @@ public sealed class DistrictLight : Component
         (sky, goal, district, hour, passed) = (shown, null, District.Town, 0, length);
         park = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverPark);
         water = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverWater);
-        fight = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverFight);
         shadow = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverShadow);
-        for (var i = 1; i < Hours.Length; i++)
+        for (var i = 0; i < Hours.Length; i++)
         {
-            hours[i] = Material.Load(GameControl.SkyFolder + shown.Name + Hours[i]);
+            hours[i] = i == 0 ? null : Material.Load(GameControl.SkyFolder + shown.Name + Hours[i]);
+            fights[i] = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverFight + Hours[i]);
         }
         for (var i = 0; i < Shades.Length; i++)
         {
@@ -130,7 +131,7 @@ public sealed class DistrictLight : Component
         {
             District.Park => park,
             District.Water => water,
-            District.Fight => fight,
+            District.Fight => fights[hour],
             District.Shadow => shadow,
             _ => null,
         };
