@@ -11,7 +11,7 @@ public sealed class Fairness(TextWriter output)
     private const string SeedsWord = "seeds=";
 
     private static readonly Player Good = new("good", new BotSettings(GetsUp: false));
-    private static readonly Player Clumsy = new("clumsy", BotSettings.Clumsy with { GetsUp = false });
+    private static readonly Player Clumsy = new("clumsy", BotSettings.Clumsy with { GetsUp = false }, Eagerness: 3);
     private static readonly Player GetsUp = new("with one \"Get up!\"", BotSettings.Clumsy);
     private static readonly Player Wild = new("swipes anywhere", new BotSettings(GetsUp: false, IsWild: true));
     private static readonly Player[] Players = [Good, Clumsy, GetsUp, Wild];
@@ -26,13 +26,12 @@ public sealed class Fairness(TextWriter output)
         GameSetup.StartServices();
         seeds = words.FirstOrDefault(word => word.StartsWith(SeedsWord)) is { } word ? int.Parse(word[SeedsWord.Length..]) : seeds;
         var numbers = words.Where(word => !word.StartsWith(SeedsWord)).ToHashSet();
-        var width = Math.Max(20, 4 * seeds + 2);
-        output.WriteLine($"{"level",-20}{string.Concat(Players.Select(player => player.Name.PadRight(width)))}");
+        output.WriteLine($"{"level",-20}{string.Concat(Players.Select(player => player.Name.PadRight(WidthOf(player))))}");
         foreach (var level in FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME))
         {
             if (numbers.Count == 0 ? level.levelID < FirstDuel : numbers.Contains($"{level.levelID}"))
             {
-                output.WriteLine($"{$"{level.levelID} {(LevelType)level.levelType}",-20}{string.Concat(Players.Select(player => Results(level, player).PadRight(width)))}");
+                output.WriteLine($"{$"{level.levelID} {(LevelType)level.levelType}",-20}{string.Concat(Players.Select(player => Results(level, player).PadRight(WidthOf(player))))}");
             }
         }
         TellCountries();
@@ -42,6 +41,8 @@ public sealed class Fairness(TextWriter output)
     private static bool IsFight(LevelType type) =>
         type is LevelType.Enemy or LevelType.Boss or LevelType.BossWar or LevelType.RunAfter or LevelType.BuffPropMatch;
 
+    private int WidthOf(Player player) => Math.Max(20, 4 * seeds * player.Eagerness + 2);
+
     private string Results(ModelLevelMessage level, Player player)
     {
         var type = (LevelType)level.levelType;
@@ -50,8 +51,8 @@ public sealed class Fairness(TextWriter output)
             return "";
         }
         var trial = new LevelTrial(World.Step);
-        var results = new string[seeds];
-        for (var seed = 1; seed <= seeds; seed++)
+        var results = new string[seeds * player.Eagerness];
+        for (var seed = 1; seed <= results.Length; seed++)
         {
             // Each plays on a day of their own, or there would soon be no video left for getting up.
             var day = plays.Count;
@@ -91,7 +92,8 @@ public sealed class Fairness(TextWriter output)
         }
     }
 
-    private sealed record Player(string Name, BotSettings Settings);
+    /// <param name="Eagerness">Plays each level so many times as often as the others. A country's share of lost ones takes many.</param>
+    private sealed record Player(string Name, BotSettings Settings, int Eagerness = 1);
 
     private sealed record Trial(int Level, LevelType Type, Player Player, bool IsWon);
 }

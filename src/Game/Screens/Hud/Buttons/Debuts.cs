@@ -16,7 +16,10 @@ public sealed class Debuts : Component
 
     private static bool IsCalm =>
         Master.IsGameRun && SkillManager.Instance?.CantUseSkill() == false && GameRunUI.instance is { m_objectPause.Active: true } overlay
-        && overlay.isVisibleForGame();
+        && overlay.isVisibleForGame() && !IsArriving;
+
+    /// <summary>The line would still stand there when the hero is through the finish.</summary>
+    private static bool IsArriving => GroundManager.instance?.curGround?.mapID is GameOver.FinishPiece or GameOver.NearFinishPiece;
 
     public void Begin() => (current, nextAt) = (null, Clock.Time + SecondsToFirst);
 
