@@ -46,10 +46,10 @@ public class ShopTests : HubTest
         StoreUI.Show();
         Play("wait 0.5; press Next; wait 0.5");
         var card = StoreUI.instance!.m_listStoreItem[0];
-        Assert.Equal(("7", true, false), (card.Amount.Text, card.rlDiscount.Active, CanPress("LargeGems/Watch")));
+        Assert.Equal(("+7", true, false), (card.Amount.Text, card.rlDiscount.Active, CanPress("LargeGems/Watch")));
 
         Play("press Next; wait 0.5");
-        Assert.Equal(("10", false, true), (card.Amount.Text, card.rlDiscount.Active, LargeGems.Owner.Active));
+        Assert.Equal(("+10", false, true), (card.Amount.Text, card.rlDiscount.Active, LargeGems.Owner.Active));
     }
 
     [Theory]
