@@ -29,12 +29,25 @@ def drips(toy, radius, at, icing, count=10, longest=3.4):
             length = longest * (0.35 + 0.65 * ((i * 5) % 7) / 6)
             with toy.moved(rz=angle):
                 wide = radius * 3.6 / count
-                toy.ball((wide / 1.9, 0.5, length), (0, -radius * 0.985, 0), icing, 2, 2.6, light=0.95)
+                toy.ball((wide / 1.9, 0.5, length), (0, -radius * 0.985, 0), icing, (3 if radius > 6 else 2) if toy.near else 1, 2.6, light=0.95)
+
+
+def decorate(toy, radius, at, icing):
+    """Piped cream round the foot of a cake, and sugar stars on its side, for who runs close by."""
+    count = round(radius * 2.4)
+    for i, angle in around(count if toy.near else 0):
+        with toy.moved(*at, rz=angle):
+            toy.ball((0.85, 0.8, 0.7), (0, -radius, 0.75), (CREAM, icing)[i % 2], 2, light=0.95)
+            if i % 3 == 1 and 40 < angle < 320:
+                toy.patch(star(0.62), (0, -radius - 0.06, 2.2 + i % 2 * 1.1), (paint.WHITE, paint.YELLOW)[i % 2])
 
 
 def cherry(toy, at, radius):
     """A cherry on a dab of cream."""
     x, y, z = at
+    if not toy.near:
+        toy.ball(radius * 1.3, (x, y, z + radius * 1.2), paint.RED, 1, light=0.9)
+        return
     toy.turned([(radius * 1.9, 0), (radius * 1.5, radius * 0.8), (0, radius * 1.2)], at, CREAM, 8, light=0.95)
     toy.ball(radius, (x, y, z + radius * 1.5), paint.RED, 2 if radius < 0.8 else 3, light=0.9)
     toy.rod((x, y, z + radius * 2.3), (x + radius * 0.6, y, z + radius * 3.6), 0.09, paint.LEAF, 3)
@@ -51,11 +64,13 @@ def cake_cliff(toy, icing, layers):
         toy.turned([(radius, 0), (radius, height * 0.3), (radius, height * 0.4), (radius, height * 0.7), (radius, height * 0.8),
                     (radius, height)],
                    at, paint.bands((layers[0], layers[0], layers[0], layers[1], layers[2], layers[2], layers[2], layers[3]),
-                                   height / 8), 18,
+                                   height / 8), 24 if toy.near else 10,
                    light=0.88)
         top = floor + height
         toy.turned([(radius + 0.35, -0.5), (radius + 0.4, 0.1), (radius * 0.8, 0.6), (0, 0.7)], (at[0], at[1], top), icing, 18, light=0.92)
         drips(toy, radius, (at[0], at[1], top - 0.2), icing, 9 - tier)
+        if tier == 0:
+            decorate(toy, radius, at, icing)
         for i, angle in around(6 - tier, 12):
             reach = radius * 0.9
             cherry(toy, (at[0] + reach * cos(radians(angle)), at[1] + reach * sin(radians(angle)), top + 0.4), 0.55)

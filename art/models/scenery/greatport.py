@@ -30,26 +30,28 @@ def liner(toy, coat, funnel):
             for z in (4.2, 6.4):
                 reach = hull_side(share) * (0.88 + 0.12 * (z / height - 0.3) / 0.7) * width / 2
                 turn = side * (62 if share < -0.4 else 78 if share < -0.1 else 90)
-                toy.drum(0.62, 0.2, (side * reach, share * length / 2, z), paint.WHITE, 10, 0.05, turn=(90, 0, turn), light=1)
-                toy.patch(circle(0.44, 10), (side * (reach + 0.12), share * length / 2, z), paint.GLASS, turn=(0, 0, turn))
+                if toy.near:
+                    toy.drum(0.62, 0.2, (side * reach, share * length / 2, z), paint.WHITE, 10, 0.05, turn=(90, 0, turn), light=1)
+                toy.patch(circle(0.44, 10 if toy.near else 6), (side * (reach + 0.12), share * length / 2, z), paint.GLASS, turn=(0, 0, turn))
     face(toy, (0, -length / 2 - 0.05, 6.3), 1.5)
     for side in (-1, 1):
         toy.hoop(0.55, 0.16, (side * 1.9, -length / 2 + 1.9, 4.1), paint.GOLD, 10, 5, turn=(90, 0, side * 50), light=1)
+    curve = 0.2 if toy.near else 0
     for level, (wide, long) in enumerate(((6.8, 15), (5.8, 12.4), (4.8, 9.4))):
         floor = height + level * 2.9
         toy.body((wide, long, 2.7), (0, 1.6, floor + 1.4), paint.WHITE, 0.3, 1)
         toy.box((wide + 0.8, long + 0.8, 0.3), (0, 1.6, floor + 2.8), (paint.CREAM, funnel)[level == 2], 0.12, light=0.95)
         for side in (-1, 1):
             for _, y in spread(round(long / 2.2), long):
-                toy.patch(rectangle(1.3, 1.15, 0.2), (side * (wide / 2 + 0.02), 1.6 + y, floor + 1.5), paint.GLASS, turn=(0, 0, side * 90))
+                toy.patch(rectangle(1.3, 1.15, curve), (side * (wide / 2 + 0.02), 1.6 + y, floor + 1.5), paint.GLASS, turn=(0, 0, side * 90))
         for _, x in spread(round(wide / 1.6), wide - 0.5):
-            toy.patch(rectangle(1.1, 1.15, 0.2), (x, 1.6 - long / 2 - 0.02, floor + 1.5), paint.GLASS)
+            toy.patch(rectangle(1.1, 1.15, curve), (x, 1.6 - long / 2 - 0.02, floor + 1.5), paint.GLASS)
     for y in (-0.6, 4):
         toy.turned([(1.3, 0), (1.3, 1.6), (1.3, 3.2), (1.3, 4.8), (1.45, 5.2)], (0, y, height + 8.7),
                    paint.bands((funnel, paint.WHITE, funnel, paint.NAVY), 1.6), 12, light=0.9)
     flag(toy, (0, -length / 2 + 2, height), 4.5, funnel)
     for side in (-1, 1):
-        for y in (-3, 1, 5):
+        for y in (-3, 1, 5) if toy.near else ():
             life_ring(toy, (side * 3.9, y, height + 0.8), 0.6, (90, 0, 90))
 
 

@@ -9,6 +9,7 @@ from .toy import SIDEWAYS
 
 LAYER = 0.02
 LARGE_FACE = 1.1
+WIDE_CANE = 0.7
 
 
 def face(toy, at, size, mood='happy'):
@@ -62,6 +63,8 @@ def wheel(toy, at, radius, hub=paint.YELLOW):
 def cane(toy, at, radius, height, colours, stripe=1.4, sides=8):
     """A striped post that stands on at."""
     rings = max(1, round(height / stripe))
+    if toy.near and radius > WIDE_CANE:
+        sides = 2 * sides
     toy.turned([(radius, height * i / rings) for i in range(rings + 1)], at, paint.bands(colours, height / rings), sides, light=0.92)
 
 
