@@ -191,6 +191,21 @@ public class MusicTests : GameTest
     }
 
     [Fact]
+    public void AFarewellHasOneTuneWhateverIsAskedForUntilTheRunEnds()
+    {
+        Music.SetBossFight(true);
+        Run(3);
+        Music.PlaySpecialBGM();
+        Run(1);
+        Music.PlaySpecialBGM();
+        Music.PauseBGM();
+        Music.PlayBGM();
+        Music.ForgetBossFight();
+        Music.PlayBGM();
+        Assert.Equal([Name("bossBG"), Name("specialBG"), Name("specialBG"), Name("BGM")], device.Played);
+    }
+
+    [Fact]
     public void AfterAResultTheMenusMusicComesInSoftly()
     {
         Music.PlayBGM();

@@ -276,8 +276,8 @@ public sealed class MusicManager : Component
         }
     }
 
-    /// <summary>The run has ended, and with it the fight.</summary>
-    public void ForgetBossFight() => isBossFight = false;
+    /// <summary>The run has ended, and with it the fight and its farewell.</summary>
+    public void ForgetBossFight() => isBossFight = isFarewell = false;
 
     /// <summary>The run waits for the player: its tune goes on in the background once what has just happened was heard.</summary>
     public void PlaySoftly(float after)
