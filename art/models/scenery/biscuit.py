@@ -28,8 +28,12 @@ def drips(toy, radius, at, icing, count=10, longest=3.4):
         for i, angle in around(count):
             length = longest * (0.35 + 0.65 * ((i * 5) % 7) / 6)
             with toy.moved(rz=angle):
-                wide = radius * 3.6 / count
-                toy.ball((wide / 1.9, 0.5, length), (0, -radius * 0.985, 0), icing, (3 if radius > 6 else 2) if toy.near else 1, 2.6, light=0.95)
+                wide = radius * 3.6 / count / 1.9
+                if toy.near:
+                    toy.ball((wide, 0.5, length), (0, -radius * 0.985, 0), icing, 3 if radius > 6 else 2, 2.6, light=0.95)
+                else:
+                    toy.patch([*((x, z - length * 0.6) for x, z in arc((wide, length * 0.4), 180, 360, 4)), (wide, 0.4), (-wide, 0.4)],
+                              (0, -radius * 1.03, 0), icing)
 
 
 def decorate(toy, radius, at, icing):
@@ -46,7 +50,7 @@ def cherry(toy, at, radius):
     """A cherry on a dab of cream."""
     x, y, z = at
     if not toy.near:
-        toy.ball(radius * 1.3, (x, y, z + radius * 1.2), paint.RED, 1, light=0.9)
+        toy.ball(radius * 1.3, (x, y, z + radius * 1.2), paint.RED, 1 if radius < 0.6 else 2, light=0.9)
         return
     toy.turned([(radius * 1.9, 0), (radius * 1.5, radius * 0.8), (0, radius * 1.2)], at, CREAM, 8, light=0.95)
     toy.ball(radius, (x, y, z + radius * 1.5), paint.RED, 2 if radius < 0.8 else 3, light=0.9)
