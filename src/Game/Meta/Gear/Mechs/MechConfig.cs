@@ -82,7 +82,7 @@ public sealed class MechConfig : Collectable, IPropertyData, ISteppedData
         {
             case DealReason.Unlock:
                 Unlock(toLevel);
-                UIUnlocked.Show(Iitem, GameHelper.GetStrByCHS("恭喜您解锁 ") + name);
+                UIUnlocked.Show(Iitem, GameHelper.Format("MechWon", name));
                 break;
             case DealReason.Upgrade:
                 RaiseTo(toLevel);

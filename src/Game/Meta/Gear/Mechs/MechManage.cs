@@ -30,6 +30,9 @@ public sealed class MechManage : IManager
 
     public IReadOnlyList<IPayData> IData => mechs;
 
+    /// <summary>The mech that comes when the hero who runs calls.</summary>
+    public MechConfig? Ride => RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId()) is { } hero ? RideOf(hero) : null;
+
     public int ICurrentID
     {
         get => PlayerUtils.GetInt(CurrentKey, (int)ItemIDCustom.Mech);
@@ -71,6 +74,11 @@ public sealed class MechManage : IManager
 
     public static bool isFreeUse(int itemID) => s_FreeMech && itemID == curFreeMechID;
 
-    /// <summary>Whether the mech of the hero who runs is owned.</summary>
-    public bool isSkillGet() => getMechByIndex(GameDataManager.getCurrentRoleIndex() + 1)?.isGet() ?? false;
+    /// <summary>Friends share: a hero whose own mech isn't there calls one that the player has.</summary>
+    public MechConfig? RideOf(RoleAttr hero) => hero.mechConfig is not { } own || own.isGet() || isFreeUse(own.itemID)
+        ? hero.mechConfig
+        : mechs.FindLast(static mech => mech.isGet()) ?? own;
+
+    /// <summary>Whether the hero who runs has a mech to call.</summary>
+    public bool isSkillGet() => Ride?.isGet() ?? false;
 }

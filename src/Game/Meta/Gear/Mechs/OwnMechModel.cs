@@ -4,5 +4,5 @@ namespace Tumbleway.Game;
 public sealed class OwnMechModel : Component
 {
     protected override void Created() =>
-        Content.Borrow<Template>($"Mech/Mech_{GameDataManager.getCurrentRoleIndex() + 1}")?.Copy(Owner).SetLayerOfTree(Owner.Layer);
+        Content.Borrow<Template>($"Mech/Mech_{MechManage.instance.Ride?.index ?? 1}")?.Copy(Owner).SetLayerOfTree(Owner.Layer);
 }

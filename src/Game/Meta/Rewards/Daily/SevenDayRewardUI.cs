@@ -51,7 +51,7 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
         var panel = GameHelper.ShowPanelPoor<SevenDayRewardUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         panel._callback = callback;
         panel.Refresh();
-        panel.m_modelMech.init(ItemManager.instance.GetItem(Mech));
+        panel.m_modelMech.init(Mech);
         MusicManager.instance.PlaySevendayReward();
         HubGuide.StepAside();
     }

@@ -55,17 +55,17 @@ public static class RigCompanions
         /// <summary>The current hero's mech is kept and used again.</summary>
         public void createMech(bool isForse)
         {
-            if (rig.m_mechControl is not null && rig.playerId != GameDataManager.getCurrentRoleIndex())
+            var mech = MechManage.instance.Ride?.index - 1 ?? GameDataManager.getCurrentRoleIndex();
+            if (rig.m_mechControl is { } last && (last.m_id != mech || rig.playerId != GameDataManager.getCurrentRoleIndex()))
             {
                 rig.EndMecha();
                 rig.DestoryMech();
             }
-            rig.m_mechControl ??=
-                Load<MechModelControl>(ItemIDCustom.Mech, GameDataManager.getCurrentRoleIndex(), rig.m_transformMechContainer);
+            rig.m_mechControl ??= Load<MechModelControl>(ItemIDCustom.Mech, mech, rig.m_transformMechContainer);
             rig.m_mechControl?.Owner.Active = true;
-            if (rig is { m_mechControl: { } mech, Model: { } model })
+            if (rig is { m_mechControl: { } car, Model: { } model })
             {
-                mech.PlayMechaCarOpen(model);
+                car.PlayMechaCarOpen(model);
                 rig.characterContrl.character.isJumpDouble = false;
             }
         }

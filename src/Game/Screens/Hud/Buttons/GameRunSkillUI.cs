@@ -68,7 +68,8 @@ public sealed class GameRunSkillUI : Component
         if (Role is { } role)
         {
             m_buttonSkill.init(role, role.skillID);
-            m_buttonSkillMech?.init(role.mechConfig, role.mechConfig?.skillID ?? -1);
+            var mech = MechManage.instance.RideOf(role);
+            m_buttonSkillMech?.init(mech, mech?.skillID ?? -1);
         }
         var pets = PetManager.SharedPetManager;
         m_buttonSkkillPet?.init(pets.getPetAttributeByItemID(getPetID()), pets.SkillOf(getPetID()));
@@ -96,7 +97,7 @@ public sealed class GameRunSkillUI : Component
                 break;
             case MechGrant when Role is { } role:
                 m_buttonSkillMech?.setTimeCD(GameRunSkillButton.FormSeconds);
-                Start(role.mechConfig?.skillID ?? -1);
+                Start(MechManage.instance.RideOf(role)?.skillID ?? -1);
                 break;
             case PetGrant:
                 m_skillID = PetManager.SharedPetManager.SkillOf(getPetID());

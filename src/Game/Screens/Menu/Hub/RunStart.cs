@@ -49,7 +49,7 @@ public sealed class RunStart : Component
     {
         MusicManager.StopUI();
         GameHelper.HidePanelPoor(UIMain.c_name);
-        UIReady.Show(Hub.Carousel.m_roleAttr.mechConfig!, () =>
+        UIReady.Show(MechManage.instance.RideOf(Hub.Carousel.m_roleAttr)!, () =>
         {
             // Pets and wings may have been chosen, bought or grown on the way.
             Hub.Carousel.SaveRoleUIData();

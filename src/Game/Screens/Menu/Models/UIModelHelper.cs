@@ -9,7 +9,6 @@ public sealed class UIModelHelper : Component
     /// <summary>As a mech's rider: the hero whom the player chose.</summary>
     public const int CurrentRole = -1;
 
-    private const int OwnHero = -2;
     private const string ChestClip = "open";
 
     /// <summary>How long the burst of an upgrade may last.</summary>
@@ -48,7 +47,7 @@ public sealed class UIModelHelper : Component
     private Routine? show;
     private bool m_isRefresh;
     private bool m_isAnimation;
-    private int? rider = OwnHero;
+    private int? rider = CurrentRole;
     private int? m_renderLayer;
 
     /// <summary>Called whenever the model of a hero or a skateboard was built.</summary>
@@ -237,13 +236,7 @@ public sealed class UIModelHelper : Component
         switch (item.tag)
         {
             case ModelFamily.Mech when rider is { } hero:
-                var heroId = hero switch
-                {
-                    CurrentRole => RoleManager.instance.ICurrentID,
-                    OwnHero => RoleManager.ItemIdOf(ModelFamily.IndexOf(item, ItemIDCustom.Mech)),
-                    _ => hero,
-                };
-                SendMessageByModel("initModel", heroId - RoleManager.FirstRoleId);
+                SendMessageByModel("initModel", (hero == CurrentRole ? RoleManager.instance.ICurrentID : hero) - RoleManager.FirstRoleId);
                 break;
             case ModelFamily.Wing:
                 SendMessageByModel("ShowWing", true);

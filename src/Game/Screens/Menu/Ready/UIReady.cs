@@ -17,6 +17,12 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     /// <summary>The mech is lent for the next ride.</summary>
     public SceneObject m_useTip = null!;
 
+    /// <summary>Tells that the mech isn't the player's yet, and what it costs.</summary>
+    public Label Missing = null!;
+
+    /// <summary>Who has no mech starts on foot, and reads it here.</summary>
+    public Label StartWords = null!;
+
     public ButtonPayConfig m_buttonUnlock = null!;
     public ButtonPayConfig m_buttonQuickUpgrade = null!;
     public Button UniverVideoBtn = null!;
@@ -43,7 +49,8 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     private static DataController Profile => DataController.instance;
     private static PetManager Pets => PetManager.instance;
 
-    private RoleAttr Hero => RoleManager.instance.getRoleAttrsByIndex(m_payConfig.index)!;
+    /// <summary>Who is about to run, perhaps in a friend's mech.</summary>
+    private RoleAttr Hero { get; set; } = null!;
 
     /// <param name="callback">Starts the run.</param>
     public static void Show(MechConfig mech, CallBack_Void? callback)
@@ -58,13 +65,14 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     public void show()
     {
         UIModelShow.Hide();
-        Profile.SetHeroID(m_payConfig.index - 1);
+        Profile.SetHeroID(Hero.showIndex - 1);
         Show(m_payConfig, m_callback);
     }
 
     public void init(MechConfig mech, CallBack_Void? callback)
     {
         (m_payConfig, m_callback) = (mech, callback);
+        Hero = RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId())!;
         MusicManager.instance?.PlayerRiderByMecha(mech.index - 1);
         RefreshModel();
         Refresh();
@@ -180,6 +188,9 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
         Level.init(GameHelper.getLevel(m_payConfig), m_payConfig.maxLevel);
         Lock.Active = !isOwned && !isLent;
         m_useTip.Active = !isOwned && isLent;
+        Missing.Owner.Active = Lock.Active;
+        Missing.Text = GameHelper.Format("ReadyMissing", Prizes.PriceOf(m_payConfig)?.Count);
+        StartWords.Text = Lock.Active ? "ReadyOnFoot" : "HubStart";
         UniverVideoBtn.Owner.Active = isTrial;
         m_buttonUnlock.Offer(Deal.For(m_payConfig, DealReason.Unlock), m_payConfig);
         m_buttonUnlock.Owner.Active = !isOwned && !isTrial;

@@ -87,7 +87,7 @@ internal sealed class MechaRide
         Lesson.Forget();
         ClearWay();
 
-        MusicManager.instance?.PlayerRiderByMecha(GameDataManager.getCurrentRoleIndex());
+        MusicManager.instance?.PlayerRiderByMecha(Model.m_id);
         CameraFollow.Instance?.ResetSlopeLerp();
         hero.mechaCameraParam?.TriggerResult();
         return IRunPowers.Ok;
@@ -230,7 +230,7 @@ internal sealed class MechaRide
         hero.skillControl.CreatBoomParticle(obstacle.ObstacleTrans);
         Model?.ShowBlow();
         CameraFollow.Instance?.ShakeCamera(0.35f, 0.22f);
-        MusicManager.instance?.PlayMechaBlow(GameDataManager.getCurrentRoleIndex());
+        MusicManager.instance?.PlayMechaBlow(Model?.m_id ?? 0);
     }
 
     private static ObstacleComponent? ObstacleOf(Hit hit) =>
