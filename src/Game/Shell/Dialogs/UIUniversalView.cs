@@ -227,7 +227,7 @@ public sealed class UIUniversalView : Component, IPreviewed
     private void ShowVideos()
     {
         var isOpen = !isInsuffcientMoney || OffersVideo;
-        m_freeButton.Require<Button>().OfferVideo(isOpen, "KeyFree");
+        m_freeButton.Require<Button>().OfferVideo(isOpen, "ShopWatch");
         if (!isOpen)
         {
             m_buttonOK.Dress(KnowsShop ? "yellow" : "green", KnowsShop ? "HubShop" : "KeyOK", KnowsShop ? "shop" : null);

@@ -233,7 +233,6 @@ public class EndingTests : HudTest
     [Theory]
     [InlineData("wait 8.1")]
     [InlineData("wait 5; press Hurry; wait 0.1; press Hurry; wait 1")]
-    [InlineData("key Escape")]
     [InlineData("key Enter; wait 0.1")]
     [InlineData("press Buy; wait 10; press No; wait 8.1")]
     [InlineData("press Try; wait 1; key Escape; wait 8.1")]

@@ -40,6 +40,9 @@ public sealed class GuessAlertPanel
     public SceneObject NotSaveLabel = null!;
     public SceneObject SaveLabel = null!;
 
+    /// <summary>For who has a ticket left.</summary>
+    public SceneObject GoOn = null!;
+
     /// <summary>What going on costs, if anything.</summary>
     public SceneObject SecondLine_LoseObj = null!;
     public Label ContinueNum = null!;

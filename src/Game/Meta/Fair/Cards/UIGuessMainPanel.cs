@@ -32,6 +32,9 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     public GuessRefreshLine m_RefreshLine = new();
     public PuKePai Card = null!;
 
+    /// <summary>What Echo says: the rule, the question, or where the next ticket comes from.</summary>
+    public Label Ask = null!;
+
     /// <summary>The host leans over to look at the card.</summary>
     public LTAnimation Peek = null!;
 
@@ -73,6 +76,8 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
 
     private static ItemManager Items => ItemManager.instance;
 
+    private static bool HasTicket => Items.GetItem(Game.use_itemid).Count >= Game.use_itemnum;
+
     private static bool AreLampsLit => PaoMaDengsBegin.SharedPaoMaDengsBegin()?.doingPaoMaDengsBegin == false;
 
     private static GuessTheSizeAudioManager? Sounds => GuessTheSizeAudioManager.SharedGuessTheSizeAudioManager();
@@ -86,7 +91,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         {
             return;
         }
-        if (Items.GetItem(Game.use_itemid).Count < Game.use_itemnum)
+        if (!HasTicket)
         {
             StartButtonObj.Get<HeadShake>()?.Play();
             GameHelper.ShowRefusal("GuessNoTicket");
@@ -128,6 +133,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         m_AlertPanel.Stars.Build(Game.StarCount);
         m_AlertPanel.Stars.Light(curlevel);
         m_AlertPanel.SecondLine_LoseObj.Active = type == Lose && Game.coutinue_itemnum > 0;
+        m_AlertPanel.GoOn.Active = type == Exit || HasTicket;
         m_AlertPanel.AlertPanelObj.Active = true;
     }
 
@@ -299,6 +305,8 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     {
         var isStart = guessState == GuessState.ChooseStart;
         StartButtonObj.Active = isStart;
+        StartButtonObj.Require<Button>().SetRamp(HasTicket ? "green" : ButtonLooks.TooFew);
+        Ask.Text = !isStart ? "GuessAsk" : HasTicket ? GameHelper.Format("GuessRule", Game.StarCount, Game.use_itemnum) : "GuessNoTicket";
         foreach (var button in (BigOrSmallButton[])[m_BigButton, m_SmallButton])
         {
             button.ButtonObj.Owner.Active = !isStart;
@@ -387,11 +395,12 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         }
         yield return Wait.Seconds(ResultSeconds);
 
-        ChangeGuessState(GuessState.Choosing);
+        // The next guess isn't offered to who can't pay for it. The stars stay.
+        ChangeGuessState(HasTicket || guessResult != GuessResult.Win ? GuessState.Choosing : GuessState.ChooseStart);
         ResetButtons();
         switch (guessResult)
         {
-            case GuessResult.Win:
+            case GuessResult.Win when guessState == GuessState.Choosing:
                 Peek.startIntro(force: true);
                 break;
             case GuessResult.BigWin:

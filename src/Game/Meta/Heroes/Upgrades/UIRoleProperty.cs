@@ -42,7 +42,7 @@ public sealed class UIRoleProperty : Component
         }
         else if (UIRoleUpgrade.IsVideoLevel(powerUp))
         {
-            m_button.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.RoleUpgrade), "KeyTextFree");
+            m_button.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.RoleUpgrade), "ShopWatch");
         }
         else
         {

@@ -63,12 +63,11 @@ public sealed class AchievementManager : IAchievementManager
             return;
         }
 
+        // New ones were promised, so those of the last day only fill up.
+        var last = SaveHandler.Records.Select(static record => record.Id).ToHashSet();
         SaveHandler.Remove(dailyConfigs.ContainsKey);
-        var pool = dailyConfigs.Keys.ToList();
-        for (var drawn = 0; drawn < TasksPerDay && pool.Count > 0; drawn++)
+        foreach (var task in dailyConfigs.Keys.OrderBy(last.Contains).ThenBy(static _ => Chance.Value).Take(TasksPerDay))
         {
-            var task = Chance.Pick(pool);
-            pool.Remove(task);
             SaveHandler.GetSave(task);
         }
         InitStatistics();

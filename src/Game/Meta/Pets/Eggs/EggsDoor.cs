@@ -9,5 +9,8 @@ public sealed class EggsDoor : HubDoor
 
     public override bool HasNews => Clock.Now > OpenEggUI.FreeFrom(HoursToNext);
 
+    /// <summary>Once all gifts of the first days are taken, the free egg is what the day brings.</summary>
+    public override bool CallsHand => HasNews && !SevenDayRewardUI.IsOpen;
+
     public void OnClickOpenEgg() => OpenEggUI.Show(OpenEggParam.Luma, -1);
 }

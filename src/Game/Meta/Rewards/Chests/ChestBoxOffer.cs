@@ -28,7 +28,7 @@ public sealed class ChestBoxOffer : Component
         {
             BoxType.Coins => ("yellow", Sprite.Find("coins"), "ChestOfCoins"),
             BoxType.Diamonds => ("blue", Sprite.Find("gems"), "ChestOfGems"),
-            _ => ("teal", Sprite.Find("gift"), isFree ? "ChestFree" : "ChestDaily"),
+            _ => ("teal", Sprite.Find("gift"), isFree ? "ChestFree" : "ChestFreeIn"),
         };
         OpenBoxGetRewardBtn.Active = Shine.Active = isFree;
         timeBg.Active = !isFree && box.isCyclicity;

@@ -15,8 +15,8 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     /// <summary>By then the sigh has died away, and the run's tune comes back softly.</summary>
     private const float MusicAfter = 1;
 
-    /// <summary>Who closed the video early may still think it over.</summary>
-    private const float LeastAfterVideo = 4;
+    /// <summary>Who closed the video early may still think it over, and so may who let another offer pass.</summary>
+    private const float LeastToDecide = 4;
 
     /// <summary>The answers come last, as they cover a run that somebody was busy with.</summary>
     internal const float AnswerSeconds = 0.7f;
@@ -84,6 +84,9 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         MusicManager.instance.PlaySoftly(MusicAfter);
     }
 
+    /// <summary>Only the last seconds are left.</summary>
+    public void Hurry() => curTimes = Times - LeastToDecide;
+
     public void SetisStopCountdown(bool value) => isStopCountdown = value;
 
     public void init()
@@ -113,7 +116,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         }
         else
         {
-            curTimes = MathF.Min(curTimes, Times - LeastAfterVideo);
+            curTimes = MathF.Min(curTimes, Times - LeastToDecide);
         }
     });
 

@@ -228,7 +228,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     {
         if (m_gameRunRelay.Owner.Active)
         {
-            m_gameRunRelay.Decline();
+            m_gameRunRelay.GiveUp();
             return;
         }
         if (m_propUI.IsInLesson)

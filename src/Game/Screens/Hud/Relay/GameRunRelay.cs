@@ -15,7 +15,7 @@ public sealed class GameRunRelay : AutoFitLanguage
     /// <summary>For a hero who is owned. The others are for one who isn't.</summary>
     public SceneObject GoButton = null!;
 
-    /// <summary>It is blue beside a friend who only wants to help.</summary>
+    /// <summary>The player would rather have the fallen hero get up. It is blue beside a friend who only wants to help.</summary>
     public Button DeclineButton = null!;
 
     public Button BuyButton = null!;
@@ -48,11 +48,11 @@ public sealed class GameRunRelay : AutoFitLanguage
         (curRole, secondsLeft, m_islock) = (role, m_totalTs, false);
         Owner.Active = true;
         GoButton.Active = role.isGet();
-        DeclineButton.SetRamp(role.isGet() ? "blue" : "green");
+        DeclineButton.Dress(role.isGet() ? "blue" : "green", GameHelper.Format("RelayRather", NameOf(RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId())!)));
         BuyButton.Owner.Active = !role.isGet() && EarnedHero.Of(role) is null && GameHelper.isUnlockDontPay(role);
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
         TryButton.Active = !role.isGet() && UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
-        Question.Text = GameHelper.Format("RelayQuestion", GameHelper.GetStrByCHS(GameHelper.splitByIndex(role.Iitem.name, 0)));
+        Question.Text = GameHelper.Format("RelayQuestion", NameOf(role));
         GameHelper.SetSpriteCustom(m_spriteImage, role.relayName);
         m_modelRole.Show(role.itemID);
         RefreshCountdown();
@@ -100,11 +100,19 @@ public sealed class GameRunRelay : AutoFitLanguage
         declined?.Invoke();
     }
 
-    /// <summary>Who has said no here finds no hand at the next answer.</summary>
+    /// <summary>The fallen hero shall get up. Who has answered here finds no hand at the next answer.</summary>
     public void Decline()
     {
         UIResurrection.HasAnswered = true;
         GotoNoraml();
+    }
+
+    /// <summary>A no to everybody: the run is over, and nothing else is offered.</summary>
+    public void GiveUp()
+    {
+        UIResurrection.HasAnswered = true;
+        OnClose();
+        UIResurrection.EndRun();
     }
 
     public void OnClose()
@@ -132,9 +140,13 @@ public sealed class GameRunRelay : AutoFitLanguage
         RefreshCountdown();
         if (secondsLeft <= 0)
         {
+            // Who lets the time pass here needn't wait as long once more.
             Decline();
+            UIResurrection.instance.OrNull()?.Hurry();
         }
     }
+
+    private static string NameOf(RoleAttr hero) => GameHelper.GetStrByCHS(GameHelper.splitByIndex(hero.Iitem.name, 0));
 
     private void RefreshCountdown()
     {
