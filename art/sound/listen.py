@@ -44,7 +44,7 @@ class Playing:
         self.start, self.pitch, self.name, self.loops, self.begins = start, float(pitch), name, loops == '1', float(begins)
         self.volumes = [(start, float(volume))]
         self.bus = bus
-        self.end = None
+        self.end = np.inf
 
     @property
     def is_music(self):
@@ -97,9 +97,9 @@ def read(path):
         elif what == 'adjust' and number in playings:
             playings[number].volumes.append((now, float(how[0])))
         elif what in ('stop', 'pause') and number in playings:
-            playings[number].end = playings[number].end or now
+            playings[number].end = min(playings[number].end, now)
     for playing in playings.values():
-        playing.end = playing.end or now
+        playing.end = min(playing.end, now)
     return sorted(playings.values(), key=lambda playing: playing.start), now
 
 

@@ -182,8 +182,8 @@ def captain_unfolds():
 def boss_warning():
     """A floorboard that gives way to something large."""
     creaks = (at(start, slide(length, (low, low * 1.5, low * 1.7), swell, BRASSY, wobble=0.08)) for start, length, low in
-              ((0, 0.28, 118), (0.32, 0.26, 140), (0.6, 0.45, 165)))
-    splinters = (at(0.09 * index + 0.02 * (index % 3), tap(900, 4200) * (0.25 + index / 20)) for index in range(11))
+              ((0, 0.28, 236), (0.32, 0.26, 280), (0.6, 0.45, 330)))
+    splinters = (at(0.09 * index + 0.02 * (index % 3), tap(1100, 4800) * (0.5 + index / 14)) for index in range(11))
     return room(mix(*creaks, slide(1.05, (98, 196), rising, HOLLOW) * 0.4, *splinters))
 
 

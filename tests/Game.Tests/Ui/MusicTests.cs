@@ -263,11 +263,15 @@ public class MusicTests : GameTest
     [Fact]
     public void ARunInAnotherCountryDoesNotBeginWithTheLastOnesTune()
     {
+        Music.Arrangement = 2;
+        Music.PlayGameBGM();
+        Run(5);
+        Music.Arrangement = 1;
+        Run(5);
         Music.PlayGameBGM();
         Music.Arrangement = 2;
-        Run(1);
-        Assert.Equal(Name("BGM"), Music.audioGame.Clip!.Name);
-        Assert.Equal(1, Music.audioGame.Volume);
+        Step();
+        Assert.Equal((Name("BGM"), 0, 1), (Music.audioGame.Clip!.Name, device.Starts[^1], Music.audioGame.Volume));
     }
 
     [Fact]

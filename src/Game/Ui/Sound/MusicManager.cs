@@ -92,6 +92,7 @@ public sealed class MusicManager : Component
             field = value;
             if (isHeard && audioGame.Position < HardlyBegun)
             {
+                tunes.Rewind(RunMusic);
                 PlayBGM();
             }
             else if (isHeard)
