@@ -277,6 +277,18 @@ public sealed class MusicManager : Component
         }
     }
 
+    public void EndBossFight(bool winsLevel)
+    {
+        if (winsLevel)
+        {
+            PlaySpecialBGM();
+        }
+        else
+        {
+            SetBossFight(false);
+        }
+    }
+
     /// <summary>The run has ended, and with it the fight and its farewell.</summary>
     public void ForgetBossFight() => isBossFight = isFarewell = false;
 

@@ -330,7 +330,7 @@ public sealed class BossCtrl : Component
     {
         state = BossState.Exit;
         Hero?.EnableInput = true;
-        MusicManager.instance?.SetBossFight(false);
+        MusicManager.instance?.EndBossFight(winsLevel: isBeaten && LevelModelManager.Instance is not null);
         GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
         if (isBeaten)
         {

@@ -422,14 +422,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private void Leave()
     {
         EnemyManager.Instance?.ClearEnemy();
-        if (bossState == BossState.睡着)
-        {
-            MusicManager.instance?.PlaySpecialBGM();
-        }
-        else
-        {
-            MusicManager.instance?.SetBossFight(false);
-        }
+        MusicManager.instance?.EndBossFight(winsLevel: bossState == BossState.睡着);
         BossPrize.Give(Owner, AtItsFeet);
         PassingEffect.Show(fireworks, parent: null, Hero.Owner.Position + Hero.Owner.Forward * fireworksAhead);
         instance = null;
