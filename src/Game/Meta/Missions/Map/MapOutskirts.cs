@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Repeats what stands on a map on its left and right, where a wide window shows more of the country. Each strip begins at another row,
-/// so that none looks like its neighbour.
+/// so that none looks like its neighbour, and where it lacks the road there is more of the same.
 /// </summary>
 public sealed class MapOutskirts : Component
 {
@@ -15,6 +15,10 @@ public sealed class MapOutskirts : Component
     /// <summary>Metres by which each strip is pushed on from the one before.</summary>
     public float push = 43;
 
+    /// <summary>Metres that something in the place of the road keeps from all others.</summary>
+    public float clearance = 6;
+
+    private readonly List<Vector2> taken = [];
     private SceneObject[] things = [];
     private int strips;
 
@@ -33,19 +37,38 @@ public sealed class MapOutskirts : Component
         while (strips < WantedStrips)
         {
             strips++;
-            foreach (var thing in things)
+            foreach (var strip in (int[])[strips, -strips])
             {
-                Repeat(thing, strips);
-                Repeat(thing, -strips);
+                Array.ForEach(things, thing => Place(thing, PlaceOf(thing, strip)));
+                FillRoad(strip);
             }
         }
     }
 
-    private void Repeat(SceneObject thing, int strip)
+    /// <summary>Things from the strip's edges stand in its middle, too, wherever there is room.</summary>
+    private void FillRoad(int strip)
+    {
+        foreach (var thing in things)
+        {
+            var place = PlaceOf(thing, strip + (thing.LocalPosition.X > 0 ? -0.5f : 0.5f));
+            if (taken.TrueForAll(other => Vector2.Distance(other, new(place.X, place.Z)) > clearance))
+            {
+                Place(thing, place);
+            }
+        }
+    }
+
+    private void Place(SceneObject thing, Vector3 place)
+    {
+        thing.Copy(Owner).LocalPosition = place;
+        taken.Add(new(place.X, place.Z));
+    }
+
+    private Vector3 PlaceOf(SceneObject thing, float strip)
     {
         var at = thing.LocalPosition;
         var length = rows.Y - rows.X;
         var row = (at.Z - rows.X + push * strip) % length;
-        thing.Copy(Owner).LocalPosition = at with { X = at.X + stripWidth * strip, Z = rows.X + (row < 0 ? row + length : row) };
+        return at with { X = at.X + stripWidth * strip, Z = rows.X + (row < 0 ? row + length : row) };
     }
 }
