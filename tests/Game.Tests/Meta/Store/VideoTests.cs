@@ -24,15 +24,16 @@ public class VideoTests : GameTest
     {
         Clock.Scale = 0;
         Play();
-        Assert.Equal(0, Mixer.Heard(new SoundLevel { Bus = SoundBus.Music, Volume = 1 }));
+        Run(1);
+        Assert.InRange(Mixer.Heard(new SoundLevel { Bus = SoundBus.Music, Volume = 1 }), 0.1f, 0.5f);
 
-        Run(4.5f);
+        Run(3.5f);
         Assert.Empty(answers);
         Run(10);
 
         Assert.Equal([true], answers);
         Assert.Equal((100, 1), (CoinsEarned, DataController.instance.GetVIPByAdsCount));
-        Assert.True(Mixer.Heard(new SoundLevel { Bus = SoundBus.Music, Volume = 1 }) > 0);
+        Assert.Equal(1, Mixer.Heard(new SoundLevel { Bus = SoundBus.Music, Volume = 1 }));
     }
 
     [Theory]
