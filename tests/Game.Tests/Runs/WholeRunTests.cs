@@ -23,8 +23,8 @@ public sealed class WholeRunTests : RunTest
             var where = $"on {Road.curGround!.Owner.Name} at {Road.curGround.Owner.PointToLocal(place)}, step {Clock.StepCount}";
             Assert.True(onScreen is { X: > 0.1f and < 0.9f, Y: > 0.03f and < 0.9f }, $"Seen at {onScreen} {where}");
 
-            // Where two ways join, the hero is on the other one for a moment.
-            stepsOffLane = MathF.Abs(Hero.running.Lanes.Offset) < 3.3f ? 0 : stepsOffLane + 1;
+            // Where two ways join, the hero is on the other one for a moment. A guide line, as on a loop, carries its lanes along.
+            stepsOffLane = Hero.IsSplineRun() || MathF.Abs(Hero.running.Lanes.Offset) < 3.3f ? 0 : stepsOffLane + 1;
             Assert.True(stepsOffLane < 20, $"Off its lanes {where}");
 
             var fliesOnFoot = Hero.HeroAnimation!.HasTag("Flight") && Hero.character is { isFly: false, isFlyReward: false };
