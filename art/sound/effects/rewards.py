@@ -29,9 +29,11 @@ def chest():
     return room(mix(*creak, at(0.3, knock(250, 1800)) * 1.2, at(0.36, mix(run('e5 g5 c6 e6 g6 c7', 0.05, half=0.13), sparkle(0.7)))))
 
 
-@effect(0)
-def reward():
-    return room(mix(phrase(TRUMPET, (0, 0.1, 'g4', 100), (0.12, 0.45, 'c5+e5', 112)), at(0.12, run('c6 e6 g6', 0.06, half=0.12)) * 0.6))
+@effect(0, each=(('g4', 'c5+e5', 'c6 e6 g6'), ('c5', 'e5+g5', 'e6 g6 c7'), ('e4', 'g4+c5', 'g5 c6 e6')))
+def reward(notes):
+    """Ta-daa! It comes so often that it has three ways to say it."""
+    up, chord, glitter = notes
+    return room(mix(phrase(TRUMPET, (0, 0.1, up, 100), (0.12, 0.45, chord, 112)), at(0.12, run(glitter, 0.06, half=0.12)) * 0.6))
 
 
 @effect(0)
