@@ -49,6 +49,16 @@ public abstract class HubTest : RunTest
         Step(2);
     }
 
+    /// <summary>Presses the button, and says yes where so dear a thing is asked for.</summary>
+    protected static void Buy(string button = "Buy")
+    {
+        Play($"press {button}");
+        if (TopPanel == PriceQuestion.c_name)
+        {
+            Play("press OK");
+        }
+    }
+
     protected static void Give(ItemID currency, int amount) => ItemManager.instance.AddItem(currency, amount);
 
     protected static bool Owns(int hero) => Roles.getRoleAttr(hero)!.isGet();

@@ -5,6 +5,7 @@ public class OfferMannerTests : GameTest
 {
     private const float LongestArrival = 1.5f;
     private const int Presses = 6;
+    private const float CornerShare = 0.15f;
 
     /// <summary>The film itself, the race for which the runners gather and which begins by itself, and companions to choose from.</summary>
     private static readonly string[] WithoutAnswer = ["UI/UIVideoCard", "UI/PKRunReadyUI", "UI/UICompanion"];
@@ -38,6 +39,42 @@ public class OfferMannerTests : GameTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
+    /// <summary>Each panel with the little that a beginner has.</summary>
+    [Fact]
+    public void EachOfferIsHonestFromItsFirstMoment()
+    {
+        var wrong = Panels.SelectMany(static path =>
+        {
+            Open(path);
+            Run(LongestArrival);
+            var buttons = PointerRouter.Pressable();
+            return buttons.SelectMany(button => FaultsOf(button, buttons)).Select(fault => $"{path}: {fault}").ToList();
+        }).ToList();
+        TakeErrors();
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+
+    /// <summary>Who refuses finds nothing else behind it.</summary>
+    [Fact]
+    public void NoOfferFollowsANo()
+    {
+        var wrong = Panels.Where(static path =>
+        {
+            Open(path);
+            Run(LongestArrival);
+            if (PointerRouter.Pressable().Find(static button => button.Owner.Name is "Decline" or "Leave" or "Close") is not { } no)
+            {
+                return false;
+            }
+            no.Press();
+            Run(LongestArrival);
+            return UIManager.instance.GetTopPanel() is { } next && !path.EndsWith(next.TemplateName!, StringComparison.Ordinal)
+                && PointerRouter.Pressable() is var left && left.Exists(KeyChoices.HasPrice) && left.Exists(static button => button.Owner.Name == "Close");
+        }).ToList();
+        TakeErrors();
+        Assert.Empty(wrong);
+    }
+
     [Fact]
     public void NoKeyBeginsAVideoThatNobodyHasPointedAt()
     {
@@ -67,6 +104,51 @@ public class OfferMannerTests : GameTest
         Assert.True(SuperGiftPanel.instance!.Owner.Active);
         PointerRouter.Tap(Canvas.Area.Min + new Vector2(20));
         Assert.False(SuperGiftPanel.instance.Owner.Active);
+    }
+
+    private static IEnumerable<string> FaultsOf(Button button, List<Button> all)
+    {
+        var labels = button.Owner.GetAllInChildren<Label>();
+        if (KeyChoices.AsksForVideo(button))
+        {
+            if (button.Owner.GetAllInChildren<Image>().Exists(static image => image.Sprite?.Name == "hand"))
+            {
+                yield return $"a hand points at the video of {button.Owner.Path}";
+            }
+            if (labels.Exists(static label => label.ShownText == "Free"))
+            {
+                yield return $"{button.Owner.Path} costs a video and says that it is free";
+            }
+        }
+        if (KeyChoices.HasPrice(button))
+        {
+            if (labels.Exists(IsTooDear) && !ButtonLooks.IsTooDear(button))
+            {
+                yield return $"{button.Owner.Path} shines, though nobody can pay for it";
+            }
+            if (all.Find(other => other != button && Covers(other, button)) is { } cover)
+            {
+                yield return $"{cover.Owner.Path} covers the price of {button.Owner.Path}";
+            }
+        }
+    }
+
+    private static bool IsTooDear(Label label) =>
+        label.Icon?.Name is { } icon && int.TryParse(label.ShownText, out var price)
+        && icon switch
+        {
+            "coin" or ButtonPayConfig.CoinSprite => price > GameHelper.s_itemCoin.Count,
+            "gem" or ButtonPayConfig.DiamondSprite => price > GameHelper.s_itemDiamond.Count,
+            _ => false,
+        };
+
+    /// <summary>More than a corner of it.</summary>
+    private static bool Covers(Button other, Button button)
+    {
+        var (a, b) = (other.Layout.CanvasBounds, button.Layout.CanvasBounds);
+        var shared = Vector2.Min(a.Max, b.Max) - Vector2.Max(a.Min, b.Min);
+        return KeyChoices.SizeOf(other) <= 2 * KeyChoices.SizeOf(button) && shared is { X: > 0, Y: > 0 }
+            && shared.X * shared.Y > CornerShare * (b.Max - b.Min).X * (b.Max - b.Min).Y;
     }
 
     private static bool IsVideoShown => UIManager.instance.GetPanel(VideoCard.c_name) is { Active: true };

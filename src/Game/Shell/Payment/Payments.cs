@@ -18,6 +18,19 @@ public static class Payments
             GameHelper.dealPay(data, deal.Reason, deal.PriceId, deal.ToLevel, callback, pos, page);
         }
 
+        /// <summary>Pays the deal that a button of a screen showed. What is dear is asked for first.</summary>
+        public static void AskAndPay(IPayData data, Deal deal, CallBack_Void_B? callback = null) => PriceQuestion.Ask(data, deal.PriceId, isWanted =>
+        {
+            if (isWanted)
+            {
+                GameHelper.dealPay(data, deal, callback);
+            }
+            else
+            {
+                callback?.Invoke(false);
+            }
+        });
+
         /// <summary>Pays the deal that a button showed.</summary>
         public static void dealPay(IPayData data, Deal deal, CallBack_Void_B? callback = null) =>
             GameHelper.dealPay(data, deal.Reason, deal.PriceId, deal.ToLevel, callback);

@@ -23,7 +23,8 @@ public class CollectionTests : HubTest
         for (var i = 0; i < presses; i++)
         {
             var (price, before) = (Board.Buy.m_labelPay!.Text, Coins + Diamonds);
-            Play(i == 0 ? "press Buy; press Hooray; wait 0.5" : "press Buy; wait 1.5");
+            Buy();
+            Play(i == 0 ? "press Hooray; wait 0.5" : "wait 1.5");
             Assert.Equal(price, $"{before - Coins - Diamonds}");
         }
 
@@ -41,7 +42,8 @@ public class CollectionTests : HubTest
         Give(ItemID.Coin, 15000);
         Give(ItemID.Diamond, 150);
         Open("wings");
-        Play("press Buy; press Hooray; wait 1.5; press Buy; press Buy");
+        Buy();
+        Play("press Hooray; wait 1.5; press Buy; press Buy");
         Assert.Equal(2, GameHelper.getLevel(Screen.Shown));
     }
 
@@ -81,7 +83,10 @@ public class CollectionTests : HubTest
 
         Play("press Swap");
         Assert.Equal(("Comet Sling", "200", false), (Board.Name.ShownText, Board.Buy.m_labelPay!.Text, CanPress("Quick")));
-        Play("press Buy; wait 2");
+        Play("press Buy; press Decline; wait 0.5");
+        Assert.Equal((1, 200), (GameHelper.getLevel(Screen.Shown), Diamonds));
+        Buy();
+        Run(2);
         Assert.Equal((6, 0, false), (GameHelper.getLevel(Screen.Shown), Diamonds, CanPress("Swap")));
         Assert.Equal(("Comet Sling", true), (Board.Name.ShownText, CanPress("Quick")));
 

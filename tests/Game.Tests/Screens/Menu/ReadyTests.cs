@@ -37,9 +37,12 @@ public class ReadyTests : HubTest
         OpenHub();
         MechManage.StartTrial(Rumble);
         Give(ItemID.Diamond, 1000);
-        Play(GetReady + "; press Unlock; wait 3; key Enter; wait 1");
+        Play(GetReady);
+        Buy("Unlock");
+        Play("wait 3; key Enter; wait 1");
         Assert.True(Rumble.isGet());
-        Play("press Top; wait 1");
+        Buy("Top");
+        Run(1);
         Assert.True(GameHelper.isMaxLevel(Rumble));
         Assert.Equal((false, false, false), (CanPress("Try"), CanPress("Unlock"), CanPress("Top")));
     }

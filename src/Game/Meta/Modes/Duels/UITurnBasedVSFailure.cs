@@ -7,6 +7,10 @@ public sealed class UITurnBasedVSFailure : AutoFitLanguage, IPreviewed
 
     public HeroPortrait Hero = null!;
 
+    // What makes the next duel easier. Each shows only to who can pay for it now.
+    public SceneObject Strength = null!;
+    public SceneObject Thrower = null!;
+
     /// <summary>To the throwers' pack, until the player has it.</summary>
     public SceneObject Pack = null!;
 
@@ -45,10 +49,12 @@ public sealed class UITurnBasedVSFailure : AutoFitLanguage, IPreviewed
     private void init()
     {
         Hero.Show(GameDataManager.getCurrentRoleId());
+        Strength.Active = GameHelper.isUpgradeDontPay(Role);
+        Thrower.Active = Role.equipmentConfig is { } thrower && (GameHelper.isUnlockDontPay(thrower) || (thrower.isGet() && GameHelper.isUpgradeDontPay(thrower)));
         ShowPack();
         MusicManager.PlayOneShotUI("UIResurrection");
     }
 
-    private void ShowPack() => Pack.Active =
-        Unfolding.Has("Packs") && PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageWaistBand)?.isGet() == false;
+    private void ShowPack() => Pack.Active = Unfolding.Has("Packs")
+        && PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageWaistBand) is { } pack && GameHelper.isUnlockDontPay(pack);
 }

@@ -149,7 +149,7 @@ public sealed class UIPackageNewSubScription : Panel<UIPackageNewSubScription>, 
     private void RefreshVipBtnShow()
     {
         var (needed, watched) = (ProfileTuning.GetVIPByAdsNeedCount, Profile.GetVIPByAdsCount);
-        Lead.Text = Profile.userisVip ? "VipWeekJoined" : RoleManager.instance.getRoleAttr(Luma)!.isGet() ? "VipWeekAgain" : "VipWeekLead";
+        Lead.Text = Profile.userisVip ? "VipWeekJoined" : RoleManager.instance.getRoleAttr(Luma)!.isGet() ? "VipWeekAgain" : BothWays();
         foreach (var (index, present) in Presents.Index())
         {
             present.m_other!.Active = Profile.userisVip || (m_RewardInfos.ElementAtOrDefault(index) is { } reward && IsHad(reward));
@@ -162,6 +162,13 @@ public sealed class UIPackageNewSubScription : Panel<UIPackageNewSubScription>, 
         (Progress.Max, Progress.Value) = (needed, Math.Min(watched, needed));
         buyPriceText.Text = $"{Math.Min(watched, needed)}/{needed}";
         RefreshRemainderTime();
+    }
+
+    /// <summary>Nobody needs the videos: her pieces bring Luma, too.</summary>
+    private static string BothWays()
+    {
+        var price = PayConfigManager.getPayConfig(RoleManager.instance.getRoleAttr(Luma)!.getPayConfigIDUnlock())!;
+        return GameHelper.Format("VipWeekLead", ItemManager.instance.GetItem(price.buyInFragmentId).Count, price.priceInFragment);
     }
 
     private void RefreshRemainderTime()

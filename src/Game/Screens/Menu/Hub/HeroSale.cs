@@ -51,6 +51,16 @@ public sealed class HeroSale : Component
             return;
         }
 
+        PriceQuestion.Ask(role, role.getPayConfigIDUnlock(), isWanted =>
+        {
+            if (isWanted)
+            {
+                Charge(role, bought);
+            }
+        });
+    }
+
+    private static void Charge(RoleAttr role, Action? bought) =>
         GPChargeManager.GpitemCharge(DealReason.Unlock, role, isBuyItem: true, role.itemID, ConsumePath, paid =>
         {
             GameHelper.userHasCharged = paid;
@@ -60,7 +70,6 @@ public sealed class HeroSale : Component
                 bought?.Invoke();
             }
         });
-    }
 
     public static bool CheckRoleModel(int itemID)
     {

@@ -111,7 +111,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     {
         if (!m_payConfig.isGet())
         {
-            GameHelper.dealPay(m_payConfig, DealReason.Unlock, null);
+            GameHelper.AskAndPay(m_payConfig, Deal.For(m_payConfig, DealReason.Unlock));
         }
         else if (GameHelper.isMaxLevel(m_payConfig))
         {
@@ -119,7 +119,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
         }
         else
         {
-            GameHelper.dealPay(m_payConfig, DealReason.QuickUpgrade, null);
+            GameHelper.AskAndPay(m_payConfig, Deal.For(m_payConfig, DealReason.QuickUpgrade));
         }
     }
 
