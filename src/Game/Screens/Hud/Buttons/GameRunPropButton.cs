@@ -176,7 +176,7 @@ public sealed class GameRunPropButton : CountdownButton
     {
         if (itemId == m_itemID)
         {
-            Stock.SetNumber(m_item.Count);
+            Stock.SetNumber(m_item.Count, "×");
             BuyMark.Active = m_item.Count < 1;
             Stock.Owner.Parent!.Active = !BuyMark.Active;
             RefreshCountdown();
