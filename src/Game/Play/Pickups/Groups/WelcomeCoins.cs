@@ -2,17 +2,18 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// The first coins of an endless run, or of a level in which nobody waits: they lie on the quiet street between the podium and the
-/// first obstacles.
+/// first obstacles, and lead from lane to lane.
 /// </summary>
 public sealed class WelcomeCoins
 {
     private const float FirstMetre = 16;
-    private const int Rows = 4;
     private const int CoinsInRow = 4;
     private const float CoinGap = 2.6f;
     private const float RowGap = 11;
     private const float Height = 1.1f;
     private const float SecondsKept = 15;
+
+    private static readonly int[] LanesOfRows = [0, 1, 0, -1];
 
     private readonly List<PickupSpawn> coins = [];
     private readonly EnemyTrackInfo place = new();
@@ -41,15 +42,16 @@ public sealed class WelcomeCoins
         var hero = PlayerControl.Instance!;
         place.Clone(hero.playerTrackInfo!);
         MovementBehaviour.MoveForward(place, FirstMetre);
-        for (var number = 1; number <= Rows * CoinsInRow && place.curGround is not null; number++)
+        for (var number = 0; number < LanesOfRows.Length * CoinsInRow && place.curGround is not null; number++)
         {
-            if (PickupSpawn.LayCoin(place.GetCurrentPosition() + Vector3.UnitY * Height, hero.Owner.Rotation) is { } coin)
+            var toLane = hero.Owner.Right * LanesOfRows[number / CoinsInRow] * hero.roadWidth;
+            if (PickupSpawn.LayCoin(place.GetCurrentPosition() + toLane + Vector3.UnitY * Height, hero.Owner.Rotation) is { } coin)
             {
                 coins.Add(coin);
                 coin.SetClearFare(forget);
                 coin.RemoveAfter(SecondsKept);
             }
-            MovementBehaviour.MoveForward(place, number % CoinsInRow == 0 ? RowGap : CoinGap);
+            MovementBehaviour.MoveForward(place, (number + 1) % CoinsInRow == 0 ? RowGap : CoinGap);
         }
     }
 }
