@@ -72,7 +72,7 @@ public class SkateboardScreenTests : HubTest
         Device.HasDeveloperTools = true;
         Play("key D; wait 0.1");
         Assert.Equal(1020, GameHelper.s_itemDiamond.Count);
-        Play("press Three; wait 0.3; press Buy; wait 0.5; press Four; wait 0.3; press Five; wait 0.3; press Six; wait 0.3");
+        Play("press Three; wait 0.3; press Buy; press OK; wait 0.5; press Four; wait 0.3; press Five; wait 0.3; press Six; wait 0.3");
         Assert.True(Boards.GetData(7040)!.IsUnlock);
         Assert.False(CanPress("Buy"));
     }

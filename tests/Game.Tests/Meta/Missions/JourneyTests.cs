@@ -108,7 +108,7 @@ public class JourneyTests : HubTest
         Assert.Equal(UIWing.c_name, TopPanel);
         Give(ItemID.Coin, 50000);
         Give(ItemID.Diamond, 500);
-        Play("press Buy; wait 1; press Hooray; wait 0.5; key Escape; wait 1");
+        Play("press Buy; press OK; wait 1; press Hooray; wait 0.5; key Escape; wait 1");
         Assert.Equal(Harbour, TopPanel);
         Play("press Advert/Button; wait 0.5");
         Assert.Equal(UIMechSkillPush.c_name, TopPanel);

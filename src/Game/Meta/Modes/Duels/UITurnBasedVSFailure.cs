@@ -32,7 +32,7 @@ public sealed class UITurnBasedVSFailure : AutoFitLanguage, IPreviewed
         }
     }
 
-    public void OnClickWaistBand() => UIPackageBasic.Show(OfferPanel.UIPackageWaistBand, _ => ShowPack());
+    public void OnClickWaistBand() => UIPackageBasic.Show(OfferPanel.UIPackageWaistBand, _ => ShowWays());
 
     public void OnClose()
     {
@@ -49,12 +49,16 @@ public sealed class UITurnBasedVSFailure : AutoFitLanguage, IPreviewed
     private void init()
     {
         Hero.Show(GameDataManager.getCurrentRoleId());
-        Strength.Active = GameHelper.isUpgradeDontPay(Role);
-        Thrower.Active = Role.equipmentConfig is { } thrower && (GameHelper.isUnlockDontPay(thrower) || (thrower.isGet() && GameHelper.isUpgradeDontPay(thrower)));
-        ShowPack();
+        ShowWays();
         MusicManager.PlayOneShotUI("UIResurrection");
     }
 
-    private void ShowPack() => Pack.Active = Unfolding.Has("Packs")
-        && PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageWaistBand) is { } pack && GameHelper.isUnlockDontPay(pack);
+    private void ShowWays()
+    {
+        Strength.Active = GameHelper.isUpgradeDontPay(Role);
+        Thrower.Active = Role.equipmentConfig is { } thrower
+            && (thrower.isGet() ? GameHelper.isUpgradeDontPay(thrower) : GameHelper.isUnlockDontPay(thrower));
+        Pack.Active = Unfolding.Has("Packs")
+            && PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageWaistBand) is { } pack && GameHelper.isUnlockDontPay(pack);
+    }
 }
