@@ -8,18 +8,11 @@ public sealed class BossCtrl : Component
 {
     public enum BossState { InActive, Active, Transform, Phase2, Exit, Die }
 
-    /// <summary>At first one mine comes at a time, so that one learns to look out for them.</summary>
-    private const float EasySeconds = 7;
-
-    /// <summary>A mine is heard coming, and the boat rears up over its hatch.</summary>
-    private const float WindUpSeconds = 0.35f;
-
     private const float LeaveSeconds = 3;
 
     /// <summary>A beaten captain limps along before the hero and loses coins, until the line is near.</summary>
     private const float SpillSeconds = 20;
     private const float SpillSecondsWithoutLine = 3;
-    private const float SpillInterval = 0.45f;
     private const float RoomBeforeLine = 75;
 
     private const float Thud = 0.25f;
@@ -27,10 +20,6 @@ public sealed class BossCtrl : Component
     private const float RideFade = 0.25f;
     private const float LostPartSpeed = 12;
     private const float LeaveSpeed = 14;
-    private const float DropHeight = 0.5f;
-
-    /// <summary>By then the hero has passed what lies on the road.</summary>
-    private const float PickupSeconds = 8;
 
     private static readonly Vector3 OnDeck = new(0, 2.6f, -3);
     private static readonly string[] Beaten = ["sinks", "limps"];
@@ -71,22 +60,15 @@ public sealed class BossCtrl : Component
     /// <summary>One for each hit but the last.</summary>
     public ClatterTrouble[] troubles = [];
 
-    private readonly List<PickupSpawn> coinList = [];
-    private readonly List<SceneObject> bombs = [];
-    private readonly float[] laneShuffle = [-1, 0, 1];
-    private Action<PickupSpawn>? taken;
-    private Action<SceneObject>? left;
+    private readonly BoatHatch hatch;
     private float upTime;
-    private float skillTime;
-    private float skillCD;
     private float speed;
     private float transformDuration;
-    private bool isSideTurn;
-    private bool isWindingUp;
     private bool isBeaten;
     private float spilled;
-    private float untilCoin;
     private int hits;
+
+    public BossCtrl() => hatch = new BoatHatch(this);
 
     public BossState state { get; private set; }
 
@@ -145,7 +127,8 @@ public sealed class BossCtrl : Component
 
     protected override void Activated()
     {
-        (state, upTime, skillTime, skillCD, isSideTurn, isWindingUp) = (BossState.InActive, 0, 0, Phase1MaxCD, false, false);
+        (state, upTime) = (BossState.InActive, 0);
+        hatch.Restart();
         deck.Active = robot.Active = false;
         (spilled, hits) = (0, 0);
         foreach (var trouble in troubles)
@@ -165,7 +148,7 @@ public sealed class BossCtrl : Component
         {
             GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
         }
-        ClearRoad();
+        hatch.ClearRoad();
     }
 
     protected override void Step()
@@ -189,7 +172,7 @@ public sealed class BossCtrl : Component
                 break;
             case BossState.Active:
                 upTime += Clock.Delta;
-                Throw(hero);
+                hatch.Throw(hero, upTime);
                 KeepDistance(hero, Phase1Disance);
                 if (upTime > Phase1Duration)
                 {
@@ -215,7 +198,7 @@ public sealed class BossCtrl : Component
                 break;
             case BossState.Exit when IsSpilling(hero):
                 KeepDistance(hero, Phase2Disance);
-                Spill();
+                hatch.Spill();
                 break;
             case BossState.Exit:
                 Move(speed + LeaveSpeed);
@@ -239,91 +222,6 @@ public sealed class BossCtrl : Component
     }
 
     private void Move(float speed) => Owner.Position += Owner.Forward * speed * Clock.Delta;
-
-    private void Throw(PlayerControl hero)
-    {
-        skillTime += Clock.Delta;
-        if (!isWindingUp && skillTime >= skillCD - WindUpSeconds)
-        {
-            isWindingUp = true;
-            anim.Restart("drops", fade: 0.1f);
-            anim.Queue("move", fade: 0.1f);
-            MusicManager.PlayVaried("captainWindsUp");
-        }
-        if (skillTime < skillCD)
-        {
-            return;
-        }
-        isWindingUp = false;
-        MusicManager.PlayVaried("captainMine");
-        (skillTime, skillCD) = (0, Math.Clamp(skillCD - RecoverSpeed, Phase1MinCD, Phase1MaxCD));
-        if (upTime <= EasySeconds)
-        {
-            var mined = -hero.character.trackId;
-            createBomb(mined);
-            Chance.Source.Shuffle(laneShuffle);
-            foreach (var lane in laneShuffle)
-            {
-                if (lane != mined)
-                {
-                    CreateCoin(lane);
-                }
-            }
-            return;
-        }
-        if (isSideTurn)
-        {
-            createBomb(0);
-            var (left, right) = Chance.Range(0, 4) switch { 0 => (false, true), 1 => (true, false), _ => (false, false) };
-            Drop(-1, left);
-            Drop(1, right);
-        }
-        else
-        {
-            createBomb(-1);
-            CreateCoin(0);
-            createBomb(1);
-        }
-        isSideTurn = !isSideTurn;
-    }
-
-    private void Drop(float lane, bool isBomb)
-    {
-        if (isBomb)
-        {
-            createBomb(lane);
-        }
-        else
-        {
-            CreateCoin(lane);
-        }
-    }
-
-    private Vector3 PlaceOn(float lane) => Owner.Position + Owner.Right * (Hero?.roadWidth ?? 0) * lane + Vector3.UnitY * DropHeight;
-
-    private void createBomb(float lane)
-    {
-        if (SpawnManager.Instance?.GetSpawnObjectByPrefab(bomb) is { } mine)
-        {
-            mine.SetPose(PlaceOn(lane), Owner.Rotation);
-            mine.Active = true;
-            mine.Require<BossBomb>().Left = left ??= mine => bombs.Remove(mine);
-            bombs.Add(mine);
-        }
-    }
-
-    private void CreateCoin(float lane)
-    {
-        var kind = Chance.Range(0, 5) > 0 ? PickupId.Coin : (PickupId)Chance.Range((int)PickupId.Apple, (int)PickupId.Magnet);
-        if (PickupSpawn.Take(kind) is { } pickup)
-        {
-            pickup.Owner.SetPose(PlaceOn(lane), Quaternion.Identity);
-            pickup.Owner.Active = true;
-            pickup.Init(true, taken ??= pickup => coinList.Remove(pickup));
-            pickup.RemoveAfter(PickupSeconds);
-            coinList.Add(pickup);
-        }
-    }
 
     /// <summary>He drives off, and the road becomes a usual one.</summary>
     private void Finish()
@@ -355,25 +253,5 @@ public sealed class BossCtrl : Component
         spilled = -1;
         this.CallAfter(LeaveSeconds, () => SpawnManager.Instance?.PutbackSpawnObject(Owner));
         return false;
-    }
-
-    private void Spill()
-    {
-        if ((untilCoin -= Clock.Delta) <= 0)
-        {
-            untilCoin = SpillInterval;
-            Drop(Chance.Range(-1, 2), isBomb: false);
-        }
-    }
-
-    /// <summary>Pickups and mines that nobody has touched go back to their pools.</summary>
-    private void ClearRoad()
-    {
-        foreach (var thing in (SceneObject[])[.. coinList.Select(pickup => pickup.Owner), .. bombs])
-        {
-            SpawnManager.instance.OrNull()?.Pools.ReturnIfLent(thing);
-        }
-        coinList.Clear();
-        bombs.Clear();
     }
 }
