@@ -159,6 +159,18 @@ public sealed class CollectingTests : PickupTest
         Assert.Equal(lent, Pools.LentCount);
     }
 
+    [Theory]
+    [InlineData(true, 3)]
+    [InlineData(false, 0)]
+    public void CoinsBesideTheRoadComeByThemselvesIfTheirGroupSaysSo(bool isAutoAbsorb, int taken)
+    {
+        var group = Group(Ahead(15, aside: 12), count: 3);
+        group.isAutoAbsorb = isAutoAbsorb;
+        group.ShowPickup(0);
+        Run(2);
+        Assert.Equal(taken, Coins);
+    }
+
     [Fact]
     public void RainbowsKeepTheirDistance()
     {

@@ -2,11 +2,14 @@ namespace Tumbleway.Game.Tests;
 
 public class RaceFlowTests : RunTest
 {
-    [Fact]
-    public void ARaceLeadsFromItsLineUpOverItsOwnRoadToItsResultAndBack()
+    [Theory]
+    [InlineData(-10, 3)]
+    [InlineData(10, 0)]
+    public void ARaceLeadsFromItsLineUpOverItsOwnRoadToItsResultAndBack(float leadOfRivals, int winsInARow)
     {
         OpenMainScene();
         var racers = NPCManager.instance!;
+        racers.PlayerGetChampionTimes = 2;
         Road.PKMapRandomPool =
             [new SceneObject("Race").Add<MapRandom>(road => road.mapContentArrList = [new() { mapContents = [Piece(9)] }])];
         StartRace();
@@ -17,7 +20,7 @@ public class RaceFlowTests : RunTest
         Run(1);
         Assert.Equal(lead, dolly.Position.Z - CameraFollow.Instance.Owner.Position.Z, 0.5);
 
-        NPCManager.CurRunningNPCList.ForEach(static rival => rival.charCtrl.Relocate(Hero.Owner.Position - Vector3.UnitZ * 10));
+        NPCManager.CurRunningNPCList.ForEach(rival => rival.charCtrl.Relocate(Hero.Owner.Position + Vector3.UnitZ * leadOfRivals));
         GameControl.instance!.EndPkRunGame();
         Run(2);
         GameRunUI.instance!.OnClose();
@@ -25,7 +28,7 @@ public class RaceFlowTests : RunTest
         Run(1.2f);
         Assert.Equal(GameState.PKEnd, Master.GameState);
         RunUntil(() => !GameHelper.isPkEnd);
-        Assert.Equal(1, racers.PlayerGetChampionTimes);
+        Assert.Equal(winsInARow, racers.PlayerGetChampionTimes);
 
         Gameplay.EndGame();
         Assert.False(PKRunOpening.instance.Owner.Active);
