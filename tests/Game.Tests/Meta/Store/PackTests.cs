@@ -72,12 +72,12 @@ public class PackTests : GameTest
         Assert.Contains("Coins +2000", UIManager.instance.Prizes.Words);
     }
 
-    /// <summary>The coins in it don't matter.</summary>
+    /// <summary>The last hero alone would cost less than the pack. The coins in it don't matter.</summary>
     [Fact]
-    public void APackOfHeroesIsOwnedWithTheHeroes()
+    public void APackOfHeroesIsForWhoLacksMostOfThem()
     {
         Items.AddItem(ItemID.Coin, -GameHelper.s_itemCoin.Count);
-        foreach (var hero in (int[])[102, 103, 105])
+        foreach (var hero in (int[])[102, 103])
         {
             Assert.False(PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageRole)!.isGet());
             Items.AddItem(hero, 1);

@@ -29,6 +29,9 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     public SceneObject BuyStarPanelObj = null!;
     public SceneObject ChanceComeEffectObj = null!;
     public Label AlertTipLabel = null!;
+
+    /// <summary>What wins, and what the next spins will cost, before the first one.</summary>
+    public Label Rule = null!;
     public SceneObject HintButtonObj = null!;
     public SceneObject guideFinger = null!;
 
@@ -150,7 +153,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
             this.CallAfter(TipSeconds, HideAlertTip);
         }
         offer.CountSpin();
-        StartButtonObj.Owner.Active = guideFinger.Active = false;
+        StartButtonObj.Owner.Active = guideFinger.Active = Rule.Owner.Parent!.Active = false;
         bigWheelState = BigWheelState.Wheeling;
         BigWheelObj.Owner.Get<Hop>()?.Play();
         MusicManager.PlayOneShotUI("bigWheelTurn");
@@ -362,6 +365,8 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         var isToken = price.itemId is not ((int)ItemID.Coin or (int)ItemID.Diamond);
         m_CostInfo.Show(price, isToken);
         HadThisItemLabel.Active = isWon;
+        Rule.Owner.Parent!.Active = !isWon;
+        Rule.Text = GameHelper.Format("BigWheelRule", Chosen.StarCount, Manager.PriceWithoutToken.Count);
         fivestarObj.Owner.Active = StartButtonObj.Owner.Active = !isWon;
         guideFinger.Active = !isWon && (price.Count == 0 || isToken);
     }

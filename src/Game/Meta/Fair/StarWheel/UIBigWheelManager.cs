@@ -148,7 +148,7 @@ public sealed class UIBigWheelManager : Component
     public Item Price(bool isFree)
     {
         var items = ItemManager.instance;
-        if (isFree || Wheel is not { } wheel)
+        if (isFree || Wheel is null)
         {
             return items.CloneItem(ItemID.Coin, 0);
         }
@@ -159,9 +159,13 @@ public sealed class UIBigWheelManager : Component
                 return items.CloneItem(token, needed);
             }
         }
-        var price = PayConfigManager.getPayConfig(wheel.Prices.AtLevel(curlevel + 1))?.Currency;
-        return price is var (currency, amount) ? items.CloneItem(currency, amount) : items.CloneItem(ItemID.Coin, 0);
+        return PriceWithoutToken;
     }
+
+    /// <summary>Of a spin with so many stars.</summary>
+    public Item PriceWithoutToken => PayConfigManager.getPayConfig(Wheel!.Prices.AtLevel(curlevel + 1))?.Currency is var (currency, amount)
+        ? ItemManager.instance.CloneItem(currency, amount)
+        : ItemManager.instance.CloneItem(ItemID.Coin, 0);
 
     /// <summary>The slot of a spin, drawn by the chances of the present stars, or the first one with a wanted result.</summary>
     public int Draw(int? result = null)

@@ -6,7 +6,7 @@ public sealed class PackageConfigUI : Collectable
     /// <summary>Its panel says so itself, in a word.</summary>
     private const int PetPack = 122;
 
-    /// <summary>Owned as soon as all that is in them is, wherever it came from.</summary>
+    /// <summary>Owned as soon as most of what is in them is, wherever it came from: the rest alone would cost less.</summary>
     private static readonly int[] OwnedByContents = [120, 133, 135];
 
     /// <summary>Owned only once they were bought.</summary>
@@ -40,7 +40,7 @@ public sealed class PackageConfigUI : Collectable
     // A pack is only ever unlocked.
     /// <summary>Most packs count as owned when the player has every collectable in them, at the pack's level or above.</summary>
     public override bool isGet() => OwnedByPurchase.Contains(itemID) ? Iitem.Count > 0
-        : OwnedByContents.Contains(itemID) ? Iitem.Count > 0 || HasCollectables(IsOwned)
+        : OwnedByContents.Contains(itemID) ? Iitem.Count > 0 || HasMost
         : HasCollectables(HasAsGood);
 
     public override void dealSuccess(DealReason reason, int toLevel)
@@ -67,6 +67,9 @@ public sealed class PackageConfigUI : Collectable
     internal static bool HasAsGood(Item reward) => IsOwned(reward) && LiveOf(reward).Level >= reward.Level;
 
     private static bool IsOwned(Item reward) => LiveOf(reward).Count >= 1;
+
+    private bool HasMost => listItemReward.FindAll(static part => CollectableTags.Contains(part.tag)) is var parts
+        && parts.Count(IsOwned) * 2 > parts.Count;
 
     private bool HasCollectables(Predicate<Item> isHeld) =>
         listItemReward.TrueForAll(reward => !CollectableTags.Contains(reward.tag) || isHeld(reward));

@@ -23,6 +23,7 @@ public sealed class HubSeat : Component
     public Vector2 TrayHeights;
 
     private readonly List<HubDoor> doors = [];
+    private readonly Dictionary<HubDoor, string> ownNames = [];
 
     public IEnumerable<HubDoor> OpenDoors => doors.Where(door => door.Owner.Active);
 
@@ -74,6 +75,7 @@ public sealed class HubSeat : Component
                 door.Owner.LocalScale = new(scale);
             }
 
+            shown.ForEach(NameDoor);
             if (TrayButton.Active)
             {
                 // The keys begin at what is ready, or at what asks for nothing. Where all gifts are taken they lead out.
@@ -125,6 +127,14 @@ public sealed class HubSeat : Component
         TrayButton!.Require<Image>().Ramp = eldest.Owner.Require<Image>().Ramp;
 
         static Image PictureOn(SceneObject button) => button.Child("Icon")!.Require<Image>();
+    }
+
+    /// <summary>A place keeps its name when the second door comes. In the tray each door has its own.</summary>
+    private void NameDoor(HubDoor door)
+    {
+        var name = door.Owner.Child("Text")!.Require<Label>();
+        ownNames.TryAdd(door, name.Text);
+        name.Text = TrayButton!.Active ? ownNames[door] : TrayButton.Child("Text")!.Require<Label>().Text;
     }
 
     private static void PlayArrival() => MusicManager.PlayVaried("pop");
