@@ -17,5 +17,5 @@ public sealed record DuelSkill(float Multiple, float WhenDizzy, float KeySeconds
     public const int Tumble = 2;
 
     /// <summary>A toss for whenever nothing else is due, a sneeze against a throw, and a big tumble for a dizzy one.</summary>
-    public static IReadOnlyList<DuelSkill> All { get; } = [new(1, 1.2f, 0.22f), new(0.5f, 0.5f, 0.25f), new(1, 6, 0.55f, 0.3f)];
+    public static IReadOnlyList<DuelSkill> All { get; } = [new(1, 1.2f, 0.22f), new(0.5f, 0.5f, 0.25f), new(1, 6, 0.6f, 0.2f)];
 }
