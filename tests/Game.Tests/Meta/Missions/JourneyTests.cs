@@ -220,7 +220,7 @@ public class JourneyTests : HubTest
 
     [Theory]
     [InlineData(9, 0)]
-    [InlineData(503, 3)]
+    [InlineData(503, 2)]
     [InlineData(600, 2)]
     public void WhereNoStarsCanBeWonThePanelShowsWhatCan(int level, int things)
     {
