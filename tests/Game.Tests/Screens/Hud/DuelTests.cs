@@ -50,16 +50,46 @@ public class DuelTests : HudTest
     }
 
     [Fact]
-    public void TheConeStrikesItsRingBackOnce()
+    public void TheConeCatchesItsRingOnceAndLaterWhirlsItselfDizzy()
     {
         Meet(505);
         RunUntil(() => EnemyTurnBased.instance is { IsThrowing: true }, limit: 20);
         var (cone, health) = (EnemyTurnBased.instance!, Hero.character.healthy.HealthyValue);
         var points = cone.HPShare;
-        Play("key Up; wait 0.9");
+        Play("key Up; wait 1.3");
         Assert.Equal((false, true, DuelSkill.Sneeze, points), (cone.IsDizzy, cone.IsThrowing, Duel.Calling, cone.HPShare));
         Play("key Up; wait 0.6");
         Assert.Equal((true, health), (cone.IsDizzy, Hero.character.healthy.HealthyValue));
+
+        // A little blow wakes it, and its next move makes it dizzy without any help.
+        Play("key Left; wait 0.8");
+        Assert.False(cone.IsDizzy);
+        RunUntil(() => cone.IsThrowing || cone.IsDizzy, limit: 10);
+        Assert.Equal((true, DuelSkill.Tumble), (cone.IsDizzy, Duel.Calling));
+    }
+
+    [Fact]
+    public void AfterTheLessonsTheLightOnlyComesToWhoHesitates()
+    {
+        Meet(505);
+        RunUntil(() => EnemyTurnBased.instance is { IsThrowing: true }, limit: 20);
+        Duel.SetSlider(0);
+        Step();
+        var light = Duel.m_listObjectSkillEffect[DuelSkill.Sneeze];
+        Assert.Equal((DuelSkill.Sneeze, false), (Duel.Calling, light.Active));
+        Play("wait 1.1");
+        Assert.True(light.Active);
+    }
+
+    [Fact]
+    public void WhoIsBeatenFallsAndHasNothingToPress()
+    {
+        Meet(505);
+        RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
+        Hero.OnHurtTurnBased(100);
+        Play("wait 0.5");
+        Assert.True(Hero.HeroAnimation!.HasTag("Down"));
+        Assert.All(Duel.m_listCharge, static charge => Assert.Equal(0, charge.Share));
     }
 
     [Fact]

@@ -40,8 +40,8 @@ public static class TurnBasedData
     public static int s_defense { get; private set; } = 10;
     public static int s_enmeyHP { get; private set; } = 1000;
 
-    /// <summary>How often the rival strikes back what is blown at it.</summary>
-    public static int Returns => Tier?.returns ?? 0;
+    /// <summary>How often the rival catches what is blown at it, and how many things it throws in a row.</summary>
+    public static (int Returns, int InARow) RivalsManner => Tier is { } tier ? (tier.returns, tier.inARow) : (0, 1);
 
     public static string s_name { get => Settings.GetString("TurnBasedData_name"); set => Settings.SetString("TurnBasedData_name", value); }
     public static int s_progress { get => Settings.GetInt("turnBasedData_progress"); set => Settings.SetInt("turnBasedData_progress", value); }

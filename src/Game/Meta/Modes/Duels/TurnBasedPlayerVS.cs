@@ -15,6 +15,9 @@ public sealed class TurnBasedPlayerVS
     public int defanseMin;
     public int defanseMax;
 
-    /// <summary>How often they strike back what is blown at them.</summary>
+    /// <summary>How often they catch what is blown at them, and throw it once more.</summary>
     public int returns;
+
+    /// <summary>How many pillows they throw one after the other.</summary>
+    public int inARow = 1;
 }

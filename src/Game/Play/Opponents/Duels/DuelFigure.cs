@@ -56,14 +56,11 @@ public sealed class DuelFigure : Component
         flash.Cover(m_animaiton.Owner);
     }
 
-    /// <summary>Plays one of the clips from its start.</summary>
-    public void Play(string[] clips)
+    /// <summary>Plays it from its start.</summary>
+    public void Play(string clip)
     {
-        if (clips.Length > 0)
-        {
-            Clip = Chance.Pick(clips);
-            m_animaiton.Restart(Clip, Fade);
-        }
+        Clip = clip;
+        m_animaiton.Restart(clip, Fade);
     }
 
     public void Shrink() => Body.LocalScale = new Vector3(MathF.Max(m_minSize, Body.LocalScale.X - ShrinkStep));

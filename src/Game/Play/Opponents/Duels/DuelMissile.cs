@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public sealed class DuelMissile : Component
 {
     /// <summary>In the hand it counts as there for the hero only when it has at least this share of its size.</summary>
-    private const float LeastWarned = 0.7f;
+    public const float LeastWarned = 0.7f;
 
     /// <summary>How high it rises on its way.</summary>
     public float Arc = 1.5f;
@@ -12,12 +12,14 @@ public sealed class DuelMissile : Component
     /// <summary>Degrees a second in flight.</summary>
     public float Spin = 540;
 
+    /// <summary>Whoever was hit by it is shown it once more.</summary>
+    public Sprite? Picture;
+
     /// <summary>Calls attention to it before it flies.</summary>
     public SceneObject? Warning;
 
     private Vector3 from;
     private Vector3 to;
-    private float height;
     private float time;
     private float seconds;
 
@@ -28,16 +30,15 @@ public sealed class DuelMissile : Component
     {
         (time, seconds, Owner.Position, Owner.LocalRotation, Owner.LocalScale) = (0, 0, hand, Quaternion.Identity, new Vector3(MathF.Max(0.01f, share)));
         Owner.Active = share > 0.02f;
-        Warning?.Active = share >= LeastWarned;
+        Warning?.Active = share > LeastWarned;
     }
 
     /// <summary>Stays there until it is told what comes next.</summary>
-    /// <param name="lift">Of its usual arc.</param>
-    public void FlyTo(Vector3 point, float duration, float lift = 1)
+    public void FlyTo(Vector3 point, float duration)
     {
-        (from, to, height, time, seconds, Owner.LocalScale) = (Owner.Position, point, Arc * lift, 0, duration, Vector3.One);
+        (from, to, time, seconds, Owner.LocalScale) = (Owner.Position, point, 0, duration, Vector3.One);
         Owner.Active = true;
-        Warning?.Active = lift > 1;
+        Warning?.Active = false;
     }
 
     public void Vanish()
@@ -54,7 +55,7 @@ public sealed class DuelMissile : Component
         }
         time += Clock.Delta;
         var share = Maths.Clamp01(time / seconds);
-        Owner.Position = Vector3.Lerp(from, to, share) + Vector3.UnitY * (height * 4 * share * (1 - share));
+        Owner.Position = Vector3.Lerp(from, to, share) + Vector3.UnitY * (Arc * 4 * share * (1 - share));
         Owner.Turn(new Vector3(Spin * Clock.Delta, 0, 0));
     }
 }

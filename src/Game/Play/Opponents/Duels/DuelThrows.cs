@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// How an opponent throws. A thing grows in its hand while it plays a clip, flies, and hits, unless the hero blows it back. What tells one
-/// opponent from another is its clips, what it throws, how many in a row, and how often it strikes back what comes flying.
+/// opponent from another is its clips, what it throws, how many in a row, and how often it catches what comes flying.
 /// </summary>
 public sealed class DuelThrows : Component
 {
@@ -11,12 +11,11 @@ public sealed class DuelThrows : Component
     private const float FlightSeconds = 0.45f;
     private const float ReturnSeconds = 0.2f;
 
-    /// <summary>What it strikes back flies high, so that there is time for another breath.</summary>
-    private const float LobSeconds = 1.35f;
-    private const float LobHeight = 2.4f;
-
     /// <summary>So long before it hits, a throw can be answered. Before that the opponent only plays with the thing.</summary>
     private const float NoticeSeconds = 1.8f;
+
+    /// <summary>Its moves are so much slower for who learns to duel.</summary>
+    private const float LessonPace = 0.8f;
 
     /// <summary>So much longer the first throw of a duel waits for who hasn't blown one back yet, and how far it sways meanwhile.</summary>
     private const float LessonSeconds = 4;
@@ -34,7 +33,7 @@ public sealed class DuelThrows : Component
     /// <summary>How many come one after the other.</summary>
     public int InARow = 1;
 
-    /// <summary>How often it strikes back what was blown at it before it is hit.</summary>
+    /// <summary>How often it catches what was blown at it, and throws it once more, before it is hit.</summary>
     public int Returns;
 
     private DuelMissile thing = null!;
@@ -45,14 +44,17 @@ public sealed class DuelThrows : Component
     private float patience;
     private int returnsLeft;
     private int attack;
+    private float pace;
 
     public bool IsBusy => stage != Stage.None;
 
     /// <summary>There is something that can still be blown back.</summary>
-    public bool IsComing => !isFoiled && (stage == Stage.ToHero || (stage == Stage.InHand && clip.Time > hitsAt - NoticeSeconds));
+    public bool IsComing => !isFoiled && (stage == Stage.ToHero || (stage == Stage.InHand && !IsOnlyShown && clip.Time > hitsAt - NoticeSeconds));
 
     /// <summary>It can't make up its mind, until the player has found the answer or has had the time for it.</summary>
     public bool IsWaiting { get; private set; }
+
+    private bool IsOnlyShown => hitsAt <= 0;
 
     /// <summary>Before a duel.</summary>
     public void Prepare()
@@ -64,11 +66,12 @@ public sealed class DuelThrows : Component
     }
 
     /// <param name="clip">Is being played.</param>
-    /// <param name="hitsAt">The second of the clip at which the hero is hit.</param>
+    /// <param name="hitsAt">The second of the clip at which the hero is hit. 0 if it keeps the thing.</param>
     public void Begin(ClipState clip, float hitsAt, int attack)
     {
-        (this.clip, this.hitsAt, this.attack, returnsLeft) = (clip, hitsAt, attack, Returns);
-        (stage, isFoiled, thing, clip.Speed) = (Stage.InHand, false, Chance.Pick(Things), 1);
+        (this.attack, returnsLeft, thing) = (attack, Returns, Chance.Pick(Things));
+        pace = GameRunTurnBased.IsLesson ? LessonPace : 1;
+        Take(clip, hitsAt);
     }
 
     public void Stop()
@@ -90,16 +93,15 @@ public sealed class DuelThrows : Component
         return ReturnSeconds;
     }
 
-    /// <returns>False if it has had enough, and is hit.</returns>
-    public bool StrikeBack()
+    /// <summary>Whether it isn't hit by what flies back at it, but has it in its hand again.</summary>
+    public bool MayCatch => stage == Stage.Back && returnsLeft > 0;
+
+    /// <param name="clip">Is being played.</param>
+    /// <param name="hitsAt">The second of the clip at which the hero is hit.</param>
+    public void Catch(ClipState clip, float hitsAt)
     {
-        if (stage != Stage.Back || returnsLeft <= 0)
-        {
-            return false;
-        }
         returnsLeft--;
-        Release(LobSeconds, LobHeight);
-        return true;
+        Take(clip, hitsAt);
     }
 
     protected override void Step()
@@ -110,27 +112,37 @@ public sealed class DuelThrows : Component
         }
         switch (stage)
         {
+            case Stage.InHand when IsOnlyShown:
+                thing.Hold(Hand.Position, MathF.Min(Hand.LocalScale.X, DuelMissile.LeastWarned));
+                if (clip.Time >= clip.Length - FlightSeconds)
+                {
+                    Stop();
+                }
+                break;
             case Stage.InHand when isFoiled || clip.Time < hitsAt - FlightSeconds:
                 thing.Hold(Hand.Position, Hand.LocalScale.X);
                 Sway();
                 break;
             case Stage.InHand:
-                Release(hitsAt - clip.Time);
+                Release((hitsAt - clip.Time) / pace);
                 break;
             case Stage.ToHero when thing.HasArrived && !isFoiled:
+                GameRunTurnBased.instance.OrNull()?.Miss(DuelSkill.Sneeze, thing.Picture);
                 Stop();
-                GameRunTurnBased.instance.OrNull()?.Miss(DuelSkill.Sneeze);
                 PlayerControl.Instance?.OnHurtTurnBased(attack);
                 break;
         }
     }
 
-    private void Release(float seconds, float lift = 1)
+    private void Take(ClipState clip, float hitsAt) =>
+        (this.clip, this.hitsAt, stage, isFoiled, clip.Speed) = (clip, hitsAt, Stage.InHand, false, pace);
+
+    private void Release(float seconds)
     {
         if (PlayerControl.Instance is { } hero)
         {
             (stage, isFoiled) = (Stage.ToHero, false);
-            thing.FlyTo(hero.Owner.Position + hero.Owner.Rotation * Chest, seconds, lift);
+            thing.FlyTo(hero.Owner.Position + hero.Owner.Rotation * Chest, seconds);
         }
     }
 
@@ -140,6 +152,6 @@ public sealed class DuelThrows : Component
         IsWaiting = !isFoiled && patience > 0 && clip.Time >= release - SwaySeconds
             && GameRunTurnBased.instance.OrNull()?.Knows(DuelSkill.Sneeze) == false;
         patience -= IsWaiting ? Clock.Delta : 0;
-        clip.Speed = !IsWaiting ? 1 : clip.Time >= release - SwaySeconds / 4 ? -1 : clip.Time < release - SwaySeconds * 3 / 4 ? 1 : clip.Speed;
+        clip.Speed = !IsWaiting ? pace : clip.Time >= release - SwaySeconds / 4 ? -pace : clip.Time < release - SwaySeconds * 3 / 4 ? pace : clip.Speed;
     }
 }

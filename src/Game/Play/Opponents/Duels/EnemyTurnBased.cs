@@ -38,6 +38,11 @@ public class EnemyTurnBased : Component
     /// <summary>Who comes to needs a moment before it thinks of throwing again.</summary>
     private const float RecoverySeconds = 1.8f;
 
+    /// <summary>Who is hit by its own thing, and has another one, needs so long to take it.</summary>
+    private const float HitSeconds = 0.5f;
+
+    private const float ClearingSeconds = 0.25f;
+
     /// <summary>Between two throws that belong together.</summary>
     private const float BreathSeconds = 0.15f;
 
@@ -46,7 +51,13 @@ public class EnemyTurnBased : Component
 
     public TypeEnemyOneKey uiOneButton;
     public string[] animationStand = ["stand"];
+
+    /// <summary>In their order, again and again, so that one gets to know its manner.</summary>
     public string[] animationAttack = ["attack"];
+
+    /// <summary>Those of its attacks that end badly for itself: it sees stars.</summary>
+    public string[] animationBlunder = [];
+
     public string[] animationHurt = ["hurt"];
     public string[] animationDead = ["pop"];
     public string[] animationDizzy = ["dizzy"];
@@ -57,13 +68,16 @@ public class EnemyTurnBased : Component
     /// <summary>The same tumble only makes it laugh while it is awake.</summary>
     public string[] animationUnmoved = ["bounce"];
 
-    /// <summary>How it strikes back what comes flying.</summary>
-    public string[] animationReturn = ["return"];
+    /// <summary>It catches what comes flying, is proud of that, and throws it once more.</summary>
+    public string[] animationCatch = ["catch"];
+
+    /// <summary>The second at which that hits.</summary>
+    public float catchFrame = 2.4f;
 
     /// <summary>After the large button was pressed, before it ends.</summary>
     public string[] animationLast = [];
 
-    /// <summary>For each of its attacks, the second at which the blow lands.</summary>
+    /// <summary>For each of its attacks, the second at which the blow lands. 0 if none does.</summary>
     public float[] attackFrame = [0.6f];
 
     public bool m_isInterruptByHurt = true;
@@ -87,6 +101,7 @@ public class EnemyTurnBased : Component
     private float dizzyLeft;
     private float removal;
     private int thrownInARow;
+    private int attacks;
 
     public DuelFigure Figure { get; private set; } = null!;
     public DuelThrows Throws { get; private set; } = null!;
@@ -206,17 +221,35 @@ public class EnemyTurnBased : Component
     /// <returns>The seconds until it arrives.</returns>
     public float TakeBack() => Throws.TurnRound(Figure.Face);
 
-    /// <returns>Whether it strikes back what comes flying, instead of being hit.</returns>
-    public bool StrikeBack()
+    /// <returns>Whether it catches what comes flying, instead of being hit.</returns>
+    public bool Catch()
     {
-        if (!IsAlive || !Throws.StrikeBack())
+        if (!IsAlive || !Throws.MayCatch)
         {
             return false;
         }
-        SetAnimation(animationReturn);
+        SetAnimation(animationCatch);
+        var clip = Figure.m_animaiton.Current!;
+        Throws.Catch(clip, catchFrame);
+        m_attackCD = clip.Length + RecoverySeconds;
         MusicManager.PlayVaried("duelReturn");
         Figure.Crowd.Cheer(0.4f);
         return true;
+    }
+
+    /// <summary>What it threw has hit it. It sees stars, unless there is more to throw.</summary>
+    public void TakeOwnThrow()
+    {
+        if (IsAlive && thrownInARow > 0)
+        {
+            Throws.Stop();
+            m_attackCD = HitSeconds;
+            SetAnimation(animationHurt);
+        }
+        else
+        {
+            TurnDizzy();
+        }
     }
 
     public void TurnDizzy()
@@ -225,11 +258,15 @@ public class EnemyTurnBased : Component
         {
             (dizzyLeft, m_attackCD, thrownInARow) = (MathF.Max(dizzyLeft, dizzySeconds), RecoverySeconds, 0);
             Throws.Stop();
+            GameRunTurnBased.instance.OrNull()?.FillEnergy();
             Figure.Dizziness.Active = true;
             SetAnimation(animationDizzy);
             MusicManager.PlayOneShotUI("dizzy");
         }
     }
+
+    /// <summary>A little blow clears its head.</summary>
+    public void ComeTo() => dizzyLeft = GivesUp ? dizzyLeft : MathF.Min(dizzyLeft, ClearingSeconds);
 
     /// <summary>The large button was pressed.</summary>
     /// <returns>The seconds until it ends.</returns>
@@ -249,13 +286,14 @@ public class EnemyTurnBased : Component
     protected virtual void initDataForNext()
     {
         (m_isActived, m_state) = (false, State.Stand);
-        (dizzyLeft, GivesUp, thrownInARow) = (0, false, 0);
+        (dizzyLeft, GivesUp, thrownInARow, attacks) = (0, false, 0, 0);
         Figure.Prepare();
         Throws.Prepare();
         SetAnimation(animationStand);
     }
 
-    protected virtual void SetAnimation(string[] clips) => Figure.Play(clips);
+    protected virtual void SetAnimation(string[] clips) =>
+        Figure.Play(clips == animationAttack ? clips[attacks++ % clips.Length] : Chance.Pick(clips));
 
     protected override void Created() => (Figure, Throws) = (Owner.Require<DuelFigure>(), Owner.Require<DuelThrows>());
 
@@ -330,17 +368,28 @@ public class EnemyTurnBased : Component
         m_attackCD -= Throws.IsWaiting ? 0 : Clock.Delta;
         if (m_state == State.Attack && m_attackCD <= 0 && !Throws.IsBusy)
         {
-            SetAnimation(animationAttack);
-            var clip = Figure.m_animaiton.Current!;
-            thrownInARow = (thrownInARow + 1) % Throws.InARow;
-            m_attackCD = thrownInARow == 0 ? m_attackCDMax : clip.Length + BreathSeconds;
-            Throws.Begin(clip, attackFrame[Array.IndexOf(animationAttack, Figure.Clip)], (int)m_attack);
-            MusicManager.instance?.PlayEnemyBlow(hurtSoundId);
+            Attack();
+        }
+        else if (!Figure.IsPlaying && animationBlunder.Contains(Figure.Clip))
+        {
+            TurnDizzy();
         }
         else if (!Figure.IsPlaying)
         {
             SetAnimation(animationStand);
         }
+    }
+
+    /// <summary>Who only plays with a thing, or has more to throw, doesn't wait until the next move.</summary>
+    private void Attack()
+    {
+        SetAnimation(animationAttack);
+        var clip = Figure.m_animaiton.Current!;
+        var hitsAt = attackFrame[Array.IndexOf(animationAttack, Figure.Clip)];
+        thrownInARow = (thrownInARow + (hitsAt > 0 ? 1 : 0)) % Throws.InARow;
+        m_attackCD = MathF.Max(hitsAt > 0 && thrownInARow == 0 ? m_attackCDMax : 0, clip.Length + BreathSeconds);
+        Throws.Begin(clip, hitsAt, (int)m_attack);
+        MusicManager.instance?.PlayEnemyBlow(hurtSoundId);
     }
 
     private void GiveUp()

@@ -14,7 +14,8 @@ public sealed class EnemyTurnBasedVS : EnemyTurnBased
     public override void initData(EnemyTurnBasedControlData data)
     {
         base.initData(data);
-        (m_attack, m_damageAdd, Throws.Returns) = (TurnBasedData.s_attack, TurnBasedData.s_defense / 100f, TurnBasedData.Returns);
+        (m_attack, m_damageAdd) = (TurnBasedData.s_attack, TurnBasedData.s_defense / 100f);
+        (Throws.Returns, Throws.InARow) = TurnBasedData.RivalsManner;
         initHP(TurnBasedData.s_enmeyHP);
     }
 
@@ -34,7 +35,7 @@ public sealed class EnemyTurnBasedVS : EnemyTurnBased
     protected override void SetAnimation(string[] clips)
     {
         base.SetAnimation(clips);
-        var act = clips == animationAttack || clips == animationReturn || clips == animationLast || clips == animationDead ? Cheers
+        var act = clips == animationAttack || clips == animationCatch || clips == animationLast || clips == animationDead ? Cheers
             : clips == animationDizzy || clips == animationBowled ? SeesStars
             : Stands;
         m_modelHelper.Owner.GetInChildren<StateMachinePlayer>()?.Play(act, fade: 0.2f);

@@ -182,13 +182,13 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
     private IEnumerator<Wait> StrikeLater(DuelSkill skill, int id)
     {
         var isFoiling = id == DuelSkill.Sneeze && enemy!.Throws.Foil();
+        var isWaking = enemy!.IsDizzy && id != DuelSkill.Tumble && !GameRunTurnBased.IsLesson;
         yield return Wait.Seconds(skill.KeySeconds);
         yield return Wait.Until(static () => Master.GameState != GameState.Pause);
         if (isFoiling && enemy is not null)
         {
-            Overlay?.FillEnergy();
             yield return Wait.Seconds(enemy.TakeBack());
-            if (enemy?.StrikeBack() == true)
+            if (enemy?.Catch() == true)
             {
                 yield break;
             }
@@ -202,8 +202,12 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
         target.OnHurt(multiple * GameRunTurnBased.HeroAttack, id);
         if (isFoiling)
         {
-            target.TurnDizzy();
+            target.TakeOwnThrow();
             MusicManager.PlayOneShotUI("duelBack");
+        }
+        if (isWaking)
+        {
+            target.ComeTo();
         }
         if (isOpen && skill.Healing > 0)
         {

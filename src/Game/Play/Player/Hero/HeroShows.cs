@@ -37,6 +37,10 @@ public static class HeroShows
             {
                 hero.HeroAnimation?.Play("Knocked");
             }
+            else
+            {
+                hero.OnDead(DeathType.Land);
+            }
             CameraFollow.Instance?.ShakeCamera(DuelShake, DuelShakeSeconds);
             MusicManager.PlayVaried("duelHurt");
             MusicManager.instance?.PlayHurt();

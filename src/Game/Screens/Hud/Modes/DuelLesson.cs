@@ -4,6 +4,7 @@ namespace Tumbleway.Game;
 public sealed class DuelLesson : Component
 {
     public Image Opponent = null!;
+    public Image Thrown = null!;
 
     // One for each skill, in their order.
     public List<SceneObject> Signs = [];
@@ -11,8 +12,9 @@ public sealed class DuelLesson : Component
 
     protected override void Activated()
     {
-        var (opponent, answer) = GameRunTurnBased.Lesson;
+        var (opponent, answer, thrown) = GameRunTurnBased.Lesson;
         Opponent.Sprite = opponent ?? Opponent.Sprite;
+        Thrown.Sprite = thrown ?? Thrown.Sprite;
         for (var skill = 0; skill < Answers.Count; skill++)
         {
             Signs[skill].Active = Answers[skill].Active = skill == answer;

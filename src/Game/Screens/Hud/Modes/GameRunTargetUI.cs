@@ -105,6 +105,8 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         m_objectTips.Active = m_objectTop.Active = false;
         m_textFinal.Text = success ? m_stringFinalSeccuss : m_stringFinalFail;
         Joy.Active = success;
+        // Nobody stands where the remark comes from in a duel.
+        Fan.Owner.Active = LevelModelManager.Instance is not { IsTurnBased: true };
         Fan.playFly();
         m_animatorFinal.Active = true;
         this.CallAfter(FinalSeconds, callback_hideFinal);

@@ -18,6 +18,10 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private const float CallingSize = 1.2f;
     private const float UsualSize = 0.92f;
     private const float GrowthPerSecond = 3;
+    private const int Nothing = -1;
+
+    /// <summary>After the lessons the light only comes to who hesitates: until then the opponent has to be read.</summary>
+    private const float LightAfter = 0.9f;
 
     /// <summary>A hand shows what to press: soon if it is the first time, and whenever nothing has been pressed for long.</summary>
     private const float FirstHintAfter = 0.5f;
@@ -27,6 +31,9 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private static readonly (string Free, string Vip, string Paid) ReviveWords = ("DuelFreeRevive", "KeyVIPFreeRelive", "ReviveGetUp");
 
     private const float HurrySeconds = 10;
+
+    /// <summary>The last of the duels in which everything is shown.</summary>
+    private const int LastLesson = 504;
 
     /// <summary>Of all points: whoever is no more than this ahead isn't winning yet.</summary>
     private const float CloseCall = 0.04f;
@@ -94,7 +101,10 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private bool m_isLockResurrection;
 
     /// <summary>Who could have been answered better in the latest duel, and by which skill.</summary>
-    public static (Sprite? Opponent, int Skill) Lesson { get; private set; }
+    public static (Sprite? Opponent, int Skill, Sprite? Thrown) Lesson { get; private set; }
+
+    /// <summary>In the first duels the player is shown what to press.</summary>
+    public static bool IsLesson => LevelModelManager.Instance is { levelID: <= LastLesson };
 
     /// <summary>What a plain toss deals.</summary>
     public static float HeroAttack => (BareHands + (GameHelper.isFromLoading ? AdditionManager.instance.CalcAttack() : 0)) * TurnBasedData.AttackFactor;
@@ -144,7 +154,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         m_sliderEnemy.Max = blood;
         ShowInfoEnemy(blood);
         GameHelper.SetSpriteCustom(EnemyFace, face);
-        Lesson = (face, 0);
+        Lesson = (face, 0, null);
         SetBoxType((TypeEnemyOneKey)type);
         ResumeTime(duration);
     }
@@ -259,7 +269,8 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public bool Knows(int skill) => usedWhenCalled.Contains(skill);
 
     /// <summary>That skill's moment has passed. Only a throw that was let through hurts, so that is what one remembers.</summary>
-    public void Miss(int skill) => Lesson = (EnemyFace.Sprite, Lesson.Skill == DuelSkill.Sneeze ? Lesson.Skill : skill);
+    public void Miss(int skill, Sprite? thrown = null) =>
+        Lesson = Lesson.Skill == DuelSkill.Sneeze && thrown is null ? Lesson : (EnemyFace.Sprite, skill, thrown);
 
     /// <summary>The opponent has had enough: one large button is all that is left to press.</summary>
     public void CallForLastBlow() => (m_listBox.Active, m_listBoxNot.Active) = (true, false);
@@ -334,6 +345,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     {
         m_objectResurrection.Active = false;
         m_objectDuel.Active = TurnBasedStop.instance is not null;
+        SetSlider(0);
         GameRunUI.instance.OrNull()?.SetPauseVisible(true);
     }
 
@@ -378,7 +390,12 @@ public sealed class GameRunTurnBased : Component, IPreviewed
             m_textTimeStart.SetNumber((int)timeLeft);
             m_textTimeStart.Owner.LocalScale = new Vector3(1 + 0.18f * (1 - timeLeft % 1));
             m_textTimeStart.Owner.Parent!.Active = timeLeft < HurrySeconds && !m_listBox.Active;
+            KeepBreath();
             RefreshEffect();
+        }
+        else if (Master.GameState == GameState.Die)
+        {
+            PutOut();
         }
     }
 
@@ -396,14 +413,37 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         var calling = Calling;
         sincePress = calling == called ? sincePress : 0;
         called = calling;
+        Light(IsLesson || sincePress > LightAfter ? calling : Nothing);
+        Hand.Active = sincePress > (IsLesson && !Knows(calling) ? FirstHintAfter : HintAfter);
+        Hand.Layout().At = m_listSkill[calling].Layout.At;
+    }
+
+    private void Light(int calling)
+    {
         for (var id = 0; id < m_listSkill.Length; id++)
         {
             m_listObjectSkillEffect[id].Active = id == calling;
             var skill = m_listSkill[id].Owner;
             skill.LocalScale = new Vector3(Maths.MoveTowards(skill.LocalScale.X, id == calling ? CallingSize : UsualSize, GrowthPerSecond * Clock.Delta));
         }
-        Hand.Active = sincePress > (Knows(calling) ? HintAfter : FirstHintAfter);
-        Hand.Layout().At = m_listSkill[calling].Layout.At;
+    }
+
+    /// <summary>Whoever sees something in the opponent's hand has the breath for it.</summary>
+    private void KeepBreath()
+    {
+        if (EnemyTurnBased.instance.OrNull()?.Throws.IsBusy == true && !CanPay(DuelSkill.Sneeze))
+        {
+            SetSlider(-m_progressCost[DuelSkill.Sneeze]);
+        }
+    }
+
+    /// <summary>The hero has fallen, and can do nothing any more.</summary>
+    private void PutOut()
+    {
+        SetSlider(0);
+        m_listCharge[0].Share = 0;
+        Hand.Active = false;
+        Light(Nothing);
     }
 
     private void RefreshReviveButton()
