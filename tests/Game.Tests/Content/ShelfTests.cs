@@ -11,7 +11,9 @@ public sealed partial class ShelfTests
     private static readonly string Root = Path.GetFullPath(Path.Combine(Engine.Content.Folder, ".."));
     private static readonly string[] Programs = ["src/App", "bench", "art/road/tool"];
 
-    private readonly Dictionary<string, string> sources = Read("src", "*.cs").Concat(Read("bench", "*.cs")).Concat(Read("art", "*.cs")).ToDictionary();
+    private readonly Dictionary<string, string> sources =
+        Read("src", "*.cs").Concat(Read("bench", "*.cs")).Concat(Read("art", "*.cs")).ToDictionary();
+
     private readonly Dictionary<string, string> templates = Read("content", "*.xml").ToDictionary(
         static file => Path.ChangeExtension(Path.GetRelativePath("content", file.Key), null), static file => file.Value);
 
@@ -23,7 +25,8 @@ public sealed partial class ShelfTests
         [
             .. from file in sources.Keys.Order()
                where file.StartsWith("src/Game", StringComparison.Ordinal) && reached.Contains(file) == file.Contains("/Shelf/")
-               select file + (reached.Contains(file) ? " is used, so it belongs beside its like" : " is used by nothing, so it belongs on the shelf"),
+               let finding = reached.Contains(file) ? "used, so it belongs beside its like" : "used by nothing, so it belongs on the shelf"
+               select $"{file} is {finding}",
         ];
 
         Assert.True(misplaced.Length == 0, string.Join('\n', misplaced));
@@ -33,20 +36,24 @@ public sealed partial class ShelfTests
         Directory.EnumerateFiles(Path.Combine(Root, folder), files, SearchOption.AllDirectories)
             .Where(static file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
             .AsParallel()
-            .ToDictionary(static file => Path.GetRelativePath(Root, file).Replace('\\', '/'), static file => Comment().Replace(File.ReadAllText(file), ""));
+            .ToDictionary(
+                static file => Path.GetRelativePath(Root, file).Replace('\\', '/'),
+                static file => Comment().Replace(File.ReadAllText(file), ""));
 
     /// <summary>The files of code and the templates that are in use.</summary>
     private HashSet<string> Walk()
     {
-        var homes = sources.SelectMany(static file => NamesIn(file.Value).Select(name => (name, file.Key))).ToLookup(static home => home.name, static home => home.Key);
+        var homes = sources.SelectMany(static file => NamesIn(file.Value).Select(name => (name, file.Key)))
+            .ToLookup(static home => home.name, static home => home.Key);
         var heirs = typeof(Master).Assembly.GetTypes().Where(static type => type.BaseType is not null)
             .ToLookup(static type => type.BaseType!.Name.Split('`')[0], static type => type.Name.Split('`')[0]);
 
         // A text that ends where a path goes on stands for all that lies there: "Boss/Boss", or a folder.
         var places = templates.Keys.SelectMany(static path => Enumerable.Range(0, path.Length + 1)
-            .Where(end => end >= path.IndexOf('/') && end > 0).Select(end => (Begin: path[..end], path))).ToLookup(static place => place.Begin, static place => place.path);
+            .Where(end => end >= path.IndexOf('/') && end > 0).Select(end => (Begin: path[..end], path)))
+            .ToLookup(static place => place.Begin, static place => place.path);
 
-        HashSet<string> reached = [.. sources.Keys.Where(file => Array.Exists(Programs, program => file.StartsWith(program, StringComparison.Ordinal)))];
+        HashSet<string> reached = [.. sources.Keys.Where(static file => Array.Exists(Programs, file.StartsWith))];
         var open = new Stack<string>(reached);
         while (open.TryPop(out var here))
         {
@@ -66,8 +73,11 @@ public sealed partial class ShelfTests
                 return used.Concat(PathInTemplate().Matches(text).Select(static path => path.Value).Where(templates.ContainsKey));
             }
             // Some classes are found by asking for all that derive from a base.
-            var gathered = text.Contains(".GetTypes()") ? NamesIn(text).SelectMany(name => heirs[name]).SelectMany(heir => heirs[heir].Append(heir)) : [];
-            return used.Concat(gathered.SelectMany(name => homes[name])).Concat(Literal().Matches(text).SelectMany(literal => places[literal.Groups[1].Value]));
+            var gathered = text.Contains(".GetTypes()")
+                ? NamesIn(text).SelectMany(name => heirs[name]).SelectMany(heir => heirs[heir].Append(heir))
+                : [];
+            var named = Literal().Matches(text).SelectMany(literal => places[literal.Groups[1].Value]);
+            return used.Concat(gathered.SelectMany(name => homes[name])).Concat(named);
         }
     }
 

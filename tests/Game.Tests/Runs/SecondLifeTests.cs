@@ -162,11 +162,13 @@ public sealed class SecondLifeTests : RunTest
             pickupGroups = FirstOfEach(static plan => plan.pickupGroups, static record => record.spawnID),
             enemyTurns = FirstOfEach(static plan => plan.enemyTurns, static record => record.enemyID),
             enemys = FirstOfEach(
-                static plan => plan.enemys?.Where(static toy => toy.crossType != (int)CrossType.防守), static record => (record.enemyId, record.crossType)),
+                static plan => plan.enemys?.Where(static toy => toy.crossType != (int)CrossType.防守),
+                static record => (record.enemyId, record.crossType)),
         };
         foreach (var (index, record) in data.obstacleInfoList.Index())
         {
-            (record.localPosition, record.random, record.containerId, record.useOwnShowDistance) = (Place(index, aside: 10), false, 0, false);
+            (record.localPosition, record.containerId) = (Place(index, aside: 10), 0);
+            (record.random, record.useOwnShowDistance) = (false, false);
         }
         foreach (var (index, record) in data.pickupGroups.Index())
         {
@@ -194,7 +196,8 @@ public sealed class SecondLifeTests : RunTest
         }
         return data;
 
-        T[] FirstOfEach<T, TKey>(Func<ObstacleGroupData, IEnumerable<T>?> listOf, Func<T, TKey> kindOf) => [.. plans.SelectMany(plan => listOf(plan) ?? []).DistinctBy(kindOf)];
+        T[] FirstOfEach<T, TKey>(Func<ObstacleGroupData, IEnumerable<T>?> listOf, Func<T, TKey> kindOf) =>
+            [.. plans.SelectMany(plan => listOf(plan) ?? []).DistinctBy(kindOf)];
 
         static Vector3 Place(int index, float aside) => Hero.Owner.Position + new Vector3(aside, 0, 20 + index * 2.5f);
     }

@@ -57,7 +57,12 @@ public class PoolTests : GameTest
     [Fact]
     public void WhateverALifeDidToItsPartsTheNextBeginsLikeTheFirst()
     {
-        WriteContent("Build/Tower.xml", """<Object><Object name="Top" position="0 3 0"><Object name="Flag" active="false" /></Object><Object name="Door" /></Object>""");
+        WriteContent("Build/Tower.xml", """
+            <Object>
+              <Object name="Top" position="0 3 0"><Object name="Flag" active="false" /></Object>
+              <Object name="Door" />
+            </Object>
+            """);
         var tower = spawner.GetBuildObjectByName("Tower")!;
         tower.Active = true;
         var (top, door) = (tower.Child("Top")!, tower.Child("Door")!);
@@ -69,7 +74,9 @@ public class PoolTests : GameTest
         spawner.PutbackSpawnObject(tower);
 
         Assert.Same(tower, spawner.GetBuildObjectByName("Tower"));
-        Assert.Equal((Vector3.One, new Vector3(0, 3, 0), Quaternion.Identity, Vector3.One), (tower.LocalScale, top.LocalPosition, top.LocalRotation, top.LocalScale));
+        Assert.Equal(
+            (Vector3.One, new Vector3(0, 3, 0), Quaternion.Identity, Vector3.One),
+            (tower.LocalScale, top.LocalPosition, top.LocalRotation, top.LocalScale));
         Assert.Equal((true, false), (top.Active, top.Child("Flag")!.Active));
         Assert.Equal(Vector3.UnitX, door.Position); // somebody else has it now
     }

@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// How a copy looked when the pools had just made it. Whatever a life on the road does to its parts (moved, shrunk, hidden, left in the last
-/// pose of a clip), the next one begins like the first.
+/// How a copy looked when the pools had just made it. Whatever a life on the road does to its parts (moved, shrunk, hidden, left in
+/// the last pose of a clip), the next one begins like the first.
 /// </summary>
 public sealed class FirstLook : Component
 {
