@@ -19,7 +19,7 @@ public class UpgradeScreenTests : HubTest
             Play("press Magnet/Buy");
         }
         Assert.Equal(["2600", "2700", "2800", "3000"], prices);
-        Assert.Equal((5, 600, "Free"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
+        Assert.Equal((5, 600, "Watch"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
 
         Play("press Magnet/Buy; wait 1; key Escape; wait 0.5");
         Assert.Equal((5, UIRoleUpgrade.c_name), (Magnet.CurLevel, TopPanel));

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>To the mech of the shown hero; who has none is shown the first.</summary>
+/// <summary>To the mech that the shown hero rides, or to their own if the player can buy it now. The others are a press away.</summary>
 public sealed class MechsDoor : HubDoor
 {
     public override bool IsThere => MechManage.instance.getMechCount() > 0;
@@ -8,5 +8,9 @@ public sealed class MechsDoor : HubDoor
     public override bool HasBargain =>
         UIMain.instance?.Carousel.m_roleAttr is { mechConfig: { } mech } role && role.isGet() && GameHelper.isUnlockDontPay(mech);
 
-    public void OnClickMech() => UIMechSkillPush.Show(UIMain.instance?.Carousel.m_roleAttr.mechConfig?.index ?? 1, null);
+    public void OnClickMech()
+    {
+        var hero = UIMain.instance!.Carousel.m_roleAttr;
+        UIMechSkillPush.Show((HasBargain ? hero.mechConfig : MechManage.instance.RideOf(hero))?.index ?? 1, null);
+    }
 }

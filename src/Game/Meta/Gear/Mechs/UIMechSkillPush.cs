@@ -52,6 +52,10 @@ public sealed class UIMechSkillPush : SkillPanel<UIMechSkillPush>
         }
     }
 
+    public void OnClickPrevious() => Turn(-1);
+
+    public void OnClickNext() => Turn(1);
+
     public void OnClickTrial()
     {
         if (LTUIInterface.instance.mInf?.isEndmechaToturial() == true)
@@ -89,6 +93,14 @@ public sealed class UIMechSkillPush : SkillPanel<UIMechSkillPush>
     }
 
     protected override void ShowExample() => init(MechManage.instance.getMechByIndex(1)!, null);
+
+    private void Turn(int step)
+    {
+        var count = MechManage.instance.getMechCount();
+        mechConfig = MechManage.instance.getMechByIndex((mechConfig.index - 1 + step + count) % count + 1)!;
+        Board.OpenStage().initMech(mechConfig.itemID);
+        Refresh();
+    }
 
     private void init(MechConfig mech, CallBack_Void? callback)
     {

@@ -50,7 +50,7 @@ public sealed class PreviewMech : Component
         obstacle.Active = true;
         model.SetParent(Owner, keepWorldPose: false);
         Reset();
-        model.Get<MechModelControl>()?.PreviewMechaInit(index);
+        model.Get<MechModelControl>()?.PreviewMechaInit(RoleManager.instance.ICurrentID - RoleManager.FirstRoleId);
         model.SetLayerOfTree(Owner.Layer);
         MusicManager.instance?.PlayerRiderByMecha(index);
     }
