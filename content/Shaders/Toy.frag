@@ -27,6 +27,9 @@ uniform vec4 _NearFade = vec4(-2.0, -1.0, 0.0, 0.0);
 // Where the hero is, and the metres round the line of sight to them that stay free; 0 for none.
 uniform vec4 _Seen = vec4(0.0);
 
+// Above 0 in a wide window: that has room for what is further to the hero's side than _NearFade.z.
+uniform float roomBeside = 0.0;
+
 // How much of this pixel stands between the eye and the hero.
 float hiding()
 {
@@ -42,6 +45,11 @@ void fade()
 {
     float grain = fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711, 0.00584))));
     float presence = smoothstep(_NearFade.x, _NearFade.y, length(sight.xz) * besideCanvas(sight));
+    if (_NearFade.z > 0.0)
+    {
+        float aside = abs(dot(_Seen.xyz - position, normalize(canvasRight)));
+        presence = max(presence, roomBeside * smoothstep(_NearFade.z, _NearFade.z + 0.4, aside));
+    }
     if (presence <= grain || (_Seen.w > 0.0 && hiding() > grain))
     {
         discard;

@@ -234,6 +234,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         program.Set("eye", view.Eye);
         program.Set("viewForward", view.Forward);
         program.Set("canvasRight", shot.CanvasRight);
+        program.Set("roomBeside", Math.Clamp(view.Lens.Spread.X * shot.CanvasRight.Length() - 1, 0, 1));
         program.Set("bendAhead", view.Bend.Ahead);
         program.Set("bendPull", view.Bend.Pull);
         program.Set("bendStart", Bend.Start);
