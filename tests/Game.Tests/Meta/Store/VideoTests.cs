@@ -40,10 +40,13 @@ public class VideoTests : GameTest
     [InlineData("back key")]
     [InlineData("hidden")]
     [InlineData("destroyed")]
-    public void ACardThatEndsEarlyAnswersNoOnce(string how)
+    public void ACardThatEndsEarlyAnswersNoOnceAndItsHostFallsSilent(string how)
     {
+        using var sound = new SilentSound();
         Play();
         Run(1);
+        var line = sound.Played.FindIndex(clip => clip.EndsWith("_talk3"));
+        Assert.Contains(line, sound.Levels);
 
         if (how == "back key")
         {
@@ -57,6 +60,8 @@ public class VideoTests : GameTest
         Run(10);
         Assert.Equal([false], answers);
         Assert.Equal(0, CoinsEarned);
+        Assert.DoesNotContain(line, sound.Levels);
+        Assert.Equal(1, Mixer.Heard(new SoundLevel { Bus = SoundBus.Music, Volume = 1 }));
     }
 
     [Fact]

@@ -96,9 +96,14 @@ public sealed class VideoCard : Component, IPreviewed
         waiting?.Invoke(earned);
     }
 
+    /// <summary>The show is over, and the host says no more.</summary>
     private CallBack_Void_B? TakeAnswer()
     {
         var waiting = answer;
+        if (waiting is not null)
+        {
+            MusicManager.StopUI();
+        }
         answer = null;
         return waiting;
     }
