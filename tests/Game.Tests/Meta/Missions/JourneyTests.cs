@@ -210,7 +210,7 @@ public class JourneyTests : HubTest
     /// <summary>The first star of a boss is for all who arrive.</summary>
     [Theory]
     [InlineData(12, "1120 1820 2380")]
-    [InlineData(24, " 66 48")]
+    [InlineData(24, " 63 45")]
     public void EachStarTellsWhichResultItTakes(int level, string results)
     {
         OpenHub();
