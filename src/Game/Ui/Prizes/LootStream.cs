@@ -10,6 +10,11 @@ public sealed class LootStream : Graphic
     /// <summary>How far a flight swings out to the side, as a share of its way.</summary>
     private const float Swing = 0.22f;
 
+    /// <summary>So far from the canvas's middle line passes what goes round a hero, a title or the next prize.</summary>
+    private const float Detour = 285;
+
+    private const float HalfCanvas = 360;
+
     /// <summary>Seconds in which a small picture that waits grows into a large one.</summary>
     private const float Growing = 0.25f;
 
@@ -24,12 +29,14 @@ public sealed class LootStream : Graphic
     /// <param name="size">The picture's side at the start and at the goal, in units.</param>
     /// <param name="delay">Seconds for which the picture waits at the start.</param>
     /// <param name="largest">The side to which it grows while it waits.</param>
+    /// <param name="goesRound">Keeps to the canvas's side on its way, so that nothing in the middle is hidden.</param>
     public void Send(
-        Sprite? sprite, Vector2 start, SceneObject goal, float seconds, (float First, float Last) size, float delay = 0, float largest = 0)
+        Sprite? sprite, Vector2 start, SceneObject goal, float seconds, (float First, float Last) size, float delay = 0, float largest = 0,
+        bool goesRound = false)
     {
         if (sprite is not null && flights.Count < Most)
         {
-            flights.Add(new(sprite, start, goal.Layout(), seconds, size, MathF.Max(largest, size.First), delay, Age: -delay));
+            flights.Add(new(sprite, start, goal.Layout(), seconds, size, MathF.Max(largest, size.First), delay, goesRound, Age: -delay));
         }
     }
 
@@ -50,9 +57,10 @@ public sealed class LootStream : Graphic
             var progress = Ease.InOutQuad.At(MathF.Max(0, flight.Age) / flight.Seconds);
             var (start, end) = (Layout.FromCanvas(flight.Start), Layout.FromCanvas(flight.Goal.CanvasBounds.Centre));
             var way = end - start;
-            var aside = new Vector2(way.Y, -way.X) * Swing * MathF.Sin(progress * MathF.PI);
             var grown = float.Lerp(flight.Size.First, flight.Largest, Ease.OutBack.At(MathF.Min(1, (flight.Age + flight.Delay) / Growing)));
             var side = float.Lerp(grown, flight.Size.Last, progress);
+            var arc = MathF.Max(0, MathF.Sin(progress * MathF.PI));
+            var aside = flight.GoesRound ? AroundTheMiddle(flight, side) * MathF.Sqrt(arc) : new Vector2(way.Y, -way.X) * Swing * arc;
             var scale = side / flight.Sprite.Size.X;
             painter.Draw(flight.Sprite, Rect.Around(start + way * progress + aside, flight.Sprite.Bounds.Size * scale), flight.Sprite.Bounds, Colour, scale);
         }
@@ -75,7 +83,15 @@ public sealed class LootStream : Graphic
         }
     }
 
+    /// <summary>From half of the straight way to the nearer side of the canvas.</summary>
+    private static Vector2 AroundTheMiddle(Flight flight, float side)
+    {
+        var half = (flight.Start.X + flight.Goal.CanvasBounds.Centre.X) / 2;
+        var detour = MathF.Min(Detour, HalfCanvas - side / 2);
+        return new((half > 0 ? detour : -detour) - half, 0);
+    }
+
     private readonly record struct Flight(
         Sprite Sprite, Vector2 Start, LayoutRect Goal, float Seconds, (float First, float Last) Size,
-        float Largest, float Delay, float Age);
+        float Largest, float Delay, bool GoesRound, float Age);
 }

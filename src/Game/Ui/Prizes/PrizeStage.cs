@@ -171,7 +171,8 @@ public sealed class PrizeStage : Component
         var wait = bounds.Width < LeastSize ? Growing : 0;
         for (var piece = 0; piece < Math.Clamp(count, 1, MostPieces); piece++)
         {
-            Loot.Send(picture, bounds.Centre, goal, Flight, (bounds.Width, SizeAtCounter), wait + piece * BetweenPieces, LeastSize);
+            Loot.Send(
+                picture, bounds.Centre, goal, Flight, (bounds.Width, SizeAtCounter), wait + piece * BetweenPieces, LeastSize, goesRound: true);
         }
         counter.Receive(wait + Flight);
         (arrivesAt, clearsAt) = (Clock.RealTime + wait + Flight, Clock.RealTime + wait + Flight + CountersStay);

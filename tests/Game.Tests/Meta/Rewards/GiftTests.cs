@@ -182,7 +182,7 @@ public class GiftTests : HubTest
         DataController.instance.TotalEnterGameTimes = 1;
         var diamonds = GameHelper.s_itemDiamond.Count;
         HubOffers.ShowAutoWindow();
-        Play("wait 0.5; key Escape; wait 0.5");
+        Play("wait 0.5; key Escape; wait 1.5");
         HubOffers.ShowAutoWindow();
         Assert.Equal((UIMain.c_name, diamonds + 20), (TopPanel, GameHelper.s_itemDiamond.Count));
     }

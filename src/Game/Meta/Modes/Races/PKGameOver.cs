@@ -8,6 +8,9 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
     private const int DepthAboveTop = 200;
     private const int Runners = 3;
 
+    /// <summary>For which the prize flies to its counter.</summary>
+    private const float FlightSeconds = 1;
+
     // Behind or before another runner: thousandths of a second, and whole seconds.
     private static readonly (int Least, int Beyond) Whisker = (100, 1000);
     private static readonly (int Least, int Beyond) Lag = (1, 10);
@@ -23,6 +26,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
     public Podium Podium = null!;
     public List<UIRaceRow> Rows = [];
     public SceneObject VideoBtn = null!;
+    public SceneObject Answers = null!;
     public Confetti Joy = null!;
 
     /// <summary>What is shown after a race that was run to its end, and after a fall.</summary>
@@ -85,7 +89,21 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
         TimeSpan.FromMilliseconds(Math.Round(duration * 1000.0)).ToString(@"mm\:ss\.fff");
 
     /// <summary>The continue button and the back key.</summary>
-    public void OnClose() => Leave();
+    public void OnClose()
+    {
+        if (!Succeed.Active)
+        {
+            Leave();
+        }
+        else if (Answers.Active)
+        {
+            // The counter comes in where the headline stands.
+            Answers.Active = Headline.Owner.Active = false;
+            var (itemId, count) = RewardOf(CurPlayerRank);
+            UIManager.instance.Prizes.Send(itemId, count, rewatdItem.Layout);
+            this.StartRoutine(LeaveLater());
+        }
+    }
 
     public void FailedCLose() => Leave();
 
@@ -113,6 +131,12 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
         var panel = GameHelper.ShowPanelPoor<PKGameOver>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         (panel.Succeed.Active, panel.Failed.Active) = (hasFinished, !hasFinished);
         return panel;
+    }
+
+    private static IEnumerator<Wait> LeaveLater()
+    {
+        yield return Wait.RealSeconds(FlightSeconds);
+        Leave();
     }
 
     private static void Leave()
@@ -153,6 +177,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
     {
         Headline.Text = CurPlayerRank == 1 ? GameHelper.GetStrByKey("RaceWon") : GameHelper.Format("RacePlace", CurPlayerRank);
         ShowReward(1);
+        Answers.Active = Headline.Owner.Active = true;
         VideoBtn.Active = UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward);
         var times = TimesOf(order);
         foreach (var (index, row) in Rows.Index())

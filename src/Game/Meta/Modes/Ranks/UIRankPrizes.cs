@@ -7,9 +7,14 @@ public sealed class UIRankPrizes : AutoFitLanguage, IPreviewed
 
     private const int DepthAboveTop = 300;
 
+    /// <summary>Until coins and diamonds are in their counters: what is won once has the screen to itself.</summary>
+    private const float FlightSeconds = 1.2f;
+
     public Label Place = null!;
     public List<SceneObject> Medals = [];
     public List<UIRankRewadItem> Prizes = [];
+
+    public SceneObject Answer = null!;
 
     private Queue<int> wonOnce = [];
 
@@ -22,9 +27,12 @@ public sealed class UIRankPrizes : AutoFitLanguage, IPreviewed
 
     public void OnClose()
     {
-        Prizes.ForEach(static prize => prize.SendHome());
-        GameHelper.HidePanelPoor(c_name);
-        ShowNext();
+        if (Answer.Active)
+        {
+            Answer.Active = false;
+            Prizes.ForEach(static prize => prize.SendHome());
+            this.StartRoutine(Leave());
+        }
     }
 
     void IPreviewed.Preview() => init(2, [new(ItemID.Coin, 700), new(ItemID.Diamond, 10), new(ItemID.None, 0, 7043)]);
@@ -44,8 +52,16 @@ public sealed class UIRankPrizes : AutoFitLanguage, IPreviewed
                 cell.Refresh(prizes[index]);
             }
         }
+        Answer.Active = true;
         wonOnce = new(prizes.Where(prize => prize.IsOnce).Select(prize => prize.specialId));
         MusicManager.PlayOneShotUI("newBest");
+    }
+
+    private IEnumerator<Wait> Leave()
+    {
+        yield return Wait.RealSeconds(wonOnce.Count > 0 ? FlightSeconds : 0);
+        GameHelper.HidePanelPoor(c_name);
+        ShowNext();
     }
 
     private void ShowNext()

@@ -39,6 +39,9 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
     public float SecondsPerCard = 0.55f;
     public Confetti Burst = null!;
 
+    /// <summary>Fly out of the open egg together with its first card.</summary>
+    public Confetti Sparks = null!;
+
     /// <summary>Open more eggs at once.</summary>
     public ButtonPayConfig m_buttonOne = null!;
 
@@ -111,6 +114,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
 
         Shell.Active = false;
         Burst.Play();
+        Sparks.Play();
         MusicManager.PlayOneShotUI("eggCrack");
         var rewards = draw.Rewards;
         for (var i = 0; i < rewards.Count; i++)

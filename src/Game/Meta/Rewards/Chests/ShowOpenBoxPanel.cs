@@ -17,7 +17,10 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
     private const float StrainSeconds = 1.05f;
     private const float BurstSeconds = 0.22f;
     private const float SpringSeconds = 0.45f;
-    private const float FlightSeconds = 0.35f;
+    private const float FlightSeconds = 0.45f;
+    private const float BetweenPieces = 0.04f;
+    private const int MostPieces = 7;
+    private const float SizeAtCounter = 54;
     private const float Reading = 2.2f;
 
     // Where the camera looks, and how many metres it sees: near while the chest is shut, and with room for the cards once it is open.
@@ -46,6 +49,12 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
 
     /// <summary>Where everything goes that has no counter here.</summary>
     public SceneObject Bag = null!;
+
+    /// <summary>What flies from a card to its counter.</summary>
+    public LootStream Loot = null!;
+
+    /// <summary>Asks for a tap while a card is read.</summary>
+    public SceneObject Tap = null!;
 
     private readonly Queue<ChestPrize> waiting = [];
     private ChestPrize? shown;
@@ -110,7 +119,7 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
         prizes.ToList().ForEach(waiting.Enqueue);
         (shown, spares) = (null, prizes.Count(prize => prize.IsSpare));
         ShowCounts();
-        Light.Active = Flash.Owner.Active = RewardItemPrefab.Owner.Active = RewardNum.Active = false;
+        Light.Active = Flash.Owner.Active = RewardItemPrefab.Owner.Active = RewardNum.Active = Tap.Active = false;
         this.RestartRoutine(Open());
     }
 
@@ -121,6 +130,24 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
     {
         Coins.Label!.SetNumber(CountOf(ItemID.Coin));
         Diamonds.Label!.SetNumber(CountOf(ItemID.Diamond));
+    }
+
+    /// <summary>The card goes, its picture flies to the counter, and that counts up as the first piece arrives.</summary>
+    private void SendHome(ChestPrize prize)
+    {
+        var currency = (ItemID)prize.itemId;
+        var counter = currency switch { ItemID.Coin => Coins, ItemID.Diamond => Diamonds, _ => null };
+        var picture = Sprite.Find(GameHelper.splitByIndex(ItemManager.instance.GetItem(prize.itemId).spriteName, 0));
+        var icon = RewardItemPrefab.rewardIcon.Layout.CanvasBounds;
+        for (var piece = 0; piece < Math.Clamp(prize.count, 1, MostPieces); piece++)
+        {
+            Loot.Send(picture, icon.Centre, counter?.Owner.Child("Icon") ?? Bag, FlightSeconds, (icon.Width, SizeAtCounter), piece * BetweenPieces);
+        }
+        if (counter is not null)
+        {
+            counter.Play(CountOf(currency) - prize.count, CountOf(currency));
+            counter.Await(FlightSeconds);
+        }
     }
 
     /// <param name="way">0 is near, 1 is far.</param>
@@ -164,12 +191,10 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
         if (shown is { } prize)
         {
             shown = null;
-            var counter = prize.itemId switch { (int)ItemID.Coin => Coins.Owner, (int)ItemID.Diamond => Diamonds.Owner, _ => Bag };
-            Tweens.Scale(card, 0.2f, FlightSeconds).InRealTime();
-            Tweens.Move(card, counter.Position, FlightSeconds).InRealTime();
-            yield return Wait.RealSeconds(FlightSeconds);
+            Tap.Active = false;
+            SendHome(prize);
             card.Active = false;
-            counter.Get<Hop>()?.Play();
+            yield return Wait.RealSeconds(FlightSeconds);
             MusicManager.PlayOneShotUI("goalReward");
         }
 
@@ -185,7 +210,7 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
         shown = next;
         Chest.Play(Giving);
         (RewardNum.Active, Left.Text) = (waiting.Count > 0, $"{waiting.Count}");
-        card.Active = true;
+        card.Active = Tap.Active = true;
         RewardItemPrefab.InitReward(next);
         (card.LocalPosition, card.LocalScale) = (Mouth.LocalPosition, new Vector3(0.1f));
         Tweens.Scale(card, 1, SpringSeconds).Eased(Ease.OutBack).InRealTime();

@@ -109,7 +109,12 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
                 Prizes.Give(prize.itemId, prize.count);
             }
         }
-        GameHelper.ShowGain(rewards[0].itemId, rewards.Sum(prize => prize.count), from: Icon.Owner);
+
+        // Each piece of a jigsaw is counted by itself.
+        foreach (var prize in rewards)
+        {
+            GameHelper.ShowGain(prize.itemId, prize.count, from: Icon.Owner);
+        }
         MusicManager.instance.PlayGetReward();
         rewards = [];
     }

@@ -9,6 +9,16 @@ public sealed class ChristmasBonusPanel : AutoFitLanguage
     private const int DepthAboveTop = 200;
     private const int Gift = 20;
 
+    /// <summary>For which the diamonds are seen before they fly to their counter.</summary>
+    private const float AdmiredSeconds = 1.1f;
+
+    public SceneObject Parcel = null!;
+    public SceneObject Promise = null!;
+    public SceneObject Take = null!;
+
+    /// <summary>What comes out of the parcel.</summary>
+    public SceneObject Opened = null!;
+
     /// <summary>The picture of the diamonds.</summary>
     public SceneObject Prize = null!;
 
@@ -32,6 +42,8 @@ public sealed class ChristmasBonusPanel : AutoFitLanguage
     /// <summary>However the parcel is closed, its diamonds come along.</summary>
     public void OnClose() => OnclickGetBonus();
 
+    protected override void Activated() => ShowOpened(false);
+
     public void OnclickGetBonus()
     {
         if (!isGetBonus)
@@ -41,8 +53,29 @@ public sealed class ChristmasBonusPanel : AutoFitLanguage
                 isGetBonus = true;
                 ItemManager.instance.AddItem(ItemID.Diamond, Gift);
             }
+            ShowOpened(true);
+            MusicManager.PlayOneShotUI("boxOpenSound1");
+            this.CallAfter(AdmiredSeconds, Leave);
+        }
+        else
+        {
+            Leave();
+        }
+    }
+
+    private void Leave()
+    {
+        this.CancelCall(nameof(Leave));
+        if (Opened.Active)
+        {
             GameHelper.ShowGain((int)ItemID.Diamond, Gift, from: Prize);
         }
         GameHelper.HidePanelPoor(c_name);
+    }
+
+    private void ShowOpened(bool isOpen)
+    {
+        Parcel.Active = Promise.Active = Take.Active = !isOpen;
+        Opened.Active = isOpen;
     }
 }
