@@ -236,7 +236,7 @@ public class EndingTests : HudTest
     [InlineData("key Enter; wait 0.1")]
     [InlineData("press Buy; wait 10; press No; wait 8.1")]
     [InlineData("press Try; wait 1; key Escape; wait 8.1")]
-    public void ARelayThatIsNotTakenLeadsToTheReviveWithoutAHand(string answer)
+    public void ARelayThatIsNotTakenLeadsToTheRevive(string answer)
     {
         StartEmptyRun();
         Hold((int)ItemID.Diamond, 1000);
@@ -244,7 +244,7 @@ public class EndingTests : HudTest
         Play(answer);
 
         Assert.True(IsShown(UIResurrection.c_name));
-        Assert.Equal((false, false), (Overlay.m_gameRunRelay.IsLive, UIResurrection.instance!.ImgFinger.Active));
+        Assert.False(Overlay.m_gameRunRelay.IsLive);
     }
 
     [Fact]

@@ -6,7 +6,6 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     public const string c_name = "UIResurrection";
 
     private const int DepthAboveTop = 200;
-    private const string AnsweredKey = "isFirstDoubleReward";
     private const int DiamondsPerRevive = 20;
     private const int RevivePackId = 800;
     private const int TickingSeconds = 3;
@@ -32,7 +31,6 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
 
     public SceneObject m_objDistance = null!;
     public Label m_txtDistance = null!;
-    public SceneObject ImgFinger = null!;
     public SceneObject commonVideoBtn = null!;
 
     /// <summary>The VIP's free revive of the day.</summary>
@@ -55,13 +53,6 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     private static int PackPrice =>
         !HasVideo && DiamondPrice == 0 && PayConfigManager.getPayConfig(RevivePack?.unlockPayID ?? 0) is { } price
         && GameHelper.isEnoughDiamond(price) ? (int)price.priceInDiamond : 0;
-
-    /// <summary>The player knows the two ways on from a fall, and has taken one. No hand points at the video any more.</summary>
-    internal static bool HasAnswered
-    {
-        get => PlayerUtils.GetBool(AnsweredKey);
-        set => PlayerUtils.Save(AnsweredKey, value);
-    }
 
     private int WholeSecondsLeft => (int)MathF.Ceiling(MathF.Max(0, Times - curTimes));
 
@@ -96,7 +87,6 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         ConsumeDiamonds.Active = DiamondPrice + PackPrice > 0;
         commonVideoBtn.Active = HasVideo && !ConsumeDiamonds.Active;
         reviveConsumeDiamondText.SetNumber(DiamondPrice + PackPrice);
-        ImgFinger.Active = !HasAnswered && !Profile.vipcanTodayResurrec;
         m_objDistance.Active = !DataController.isPkMode;
         m_objDistance.Parent!.Layout().Height = m_objDistance.Active ? PanelHeight : PanelHeight - DistanceHeight;
         m_txtDistance.Text = $"{(int)DynamicData.RunDistance}{GameHelper.GetStrByKey("KeyMeter")}";
@@ -110,7 +100,6 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     {
         if (wasWatched)
         {
-            HasAnswered = true;
             Profile.FreeResurrectionTimes++;
             ReviveAndCount();
         }
@@ -174,7 +163,6 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     /// <summary>The player declines, or the countdown has ended.</summary>
     public void OnClose()
     {
-        HasAnswered = true;
         onClosePanel();
         EndRun();
     }

@@ -100,17 +100,12 @@ public sealed class GameRunRelay : AutoFitLanguage
         declined?.Invoke();
     }
 
-    /// <summary>The fallen hero shall get up. Who has answered here finds no hand at the next answer.</summary>
-    public void Decline()
-    {
-        UIResurrection.HasAnswered = true;
-        GotoNoraml();
-    }
+    /// <summary>The fallen hero shall get up.</summary>
+    public void Decline() => GotoNoraml();
 
     /// <summary>A no to everybody: the run is over, and nothing else is offered.</summary>
     public void GiveUp()
     {
-        UIResurrection.HasAnswered = true;
         OnClose();
         UIResurrection.EndRun();
     }
