@@ -20,6 +20,8 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
     /// <summary>Calls what they make, in the bar's place. Only ten eggs do that by themselves.</summary>
     public SceneObject Come = null!;
 
+    public Button Leave = null!;
+
     /// <summary>Hours between two free eggs.</summary>
     public float m_hours = 20;
 
@@ -52,6 +54,9 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
     public void Refresh()
     {
         OfferOne(m_buttonOne);
+
+        // Of two green buttons nobody knows which one to press: a free egg comes first.
+        Leave.SetRamp(isNormalFree() ? "blue" : "green");
         m_buttonTen.init(Info.configSuperId, static () => true, "EggTen");
         var isMissing = m_eggParam.Required.Count == 0;
         Goal.Active = isMissing;

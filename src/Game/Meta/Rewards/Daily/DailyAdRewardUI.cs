@@ -16,6 +16,9 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
     /// <summary>In place of the button: when the next gift comes.</summary>
     public Label m_tommoryText = null!;
 
+    /// <summary>The way on, once the day's gift is taken.</summary>
+    public SceneObject Leave = null!;
+
     /// <summary>What the panel says above the button.</summary>
     public Label LabelCollect = null!;
 
@@ -114,7 +117,7 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
         }
         Answers.Active = IsDue;
         m_GetButton.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.DailyGift), "KeyCollect2");
-        m_tommoryText.Owner.Active = !IsDue;
+        m_tommoryText.Owner.Active = Leave.Active = !IsDue;
         m_tommoryText.Text = isGetAll ? "AdRewardGetAll" : "VipClubTomorrow";
         LabelCollect.Text = isGetAll ? "KeyYLQ" : "DailyVideoLead";
     }

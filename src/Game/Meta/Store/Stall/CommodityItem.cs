@@ -58,7 +58,21 @@ public sealed class CommodityItem : Component
         Refresh();
     }
 
-    protected override void Activated() => Refresh();
+    protected override void Activated()
+    {
+        GameHelper.addListenerCount(OnItemCountChanged);
+        Refresh();
+    }
+
+    protected override void Deactivated() => GameHelper.removeListenerCount(OnItemCountChanged);
+
+    private void OnItemCountChanged(int itemId)
+    {
+        if (itemId == commod?.PayType)
+        {
+            Refresh();
+        }
+    }
 
     private void Refresh()
     {
@@ -66,6 +80,7 @@ public sealed class CommodityItem : Component
         {
             getLabel.Active = idPetOrRole(goods.ItemIndex) && ItemManager.instance.GetItem(goods.ItemIndex).Count > 0;
             priceBtn.Owner.Active = !getLabel.Active;
+            priceBtn.SetRamp(goods.IsAffordable ? "teal" : ButtonLooks.TooFew);
         }
     }
 }

@@ -68,11 +68,18 @@ public sealed class VideoCard : Component, IPreviewed
     {
         (answer, watched) = (whenDone, 0);
         Tip.Text = Tips[tipsShown++ % Tips.Count];
-        host = Random.Shared.Next(HeroCarousel.Count);
+        host = HostOf(GameHelper.GetStrByKey(Tip.Text));
         Host.Show(RoleManager.FirstRoleId + host);
         MusicManager.instance?.PlayAudioNew("videoCard");
         ShowProgress();
     }
+
+    /// <summary>Who a tip begins with tells it; any other is told by anybody.</summary>
+    private static int HostOf(string tip) => Enumerable.Range(0, HeroCarousel.Count).FirstOrDefault(
+        hero => tip.StartsWith(NameOf(hero), StringComparison.Ordinal), Random.Shared.Next(HeroCarousel.Count));
+
+    private static string NameOf(int hero) =>
+        GameHelper.GetStrByCHS(GameHelper.splitByIndex(ItemManager.instance.GetItem(RoleManager.FirstRoleId + hero).name, 0));
 
     private void SayAt(float second, [Names<SoundTable>] string line)
     {
