@@ -58,8 +58,8 @@ public sealed class UISpeak : Component, IPreviewed
     public void ShowPoint() => m_objectPoint.Active = m_speakLevel.Break;
 
     /// <summary>One that waits for a tap.</summary>
-    void IPreviewed.Preview() => Begin(
-        Chance.Pick(SpeakSystem.instance.Dialogues.Where(static dialogue => dialogue.Break).ToList()), null, nameof(IPreviewed));
+    void IPreviewed.Preview() => Begin(Chance.Pick(SpeakSystem.instance.Dialogues.Where(static dialogue =>
+        dialogue.Break && SpeakSystem.instance.LinesOf(dialogue).All(static line => line.time <= 0)).ToList()), null, nameof(IPreviewed));
 
     protected override void Created() => instance = this;
 

@@ -14,6 +14,9 @@ public sealed class SpoolRunners : Component
     private const float ArrivalTime = 0.4f;
     private const float LeapTime = 0.7f;
 
+    /// <summary>So long the reading ahead may take; then each hero is read as they come, so that the road is never empty.</summary>
+    private const float Patience = 0.8f;
+
     private const float LeapHeight = 0.9f;
 
     private static readonly (float Least, float Most) LeapPause = (1.2f, 2.6f);
@@ -68,10 +71,11 @@ public sealed class SpoolRunners : Component
     private IEnumerator<Wait> Run(IReadOnlyList<int> heroes)
     {
         var (scale, places) = LineUps[Math.Clamp(heroes.Count, 1, LineUps.Length) - 1];
+        var latest = Clock.RealTime + Patience;
         foreach (var (hero, place) in heroes.Zip(places))
         {
             yield return Wait.Seconds(BetweenArrivals);
-            yield return Wait.Until(() => models.IsReady);
+            yield return Wait.Until(() => models.IsReady || Clock.RealTime >= latest);
             var runner = Runner.Copy(Axle);
             runners.Add(runner);
             Heroes.loadModle(hero).modelObj?.SetParent(runner.Child("Hero"), keepWorldPose: false);
