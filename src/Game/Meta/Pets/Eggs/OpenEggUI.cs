@@ -7,6 +7,7 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
 
     private const string c_keyTime = "open_egg_ui_time_free";
     private const int DepthAboveTop = 1000;
+    private static readonly Vector2 DownToTheThumb = new(0, -130);
 
     public ButtonPayConfig m_buttonOne = null!;
     public ButtonPayConfig m_buttonTen = null!;
@@ -20,7 +21,10 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
     /// <summary>Calls what they make, in the bar's place. Only ten eggs do that by themselves.</summary>
     public SceneObject Come = null!;
 
-    public Button Leave = null!;
+    /// <summary>Carries all but the way out.</summary>
+    public LayoutRect Sheet = null!;
+
+    public SceneObject Leave = null!;
 
     /// <summary>Hours between two free eggs.</summary>
     public float m_hours = 20;
@@ -55,8 +59,9 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
     {
         OfferOne(m_buttonOne);
 
-        // Of two green buttons nobody knows which one to press: a free egg comes first.
-        Leave.SetRamp(isNormalFree() ? "blue" : "green");
+        // Of two green buttons nobody knows which one to press. A free egg is the only one, and stands where a way on is looked for.
+        Leave.Active = !isNormalFree();
+        Sheet.At = Leave.Active ? Vector2.Zero : DownToTheThumb;
         m_buttonTen.init(Info.configSuperId, static () => true, "EggTen");
         var isMissing = m_eggParam.Required.Count == 0;
         Goal.Active = isMissing;
