@@ -13,6 +13,9 @@ public sealed class TextBlock : Artwork
     /// <summary>Short words stay in one row unless two rows are larger by this factor.</summary>
     private const float WorthBreaking = 1.1f;
 
+    /// <summary>A last row that is shorter than this share of the longest would stand there forlorn.</summary>
+    private const float ShortestLastRow = 0.25f;
+
     private const float ShrinkStep = 0.97f;
     private const float LeastLegibleScale = 0.6f;
     private const float LeastLegibleSize = 17;
@@ -102,7 +105,8 @@ public sealed class TextBlock : Artwork
             var broken = paragraph.Break(room);
             if (Fits(broken, size) || size < LeastSize)
             {
-                return (order.Align == TextAlign.Centre || !running ? paragraph.BreakEvenly(room) : broken, size);
+                var isForlorn = broken[^1].Width < ShortestLastRow * Widest(broken);
+                return (order.Align == TextAlign.Centre || !running || isForlorn ? paragraph.BreakEvenly(room) : broken, size);
             }
         }
     }
