@@ -101,6 +101,11 @@ public sealed class PrizeStage : Component
         {
             SendAll();
         }
+        if (Loot.IsEmpty)
+        {
+            // What opens may have counters in the same place.
+            clearsAt = MathF.Min(clearsAt, Clock.RealTime);
+        }
     }
 
     /// <summary>Sends the cards on their way.</summary>

@@ -9,7 +9,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
     private const int Runners = 3;
 
     /// <summary>For which the prize flies to its counter.</summary>
-    private const float FlightSeconds = 1;
+    private const float FlightSeconds = 1.4f;
 
     // Behind or before another runner: thousandths of a second, and whole seconds.
     private static readonly (int Least, int Beyond) Whisker = (100, 1000);
