@@ -69,6 +69,16 @@ public class DuelTests : HudTest
     }
 
     [Fact]
+    public void AStarDoesntStopTheConeFromThrowingWhatItHasCaught()
+    {
+        Meet(505);
+        RunUntil(() => EnemyTurnBased.instance is { IsThrowing: true }, limit: 20);
+        var health = Hero.character.healthy.HealthyValue;
+        Play("key Up; wait 1.1; key Left");
+        RunUntil(() => Hero.character.healthy.HealthyValue < health, limit: 4);
+    }
+
+    [Fact]
     public void AfterTheLessonsTheLightOnlyComesToWhoHesitates()
     {
         Meet(505);

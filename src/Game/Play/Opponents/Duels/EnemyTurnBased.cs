@@ -132,7 +132,7 @@ public class EnemyTurnBased : Component
     /// <summary>Where it stands. Once it is beaten, another marker may have it.</summary>
     [NotAuthored] public EnemyTurnBasedControl? Marker;
 
-    private bool IsStriking => animationAttack.Contains(Figure.Clip);
+    private bool IsStriking => animationAttack.Contains(Figure.Clip) || animationCatch.Contains(Figure.Clip);
 
     /// <summary>Gives back a share of its points to whoever is in a duel.</summary>
     public static void OnHeal(float share) => instance.OrNull()?.OnHeal1(share);
