@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Notes where a run asks nothing of the hero for long: no change of lane, no jump or roll, nothing that carries or speeds them up.
-/// Let a bot play that misses nothing.
+/// Notes where a run asks nothing of the hero for long: no change of lane, no jump or roll, nothing that carries or speeds them up,
+/// and no mech that rams whatever comes. Let a bot play that misses nothing.
 /// </summary>
 public sealed class RestWatch
 {
@@ -31,7 +31,8 @@ public sealed class RestWatch
         }
         var now = (runner.trackId, runner.isJump, runner.isRoll);
         if (now == latest && !hero.isInRoof && hero.curFlyingObject is null
-            && runner is { isFly: false, isFlyReward: false, isAcc: false, isBounce: false, isAutoMove: false, isClimp: false })
+            && runner is { isFly: false, isFlyReward: false, isAcc: false, isBounce: false, isAutoMove: false, isClimp: false }
+            && !runner.isChangeToMecha)
         {
             return;
         }

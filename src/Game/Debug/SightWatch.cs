@@ -2,7 +2,8 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Looks along the road through the hero's camera, and tells what was in clear sight for too short a time before the hero reached it.
-/// Only what stands alone counts: the second wagon of a train may hide behind the first.
+/// Only what stands alone counts: the second wagon of a train may hide behind the first. Who flies, or rams things with a mech, needn't see
+/// them.
 /// </summary>
 public sealed class SightWatch
 {
@@ -50,7 +51,7 @@ public sealed class SightWatch
             return;
         }
         next = Clock.Time + Interval;
-        if (!Master.IsGameRun || !eye.IsOn || hero.character is { isFly: true } or { isFlyReward: true }
+        if (!Master.IsGameRun || !eye.IsOn || hero.character is { isFly: true } or { isFlyReward: true } or { isChangeToMecha: true }
             || hero.isInRoof || hero.curFlyingObject is not null)
         {
             approaches.Clear();

@@ -33,4 +33,22 @@ public class FairRoadTests : RunTest
         Assert.Empty(sight.TooShort);
         Assert.DoesNotContain(rest.TooLong, stretch => stretch.Seconds > LongestRest && stretch.Since > begin + FirstStreet);
     }
+
+    /// <summary>A mech rams what it meets, so its hero neither needs to see it in time nor is idle.</summary>
+    [Fact]
+    public void ARideInAMechIsNoRestAndNothingComesTooLateForIt()
+    {
+        StartRun();
+        Assert.Equal(IRunPowers.Ok, Hero.StartChangeToMecha(RestWatch.MostSeconds * 2));
+        var (sight, rest) = (new SightWatch(), new RestWatch());
+        while (Hero.ISMechaState)
+        {
+            Step();
+            sight.Step();
+            rest.Step();
+        }
+
+        Assert.Equal(0, sight.Passed);
+        Assert.Empty(rest.TooLong);
+    }
 }
