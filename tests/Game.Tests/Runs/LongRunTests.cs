@@ -8,7 +8,9 @@ public class LongRunTests : RunTest
     public void LongRunningLeavesMemoryFlatAndNothingLent()
     {
         StartRun();
-        RunUnharmed(20 * Minute);
+
+        // What comes rarely comes late, and the pools keep its copies.
+        RunUnharmed(30 * Minute);
         var (memory, objects) = (GC.GetTotalMemory(forceFullCollection: true), CountObjects());
         RunUnharmed(LongForm.Choose(brief: 5, full: 40) * Minute);
 
