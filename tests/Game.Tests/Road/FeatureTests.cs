@@ -21,7 +21,6 @@ public class FeatureTests : RunTest
         ["BrickHouse"] = "-30 Left",
         ["Sleepers"] = "12 Right",
         ["SleepySnowmen"] = "-30 Right, 12 Left",
-        ["Fidgeters"] = "16 Left",
         ["GreatStomper"] = "-30 Right",
         ["WindowWallLeft"] = "-30 Left",
         ["WindowWallRight"] = "-30 Right",
