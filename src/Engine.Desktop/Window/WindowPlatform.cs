@@ -82,7 +82,7 @@ public sealed class WindowPlatform : IPlatform
 
             governor?.NoteFrame(World.HasFocus ? (watch.Elapsed - now).TotalSeconds : 0);
 
-            if (!window.DrawsInSoftware)
+            if (!window.DrawsInSoftware || Raylib.IsWindowMinimized())
             {
                 AwaitBeat();
             }
