@@ -27,9 +27,6 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private const float FirstHintAfter = 0.5f;
     private const float HintAfter = 3;
 
-    /// <summary>A new player may get up once for nothing; a VIP once a day.</summary>
-    private static readonly (string Free, string Vip, string Paid) ReviveWords = ("DuelFreeRevive", "KeyVIPFreeRelive", "ReviveGetUp");
-
     private const float HurrySeconds = 10;
 
     /// <summary>The last of the duels in which everything is shown.</summary>
@@ -37,6 +34,9 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     /// <summary>Of all points: whoever is no more than this ahead isn't winning yet.</summary>
     private const float CloseCall = 0.04f;
+
+    /// <summary>A new player may get up once for nothing; a VIP once a day.</summary>
+    private static readonly (string Free, string Vip, string Paid) ReviveWords = ("DuelFreeRevive", "KeyVIPFreeRelive", "ReviveGetUp");
 
     public static GameRunTurnBased? instance;
 
@@ -90,6 +90,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public HeroPortrait Hero = null!;
 
     private readonly Dictionary<TypeEnemyTurnBasedDrop, int> m_dictDrop = [];
+    private readonly HashSet<int> usedWhenCalled = [];
     private Action? m_callbackResurrection;
     private float timeLeft;
     private float lockLeft;
@@ -97,7 +98,6 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private float sincePress;
     private int m_sliderProgress;
     private int called;
-    private readonly HashSet<int> usedWhenCalled = [];
     private bool m_isLockResurrection;
 
     /// <summary>Who could have been answered better in the latest duel, and by which skill.</summary>

@@ -20,16 +20,17 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     /// <summary>More at once would hide where they go.</summary>
     private const int MostLootToOneGoal = 3;
 
-    private static readonly Vector3 OverHead = new(0, 2.9f, 0);
-
-    // Tips stand between the powers that run and the way of the coins to their counter, below the word of the day.
-    private static readonly Vector2 TipsOffset = new(-38, -20);
     private const float TipsWidth = 400;
 
     // On the bar of a race, as shares of it.
     private const float RaceStart = 0.34f;
     private const float RaceEnd = 0.9f;
     private const float HeadWidth = 0.175f;
+
+    private static readonly Vector3 OverHead = new(0, 2.9f, 0);
+
+    // Tips stand between the powers that run and the way of the coins to their counter, below the word of the day.
+    private static readonly Vector2 TipsOffset = new(-38, -20);
 
     public SceneObject NormalUI = null!;
     public SceneObject RaceUI = null!;
@@ -344,6 +345,9 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         way.Handle!.Owner.Get<Image>(),
         RoleManager.instance.getRoleAttrsByIndex((NPCManager.GetNpcByID(racer)?.npcModelId ?? 0) + 1)?.smallLogo);
 
+    private static float Faded(Group group, bool leaves) =>
+        Math.Clamp(group.Alpha + Clock.StepLength / (leaves ? -StandBackSeconds : StandBackSeconds), 0, 1);
+
     private void initUI()
     {
         if (m_type is not (GameModel.Adventure or GameModel.Classic or GameModel.Boss or GameModel.Race))
@@ -400,9 +404,6 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         FullEnergy.Active = energy >= 1 && Gameplay?.isFly() != true;
         energyBar.Owner.Active = energy < 1 && Clock.Time < energyShownUntil;
     }
-
-    private static float Faded(Group group, bool leaves) =>
-        Math.Clamp(group.Alpha + Clock.StepLength / (leaves ? -StandBackSeconds : StandBackSeconds), 0, 1);
 
     private void StandBack()
     {
