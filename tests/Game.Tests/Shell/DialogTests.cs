@@ -27,6 +27,20 @@ public class DialogTests : GameTest
         Assert.Equal((false, 0), (Dialog.Owner.Active, answers.Count));
     }
 
+    /// <summary>A day's videos bring 15 diamonds at once, and 60 in the shop.</summary>
+    [Theory]
+    [InlineData(15, true, "video")]
+    [InlineData(60, true, "shop")]
+    [InlineData(61, false, null)]
+    public void NobodyIsSentWhereTooLittleIsToBeHad(int missing, bool hasOffer, string? sign)
+    {
+        StartServices();
+        Unfolding.ShowAll();
+        UIUniversalView.Show("", "钻石", "", "KEYbuy", "", answers.Add, missing: missing);
+        Assert.Equal((true, hasOffer), (Dialog.RunButton.Active, Dialog.m_buttonOK.Owner.Active));
+        Assert.Equal(sign, hasOffer ? Dialog.m_labelOK.Icon?.Name : null);
+    }
+
     [Theory]
     [InlineData("Sure?", "", false, true, true)]
     [InlineData("Sure?", "KeyCancel", false, false, true)]

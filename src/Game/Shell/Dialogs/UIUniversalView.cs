@@ -46,7 +46,9 @@ public sealed class UIUniversalView : Component, IPreviewed
 
     private bool isDownloadPage;
 
-    private static bool KnowsShop => Unfolding.Has("Store");
+    /// <summary>The shop still has today what is missing.</summary>
+    private bool ShopHelps =>
+        Unfolding.Has("Store") && shortfall is { } offer && VideoOffer.LeftToday((ItemID)offer.Item) >= Math.Max(1, missing);
 
     public static UIUniversalView? instance { get; private set; }
     public static PlayVideoDelegate? evtPlayVideo { get; set; }
@@ -104,10 +106,7 @@ public sealed class UIUniversalView : Component, IPreviewed
         else if (isInsuffcientMoney && !OffersVideo)
         {
             OnClose();
-            if (KnowsShop)
-            {
-                GameHelper.ShowStoreUI?.Invoke();
-            }
+            GameHelper.ShowStoreUI?.Invoke();
         }
         else if (shortfall is { } offer)
         {
@@ -204,15 +203,24 @@ public sealed class UIUniversalView : Component, IPreviewed
         m_labelOK.Icon = isInsuffcientMoney ? videoSign : null;
         m_buttonOK.SetRamp(isInsuffcientMoney ? "purple" : "green");
         ShowVideos();
-        RunButton.Active = OffersVideo;
-        RunButton.GetInChildren<Label>()!.Text = Master.IsAway ? "RunNoThanks" : "ShortfallRun";
-        (RunButton.Require<Button>().IsMain, m_buttonOK.IsMain) = (OffersVideo, !OffersVideo);
-        m_buttonOK.Layout.Width = m_buttonCancel.Layout.Width * (isInsuffToken ? 1 : OffersVideo ? VideoWidth : LoneButtonWidth);
-        RunButton.Layout().Width = m_buttonOK.Layout.Width;
+        m_buttonOK.Layout.Width = m_buttonCancel.Layout.Width * (isInsuffToken ? 1 : isInsuffcientMoney ? VideoWidth : LoneButtonWidth);
         m_buttonCancel.Owner.Active = isInsuffToken;
-        m_buttonCancel.Owner.LocalPosition = RunButton.LocalPosition = m_vec3Cancel.LocalPosition;
+        m_buttonCancel.Owner.LocalPosition = m_vec3Cancel.LocalPosition;
         m_buttonOK.Owner.LocalPosition = Vector3.Lerp(
-            m_vec3OK.LocalPosition, m_vec3Cancel.LocalPosition, isInsuffToken || OffersVideo ? 0 : 0.5f);
+            m_vec3OK.LocalPosition, m_vec3Cancel.LocalPosition, isInsuffToken || isInsuffcientMoney ? 0 : 0.5f);
+        ShowWayToRoad();
+    }
+
+    /// <summary>It stands beside the video or the shop, or alone where neither has enough today.</summary>
+    private void ShowWayToRoad()
+    {
+        var isAlone = !OffersVideo && !ShopHelps;
+        RunButton.Active = isInsuffcientMoney;
+        m_buttonOK.Owner.Active = !isInsuffcientMoney || !isAlone;
+        (RunButton.Require<Button>().IsMain, m_buttonOK.IsMain) = (isInsuffcientMoney, !isInsuffcientMoney);
+        RunButton.GetInChildren<Label>()!.Text = !Master.IsAway ? "ShortfallRun" : isAlone ? "KeyOK" : "RunNoThanks";
+        RunButton.Layout().Width = m_buttonCancel.Layout.Width * (isAlone ? LoneButtonWidth : VideoWidth);
+        RunButton.LocalPosition = Vector3.Lerp(m_vec3Cancel.LocalPosition, m_vec3OK.LocalPosition, isAlone ? 0.5f : 0);
     }
 
     private void CloseAfterVideo(bool wasWatched)
@@ -223,14 +231,14 @@ public sealed class UIUniversalView : Component, IPreviewed
         }
     }
 
-    /// <summary>Where no video helps, the shop is what is left, or the road for who doesn't know a shop yet.</summary>
+    /// <summary>Where one video isn't enough, the shop may have more.</summary>
     private void ShowVideos()
     {
         var isOpen = !isInsuffcientMoney || OffersVideo;
         m_freeButton.Require<Button>().OfferVideo(isOpen, "ShopWatch");
         if (!isOpen)
         {
-            m_buttonOK.Dress(KnowsShop ? "yellow" : "green", KnowsShop ? "HubShop" : "KeyOK", KnowsShop ? "shop" : null);
+            m_buttonOK.Dress("yellow", "HubShop", "shop");
         }
     }
 }

@@ -28,6 +28,9 @@ public sealed class UIAlertItem : Component, IPreviewed
     /// <summary>How many rows it takes.</summary>
     [NotAuthored] public int Rows = 1;
 
+    /// <summary>It only says what there is to see, and leaves as soon as the player sees to something.</summary>
+    [NotAuthored] public bool IsNews;
+
     private float appearsAt;
     private Action leave = static () => { };
     private Action rise = static () => { };
@@ -77,7 +80,7 @@ public sealed class UIAlertItem : Component, IPreviewed
     /// <summary>Makes room for a window that opens, once the tip could be read.</summary>
     public void MakeRoom()
     {
-        if (!IsLeaving && Clock.RealTime - appearsAt >= ReadingSeconds)
+        if (!IsLeaving && (IsNews || Clock.RealTime - appearsAt >= ReadingSeconds))
         {
             Tweens.Kill(Owner);
             leave();

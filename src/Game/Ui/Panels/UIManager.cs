@@ -199,7 +199,11 @@ public sealed class UIManager : Component
     public void ShowNews(string tip, string picture)
     {
         Raise(tip, NewsSeconds);
-        LatestTip?.Illustrate(Sprite.Find(picture));
+        if (LatestTip is { } item)
+        {
+            item.IsNews = true;
+            item.Illustrate(Sprite.Find(picture));
+        }
     }
 
     /// <summary>

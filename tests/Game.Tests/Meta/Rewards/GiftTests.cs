@@ -39,6 +39,35 @@ public class GiftTests : HubTest
         Assert.False(SevenDayRewardUI.IsOpen);
     }
 
+    /// <summary>The first day has a gift, too, but nobody to be greeted again.</summary>
+    [Fact]
+    public void EachDayGreetsOnceAndTellsItsOwnGift()
+    {
+        List<string> told = [];
+        for (var day = 0; day < 6; day++)
+        {
+            OpenHub();
+            Run(2.5f);
+            told.AddRange(UIManager.instance.AlertTipPanel.GetAllInChildren<Label>().Select(static tip => tip.Text!.Replace('\n', ' ')));
+            if (SevenDayRewardUI.IsOpen)
+            {
+                TakeTodaysGift();
+            }
+            UIMain.ShowAgain();
+            Run(2.5f);
+            Assert.DoesNotContain(
+                UIManager.instance.AlertTipPanel.GetAllInChildren<Label>(), static tip => tip.Text!.Contains("together", StringComparison.Ordinal));
+            Now = Now.AddDays(1);
+            Restart();
+        }
+        Assert.Equal(
+            [
+                "Gift 1 of 5 is ready!", "Day 2 together! Gift 2 of 5 is ready!", "Day 3 together! Gift 3 of 5 is ready!",
+                "Day 4 together! Gift 4 of 5 is ready!", "Day 5 together! Zephyr is yours today!", "Day 6 together! Free egg! Luma: 10/100",
+            ],
+            told);
+    }
+
     [Theory]
     [InlineData(false, "Zephyr")]
     [InlineData(true, "+200")]

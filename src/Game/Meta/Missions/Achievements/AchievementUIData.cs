@@ -9,6 +9,11 @@ public sealed class AchievementUIData(AchievementData config, LocalSaveData loca
     public string Icon => config.Icon;
     public string Title => config.Title;
     public string Desc => config.Desc;
+
+    /// <summary>What there is to do, with how often and as whom.</summary>
+    public string Words => GameHelper.Format(
+        Desc, TargetValue, TargetModel == 0 ? "" : GameHelper.GetStrByCHS(ItemManager.instance.GetItem(TargetModel).name));
+
     public bool IsDaily => config is AchievementDailyData;
 
     /// <summary>All stages are done and their prizes taken.</summary>

@@ -25,8 +25,7 @@ public sealed class UIAchievementItem : Component
     {
         view = data;
         var progress = view.Got ? view.TargetValue : view.Progress;
-        var partner = view.TargetModel == 0 ? "" : GameHelper.GetStrByCHS(ItemManager.instance.GetItem(view.TargetModel).name);
-        textDesc.Text = GameHelper.Format(view.Desc, view.TargetValue, partner);
+        textDesc.Text = view.Words;
         textPeogress.Text = $"{progress}/{view.TargetValue}";
         (slider.Max, slider.Value) = (view.TargetValue, Math.Min(progress, view.TargetValue));
         ImageUtil.SetSprite(taskIcon, view.Icon);

@@ -47,11 +47,15 @@ public sealed class ChestBoxItem : Component
         lockBtn.Active = status == BoxStatus.Locked && !isNext;
         OpenBoxBtn.Active = status == BoxStatus.Locked && isNext;
         OpenBoxGetRewardBtn.Active = Shine.Active = isReady;
-        timeBg.Active = BtnVieoGetReward.Owner.Active = isUnlocking;
+        BtnVieoGetReward.Owner.Active = isUnlocking;
+
+        // How long it will take is told before the clock starts. The very first chest needs no time.
+        timeBg.Active = isUnlocking || (OpenBoxBtn.Active && ChestBoxManager.isFirstTutorialOpenBoxEnd);
+        OpenBoxBtn.GetInChildren<Label>()!.Text = ChestBoxManager.isFirstTutorialOpenBoxEnd ? "ChestUnlock" : "ChestOpen";
+        txt_timecountdown.Text = GetHMS(Slot.SecondsLeft);
         AddBoxBtn.Owner.Active = MayAdd && place == GameHelper.chestboxInGameCount;
         if (isUnlocking)
         {
-            txt_timecountdown.Text = GetHMS(Slot.SecondsLeft);
             BtnVieoGetReward.OfferVideo(UniversalVideoManager.isAdsOpen(AnyReward), "ChestNow");
         }
         if (AddBoxBtn.Owner.Active)
@@ -60,7 +64,6 @@ public sealed class ChestBoxItem : Component
         }
     }
 
-    /// <summary>The very first chest needs no time.</summary>
     public void OnClickOpenBoxBtn()
     {
         if (!ChestBoxManager.isFirstTutorialOpenBoxEnd)
@@ -70,6 +73,7 @@ public sealed class ChestBoxItem : Component
         }
         Slot.BeginUnlocking();
         MusicManager.PlayOneShotUI("hint");
+        GameHelper.ShowAlertTip("ChestWaits");
         Refersh();
     }
 

@@ -9,6 +9,8 @@ public sealed class SignInDoor : HubDoor
     /// <summary>A gift that is ready today is the best thing to find on arrival.</summary>
     public override bool CallsHand => HasNews;
 
+    public override (string Words, string Picture) Present => SevenDayRewardUI.PresentOfToday;
+
     public void ShowSevendayUI() => SevenDayRewardUI.Show();
 }
 

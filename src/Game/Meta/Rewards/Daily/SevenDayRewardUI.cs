@@ -31,6 +31,12 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
     /// <summary>Today's gift can be taken.</summary>
     public static bool IsDue => IsOpen && Read().Day != Today;
 
+    /// <summary>What the hub says of it: each day another, and the last one by its name.</summary>
+    public static (string Words, string Picture) PresentOfToday =>
+        LoginDay == Days && !Prizes.IsOwned(Mech) && ItemManager.instance.GetItem(Mech) is var mech
+            ? (GameHelper.Format("HubMechWaits", GameHelper.GetStrByCHS(mech.name)), mech.spriteName)
+            : (GameHelper.Format("HubDayGiftWaits", LoginDay, Days), "gift");
+
     private static int Today => DateOnly.FromDateTime(Clock.Now).DayNumber;
 
     /// <summary>The day that is next, from 1, or today's if it was taken.</summary>

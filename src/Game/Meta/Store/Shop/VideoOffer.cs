@@ -25,6 +25,10 @@ public sealed record VideoOffer(
     /// <summary>A video whose end was never saved is missing from the count, but the day has one less.</summary>
     public bool CanBeWatched => !IsUsedUp && UniversalVideoManager.isAdsOpen(Position);
 
+    /// <summary>How much of a currency the shop still gives today.</summary>
+    public static int LeftToday(ItemID currency) =>
+        All.Where(offer => offer.Item == currency && offer.CanBeWatched).Sum(static offer => offer.Count);
+
     /// <summary>Counts a video, and pays with the last one.</summary>
     /// <returns>Whether it paid.</returns>
     public bool NoteVideo()

@@ -18,6 +18,9 @@ public sealed class HubGuide : Component
     /// <summary>By then the buttons have come, and the hand with them.</summary>
     private const float WordsDelay = 1.5f;
 
+    /// <summary>Then the first words have been read.</summary>
+    private const float NextWordsDelay = 5;
+
     public TutorialPointer _pointer = null!;
     public GuidManager? m_guid;
 
@@ -33,6 +36,8 @@ public sealed class HubGuide : Component
     public UIMain Hub = null!;
 
     public bool isTutorialIng { get; private set; }
+
+    private bool IsInView => !Doors.HasOpenTray && UIManager.instance.GetTopPanel() == Owner;
 
     /// <summary>A gift opens over the hub: the hand is away until <see cref="ComeBack"/>.</summary>
     public static void StepAside()
@@ -53,33 +58,43 @@ public sealed class HubGuide : Component
 
     public static bool IsRefused(string hint) => PlayerUtils.GetInt(PassedKey + hint) >= MostHints;
 
-    /// <summary>The hub has opened: tells in words what the hand points at, and counts how often it has done so.</summary>
+    /// <summary>The hub has opened: tells in words what is new and what the hand points at, and counts how often it has done so.</summary>
     public void Arrive()
     {
         OnRefreshTutorial();
-        if (Next() is not { } next)
-        {
-            return;
-        }
-        var passed = PassedKey + next.Hint;
-        PlayerUtils.Save(passed, PlayerUtils.GetInt(passed) + 1);
         this.CallAfter(WordsDelay, Tell);
+        if (Next() is { } next)
+        {
+            var passed = PassedKey + next.Hint;
+            PlayerUtils.Save(passed, PlayerUtils.GetInt(passed) + 1);
+        }
     }
 
-    /// <summary>Says what the hand points at.</summary>
+    /// <summary>Greets on a new day, and says what the hand points at.</summary>
     private void Tell()
     {
-        if (!_pointer.IsVisible || Doors.HasOpenTray || UIManager.instance.GetTopPanel() != Owner)
+        if (!IsInView)
         {
             return;
         }
-        if (Next() is { Friend: { } friend })
+        var greeting = DayGreeting.Take();
+        var (words, picture) = _pointer.IsVisible && Next() is { News: { } news } ? news : ("", "calendar");
+        var lines = string.Join('\n', new[] { greeting, words }.Where(static line => !string.IsNullOrEmpty(line)));
+        if (lines != "")
         {
-            UIManager.instance.ShowNews(GameHelper.Format("HubFriendWaits", GameHelper.GetStrByCHS(friend.Iitem.name)), friend.smallLogo);
+            UIManager.instance.ShowNews(lines, picture);
         }
-        else if (Next() is { IsGift: true })
+        if (greeting is not null)
         {
-            UIManager.instance.ShowNews(GameHelper.GetStrByKey("HubGiftWaits"), "gift");
+            this.CallAfter(NextWordsDelay, TellTask);
+        }
+    }
+
+    private void TellTask()
+    {
+        if (IsInView && DayGreeting.Task is var (words, picture))
+        {
+            UIManager.instance.ShowNews(words, picture);
         }
     }
 
@@ -108,14 +123,15 @@ public sealed class HubGuide : Component
         }
     }
 
-    private (string Hint, SceneObject Target, bool IsGift, RoleAttr? Friend)? Next()
+    private (string Hint, SceneObject Target, bool IsGift, (string Words, string Picture)? News)? Next()
     {
         var door = Doors.NextForHand();
         if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && HeroSale.FirstFriend is { } friend && !IsRefused(nameof(friend)))
         {
-            return (nameof(friend), Hub.Carousel.WayTo(friend), IsGift: false, friend);
+            var words = GameHelper.Format("HubFriendWaits", GameHelper.GetStrByCHS(friend.Iitem.name));
+            return (nameof(friend), Hub.Carousel.WayTo(friend), IsGift: false, (words, friend.smallLogo));
         }
-        return door is var (found, step) ? (found.Owner.Name, step, found.HasGift, null) : null;
+        return door is var (found, step) ? (found.Owner.Name, step, found.HasGift, found.HasGift ? found.Present : null) : null;
     }
 
     /// <summary>Panels that open over the hub put the hand away meanwhile.</summary>

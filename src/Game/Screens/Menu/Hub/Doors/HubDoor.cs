@@ -23,6 +23,9 @@ public abstract class HubDoor : Component
     /// <summary>A present lies here. The hand comes back until it is taken.</summary>
     public bool HasGift => HasNews && (Place is HubPlace.Gifts or HubPlace.Chests);
 
+    /// <summary>What the hub says of that present, beside its picture.</summary>
+    public virtual (string Words, string Picture) Present => (GameHelper.GetStrByKey("HubGiftWaits"), "gift");
+
     /// <summary>The film in the red point's place: what is new there asks for a video.</summary>
     public virtual bool AsksForVideo => false;
 
