@@ -18,7 +18,7 @@ public sealed class Monkey(int seed) : Autoplayer
     private static readonly Key[] Keys =
     [
         Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.Enter, Key.Tab, Key.P, Key.E,
-        Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4,
+        Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4, Key.Z, Key.X, Key.C, Key.B, Key.A, Key.D, Key.M,
     ];
 
     private readonly Random random = new(seed);
@@ -105,6 +105,7 @@ public sealed class Monkey(int seed) : Autoplayer
                 break;
         }
     }
+
     /// <summary>Every other time just any of them, as the newest may do nothing.</summary>
     private void PressNewest(List<Button> buttons)
     {
