@@ -23,7 +23,7 @@ public sealed class UISkateboardItem : Component
     {
         index = position;
         GameHelper.SetSpriteCustom(rewardIcon, board.Icon);
-        Lock.Active = rewardIcon.Grey = !board.IsUnlock;
+        Lock.Active = !board.IsUnlock;
         Ridden.Active = board.IsCurrent();
         RedPoint.Active = DataController.instance.SkateBoardMgr!.HaveNewPiece(board.Id);
     }

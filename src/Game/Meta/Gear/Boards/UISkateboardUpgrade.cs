@@ -316,6 +316,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         if (board.AttrData is [_, var knack, ..])
         {
             GameHelper.SetSpriteCustom(btn_Skill.Owner.Child("Icon")?.Get<Image>(), knack.Icon);
+            btn_Skill.Owner.Child("Text")?.Get<Label>()?.Text = knack.Name;
             (btn_Skill.Owner.Require<Group>().Grey, skillInfo.Require<Group>().Grey) = (!board.IsUnlock, !board.IsUnlock);
             (skillName.Text, skillDesc.Text) = (knack.Name, GameHelper.Format(knack.Desc, knack.Value));
             skillLevel.Text = $"LV.{knack.CurSkillLevel}";

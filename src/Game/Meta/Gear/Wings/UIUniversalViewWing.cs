@@ -1,13 +1,20 @@
 namespace Tumbleway.Game;
 
-/// <summary>Offers the hero whom a pair of wings is made for.</summary>
+/// <summary>Offers the hero whom a pair of wings is made for, and shows both.</summary>
 public sealed class UIUniversalViewWing : AutoFitLanguage, IPreviewed
 {
     public const string c_nameWing = "UIUniversalViewWing";
 
     public ButtonPayConfig m_button = null!;
     public Label m_text = null!;
-    public Image Head = null!;
+
+    /// <summary>The name of the wings.</summary>
+    public Label Title = null!;
+
+    /// <summary>The wings on their hero.</summary>
+    public UIModelHelper Model = null!;
+
+    public Turntable Turntable = null!;
     public string m_stringFormat = "";
 
     private CallBack_Void_B? m_callback;
@@ -25,7 +32,10 @@ public sealed class UIUniversalViewWing : AutoFitLanguage, IPreviewed
     {
         m_callback = callback;
         m_text.Text = GameHelper.Format(m_stringFormat, GameHelper.GetStrByCHS(data.Iitem.name));
-        GameHelper.SetSpriteCustom(Head, data.Iitem.spriteName);
+        var shown = (data as RoleAttr)?.wingConfig?.Iitem ?? data.Iitem;
+        Title.Text = GameHelper.splitByIndex(shown.name, 0);
+        Model.init(shown);
+        Turntable.Present(isWornBehind: true);
         m_button.Offer(Deal.For(data, DealReason.Unlock), data);
     }
 
@@ -33,7 +43,7 @@ public sealed class UIUniversalViewWing : AutoFitLanguage, IPreviewed
 
     public void OnClose() => m_callback?.Invoke(false);
 
-    void IPreviewed.Preview() => init(RoleManager.instance.getRoleAttrsByIndex(2)!, null);
+    void IPreviewed.Preview() => init(RoleManager.instance.getRoleAttr((int)ItemID.Role3)!, null);
 
     protected override void Created()
     {

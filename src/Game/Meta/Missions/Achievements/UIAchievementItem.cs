@@ -24,10 +24,10 @@ public sealed class UIAchievementItem : Component
     public void Refresh(AchievementUIData data)
     {
         view = data;
-        var progress = view.Got ? view.TargetValue : view.Progress;
+        var progress = view.Got ? view.TargetValue : Math.Min(view.Progress, view.TargetValue);
         textDesc.Text = view.Words;
         textPeogress.Text = $"{progress}/{view.TargetValue}";
-        (slider.Max, slider.Value) = (view.TargetValue, Math.Min(progress, view.TargetValue));
+        (slider.Max, slider.Value) = (view.TargetValue, progress);
         ImageUtil.SetSprite(taskIcon, view.Icon);
         ImageUtil.SetSprite(rewardIcon, ItemManager.instance.GetItem(view.Reward.Id).spriteName);
         rewardCount.SetNumber(view.Reward.Amount, prefix: "+");

@@ -81,6 +81,9 @@ public static class TurnBasedData
     /// <summary>The sprite of the tier's badge, and its name.</summary>
     public static string[] s_levelInfo => [Tiers[Math.Min(s_level, Tiers.Length - 1)], Tiers[Math.Min(s_level, Tiers.Length - 1)]];
 
+    /// <summary>The badge of the tier that the wins lead to; null in the last one.</summary>
+    public static string? NextBadge => s_level < LastTier ? Tiers[s_level + 1] : null;
+
     private static TurnBasedPlayerVS? Tier => listData.ElementAtOrDefault(Math.Min(s_level, listData.Count - 1));
 
     public static string s_stringRandomDefaultName => Chance.Pick(s_stringDefaultName);

@@ -10,6 +10,11 @@ public sealed class UITurnBasedArena : Panel<UITurnBasedArena>, IPreviewed
     public Label m_textprogress = null!;
     public Image m_imageInfo = null!;
     public Label m_textInfoName = null!;
+
+    /// <summary>The goal: the badge that comes next, and its name.</summary>
+    public Image Next = null!;
+    public Label NextName = null!;
+
     public Label m_textNumber = null!;
 
     /// <summary>Seconds until others are about.</summary>
@@ -25,6 +30,9 @@ public sealed class UITurnBasedArena : Panel<UITurnBasedArena>, IPreviewed
         var info = TurnBasedData.s_levelInfo;
         GameHelper.SetSpriteCustom(m_imageInfo, info[0]);
         m_textInfoName.Text = GameHelper.GetStrByCHS(info[1]);
+        Next.Owner.Parent!.Active = TurnBasedData.NextBadge is not null;
+        GameHelper.SetSpriteCustom(Next, TurnBasedData.NextBadge);
+        NextName.Text = GameHelper.GetStrByCHS(TurnBasedData.NextBadge ?? "");
         ShowProgress(m_sliderLevel, m_textprogress);
         this.RefreshEvery(m_FrefreshOnline, RefreshOnline1);
     }
@@ -45,9 +53,20 @@ public sealed class UITurnBasedArena : Panel<UITurnBasedArena>, IPreviewed
         text.Text = $"{TurnBasedData.s_progress}/{TurnBasedData.s_progressMax}";
     }
 
+    /// <summary>Neighbours look different.</summary>
+    private static string AnotherThan(string face)
+    {
+        var drawn = TurnBasedData.s_stringRandomIcon;
+        return drawn == face ? AnotherThan(face) : drawn;
+    }
+
     private void RefreshOnline1()
     {
-        m_listCard.ForEach(card => card.Refresh());
+        var face = "";
+        foreach (var card in m_listCard)
+        {
+            card.Refresh(face = AnotherThan(face));
+        }
         m_textNumber.Text = GameHelper.Format("ArenaAbout", Chance.Range(m_numberMin, m_numberMax));
     }
 }
@@ -59,9 +78,9 @@ public sealed class UITurnBasedArenaCard : Component
     public Label m_textName = null!;
     public Label m_textRegion = null!;
 
-    public void Refresh()
+    public void Refresh(string face)
     {
-        GameHelper.SetSpriteCustom(m_imageIcon, TurnBasedData.s_stringRandomIcon);
+        GameHelper.SetSpriteCustom(m_imageIcon, face);
         m_textName.Text = RandomRankManager.instance.Read(TurnBasedData.s_stringRandomDefaultName);
         m_textRegion.Text = TurnBasedData.ReadHome(TurnBasedData.s_stringRandomRegion);
         Owner.Get<Hop>()?.Play();

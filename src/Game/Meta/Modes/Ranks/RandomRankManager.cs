@@ -8,7 +8,8 @@ public sealed class RandomRankManager
 {
     public const string Random_Rank_File_Name = "randomRank";
 
-    private const int Faces = 5;
+    /// <summary>Those of the town's folk, in the order of their items.</summary>
+    private static readonly List<string> Faces = ["HeroHead01", "HeroHead02", "HeroHead03", "HeroHead04", "HeroHead05"];
 
     private ILookup<bool, RandomRank> syllables = Enumerable.Empty<RandomRank>().ToLookup(static row => row.IsFirst);
 
@@ -27,7 +28,10 @@ public sealed class RandomRankManager
     public string GetRandomName() =>
         string.Concat(new[] { true, false }.Select(isFirst => Chance.Pick([.. syllables[isFirst]]).EnglishName));
 
-    public string GetRandomIcon() => $"HeroHead{Chance.Range(1, Faces + 1):00}";
+    public string GetRandomIcon() => Chance.Pick(Faces);
+
+    /// <summary>The item of who has such a face.</summary>
+    public static int FolkOf(string icon) => (int)ItemIDCustom.Companion + Math.Max(0, Faces.IndexOf(icon));
 
     /// <summary>The name in the player's letters. What is no toy's name stays as it is.</summary>
     public string Read(string name) =>

@@ -9,6 +9,10 @@ public static class RankPrizes
     public static bool IsDue => ProfileValues.ReadTime(Profile.NextRankRefresh) is { } deadline && Clock.Now > deadline
         && Profile.RankMgr?.GetRankRewardByRankNum(Profile.CurMyRankIndex) is not null;
 
+    /// <summary>What a place wins. A hero or a board that the player has is no prize any more.</summary>
+    public static List<RewadData> Of(GameRankReward reward) =>
+        [.. reward.GetRewardLst_Common().Concat(reward.GetRewardLst_Special()).Where(prize => !prize.IsOnce || !Has(prize.ItemId))];
+
     /// <summary>Settles if it is time. Prizes, scores and the next deadline are one saved change.</summary>
     /// <returns>The place and what it won; null if there was nothing to pay.</returns>
     public static (int Place, List<RewadData> Prizes)? Settle()
@@ -36,8 +40,7 @@ public static class RankPrizes
             return null;
         }
 
-        var prizes = reward.GetRewardLst_Common().Concat(reward.GetRewardLst_Special())
-            .Where(prize => !prize.IsOnce || !Has(prize.ItemId)).ToList();
+        var prizes = Of(reward);
         foreach (var prize in prizes)
         {
             Give(prize);

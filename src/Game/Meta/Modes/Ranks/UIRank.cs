@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The leaderboard: prizes on the podium, the first three below it, everybody else in a list, and the player's own place.
+/// The leaderboard: the first three on the podium and below it, everybody else in a list, and the player's own place. Each row has its prize.
 /// </summary>
 public sealed class UIRank : Panel<UIRank>, IPreviewed
 {
@@ -54,7 +54,6 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
 
         var screen = GameHelper.ShowPanelPoor<UIRank>(c_name, Math.Max(Depth, UIManager.instance.GetTopPanelZ() + DepthAboveTop));
         ResultGuides.NoteRankSeen();
-        screen.ShowPrizes();
         screen.Refresh();
         screen.ShowOwnRow();
     }
@@ -132,6 +131,10 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
         {
             row.Refresh(entry, index + 1);
         }
+        foreach (var (index, entry) in entries.Take(Podium.Slots.Count).Index())
+        {
+            Podium.Stand(index, entry.IsMy ? RoleManager.instance.ICurrentID : RandomRankManager.FolkOf(entry.HeadIcon));
+        }
 
         var place = GameRankManager.GetMyRank(entries);
         if (place > 0 && entries[place - 1] is var mine)
@@ -151,14 +154,6 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
         var place = GameRankManager.GetMyRank(Board.RankDataList);
         var step = RankScrollRect.Content!.Size.Y / Math.Max(1, m_RankItemList.Count);
         RankScrollRect.JumpTo(new Vector2(0, step * Math.Max(0, place - 1 - RankItemTop.Count - RowsAbove)));
-    }
-
-    private void ShowPrizes()
-    {
-        for (var index = 0; index < Podium.Slots.Count; index++)
-        {
-            Podium.Stand(index, Board.GetRankRewardByRankNum(index + 1)?.GetRewardLst_Special().FirstOrDefault()?.ItemId);
-        }
     }
 
     private void ShowTimeLeft()

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A row of the leaderboard. The first three places have a medal in place of the number.</summary>
+/// <summary>A row of the leaderboard, with what its place wins. The first three places have a medal in place of the number.</summary>
 public sealed class UIRankItem : Component
 {
     private const string PlainFace = "HeroHead01";
@@ -9,6 +9,9 @@ public sealed class UIRankItem : Component
     public Label textName = null!;
     public Label textScore = null!;
     public Image avatar = null!;
+
+    /// <summary>What is won only once, or else the coins.</summary>
+    public List<UIRankRewadItem> Prizes = [];
 
     /// <summary>The medals of the first three places.</summary>
     public List<SceneObject> rankBg = [];
@@ -28,5 +31,20 @@ public sealed class UIRankItem : Component
         textScore.Text = $"{(int)data.Score}";
         GameHelper.SetSpriteCustom(avatar, data.HeadIcon.Length > 0 ? data.HeadIcon : PlainFace);
         Mine.Active = data.IsMy;
+        ShowPrizes(DataController.instance.RankMgr?.GetRankRewardByRankNum(rank));
+    }
+
+    private void ShowPrizes(GameRankReward? reward)
+    {
+        var won = reward is null ? [] : RankPrizes.Of(reward);
+        var shown = won.Exists(static prize => prize.IsOnce) ? won.FindAll(static prize => prize.IsOnce) : [.. won.Take(1)];
+        foreach (var (index, cell) in Prizes.Index())
+        {
+            cell.Owner.Active = index < shown.Count;
+            if (index < shown.Count)
+            {
+                cell.Refresh(shown[index]);
+            }
+        }
     }
 }

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>What a range of places wins each day, in pictures.</summary>
+/// <summary>What a range of places wins each day, in pictures, the rarest first.</summary>
 public sealed class UIRankReward : Component
 {
     public Label Places = null!;
@@ -10,7 +10,7 @@ public sealed class UIRankReward : Component
     {
         var (first, last) = (reward.RankNumArr[0], reward.RankNumArr[^1]);
         Places.Text = first == last ? $"{first}" : $"{first}–{last}";
-        var prizes = reward.GetRewardLst_Common().Concat(reward.GetRewardLst_Special()).ToList();
+        var prizes = RankPrizes.Of(reward).OrderByDescending(static prize => prize.IsOnce).ToList();
         foreach (var (index, icon) in Icons.Index())
         {
             icon.Owner.Active = index < prizes.Count;

@@ -35,6 +35,14 @@ public sealed class ActiveUI : Panel<ActiveUI>
     /// <summary>The counters of coins and diamonds lead on to the shop.</summary>
     public void OnClickShop() => StoreUI.Show();
 
+    /// <summary>To the gifts along the journey, where the tokens lie.</summary>
+    public void OnClickMap()
+    {
+        OnClose();
+        UIMain.Hide();
+        UIMapManager.instance.ShowMap();
+    }
+
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 
     /// <summary>Tells the end of the activity instead.</summary>

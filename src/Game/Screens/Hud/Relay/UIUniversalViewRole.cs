@@ -9,6 +9,7 @@ public sealed class UIUniversalViewRole : AutoFitLanguage, IPreviewed
 
     public Label m_text = null!;
     public HeroPortrait Portrait = null!;
+    public ButtonPayConfig Buy = null!;
 
     private RoleAttr m_payData = null!;
     private CallBack_Void? m_callback;
@@ -23,6 +24,7 @@ public sealed class UIUniversalViewRole : AutoFitLanguage, IPreviewed
         var price = PayConfigManager.Describe(role.getPayConfigIDUnlock());
         view.m_text.Text = GameHelper.Format("KeyRelayBuyRole", GameHelper.GetStrByCHS(GameHelper.splitByIndex(role.Iitem.name, 0)), price);
         view.Portrait.Show(role.itemID);
+        view.Buy.Offer(Deal.For(role, DealReason.Unlock), role);
     }
 
     public static void Hide() => GameHelper.HidePanelPoor(c_nameRole);

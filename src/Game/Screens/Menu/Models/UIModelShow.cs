@@ -16,6 +16,10 @@ public sealed class UIModelShow : AutoFitLanguage, IPreviewed
     public Vector3 m_offset1;
     public Vector3 m_offsetEquipment;
     public Vector3 m_offsetBackpack;
+
+    /// <summary>The bubble round the other form of what stands on the main place.</summary>
+    public SceneObject Second = null!;
+
     public Image m_imageBackground = null!;
     public Sprite? m_backgroundRole;
     public Sprite? m_backgroundEquipment;
@@ -74,7 +78,8 @@ public sealed class UIModelShow : AutoFitLanguage, IPreviewed
         m_model0.init(roleItem, isUpgrade, Math.Max(0, rebornLevelEquipment), isRefreshAnimation);
         m_model0.Owner.Get<Turntable>()?.Present(roleItem?.tag == ModelFamily.Wing);
         m_model1.init(roleItem is null ? null : petItem, isAniamtion: isRefreshAnimation);
-        m_model1.Owner.LocalPosition = petItem is null ? Vector3.Zero : m_offset1;
+        Second.Active = roleItem is not null && roleItem == petItem;
+        m_model1.Owner.LocalPosition = Second.LocalPosition = petItem is null ? Vector3.Zero : m_offset1;
         m_model0.Owner.LocalPosition = roleItem?.tag switch
         {
             _ when petItem is not null => m_offset0,

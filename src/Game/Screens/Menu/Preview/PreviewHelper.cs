@@ -51,8 +51,11 @@ public sealed class PreviewHelper : Component
     }
 
     /// <summary>Shows what a pet's skill does.</summary>
-    public void ShowPet(PetAttribute pet) =>
+    public void ShowPet(PetAttribute pet)
+    {
         init(None, None, pet.Iitem.itemId, GameHelper.getRebornCount(pet), None, isRole: false);
+        ScenesPreview.FilmPet();
+    }
 
     protected override void Deactivated() => ScenesPreview.Hide();
 }

@@ -9,6 +9,7 @@ public sealed class ScenesPreview : Component
     private const string Path = "UIScenes/ScenesPreview";
     private const string c_camera = "Move1";
     private const string c_cameraWing = "Move2";
+    private const string PetCamera = "Pet";
     private const int EvolvedStage = 1;
 
     /// <summary>Shows the thrower while all stands still.</summary>
@@ -71,6 +72,9 @@ public sealed class ScenesPreview : Component
             stage.MoveCamera(isWing, isMech);
         }
     }
+
+    /// <summary>Films a pet from beside its trick, so that its face is seen.</summary>
+    public static void FilmPet() => instance.OrNull()?.m_animtionCamera.Restart(PetCamera);
 
     public static void Hide() => instance.OrNull()?.HideNow();
 
