@@ -98,6 +98,19 @@ public sealed class HubGuide : Component
         }
     }
 
+    /// <summary>A screen over the hub has closed. What the hand pointed at may have been taken there.</summary>
+    public void GainFocus()
+    {
+        if (_pointer.IsVisible)
+        {
+            Doors.Redraw();
+            if (Next()?.Target != TutorialPointer.Target)
+            {
+                OnRefreshTutorial();
+            }
+        }
+    }
+
     public void OnRefreshTutorial()
     {
         HideUiPointer();
