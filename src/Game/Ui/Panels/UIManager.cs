@@ -206,6 +206,17 @@ public sealed class UIManager : Component
         }
     }
 
+    public void EndNews()
+    {
+        foreach (var tip in AlertTipPanel.Children)
+        {
+            if (tip.Get<UIAlertItem>() is { IsNews: true } item)
+            {
+                item.MakeRoom();
+            }
+        }
+    }
+
     /// <summary>
     /// Tells why something was not done. There is one such answer at a time: whoever presses again and again shakes it, and a new one takes
     /// its place.

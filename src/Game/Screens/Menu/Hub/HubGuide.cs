@@ -62,6 +62,7 @@ public sealed class HubGuide : Component
     public void Arrive()
     {
         OnRefreshTutorial();
+        this.CancelCall(nameof(TellTask));
         this.CallAfter(WordsDelay, Tell);
         if (Next() is { } next)
         {
@@ -146,6 +147,9 @@ public sealed class HubGuide : Component
         }
         return door is var (found, step) ? (found.Owner.Name, step, found.HasGift, found.HasGift ? found.Present : null) : null;
     }
+
+    /// <summary>What is new in the hub doesn't concern who is off to the road.</summary>
+    protected override void Deactivated() => UIManager.instance.EndNews();
 
     /// <summary>Panels that open over the hub put the hand away meanwhile.</summary>
     public void OnSetTutorialPet(bool isShow)
