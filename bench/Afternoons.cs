@@ -79,7 +79,7 @@ public sealed class Afternoons(TextWriter story)
     {
         SkillV2 skill => $"{GameHelper.GetStrByCHS(skill.Iitem.name)} {skill.skillID}",
         ISkateBoardUIData board => GameHelper.GetStrByCHS(board.Name),
-        _ => GameHelper.GetStrByCHS(GameHelper.splitByIndex(goods.Iitem.name, 0)),
+        _ => goods.Iitem.LocalName(),
     };
 
     /// <summary>All that the child has, with its level. Parts of a hero count from their second level on.</summary>

@@ -41,7 +41,7 @@ public sealed class FairPrize(string key)
         var (item, words) = Take(itemId, count);
         if (words != "" && item.itemId != itemId)
         {
-            GameHelper.Celebrate(words, GameHelper.splitByIndex(item.spriteName, 0));
+            GameHelper.Celebrate(words, item.PictureIn(0));
         }
         else if (words != "" && !isShown)
         {

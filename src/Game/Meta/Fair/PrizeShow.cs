@@ -14,7 +14,7 @@ public sealed class PrizeShow : Component
     public void Play(Item prize, SceneObject from)
     {
         Owner.Active = true;
-        ImageUtil.SetSprite(Picture, GameHelper.splitByIndex(prize.spriteName, 0));
+        ImageUtil.SetSprite(Picture, prize.PictureIn(0));
         Count.SetNumber(prize.Count, "+");
         Flight.startPos = Owner.Parent!.Layout().FromCanvas(from.Layout().CanvasBounds.Centre).AsVector3();
         Flight.startIntro(force: true);

@@ -74,7 +74,6 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
         }
         BuyButton.IsMain = GameHelper.isUnlockDontPay(role);
         RunButton.IsMain = !BuyButton.IsMain;
-        RunButton.Dress(
-            "green", GameHelper.Format("HubRunWith", GameHelper.GetStrByCHS(GameHelper.splitByIndex(HeroSale.OwnHero.Iitem.name, 0))));
+        RunButton.Dress("green", GameHelper.Format("HubRunWith", HeroSale.OwnHero.Iitem.LocalName()));
     }
 }

@@ -19,7 +19,7 @@ public static class Gains
             if (LTUIInterface.instance.IsGameRunState())
             {
                 var item = ItemManager.instance.GetItem(itemId);
-                GameHelper.Celebrate(GameHelper.Format("KeyGetItem1", NameOf(item), count), GameHelper.splitByIndex(item.spriteName, 0));
+                GameHelper.Celebrate(GameHelper.Format("KeyGetItem1", item.LocalName(), count), item.PictureIn(0));
             }
             else if (from is null)
             {
@@ -37,7 +37,7 @@ public static class Gains
             var gains = gifts.ToList();
             if (LTUIInterface.instance.IsGameRunState() && gains.Count is >= 3 and <= 5)
             {
-                object[] words = [.. gains.SelectMany(static gain => new object[] { NameOf(gain), gain.Count })];
+                object[] words = [.. gains.SelectMany(static gain => new object[] { gain.LocalName(), gain.Count })];
                 GameHelper.Celebrate(Regex.Unescape(GameHelper.Format($"KeyGetPackage{gains.Count - 2}", words)));
             }
             else
@@ -49,8 +49,6 @@ public static class Gains
         /// <summary>Tells of a gain in words of its own. What comes together with a new friend waits until their show is over.</summary>
         public static void Celebrate(string text, string picture = Gift) => Tell(() => UIManager.instance?.ShowGain(text, picture));
     }
-
-    private static string NameOf(Item item) => GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, 0));
 
     private static void Tell(Action show)
     {

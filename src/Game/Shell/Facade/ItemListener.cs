@@ -24,7 +24,7 @@ public sealed class ItemListener : Component
         m_labelNumber?.SetNumber(shownCount);
         if (m_Icon is not null)
         {
-            GameHelper.SetSpriteCustom(m_Icon, GameHelper.splitByIndex(item.spriteName, 0));
+            GameHelper.SetSpriteCustom(m_Icon, item.PictureIn(0));
         }
     }
 

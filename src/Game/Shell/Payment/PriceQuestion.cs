@@ -47,8 +47,8 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     {
         var (thing, form) = (data.Iitem, GameHelper.getRebornCount(data));
         answered = answer;
-        Title.Text = GameHelper.GetStrByCHS(GameHelper.splitByIndex(thing.name, form));
-        GameHelper.SetSpriteCustom(Picture, GameHelper.splitByIndex(thing.spriteName, form));
+        Title.Text = thing.LocalName(form);
+        GameHelper.SetSpriteCustom(Picture, thing.PictureIn(form));
         Words.Text = GameHelper.Format("PriceQuestion", Purse.Held(ItemID.Diamond) - price);
         Price.SetNumber(price);
         MusicManager.PlayOneShotUI("hint");

@@ -15,8 +15,8 @@ public sealed class PrizeCard : Component
     {
         (ItemId, Amount) = (itemId, amount);
         var item = ItemManager.instance.GetItem(itemId);
-        GameHelper.SetSpriteCustom(Picture, GameHelper.splitByIndex(item.spriteName, 0));
+        GameHelper.SetSpriteCustom(Picture, item.PictureIn(0));
         Count.Text = $"+{amount}";
-        Title.Text = GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, 0));
+        Title.Text = item.LocalName();
     }
 }

@@ -90,7 +90,7 @@ public sealed class UISpeak : Component, IPreviewed
     {
         var hero = HeroOf(line);
         GameHelper.SetSpriteCustom(m_imageIcon, line.headIcon != "" && hero is not null ? hero.spriteName : line.headIcon);
-        m_textHeadName.Text = hero is null ? line.name : GameHelper.splitByIndex(hero.name, 0);
+        m_textHeadName.Text = hero is null ? line.name : hero.NameIn(0);
         m_labelMessage.Text = line.messeage;
         MusicManager.instance?.PlaySpeak(
             hero is null ? line.soundID : hero.itemId - SpeakItem.CurrentHero, GameHelper.GetStrByCHS(line.messeage));

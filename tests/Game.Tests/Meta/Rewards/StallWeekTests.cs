@@ -99,7 +99,7 @@ public class StallWeekTests : HubTest
         }
     }
 
-    private static string NameOf(int item) => GameHelper.GetStrByCHS(GameHelper.splitByIndex(ItemManager.instance.GetItem(item).name, 0));
+    private static string NameOf(int item) => ItemManager.instance.GetItem(item).LocalName();
 
     private static Dictionary<int, int> Held() => ItemManager.instance.getItems().Values.Where(item => item.Count > 0)
         .ToDictionary(item => item.itemId, item => item.Count);

@@ -281,7 +281,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         m_RewardInfo.NumLabel.SetNumber(Game.StarCount);
         foreach (var picture in (Image[])[m_RewardInfo.RewardItem, m_BigWinPanel.RewardItem_sprite])
         {
-            ImageUtil.SetSprite(picture, GameHelper.splitByIndex(prize.spriteName, 0));
+            ImageUtil.SetSprite(picture, prize.PictureIn(0));
         }
 
         ImageUtil.SetSprite(m_CostInfo.daibi_sprite, Items.GetItem(Game.use_itemid).spriteName);
@@ -425,7 +425,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         if (won is var (item, words))
         {
             m_BigWinPanel.RewardItemName.Text = item.name;
-            ImageUtil.SetSprite(m_BigWinPanel.RewardItem_sprite, GameHelper.splitByIndex(item.spriteName, 0));
+            ImageUtil.SetSprite(m_BigWinPanel.RewardItem_sprite, item.PictureIn(0));
             if (item.itemId != Game.rewarditem_id && item.itemId == (int)ItemID.Diamond)
             {
                 // Why it isn't what lay there.

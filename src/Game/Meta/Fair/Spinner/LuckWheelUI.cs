@@ -111,7 +111,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         LuckWheelTitle.Text = "LuckyWheelTitle";
         foreach (var (index, sector) in Wheel.luckWheelCfgList.Take(rewardLst.Count).Index())
         {
-            var picture = ImageUtil.GetSprite(GameHelper.splitByIndex(ItemManager.instance.GetItem(sector.itemID).spriteName, 0));
+            var picture = ImageUtil.GetSprite(ItemManager.instance.GetItem(sector.itemID).PictureIn(0));
             rewardLst[index].Sprite = OddsIcons[index].Sprite = picture;
             textLst[index].SetNumber(sector.itemNum, "+");
             OddsCounts[index].SetNumber(sector.itemNum, "+");

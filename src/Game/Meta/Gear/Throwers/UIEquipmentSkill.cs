@@ -94,7 +94,7 @@ public sealed class UIEquipmentSkill : SkillPanel<UIEquipmentSkill>
     {
         base.Refresh();
         var (item, role) = (m_equipmentConfig.Iitem, m_equipmentConfig.roleAttr!);
-        var hero = GameHelper.splitByIndex(role.Iitem.name, GameHelper.getRebornCount(role));
+        var hero = role.Iitem.NameIn(GameHelper.getRebornCount(role));
         (Board.Name.Text, Board.About.Text) = IsHeroForSale ? (hero, role.Iitem.description) : (Trick.Iitem.name, Trick.Iitem.description);
         Board.Bearer.Text = hero;
         Board.Bearer.Owner.Parent!.Active = !IsHeroForSale;
@@ -102,8 +102,8 @@ public sealed class UIEquipmentSkill : SkillPanel<UIEquipmentSkill>
         {
             Board.Grade.Show(m_equipmentConfig, GameHelper.getRebornCount(m_equipmentConfig));
         }
-        GameHelper.SetSpriteCustom(m_imageEquipment, GameHelper.splitByIndex(item.spriteName, Form));
-        m_textEquipmentName.Text = GameHelper.splitByIndex(item.name, Form);
+        GameHelper.SetSpriteCustom(m_imageEquipment, item.PictureIn(Form));
+        m_textEquipmentName.Text = item.NameIn(Form);
         var (first, last) = (Form * m_equipmentConfig.maxLevel + 1, (Form + 1) * m_equipmentConfig.maxLevel);
         var level = Math.Clamp(GameHelper.getLevel(m_equipmentConfig), first, last);
         Board.Benefits.init(m_equipmentConfig, level);

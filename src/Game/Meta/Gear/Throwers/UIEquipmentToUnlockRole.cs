@@ -18,9 +18,8 @@ public sealed class UIEquipmentToUnlockRole : Component
         Owner.Active = m_config is not null;
         if (m_config is { } thrower)
         {
-            m_textHero.Text = GameHelper.splitByIndex(thrower.roleAttr!.Iitem.name, 0);
-            GameHelper.SetSpriteCustom(
-                m_iamgeUnlockRole, GameHelper.splitByIndex(thrower.Iitem.spriteName, GameHelper.getRebornCount(thrower)));
+            m_textHero.Text = thrower.roleAttr!.Iitem.NameIn(0);
+            GameHelper.SetSpriteCustom(m_iamgeUnlockRole, thrower.Iitem.PictureIn(GameHelper.getRebornCount(thrower)));
         }
     }
 

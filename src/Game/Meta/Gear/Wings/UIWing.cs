@@ -96,7 +96,7 @@ public sealed class UIWing : CollectionScreen
 
     /// <summary>Whose wings they are.</summary>
     protected override IEnumerable<Benefit> FactsAt(int level) =>
-        Shown.isGet() ? [] : [new(Wearer.Iitem.spriteName, "WingsWearer", GameHelper.GetStrByCHS(GameHelper.splitByIndex(Wearer.Iitem.name, 0)))];
+        Shown.isGet() ? [] : [new(Wearer.Iitem.spriteName, "WingsWearer", Wearer.Iitem.LocalName())];
 
     /// <summary>One spark after the other, and the card shakes under them.</summary>
     protected override float SendSparks(ButtonPayConfig button, SceneObject goal)

@@ -34,7 +34,7 @@ public sealed class SkillBoard : Component
     /// <summary>Tells of a thing by itself, which has no bearer.</summary>
     public void Describe(Item item, int stage)
     {
-        (Name.Text, About.Text) = (GameHelper.splitByIndex(item.name, stage), GameHelper.splitByIndex(item.description, stage));
+        (Name.Text, About.Text) = (item.NameIn(stage), item.AboutIn(stage));
         Bearer.Owner.Parent!.Active = false;
     }
 

@@ -49,7 +49,7 @@ public sealed class UIRoleSkill : SkillPanel
     {
         base.Refresh();
         (Board.Name.Text, Board.About.Text) = (skill.Iitem.name, skill.Iitem.description);
-        Board.Bearer.Text = GameHelper.splitByIndex(role.Iitem.name, GameHelper.getRebornCount(role));
+        Board.Bearer.Text = role.Iitem.NameIn(GameHelper.getRebornCount(role));
         var (level, canGrow) = (GameHelper.getLevel(skill), skill.isGet() && !GameHelper.isMaxLevel(skill));
         Board.Benefits.More = FactsAt;
         Board.Benefits.init(skill, level, canGrow ? level + 1 : UIProperty.NoComparison);

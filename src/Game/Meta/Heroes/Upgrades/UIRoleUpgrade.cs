@@ -75,8 +75,8 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     {
         var role = m_roleAttr;
         var (stage, hearts) = (GameHelper.getRebornCount(role), role.getBlood(GameHelper.getLevel(role)));
-        PlayerName.Text = GameHelper.splitByIndex(role.Iitem.name, stage);
-        PlayerDesc.Text = GameHelper.splitByIndex(role.Iitem.description, stage);
+        PlayerName.Text = role.Iitem.NameIn(stage);
+        PlayerDesc.Text = role.Iitem.AboutIn(stage);
         Grade.Show(role, stage);
         Hearts.init(hearts, 0, hearts);
         Dots.init(m_roleIndex - 1, HeroCarousel.Count);

@@ -133,8 +133,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         PlaceConvoy(Passed - m_mapInfo.fromLevel);
         m_buttonLeft.Owner.Active = m_mapInfo.fromLevel != 0;
         m_buttonRight.Owner.Active &= !UIMapManager.instance.isMaxLevel(m_mapInfo);
-        GameHelper.SetSpriteCustom(
-            HeroHead, GameHelper.splitByIndex(ItemManager.instance.GetItem(RoleManager.instance.ICurrentID).spriteName, 0));
+        GameHelper.SetSpriteCustom(HeroHead, ItemManager.instance.GetItem(RoleManager.instance.ICurrentID).PictureIn(0));
         StandAt(Passed - m_mapInfo.fromLevel);
 
         var stars = m_listMapButton.Sum(button => ModelLevelCompleteManager.instance.GetStarNum(button.Level));

@@ -46,7 +46,7 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
         var first = level.listExtraItems[0];
         var besideModel = ModelFamily.RecordOf(first) is null ? 0 : 1;
         m_model.init(besideModel > 0 ? ItemManager.instance.GetItem(first.itemId) : null);
-        Name.Text = GameHelper.splitByIndex(first.name, 0);
+        Name.Text = first.NameIn(0);
         Where.Text = GameHelper.Format("ExtraWhere", level.levelID);
         m_listRewards.Show(level.listExtraItems.Skip(besideModel), [.. level.listExtraItemBackground.Skip(besideModel)]);
         m_listRewards[0].Owner.Parent!.Layout().At = besideModel > 0 ? BelowModel : InPlaceOfModel;

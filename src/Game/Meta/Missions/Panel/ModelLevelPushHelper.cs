@@ -184,7 +184,7 @@ public sealed class ModelLevelPushHelper : Component
             m_model.SendMessageByModel(nameof(WornGear.PutOnEquipInGame), stage + 1);
         }
         m_model.Owner.Require<ModelView>().Frame();
-        m_textItemName.Text = GameHelper.splitByIndex(data.Iitem.name, stage);
+        m_textItemName.Text = data.Iitem.NameIn(stage);
         m_imageItemGrade.Show(data, stage);
         if (Stranger is { } hero)
         {

@@ -46,7 +46,7 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
     public void Refresh()
     {
         var (role, isOwned) = (m_roleAttr, m_roleAttr.isGet());
-        Name.Text = GameHelper.splitByIndex(role.Iitem.name, GameHelper.getRebornCount(role));
+        Name.Text = role.Iitem.NameIn(GameHelper.getRebornCount(role));
         foreach (var (hero, (charm, head)) in m_listImage.Zip(Heads).Index())
         {
             charm.Active = head.Child("Chosen")!.Active = hero == m_index - 1;

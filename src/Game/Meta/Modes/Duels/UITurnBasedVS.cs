@@ -63,7 +63,7 @@ public sealed class UITurnBasedVS : Panel<UITurnBasedVS>, IPreviewed
 
     void IPreviewed.Preview() => init();
 
-    private static string NameOf(int hero) => GameHelper.splitByIndex(ItemManager.instance.GetItem(hero).name, 0);
+    private static string NameOf(int hero) => ItemManager.instance.GetItem(hero).NameIn(0);
 
     private IEnumerator<Wait> RefreshAnimation1()
     {

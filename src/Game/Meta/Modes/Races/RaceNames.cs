@@ -5,7 +5,7 @@ public static class RaceNames
 {
     /// <summary>A player without a name yet runs as their hero.</summary>
     public static string Player => UIChangeNameP.IsNamed ? UIChangeNameP.ShownName
-        : GameHelper.GetStrByCHS(GameHelper.splitByIndex(ItemManager.instance.GetItem(GameDataManager.getCurrentRoleId()).name, 0));
+        : ItemManager.instance.GetItem(GameDataManager.getCurrentRoleId()).LocalName();
 
     public static string Of(string rival) => RandomRankManager.instance.Read(rival);
 }

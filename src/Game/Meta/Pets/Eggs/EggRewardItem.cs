@@ -13,7 +13,7 @@ public sealed class EggRewardItem : Component
     {
         reward = item;
         Owner.Require<Image>().Ramp = isRare ? "yellow" : "blue";
-        GameHelper.SetSpriteCustom(spLogo, GameHelper.splitByIndex(item.spriteName, 0));
+        GameHelper.SetSpriteCustom(spLogo, item.PictureIn(0));
         labNum.Text = $"+{item.Count}";
     }
 

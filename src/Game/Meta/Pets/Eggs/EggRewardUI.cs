@@ -142,7 +142,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
 
         if (rewards.Count == 1)
         {
-            (m_labelOne.Text, m_labelOne.Owner.Active) = (GameHelper.splitByIndex(rewards[0].name, 0), true);
+            (m_labelOne.Text, m_labelOne.Owner.Active) = (rewards[0].NameIn(0), true);
         }
         ShowFragments();
         m_buttonTen.init(PetRewardManager.instance.InfoOf(draw.Request.from).configSuperId, static () => true, "EggTen");

@@ -11,8 +11,7 @@ public abstract class BasicDefaultPetModel : Component
     public SceneObject? rlLogo { get; protected set; }
 
     /// <summary>The first form's. What is no pet yet is still a surprise.</summary>
-    protected string Portrait =>
-        petId < FirstPet ? GiftController.Surprise : GameHelper.splitByIndex(ItemManager.instance.GetItem(petId).spriteName, 0);
+    protected string Portrait => petId < FirstPet ? GiftController.Surprise : ItemManager.instance.GetItem(petId).PictureIn(0);
 
     public virtual void BindPet(int petId) => this.petId = petId;
 }

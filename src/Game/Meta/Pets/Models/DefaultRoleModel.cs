@@ -14,6 +14,6 @@ public sealed class DefaultRoleModel : Component
         this.roleId = roleId;
         Portrait.SetSprite(roleId < RoleManager.FirstRoleId
             ? GiftController.HeroSurprise
-            : GameHelper.splitByIndex(ItemManager.instance.GetItem(roleId).spriteName, skinIndex));
+            : ItemManager.instance.GetItem(roleId).PictureIn(skinIndex));
     }
 }

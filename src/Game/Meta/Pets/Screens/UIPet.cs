@@ -200,7 +200,7 @@ public sealed class UIPet : FormScreen
         Picture.Owner.Active = isPicture;
         if (isPicture)
         {
-            GameHelper.SetSpriteCustom(Picture, GameHelper.splitByIndex(Shown.Iitem.spriteName, form));
+            GameHelper.SetSpriteCustom(Picture, Shown.Iitem.PictureIn(form));
             UIModelShow.instance!.init(null, null);
         }
         this.RestartRoutine(Beckon(UIModelShow.instance!.m_model1));

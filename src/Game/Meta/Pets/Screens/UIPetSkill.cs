@@ -56,7 +56,7 @@ public sealed class UIPetSkill : SkillPanel<UIPetSkill>
         base.Refresh();
         var (pet, isMine) = (m_payData, m_payData.isGet());
         (Board.Name.Text, Board.About.Text) = (m_skill.Iitem.name, m_skill.Iitem.description);
-        Board.Bearer.Text = GameHelper.splitByIndex(pet.Iitem.name, GameHelper.getRebornCount(pet));
+        Board.Bearer.Text = pet.Iitem.NameIn(GameHelper.getRebornCount(pet));
 
         // Before the pet is bought, its first level stands beside its last.
         var last = pet.GetAllLevelCount();

@@ -14,9 +14,9 @@ public sealed class BoxRewardItem : Component
     public void InitReward(ChestPrize prize)
     {
         var item = ItemManager.instance.GetItem(prize.itemId);
-        GameHelper.SetSpriteCustom(rewardIcon, GameHelper.splitByIndex(item.spriteName, 0));
+        GameHelper.SetSpriteCustom(rewardIcon, item.PictureIn(0));
         rewardNum.Text = $"+{prize.count}";
-        rewardname.Text = GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, 0));
+        rewardname.Text = item.LocalName();
         Spare.Active = prize.IsSpare;
         var isPiece = PuzzleManger.instance.ShowPiece(prize.itemId, Piece);
         rewardIcon.Owner.Active = !isPiece;

@@ -137,7 +137,7 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
     {
         var currency = (ItemID)prize.itemId;
         var counter = currency switch { ItemID.Coin => Coins, ItemID.Diamond => Diamonds, _ => null };
-        var picture = Sprite.Find(GameHelper.splitByIndex(ItemManager.instance.GetItem(prize.itemId).spriteName, 0));
+        var picture = Sprite.Find(ItemManager.instance.GetItem(prize.itemId).PictureIn(0));
         var icon = RewardItemPrefab.rewardIcon.Layout.CanvasBounds;
         for (var piece = 0; piece < Math.Clamp(prize.count, 1, MostPieces); piece++)
         {

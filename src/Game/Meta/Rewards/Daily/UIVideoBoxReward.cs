@@ -39,7 +39,7 @@ public sealed class UIVideoBoxReward : AutoFitLanguage, IPreviewed
         curReward = Chance.Pick(VideoBoxReward).Iitem;
         Prizes.Give(curReward.itemId, curReward.Count);
         Cell.init(curReward, curReward.Count > 1 ? RewardItemUI.CountFormat : "");
-        InfoText.Text = GameHelper.GetStrByCHS(GameHelper.splitByIndex(curReward.name, 0));
+        InfoText.Text = curReward.LocalName();
         About.Text = curReward.description;
     }
 }

@@ -34,8 +34,7 @@ public abstract record Jigsaw(string Name, Sprite? Picture, IReadOnlyList<int> P
 }
 
 /// <inheritdoc/>
-public sealed record PrizeJigsaw(PuzzleConfig Puzzle) : Jigsaw(
-    GameHelper.splitByIndex(Puzzle.Iitem.name, 0), Puzzle.Picture, Puzzle.groupItems)
+public sealed record PrizeJigsaw(PuzzleConfig Puzzle) : Jigsaw(Puzzle.Iitem.NameIn(0), Puzzle.Picture, Puzzle.groupItems)
 {
     public override bool IsGot => Puzzle.isGet();
 

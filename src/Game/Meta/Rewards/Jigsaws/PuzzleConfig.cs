@@ -40,7 +40,7 @@ public sealed class PuzzleConfig
     public Item? ItemReward => field ??= RewardList.Parse(exchange, Separator, PuzzleManger.TableOf(PuzzleType)).FirstOrDefault();
 
     /// <summary>What the pieces show when they lie together.</summary>
-    public Sprite? Picture => Sprite.Find(GameHelper.splitByIndex(Iitem.spriteName, 0));
+    public Sprite? Picture => Sprite.Find(Iitem.PictureIn(0));
 
     /// <summary>Every piece is there as often as it takes.</summary>
     public bool IsFull => groupItems.Index().All(piece => HasEnough(piece.Index));

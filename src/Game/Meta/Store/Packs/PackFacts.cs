@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 internal static class PackFacts
 {
     public static IEnumerable<Benefit> Of(PackageConfigUI pack) => pack.listItemReward.Select(static part => new Benefit(
-        GameHelper.splitByIndex(part.spriteName, ModelFamily.StageOf(part)),
-        GameHelper.splitByIndex(part.name, ModelFamily.StageOf(part)),
+        part.PictureIn(ModelFamily.StageOf(part)),
+        part.NameIn(ModelFamily.StageOf(part)),
         PackPart.HasModel(part) ? "" : $"+{part.Count}"));
 }

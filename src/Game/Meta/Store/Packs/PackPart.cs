@@ -20,10 +20,10 @@ public sealed class PackPart : Component
         {
             var isThing = HasModel(part);
             Cell.init(
-                GameHelper.splitByIndex(part.spriteName, ModelFamily.StageOf(part)),
+                part.PictureIn(ModelFamily.StageOf(part)),
                 isThing ? "" : GameHelper.Format(RewardItemUI.CountFormat, part.Count),
                 isThing && !IsNew(part));
-            Name.Text = GameHelper.splitByIndex(part.name, ModelFamily.StageOf(part));
+            Name.Text = part.NameIn(ModelFamily.StageOf(part));
         }
     }
 }

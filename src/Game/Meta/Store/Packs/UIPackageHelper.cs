@@ -20,8 +20,7 @@ public sealed class UIPackageHelper : Component
     {
         var first = pack.listItemReward[0];
         button.Child("Text")!.Require<Label>().Text = pack.Iitem.name;
-        GameHelper.SetSpriteCustom(
-            button.Child("Icon")!.Get<Image>(), GameHelper.splitByIndex(first.spriteName, ModelFamily.StageOf(first)));
+        GameHelper.SetSpriteCustom(button.Child("Icon")!.Get<Image>(), first.PictureIn(ModelFamily.StageOf(first)));
     }
 
     public bool Brings(int itemId) => Unfolding.Has("Packs") && !isGet && m_payData!.listItemReward.Exists(part => part.itemId == itemId);

@@ -78,8 +78,7 @@ public sealed class VideoCard : Component, IPreviewed
     private static int HostOf(string tip) => Enumerable.Range(0, HeroCarousel.Count).FirstOrDefault(
         hero => tip.StartsWith(NameOf(hero), StringComparison.Ordinal), Random.Shared.Next(HeroCarousel.Count));
 
-    private static string NameOf(int hero) =>
-        GameHelper.GetStrByCHS(GameHelper.splitByIndex(ItemManager.instance.GetItem(RoleManager.FirstRoleId + hero).name, 0));
+    private static string NameOf(int hero) => ItemManager.instance.GetItem(RoleManager.FirstRoleId + hero).LocalName();
 
     private void SayAt(float second, [Names<SoundTable>] string line)
     {

@@ -45,7 +45,7 @@ public sealed class GameRunEquipmentSwitchingButton : Component
     {
         if (m_payDataNext is { Iitem: var item } next)
         {
-            GameHelper.SetSpriteCustom(m_imageNext, GameHelper.splitByIndex(item.spriteName, GameHelper.getRebornCount(next)));
+            GameHelper.SetSpriteCustom(m_imageNext, item.PictureIn(GameHelper.getRebornCount(next)));
         }
     }
 

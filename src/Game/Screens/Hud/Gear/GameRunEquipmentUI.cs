@@ -38,8 +38,7 @@ public sealed class GameRunEquipmentUI : Component, IPreviewed
     {
         if (EquipmentManage.instance.getEquipmentByItemID(equipmentID) is { } thrower && !thrower.isGet())
         {
-            m_textEquipmentTips.Text = GameHelper.Format(
-                m_stringFormat, GameHelper.GetStrByCHS(GameHelper.splitByIndex(thrower.Iitem.name, GameHelper.getRebornCount(thrower))));
+            m_textEquipmentTips.Text = GameHelper.Format(m_stringFormat, thrower.Iitem.LocalName(GameHelper.getRebornCount(thrower)));
             m_objectEquipmentTips.Active = true;
             TweenPlayer.RestartAll(m_objectEquipmentTips);
             this.CancelCall(nameof(invoke_hideTips));

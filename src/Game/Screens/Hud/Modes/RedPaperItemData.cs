@@ -11,7 +11,7 @@ public sealed class RedPaperItemData : Component
     {
         var item = ItemManager.instance.GetItem(prize.rewardID);
         m_spriteIcon.init(prize.rewardID, prize.rewardNumber);
-        m_labelName.Text = GameHelper.splitByIndex(item.name, 0);
-        m_labelDescription.Text = GameHelper.splitByIndex(item.description, 0);
+        m_labelName.Text = item.NameIn(0);
+        m_labelDescription.Text = item.AboutIn(0);
     }
 }

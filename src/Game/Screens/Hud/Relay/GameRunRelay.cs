@@ -48,11 +48,13 @@ public sealed class GameRunRelay : AutoFitLanguage
         (curRole, secondsLeft, m_islock) = (role, m_totalTs, false);
         Owner.Active = true;
         GoButton.Active = role.isGet();
-        DeclineButton.Dress(role.isGet() ? "blue" : "green", GameHelper.Format("RelayRather", NameOf(RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId())!)));
+        DeclineButton.Dress(
+            role.isGet() ? "blue" : "green",
+            GameHelper.Format("RelayRather", ItemManager.instance.GetItem(GameDataManager.getCurrentRoleId()).LocalName()));
         BuyButton.Owner.Active = !role.isGet() && EarnedHero.Of(role) is null && GameHelper.isUnlockDontPay(role);
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
         TryButton.Active = !role.isGet() && UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
-        Question.Text = GameHelper.Format("RelayQuestion", NameOf(role));
+        Question.Text = GameHelper.Format("RelayQuestion", role.Iitem.LocalName());
         GameHelper.SetSpriteCustom(m_spriteImage, role.relayName);
         m_modelRole.Show(role.itemID);
         RefreshCountdown();
@@ -140,8 +142,6 @@ public sealed class GameRunRelay : AutoFitLanguage
             UIResurrection.instance.OrNull()?.Hurry();
         }
     }
-
-    private static string NameOf(RoleAttr hero) => GameHelper.GetStrByCHS(GameHelper.splitByIndex(hero.Iitem.name, 0));
 
     private void RefreshCountdown()
     {

@@ -22,7 +22,7 @@ public sealed class UIUniversalViewRole : AutoFitLanguage, IPreviewed
         var view = GameHelper.ShowPanelPoor<UIUniversalViewRole>(c_nameRole, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         (view.m_payData, view.m_callback) = (role, callBack);
         var price = PayConfigManager.Describe(role.getPayConfigIDUnlock());
-        view.m_text.Text = GameHelper.Format("KeyRelayBuyRole", GameHelper.GetStrByCHS(GameHelper.splitByIndex(role.Iitem.name, 0)), price);
+        view.m_text.Text = GameHelper.Format("KeyRelayBuyRole", role.Iitem.LocalName(), price);
         view.Portrait.Show(role.itemID);
         view.Buy.Offer(Deal.For(role, DealReason.Unlock), role);
     }

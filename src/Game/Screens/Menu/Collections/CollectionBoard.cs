@@ -75,7 +75,7 @@ public sealed class CollectionBoard : Component
     /// <param name="form">From 0.</param>
     public void ShowName(IPayData data, int form)
     {
-        Name.Text = GameHelper.splitByIndex(data.Iitem.name, form);
+        Name.Text = data.Iitem.NameIn(form);
         Grade.Show(data, form);
     }
 
@@ -99,7 +99,7 @@ public sealed class CollectionBoard : Component
         var isLocked = growth.State == GrowthState.Locked;
         Lock.Show(data, isLocked);
         About.Owner.Active = isLocked;
-        About.Text = LinesOf(GameHelper.splitByIndex(data.Iitem.description, toldForm));
+        About.Text = LinesOf(data.Iitem.AboutIn(toldForm));
         Stars.Owner.Active = !isLocked;
         var before = stage * data.getMaxLevel();
         Stars.init(level - before, 0, Math.Min(data.getMaxLevel(), GameHelper.getTopLevel(data) - before));

@@ -12,7 +12,7 @@ public sealed class FormPlate : Component
         Owner.Active = form is not null;
         if (form is { } other)
         {
-            Name.Text = GameHelper.splitByIndex(data.Iitem.name, other);
+            Name.Text = data.Iitem.NameIn(other);
             Grade.Show(data, other);
         }
     }

@@ -89,7 +89,7 @@ public sealed class HeroCarousel : Component
     public void Redraw()
     {
         var role = m_roleAttr;
-        Name.Text = GameHelper.splitByIndex(role.Iitem.name, GameHelper.getRebornCount(role));
+        Name.Text = role.Iitem.NameIn(GameHelper.getRebornCount(role));
         Dots.init(m_roleIndex - 1, Count);
         Lock.Active = !role.isGet() && RoleManager.instance.curFreeRoleID != role.itemID;
         UnlockButton.Owner.Active = !role.isGet();

@@ -24,9 +24,9 @@ public sealed class ModelButton : Component
         if (m_data is { } record)
         {
             var form = GameHelper.getRebornCount(record);
-            GameHelper.SetSpriteCustom(m_imageIcon, GameHelper.splitByIndex(record.Iitem.spriteName, form));
-            m_textDescription?.Text = GameHelper.splitByIndex(record.Iitem.description, form);
-            m_textName?.Text = GameHelper.splitByIndex(record.Iitem.name, form);
+            GameHelper.SetSpriteCustom(m_imageIcon, record.Iitem.PictureIn(form));
+            m_textDescription?.Text = record.Iitem.AboutIn(form);
+            m_textName?.Text = record.Iitem.NameIn(form);
             m_textButton?.Text = !record.isGet() ? m_stringUnlock : IsComplete(record) ? m_stringUpgradeMax : m_stringUpgrade;
         }
     }

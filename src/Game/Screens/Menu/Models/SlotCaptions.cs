@@ -27,9 +27,9 @@ public sealed class SlotCaptions
     {
         var record = ModelFamily.RecordOf(item);
         var role = record as RoleAttr;
-        m_labelName?.Text = GameHelper.splitByIndex(item.name, stage);
-        m_labelDescription?.Text = GameHelper.splitByIndex(item.description, stage);
-        GameHelper.SetSpriteCustom(m_spriteItem, hasModel ? "" : GameHelper.splitByIndex(item.spriteName, stage));
+        m_labelName?.Text = item.NameIn(stage);
+        m_labelDescription?.Text = item.AboutIn(stage);
+        GameHelper.SetSpriteCustom(m_spriteItem, hasModel ? "" : item.PictureIn(stage));
         m_spriteGrade?.Show(record, stage);
         GameHelper.SetSpriteCustom(m_imageRoleSmallLogo, role?.smallLogo);
         m_objectRole?.Active = role is not null;

@@ -39,7 +39,7 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
 
     /// <summary>Welcomes what the player has now, by its name in that form.</summary>
     public static void Welcome(Item item, int form = 0, Action? closed = null) =>
-        Show(item, GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(GameHelper.splitByIndex(item.name, form))), closed);
+        Show(item, GameHelper.Format("KeyUIAlterT5", item.LocalName(form)), closed);
 
     /// <summary>Where a show would be in the way, over a run, the sentence is a passing tip.</summary>
     /// <param name="closed">Called when the player goes on; not after a tip.</param>
@@ -85,7 +85,7 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
     {
         (item, closed) = (won, callback);
         var stage = ModelFamily.StageOf(won);
-        Name.Text = GameHelper.GetStrByCHS(GameHelper.splitByIndex(won.name, stage));
+        Name.Text = won.LocalName(stage);
         Sentence.Text = sentence;
         Won.Active = Light.Active = Flash.Owner.Active = false;
         Lock.Active = true;

@@ -24,7 +24,7 @@ public sealed class UIReadyButton : Component
         m_imageUpgrade.Sprite = Missing;
         if (data is not null)
         {
-            GameHelper.SetSpriteCustom(m_imageUpgrade, GameHelper.splitByIndex(data.Iitem.spriteName, GameHelper.getRebornCount(data)));
+            GameHelper.SetSpriteCustom(m_imageUpgrade, data.Iitem.PictureIn(GameHelper.getRebornCount(data)));
         }
         m_imageUpgrade.Owner.Require<Breathe>().IsOn = false;
     }

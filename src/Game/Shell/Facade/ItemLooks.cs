@@ -1,0 +1,19 @@
+namespace Tumbleway.Game;
+
+/// <summary>What an item is called and how it looks in each of its forms, which begin at 0. One that has fewer keeps the last.</summary>
+public static class ItemLooks
+{
+    extension(Item item)
+    {
+        /// <summary>In the player's language.</summary>
+        public string LocalName(int form = 0) => GameHelper.GetStrByCHS(item.NameIn(form));
+
+        /// <summary>For labels, which translate by themselves.</summary>
+        public string NameIn(int form) => GameHelper.splitByIndex(item.name, form);
+
+        /// <inheritdoc cref="NameIn"/>
+        public string AboutIn(int form) => GameHelper.splitByIndex(item.description, form);
+
+        public string PictureIn(int form) => GameHelper.splitByIndex(item.spriteName, form);
+    }
+}
