@@ -11,9 +11,10 @@ STRAP = colour('8A5430', 0.3)
 
 def honey_pot(toy):
     """A clay pot that runs over, with a bee on it."""
-    toy.turned([(0.2, 0), (0.42, 0.12), (0.48, 0.42), (0.4, 0.72), (0.3, 0.82), (0.34, 0.92)], (0, 0, 0), CLAY, 18, light=0.9)
-    toy.hoop(0.34, 0.06, (0, 0, 0.9), paint.WOOD, 18, 6, light=0.95)
-    toy.ball((0.33, 0.33, 0.1), (0, 0, 0.9), HONEY, 3, light=1)
+    belly = [(0.2, 0), (0.33, 0.03), (0.42, 0.12), (0.47, 0.26), (0.485, 0.42), (0.46, 0.58), (0.4, 0.72), (0.32, 0.8), (0.31, 0.86), (0.34, 0.92)]
+    toy.turned(belly, (0, 0, 0), CLAY, 28, light=0.9)
+    toy.hoop(0.34, 0.06, (0, 0, 0.9), paint.WOOD, 28, 8, light=0.95)
+    toy.ball((0.33, 0.33, 0.1), (0, 0, 0.9), HONEY, 4, light=1)
     for x, z, long in ((-0.18, 0.74, 0.2), (0.02, 0.68, 0.28), (0.2, 0.76, 0.16)):
         toy.ball((0.075, 0.06, long), (x, -0.33, z), HONEY, 3, light=1)
     with toy.moved(0.18, -0.44, 0.34, rz=20):

@@ -11,7 +11,10 @@ from .powers import FLOATING
 def apple(toy):
     """an apple"""
     profile = [(0, -0.58), (0.3, -0.68), (0.6, -0.42), (0.76, 0.05), (0.66, 0.44), (0.36, 0.62), (0, 0.46)]
-    toy.turned(profile, (0, 0, 0), paint.RED[:3] + (1,), 16, light=0.9)
+    if toy.near:
+        profile = [(0, -0.58), (0.14, -0.64), (0.29, -0.66), (0.46, -0.57), (0.6, -0.4), (0.7, -0.17), (0.76, 0.07), (0.75, 0.28),
+                   (0.67, 0.46), (0.53, 0.59), (0.35, 0.63), (0.16, 0.57), (0, 0.46)]
+    toy.turned(profile, (0, 0, 0), paint.RED[:3] + (1,), 24 if toy.near else 16, light=0.9)
     toy.rod((0, 0, 0.45), (-0.08, 0, 0.9), 0.06, paint.DARK_WOOD)
     toy.ball((0.3, 0.07, 0.16), (0.26, 0, 0.82), paint.LIME, turn=(0, -25, 0), light=1)
 

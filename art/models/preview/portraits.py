@@ -11,6 +11,9 @@ from preview.painter import paint, save_png
 SPRITES = MODELS.parent / 'Sprites'
 SIZE = 256
 ICON_SIZE = 160
+
+# The goal of a level is the largest thing on its card.
+GOAL_SIZE = 320
 LEAN = -35
 YAW, PITCH = 14, 3
 MARGIN = 1.05
@@ -49,7 +52,7 @@ def upright_icon(file):
     return icon(file, leans=False)
 
 
-def icon(file, leans=True):
+def icon(file, leans=True, size=ICON_SIZE):
     """The whole thing, as large as fits; what is held is tilted."""
     vertices, triangles = file.posed()
     positions = vertices[:, :3]
@@ -62,10 +65,10 @@ def icon(file, leans=True):
             vertices[:, 3:6] = vertices[:, 3:6] @ turn
         positions = vertices[:, :3]
     low, high = positions.min(axis=0), positions.max(axis=0)
-    size = high - low
-    if size[2] > 2 * size[1]:
-        return paint(vertices, triangles, ICON_SIZE, (low + high) / 2, size[2] * FLAT_SHARE, *FLAT_VIEW, samples=4)
-    return paint(vertices, triangles, ICON_SIZE, (low + high) / 2, size[:2].max() * MARGIN, 180 + YAW, PITCH, samples=4)
+    reach = high - low
+    if reach[2] > 2 * reach[1]:
+        return paint(vertices, triangles, size, (low + high) / 2, reach[2] * FLAT_SHARE, *FLAT_VIEW, samples=4)
+    return paint(vertices, triangles, size, (low + high) / 2, reach[:2].max() * MARGIN, 180 + YAW, PITCH, samples=4)
 
 
 def mech(file):
@@ -117,7 +120,7 @@ def main(names):
     goals.mkdir(exist_ok=True)
     for path in (MODELS / folder / f'{name}.glb' for folder, things in GOALS.items() for name in things):
         if path.exists() and (not names or path.stem in names):
-            save_png(goals / f'{path.stem}.png', icon(ModelFile(path), leans=False))
+            save_png(goals / f'{path.stem}.png', icon(ModelFile(path), leans=False, size=GOAL_SIZE))
 
 
 main(sys.argv[sys.argv.index('--') + 1:])
