@@ -18,10 +18,26 @@ public sealed class LootStream : Graphic
     /// <summary>Seconds in which a small picture that waits grows into a large one.</summary>
     private const float Growing = 0.25f;
 
+    /// <summary>The light behind a large picture that is about to set off, as a share of the picture's side.</summary>
+    private const float LightSize = 2.6f;
+
+    // Sparks that spring out of a goal as something arrives.
+    private const int Sparks = 6;
+    private const float SparkSeconds = 0.5f;
+    private const float SparkReach = 62;
+    private const float SparkSize = 34;
+
     private readonly List<Flight> flights = new(Most);
+    private readonly List<(LayoutRect Goal, float Age)> arrivals = new(Most);
+
+    private Sprite? Light => field ??= Sprite.Find("rays");
+    private Sprite? Spark => field ??= Sprite.Find("spark");
 
     /// <summary>Flies on while the game is paused.</summary>
     public bool InRealTime { get; set; }
+
+    /// <summary>Lights up what is won before it flies, and the goal as it arrives. A run has no eye for that.</summary>
+    public bool IsFestive { get; set; }
 
     public bool IsEmpty => flights.Count == 0;
 
@@ -36,7 +52,10 @@ public sealed class LootStream : Graphic
     {
         if (sprite is not null && flights.Count < Most)
         {
-            flights.Add(new(sprite, start, goal.Layout(), seconds, size, MathF.Max(largest, size.First), delay, goesRound, Age: -delay));
+            flights.Add(new(sprite, start, goal.Layout(), seconds, size, MathF.Max(largest, size.First), delay, goesRound, Age: -delay)
+            {
+                IsFirst = IsFestive && !HasLeftFrom(start),
+            });
         }
     }
 
@@ -52,21 +71,32 @@ public sealed class LootStream : Graphic
 
     public override void Paint(Painter painter, Rect box)
     {
+        if (IsFestive)
+        {
+            PaintLights(painter);
+        }
         foreach (var flight in flights)
         {
             var progress = Ease.InOutQuad.At(MathF.Max(0, flight.Age) / flight.Seconds);
             var (start, end) = (Layout.FromCanvas(flight.Start), Layout.FromCanvas(flight.Goal.CanvasBounds.Centre));
             var way = end - start;
-            var grown = float.Lerp(flight.Size.First, flight.Largest, Ease.OutBack.At(MathF.Min(1, (flight.Age + flight.Delay) / Growing)));
+            var grown = flight.Grown;
             var side = float.Lerp(grown, flight.Size.Last, progress);
             var arc = MathF.Max(0, MathF.Sin(progress * MathF.PI));
             var aside = flight.GoesRound ? AroundTheMiddle(flight, side) * MathF.Sqrt(arc) : new Vector2(way.Y, -way.X) * Swing * arc;
-            var scale = side / flight.Sprite.Size.X;
-            painter.Draw(flight.Sprite, Rect.Around(start + way * progress + aside, flight.Sprite.Bounds.Size * scale), flight.Sprite.Bounds, Colour, scale);
+            Paint(painter, flight.Sprite, start + way * progress + aside, side, Colour);
+        }
+        if (IsFestive)
+        {
+            PaintArrivals(painter);
         }
     }
 
-    protected override void Deactivated() => flights.Clear();
+    protected override void Deactivated()
+    {
+        flights.Clear();
+        arrivals.Clear();
+    }
 
     protected override void Step()
     {
@@ -79,6 +109,61 @@ public sealed class LootStream : Graphic
             {
                 flight.Goal.Owner.GetInParents<Hop>()?.Play();
                 flights.RemoveAt(i);
+                arrivals.Add((flight.Goal, 0));
+            }
+        }
+        for (var i = arrivals.Count - 1; i >= 0; i--)
+        {
+            arrivals[i] = arrivals[i] with { Age = arrivals[i].Age + passed };
+            if (arrivals[i].Age >= SparkSeconds)
+            {
+                arrivals.RemoveAt(i);
+            }
+        }
+    }
+
+    private bool HasLeftFrom(Vector2 start)
+    {
+        foreach (var flight in flights)
+        {
+            if (flight.Start == start)
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    private static void Paint(Painter painter, Sprite sprite, Vector2 middle, float side, Colour colour)
+    {
+        var scale = side / sprite.Size.X;
+        painter.Draw(sprite, Rect.Around(middle, sprite.Bounds.Size * scale), sprite.Bounds, colour, scale);
+    }
+
+    /// <summary>Behind what still waits; it goes out as the picture leaves.</summary>
+    private void PaintLights(Painter painter)
+    {
+        foreach (var flight in flights)
+        {
+            var alpha = MathF.Min((flight.Age + flight.Delay) / Growing, 1 - flight.Age / Growing);
+            if (flight.IsFirst && alpha > 0 && Light is { } light)
+            {
+                Paint(painter, light, Layout.FromCanvas(flight.Start), flight.Grown * LightSize, Colour with { A = Colour.A * MathF.Min(1, alpha) });
+            }
+        }
+    }
+
+    private void PaintArrivals(Painter painter)
+    {
+        foreach (var (goal, age) in arrivals)
+        {
+            var progress = age / SparkSeconds;
+            var middle = Layout.FromCanvas(goal.CanvasBounds.Centre);
+            for (var spark = 0; spark < Sparks && Spark is { } sprite; spark++)
+            {
+                var (sin, cos) = MathF.SinCos((spark + 0.5f) / Sparks * MathF.Tau);
+                var reach = SparkReach * Ease.OutQuad.At(progress);
+                Paint(painter, sprite, middle + new Vector2(cos, sin) * reach, SparkSize * (1 - progress * progress), Colour);
             }
         }
     }
@@ -93,5 +178,12 @@ public sealed class LootStream : Graphic
 
     private readonly record struct Flight(
         Sprite Sprite, Vector2 Start, LayoutRect Goal, float Seconds, (float First, float Last) Size,
-        float Largest, float Delay, bool GoesRound, float Age);
+        float Largest, float Delay, bool GoesRound, float Age)
+    {
+        /// <summary>Of several that set off together the one before the others.</summary>
+        public bool IsFirst { get; init; }
+
+        /// <summary>Its side before it sets off.</summary>
+        public float Grown => float.Lerp(Size.First, Largest, Ease.OutBack.At(MathF.Min(1, (Age + Delay) / Growing)));
+    }
 }

@@ -17,12 +17,18 @@ public sealed class PrizeStage : Component
     private const float LongestLook = 4;
 
     private const int MostPieces = 7;
+
+    /// <summary>So few of each, when more and more of the same fly at once.</summary>
+    private const int FewPieces = 2;
     private const float SizeAtCounter = 54;
 
     /// <summary>A smaller picture grows to this before it sets off, which takes it so many seconds.</summary>
     private const float LeastSize = 170;
 
-    private const float Growing = 0.35f;
+    private const float Growing = 0.4f;
+
+    /// <summary>By this share grows what had no card of its own.</summary>
+    private const float Swelling = 1.25f;
 
     /// <summary>Where its own counters stand: at the top, or below those of a panel.</summary>
     private static readonly (Vector2 Alone, Vector2 Below) PursePlaces = (new(0, -60), new(0, -120));
@@ -89,7 +95,7 @@ public sealed class PrizeStage : Component
     {
         var counter = CounterOf(itemId);
         counter.Await(count);
-        Send(counter, ItemManager.instance.GetItem(itemId), count, from);
+        Send(counter, ItemManager.instance.GetItem(itemId), count, from, Swelling);
         Sparks.Owner.Layout().At = from.CanvasBounds.Centre;
         Sparks.Play();
     }
@@ -168,19 +174,22 @@ public sealed class PrizeStage : Component
         return true;
     }
 
-    private void Send(ItemListener counter, Item item, int count, LayoutRect from)
+    private void Send(ItemListener counter, Item item, int count, LayoutRect from, float swelling = 1)
     {
         var (picture, goal) = (
             Sprite.Find(GameHelper.splitByIndex(item.spriteName, 0)), counter.m_labelNumber!.Owner.Parent!.Child("Icon")!);
         var bounds = from.CanvasBounds;
-        var wait = bounds.Width < LeastSize ? Growing : 0;
-        for (var piece = 0; piece < Math.Clamp(count, 1, MostPieces); piece++)
+        var largest = MathF.Max(LeastSize, bounds.Width * swelling);
+        var wait = largest > bounds.Width ? Growing : 0;
+        var pieces = Math.Clamp(count, 1, Math.Max(FewPieces, MostPieces - Loot.UnderWayTo(goal)));
+        for (var piece = 0; piece < pieces; piece++)
         {
             Loot.Send(
-                picture, bounds.Centre, goal, Flight, (bounds.Width, SizeAtCounter), wait + piece * BetweenPieces, LeastSize, goesRound: true);
+                picture, bounds.Centre, goal, Flight, (bounds.Width, SizeAtCounter), wait + piece * BetweenPieces, largest, goesRound: true);
         }
         counter.Receive(wait + Flight);
-        (arrivesAt, clearsAt) = (Clock.RealTime + wait + Flight, Clock.RealTime + wait + Flight + CountersStay);
+        arrivesAt = Clock.RealTime + wait + Flight;
+        clearsAt = arrivesAt.Value + CountersStay;
     }
 
     private ItemListener CounterOf(int itemId)
