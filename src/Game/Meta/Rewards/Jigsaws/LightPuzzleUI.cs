@@ -200,7 +200,7 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
             kinds += isGot || held > 0 ? 1 : 0;
         }
         (m_scrollbar.Max, m_scrollbar.Value) = (Shown.Pieces.Count, kinds);
-        m_progressLab.Text = $"{kinds}/{Shown.Pieces.Count}";
+        m_progressLab.Text = GameHelper.Format("PuzzleFound", kinds, Shown.Pieces.Count);
         ProgressLable.Owner.Active = !isGot;
         ProgressLable.Text = GameHelper.Format("KeyJigsawProgress", 100 * complete / Shown.Pieces.Count);
         m_unlockBtn.Active = !isGot && Shown is { IsFull: true, FinishesByItself: false };
