@@ -18,4 +18,14 @@ public sealed class StarPrize : Component
         Earned.Active = true;
         Prizes.Active = isPaid;
     }
+
+    /// <summary>Its prizes fly to their counters, unless they have gone already.</summary>
+    public void SendHome()
+    {
+        if (Prizes.Active)
+        {
+            Rewards.SendHome();
+            Prizes.Active = false;
+        }
+    }
 }

@@ -8,9 +8,13 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     // Seconds.
     private const float FirstStar = 0.7f;
     private const float BetweenStars = 0.55f;
+    private const float Admired = 0.9f;
 
     public Label Headline = null!;
     public List<StarPrize> Stars = [];
+
+    /// <summary>The ways to the side. They wait until the prizes have gone to their counters; any tap brings them sooner.</summary>
+    public List<SceneObject> Corners = [];
     public UITextAdd m_textCoin = null!;
     public UITextAdd m_textScore = null!;
     public UITextAdd m_textDistance = null!;
@@ -53,6 +57,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     /// <summary>Points at the way on, the first time.</summary>
     public GuidManager m_objectGuid = null!;
 
+    private const float BetweenCorners = 0.1f;
     private const string GuideKey = "ui_game_result_guid";
 
     private GameOverMessage message = null!;
@@ -103,6 +108,13 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         txt_CoinAdd.ShowBonus(Run.GetPlayerSingleRoundCurrencyAdd());
         ShowHowNear();
         Extras[0].Owner.Parent!.Active = false;
+        var feast = message.IsWon ? FirstStar + BetweenStars * message.starNumber + Admired : 0;
+        foreach (var (place, corner) in Corners.Index())
+        {
+            var entrance = corner.Require<PopIn>();
+            entrance.Delay = feast + BetweenCorners * (place + 1);
+            entrance.Play();
+        }
         DressButtons();
         MusicManager.instance.PlayEnding(message.IsWon ? "gameoverClip" : "UIResurrection");
         if (message.IsWon)
@@ -115,6 +127,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
 
     public void OnClickMap()
     {
+        SendPrizesHome();
         GameHelper.HidePanelPoor(c_name);
         ModelLevelUIController.ModelLevelImpl.OnGameOver((int)MenuTarget.Map);
     }
@@ -173,11 +186,16 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     void IPreviewed.Preview()
     {
         RunExample.Fill();
-        init(new(ModelLevelManager.instance.getModelLevelMessage(1)!, starNumber: 3, bestStarNum: 0, IsWon: true)
+        var example = new GameOverMessage(ModelLevelManager.instance.getModelLevelMessage(1)!, starNumber: 3, bestStarNum: 0, IsWon: true)
         {
             rewardItems = [ItemManager.instance.CloneItem((int)TypeProp.Magnet, 1)],
             HasPaidClub = true,
-        });
+        };
+        foreach (var prize in example.Full_Message.getStarReward.SelectMany(static star => star).Concat(example.rewardItems))
+        {
+            ItemManager.instance.AddItem(prize.itemId, prize.Count);
+        }
+        init(example);
     }
 
     /// <summary>The hero, then the hero's mech, then the pet at their side, and at last a pet that is still to be had.</summary>
@@ -197,6 +215,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
             UIPackageBasic.Show(Pack.m_itemID);
             return;
         }
+        SendPrizesHome();
         RoleManager.instance.curFreeRoleID = 0;
         GameHelper.HidePanelPoor(c_name);
         ModelLevelUIController.ModelLevelImpl.OnGameOver((int)MenuTarget.HubAfterResult);
@@ -264,6 +283,19 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
             (Crown.Active, Crown.SiblingIndex) = (message.HasPaidClub, message.rewardItems.Count);
             Extras[0].Owner.Parent!.Active = true;
             MusicManager.PlayOneShotUI("goalReward");
+        }
+        yield return Wait.Seconds(Admired);
+        SendPrizesHome();
+    }
+
+    /// <summary>What the stars paid and what came besides flies to the counters, once.</summary>
+    private void SendPrizesHome()
+    {
+        Stars.ForEach(static star => star.SendHome());
+        if (Extras[0].Owner.Parent is { Active: true } row)
+        {
+            Extras.SendHome();
+            row.Active = false;
         }
     }
 }
