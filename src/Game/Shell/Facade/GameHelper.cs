@@ -64,6 +64,9 @@ public static class GameHelper
     /// <summary>Takes a key as well as a Chinese source text.</summary>
     public static string GetStrByCHS([Names<LangVersionItem>] string text) => GetValueByKey(GetkeyByChs(text));
 
+    /// <summary>As "6/9". Whoever has more than enough has "9/9".</summary>
+    public static string Reached(int held, int needed) => $"{Math.Min(held, needed)}/{needed}";
+
     /// <summary>Translates a key or source text and fills its placeholders.</summary>
     public static string Format([Names<LangVersionItem>] string text, params ReadOnlySpan<object?> values) =>
         string.Format(GetStrByCHS(text), values);

@@ -104,7 +104,7 @@ public sealed class ButtonPayConfig : Component, IPreviewed
         if (isForSale && m_payConfig is { buyInFragmentId: > 0 } price)
         {
             var fragment = ItemManager.instance.GetItem(price.buyInFragmentId);
-            RefreshFragment($"{fragment.Count}/{price.priceInFragment}", fragment.spriteName, isShow: true);
+            RefreshFragment(GameHelper.Reached(fragment.Count, price.priceInFragment), fragment.spriteName, isShow: true);
         }
         else
         {

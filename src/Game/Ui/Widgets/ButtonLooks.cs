@@ -49,7 +49,7 @@ public static class ButtonLooks
                     button.ShowPrice(currency, amount);
                     break;
                 case { buyInFragmentId: > 0, priceInFragment: > 1 and var pieces } when ItemManager.instance.GetItem(price.buyInFragmentId) is var piece:
-                    button.Dress("purple", $"{piece.Count}/{pieces}", piece.spriteName);
+                    button.Dress("purple", GameHelper.Reached(piece.Count, pieces), piece.spriteName);
                     break;
                 default:
                     button.Dress("teal", price?.desc ?? "");

@@ -116,7 +116,7 @@ public sealed class TaskProgress : Component
         if (target is not null)
         {
             (Bar.Max, Bar.Value) = (target.Needed, Math.Min(target.Current, target.Needed));
-            Text.Text = $"{Math.Min(target.Current, target.Needed)}/{target.Needed}";
+            Text.Text = GameHelper.Reached(target.Current, target.Needed);
         }
     }
 }

@@ -66,7 +66,7 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
         var isMissing = m_eggParam.Required.Count == 0;
         Goal.Active = isMissing;
         (Fragments.Max, Fragments.Value) = (m_eggParam.fragmentCout, m_eggParam.Fragment.Count);
-        FragmentsText.Text = $"{m_eggParam.Fragment.Count}/{m_eggParam.fragmentCout}";
+        FragmentsText.Text = GameHelper.Reached(m_eggParam.Fragment.Count, m_eggParam.fragmentCout);
         Come.Active = m_eggParam.Fragment.Count >= m_eggParam.fragmentCout;
         Fragments.Owner.Parent!.Active = !Come.Active;
     }

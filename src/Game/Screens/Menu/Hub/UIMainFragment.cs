@@ -46,7 +46,7 @@ public sealed class UIMainFragment : Panel<UIMainFragment>, IPreviewed
     {
         var held = ItemManager.instance.GetItem(Price.buyInFragmentId).Count;
         (Pieces.Max, Pieces.Value) = (Price.priceInFragment, Math.Min(held, Price.priceInFragment));
-        PiecesText.Text = $"{held}/{Price.priceInFragment}";
+        PiecesText.Text = GameHelper.Reached(held, Price.priceInFragment);
         m_buttonBuy.Owner.Active = GameHelper.isFragmentEnough(Price);
         RunButton.Owner.Active = !m_buttonBuy.Owner.Active;
         Other.Active = EarnedHero.Of(m_payData)?.IsFound == true;
