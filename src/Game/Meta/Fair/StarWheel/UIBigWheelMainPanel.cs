@@ -253,7 +253,6 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     {
         TweenFinished();
         OnHintOKClick();
-        OnBigWheelStartClick();
     }
 
     protected override void Created()

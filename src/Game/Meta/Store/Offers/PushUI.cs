@@ -19,7 +19,7 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
 
     public ButtonPayConfig m_buttonBuy = null!;
 
-    /// <summary>Points at the first upgrade of a new player's hero.</summary>
+    /// <summary>Points at the first upgrade of a new player's hero, unless "Get up!" is there to be pressed.</summary>
     public SceneObject Guide = null!;
 
     /// <summary>Points at the first free revive on a level full of enemies.</summary>
@@ -221,7 +221,7 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
         if (m_payData is { } data)
         {
             var isOwned = data.isGet();
-            Guide.Active = !IsShootingLevel && data is RoleAttr { itemID: (int)ItemID.Role1 } && GameHelper.getLevel(data) == 1;
+            Guide.Active = m_pageType == PushPageType.Normal && data is RoleAttr { itemID: (int)ItemID.Role1 } && GameHelper.getLevel(data) == 1;
             m_labelMessage.Text = PushManager.getPushNotice(PushTypes.Random, data.Iitem.itemId,
                 isOwned ? GameHelper.getLevel(data) : 0).message;
             m_model.init(data.Iitem, rebornCount: isOwned ? Math.Min(GameHelper.getRebornCount(data) + 1, data.getRebornMaxCount()) : 0);
