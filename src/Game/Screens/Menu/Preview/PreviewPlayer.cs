@@ -142,7 +142,9 @@ public sealed class PreviewPlayer : Component
             for (time = 0; time < flyDownTime; time += Clock.Delta)
             {
                 var fallen = time / flyDownTime;
-                model.LocalPosition = model.LocalPosition with { Y = height * (1 - fallen * fallen) };
+                var drop = Vector3.UnitY * (model.LocalPosition.Y - height * (1 - fallen * fallen));
+                model.LocalPosition -= drop;
+                flyCamera.Position -= drop;
                 yield return Wait.Step;
             }
 
