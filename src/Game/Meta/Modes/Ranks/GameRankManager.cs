@@ -153,7 +153,9 @@ public sealed class GameRankManager : GameRankMgrInterface
         MyRankData = new GameRankData(headIcon: HeroIcon, score: Profile.HighScoreWithRank, isMy: true);
         var names = RandomRankManager.instance.randoms.ToArray();
         Chance.Source.Shuffle(names);
-        RankDataList = [.. Enumerable.Range(0, rivals).Select(index => CreatFakeRankData(names[index % names.Length], index)), MyRankData];
+        var faces = DrawFaces(rivals);
+        RankDataList =
+            [.. Enumerable.Range(0, rivals).Select(index => CreatFakeRankData(names[index % names.Length], faces[index], index)), MyRankData];
         Save();
         if (ProfileValues.ReadTime(Profile.NextRankRefresh) is null)
         {
@@ -161,9 +163,23 @@ public sealed class GameRankManager : GameRankMgrInterface
         }
     }
 
-    private GameRankData CreatFakeRankData(string name, int index) => new(
+    /// <summary>No three neighbours, as those on the podium, look alike.</summary>
+    private static List<string> DrawFaces(int count)
+    {
+        List<string> faces = [];
+        while (faces.Count < count)
+        {
+            if (RandomRankManager.instance.GetRandomIcon() is var face && !faces.TakeLast(2).Contains(face))
+            {
+                faces.Add(face);
+            }
+        }
+        return faces;
+    }
+
+    private GameRankData CreatFakeRankData(string name, string face, int index) => new(
         name,
-        RandomRankManager.instance.GetRandomIcon(),
+        face,
         rankScores.Count < NeedRankCount ? PlainScores.Least + PlainScores.Step * index : rankScores[index].Score);
 
     private void Save()
