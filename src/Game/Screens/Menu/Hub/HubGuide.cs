@@ -62,7 +62,7 @@ public sealed class HubGuide : Component
     public void Arrive()
     {
         OnRefreshTutorial();
-        this.CancelCall(nameof(TellTask));
+        this.CancelCall(nameof(TellMore));
         this.CallAfter(WordsDelay, Tell);
         if (Next() is { } next)
         {
@@ -87,13 +87,13 @@ public sealed class HubGuide : Component
         }
         if (greeting is not null)
         {
-            this.CallAfter(NextWordsDelay, TellTask);
+            this.CallAfter(NextWordsDelay, TellMore);
         }
     }
 
-    private void TellTask()
+    private void TellMore()
     {
-        if (IsInView && DayGreeting.Task is var (words, picture))
+        if (IsInView && DayGreeting.News is var (words, picture))
         {
             UIManager.instance.ShowNews(words, picture);
         }
