@@ -133,8 +133,15 @@ public sealed class HubSeat : Component
     private void NameDoor(HubDoor door)
     {
         var name = door.Owner.Child("Text")!.Require<Label>();
-        ownNames.TryAdd(door, name.Text);
-        name.Text = TrayButton!.Active ? ownNames[door] : TrayButton.Child("Text")!.Require<Label>().Text;
+        if (!TrayButton!.Active)
+        {
+            ownNames.TryAdd(door, name.Text);
+            name.Text = TrayButton.Child("Text")!.Require<Label>().Text;
+        }
+        else if (ownNames.Remove(door, out var own))
+        {
+            name.Text = own;
+        }
     }
 
     private static void PlayArrival() => MusicManager.PlayVaried("pop");
