@@ -4,7 +4,9 @@ namespace Tumbleway.Game.Tests;
 public class OfferMannerTests : GameTest
 {
     private const float LongestArrival = 1.5f;
-    private const int Presses = 6;
+    private const int Presses = 8;
+    private const int Riches = 20_000;
+    private const int Ticket = 2007;
     private const float CornerShare = 0.15f;
 
     /// <summary>The film itself, the race for which the runners gather and which begins by itself, and companions to choose from.</summary>
@@ -75,24 +77,33 @@ public class OfferMannerTests : GameTest
         Assert.Empty(wrong);
     }
 
+    /// <summary>Whoever presses nothing but Enter gets on, and neither pays nor watches.</summary>
     [Fact]
-    public void NoKeyBeginsAVideoThatNobodyHasPointedAt()
+    public void EnterAloneNeverPaysNorBeginsAVideo()
     {
-        var wrong = Panels.Where(static path =>
+        var wrong = new List<string>();
+        foreach (var path in Panels)
         {
             Open(path);
-            Run(LongestArrival);
-            for (var press = 0; press < Presses && !IsVideoShown; press++)
+            Run(2 * LongestArrival);
+            Array.ForEach(Purse, static item => item.Count += Riches);
+            for (var press = 0; press < Presses; press++)
             {
-                Input.FeedKeyStroke(press % 2 == 0 ? Key.Enter : Key.Space);
-                Run(0.5f);
+                var before = Array.ConvertAll(Purse, static item => item.Count);
+                var place = World.First<KeyboardControl>()!.Focus?.Owner.Path;
+                Input.FeedKeyStroke(press % 3 == 2 ? Key.Space : Key.Enter);
+                Run(0.6f);
+                if (IsVideoShown || Purse.Zip(before).Any(static pair => pair.First.Count < pair.Second))
+                {
+                    wrong.Add($"{path}: {place} at press {press + 1}");
+                    break;
+                }
             }
-            return IsVideoShown;
-        }).ToList();
+        }
 
         // Some lead back to a run, which a panel alone doesn't have.
         TakeErrors();
-        Assert.Empty(wrong);
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
     [Fact]
@@ -150,6 +161,9 @@ public class OfferMannerTests : GameTest
         return KeyChoices.SizeOf(other) <= 2 * KeyChoices.SizeOf(button) && shared is { X: > 0, Y: > 0 }
             && shared.X * shared.Y > CornerShare * (b.Max - b.Min).X * (b.Max - b.Min).Y;
     }
+
+    private static Item[] Purse =>
+        [GameHelper.s_itemCoin, GameHelper.s_itemDiamond, ItemManager.instance.GetItem(Ticket)];
 
     private static bool IsVideoShown => UIManager.instance.GetPanel(VideoCard.c_name) is { Active: true };
 

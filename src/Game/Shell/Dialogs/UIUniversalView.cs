@@ -66,6 +66,7 @@ public sealed class UIUniversalView : Component, IPreviewed
     /// <param name="callback">Hears the answer. An ordinary question stays open until its caller hides it.</param>
     /// <param name="action">Runs when an offer is closed.</param>
     /// <param name="missing">How much of the currency, which the dialog then tells.</param>
+    /// <param name="costs">Yes pays what the text names.</param>
     public static void Show(
         [Names<LangVersionItem>] string? tile,
         [Names<LangVersionItem>] string info,
@@ -79,11 +80,13 @@ public sealed class UIUniversalView : Component, IPreviewed
         [Names<LangVersionItem>] string? stringOther = null,
         Action? action = null,
         bool isDownloadP = false,
-        int missing = 0)
+        int missing = 0,
+        bool costs = false)
     {
         var view = GameHelper.ShowPanelPoor<UIUniversalView>(c_name, UIManager.instance.GetTopPanelZ() + DepthMargin);
         (view.m_callback, view.m_action, view.isDownloadPage) = (callback, action, isDownloadP);
         view.missing = missing;
+        view.m_buttonOK.Owner.Require<Costs>().IsOn = costs;
         (view.shortfall, view.isInsuffToken) = (Shortfall.NamedIn(info), Shortfall.NamesToken(info));
         isDiamond = view.shortfall is null ? isDiamond : view.shortfall == Shortfall.Diamonds;
 

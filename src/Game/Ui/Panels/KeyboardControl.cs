@@ -1,39 +1,53 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Lets the keys press every button. Enter and Space take the main one. Tab, and away from the road the arrows, move a pointing hand, and
-/// they then take the button under it. Only Enter pays, starts a video or gives up a run. What they can reach and which is the main one
-/// is said by <see cref="KeyChoices"/>.
+/// Lets the keys press every button. In the menus a golden frame shows where they stand, Enter and Space press what is in it, and the
+/// arrows and Tab move it. On the road it only comes out at Tab. Until it is moved it stands at something free, which
+/// <see cref="KeyChoices"/> finds, so that nobody pays, or starts a video, who didn't go there; and only Enter does so at all.
 /// </summary>
 public sealed class KeyboardControl : Component
 {
-    private const float HandScale = 0.7f;
-
     /// <summary>How much of a list's window one press of an arrow reads on.</summary>
     private const float PageShare = 0.5f;
 
-    private static readonly Vector2 HandSpot = new(0.85f, 0.35f);
+    /// <summary>What is free can come a moment after the rest, and the keys then go there.</summary>
+    private const float SecondsBetweenLooks = 0.15f;
 
-    public SceneObject Hand = null!;
-
-    /// <summary>The hand is out because Enter found no main button. One that arrives later takes its place.</summary>
-    private bool isGuess;
+    public KeyFrame Frame = null!;
 
     /// <summary>
-    /// The open panel in which a guess was taken. The next one there is the way out, or Enter alone would never leave it.
+    /// Where the player had moved the keys before something opened over it. When that has closed, they stand there again.
     /// </summary>
-    private SceneObject? guessedIn;
+    private readonly List<Button> doors = [];
 
-    /// <summary>The hand of the keys is out.</summary>
-    public static bool IsPointing { get; private set; }
+    /// <summary>The player has moved the keys to where they are.</summary>
+    private bool isChosen;
+
+    /// <summary>The last answer was given where the keys stood by themselves: such a player is led on, not back to a door.</summary>
+    private bool isLed;
+
+    /// <summary>
+    /// What Enter alone has been through, or pressed without getting on. Where one of them is met again the way out comes first, or such
+    /// a player would never leave.
+    /// </summary>
+    private readonly List<Button> tried = [];
+    private Button? lastLed;
+
+    /// <summary>The way back to where the last arrow came from.</summary>
+    private (Button To, Vector2 Direction)? wayBack;
+
+    private float nextLook;
 
     /// <summary>The player's last answer came by a key.</summary>
     public static bool IsInUse { get; private set; }
 
-    /// <summary>The button under the hand.</summary>
+    /// <summary>The button at which the keys stand.</summary>
     public Button? Focus { get; private set; }
 
     private static SceneObject? TopPanel => UIManager.instance.GetTopPanel();
+
+    /// <summary>On the road the arrows steer the hero.</summary>
+    private static bool IsInMenus => Veil.ShownCount > 0 || !Master.IsAway;
 
     private static Vector2? Arrow =>
         Input.WasPressed(Key.Up) ? Vector2.UnitY
@@ -45,40 +59,50 @@ public sealed class KeyboardControl : Component
     protected override void Step()
     {
         IsInUse = Input.WasAnyPressed || (IsInUse && !Input.WasPointerPressed);
-        if (Focus is not null
-            && (Input.WasPointerPressed || !Focus.Exists || (PointerRouter.PressPoint(Focus) is null && !IsLocked(Focus))))
+        if (Input.WasPointerPressed || !IsInMenus)
         {
-            Focus = null;
+            doors.Clear();
         }
-        if (isGuess && (Focus is null || KeyChoices.Main(KeyChoices.All()) is not null))
+        if (isChosen || Input.WasPressed(Key.Escape) || !IsInMenus)
         {
-            (Focus, isGuess) = (null, false);
+            (isLed, lastLed) = (false, null);
+            tried.Clear();
         }
-
-        if (guessedIn.OrNull() is not { IsActiveInWorld: true })
+        if (Input.WasPointerPressed)
         {
-            guessedIn = null;
+            GoTo(null);
+        }
+        else if (Focus is not null && !IsWithinReach(Focus))
+        {
+            if (isChosen)
+            {
+                doors.Remove(Focus);
+                doors.Add(Focus);
+            }
+            GoTo(null);
         }
 
         if (Input.WasPressed(Key.Tab))
         {
-            (Focus, isGuess) = (Next(), false);
+            GoTo(Next());
         }
-        else if (Arrow is { } direction && TakesArrow(direction))
+        else if (IsInMenus && Arrow is { } direction)
         {
-            MoveHand(direction);
+            Move(direction);
         }
         else if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && !PointerRouter.AreKeysResting && !IsTyping())
         {
             Answer();
         }
 
-        Hand.Active = IsPointing = Focus is { Exists: true };
-        if (Hand.Active)
+        if (!isChosen && (Focus is null || Clock.RealTime >= nextLook))
         {
-            PlaceHand(Focus!.Layout.CanvasBounds);
+            LookRound();
         }
+        Frame.Surround(IsInUse ? Focus : null);
     }
+
+    private static bool IsWithinReach(Button button) => button.Exists && (PointerRouter.PressPoint(button) is not null || IsLocked(button));
 
     /// <summary>It was just paid with, and can be pressed again in a moment.</summary>
     private static bool IsLocked(Button button) =>
@@ -87,62 +111,123 @@ public sealed class KeyboardControl : Component
 
     private static bool IsTyping() => TopPanel?.GetAllInChildren<InputField>().Exists(field => field.IsEditing) == true;
 
-    /// <summary>
-    /// On the road the arrows steer the hero, and a panel with pages keeps left and right for them until the hand is out.
-    /// </summary>
-    private static bool TakesArrow(Vector2 direction) =>
-        (Veil.ShownCount > 0 || !Master.IsAway)
-            && (direction.X == 0 || IsPointing || TopPanel?.GetInChildren<TouchListener>()?.IsCovered() != false);
+    private void GoTo(Button? button) => (Focus, isChosen, wayBack) = (button, button is not null, null);
 
-    private void Answer()
+    /// <summary>Finds the place of who hasn't moved the keys: the door just left, or what the screen has that is free.</summary>
+    private void LookRound()
     {
-        if ((Focus ?? KeyChoices.Main(KeyChoices.All())) is not { } button)
+        nextLook = Clock.RealTime + SecondsBetweenLooks;
+        if (!IsInUse || !IsInMenus || PointerRouter.IsResting)
         {
-            (Focus, isGuess) = ((guessedIn == TopPanel ? KeyChoices.Exit(KeyChoices.All()) : null) ?? KeyChoices.Likeliest(KeyChoices.All()), true);
+            Focus = null;
         }
-        else if (Input.WasPressed(Key.Enter) || !KeyChoices.NeedsEnter(button))
+        else if (LeftDoor() is { } door)
         {
-            if (isGuess)
+            GoTo(door);
+        }
+        else
+        {
+            if (lastLed is not null && !(lastLed.Exists && PointerRouter.PressPoint(lastLed) is not null))
             {
-                (guessedIn, Focus, isGuess) = (TopPanel, null, false);
+                tried.Add(lastLed);
+                lastLed = null;
             }
-            button.Press();
+            Focus = KeyChoices.First(KeyChoices.All(), tried);
         }
     }
 
-    /// <summary>Tab begins at the main button, or else at the likeliest, and goes round from there.</summary>
+    private Button? LeftDoor()
+    {
+        doors.RemoveAll(static door => !door.Exists);
+        var latest = doors.FindLastIndex(static door => PointerRouter.PressPoint(door) is not null);
+        var door = latest < 0 ? null : doors[latest];
+        if (door is not null)
+        {
+            doors.RemoveRange(latest, doors.Count - latest);
+        }
+        return isLed ? null : door;
+    }
+
+    private void Answer()
+    {
+        if (!isChosen && Focus is not null)
+        {
+            LookRound();
+        }
+        var main = isChosen ? null : KeyChoices.Main(KeyChoices.All());
+        if ((Focus ?? main) is not { } button || (!Input.WasPressed(Key.Enter) && KeyChoices.NeedsEnter(button)))
+        {
+            return;
+        }
+        if (!isChosen)
+        {
+            (isLed, lastLed) = (true, button);
+            if (button != main)
+            {
+                tried.Add(button);
+            }
+        }
+        button.Press();
+    }
+
+    /// <summary>Tab begins where the keys stand by themselves, and goes round from there.</summary>
     private Button? Next()
     {
         var buttons = KeyChoices.All();
         return Focus is null || buttons.Count == 0
-            ? KeyChoices.Main(buttons) ?? KeyChoices.Likeliest(buttons) ?? buttons.FirstOrDefault()
+            ? KeyChoices.First(buttons, tried) ?? buttons.FirstOrDefault()
             : buttons[(buttons.IndexOf(Focus) + 1) % buttons.Count];
     }
 
-    /// <summary>A list goes along, and where there is nothing more to point at, it is read on.</summary>
-    private void MoveHand(Vector2 direction)
+    private void Move(Vector2 direction)
     {
-        var (buttons, before) = (KeyChoices.All(), Focus);
-        (Focus, isGuess) = ((before ?? KeyChoices.Main(buttons)) is { } from ? KeyChoices.Neighbour(from, buttons, direction) : buttons.FirstOrDefault(), false);
-        var list = Focus?.Owner.GetInParents<ScrollView>();
-        if (Focus != before)
+        var buttons = KeyChoices.All();
+        var before = Focus ?? KeyChoices.First(buttons, tried);
+        var next = wayBack is var (origin, back) && back == direction && buttons.Contains(origin) ? origin
+            : before is null ? buttons.FirstOrDefault()
+            : KeyChoices.Neighbour(before, buttons, direction);
+        if (direction.X != 0 && TurnPage(KeyChoices.PageArrow(buttons, toRight: direction.X > 0), next, toRight: direction.X > 0))
         {
-            list?.Reveal(Focus!.Layout.CanvasBounds.Grown(Focus.Layout.Height));
+            return;
+        }
+        GoTo(next);
+        wayBack = before is null || next == before ? null : (before, -direction);
+        Reveal(next, next == before, direction);
+    }
+
+    /// <summary>
+    /// Left and right turn pages at the two arrows for it, on the way to one of them, and where the keys don't stand anywhere yet.
+    /// </summary>
+    private bool TurnPage(Button? arrow, Button? next, bool toRight)
+    {
+        var pages = TopPanel?.GetInChildren<TouchListener>() is { IsHeard: true } listener ? listener : null;
+        if (Focus is null ? pages is null : arrow is null || (next != arrow && !KeyChoices.TurnsPages(Focus)))
+        {
+            return false;
+        }
+        if (pages is not null)
+        {
+            pages.Turn(toRight);
+        }
+        else
+        {
+            arrow!.Press();
+        }
+        GoTo(arrow);
+        return true;
+    }
+
+    /// <summary>A list goes along, and where there is nothing more to point at, it is read on.</summary>
+    private static void Reveal(Button? button, bool isLast, Vector2 direction)
+    {
+        var list = button?.Owner.GetInParents<ScrollView>();
+        if (!isLast)
+        {
+            list?.Reveal(button!.Layout.CanvasBounds.Grown(button.Layout.Height));
         }
         else if ((list ?? TopPanel?.GetInChildren<ScrollView>()) is { } read)
         {
             read.GlideBy(PageShare * read.Layout.Size * direction * new Vector2(1, -1));
         }
-    }
-
-    /// <summary>It leaves the name free that a small round button has below.</summary>
-    private void PlaceHand(Rect button)
-    {
-        var (point, scale, degrees) = button.Width < KeyChoices.LeastWide
-            ? TutorialPointer.PoseBeside(button)
-            : (button.At(HandSpot), Vector2.One, 0);
-        Hand.Position = new Vector3(point, 0);
-        Hand.LocalScale = new Vector3(HandScale * scale, 1);
-        Hand.LocalRotation = TutorialPointer.Turned(degrees);
     }
 }

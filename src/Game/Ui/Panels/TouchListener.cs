@@ -4,8 +4,8 @@ namespace Tumbleway.Game;
 public delegate void OnSliderEvent(bool toRight);
 
 /// <summary>
-/// Reports one sideways swipe per touch, and the keys for left and right, while its panel is the top one. The arrows are the hand's as
-/// soon as that is out.
+/// Reports one sideways swipe per touch, and the keys A and D, while its panel is the top one. The arrows come from
+/// <see cref="KeyboardControl"/>.
 /// </summary>
 public sealed class TouchListener : Component
 {
@@ -27,11 +27,14 @@ public sealed class TouchListener : Component
 
     public event OnSliderEvent? mOnSliderListener;
 
+    /// <summary>Nothing lies over what is paged.</summary>
+    public bool IsHeard => UIManager.instance.GetTopPanel() == (ownerContainer ?? Owner) && !IsCovered();
+
     public void RegisterOwnerContainer(SceneObject container) => ownerContainer = container;
 
     protected override void Step()
     {
-        var isHeard = UIManager.instance.GetTopPanel() == (ownerContainer ?? Owner) && !IsCovered();
+        var isHeard = IsHeard;
         touchStart = !isHeard || !Input.IsPointerDown ? null : Input.WasPointerPressed ? Input.PointerPosition : touchStart;
         touchSeconds = Input.WasPointerPressed ? 0 : touchSeconds + Clock.StepLength;
         if (!isHeard)
@@ -39,11 +42,11 @@ public sealed class TouchListener : Component
             return;
         }
 
-        if (Input.WasPressed(Key.A) || (Input.WasPressed(Key.Left) && !KeyboardControl.IsPointing))
+        if (Input.WasPressed(Key.A))
         {
             Turn(toRight: false);
         }
-        else if (Input.WasPressed(Key.D) || (Input.WasPressed(Key.Right) && !KeyboardControl.IsPointing))
+        else if (Input.WasPressed(Key.D))
         {
             Turn(toRight: true);
         }
@@ -54,7 +57,7 @@ public sealed class TouchListener : Component
         }
     }
 
-    private void Turn(bool toRight)
+    public void Turn(bool toRight)
     {
         MusicManager.PlayVaried(toRight ? "scrollRight" : "scrollLeft");
         mOnSliderListener?.Invoke(toRight);

@@ -29,10 +29,12 @@ public class CardGameTests : HubTest
     {
         Begin(tickets: 4, chances: "100,100,100");
         var before = ItemManager.instance.GetItem(Magnet).Count;
-        Play("key Enter; wait 0.6");
+        Play("key Down; wait 0.1; key Enter; wait 0.6");
         foreach (var (stars, key, low, high) in new[] { (1, "Left", 1, 5), (2, "Right", 6, 10), (0, "Left", 1, 5) })
         {
-            Play($"key {key}; key {key}; key Right; press Back; key Escape");
+            Play($"key {key}; wait 0.1");
+            Assert.Equal(GuessState.Choosing, Panel.guessState);
+            Play("key Enter; key Enter; wait 0.1; key Escape");
             Assert.Equal(GuessState.Choosed, Panel.guessState);
             Assert.InRange(Panel.randNumber, low, high);
             Run(2.6f);

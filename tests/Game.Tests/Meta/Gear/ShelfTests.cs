@@ -92,7 +92,7 @@ public class ShelfTests : HubTest
     {
         OpenHub();
         Give(ItemID.Coin, 30000);
-        Play("press Gear; wait 0.5; press Companions; wait 0.6; press Seat2; wait 0.5; key Enter; wait 1");
+        Play("press Gear; wait 0.5; press Companions; wait 0.6; press Seat2; wait 0.5; press OK; wait 1");
         var first = Companions.ICurrentIDs[0];
         Assert.True(Companions.getCompanionByItemID(first)!.isGet());
         Assert.Equal(100, Companions.getCurrentFighting());

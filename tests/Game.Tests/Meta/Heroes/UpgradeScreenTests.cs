@@ -63,7 +63,7 @@ public class UpgradeScreenTests : HubTest
 
         Play("key Right; wait 0.1; key Right");
         Assert.False(CanPress("Buy"));
-        Play("key Enter; wait 2; key Enter; wait 0.5");
+        Play("key Up; wait 0.1; key Enter; wait 2; key Enter; wait 0.5");
         Assert.Equal((true, 0, true), (Owns(Bo), Coins, CanPress("Buy")));
 
         Play("key Enter; wait 0.1; key Left; wait 0.1; key Left");

@@ -140,12 +140,12 @@ public class JourneyTests : HubTest
         }
         Assert.Equal((Harbour, true), (TopPanel, LevelMapUI.Current!.GiftBefore.Active));
 
-        Play("key Left; wait 1");
+        Play("key A; wait 1");
         Assert.Equal((Street, false), (TopPanel, LevelMapUI.Current.GiftBefore.Active));
         var diamonds = GameHelper.s_itemDiamond.Count;
         Play("press Gifts/First; wait 0.5; press Gifts/First; wait 0.5; press Gifts/Second; wait 0.5");
         Assert.Equal(diamonds + 30, GameHelper.s_itemDiamond.Count);
-        Play("key Right; wait 1");
+        Play("key D; wait 1");
         Assert.Equal((Harbour, false), (TopPanel, LevelMapUI.Current!.GiftBefore.Active));
 
         Play("key Escape; wait 1; press Start; until GameRunPanel; wait 1");

@@ -62,9 +62,9 @@ public class PetScreenTests : HubTest
         Play("press Rest/Step; wait 1.5");
         Assert.Equal(2, GameHelper.getLevel(First));
 
-        // The next price is in diamonds: Enter only points at it.
+        // Enter alone doesn't go to the next price.
         Play("key Enter; wait 0.3");
-        Assert.Equal((UIPet.c_name, true), (TopPanel, KeyboardControl.IsPointing));
+        Assert.Equal((UIPet.c_name, false), (TopPanel, KeyChoices.HasPrice(World.First<KeyboardControl>()!.Focus!)));
 
         // There are no more of them, so the dialog tells where they come from, and leads away.
         Play("press Rest/Step; wait 0.5; press Cancel; wait 0.5");

@@ -4,7 +4,7 @@ public class EndingTests : HudTest
 {
     [Theory]
     [InlineData("press Decline; press Next")]
-    [InlineData("key Escape; wait 0.1; key Enter")]
+    [InlineData("key Escape; wait 0.1; key Escape")]
     [InlineData("until UIGameOver; wait 3; key Escape")]
     public void ARunIsPaidOnceAndTheNextOneAgain(string wayOut)
     {
@@ -25,7 +25,7 @@ public class EndingTests : HudTest
 
     [Theory]
     [InlineData("press Start", "swipe", "press Decline; press Answers/Next")]
-    [InlineData("until UIMain; wait 1; key Enter", "key", "until UIResurrection; key Escape; wait 0.5; key Enter")]
+    [InlineData("until UIMain; wait 1; key Enter", "key", "until UIResurrection; key Escape; wait 0.5; key Enter; wait 1; key Enter")]
     public void ANewPlayerLearnsTheGesturesFallsAndComesBackRicher(string start, string gesture, string wayOut)
     {
         Scenes.Load(GameSetup.FirstScene);
@@ -79,7 +79,7 @@ public class EndingTests : HudTest
     [Theory]
     [InlineData("press Pause; press Home")]
     [InlineData("key Escape; wait 0.1; key Left; wait 0.1; key Enter")]
-    [InlineData("key Escape; wait 0.1; key Tab; wait 0.1; key Tab; wait 0.1; key Space")]
+    [InlineData("key Escape; wait 0.1; key Tab; wait 0.1; key Space")]
     public void LeavingFromThePauseKeepsWhatWasCollected(string wayOut)
     {
         StartEmptyRun();

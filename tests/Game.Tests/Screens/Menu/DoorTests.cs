@@ -6,21 +6,46 @@ public class DoorTests : HubTest
     /// <summary>More than any screen has.</summary>
     private const int MostButtons = 40;
 
+    private const int MostPresses = 16;
+
+    private static readonly string[] IntoARun = [UIReady.c_name, PKRunStartPanel.c_name, UITurnBased.c_name, "MapSunnyStreet", SelectModelUI.c_name];
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void EveryDoorOpensItsScreenAndLeadsBack(bool byKeys)
     {
-        OpenHub();
-        TutorialManager.instance!.EndTutorSlideGame();
-        SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap);
-        Give(ItemID.RideShard, 1);
-        GameHelper.chestboxInGameCount = 1;
-        ItemManager.instance.AddItem(4000, 1);
-        PlayerUtils.Save("isChangeName", true);
-        DataController.instance.HighBestScore = 100;
-        Hub.Refresh();
+        OpenHubWithEveryDoor();
         var wrong = Door.All.SelectMany(door => Walk(door, byKeys)).ToList();
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+
+    /// <summary>Whoever went somewhere and then only presses Enter is back in the hub soon, with nothing spent.</summary>
+    [Fact]
+    public void EnterAloneLeadsOutOfEveryScreen()
+    {
+        OpenHubWithEveryDoor();
+        var wrong = new List<string>();
+        foreach (var door in Door.All.Where(static door => door.From == UIMain.c_name && !IntoARun.Contains(door.To)).DistinctBy(static door => door.To))
+        {
+            Give(ItemID.Coin, 50_000);
+            Give(ItemID.Diamond, 5000);
+            Play(door.Press + "; wait 1");
+            var (before, presses) = ((Coins, GameHelper.s_itemDiamond.Count), 0);
+            for (; presses < MostPresses && !(Master.IsAway || (TopPanel == UIMain.c_name && CanPress("Start"))); presses++)
+            {
+                Play("key Enter; wait 1");
+            }
+            if (presses == MostPresses || Coins < before.Coins || GameHelper.s_itemDiamond.Count < before.Count)
+            {
+                wrong.Add($"{door.Press}: {TopPanel} after {presses} presses, {before} became {(Coins, GameHelper.s_itemDiamond.Count)}");
+            }
+            if (presses == MostPresses || Master.IsAway)
+            {
+                Restart();
+                OpenHubWithEveryDoor();
+            }
+        }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
@@ -87,6 +112,19 @@ public class DoorTests : HubTest
 
         Play("key Escape; wait 0.6");
         Assert.Equal((UIRoleUpgrade.c_name, hero), (TopPanel, UIRoleUpgrade.instance.m_roleAttr));
+    }
+
+    private static void OpenHubWithEveryDoor()
+    {
+        OpenHub();
+        TutorialManager.instance!.EndTutorSlideGame();
+        SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap);
+        Give(ItemID.RideShard, 1);
+        GameHelper.chestboxInGameCount = 1;
+        ItemManager.instance.AddItem(4000, 1);
+        PlayerUtils.Save("isChangeName", true);
+        DataController.instance.HighBestScore = 100;
+        Hub.Refresh();
     }
 
     /// <summary>Goes to where the door is, through it, and all the way back.</summary>

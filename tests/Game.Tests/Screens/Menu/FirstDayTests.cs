@@ -73,6 +73,6 @@ public class FirstDayTests : HubTest
         {
             Play("key Enter; wait 1");
         }
-        Play("wait 1; key Enter; until UIMain; wait 0.5");
+        Play("wait 1; key Escape; until UIMain; wait 0.5");
     }
 }

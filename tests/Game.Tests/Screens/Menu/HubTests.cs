@@ -77,7 +77,7 @@ public class HubTests : HubTest
 
     [Theory]
     [InlineData("press Unlock")]
-    [InlineData("key Enter; wait 0.5; key Enter")]
+    [InlineData("key Enter; wait 0.5; key Left; key Enter")]
     public void AHeroIsPaidOnceAndThenRuns(string buy)
     {
         OpenHub(hero: Bo);
@@ -136,7 +136,7 @@ public class HubTests : HubTest
         Run(0.3f);
         Assert.True(CanPress("Start"));
 
-        Play("key Right; tap 60 900; wait 0.25; tap 60 900");
+        Play("key D; tap 60 900; wait 0.25; tap 60 900");
         Assert.False(CanPress("Start"));
         Play("tap 60 900");
         Assert.True(CanPress("Start"));

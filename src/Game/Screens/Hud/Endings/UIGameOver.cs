@@ -86,6 +86,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         GuidDouble.Active = ResultGuides.OwesDoubling;
         videoButton.Active = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0
             && (GuidDouble.Active || ResultGuides.MayOfferVideo && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward));
+        videoButton.Require<Button>().IsMain = GuidDouble.Active;
         videoButton.Require<Button>().Dress(
             GuidDouble.Active ? "teal" : "purple", "ResultDouble", GuidDouble.Active ? "double-coins" : "video");
         ImgFinger.Active = ResultGuides.ShowsRank;

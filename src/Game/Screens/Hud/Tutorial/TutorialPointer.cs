@@ -20,12 +20,8 @@ public sealed class TutorialPointer : Component
 
     [NotAuthored] public bool LeadsToGift;
 
-    /// <summary>
-    /// What a hand advises to press just now: Enter follows it. Who knows the game wants Enter to do what it always does, unless a gift
-    /// waits.
-    /// </summary>
-    public static Button? Advised =>
-        Unfolding.IsComplete && latest?.LeadsToGift != true ? null : Target?.GetInChildren<Button>();
+    /// <summary>The gift, or the way to it, at which a hand points: the keys go there by themselves.</summary>
+    public static Button? Gift => latest?.LeadsToGift == true ? Target?.GetInChildren<Button>() : null;
 
     /// <summary>What the latest hand points at.</summary>
     public static SceneObject? Target =>

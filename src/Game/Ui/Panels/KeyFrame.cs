@@ -1,0 +1,46 @@
+namespace Tumbleway.Game;
+
+/// <summary>The golden frame round the button at which the keys stand.</summary>
+public sealed class KeyFrame : Component
+{
+    /// <summary>Shares of the way that is left, a second.</summary>
+    private const float Glide = 22;
+
+    private const float Margin = 4;
+
+    /// <summary>A button as large as the screen needs none.</summary>
+    private const float MostWidth = 660;
+
+    public Image Picture = null!;
+
+    /// <summary>For a round button, and for any other.</summary>
+    public Sprite Round = null!;
+    public Sprite Long = null!;
+
+    public void Surround(Button? button)
+    {
+        if (button is { Exists: true } && button.Layout.Width < MostWidth)
+        {
+            var place = WithName(button).Grown(Margin);
+            var isRound = button.Face is { Sprite.Slice: null } && MathF.Abs(place.Width - place.Height) < Margin;
+            var share = Owner.Active ? MathF.Min(1, Glide * Clock.StepLength) : 1;
+            Picture.Sprite = isRound ? Round : Long;
+            Picture.Layout.Size = Vector2.Lerp(Picture.Layout.Size, place.Size, share);
+            Owner.Position = Vector3.Lerp(Owner.Position, new Vector3(place.Centre, 0), share);
+            Owner.Active = true;
+        }
+        else
+        {
+            Owner.Active = false;
+        }
+    }
+
+    /// <summary>A small picture has its name below.</summary>
+    private static Rect WithName(Button button)
+    {
+        var (place, name) = (button.Layout.CanvasBounds, button.Owner.Child("Text"));
+        return name is { Active: true } && name.Layout().CanvasBounds is var words
+            ? new(Vector2.Min(place.Min, words.Min), Vector2.Max(place.Max, words.Max))
+            : place;
+    }
+}
