@@ -12,6 +12,9 @@ public class OfferMannerTests : GameTest
     /// <summary>The film itself, the race for which the runners gather and which begins by itself, and companions to choose from.</summary>
     private static readonly string[] WithoutAnswer = ["UI/UIVideoCard", "UI/PKRunReadyUI", "UI/UICompanion"];
 
+    /// <summary>Is shown in the middle of a game for which the player has gone to "Start" and its ticket.</summary>
+    private const string BegunGame = "UI/UIGuessMainPanel";
+
     private static IEnumerable<string> Panels => TemplateCheck.AllPaths().Where(static path =>
         UIManager.PanelPaths.Contains(path) && !WithoutAnswer.Contains(path) && Template.Require(path).Root.Get<IPreviewed>() is not null);
 
@@ -82,7 +85,7 @@ public class OfferMannerTests : GameTest
     public void EnterAloneNeverPaysNorBeginsAVideo()
     {
         var wrong = new List<string>();
-        foreach (var path in Panels)
+        foreach (var path in Panels.Where(static path => path != BegunGame))
         {
             Open(path);
             Run(2 * LongestArrival);
