@@ -65,6 +65,9 @@ public sealed class Session(Options options)
         if (options.Seed is { } seed)
         {
             Chance.Seed(seed);
+
+            // How busy the machine is must not decide when a country is ready.
+            ContentHold.ReadsAtOnce = options is { Headless: true } or { Shot: not null };
         }
 
         if (journal.IsHeldElsewhere)
