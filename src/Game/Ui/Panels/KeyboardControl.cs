@@ -46,8 +46,8 @@ public sealed class KeyboardControl : Component
 
     private static SceneObject? TopPanel => UIManager.instance.GetTopPanel();
 
-    /// <summary>On the road the arrows steer the hero.</summary>
-    private static bool IsInMenus => Veil.ShownCount > 0 || !Master.IsAway;
+    /// <summary>On the road the arrows steer the hero, unless a lesson has stopped him.</summary>
+    private static bool IsInMenus => Veil.ShownCount > 0 || !Master.IsAway || GuidManager.IsForcing;
 
     private static Vector2? Arrow =>
         Input.WasPressed(Key.Up) ? Vector2.UnitY
