@@ -35,6 +35,10 @@ public class LeaderboardTests : HubTest
         Assert.Equal((before.Item1 + coins, before.Item2 + diamonds), (Coins, Diamonds));
         Assert.Equal((place == 1, place <= 3), (Owns(Nimba), Profile.SkateBoardMgr!.GetData(GoldenSpool)!.IsUnlock));
         Assert.Equal((0, 21), (Profile.HighScoreWithRank, GameRankManager.GetMyRank(Board.RankDataList)));
+
+        // Nobody is promised what they have.
+        var promised = RankPrizes.Of(Board.GetRankRewardByRankNum(1)!).ConvertAll(static prize => prize.ItemId);
+        Assert.Equal((place != 1, place > 3), (promised.Contains(Nimba), promised.Contains(GoldenSpool)));
     }
 
     [Fact]

@@ -140,6 +140,18 @@ public class ShopTests : HubTest
     }
 
     [Fact]
+    public void TheStallLeadsToTheGiftsWithTokensAndTheMapBackToTheHub()
+    {
+        OpenHub();
+        SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap);
+        ActiveUI.Show();
+        Play("wait 0.5; press Map; wait 2");
+        Assert.Equal("MapSunnyStreet", TopPanel);
+        Play("key Escape; wait 1");
+        Assert.Equal(UIMain.c_name, TopPanel);
+    }
+
+    [Fact]
     public void TheStallSwapsTokensAndTheSuperGiftComesOnceADay()
     {
         OpenHub();
