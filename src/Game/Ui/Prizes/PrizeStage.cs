@@ -93,9 +93,8 @@ public sealed class PrizeStage : Component
     /// <summary>Lets a prize fly that a panel shows already.</summary>
     public void Send(int itemId, int count, LayoutRect from)
     {
-        var counter = CounterOf(itemId);
-        counter.Await(count);
-        Send(counter, ItemManager.instance.GetItem(itemId), count, from, Swelling);
+        Expect(itemId, count);
+        Launch(itemId, count, from, Swelling);
         Sparks.Owner.Layout().At = from.CanvasBounds.Centre;
         Sparks.Play();
     }
@@ -119,7 +118,7 @@ public sealed class PrizeStage : Component
     {
         foreach (var card in cards.Where(static card => card.Owner.Active))
         {
-            Send(CounterOf(card.ItemId), ItemManager.instance.GetItem(card.ItemId), card.Amount, card.Picture.Layout);
+            Launch(card.ItemId, card.Amount, card.Picture.Layout);
             card.Owner.Active = false;
         }
         (Dusk.Active, awaited) = (false, 0);
@@ -137,7 +136,7 @@ public sealed class PrizeStage : Component
             // What was given in the same step is counted by now.
             for (; awaited < shown; awaited++)
             {
-                CounterOf(cards[awaited].ItemId).Await(cards[awaited].Amount);
+                Expect(cards[awaited].ItemId, cards[awaited].Amount);
             }
             var isHurried = PointerRouter.WasTapped && Clock.RealTime > shownSince + LeastShown;
             if (isHurried || Clock.RealTime >= leavesAt || LTUIInterface.instance.IsGameRunState())
@@ -174,10 +173,25 @@ public sealed class PrizeStage : Component
         return true;
     }
 
-    private void Send(ItemListener counter, Item item, int count, LayoutRect from, float swelling = 1)
+    private static SceneObject? HomeOf(int itemId) =>
+        UIManager.instance.UIRoot.GetAllInChildren<PrizeHome>().Find(home => home.ItemId == itemId && IsInSight(home.Owner))?.Owner;
+
+    /// <summary>The counter shows what was there before, until something arrives.</summary>
+    private void Expect(int itemId, int count)
     {
-        var (picture, goal) = (
-            Sprite.Find(GameHelper.splitByIndex(item.spriteName, 0)), counter.m_labelNumber!.Owner.Parent!.Child("Icon")!);
+        if (HomeOf(itemId) is null)
+        {
+            CounterOf(itemId).Await(count);
+        }
+    }
+
+    private void Launch(int itemId, int count, LayoutRect from, float swelling = 1)
+    {
+        var home = HomeOf(itemId);
+        var counter = home is null ? CounterOf(itemId) : null;
+        var goal = home ?? counter!.m_labelNumber!.Owner.Parent!.Child("Icon")!;
+        var sizeAtGoal = home?.Layout().CanvasBounds.Width ?? SizeAtCounter;
+        var picture = Sprite.Find(GameHelper.splitByIndex(ItemManager.instance.GetItem(itemId).spriteName, 0));
         var bounds = from.CanvasBounds;
         var largest = MathF.Max(LeastSize, bounds.Width * swelling);
         var wait = largest > bounds.Width ? Growing : 0;
@@ -185,9 +199,9 @@ public sealed class PrizeStage : Component
         for (var piece = 0; piece < pieces; piece++)
         {
             Loot.Send(
-                picture, bounds.Centre, goal, Flight, (bounds.Width, SizeAtCounter), wait + piece * BetweenPieces, largest, goesRound: true);
+                picture, bounds.Centre, goal, Flight, (bounds.Width, sizeAtGoal), wait + piece * BetweenPieces, largest, goesRound: home is null);
         }
-        counter.Receive(wait + Flight);
+        counter?.Receive(wait + Flight);
         arrivesAt = Clock.RealTime + wait + Flight;
         clearsAt = arrivesAt.Value + CountersStay;
     }

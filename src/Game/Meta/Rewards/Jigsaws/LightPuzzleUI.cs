@@ -194,6 +194,7 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         foreach (var (place, piece) in m_puzzleMsgs.Index())
         {
             var (held, amount) = (Shown.Held(place), Shown.Amount(place));
+            piece.Home.ItemId = Shown.Pieces[place];
             piece.Init(Shown.Picture, place, held, amount, Shown.IsNew(place));
             Shown.NoteSeen(place);
             complete += isGot || held >= amount ? 1 : 0;

@@ -13,6 +13,9 @@ public sealed class PuzzleMsg : Component
     public JigsawPiece Piece = null!;
     public Hop Snap = null!;
 
+    /// <summary>Where a piece that was just won flies to.</summary>
+    public PrizeHome Home = null!;
+
     /// <summary>How many of it the player has, if that is more than one or not enough.</summary>
     public Label text = null!;
 
