@@ -109,7 +109,10 @@ public sealed class LootStream : Graphic
             {
                 flight.Goal.Owner.GetInParents<Hop>()?.Play();
                 flights.RemoveAt(i);
-                arrivals.Add((flight.Goal, 0));
+                if (IsFestive)
+                {
+                    arrivals.Add((flight.Goal, 0));
+                }
             }
         }
         for (var i = arrivals.Count - 1; i >= 0; i--)
