@@ -15,6 +15,9 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
     /// <summary>The first item, as it is. What has no model of its own lies among the others.</summary>
     public UIModelHelper m_model = null!;
 
+    /// <summary>Where the first item's picture comes out of its model, and flies off.</summary>
+    public LayoutRect Heart = null!;
+
     public Label Name = null!;
 
     /// <summary>The others.</summary>
@@ -37,6 +40,8 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
 
     private static ModelLevelInterface Game => ModelLevelUIController.ModelLevelImpl;
 
+    private bool HasModel => ModelFamily.RecordOf(m_message.listExtraItems[0]) is not null;
+
     public static void Show(ModelLevelMessage level, bool isGet, CallBack_Void? callback) =>
         GameHelper.ShowPanelPoor<UIMapExtraInfo>(c_name).init(level, isGet, callback);
 
@@ -44,7 +49,7 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
     {
         (m_message, m_isGet, m_callback) = (level, isGet, callback);
         var first = level.listExtraItems[0];
-        var besideModel = ModelFamily.RecordOf(first) is null ? 0 : 1;
+        var besideModel = HasModel ? 1 : 0;
         m_model.init(besideModel > 0 ? ItemManager.instance.GetItem(first.itemId) : null);
         Name.Text = first.NameIn(0);
         Where.Text = GameHelper.Format("ExtraWhere", level.levelID);
@@ -81,6 +86,10 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
         {
             m_message.isGetExtra = true;
             m_listRewards.SendHome();
+            if (HasModel)
+            {
+                UIManager.instance.Prizes.Send(m_message.listExtraItems[0].itemId, 1, Heart);
+            }
         }
         close();
     }
@@ -88,7 +97,12 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
     /// <summary>What is handed over has to be taken.</summary>
     public void OnClose() => OnClickGet();
 
-    void IPreviewed.Preview() => init(new() { levelID = 17, extraItems = "1500_1,2_100" }, isGet: true, null);
+    void IPreviewed.Preview()
+    {
+        var level = new ModelLevelMessage { levelID = 17, extraItems = "1500_1,2_100" };
+        RunExample.Give(level.listExtraItems);
+        init(level, isGet: true, null);
+    }
 
     private void Place(Vector2 at, float scale) => (Things.At, Things.Owner.LocalScale) = (at, new Vector3(scale));
 

@@ -191,10 +191,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
             rewardItems = [ItemManager.instance.CloneItem((int)TypeProp.Magnet, 1)],
             HasPaidClub = true,
         };
-        foreach (var prize in example.Full_Message.getStarReward.SelectMany(static star => star).Concat(example.rewardItems))
-        {
-            ItemManager.instance.AddItem(prize.itemId, prize.Count);
-        }
+        RunExample.Give(example.Full_Message.getStarReward.SelectMany(static star => star).Concat(example.rewardItems));
         init(example);
     }
 

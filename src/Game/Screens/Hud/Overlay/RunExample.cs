@@ -15,4 +15,13 @@ public static class RunExample
         }
         (DynamicData.RunScore, DynamicData.RunDistance, DynamicData.RunTime) = (12480, 1735, 83);
     }
+
+    /// <summary>Prizes are the player's already when a panel shows them.</summary>
+    public static void Give(IEnumerable<Item> prizes)
+    {
+        foreach (var prize in prizes.Where(static prize => ItemManager.instance.GetItem(prize.itemId).Count < prize.Count))
+        {
+            ItemManager.instance.AddItem(prize.itemId, prize.Count);
+        }
+    }
 }
