@@ -7,7 +7,9 @@ public sealed class PetsDoor : HubDoor
 
     public override bool IsThere => Pets.IData.Count > 0;
 
-    public override bool HasNews => CanImprove || ComingHome is not null;
+    public override bool HasNews => ComingHome is not null;
+
+    public override bool HasBargain => CanImprove;
 
     private static PetAttribute? Mine => Pets.getPetAttributeByItemID(Pets.ICurrentID);
 

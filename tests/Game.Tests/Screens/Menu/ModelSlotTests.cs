@@ -80,7 +80,7 @@ public class ModelSlotTests : GameTest
     }
 
     [Fact]
-    public void AnAdvertHidesWhatThePlayerHasNotFoundAndOtherwiseNamesWhatCanBeDone()
+    public void AnAdvertHidesWhatThePlayerHasNotFoundOrCannotPayAndOtherwiseNamesWhatCanBeDone()
     {
         ModelButton.Families.Clear();
         var advert = new SceneObject("Advert");
@@ -93,6 +93,12 @@ public class ModelSlotTests : GameTest
         Assert.False(advert.Active);
 
         Unfolding.ShowAll();
+        ItemManager.instance.AddItem(ItemID.Coin, -GameHelper.s_itemCoin.Count);
+        ItemManager.instance.AddItem(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);
+        advert.Active = true;
+        Assert.False(advert.Active);
+
+        ItemManager.instance.AddItem(ItemID.Coin, 2400);
         advert.Active = true;
         Assert.Equal(button.m_data!.isGet() ? "Grow" : "Get", caption.Text);
     }

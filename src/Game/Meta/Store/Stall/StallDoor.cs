@@ -7,7 +7,7 @@ public sealed class StallDoor : HubDoor
 
     public override bool IsThere => goods.Exists(row => ItemManager.instance.GetItem(row.PayType).Count > 0);
 
-    public override bool HasNews => goods.Exists(row => row.IsAffordable);
+    public override bool HasBargain => goods.Exists(row => row.IsAffordable);
 
     public void OnClickActivePanel() => ActiveUI.Show();
 

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Advertises a collectable, drawn by chance from those that can still be unlocked or upgraded. With none it hides.</summary>
+/// <summary>Advertises a collectable, drawn by chance from those that the player can pay for now. With none it hides.</summary>
 public sealed class ModelButton : Component
 {
     public Image? m_imageIcon;
@@ -59,8 +59,8 @@ public sealed class ModelButton : Component
 
     private void Draw()
     {
-        var all = Families.Where(static family => Unfolding.Has(family.Value)).SelectMany(static family => family.Key.IData).ToList();
-        var candidates = all.TrueForAll(IsComplete) ? all : all.FindAll(record => !IsComplete(record));
+        var candidates = Families.Where(static family => Unfolding.Has(family.Value)).SelectMany(static family => family.Key.IData)
+            .Where(static record => record.isGet() ? GameHelper.isUpgradeDontPay(record) : GameHelper.isUnlockDontPay(record)).ToList();
         m_data = candidates.Count > 0 ? Chance.Pick(candidates) : null;
         Owner.Active = m_data is not null;
         Refresh();

@@ -115,6 +115,8 @@ public sealed class HubSeat : Component
 
     public void OnClickTray()
     {
+        // It went when there was nothing to wish for.
+        TraySheet.Child("Wish")?.Active = true;
         Tray!.Active = true;
         UIMain.instance!.Guide.OnRefreshTutorial();
     }
