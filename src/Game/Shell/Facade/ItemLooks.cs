@@ -8,6 +8,8 @@ public static class ItemLooks
         /// <summary>In the player's language.</summary>
         public string LocalName(int form = 0) => GameHelper.GetStrByCHS(item.NameIn(form));
 
+        public string UnlockedWords() => GameHelper.GetStrByCHS("恭喜您解锁 ") + item.LocalName();
+
         /// <summary>For labels, which translate by themselves.</summary>
         public string NameIn(int form) => GameHelper.splitByIndex(item.name, form);
 

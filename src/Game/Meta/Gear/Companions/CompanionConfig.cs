@@ -41,20 +41,5 @@ public sealed class CompanionConfig : Collectable, IPropertyData
 
     public override int getPayConfigIDQuickUpgrade() => quickPayID;
 
-    public override void dealSuccess(DealReason reason, int toLevel)
-    {
-        switch (reason)
-        {
-            case DealReason.Unlock:
-                Unlock(toLevel);
-                GameHelper.ShowAlertTipStright(GameHelper.Format("KeyUIAlterT5", GameHelper.GetStrByCHS(Iitem.name)));
-                break;
-            case DealReason.Upgrade or DealReason.QuickUpgrade:
-                RaiseTo(toLevel);
-                break;
-            default:
-                Log.Error("支付失败");
-                break;
-        }
-    }
+    protected override void Announce() => GameHelper.ShowAlertTipStright(GameHelper.Format("KeyUIAlterT5", Iitem.LocalName()));
 }

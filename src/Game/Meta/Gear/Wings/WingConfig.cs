@@ -34,17 +34,5 @@ public sealed class WingConfig : Collectable, IPropertyData
 
     public override int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigID;
 
-    public override void dealSuccess(DealReason reason, int toLevel)
-    {
-        switch (reason)
-        {
-            case DealReason.Unlock:
-                Unlock(toLevel);
-                UIUnlocked.Show(Iitem, GameHelper.GetStrByCHS("恭喜您解锁 ") + GameHelper.GetStrByCHS(Iitem.name));
-                break;
-            case DealReason.Upgrade or DealReason.QuickUpgrade:
-                RaiseTo(toLevel);
-                break;
-        }
-    }
+    protected override void Announce() => UIUnlocked.Show(Iitem, Iitem.UnlockedWords());
 }

@@ -29,17 +29,5 @@ public abstract class Keepsake : Collectable
 
     public override int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
 
-    public override void dealSuccess(DealReason reason, int toLevel)
-    {
-        switch (reason)
-        {
-            case DealReason.Unlock:
-                Unlock(toLevel);
-                GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS("恭喜您解锁 ") + GameHelper.GetStrByCHS(Iitem.name));
-                break;
-            case DealReason.Upgrade or DealReason.QuickUpgrade:
-                RaiseTo(toLevel);
-                break;
-        }
-    }
+    protected override void Announce() => GameHelper.ShowAlertTipStright(Iitem.UnlockedWords());
 }

@@ -135,7 +135,7 @@ public sealed class SkillV2 : Collectable
         {
             case DealReason.Unlock:
                 Unlock(toLevel);
-                GameHelper.ShowAlertTip(GameHelper.GetStrByCHS("恭喜您解锁 ") + GameHelper.GetStrByCHS(Iitem.name));
+                GameHelper.ShowAlertTipStright(Iitem.UnlockedWords());
                 break;
             case DealReason.Upgrade:
                 RaiseTo(toLevel);

@@ -61,6 +61,18 @@ public sealed class PackageConfigUI : Collectable
     /// <summary>Gives the contents alone.</summary>
     public void dealInputCode() => Grant();
 
+    protected override void Announce()
+    {
+        if (itemID == PetPack)
+        {
+            GameHelper.ShowAlertTip("购买成功");
+        }
+        else
+        {
+            GameHelper.ShowGains(listItemReward);
+        }
+    }
+
     private static Item LiveOf(Item reward) => ItemManager.instance.GetItem(reward.itemId);
 
     /// <summary>Owned, at the reward's level or above.</summary>
@@ -80,18 +92,6 @@ public sealed class PackageConfigUI : Collectable
         if (won is [var first, .. var others])
         {
             UIUnlocked.Show(first, GameHelper.GetStrByCHS("购买成功"), () => Present(others));
-        }
-    }
-
-    private void Announce()
-    {
-        if (itemID == PetPack)
-        {
-            GameHelper.ShowAlertTip("购买成功");
-        }
-        else
-        {
-            GameHelper.ShowGains(listItemReward);
         }
     }
 

@@ -28,7 +28,25 @@ public abstract class Collectable : IPayData
 
     public virtual bool isQuickUpgradeAndQuickReborn() => false;
 
-    public abstract void dealSuccess(DealReason reason, int toLevel);
+    /// <summary>Gives what was paid for.</summary>
+    public virtual void dealSuccess(DealReason reason, int toLevel)
+    {
+        switch (reason)
+        {
+            case DealReason.Unlock:
+                Unlock(toLevel);
+                Announce();
+                break;
+            case DealReason.Upgrade or DealReason.QuickUpgrade:
+                RaiseTo(toLevel);
+                break;
+        }
+    }
+
+    /// <summary>Tells the player that it is there now.</summary>
+    protected virtual void Announce()
+    {
+    }
 
     /// <summary>Gives it to the player, at that level.</summary>
     protected void Unlock(int level)
