@@ -186,6 +186,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     void IPreviewed.Preview()
     {
         RunExample.Fill();
+        DataController.instance.HighBestScore = Math.Max(DataController.instance.HighBestScore, Run.GetPlayerRunScore());
         var example = new GameOverMessage(ModelLevelManager.instance.getModelLevelMessage(1)!, starNumber: 3, bestStarNum: 0, IsWon: true)
         {
             rewardItems = [ItemManager.instance.CloneItem((int)TypeProp.Magnet, 1)],
