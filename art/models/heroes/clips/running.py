@@ -75,11 +75,10 @@ def ride(t):
 
 
 def climb(t):
-    """Hand over hand along a wall on the right."""
-    pull = sin(2 * pi * t)
-    return STAND.but(left_arm=Arm(112 + 32 * pull, 36, 34 - 24 * pull), right_arm=Arm(112 - 32 * pull, 36, 34 + 24 * pull),
-                     left_leg=Leg(52 - 36 * pull, 70 - 40 * pull, -10, 14), right_leg=Leg(52 + 36 * pull, 70 + 40 * pull, -10, 14),
-                     body=Turn(0, -6, -46), spine=Turn(-4, -9 * pull), head=Turn(-16, 6 * pull, 32), planted=0, wind=0.4, face=STRAINING)
+    """Along a wall on the right, with both feet on it and the arms spread."""
+    running = bound(t, GLAD)
+    return running.but(body=running.body._replace(tilt=54), spine=Turn(6, -10), head=Turn(-14, -26, 6), planted=0,
+                       left_arm=Arm(-14, 78, 10), right_arm=Arm(24, 74, 30))
 
 
 def balance(t):
@@ -125,8 +124,8 @@ MOTIONS = [
     Motion('Throw', 0.46, throw),
     Motion('Board', 1.2, board, loops=True),
     Motion('Ride', 0.5, ride, loops=True),
-    Motion('Climb', 0.5, climb, loops=True),
-    Motion('ClimbLeft', 0.5, lambda t: climb(t).mirrored(), loops=True),
+    Motion('Climb', BOUND_SECONDS, climb, loops=True),
+    Motion('ClimbLeft', BOUND_SECONDS, lambda t: climb(t).mirrored(), loops=True),
     Motion('Balance', 1.0, balance, loops=True),
     Motion('Swim', 0.7, swim, loops=True),
     Motion('Row', 0.9, row, loops=True),
