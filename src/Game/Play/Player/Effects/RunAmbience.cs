@@ -23,16 +23,18 @@ public sealed class RunAmbience : Component
     private int foot;
     private float untilFirework;
 
-    private bool IsWading =>
+    /// <summary>Whether there is water underfoot.</summary>
+    public bool IsWading =>
         Probe.Ray(Owner.Position + Owner.Up, -Owner.Up, out var hit, GroundProbeLength, Layer.Ground)
         && hit.Shape.Owner.Get<GroundWave>() is not null;
 
     private static int Country => MusicManager.instance?.Arrangement ?? 0;
 
-    /// <summary>Each country has its ground.</summary>
-    public void HearLanding()
+    /// <summary>Each country has its ground, which is heard.</summary>
+    public void Land(bool isInWater)
     {
-        if (Hero.isRowing || IsWading)
+        ShowUnderfoot(isInWater);
+        if (isInWater || Hero.isRowing)
         {
             MusicManager.PlayVaried("landInWater");
         }
@@ -77,10 +79,15 @@ public sealed class RunAmbience : Component
         else
         {
             var wades = IsWading;
-            Wake?.Active = wades;
-            Dust?.IsOn = !wades;
+            ShowUnderfoot(wades);
             MusicManager.PlayVaried(wades ? "wade" : "footstep", wades ? 0 : Country);
         }
+    }
+
+    private void ShowUnderfoot(bool isWater)
+    {
+        Wake?.Active = isWater;
+        Dust?.IsOn = !isWater;
     }
 
     private bool IsOnFoot(AnimatorControl animation) => Hero.runSmoke is { Active: true } && animation.HasTag("Gait");

@@ -44,9 +44,11 @@ internal sealed class HeroEffects(PlayerControl hero)
     public void ShowLanding()
     {
         spring.Land();
-        hero.Owner.Get<RunAmbience>()?.HearLanding();
+        var ambience = hero.Owner.Get<RunAmbience>();
+        var isInWater = ambience is { IsWading: true };
+        ambience?.Land(isInWater);
         CameraFollow.Instance?.FeelLanding();
-        if (hero.LandingEffect is { } puff)
+        if ((isInWater ? hero.LandingSplash : hero.LandingEffect) is { } puff)
         {
             puff.Active = true;
             CharacterControl.PlayEffect(puff);

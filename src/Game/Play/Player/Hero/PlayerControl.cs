@@ -24,6 +24,7 @@ public sealed class PlayerControl : CharacterControl
 
     public SceneObject? runSmoke;
     public SceneObject? LandingEffect;
+    public SceneObject? LandingSplash;
     public Template? DestyorObsEffectPrefab;
     public SceneObject? bubbleEffect;
     public SceneObject? FlyTrail;
