@@ -30,9 +30,9 @@ public sealed class Piece
         sections = lines.ToLookup(line => line[0]);
         head = lines is [{ Words: ["piece", ..] } first, ..] ? first.Allowing("scene", "cast", "length", "treasures", "change", "keep")
             : throw new PlanMistake($"{file}: the first line must be 'piece NUMBER'");
-        if (lines.Find(line => line[0] is not ("piece" or "scenery" or "obstacles") && !WayNames.Contains(line[0])) is { } odd)
+        if (lines.Find(line => line[0] is not ("piece" or "scenery" or "look" or "obstacles") && !WayNames.Contains(line[0])) is { } odd)
         {
-            throw odd.Mistake($"'{odd[0]}' is none of {string.Join(", ", WayNames)}, scenery, obstacles");
+            throw odd.Mistake($"'{odd[0]}' is none of {string.Join(", ", WayNames)}, scenery, look, obstacles");
         }
     }
 
@@ -82,7 +82,7 @@ public sealed class Piece
             defaultPathIDChanged = head.Setting("keep", false),
         };
         Way[] ways = [.. names.Select((name, index) => new Way(name, stretches[name], new CentreLine(segment, index)))];
-        PlanLine?[] variants = [null, .. kit.All("variant").Values];
+        PlanLine?[] variants = [null, .. kit.All("variant").Values, .. sections["look"]];
         List<PlanLine> landmarks = [.. Block("scenery"), .. Features.SceneryIn(kit, [.. Block("obstacles"), .. additions])];
         segment.builds = [.. variants.Select(variant => RecordFields.Joined(ways.Select(way =>
             new SceneryPlanner(kit, way.Line, way.Stretches, new Random(Number), variant).Plan(way.Own(landmarks)))))];
