@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Notes where a run asks nothing of the hero for long: no change of lane, no jump or roll, nothing that carries or speeds them up,
-/// and no mech that rams whatever comes. Let a bot play that misses nothing.
+/// and no mech or tiger that rams whatever comes. Let a bot play that misses nothing.
 /// </summary>
 public sealed class RestWatch
 {
@@ -32,7 +32,7 @@ public sealed class RestWatch
         var now = (runner.trackId, runner.isJump, runner.isRoll);
         if (now == latest && !hero.isInRoof && hero.curFlyingObject is null
             && runner is { isFly: false, isFlyReward: false, isAcc: false, isBounce: false, isAutoMove: false, isClimp: false }
-            && !runner.isChangeToMecha)
+            && runner is { isChangeToMecha: false, isDriverTiger: false })
         {
             return;
         }
