@@ -21,8 +21,9 @@ public sealed class KeyFrame : Component
     {
         if (button is { Exists: true } && button.Layout.Width < MostWidth)
         {
-            var place = WithName(button).Grown(Margin);
-            var isRound = button.Face is { Sprite.Slice: null } && MathF.Abs(place.Width - place.Height) < Margin;
+            var (bounds, whole) = (button.Layout.CanvasBounds, WithName(button));
+            var isRound = button.Face is { Sprite.Slice: null } && MathF.Abs(bounds.Width - bounds.Height) < Margin && whole == bounds;
+            var place = whole.Grown(Margin);
             var share = Owner.Active ? MathF.Min(1, Glide * Clock.StepLength) : 1;
             Picture.Sprite = isRound ? Round : Long;
             Picture.Layout.Size = Vector2.Lerp(Picture.Layout.Size, place.Size, share);

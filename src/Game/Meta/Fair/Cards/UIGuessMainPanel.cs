@@ -315,7 +315,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         }
     }
 
-    /// <summary>The light goes to and fro between the two answers.</summary>
+    /// <summary>The light goes to and fro between the two answers. With keys it would look like their frame.</summary>
     private void FlashEdges()
     {
         flashcount++;
@@ -324,8 +324,8 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
             Sounds?.playAudio(Sounds.mGuessButtonOgg);
         }
         flashcount = flashcount > EdgeFlashSpeed ? 0 : flashcount;
-        m_BigButton.EdgeSprite.Active = flashcount < EdgeFlashSpeed / 2;
-        m_SmallButton.EdgeSprite.Active = !m_BigButton.EdgeSprite.Active;
+        var isOnBig = flashcount < EdgeFlashSpeed / 2;
+        (m_BigButton.EdgeSprite.Active, m_SmallButton.EdgeSprite.Active) = KeyboardControl.IsInUse ? (false, false) : (isOnBig, !isOnBig);
     }
 
     private void OnBigOrSmallClick(BigOrSmallButton pressed, BigOrSmallButton other)
