@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// A gift that comes by the clock. What is inside shows from the start; while it takes its time, a press shows packs, too.
+/// A gift that comes by the clock. What is inside shows from the start; while it takes its time, a press shows packs that the player could buy, too.
 /// </summary>
 public sealed class RewardTimeItemButton : Component
 {
@@ -58,7 +58,10 @@ public sealed class RewardTimeItemButton : Component
         {
             RoleOffer!.Active = IsOnSale(OfferPanel.UIPackageRole);
             OtherOffer!.Active = IsOnSale(OfferPanel.UIPackageCompanion) || IsOnSale(OfferPanel.UIPackagePet);
-            Offers.Show();
+            if (RoleOffer.Active || OtherOffer.Active)
+            {
+                Offers.Show();
+            }
         }
     }
 
@@ -87,7 +90,8 @@ public sealed class RewardTimeItemButton : Component
 
     protected override void Deactivated() => Gifts.removeListener(ShowNext);
 
-    private static bool IsOnSale(OfferPanel pack) => PackageManager.instance.getPackConfigByItemID((int)pack)?.isGet() == false;
+    private static bool IsOnSale(OfferPanel pack) =>
+        PackageManager.instance.getPackConfigByItemID((int)pack) is { } record && GameHelper.isUnlockDontPay(record);
 
     private void ShowNext() => init(null);
 
