@@ -5,7 +5,7 @@ public class LevelProofTests : RunTest
 {
     private const int Tries = 3;
 
-    /// <summary>On the first two maps a child may not need more tries than an expert.</summary>
+    /// <summary>The first two maps are for small children. Who gets further has learnt a little.</summary>
     private const int EasyLevels = 16;
     private const long SpareMemory = 12 << 20;
 
@@ -22,15 +22,15 @@ public class LevelProofTests : RunTest
     {
         StartServices();
         Assert.True(Wins(BotSettings.Expert with { GetsUp = false }, stars: 3) >= 2, "An expert doesn't get three stars.");
-        var patience = level <= EasyLevels ? Tries : 2 * Tries;
-        Assert.True(Wins(BotSettings.Child, stars: 1, enough: 1, patience) == 1, "A child doesn't win.");
+        var child = level <= EasyLevels ? BotSettings.Child : BotSettings.Clumsy;
+        Assert.True(Wins(child, stars: 1, enough: 1) == 1, "A child doesn't win.");
 
         // The first race lets almost everybody win.
         var idle = Enumerable.Range(1, Tries).Select(seed => trial.Play(level, player: null, seed)).ToList();
         Assert.True(
             idle.Count(static end => end is not { Stars: <= 1 }) <= 1, $"Without any input the level ends with {string.Join(", ", idle)}.");
 
-        int Wins(BotSettings player, int stars, int enough = 2, int tries = Tries) => Enumerable.Range(1, tries)
+        int Wins(BotSettings player, int stars, int enough = 2) => Enumerable.Range(1, Tries)
             .Select(seed => trial.Play(level, player, seed)).Where(end => end is { IsWon: true } && end.Stars >= stars)
             .Take(enough).Count();
     }
