@@ -160,17 +160,27 @@ public class MechButtonTests : HudTest
         Assert.False(corner.m_skillButton.IsLive);
     }
 
+    /// <summary>Whoever has watched a video for a ride needn't find a button, and loses nothing to a flight over all lanes.</summary>
     [Fact]
-    public void OneOnTrialComesOnce()
+    public void OneOnTrialComesByItselfUntilTheWholeRideIsOver()
     {
         StartOwning(mech: false);
         MechManage.StartTrial(MechManage.instance.getMechByItemId(Rumble)!);
-        Play("key X; wait 2");
-        Hero.EndChangeToMecha();
-        Play("wait 1; key X; wait 2");
-        Assert.True(Hero.ISMechaState, "A ride that was cut short isn't given again");
-        RunUntil(() => !Hero.ISMechaState);
+        var seconds = 0f;
+        foreach (var cutShort in new Action[] { Hero.ForceEndMecha, Hero.EndChangeToMecha, () => { } })
+        {
+            Play("wait 3");
+            Assert.True(Hero.ISMechaState);
+            cutShort();
+        }
+        for (; Hero.ISMechaState; seconds += Clock.Delta)
+        {
+            Step();
+        }
+        Assert.InRange(seconds, 8, 12);
         Assert.False(Button.isGet());
+        Run(3);
+        Assert.False(Hero.ISMechaState);
     }
 
     private static Character Flags => Hero.character;

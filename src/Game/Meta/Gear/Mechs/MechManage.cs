@@ -74,6 +74,9 @@ public sealed class MechManage : IManager
 
     public static bool isFreeUse(int itemID) => s_FreeMech && itemID == curFreeMechID;
 
+    /// <summary>Whether the mech that comes when the hero calls is a borrowed one.</summary>
+    public static bool IsRideLent => s_FreeMech && instance.Ride is { } ride && isFreeUse(ride.itemID) && !ride.isGet();
+
     /// <summary>Friends share: a hero whose own mech isn't there calls one that the player has.</summary>
     public MechConfig? RideOf(RoleAttr hero) => hero.mechConfig is not { } own || own.isGet() || isFreeUse(own.itemID)
         ? hero.mechConfig

@@ -38,9 +38,11 @@ public class GameRunSkillButton : CountdownButton
         : m_time > FormSeconds ? Seating.Rest
         : Seating.Thumb;
 
+    protected virtual int SkillLevel => m_skill?.getThisLevel() ?? 1;
+
     /// <summary>The skill with the run's bonuses, which make it last longer and rest shorter.</summary>
     private SkillV2? Strengthened =>
-        m_skill is { } skill ? AdditionManager.instance.CalcSKillAddition(skill.skillID, skill.getThisLevel()) ?? skill : null;
+        m_skill is { } skill ? AdditionManager.instance.CalcSKillAddition(skill.skillID, SkillLevel) ?? skill : null;
 
     public void init(IPayData? record, int skillId, bool isRefreshTime = true)
     {

@@ -6,6 +6,9 @@ public sealed class GameRunSkillButtonMech : GameRunSkillButton
     /// <summary>A mech on trial counts as owned.</summary>
     public override bool isGet() => m_config is { } mech && (mech.isGet() || MechManage.isFreeUse(mech.Iitem.itemId));
 
+    /// <summary>What is lent shows its best side.</summary>
+    protected override int SkillLevel => m_config is MechConfig mech && MechManage.IsRideLent ? mech.maxLevel : base.SkillLevel;
+
     public override void OnClickSkill()
     {
         if (GameDataManager.getVali(G_DataType.Tutorial) == 1 && LTUIInterface.instance.IsGameRunState())

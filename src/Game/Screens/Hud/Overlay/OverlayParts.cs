@@ -18,6 +18,9 @@ public static class OverlayParts
         /// <summary>Whether the mech may change its form now.</summary>
         public bool UseSkill() => overlay.m_skillUI.m_buttonSkillMech?.SliderUseSkill() ?? true;
 
+        /// <summary>As if the player had pressed the mech's button.</summary>
+        public void CallMech() => overlay.m_skillUI.m_buttonSkillMech?.OnClickSkill();
+
         public void SetMechaEndCDTime(bool isSpent = true) => overlay.m_skillUI.m_buttonSkillMech?.SetMechaEndCDTime(isSpent);
 
         /// <param name="callBack">Runs if no other hero takes over.</param>

@@ -22,13 +22,13 @@ internal sealed class MechaRide
 
     private readonly PlayerControl hero;
     private readonly List<Hit> targets = new(MostTargets);
-    private float fullTime;
+    private readonly LentRide lent;
     private float timeLeft;
     private float entranceTime;
     private float blowTime;
     private bool isBlowComing;
 
-    public MechaRide(PlayerControl hero) => (this.hero, Lesson) = (hero, new MechaLesson(hero, this));
+    public MechaRide(PlayerControl hero) => (this.hero, Lesson, lent) = (hero, new MechaLesson(hero, this), new LentRide(hero));
 
     public MechaLesson Lesson { get; }
 
@@ -76,8 +76,7 @@ internal sealed class MechaRide
         }
 
         PutOnGround();
-        fullTime = duration;
-        (timeLeft, entranceTime, IsEntering, IsCar, isBlowComing) = (duration, 0, true, true, false);
+        (timeLeft, entranceTime, IsEntering, IsCar, isBlowComing) = (lent.Begin(duration), 0, true, true, false);
         hero.character.isChangeToMecha = GameHelper.isCoverShow = true;
         hero.character.isCanControl = false;
         (hero.speed, hero.currentMechaSpeed) = (0, 0);
@@ -98,6 +97,7 @@ internal sealed class MechaRide
     {
         if (!IsOn)
         {
+            lent.Wait();
             return;
         }
 
@@ -191,8 +191,7 @@ internal sealed class MechaRide
         }
         if (!wasLesson)
         {
-            // Nobody watches a video for a ride that the road ends before its half.
-            GameRunUI.instance.OrNull()?.SetMechaEndCDTime(isSpent: !MechManage.s_FreeMech || timeLeft < fullTime / 2);
+            Rest();
         }
     }
 
@@ -205,7 +204,7 @@ internal sealed class MechaRide
             {
                 hero.HeroAnimation.Play("Run_Ani_Normal");
             }
-            GameRunUI.instance.OrNull()?.SetMechaEndCDTime();
+            Rest();
         }
     }
 
@@ -217,6 +216,7 @@ internal sealed class MechaRide
             Leave();
         }
         Lesson.Forget();
+        lent.Forget();
     }
 
     /// <summary>Sends an obstacle flying, with all the noise that it deserves.</summary>
@@ -235,6 +235,8 @@ internal sealed class MechaRide
 
     private static ObstacleComponent? ObstacleOf(Hit hit) =>
         hit.Owner.Tag is Tags.Ground or Tags.Obstacle or Tags.Slope ? hit.Owner.GetInParents<ObstacleComponent>() : null;
+
+    private void Rest() => GameRunUI.instance.OrNull()?.SetMechaEndCDTime(isSpent: lent.IsSpent(timeLeft));
 
     private void WaitForCar()
     {

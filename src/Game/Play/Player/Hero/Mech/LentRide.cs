@@ -1,0 +1,61 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// The ride in a borrowed mech. It begins by itself with the run, and whatever the road takes from it comes later: the car is back as
+/// soon as the way is free.
+/// </summary>
+internal sealed class LentRide(PlayerControl hero)
+{
+    /// <summary>For so long the player sees the road before the car comes.</summary>
+    private const float Breath = 0.5f;
+
+    /// <summary>Fewer seconds than that aren't worth another entrance.</summary>
+    private const float Crumb = 2;
+
+    private float fullTime;
+    private float owed;
+    private float freeTime;
+
+    /// <summary>Slashing, duels, races and chases have no use for a car that comes unasked.</summary>
+    private static bool IsExpected =>
+        MechManage.IsRideLent && Master.IsGameRun && GameControl.instance is not { isLevelMode: true } && !DataController.isPkMode;
+
+    /// <returns>How long the ride that begins now lasts.</returns>
+    public float Begin(float duration)
+    {
+        (fullTime, freeTime) = (Math.Max(fullTime, duration), 0);
+        return MechManage.IsRideLent && owed > 0 ? owed : duration;
+    }
+
+    /// <summary>A step without the mech.</summary>
+    public void Wait()
+    {
+        if (IsExpected)
+        {
+            var isFree = hero.Mecha.Refusal is null && hero.character is { isFall: false, IsJump: false, isCanControl: true };
+            freeTime = isFree ? freeTime + Clock.Delta : 0;
+            if (freeTime >= Breath)
+            {
+                freeTime = 0;
+                GameRunUI.instance.OrNull()?.CallMech();
+            }
+        }
+    }
+
+    /// <summary>Whether a ride that ends with so many seconds left was the whole one.</summary>
+    public bool IsSpent(float timeLeft)
+    {
+        owed = MechManage.IsRideLent && timeLeft > Crumb ? timeLeft : 0;
+        return owed == 0;
+    }
+
+    /// <summary>The run is over. Who had less than half of the ride still has it in the next one.</summary>
+    public void Forget()
+    {
+        if (owed > 0 && owed < fullTime / 2)
+        {
+            MechManage.EndTrial();
+        }
+        fullTime = owed = freeTime = 0;
+    }
+}
