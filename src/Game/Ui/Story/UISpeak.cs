@@ -27,8 +27,12 @@ public sealed class UISpeak : Component, IPreviewed
     private Queue<SpeakItem> linesToCome = [];
     private CallBack_Void_B? m_callback;
     private string? key;
+    private float lineBegan;
 
     public static UISpeak? instance { get; private set; }
+
+    /// <summary>How long the line has been waiting for its reader.</summary>
+    public float SecondsOfLine => Clock.Time - lineBegan;
 
     /// <param name="callback">Hears true after the last line, or false at once when there is nothing to show.</param>
     /// <param name="key">Where it is saved as seen, if not under its id.</param>
@@ -89,6 +93,7 @@ public sealed class UISpeak : Component, IPreviewed
     private void Present(SpeakItem line)
     {
         var hero = HeroOf(line);
+        lineBegan = Clock.Time;
         GameHelper.SetSpriteCustom(m_imageIcon, line.headIcon != "" && hero is not null ? hero.spriteName : line.headIcon);
         m_textHeadName.Text = hero is null ? line.name : hero.NameIn(0);
         m_labelMessage.Text = line.messeage;

@@ -154,6 +154,18 @@ public class LevelTests : RunTest
         AssertHasItsScenery(Road.curGround!.nextGround!);
     }
 
+    [Fact]
+    public void WhoWentAwayDuringTheStoryFindsTheRunPaused()
+    {
+        Assert.True(GameSetup.StartLevel(Chase));
+        RunUntil(() => UISpeak.instance is { IsLive: true });
+        Run(50);
+        Assert.True(UISpeak.instance!.IsLive);
+        Run(15);
+        Assert.False(UISpeak.instance.OrNull() is { IsLive: true });
+        Assert.Equal((GameState.Pause, true), (Master.GameState, PauseUI.instance is { Owner.IsActiveInWorld: true }));
+    }
+
     /// <summary>An intro leaves hero and camera anywhere, and the story is told before anybody runs.</summary>
     [Fact]
     public void AChaseIsHeardToBeginAndItsStoryIsToldWithTheHeroInThePicture()

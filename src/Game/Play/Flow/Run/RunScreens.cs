@@ -6,8 +6,8 @@ public static class RunScreens
     /// <summary>What the slot of the level holds in the level scene's endless run.</summary>
     private const int EndlessLevel = -1;
 
-    /// <summary>Seconds after which the run goes on without the rest of a story.</summary>
-    private const float StoryPatience = 60;
+    /// <summary>Seconds after which nobody seems to be reading a line any more.</summary>
+    private const float ReadingSeconds = 60;
 
     public static void Show(GameControl control)
     {
@@ -44,11 +44,25 @@ public static class RunScreens
         if (!SpeakSystem.instance.isVisit(level))
         {
             Master.SaveAndPause();
-            yield return Answer.To(told => UISpeak.Show(level, _ => told()), StoryPatience);
-            UISpeak.Hide();
+            yield return Wait.For(Tell(level));
             Master.Restore();
         }
         GameRunUI.Show();
+    }
+
+    /// <summary>
+    /// A speech for which the run waits. If nobody turns its lines it goes, and whoever comes back finds the run paused.
+    /// </summary>
+    public static IEnumerator<Wait> Tell(int speech)
+    {
+        var isTold = false;
+        UISpeak.Show(speech, _ => isTold = true);
+        yield return Wait.Until(() => isTold || UISpeak.instance.OrNull() is not { IsLive: true, SecondsOfLine: < ReadingSeconds });
+        if (!isTold)
+        {
+            UISpeak.Hide();
+            RunPause.IsPlayerMissing = true;
+        }
     }
 
     public static void ShowTutorialPanel()

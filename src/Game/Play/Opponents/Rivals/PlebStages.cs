@@ -5,7 +5,6 @@ public sealed class PlebStages(PlebControl rival)
 {
     private const int Speech = 2000;
     private const int LastSpeech = 2004;
-    private const float SpeechPatience = 60;
 
     /// <summary>Seconds that the hero runs on in triumph.</summary>
     private const float m_deadDelay = 2;
@@ -82,7 +81,7 @@ public sealed class PlebStages(PlebControl rival)
         ResetRoad();
         // A new stage is a new beginning.
         PlayerControl.Instance?.character.healthy.initHealthy();
-        yield return Say(Speech + m_stateLast);
+        yield return Wait.For(RunScreens.Tell(Speech + m_stateLast));
         FeatureOff();
         rival.HeroAnimation?.SetTrigger("BossRun");
         rival.ShowStrength(isNew: m_stateLast == 1);
@@ -97,7 +96,7 @@ public sealed class PlebStages(PlebControl rival)
         yield return Wait.For(HoldRun());
         rival.HeroAnimation?.SetTrigger("bossDead");
         yield return Wait.For(rival.m_openningShow.Play(PlebOpenningShow.Beaten));
-        yield return Say(LastSpeech);
+        yield return Wait.For(RunScreens.Tell(LastSpeech));
         yield return Answer.To(UIGameRunWhite.Show);
 
         TakeToLoop(SpecialKind.LoopSecondTime);
@@ -110,8 +109,6 @@ public sealed class PlebStages(PlebControl rival)
         rival.Pickups.ShowLoot();
         rival.OnRecycle();
     }
-
-    private static Wait Say(int speech) => Answer.To(told => UISpeak.Show(speech, _ => told()), SpeechPatience);
 
     /// <summary>The run waits, and the rival turns to where it runs. Who has just paused or fallen sees the show afterwards.</summary>
     private IEnumerator<Wait> HoldRun()

@@ -8,6 +8,9 @@ internal sealed class RunPause(GameRunUI overlay)
     /// <summary>The run has been held since the window lost the player's attention.</summary>
     private bool waitsForPlayer;
 
+    /// <summary>Nobody has answered for long. The run that goes on is held at once.</summary>
+    public static bool IsPlayerMissing { get; set; }
+
     /// <summary>Lets the run go on once the panel that covered it has faded.</summary>
     /// <param name="resumed">Called then.</param>
     public static void ResumeAfterFade(bool withMusic, Action? resumed = null) => AfterFade(() =>
@@ -36,7 +39,7 @@ internal sealed class RunPause(GameRunUI overlay)
     /// <summary>A start, a show or a revival can't be held: the pause comes as soon as the run goes on.</summary>
     public void HoldWhilePlayerIsAway()
     {
-        if (World.HasFocus)
+        if (World.HasFocus && !IsPlayerMissing)
         {
             waitsForPlayer = false;
         }
@@ -44,7 +47,7 @@ internal sealed class RunPause(GameRunUI overlay)
         {
             overlay.Pause(() =>
             {
-                waitsForPlayer = true;
+                (waitsForPlayer, IsPlayerMissing) = (true, false);
                 ShowScreen();
             });
         }
