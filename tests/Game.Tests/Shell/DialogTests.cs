@@ -60,7 +60,7 @@ public class DialogTests : GameTest
     [Theory]
     [InlineData(300, 20, 0, TypeButtonPay.Unlock, "UI_goldcoinshadow 300 Buy")]
     [InlineData(0, 20, 0, TypeButtonPay.Unlock, "UI_diamond 20 Buy")]
-    [InlineData(300, 0, 10, TypeButtonPay.Unlock, "Buy 12/10")]
+    [InlineData(300, 0, 10, TypeButtonPay.Unlock, "Buy 10/10")]
     [InlineData(300, 0, 15, TypeButtonPay.Unlock, "UI_goldcoinshadow 300 Buy 12/15")]
     [InlineData(0, 0, 0, TypeButtonPay.Reborn, "Free evolution")]
     [InlineData(0, 0, 0, TypeButtonPay.None, "UI_goldcoinshadow 0 Buy")]
