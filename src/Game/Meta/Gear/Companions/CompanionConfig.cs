@@ -41,5 +41,5 @@ public sealed class CompanionConfig : Collectable, IPropertyData
 
     public override int getPayConfigIDQuickUpgrade() => quickPayID;
 
-    protected override void Announce() => GameHelper.ShowAlertTipStright(GameHelper.Format("KeyUIAlterT5", Iitem.LocalName()));
+    protected override void Welcome() => GameHelper.ShowAlertTipStright(GameHelper.Format("KeyUIAlterT5", Iitem.LocalName()));
 }

@@ -34,5 +34,5 @@ public sealed class WingConfig : Collectable, IPropertyData
 
     public override int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigID;
 
-    protected override void Announce() => UIUnlocked.Show(Iitem, Iitem.UnlockedWords());
+    protected override void Welcome() => UIUnlocked.Show(Iitem, Iitem.UnlockedWords());
 }

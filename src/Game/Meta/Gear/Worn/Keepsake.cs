@@ -29,5 +29,5 @@ public abstract class Keepsake : Collectable
 
     public override int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
 
-    protected override void Announce() => GameHelper.ShowAlertTipStright(Iitem.UnlockedWords());
+    protected override void Welcome() => GameHelper.ShowAlertTipStright(Iitem.UnlockedWords());
 }

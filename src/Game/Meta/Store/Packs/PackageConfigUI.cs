@@ -55,13 +55,13 @@ public sealed class PackageConfigUI : Collectable
         ItemManager.instance.AddItem(itemID, 1);
         ItemManager.instance.UpgradeItemTo(itemID, 1);
         Present(news);
-        Announce();
+        Welcome();
     }
 
     /// <summary>Gives the contents alone.</summary>
     public void dealInputCode() => Grant();
 
-    protected override void Announce()
+    protected override void Welcome()
     {
         if (itemID == PetPack)
         {

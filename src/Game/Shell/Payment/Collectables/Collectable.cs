@@ -35,7 +35,7 @@ public abstract class Collectable : IPayData
         {
             case DealReason.Unlock:
                 Unlock(toLevel);
-                Announce();
+                Welcome();
                 break;
             case DealReason.Upgrade or DealReason.QuickUpgrade:
                 RaiseTo(toLevel);
@@ -44,7 +44,7 @@ public abstract class Collectable : IPayData
     }
 
     /// <summary>Tells the player that it is there now.</summary>
-    protected virtual void Announce()
+    protected virtual void Welcome()
     {
     }
 
