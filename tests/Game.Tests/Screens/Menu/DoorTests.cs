@@ -49,6 +49,18 @@ public class DoorTests : HubTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
+    /// <summary>Escape leads back to the door, Enter on to the road.</summary>
+    [Theory]
+    [InlineData("key Escape", "Upgrades")]
+    [InlineData("key Enter; wait 1; key Enter", "Start")]
+    public void BehindADoorTheKeysKnowTheWayBack(string back, string place)
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Play($"key Tab; key Left; key Enter; wait 1; {back}; wait 1.5");
+        Assert.Equal((UIMain.c_name, place), (TopPanel, World.First<KeyboardControl>()!.Focus?.Owner.Name));
+    }
+
     [Fact]
     public void ThePackOfWhatThePlayerHasGotMeanwhileGoes()
     {
