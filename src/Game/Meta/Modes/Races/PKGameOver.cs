@@ -184,7 +184,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
         {
             var isMine = index == CurPlayerRank - 1;
             Podium.Stand(index, RoleManager.ItemIdOf(order[index]), "Cheer");
-            row.Refresh(isMine, isMine ? RaceNames.Player : RaceNames.Of(names[index]), sec_to_hms(times[index]));
+            row.Refresh(isMine, isMine ? RaceNames.Player : names[index], sec_to_hms(times[index]));
         }
         Joy.Play();
     }

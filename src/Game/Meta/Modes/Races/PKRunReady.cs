@@ -101,7 +101,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     {
         Init();
         this.StopAllRoutines();
-        NPCName.ForEach(label => (label.Owner.Active, label.Text) = (true, RaceNames.Of("Bolino")));
+        NPCName.ForEach(label => (label.Owner.Active, label.Text) = (true, RaceNames.Of(1)));
     }
 
     protected override void Created()
@@ -225,6 +225,6 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         rival.Rotation = PlayerControl.Instance?.Owner.Rotation ?? Quaternion.Identity;
         figure.characterModelCtrl?.aniControl?.Play("NPCIdle");
         MusicManager.PlayVaried("land");
-        (NPCName[place].Owner.Active, NPCName[place].Text) = (true, RaceNames.Of(name));
+        (NPCName[place].Owner.Active, NPCName[place].Text) = (true, name);
     }
 }

@@ -7,5 +7,7 @@ public static class RaceNames
     public static string Player => UIChangeNameP.IsNamed ? UIChangeNameP.ShownName
         : ItemManager.instance.GetItem(GameDataManager.getCurrentRoleId()).LocalName();
 
-    public static string Of(string rival) => RandomRankManager.instance.Read(rival);
+    /// <summary>Friends keep their own names when they race.</summary>
+    /// <param name="hero">From 0.</param>
+    public static string Of(int hero) => ItemManager.instance.GetItem(RoleManager.FirstRoleId + hero).LocalName();
 }

@@ -1,28 +1,42 @@
 namespace Tumbleway.Game;
 
-/// <summary>On the last metres of a race the picture opens, so that who leads sees how close behind the others are.</summary>
+/// <summary>
+/// In a race the picture is wide enough for who runs in the next lane. On the last metres it opens, so that who leads sees how close behind
+/// the others are.
+/// </summary>
 public sealed class HomeStretchView : Component
 {
     public float heightMulti = 1.5f;
     public float distanceMulti = 1.6f;
 
-    private bool isOpen;
+    // The same before the last metres.
+    public float heightInCompany = 1.2f;
+    public float distanceInCompany = 1.25f;
+
+    /// <summary>The distance that this has asked the camera for; 0 while it follows as usual.</summary>
+    private float asked;
 
     /// <summary>The hero runs the last metres of a race, of whatever kind.</summary>
     public static bool IsOnHomeStretch => Master.IsGameRun && (DataController.isPkMode
         ? DataController.instance!.CurPKRoadLength - DynamicData.RunDistance is > 0 and < RacePack.FinalDash
         : RacerPace.IsFinalDash);
 
+    private static bool IsRace => DataController.isPkMode || LevelModelManager.Instance is { type: LevelType.BuffPropMatch };
+
     protected override void Step()
     {
-        if (!isOpen && IsOnHomeStretch)
+        if (Master.IsGameRun && IsRace)
         {
-            isOpen = true;
-            GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.Reused(0, heightMulti, distanceMulti, 0));
+            var (height, distance) = IsOnHomeStretch ? (heightMulti, distanceMulti) : (heightInCompany, distanceInCompany);
+            if (asked < distance)
+            {
+                asked = distance;
+                GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.Reused(0, height, distance, 0));
+            }
         }
-        else if (isOpen && Master.GameState is not (GameState.Running or GameState.Pause))
+        else if (asked > 0 && Master.GameState is not (GameState.Running or GameState.Pause))
         {
-            isOpen = false;
+            asked = 0;
             if (Master.GameState != GameState.PKEnd)
             {
                 // The winners' own view holds until the picture is white.

@@ -65,7 +65,7 @@ public sealed class NPCManager : Component
         var racer = CreateNPC(index);
         racer.Owner.Add<NPCRunning>().Player_NPC_id = racer.Player_NPC_id;
         CurRunningNPCList.Add(racer);
-        racer.NPCName = RandomRankManager.instance.GetRandomName();
+        racer.NPCName = RaceNames.Of(racer.npcModelId);
         racer.SetPace(PlayerControl.Instance?.currentSpeed ?? 0);
         NPCAccumulateNum++;
         return racer;

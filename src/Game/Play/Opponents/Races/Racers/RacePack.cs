@@ -23,7 +23,7 @@ public static class RacePack
     /// Ahead, and so near that a hero fills the lane; beside; and a moment behind, where its breath is on one's neck. No two neighbours are
     /// both behind, so that somebody is always ahead.
     /// </summary>
-    private static readonly float[] Wishes = [10, 3, 6, -3, 8];
+    private static readonly float[] Wishes = [10, 3, 6, -0.8f, 8];
 
     /// <summary>So far behind, the hero no longer sees anybody.</summary>
     private const float Unseen = -4.5f;
@@ -34,7 +34,7 @@ public static class RacePack
     private const float LongestLag = 7;
 
     /// <summary>At the hero's shoulder one still sees a rival in the next lane.</summary>
-    private const float Shoulder = 1.4f;
+    private const float Shoulder = 1;
 
     /// <summary>Metres between two racers at the line, and metres a second by which anybody can run faster or slower on the way there.</summary>
     private const float Apart = 1.5f;
