@@ -34,6 +34,10 @@ def add_hood(mesh):
         points, faces = blob(radius, 5 if radius > 0.16 else 4)
         outside = [face for face in faces if any((centre + points[i] - HEAD).length > 0.335 for i in face)]
         mesh.add((points, outside), lambda point: mix(WHITE, MIST, -point.z / radius), place(*centre), 'Head', 0.88)
+    # The strap of her goggles: from behind, a white hood alone would be lost before clouds.
+    strap = [shell.point(2 * pi * turn, back, 0.105) for turn, backs in ((0.09, range(52, 176, 20)), (0.41, range(172, 48, -20))) for back in backs]
+    mesh.add(tube(strap, 0.06, 6, 2), ROSE, bone='Head', least_light=0.9)
+    mesh.add(blob((0.1, 0.05, 0.1), 3), LEMON, place(*shell.point(0, 180, 0.14)), 'Head', 0.95)
     for _, x in SIDES:
         add_locks(mesh, PINK, [((0.03 * x, 0.25), (0.16 * x, 0.222), (0.27 * x, 0.11), 0.044)])
         at_lens = pointing((0.105 * x, -0.245, 1.51), (0.2 * x, -0.8, 0.6))
