@@ -339,7 +339,11 @@ public class SetPieceTests : RunTest
     public void AFriendWhoIsCalledBurstsTheBoxesAndTheRunGoesOnAtItsPace()
     {
         LayRoad(Piece(Boxes, obstacles: 1, scenery: 1), Piece(0));
-        RunUntil(() => World.First<AssistantPlayer>() is not null, limit: 40);
+
+        // The whistle hangs in the left lane, beside a crate.
+        RunUntil(() => Hero.playerTrackInfo is { curGround.mapID: Boxes } place && place.GetPreDistance() > 70, limit: 20);
+        Hero.HandleSwipe(SwipeDir.Left);
+        RunUntil(() => World.First<AssistantPlayer>() is not null, limit: 20);
         var wall = World.First<BoxGroupHitFly>()!;
         Assert.True(wall.isTriggerClosed);
         RunUntil(() => GameControl.gameTimeScale < 0.5f, limit: 5);
