@@ -114,13 +114,15 @@ public sealed class GoalPlanner
     /// From country to country toys must come nearer before they can be hit, and think for a shorter time before they strike.
     /// </summary>
     /// <param name="patience">A share of what the kit says.</param>
-    public void HurryToys(float patience)
+    /// <param name="speed">How quickly a chaser comes up at last, by the same measure.</param>
+    public void HurryToys(float patience, float speed)
     {
         foreach (var toy in plan.enemys ?? [])
         {
             var reach = toy.useOwnBeAttackDistance ? toy.beAttackDistance : UsualReach;
             (toy.useOwnBeAttackDistance, toy.beAttackDistance) = (true, MathF.Max(LeastReach, MathF.Round(reach * patience, 1)));
             toy.runAfterEnemy?.stillDuration *= patience;
+            toy.runAfterEnemy?.meetSpeed *= speed;
             toy.runAfterEnemy?.backDistance = [.. toy.runAfterEnemy.backDistance.Select(metres => MathF.Round(metres * patience, 1))];
             toy.defendEnemy?.attackFrequency *= patience;
         }

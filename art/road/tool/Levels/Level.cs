@@ -66,7 +66,7 @@ public sealed class Level
 
     public Level(PlanLine line, Kit kit, IReadOnlyDictionary<string, Piece> known, MapLibCountry[] countries)
     {
-        (this.kit, this.line) = (kit, line.Allowing("speed", "expert", "opening", "arrive", "tough"));
+        (this.kit, this.line) = (kit, line.Allowing("speed", "expert", "opening", "arrive", "tough", "quick"));
         Id = (int)line.Number(1);
         Type = line.Find(Enum.GetValues<LevelType>().ToDictionary(type => $"{type}"), line[2]);
         pieces =
@@ -273,7 +273,7 @@ public sealed class Level
         if (HasToys)
         {
             // Chasers come in sight long before they strike, so they must be quicker about it.
-            goals.HurryToys(Type == LevelType.RunAfter ? MathF.Pow(ToyPatience[Map], 3) : ToyPatience[Map]);
+            goals.HurryToys(Type == LevelType.RunAfter ? MathF.Pow(ToyPatience[Map], 3) : ToyPatience[Map], line.Setting("quick", 1f));
         }
         int laid = Type switch
         {

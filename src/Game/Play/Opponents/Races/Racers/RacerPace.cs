@@ -9,9 +9,9 @@ internal static class RacerPace
     private const int FirstRace = 3;
     private const int LastRace = 35;
 
-    /// <summary>By so many metres a hero who doesn't stumble at last wins a race, and the last one.</summary>
-    private const float Victory = 3;
-    private const float CloseVictory = 1;
+    /// <summary>By so many metres a hero who doesn't stumble at last wins the second race, and the last one.</summary>
+    private const float Victory = 1;
+    private const float CloseVictory = 0.4f;
 
     /// <summary>Nobody loses their very first race.</summary>
     public static bool IsFirstHomeStretch => LevelModelManager.Instance is { levelID: FirstRace, isNearEndLine: true };
