@@ -7,6 +7,9 @@ public sealed class Debuts : Component
     private const float SecondsBetween = 60;
     private const float HandSeconds = 6;
 
+    /// <summary>Metres that even a quick hero runs while one reads.</summary>
+    private const float WayOfLine = 90;
+
     public SceneObject Hand = null!;
     public GameRunPropUI Props = null!;
 
@@ -19,7 +22,10 @@ public sealed class Debuts : Component
         && overlay.isVisibleForGame() && !IsArriving;
 
     /// <summary>The line would still stand there when the hero is through the finish.</summary>
-    private static bool IsArriving => GroundManager.instance?.curGround?.mapID is GameOver.FinishPiece or GameOver.NearFinishPiece;
+    private static bool IsArriving => GroundManager.instance?.curGround is { } road && (HasFinish(road)
+        || (HasFinish(road.nextGround) && PlayerControl.Instance is { } hero && hero.Owner.LeadOf(road.nextGround!.StartPoint.Position) < WayOfLine));
+
+    private static bool HasFinish(Ground? road) => road?.mapID is GameOver.FinishPiece or GameOver.NearFinishPiece;
 
     public void Begin() => (current, nextAt) = (null, Clock.Time + SecondsToFirst);
 
