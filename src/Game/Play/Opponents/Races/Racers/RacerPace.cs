@@ -7,11 +7,9 @@ internal static class RacerPace
     private const float Fastest = 35;
 
     private const int FirstRace = 3;
-    private const int LastRace = 35;
 
-    /// <summary>By so many metres a hero who doesn't stumble at last wins the second race, and the last one.</summary>
+    /// <summary>By so many metres a hero who doesn't stumble at last wins each later race.</summary>
     private const float Victory = 1;
-    private const float CloseVictory = 0.4f;
 
     /// <summary>Nobody loses their very first race.</summary>
     public static bool IsFirstHomeStretch => LevelModelManager.Instance is { levelID: FirstRace, isNearEndLine: true };
@@ -42,9 +40,8 @@ internal static class RacerPace
         else if (IsFinalDash)
         {
             var rules = LevelModelManager.Instance!;
-            var victory = rules.levelID < LastRace ? Victory : CloseVictory;
             racer.currentSpeed = racer.DashSpeed ??= RacePack.SpeedOfDash(
-                lead, victory, NPCControl.OnRoad.IndexOf(racer), rules.GetCurNum(), GroundManager.instance?.mapConfig?.speed ?? Fastest);
+                lead, Victory, NPCControl.OnRoad.IndexOf(racer), rules.GetCurNum(), GroundManager.instance?.mapConfig?.speed ?? Fastest);
         }
         else
         {
