@@ -29,7 +29,7 @@ public sealed class ExchangePanelUI : AutoFitLanguage, IPreviewed
         var model = modelArr[offer - 1];
         if (model.debrisItem.Count < model.exchangeNum)
         {
-            GameHelper.ShowAlertTipStright(GameHelper.GetStrByCHS(model.debrisItem.name) + GameHelper.GetStrByCHS("不足!"));
+            GameHelper.ShowAlertTipStright(model.debrisItem.LocalName() + GameHelper.GetStrByCHS("不足!"));
             return;
         }
 
@@ -45,7 +45,7 @@ public sealed class ExchangePanelUI : AutoFitLanguage, IPreviewed
                 LTUIInterface.instance.UnlockRole(hero);
             }
         }
-        GameHelper.ShowAlertTipStright(GameHelper.Format("ExchangeDone", GameHelper.GetStrByCHS(model.exchangeItem.name)));
+        GameHelper.ShowAlertTipStright(GameHelper.Format("ExchangeDone", model.exchangeItem.LocalName()));
         Refresh();
     }
 

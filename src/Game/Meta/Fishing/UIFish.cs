@@ -84,7 +84,7 @@ public sealed class UIButtonFish : Component
         }
 
         var change = fish.getCurrentPrice() - fish.getPreviousPrice();
-        m_labelName.Text = GameHelper.Format("FishWeight", GameHelper.GetStrByCHS(fish.Iitem.name), fish.weight);
+        m_labelName.Text = GameHelper.Format("FishWeight", fish.Iitem.LocalName(), fish.weight);
         m_labelPrice.Text = $"{fish.getCurrentPrice()}";
         m_listSpread.Text = change > 0 ? $"+{change}" : $"{change}";
         (m_listUp.Active, m_listOff.Active) = (change > 0, change <= 0);

@@ -15,7 +15,7 @@ internal static class ShortfallDialog
         {
             ItemID.Coin => "金币",
             ItemID.Diamond => "钻石",
-            _ => GameHelper.GetStrByCHS(item.name),
+            _ => item.LocalName(),
         };
         var picture = StoreManager.instance.getStoreConfirmByItemID(item.itemId) ?? item.spriteName;
         UIUniversalView.Show(

@@ -191,7 +191,7 @@ public sealed class PrizeStage : Component
         var counter = home is null ? CounterOf(itemId) : null;
         var goal = home ?? counter!.m_labelNumber!.Owner.Parent!.Child("Icon")!;
         var sizeAtGoal = home?.Layout().CanvasBounds.Width ?? SizeAtCounter;
-        var picture = Sprite.Find(GameHelper.splitByIndex(ItemManager.instance.GetItem(itemId).spriteName, 0));
+        var picture = Sprite.Find(ItemManager.instance.GetItem(itemId).PictureIn(0));
         var bounds = from.CanvasBounds;
         var largest = MathF.Max(LeastSize, bounds.Width * swelling);
         var wait = largest > bounds.Width ? Growing : 0;

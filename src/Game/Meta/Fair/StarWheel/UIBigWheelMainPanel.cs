@@ -147,7 +147,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         }
         if (CostItem && price.Count > 0)
         {
-            AlertTipLabel.Text = GameHelper.Format("BigWheelSpent", GameHelper.GetStrByCHS(price.name), price.Count);
+            AlertTipLabel.Text = GameHelper.Format("BigWheelSpent", price.LocalName(), price.Count);
             AlertTipLabel.Owner.Active = true;
             this.CancelCall(nameof(HideAlertTip));
             this.CallAfter(TipSeconds, HideAlertTip);
@@ -350,7 +350,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
 
     private void ShowPicture(Image image)
     {
-        ImageUtil.SetSprite(image, GameHelper.splitByIndex(Prize.spriteName, 0));
+        ImageUtil.SetSprite(image, Prize.PictureIn(0));
         image.SetNativeSize();
         var height = image.Layout.Height;
         image.Layout.Size *= rewarditemshowimgsize / MathF.Max(height, 1);
@@ -417,8 +417,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         MusicManager.PlayOneShotUI("bigWheelPrize");
         if (won.tag is ModelFamily.Backpack or ModelFamily.Companion)
         {
-            var name = GameHelper.GetStrByCHS(won.name);
-            UIUnlocked.Show(Prize, GameHelper.GetStrByCHS("恭喜您解锁 ") + name, OnBigWinOKClick);
+            UIUnlocked.Show(Prize, won.UnlockedWords(), OnBigWinOKClick);
         }
         else
         {

@@ -65,7 +65,7 @@ public sealed class UICompanionMain : CollectionScreen
             var price = PayConfigManager.Describe(Shown.getPayConfigIDUnlock());
             UIUniversalView.Show(
                 "解锁伙伴", "是否解锁该伙伴", Shown.Iitem.spriteName, "是", "否", OnOffered, depth: OfferDepth,
-                stringOther: GameHelper.Format("KeyRelayBuyRole", GameHelper.GetStrByCHS(Shown.Iitem.name), price), costs: true);
+                stringOther: GameHelper.Format("KeyRelayBuyRole", Shown.Iitem.LocalName(), price), costs: true);
         }
     }
 

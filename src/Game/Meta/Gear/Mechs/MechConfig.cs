@@ -77,7 +77,7 @@ public sealed class MechConfig : Collectable, IPropertyData, ISteppedData
 
     public override void dealSuccess(DealReason reason, int toLevel)
     {
-        var name = GameHelper.GetStrByCHS(Iitem.name);
+        var name = Iitem.LocalName();
         switch (reason)
         {
             case DealReason.Unlock:

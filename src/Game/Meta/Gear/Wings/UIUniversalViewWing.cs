@@ -31,9 +31,9 @@ public sealed class UIUniversalViewWing : AutoFitLanguage, IPreviewed
     public void init(IPayData data, CallBack_Void_B? callback)
     {
         m_callback = callback;
-        m_text.Text = GameHelper.Format(m_stringFormat, GameHelper.GetStrByCHS(data.Iitem.name));
+        m_text.Text = GameHelper.Format(m_stringFormat, data.Iitem.LocalName());
         var shown = (data as RoleAttr)?.wingConfig?.Iitem ?? data.Iitem;
-        Title.Text = GameHelper.splitByIndex(shown.name, 0);
+        Title.Text = shown.NameIn(0);
         Model.init(shown);
         Turntable.Present(isWornBehind: true);
         m_button.Offer(Deal.For(data, DealReason.Unlock), data);

@@ -119,7 +119,7 @@ public sealed class UIWing : CollectionScreen
         SlideStars();
         if (!Wearer.isGet())
         {
-            var hero = GameHelper.GetStrByCHS(Wearer.Iitem.name);
+            var hero = Wearer.Iitem.LocalName();
             Board.About.Text = GameHelper.Format("WingsNeedHero", hero);
             Board.Buy.init(null, static () => true, hero);
             Board.Buy.Owner.Get<Button>()?.SetRamp("green");

@@ -14,7 +14,7 @@ public sealed class EggsDoor : HubDoor
 
     /// <summary>It holds pieces of a friend, as long as some are missing.</summary>
     public override (string Words, string Picture) Present => OpenEggParam.Luma is var eggs && eggs.Required is { Count: 0 } friend
-        ? (GameHelper.Format("HubEggOfFriend", GameHelper.GetStrByCHS(friend.name), eggs.Fragment.Count, eggs.fragmentCout), "Heads/Luma")
+        ? (GameHelper.Format("HubEggOfFriend", friend.LocalName(), eggs.Fragment.Count, eggs.fragmentCout), "Heads/Luma")
         : (GameHelper.GetStrByKey("HubEggWaits"), "Pets/HeroEgg");
 
     public void OnClickOpenEgg() => OpenEggUI.Show(OpenEggParam.Luma, -1);

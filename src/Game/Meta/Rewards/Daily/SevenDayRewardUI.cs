@@ -129,7 +129,7 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
             var isTaken = day < today || (day == today && !isDue);
             var gift = m_listRewards[day].Iitem;
             var first = isTaken ? gift : Prizes.Worth(gift);
-            var words = first.itemId == Mech ? GameHelper.GetStrByCHS(first.name) : RewardItemUI.CountFormat;
+            var words = first.itemId == Mech ? first.LocalName() : RewardItemUI.CountFormat;
             m_listSevenItemData[day].initDailyAdReward(first, words, isTaken, day > today, day == today && isDue);
             var second = m_listSevenItemData1[day];
             second.Owner.Active = m_listRewards1[day].Count > 0;

@@ -44,12 +44,12 @@ public sealed class VipMessage : Collectable
         items.AddItem(bindItemId, isNewFriend ? 1 : 0);
         items.UpgradeItemTo(bindItemId, Math.Max(bound.Level, bindItemLevel));
 
-        var welcome = GameHelper.Format("KeyVIPGetTips", GameHelper.GetStrByCHS(Iitem.name));
+        var welcome = GameHelper.Format("KeyVIPGetTips", Iitem.LocalName());
         var tip = welcome;
         foreach (var reward in getRewards())
         {
             items.AddItem(reward.itemId, reward.Count);
-            tip += $"\n{GameHelper.GetStrByCHS(reward.name)} × {reward.Count}";
+            tip += $"\n{reward.LocalName()} × {reward.Count}";
         }
         VIPManager.setTodayHasCollected(itemID, true);
         items.AddItem(itemID, 1);

@@ -80,7 +80,7 @@ public sealed class HeroSale : Component
         }
 
         BriscoLog.Error("提示下载人物");
-        UIManager.instance.ShowRefusal(GameHelper.Format("HubHeroMissing", GameHelper.GetStrByCHS(item.name)));
+        UIManager.instance.ShowRefusal(GameHelper.Format("HubHeroMissing", item.LocalName()));
         return false;
     }
 
@@ -174,7 +174,7 @@ public sealed class HeroSale : Component
     {
         if (isSuc)
         {
-            GameHelper.ShowAlertTipStright(GameHelper.Format("HubTrialBegins", GameHelper.GetStrByCHS(Shown.Iitem.name)));
+            GameHelper.ShowAlertTipStright(GameHelper.Format("HubTrialBegins", Shown.Iitem.LocalName()));
             RoleManager.instance.curFreeRoleID = Shown.itemID;
             Shown.FreeUseCountRecord--;
             Hub.Refresh();

@@ -142,7 +142,7 @@ public sealed class HubGuide : Component
         var door = Doors.NextForHand();
         if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && HeroSale.FirstFriend is { } friend && !IsRefused(nameof(friend)))
         {
-            var words = GameHelper.Format("HubFriendWaits", GameHelper.GetStrByCHS(friend.Iitem.name));
+            var words = GameHelper.Format("HubFriendWaits", friend.Iitem.LocalName());
             return (nameof(friend), Hub.Carousel.WayTo(friend), IsGift: false, (words, friend.smallLogo));
         }
         return door is var (found, step) ? (found.Owner.Name, step, found.HasGift, found.HasGift ? found.Present : null) : null;
