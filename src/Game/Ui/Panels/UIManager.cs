@@ -206,6 +206,22 @@ public sealed class UIManager : Component
         }
     }
 
+    /// <summary>Something new is still being told, or just leaving.</summary>
+    public bool HasNews
+    {
+        get
+        {
+            foreach (var tip in AlertTipPanel.Children)
+            {
+                if (tip.Get<UIAlertItem>() is { IsNews: true })
+                {
+                    return true;
+                }
+            }
+            return false;
+        }
+    }
+
     public void EndNews()
     {
         foreach (var tip in AlertTipPanel.Children)

@@ -17,9 +17,12 @@ public sealed class Debuts : Component
     private float nextAt;
     private float handUntil;
 
+    /// <summary>Nobody reads two lines at once on a road: the second waits until its thing comes again.</summary>
+    public static bool HasRoom => !UIManager.instance.HasNews && !IsArriving;
+
     private static bool IsCalm =>
         Master.IsGameRun && SkillManager.Instance?.CantUseSkill() == false && GameRunUI.instance is { m_objectPause.Active: true } overlay
-        && overlay.isVisibleForGame() && !IsArriving;
+        && overlay.isVisibleForGame() && HasRoom;
 
     /// <summary>The line would still stand there when the hero is through the finish.</summary>
     private static bool IsArriving => GroundManager.instance?.curGround is { } road && (HasFinish(road)

@@ -66,7 +66,7 @@ public sealed class GameRunPropUI : Component, IPreviewed
             {
                 button.Catch();
             }
-            if (!DataController.IsRace && button.Owner.Get<Debut>() is { IsOver: false } debut)
+            if (!DataController.IsRace && button.Owner.Get<Debut>() is { IsOver: false } debut && Debuts.HasRoom)
             {
                 debut.Tell();
             }
