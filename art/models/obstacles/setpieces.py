@@ -152,6 +152,9 @@ def slide(toy, first):
             toy.box((3, length + 0.1, 0.3), (0, 0, 0), SLIDE_BLUES[i % 2], 0.05, light=0.95)
             for side in (-1, 1):
                 toy.box((0.35, length + 0.1, 1), (side * 1.6, 0, 0.35), paint.RAINBOW[i % 6], 0.12, light=0.92)
+                # The water runs down in foamy arrows.
+                for along, width in ((0.32, 0.3), (0.18, 0.14), (-0.18, 0.3), (-0.32, 0.14)):
+                    toy.box((1.25, width, 0.05), (side * 0.5, length * along, 0.15), paint.WHITE, 0, turn=(0, 0, -side * 32), light=1)
         if i % 4 == 2 and az > 2:
             cane(toy, (0, ay, -0.2), 0.45, az - 0.1, (paint.RED, paint.WHITE), 1.4)
 
