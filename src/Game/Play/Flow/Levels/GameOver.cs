@@ -25,6 +25,9 @@ public sealed class GameOver : Component
     /// </summary>
     private const float LandingWay = 150;
 
+    /// <summary>For so long one sees from the cart who has been left behind at the line.</summary>
+    private const float ChasersSeconds = 1.7f;
+
     /// <summary>The pace at which the hero runs out, in metres a second.</summary>
     public float speed = 10;
 
@@ -54,8 +57,7 @@ public sealed class GameOver : Component
     {
         Ahead = Owner;
         scene?.Active = false;
-        burst?.Active = false;
-        ribbon?.Pose(ribbon.DefaultClip, 0);
+        CloseLine();
         if (PlayerControl.Instance is { } hero && LevelModelManager.Instance is { } rules
             && GroundManager.instance?.winCamera?.Get<WinCamera>() is { } view)
         {
@@ -89,6 +91,7 @@ public sealed class GameOver : Component
         bool isWon;
         Ending ending;
         Vector3 start;
+        Vector3 begin;
         var isOpen = false;
         do
         {
@@ -96,6 +99,7 @@ public sealed class GameOver : Component
             isWon = rules.IsLevelComplete;
             ending = isWon ? victory : defeat;
             start = ending.Stop.Position - ending.Stop.Forward * speed * ending.SecondsToStop;
+            begin = isWon && rules.IsRunAfterLevel ? Owner.Position : start;
             if (!Master.IsGameRun || hero.IsSplineRun())
             {
                 continue;
@@ -105,23 +109,24 @@ public sealed class GameOver : Component
             {
                 isOpen = true;
                 OpenGate();
-                if (rules.IsRunAfterLevel)
-                {
-                    break;
-                }
             }
         }
-        while (!Master.IsGameRun || hero.IsSplineRun() || hero.Owner.LeadOf(start) > 0);
+        while (!Master.IsGameRun || hero.IsSplineRun() || hero.Owner.LeadOf(begin) > 0);
 
         rules.Judge(isWon);
         SkillManager.Instance?.canUseSkill = false;
         Master.Begin(GameState.LevelComplete);
+        if (rules.IsRunAfterLevel && isWon)
+        {
+            yield return Wait.For(LeaveChasersBehind(rules));
+        }
         var place = rules.IsRunAfterLevel && isWon ? start : hero.Owner.Position + hero.Owner.Forward * hero.Owner.LeadOf(start);
         if (isWon && GameHelper.isFromLoading)
         {
             yield return Answer.To(UIGameRunWhite.Show);
         }
 
+        CloseLine();
         hero.container.SetLocalPose(Vector3.Zero, Quaternion.Identity, hero.container.LocalScale);
         hero.ResetPosition(place);
         rules.Completed();
@@ -148,6 +153,17 @@ public sealed class GameOver : Component
         rules.PlayFinishAni(isWon, ending.SecondsAfterStop + Breath);
     }
 
+    /// <summary>Whoever is after the cart tumbles at the line, which it has crossed.</summary>
+    private IEnumerator<Wait> LeaveChasersBehind(LevelModelManager rules)
+    {
+        EnemyManager.Instance?.ClearEnemy();
+        ribbon?.Restart();
+        burst?.Active = true;
+        MusicManager.PlayOneShotUI("newBest");
+        rules.ShowWordOfEnd();
+        yield return Wait.Seconds(ChasersSeconds);
+    }
+
     /// <summary>The camera goes along the road with the hero, but not from lane to lane.</summary>
     private static Vector3 OnMiddle(PlayerControl hero, Vector3 middle)
     {
@@ -159,6 +175,12 @@ public sealed class GameOver : Component
     {
         var stretch = hero.running.groundTrackInfo;
         return stretch.start + (hero.Owner.Position - stretch.start).Along(stretch.direct.Normalized);
+    }
+
+    private void CloseLine()
+    {
+        burst?.Active = false;
+        ribbon?.Pose(ribbon.DefaultClip, 0);
     }
 
     private void OpenGate()
