@@ -74,6 +74,9 @@ public sealed class EnemyManager : OnlyOne<EnemyManager>
         }
     }
 
+    /// <summary>Whoever is still there leaves unseen, as the picture changes.</summary>
+    public void SendAway() => World.All<EnemyBase>().ForEach(static enemy => enemy.Recycle());
+
     public void ClearAEnemy(Shape shape)
     {
         if (shape.Owner.GetInParents<EnemyBase>() is not { } enemy)

@@ -29,6 +29,8 @@ public sealed class GameSpecialScene : Component
         (instance, m_callback, Owner.Active) = (this, ended, true);
         LevelModelManager.Instance?.Judge(isWon: true);
 
+        // A bubble or a magnet has no part in the show.
+        PlayerControl.Instance?.skillControl.endAllSkill();
         // A beaten captain may still limp along where the stage is.
         World.All<BossCtrl>().ForEach(static boat => SpawnManager.instance.OrNull()?.Pools.ReturnIfLent(boat.Owner));
         // What still lies there would hang in the air before every face.

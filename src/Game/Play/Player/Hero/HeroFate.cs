@@ -102,9 +102,10 @@ internal sealed class HeroFate(PlayerControl hero)
         ClearSurroundings();
     }
 
+    /// <summary>In a fight one sees already who fell, and before whom, and round the hero stands a crowd.</summary>
     public void StartDieCamera()
     {
-        if (IsDuel || hero.deathType == DeathType.Fall)
+        if (IsDuel || BossManager.IsBossInPlay || hero.isDefendEnemyStop || hero.deathType == DeathType.Fall)
         {
             return;
         }

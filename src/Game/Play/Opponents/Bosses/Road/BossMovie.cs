@@ -47,6 +47,7 @@ public sealed class BossMovie : Component
             }
         }
         Master.SaveAndPause();
+        EnemyManager.Instance?.SendAway();
         boss.Owner.SetParent(bossParent, keepWorldPose: false);
         boss.Owner.SetLocalPose(Vector3.Zero, Quaternion.Identity, Vector3.One);
         boss.anim.Owner.Active = true;
