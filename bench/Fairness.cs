@@ -13,8 +13,10 @@ public sealed class Fairness(TextWriter output)
     private static readonly Player Good = new("good", new BotSettings(GetsUp: false));
     private static readonly Player Clumsy = new("clumsy", BotSettings.Clumsy with { GetsUp = false }, Eagerness: 3);
     private static readonly Player GetsUp = new("with one \"Get up!\"", BotSettings.Clumsy);
-    private static readonly Player Wild = new("swipes anywhere", new BotSettings(GetsUp: false, IsWild: true));
-    private static readonly Player[] Players = [Good, Clumsy, GetsUp, Wild];
+    private static readonly Player Wild = new("swipes anywhere", new BotSettings(GetsUp: false, Slashes: SlashHabit.SwipesAnywhere));
+    private static readonly Player Keys = new("clumsy with keys", BotSettings.Clumsy with { GetsUp = false, Slashes = SlashHabit.UsesKeys });
+    private static readonly Player Hasty = new("hammers space", new BotSettings(GetsUp: false, Slashes: SlashHabit.HammersKeys));
+    private static readonly Player[] Players = [Good, Clumsy, GetsUp, Wild, Keys, Hasty];
 
     private readonly List<Trial> plays = [];
     private int seeds = 3;
@@ -46,7 +48,7 @@ public sealed class Fairness(TextWriter output)
     private string Results(ModelLevelMessage level, Player player)
     {
         var type = (LevelType)level.levelType;
-        if (player == Wild && type is not (LevelType.Enemy or LevelType.Boss or LevelType.RunAfter))
+        if (player.Settings.Slashes != SlashHabit.Aims && type is not (LevelType.Enemy or LevelType.Boss or LevelType.RunAfter))
         {
             return "";
         }

@@ -8,6 +8,9 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     /// <summary>Even the quickest lets a video run out before its patience ends.</summary>
     private const float LeastThinking = 0.5f;
 
+    /// <summary>More than its reaction takes, from one press of space to the next.</summary>
+    private const float CalmSeconds = 0.2f;
+
     private const int PropThinkingSteps = 60;
 
     /// <summary>From one look at the props that it carries to the next.</summary>
@@ -108,7 +111,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     /// <summary>One stroke after another, each across the nearest target; a poor player often misses.</summary>
     private void Slash(PlayerControl hero)
     {
-        if (settings.IsWild && Clock.Time >= nextSlash)
+        if (settings.Slashes == SlashHabit.SwipesAnywhere && Clock.Time >= nextSlash)
         {
             nextSlash = Clock.Time + 2 * settings.ReactionTime;
             Drag(Anywhere(), Anywhere());
@@ -118,9 +121,27 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             return;
         }
         nextSlash = Clock.Time + settings.ReactionTime;
+        if (settings.Slashes is SlashHabit.UsesKeys or SlashHabit.HammersKeys)
+        {
+            SlashByKey(hero);
+            return;
+        }
         var stroke = new Vector2(Chance.Happens(0.5f) ? 110 : -110, 30);
         var miss = Chance.Happens(settings.Skill) ? Vector2.Zero : new Vector2(0, 150);
         Drag(place + miss - stroke, place + miss + stroke);
+    }
+
+    private void SlashByKey(PlayerControl hero)
+    {
+        var isHasty = settings.Slashes == SlashHabit.HammersKeys;
+        if (!isHasty)
+        {
+            nextSlash += CalmSeconds;
+        }
+        if (isHasty || Chance.Happens(settings.Skill))
+        {
+            Input.FeedKeyStroke(Key.Space);
+        }
     }
 
     /// <summary>On the part of the picture where the road is.</summary>

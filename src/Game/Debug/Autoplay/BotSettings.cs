@@ -6,11 +6,11 @@ namespace Tumbleway.Game;
 /// <param name="GetsUp">Whether it watches a video to get up after a fall.</param>
 /// <param name="Mood">Players of equal skill but another mood overlook other things.</param>
 /// <param name="IsCurious">Whether it uses all that the game has, and not only what helps a run.</param>
-/// <param name="IsWild">In fights it swipes anywhere, again and again, without looking.</param>
+/// <param name="Slashes">How it fights.</param>
 /// <param name="Runs">Otherwise it stays in the menus.</param>
 public sealed record BotSettings(
     float Skill = 0.97f, float ReactionTime = 0.2f, bool GetsUp = true, float Mood = 0,
-    bool IsCurious = false, bool IsWild = false, bool Runs = true)
+    bool IsCurious = false, SlashHabit Slashes = SlashHabit.Aims, bool Runs = true)
 {
     public static BotSettings Child { get; } = new(Skill: 0.4f, ReactionTime: 0.5f);
     public static BotSettings Clumsy { get; } = new(Skill: 0.6f, ReactionTime: 0.35f);

@@ -22,6 +22,7 @@ public sealed class HeroSlash(PlayerControl hero)
     private const float HeadHeight = 0.5f;
 
     private readonly List<Shape> targets = [];
+    private readonly KeyBlows keyBlows = new();
     private Vector2? mouse;
     private Vector2 direction;
     private SceneObject? preSlideEnemy;
@@ -147,22 +148,38 @@ public sealed class HeroSlash(PlayerControl hero)
         var stroke = new Vector2(isKeyStrokeLeft ? -KeyStroke : KeyStroke, KeyStroke / 3);
         var centre = OnScreen(target, CameraFollow.Instance!.cam).Centre.XY;
         Trail?.Draw(centre - stroke, centre + stroke);
-        Slash(target, stroke);
+        var force = keyBlows.Swing();
+        foreach (var crossed in Targets.Where(shape => shape == target || IsCrossed(shape, centre, stroke)).ToList())
+        {
+            if (crossed.IsLive)
+            {
+                Slash(crossed, stroke, force);
+            }
+        }
     }
 
-    private void Slash(Shape target, Vector2 way)
+    /// <summary>Whether a stroke to both sides of a point goes over it.</summary>
+    private static bool IsCrossed(Shape shape, Vector2 middle, Vector2 stroke)
+    {
+        var (centre, reach) = OnScreen(shape, CameraFollow.Instance!.cam);
+        var share = Math.Clamp((centre.X - middle.X) / stroke.X, -1, 1);
+        var gap = middle + stroke * share - centre.XY;
+        return shape.IsLive && centre.Z > 0 && MathF.Abs(gap.X) <= reach.X + FingerRadius && MathF.Abs(gap.Y) <= reach.Y + FingerRadius;
+    }
+
+    private void Slash(Shape target, Vector2 way, float force = 1)
     {
         var place = target.Bounds.Centre;
-        OnEnemyHurt(target, place, isLeft: way.X < 0);
+        OnEnemyHurt(target, place, isLeft: way.X < 0, force);
         ShowEnemyHurtEffect(place, way);
     }
 
-    private void OnEnemyHurt(Shape shape, Vector3 place, bool isLeft)
+    private void OnEnemyHurt(Shape shape, Vector3 place, bool isLeft, float force)
     {
         var target = shape.Owner;
         var isCritical = hero.petCritRate > Chance.Range(1, 100);
         var multiple = isCritical ? hero.shipsContrl.isDoubleCritDamage ? 4 : 2 : 1;
-        damage = (hero.weaponAttackForce + BareHands) * Chance.Range(1.02f, 1.08f) * multiple;
+        damage = force * (hero.weaponAttackForce + BareHands) * Chance.Range(1.02f, 1.08f) * multiple;
         damage *= SkillManager.Instance is { isDoubleAttack: true } ? 2 : 1;
         damage = BossDamage.Against(target, damage);
 

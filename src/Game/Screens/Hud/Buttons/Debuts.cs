@@ -21,8 +21,11 @@ public sealed class Debuts : Component
     public static bool HasRoom => !UIManager.instance.HasNews && !IsArriving;
 
     private static bool IsCalm =>
-        Master.IsGameRun && SkillManager.Instance?.CantUseSkill() == false && GameRunUI.instance is { m_objectPause.Active: true } overlay
+        Master.IsGameRun && !IsFighting && SkillManager.Instance?.CantUseSkill() == false && GameRunUI.instance is { m_objectPause.Active: true } overlay
         && overlay.isVisibleForGame() && HasRoom;
+
+    /// <summary>One looks at whoever strikes, and whatever points elsewhere misleads.</summary>
+    private static bool IsFighting => BossManager.IsBossInPlay || BossManager.instance.OrNull()?.activeBoss is not null;
 
     /// <summary>The line would still stand there when the hero is through the finish.</summary>
     private static bool IsArriving => GroundManager.instance?.curGround is { } road && (HasFinish(road)
@@ -63,7 +66,7 @@ public sealed class Debuts : Component
         {
             Begin();
         }
-        Hand.Active = current is not null && Clock.Time < handUntil && Master.IsGameRun && (current.Owner.Get<CountdownButton>()?.Seating ?? Seating.Thumb) == Seating.Thumb
+        Hand.Active = current is not null && Clock.Time < handUntil && Master.IsGameRun && !IsFighting && (current.Owner.Get<CountdownButton>()?.Seating ?? Seating.Thumb) == Seating.Thumb
             && current.Owner.IsActiveInWorld;
         if (Hand.Active)
         {

@@ -19,6 +19,7 @@ internal sealed class BossFight(BossControl boss)
     private bool hasStruck;
     private bool isBroken;
     private bool hasPointed;
+    private bool hasPopped;
 
     /// <summary>Where it stands, from its point on the road: to the side and up.</summary>
     public Vector2 Spot { get; private set; }
@@ -47,6 +48,7 @@ internal sealed class BossFight(BossControl boss)
 
     public void Step()
     {
+        ShowHowToPop();
         if (phase == Phase.Pass)
         {
             if (HasPassed())
@@ -69,6 +71,7 @@ internal sealed class BossFight(BossControl boss)
     {
         ShowWeak(false);
         Stage.breakEffect?.Active = false;
+        GameRunEnemyUI.instance.OrNull()?.Hide();
     }
 
     /// <summary>All that it has sent out bursts.</summary>
@@ -87,6 +90,32 @@ internal sealed class BossFight(BossControl boss)
     {
         minions.ForEach(static minion => SpawnManager.instance.OrNull()?.Pools.ReturnIfLent(minion));
         minions.Clear();
+    }
+
+    /// <summary>Until one of its troop has been popped, a finger swings over whoever can be.</summary>
+    private void ShowHowToPop()
+    {
+        if (hasPopped || GameRunEnemyUI.instance.OrNull() is not { } lesson || Camera.Main is not { } camera)
+        {
+            return;
+        }
+        BossTroop? next = null;
+        foreach (var minion in minions)
+        {
+            if (minion is { Exists: true, Active: true } && minion.Get<BossTroop>() is { } troop)
+            {
+                hasPopped |= !troop.IsAlive;
+                next ??= troop.col.IsOn ? troop : null;
+            }
+        }
+        if (next is not null && !hasPopped)
+        {
+            lesson.Show([camera.WorldToScreen(next.col.Bounds.Centre).XY]);
+        }
+        else
+        {
+            lesson.Hide();
+        }
     }
 
     private void BeginPass()

@@ -1,0 +1,34 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Space aims by itself, so before a boss its blows take a swing: a calm one counts twice, and those of whoever hammers hardly at all, which
+/// the hammerer is told.
+/// </summary>
+internal sealed class KeyBlows
+{
+    private const float Most = 2;
+    private const float SwingSeconds = 0.5f;
+    private const float Feeble = 0.8f;
+    private const int FeebleBeforeAdvice = 4;
+
+    private float lastTime = float.MinValue;
+    private int feeble;
+
+    /// <returns>By how much the next blow counts.</returns>
+    public float Swing()
+    {
+        var swing = Maths.Clamp01((Clock.Time - lastTime) / SwingSeconds);
+        lastTime = Clock.Time;
+        if (!BossManager.IsBossInPlay)
+        {
+            return 1;
+        }
+        var force = Most * swing * swing * swing;
+        feeble = force < Feeble ? feeble + 1 : 0;
+        if (feeble == FeebleBeforeAdvice)
+        {
+            GameRunBossUI.instance.OrNull()?.Advise("RunNotSoFast");
+        }
+        return force;
+    }
+}
