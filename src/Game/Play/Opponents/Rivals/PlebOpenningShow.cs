@@ -22,7 +22,8 @@ public sealed class PlebOpenningShow : Component
     public bool IsPlaying { get; private set; }
 
     /// <param name="endsWhite">Whoever waits for the end can change the road behind a white flash.</param>
-    public IEnumerator<Wait> Play(int show, bool endsWhite = false)
+    /// <param name="lastWords">Are said before the last picture.</param>
+    public IEnumerator<Wait> Play(int show, bool endsWhite = false, Func<Wait>? lastWords = null)
     {
         var clip = $"show{show}";
         IsPlaying = true;
@@ -32,6 +33,10 @@ public sealed class PlebOpenningShow : Component
         m_objectOpenningShow?.Active = show is 2 or 3;
         view.Play(clip);
         yield return Wait.Seconds(view[clip]?.Length ?? 0);
+        if (lastWords is not null)
+        {
+            yield return lastWords();
+        }
         if (endsWhite)
         {
             yield return Answer.To(UIGameRunWhite.Show);

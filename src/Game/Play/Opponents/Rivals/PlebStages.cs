@@ -5,6 +5,8 @@ public sealed class PlebStages(PlebControl rival)
 {
     private const int Speech = 2000;
     private const int LastSpeech = 2004;
+    private const int CallToBed = 2005;
+    private const float SecondsToCall = 2.2f;
 
     /// <summary>Seconds that the hero runs on in triumph.</summary>
     private const float m_deadDelay = 2;
@@ -95,13 +97,12 @@ public sealed class PlebStages(PlebControl rival)
         PlebControl.Bar?.Show(false);
         yield return Wait.For(HoldRun());
         rival.HeroAnimation?.SetTrigger("bossDead");
-        yield return Wait.For(rival.m_openningShow.Play(PlebOpenningShow.Beaten));
-        yield return Wait.For(RunScreens.Tell(LastSpeech));
-        yield return Answer.To(UIGameRunWhite.Show);
+        yield return Wait.For(rival.m_openningShow.Play(PlebOpenningShow.Beaten, endsWhite: true, lastWords: static () => Wait.For(RunScreens.Tell(LastSpeech))));
 
         TakeToLoop(SpecialKind.LoopSecondTime);
         MusicManager.instance?.PlayBGM2();
         rival.HeroAnimation?.SetTrigger("BossBow");
+        rival.CallAfter(SecondsToCall, static () => UISpeak.Show(CallToBed));
         yield return Wait.For(rival.m_openningShow.Play(PlebOpenningShow.Farewell));
         Master.Restore();
         PlayerControl.Instance?.shipsContrl.SetBossSpecail(true);
