@@ -63,7 +63,7 @@ internal static class Journey
             {
                 0 => ("Goals/BigSnooze", "LevelSnooze", "GoalBoss"),
                 1 => ("Goals/Mumble", "LevelMumble", "GoalBoss"),
-                _ => ("Goals/Clatter", "LevelClatter", "GoalBoss"),
+                _ => ("Goals/Clatter", "LevelClatter", "GoalClatter"),
             },
         };
         row.gameTweenIconSprite = (LevelType)row.levelType is LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy

@@ -10,7 +10,18 @@ public sealed class FlyLabel : Component
 
     public Label m_label = null!;
 
-    public void playFly() => m_label.Text = Chance.Pick(m_string);
+    /// <summary>Shows one of these, if there is one.</summary>
+    public Image? speaker;
+    [Names<Sprite>] public string[] speakers = [];
+
+    public void playFly()
+    {
+        m_label.Text = Chance.Pick(m_string);
+        if (speakers.Length > 0)
+        {
+            GameHelper.SetSpriteCustom(speaker, Chance.Pick(speakers));
+        }
+    }
 
     protected override void Started() => playFly();
 }

@@ -9,6 +9,9 @@ internal sealed class BoatHatch(BossCtrl boat)
     /// <summary>A mine is heard coming, and the boat rears up over its hatch.</summary>
     private const float WindUpSeconds = 0.35f;
 
+    /// <summary>By then one has read what to do, and sees where the first mine comes from.</summary>
+    private const float SecondsToFirst = 3.8f;
+
     private const float SpillInterval = 0.45f;
     private const float DropHeight = 0.5f;
 
@@ -26,7 +29,7 @@ internal sealed class BoatHatch(BossCtrl boat)
     private bool isMiddlesTurn;
     private bool isWindingUp;
 
-    public void Restart() => (sinceThrow, pause, isMiddlesTurn, isWindingUp) = (0, boat.Phase1MaxCD, false, false);
+    public void Restart() => (sinceThrow, pause, isMiddlesTurn, isWindingUp) = (0, SecondsToFirst, false, false);
 
     /// <summary>Each throw comes a little sooner than the one before.</summary>
     /// <param name="time">Seconds since the fight began.</param>

@@ -15,6 +15,10 @@ public sealed class BossCtrl : Component
     private const float SpillSecondsWithoutLine = 3;
     private const float RoomBeforeLine = 75;
 
+    /// <summary>He says goodbye a little earlier, so that one sees him wave.</summary>
+    private const float RoomForGoodbye = 60;
+    private const float SecondsForPrize = 2.4f;
+
     private const float Thud = 0.25f;
     private const float BlowStrength = 1.6f;
     private const float RideFade = 0.25f;
@@ -65,6 +69,7 @@ public sealed class BossCtrl : Component
     private float speed;
     private float transformDuration;
     private bool isBeaten;
+    private bool hasSaidGoodbye;
     private float spilled;
     private int hits;
 
@@ -130,7 +135,7 @@ public sealed class BossCtrl : Component
         (state, upTime) = (BossState.InActive, 0);
         hatch.Restart();
         deck.Active = robot.Active = false;
-        (spilled, hits) = (0, 0);
+        (spilled, hits, hasSaidGoodbye) = (0, 0, false);
         foreach (var trouble in troubles)
         {
             trouble.loses?.Active = true;
@@ -199,6 +204,10 @@ public sealed class BossCtrl : Component
             case BossState.Exit when IsSpilling(hero):
                 KeepDistance(hero, Phase2Disance);
                 hatch.Spill();
+                if (spilled > SecondsForPrize && GameOver.Ahead is { } line && hero.Owner.LeadOf(line.Position) < RoomBeforeLine + RoomForGoodbye)
+                {
+                    SayGoodbye();
+                }
                 break;
             case BossState.Exit:
                 Move(speed + LeaveSpeed);
@@ -237,6 +246,15 @@ public sealed class BossCtrl : Component
         BossManager.instance?.EndBossRoad(isBeaten);
     }
 
+    private void SayGoodbye()
+    {
+        if (isBeaten && !hasSaidGoodbye)
+        {
+            hasSaidGoodbye = true;
+            robot.Require<RobotBossCtrl>().WaveGoodbye();
+        }
+    }
+
     private bool IsSpilling(PlayerControl hero)
     {
         if (spilled < 0)
@@ -251,6 +269,7 @@ public sealed class BossCtrl : Component
             return true;
         }
         spilled = -1;
+        SayGoodbye();
         this.CallAfter(LeaveSeconds, () => SpawnManager.Instance?.PutbackSpawnObject(Owner));
         return false;
     }

@@ -140,6 +140,13 @@ public sealed class RobotBossCtrl : Component
         }
     }
 
+    /// <summary>Beaten, but no bad loser.</summary>
+    public void WaveGoodbye()
+    {
+        animator.Restart("waves", fade: 0.3f);
+        Bar?.Advise("RunClatterBeaten");
+    }
+
     private void EndFight(string clip)
     {
         state = RobotBossState.Die;
