@@ -16,8 +16,11 @@ public class ArenaTests : HubTest
         SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap);
         Play(ToTheArena + "; press Other; press C; press Join; wait 0.5");
         Assert.Equal((UITurnBasedArena.c_name, true, "3"), (TopPanel, TurnBasedData.s_isRegistered, TurnBasedData.s_stringBigImage));
-        Play("key Escape; wait 0.5; press Arena; wait 0.5; press Fight; wait 1; key Escape; wait 1");
+        Play("key Escape; wait 0.5; press Arena; wait 0.5");
+        var friends = UITurnBasedArena.instance!.m_listCard.ConvertAll(card => card.m_textName.ShownText);
+        Play("press Fight; wait 1; key Escape; wait 1");
         Assert.Equal(UITurnBasedVS.c_name, TopPanel);
+        Assert.Contains(UITurnBasedVS.instance!.m_textRoleNameVS.ShownText, friends);
 
         RunUntil(() => EnemyTurnBased.instance is EnemyTurnBasedVS, limit: 90);
         Assert.Equal((TurnBasedData.s_enmeyHP, TurnBasedData.s_attack),

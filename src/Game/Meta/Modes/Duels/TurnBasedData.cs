@@ -25,6 +25,8 @@ public static class TurnBasedData
         ["MapSunnyStreet", "MapWindyHarbour", "MapSnowglobeValley", "MapBiscuitCanyon", "MapLanternNight", "MapCloudWorks"];
     private static readonly string[] Houses = ["HomeBakery", "HomeTower", "HomeMill", "HomeToyShop", "HomeBoat", "HomeGarden"];
 
+    private static readonly List<(int Hero, string Region)> friends = [];
+
     public static IReadOnlyList<string> s_stringDefaultName => field ??= [.. RandomRankManager.instance.randoms.Take(NameCount)];
 
     public static IReadOnlyList<string> s_stringDefaultIcon { get; } = [.. Enumerable.Range(1, Avatars).Select(AvatarOf)];
@@ -45,13 +47,10 @@ public static class TurnBasedData
 
     public static string s_name { get => Settings.GetString("TurnBasedData_name"); set => Settings.SetString("TurnBasedData_name", value); }
     public static int s_progress { get => Settings.GetInt("turnBasedData_progress"); set => Settings.SetInt("turnBasedData_progress", value); }
-    public static string s_nameVS { get => Settings.GetString("turnbasedData_nameVS"); private set => Settings.SetString("turnbasedData_nameVS", value); }
     public static string s_regionVS { get => Settings.GetString("turnbasedData_regionvs"); private set => Settings.SetString("turnbasedData_regionvs", value); }
 
     /// <summary>The player's portrait, "1" to "3".</summary>
     public static string s_stringBigImage { get => Settings.GetString("turnbasedData_bigImage"); set => Settings.SetString("turnbasedData_bigImage", value); }
-
-    public static string s_stringBigImageVS { get => Settings.GetString("turnbasedData_bigImageVS"); private set => Settings.SetString("turnbasedData_bigImageVS", value); }
 
     // How often a win has brought more hit points, and how often a stronger attack.
     public static int s_addHP { get => Settings.GetInt("turnbasedData_addHP"); set => Settings.SetInt("turnbasedData_addHP", Math.Min(value, MostBonuses)); }
@@ -96,16 +95,29 @@ public static class TurnBasedData
 
     public static void initFile() => listData = FileUtil.LoadRows<TurnBasedPlayerVS>(Table, _ => initFile(), FileUtil.HasRows);
 
+    /// <summary>Who is about in the arena: friends of the player's hero, each somewhere else.</summary>
+    public static List<(int Hero, string Region)> DrawFriends(int count)
+    {
+        var own = GameDataManager.getCurrentRoleId() - RoleManager.FirstRoleId;
+        List<int> others = [.. Enumerable.Range(1, HeroCarousel.Count - 1).Select(step => RoleManager.FirstRoleId + (own + step) % HeroCarousel.Count)];
+        friends.Clear();
+        while (friends.Count < count && others.Count > 0)
+        {
+            var hero = Chance.Pick(others);
+            others.Remove(hero);
+            friends.Add((hero, AnotherRegion()));
+        }
+        return friends;
+    }
+
+    /// <summary>One of those whom the player has just seen in the arena.</summary>
     public static void DrawRival()
     {
         using var together = Settings.Together();
-        s_nameVS = s_stringRandomDefaultName;
-        s_regionVS = s_stringRandomRegion;
-
-        // Anybody but the player's own hero.
-        var own = GameDataManager.getCurrentRoleId() - RoleManager.FirstRoleId;
-        s_itemIDVS = RoleManager.FirstRoleId + (own + Chance.Range(1, HeroCarousel.Count)) % HeroCarousel.Count;
-        s_stringBigImageVS = $"{Chance.Range(1, Avatars + 1)}";
+        var (hero, region) = Chance.Pick(friends.Exists(friend => friend.Hero == GameDataManager.getCurrentRoleId()) || friends.Count == 0
+            ? DrawFriends(HeroCarousel.Count)
+            : friends);
+        (s_regionVS, s_itemIDVS) = (region, hero);
     }
 
     /// <summary>Counts a win.</summary>
@@ -115,6 +127,9 @@ public static class TurnBasedData
 
     /// <summary>The home in the player's language.</summary>
     public static string ReadHome(string home) => string.Join("\n", home.Split('_').Select(GameHelper.GetStrByKey));
+
+    private static string AnotherRegion() =>
+        s_stringRandomRegion is var region && friends.Exists(friend => friend.Region == region) ? AnotherRegion() : region;
 
     private static string AvatarOf(int number) => AvatarPrefix + number;
 }

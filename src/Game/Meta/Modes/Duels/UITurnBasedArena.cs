@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The arena's lobby: the player's tier, who else is about, and the way to a duel.</summary>
+/// <summary>The arena's lobby: the player's tier, the friends of whom one will be the rival, and the way to a duel.</summary>
 public sealed class UITurnBasedArena : Panel<UITurnBasedArena>, IPreviewed
 {
     public const string c_name = "UITurnbasedArena";
@@ -17,7 +17,7 @@ public sealed class UITurnBasedArena : Panel<UITurnBasedArena>, IPreviewed
 
     public Label m_textNumber = null!;
 
-    /// <summary>Seconds until others are about.</summary>
+    /// <summary>Seconds until others look on.</summary>
     public float m_FrefreshOnline = 5;
 
     public int m_numberMin = 20;
@@ -34,6 +34,10 @@ public sealed class UITurnBasedArena : Panel<UITurnBasedArena>, IPreviewed
         GameHelper.SetSpriteCustom(Next, TurnBasedData.NextBadge);
         NextName.Text = GameHelper.GetStrByCHS(TurnBasedData.NextBadge ?? "");
         ShowProgress(m_sliderLevel, m_textprogress);
+        foreach (var (card, (hero, region)) in m_listCard.Zip(TurnBasedData.DrawFriends(m_listCard.Count)))
+        {
+            card.Refresh(hero, region);
+        }
         this.RefreshEvery(m_FrefreshOnline, RefreshOnline1);
     }
 
@@ -53,36 +57,21 @@ public sealed class UITurnBasedArena : Panel<UITurnBasedArena>, IPreviewed
         text.Text = $"{TurnBasedData.s_progress}/{TurnBasedData.s_progressMax}";
     }
 
-    /// <summary>Neighbours look different.</summary>
-    private static string AnotherThan(string face)
-    {
-        var drawn = TurnBasedData.s_stringRandomIcon;
-        return drawn == face ? AnotherThan(face) : drawn;
-    }
-
-    private void RefreshOnline1()
-    {
-        var face = "";
-        foreach (var card in m_listCard)
-        {
-            card.Refresh(face = AnotherThan(face));
-        }
-        m_textNumber.Text = GameHelper.Format("ArenaAbout", Chance.Range(m_numberMin, m_numberMax));
-    }
+    private void RefreshOnline1() => m_textNumber.Text = GameHelper.Format("ArenaAbout", Chance.Range(m_numberMin, m_numberMax));
 }
 
-/// <summary>A toy that is about in the arena.</summary>
+/// <summary>A friend who is about in the arena.</summary>
 public sealed class UITurnBasedArenaCard : Component
 {
     public Image m_imageIcon = null!;
     public Label m_textName = null!;
     public Label m_textRegion = null!;
 
-    public void Refresh(string face)
+    public void Refresh(int hero, string region)
     {
-        GameHelper.SetSpriteCustom(m_imageIcon, face);
-        m_textName.Text = RandomRankManager.instance.Read(TurnBasedData.s_stringRandomDefaultName);
-        m_textRegion.Text = TurnBasedData.ReadHome(TurnBasedData.s_stringRandomRegion);
-        Owner.Get<Hop>()?.Play();
+        var friend = ItemManager.instance.GetItem(hero);
+        GameHelper.SetSpriteCustom(m_imageIcon, friend.PictureIn(0));
+        m_textName.Text = friend.LocalName();
+        m_textRegion.Text = TurnBasedData.ReadHome(region);
     }
 }

@@ -15,14 +15,12 @@ public sealed class UITurnBasedVS : Panel<UITurnBasedVS>, IPreviewed
     public Label m_textRoleName = null!;
     public Image m_imageRoleIcon = null!;
 
-    /// <summary>What the heroes themselves are called, in large letters.</summary>
+    /// <summary>The player's hero runs for the team that was registered; friends fight for themselves.</summary>
     public Label HeroName = null!;
-    public Label HeroNameVS = null!;
 
     public HeroPortrait m_modelRoleVS = null!;
     public Label m_textRoleNameVS = null!;
     public Label m_textRoleRegionVS = null!;
-    public Image m_imageRoleIconVS = null!;
 
     /// <summary>Who the rival is.</summary>
     public SceneObject Rival = null!;
@@ -70,11 +68,9 @@ public sealed class UITurnBasedVS : Panel<UITurnBasedVS>, IPreviewed
         m_isLock = true;
         m_modelRole.Show(RoleManager.instance.ICurrentID);
         HeroName.Text = NameOf(RoleManager.instance.ICurrentID);
-        HeroNameVS.Text = NameOf(TurnBasedData.s_itemIDVS);
-        m_textRoleName.Text = RandomRankManager.instance.Read(TurnBasedData.s_name);
+        m_textRoleName.Text = GameHelper.Format("ArenaTeam", RandomRankManager.instance.Read(TurnBasedData.s_name));
         GameHelper.SetSpriteCustom(m_imageRoleIcon, TurnBasedData.AvatarOf(TurnBasedData.s_stringBigImage));
-        GameHelper.SetSpriteCustom(m_imageRoleIconVS, TurnBasedData.AvatarOf(TurnBasedData.s_stringBigImageVS));
-        m_textRoleNameVS.Text = RandomRankManager.instance.Read(TurnBasedData.s_nameVS);
+        m_textRoleNameVS.Text = NameOf(TurnBasedData.s_itemIDVS);
         m_textRoleRegionVS.Text = TurnBasedData.ReadHome(TurnBasedData.s_regionVS);
         m_modelRoleVS.Show(TurnBasedData.s_itemIDVS);
         (Rival.Active, StartButton.Active, m_objectTime.Active) = (false, false, true);
