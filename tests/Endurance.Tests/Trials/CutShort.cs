@@ -26,6 +26,7 @@ public sealed class CutShort : Trial
     [
         new("a better power-up", "UIRoleUpgrade", "press Magnet/Buy"),
         new("a hero", UIMain.c_name, "press Unlock", Before: "press Next; wait 1; press Next; wait 1"),
+        new("a dear hero", UIMain.c_name, "press Unlock; wait 1; press OK", Before: "press Previous; wait 1"),
         new("a hero's skill", UIRoleSkill.c_name, "press Buy"),
         new("a pet", UIPet.c_name, "press Buy", Before: "press Next; wait 1"),
         new("a pet's rest", UIPet.c_name, "press Rest/Step", Before: "press Next; wait 1; press Buy; wait 4; press Hooray; wait 1"),
