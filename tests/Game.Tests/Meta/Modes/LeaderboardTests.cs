@@ -14,7 +14,7 @@ public class LeaderboardTests : HubTest
     [InlineData(2001, 20, 100, 0)]
     [InlineData(9000, 11, 150, 0)]
     [InlineData(36000, 2, 300, 4)]
-    [InlineData(40000, 1, 500, 7)]
+    [InlineData(50000, 1, 500, 7)]
     public void ThePlaceOfTheDayIsPaidOnceInTheMorning(int score, int place, int coins, int diamonds)
     {
         OpenTheBoard();
