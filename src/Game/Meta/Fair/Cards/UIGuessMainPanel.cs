@@ -116,6 +116,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     public void ChangeGuessState(GuessState newState)
     {
         (guessState, pukepaicount, IsResultShown) = (newState, 0, false);
+        Ask.Owner.Parent!.Active = true;
         if (newState == GuessState.Choosing)
         {
             JiangLiFanBeiObj.Owner.Active = DeFenQingLingObj.Owner.Active = false;
@@ -382,6 +383,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         IsResultShown = true;
         ShowAnswer(pressed, other, isRight);
         Sounds?.playAudio(isRight ? Sounds.mGuessWinOgg : Sounds.mGuessLoseOgg);
+        Ask.Owner.Parent!.Active = false;
         (isRight ? JiangLiFanBeiObj : DeFenQingLingObj).startIntro(force: true);
         Peek.startOutro();
         if (isRight)
