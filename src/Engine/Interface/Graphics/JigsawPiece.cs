@@ -16,6 +16,9 @@ public sealed class JigsawPiece : Graphic
     /// <summary>From 0 at the top left to 8 at the bottom right.</summary>
     public int Place { get; set; }
 
+    /// <summary>The piece by itself, for what paints it elsewhere.</summary>
+    public static Artwork Draw(Sprite picture, int place) => new Cut(picture, place);
+
     public override void Paint(Painter painter, Rect box)
     {
         if (Sprite is null || box.IsEmpty)

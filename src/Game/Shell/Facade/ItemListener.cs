@@ -8,6 +8,10 @@ public sealed class ItemListener : Component
     public Image? m_Icon;
 
     private int shownCount;
+    private int awaited;
+
+    /// <summary>Items that are counted together, as the pieces of one jigsaw; empty for one item.</summary>
+    public IReadOnlyList<int> Kin { get; set; } = [];
 
     private Tally? Counting => m_labelNumber?.Owner.Parent?.Get<Tally>();
 
@@ -20,7 +24,7 @@ public sealed class ItemListener : Component
     public void Refresh()
     {
         var item = ItemManager.instance.GetItem((int)m_itmeID);
-        shownCount = item.Count;
+        shownCount = Kin.Count > 0 ? Kin.Sum(static kin => ItemManager.instance.GetItem(kin).Count) : item.Count;
         m_labelNumber?.SetNumber(shownCount);
         if (m_Icon is not null)
         {
@@ -28,10 +32,17 @@ public sealed class ItemListener : Component
         }
     }
 
-    /// <summary>Shows what was there before a gain until <see cref="Receive"/> tells that it comes.</summary>
+    public bool Counts(int itemId) => itemId == (int)m_itmeID || Kin.Contains(itemId);
+
+    /// <summary>Shows what was there before a gain, or before several, until <see cref="Receive"/> tells that it comes.</summary>
     public void Await(int gain)
     {
-        Counting?.Play(shownCount - gain, shownCount);
+        awaited = m_labelNumber?.PassingNumber is null ? gain : awaited + gain;
+        if (m_labelNumber?.PassingNumber > shownCount - awaited)
+        {
+            Counting?.Stop();
+        }
+        Counting?.Play(shownCount - awaited, shownCount);
         Counting?.Await(float.PositiveInfinity);
     }
 
@@ -40,7 +51,7 @@ public sealed class ItemListener : Component
 
     public void OnItemCountChangeEvent(int itemId)
     {
-        if (itemId == (int)m_itmeID)
+        if (Counts(itemId))
         {
             var before = shownCount;
             Refresh();

@@ -11,6 +11,9 @@ public sealed class KeyFrame : Component
     /// <summary>A button as large as the screen needs none.</summary>
     private const float MostWidth = 660;
 
+    /// <summary>There is nothing to surround before a button has come in.</summary>
+    private const float HalfSeen = 0.5f;
+
     public Image Picture = null!;
 
     /// <summary>For a round button, and for any other.</summary>
@@ -19,7 +22,7 @@ public sealed class KeyFrame : Component
 
     public void Surround(Button? button)
     {
-        if (button is { Exists: true } && button.Layout.Width < MostWidth)
+        if (button is { Exists: true } && button.Layout.Width < MostWidth && button.Owner.Get<PopIn>() is not { Flourish.Alpha: < HalfSeen })
         {
             var (bounds, whole) = (button.Layout.CanvasBounds, WithName(button));
             var isRound = button.Face is { Sprite.Slice: null } && MathF.Abs(bounds.Width - bounds.Height) < Margin && whole == bounds;

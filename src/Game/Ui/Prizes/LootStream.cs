@@ -10,10 +10,17 @@ public sealed class LootStream : Graphic
     /// <summary>How far a flight swings out to the side, as a share of its way.</summary>
     private const float Swing = 0.22f;
 
-    /// <summary>So far from the canvas's middle line passes what goes round a hero, a title or the next prize.</summary>
-    private const float Detour = 285;
-
     private const float HalfCanvas = 360;
+
+    /// <summary>Between the canvas's side and what passes there, round heroes, titles and other prizes.</summary>
+    private const float Edge = 6;
+
+    // Shares of a flight round the middle: it is at the side after the first, at its goal's height after the second, and then turns in.
+    private const float ToTheSide = 0.3f;
+    private const float ToTheHeight = 0.78f;
+
+    /// <summary>So many seconds before it sets off a picture is seen that waits behind another. Nothing shows the heap.</summary>
+    private const float NextInLine = 0.06f;
 
     /// <summary>Seconds in which a small picture that waits grows into a large one.</summary>
     private const float Growing = 0.25f;
@@ -47,12 +54,12 @@ public sealed class LootStream : Graphic
     /// <param name="largest">The side to which it grows while it waits.</param>
     /// <param name="goesRound">Keeps to the canvas's side on its way, so that nothing in the middle is hidden.</param>
     public void Send(
-        Sprite? sprite, Vector2 start, SceneObject goal, float seconds, (float First, float Last) size, float delay = 0, float largest = 0,
+        Artwork? picture, Vector2 start, SceneObject goal, float seconds, (float First, float Last) size, float delay = 0, float largest = 0,
         bool goesRound = false)
     {
-        if (sprite is not null && flights.Count < Most)
+        if (picture is not null && flights.Count < Most)
         {
-            flights.Add(new(sprite, start, goal.Layout(), seconds, size, MathF.Max(largest, size.First), delay, goesRound, Age: -delay)
+            flights.Add(new(picture, start, goal.Layout(), seconds, size, MathF.Max(largest, size.First), delay, goesRound, Age: -delay)
             {
                 IsFirst = IsFestive && !HasLeftFrom(start),
             });
@@ -77,14 +84,13 @@ public sealed class LootStream : Graphic
         }
         foreach (var flight in flights)
         {
-            var progress = Ease.InOutQuad.At(MathF.Max(0, flight.Age) / flight.Seconds);
-            var (start, end) = (Layout.FromCanvas(flight.Start), Layout.FromCanvas(flight.Goal.CanvasBounds.Centre));
-            var way = end - start;
-            var grown = flight.Grown;
-            var side = float.Lerp(grown, flight.Size.Last, progress);
-            var arc = MathF.Max(0, MathF.Sin(progress * MathF.PI));
-            var aside = flight.GoesRound ? AroundTheMiddle(flight, side) * MathF.Sqrt(arc) : new Vector2(way.Y, -way.X) * Swing * arc;
-            Paint(painter, flight.Sprite, start + way * progress + aside, side, Colour);
+            if (IsFestive && !flight.IsFirst && flight.Age < -NextInLine)
+            {
+                continue;
+            }
+            var progress = MathF.Max(0, flight.Age) / flight.Seconds;
+            var side = flight.SideAt(progress);
+            Paint(painter, flight.Picture, Layout.FromCanvas(flight.PlaceAt(progress, side)), side, Colour);
         }
         if (IsFestive)
         {
@@ -137,10 +143,10 @@ public sealed class LootStream : Graphic
         return false;
     }
 
-    private static void Paint(Painter painter, Sprite sprite, Vector2 middle, float side, Colour colour)
+    private static void Paint(Painter painter, Artwork picture, Vector2 middle, float side, Colour colour)
     {
-        var scale = side / sprite.Size.X;
-        painter.Draw(sprite, Rect.Around(middle, sprite.Bounds.Size * scale), sprite.Bounds, colour, scale);
+        var scale = side / ((picture as Sprite)?.Size.X ?? picture.Bounds.Width);
+        painter.Draw(picture, Rect.Around(middle, picture.Bounds.Size * scale), picture.Bounds, colour, scale);
     }
 
     /// <summary>Behind what still waits; it goes out as the picture leaves.</summary>
@@ -171,16 +177,8 @@ public sealed class LootStream : Graphic
         }
     }
 
-    /// <summary>From half of the straight way to the nearer side of the canvas.</summary>
-    private static Vector2 AroundTheMiddle(Flight flight, float side)
-    {
-        var half = (flight.Start.X + flight.Goal.CanvasBounds.Centre.X) / 2;
-        var detour = MathF.Min(Detour, HalfCanvas - side / 2);
-        return new((half > 0 ? detour : -detour) - half, 0);
-    }
-
     private readonly record struct Flight(
-        Sprite Sprite, Vector2 Start, LayoutRect Goal, float Seconds, (float First, float Last) Size,
+        Artwork Picture, Vector2 Start, LayoutRect Goal, float Seconds, (float First, float Last) Size,
         float Largest, float Delay, bool GoesRound, float Age)
     {
         /// <summary>Of several that set off together the one before the others.</summary>
@@ -188,5 +186,36 @@ public sealed class LootStream : Graphic
 
         /// <summary>Its side before it sets off.</summary>
         public float Grown => float.Lerp(Size.First, Largest, Ease.OutBack.At(MathF.Min(1, (Age + Delay) / Growing)));
+
+        /// <summary>What goes round the middle is small by the time that it comes to the side.</summary>
+        public float SideAt(float progress) => float.Lerp(
+            Grown, Size.Last, GoesRound ? Ease.OutQuad.At(MathF.Min(1, progress / ToTheSide)) : Ease.InOutQuad.At(progress));
+
+        /// <summary>On the canvas, which nothing leaves.</summary>
+        public Vector2 PlaceAt(float progress, float side)
+        {
+            var end = Goal.CanvasBounds.Centre;
+            var place = GoesRound ? RoundTheMiddle(end, progress, side) : Swung(end, Ease.InOutQuad.At(progress));
+            var most = MathF.Max(HalfCanvas - side / 2, MathF.Max(MathF.Abs(Start.X), MathF.Abs(end.X)));
+            return place with { X = Math.Clamp(place.X, -most, most) };
+        }
+
+        private Vector2 Swung(Vector2 end, float progress)
+        {
+            var way = end - Start;
+            return Start + way * progress + new Vector2(way.Y, -way.X) * Swing * MathF.Max(0, MathF.Sin(progress * MathF.PI));
+        }
+
+        /// <summary>Out to the nearer side, along it, and in again at the goal's own height.</summary>
+        private Vector2 RoundTheMiddle(Vector2 end, float progress, float side)
+        {
+            var isRight = (MathF.Abs(Start.X) > side / 2 ? Start.X : end.X) > 0;
+            var lane = (HalfCanvas - Edge - side / 2) * (isRight ? 1 : -1);
+            var (aside, inwards) = (Share(0, ToTheSide), Share(ToTheHeight, 1));
+            return new(
+                float.Lerp(float.Lerp(Start.X, lane, aside), end.X, inwards), float.Lerp(Start.Y, end.Y, Share(ToTheSide / 3, ToTheHeight)));
+
+            float Share(float first, float last) => Ease.InOutQuad.At(Maths.Clamp01((progress - first) / (last - first)));
+        }
     }
 }

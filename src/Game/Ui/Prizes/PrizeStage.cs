@@ -6,14 +6,19 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class PrizeStage : Component
 {
+    /// <summary>Seconds from a prize's start to its counter.</summary>
+    public const float Flight = 0.7f;
+
     // Seconds.
     private const float Together = 0.3f;
     private const float LeastShown = 0.4f;
     private const float Reading = 0.9f;
     private const float ReadingEach = 0.3f;
-    private const float Flight = 0.55f;
     private const float BetweenPieces = 0.05f;
     private const float CountersStay = 1.3f;
+
+    /// <summary>For which a counter is looked at that has got its last piece.</summary>
+    private const float Admired = 0.4f;
     private const float LongestLook = 4;
 
     private const int MostPieces = 7;
@@ -21,6 +26,12 @@ public sealed class PrizeStage : Component
     /// <summary>So few of each, when more and more of the same fly at once.</summary>
     private const int FewPieces = 2;
     private const float SizeAtCounter = 54;
+
+    /// <summary>The part of a line's height that its letters fill.</summary>
+    private static readonly Vector2 InkShare = new(1, 0.7f);
+
+    /// <summary>What is wider is no button of a header, but a whole screen that takes a tap.</summary>
+    private const float MostWidth = 700;
 
     /// <summary>A smaller picture grows to this before it sets off, which takes it so many seconds.</summary>
     private const float LeastSize = 170;
@@ -30,8 +41,8 @@ public sealed class PrizeStage : Component
     /// <summary>By this share grows what had no card of its own.</summary>
     private const float Swelling = 1.25f;
 
-    /// <summary>Where its own counters stand: at the top, or below those of a panel.</summary>
-    private static readonly (Vector2 Alone, Vector2 Below) PursePlaces = (new(0, -60), new(0, -120));
+    /// <summary>Where its own counters can stand, from the top. They take the first row in which a panel has no words and no buttons.</summary>
+    private static readonly float[] Rows = [-60, -122, -184, -246];
 
     /// <summary>How large one card is, two beside each other, and more.</summary>
     private static readonly float[] Scales = [1.6f, 1.35f, 1];
@@ -54,9 +65,16 @@ public sealed class PrizeStage : Component
     private float leavesAt;
     private float clearsAt;
     private float? arrivesAt;
+    private float lastArrivesAt;
     private int awaited;
 
+    /// <summary>The pictures of which the prize is gone.</summary>
+    private readonly List<Image> emptied = [];
+
     private int Shown => cards.Count(static card => card.Owner.Active);
+
+    /// <summary>Until everything has come to its counter and was seen there. A panel that leads on waits for it.</summary>
+    public float SecondsLeft => MathF.Max(0, lastArrivesAt + Admired - Clock.RealTime);
 
     /// <summary>Everything that can be read at the moment.</summary>
     public IEnumerable<string> Words =>
@@ -90,13 +108,23 @@ public sealed class PrizeStage : Component
         clearsAt = Clock.RealTime + LongestLook;
     }
 
-    /// <summary>Lets a prize fly that a panel shows already.</summary>
+    /// <summary>Lets a prize fly that a panel shows already, and that leaves its picture there.</summary>
     public void Send(int itemId, int count, LayoutRect from)
     {
         Expect(itemId, count);
         Launch(itemId, count, from, Swelling);
-        Sparks.Owner.Layout().At = from.CanvasBounds.Centre;
-        Sparks.Play();
+        Celebrate(from);
+    }
+
+    /// <summary>Lets something fly that isn't an item, to where the panel counts it.</summary>
+    public void Send(Sprite? picture, int count, LayoutRect from, SceneObject goal)
+    {
+        var bounds = from.CanvasBounds;
+        var side = MathF.Min(bounds.Width, bounds.Height);
+        Launch(
+            picture, Math.Clamp(count, 1, MostPieces), bounds.Centre, goal, (side, goal.Layout().CanvasBounds.Width), largest: side, wait: 0,
+            goesRound: false);
+        Celebrate(from);
     }
 
     /// <summary>Leaves the middle to a panel that opens, once the cards could be read.</summary>
@@ -106,11 +134,9 @@ public sealed class PrizeStage : Component
         {
             SendAll();
         }
-        if (Loot.IsEmpty)
-        {
-            // What opens may have counters in the same place.
-            clearsAt = MathF.Min(clearsAt, Clock.RealTime);
-        }
+
+        // What opens may have counters in the same place.
+        clearsAt = MathF.Min(clearsAt, MathF.Max(lastArrivesAt, Clock.RealTime));
     }
 
     /// <summary>Sends the cards on their way.</summary>
@@ -126,6 +152,7 @@ public sealed class PrizeStage : Component
 
     protected override void Step()
     {
+        Refill();
         if (Clock.RealTime >= arrivesAt)
         {
             MusicManager.PlayOneShotUI("goalReward");
@@ -144,7 +171,7 @@ public sealed class PrizeStage : Component
                 SendAll();
             }
         }
-        else if (Clock.RealTime >= clearsAt)
+        else if (Clock.RealTime >= clearsAt && Loot.IsEmpty)
         {
             counters.ForEach(static counter => counter.Owner.Active = false);
         }
@@ -191,37 +218,108 @@ public sealed class PrizeStage : Component
         var counter = home is null ? CounterOf(itemId) : null;
         var goal = home ?? counter!.m_labelNumber!.Owner.Parent!.Child("Icon")!;
         var sizeAtGoal = home?.Layout().CanvasBounds.Width ?? SizeAtCounter;
-        var picture = Sprite.Find(ItemManager.instance.GetItem(itemId).PictureIn(0));
         var bounds = from.CanvasBounds;
         var largest = MathF.Max(LeastSize, bounds.Width * swelling);
         var wait = largest > bounds.Width ? Growing : 0;
         var pieces = Math.Clamp(count, 1, Math.Max(FewPieces, MostPieces - Loot.UnderWayTo(goal)));
+        Launch(PictureOf(itemId), pieces, bounds.Centre, goal, (bounds.Width, sizeAtGoal), largest, wait, goesRound: home is null);
+        counter?.Receive(wait + Flight);
+    }
+
+    private void Launch(
+        Artwork? picture, int pieces, Vector2 start, SceneObject goal, (float First, float Last) size, float largest, float wait, bool goesRound)
+    {
         for (var piece = 0; piece < pieces; piece++)
         {
-            Loot.Send(
-                picture, bounds.Centre, goal, Flight, (bounds.Width, sizeAtGoal), wait + piece * BetweenPieces, largest, goesRound: home is null);
+            Loot.Send(picture, start, goal, Flight, size, wait + piece * BetweenPieces, largest, goesRound);
         }
-        counter?.Receive(wait + Flight);
         arrivesAt = Clock.RealTime + wait + Flight;
-        clearsAt = arrivesAt.Value + CountersStay;
+        lastArrivesAt = MathF.Max(lastArrivesAt, arrivesAt.Value + (pieces - 1) * BetweenPieces);
+        clearsAt = lastArrivesAt + CountersStay;
     }
+
+    /// <summary>Sparks fly up where the prize was, and its place is empty.</summary>
+    private void Celebrate(LayoutRect from)
+    {
+        Sparks.Owner.Layout().At = from.CanvasBounds.Centre;
+        Sparks.Play();
+        if (from.Owner.Get<Image>() is { IsOn: true } picture)
+        {
+            picture.IsOn = false;
+            emptied.Add(picture);
+        }
+    }
+
+    /// <summary>A panel that has closed, or stays open for long, has its pictures again.</summary>
+    private void Refill()
+    {
+        for (var i = emptied.Count - 1; i >= 0; i--)
+        {
+            if (!emptied[i].Exists || !emptied[i].Owner.IsActiveInWorld || Clock.RealTime >= clearsAt)
+            {
+                emptied[i].IsOn = true;
+                emptied.RemoveAt(i);
+            }
+        }
+    }
+
+    /// <summary>A piece of a jigsaw shows its part of the picture.</summary>
+    private static Artwork? PictureOf(int itemId) => PuzzleManger.instance.OfPiece(itemId) is { Picture: { } whole } puzzle
+        ? JigsawPiece.Draw(whole, puzzle.groupItems.Index().First(piece => piece.Item == itemId).Index)
+        : Sprite.Find(ItemManager.instance.GetItem(itemId).PictureIn(0));
 
     private ItemListener CounterOf(int itemId)
     {
-        var inSight = UIManager.instance.UIRoot.GetAllInChildren<ItemListener>().FindAll(counter =>
-            !counters.Contains(counter) && counter.m_labelNumber?.Owner.Parent?.Child("Icon") is not null && IsInSight(counter.Owner));
-        var own = inSight.Find(counter => (int)counter.m_itmeID == itemId)
-            ?? counters.Find(counter => counter.Owner.Active && (int)counter.m_itmeID == itemId);
+        var own = UIManager.instance.UIRoot.GetAllInChildren<ItemListener>().Find(counter =>
+                !counters.Contains(counter) && (int)counter.m_itmeID == itemId
+                && counter.m_labelNumber?.Owner.Parent?.Child("Icon") is not null && IsInSight(counter.Owner))
+            ?? counters.Find(counter => counter.Owner.Active && counter.Counts(itemId));
         if (own is null)
         {
-            if (!counters.Exists(static counter => counter.Owner.Active))
-            {
-                Counter.Owner.Parent!.Layout().At = inSight.Count > 0 ? PursePlaces.Below : PursePlaces.Alone;
-            }
             own = Spare(counters, Counter);
-            own.m_itmeID = (ItemIDCustom)itemId;
+            (own.m_itmeID, own.Kin) = ((ItemIDCustom)itemId, KinOf(itemId));
+            own.Owner.Get<Tally>()?.Gain = null;
             own.Owner.Active = true;
+            if (Loot.IsEmpty)
+            {
+                FindRoom();
+            }
         }
         return own;
+    }
+
+    /// <summary>The pieces of a jigsaw are counted together, and those of all skateboards.</summary>
+    private static IReadOnlyList<int> KinOf(int itemId) =>
+        PuzzleManger.instance.OfPiece(itemId) is { } puzzle ? puzzle.groupItems
+        : DataController.instance.SkateBoardMgr is { } boards && boards.IsSkateboardPiece(itemId)
+            ? [.. boards.GetDataList().SelectMany(static board => board.Pieces)]
+        : [];
+
+    private void FindRoom()
+    {
+        var purse = Counter.Owner.Parent!.Layout();
+        var width = counters.Count(static counter => counter.Owner.Active) * Counter.Owner.Layout().Width;
+        var taken = UIManager.instance.UIRoot.GetAllInChildren<Label>().Where(label => label.ShownText.Length > 0).Select(WordsOf)
+            .Concat(UIManager.instance.UIRoot.GetAllInChildren<Button>().Select(static button => (button.Owner, button.Layout.CanvasBounds)))
+            .Where(part => part.CanvasBounds.Width < MostWidth && part.Owner.GetInParents<ScrollView>() is null
+                && part.Owner.GetInParents<PrizeStage>() is null && IsInSight(part.Owner))
+            .Select(static part => part.CanvasBounds).ToList();
+        foreach (var row in Rows.Append(Rows[0]))
+        {
+            purse.At = new(0, row);
+            var room = Rect.Around(purse.CanvasBounds.Centre, new(width, purse.Height));
+            if (!taken.Exists(room.Overlaps))
+            {
+                return;
+            }
+        }
+
+        // A label's box is often higher than its words.
+        static (SceneObject Owner, Rect CanvasBounds) WordsOf(Label label)
+        {
+            var bounds = label.Layout.CanvasBounds;
+            var words = label.PreferredSize * InkShare;
+            return (label.Owner, Rect.Around(bounds.Centre, Vector2.Min(bounds.Size, words)));
+        }
     }
 }

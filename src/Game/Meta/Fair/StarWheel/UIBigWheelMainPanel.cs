@@ -7,6 +7,9 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
 
     private const int Depth = 1500;
     private const float LandingSeconds = 2;
+
+    /// <summary>When no star comes.</summary>
+    private const float PitySeconds = 1.2f;
     private const float TipSeconds = 1;
 
     public StarRow BuyStarFiveStarsObj = null!;
@@ -398,8 +401,15 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
             Host.BeSorry();
             MusicManager.PlayOneShotUI("bigWheelLost");
         }
-        yield return Wait.Seconds(LandingSeconds);
+        if (curResult <= 0)
+        {
+            this.CancelCall(nameof(HideAlertTip));
+            AlertTipLabel.Text = "RaceNextTime";
+            AlertTipLabel.Owner.Active = true;
+        }
+        yield return Wait.Seconds(curResult > 0 ? LandingSeconds : PitySeconds);
 
+        HideAlertTip();
         ChanceComeEffectObj.Active = false;
         if (landing.Prize is { } won)
         {

@@ -8,7 +8,6 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
     private const float JoySeconds = 1.5f;
     private const float ChestSeconds = 1.1f;
     private const float BetweenDrops = 0.35f;
-    private const float ReadingSeconds = 1;
 
     public HeroPortrait m_model = null!;
     public ModelView m_animationOpenBox = null!;
@@ -59,7 +58,7 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
         this.RestartRoutine(RefreshAniamtionSuccess1());
     }
 
-    /// <summary>Names what was in the chest, and leaves a moment later.</summary>
+    /// <summary>What was in the chest flies to its counters, and then the way leads on.</summary>
     public void OnClose()
     {
         if (Next.Active)
@@ -81,7 +80,7 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
 
     private static IEnumerator<Wait> Leave()
     {
-        yield return Wait.RealSeconds(ReadingSeconds);
+        yield return Wait.RealSeconds(UIManager.instance.Prizes.SecondsLeft);
         GameHelper.HidePanelPoor(c_name);
         GoHome();
     }

@@ -11,6 +11,12 @@ public sealed class UITurnBasedVSWinGetReward : AutoFitLanguage, IPreviewed
     public SceneObject Next = null!;
     public ScratchReveal Scratch = null!;
 
+    /// <summary>How much more of each the player has in duels. The new bonus flies there.</summary>
+    public Label HealthBonus = null!;
+    public Label StrengthBonus = null!;
+
+    private bool isHealth;
+
     /// <summary>Counts one bonus, while there is room for its kind.</summary>
     /// <returns>True for hit points.</returns>
     public static bool Draw()
@@ -25,21 +31,55 @@ public sealed class UITurnBasedVSWinGetReward : AutoFitLanguage, IPreviewed
 
     public static void Show(bool isHealth) => GameHelper.ShowPanelPoor<UITurnBasedVSWinGetReward>(c_name).init(isHealth);
 
+    /// <summary>A bonus that was seen flies to where it counts first.</summary>
     public void OnClose()
+    {
+        if (Next.Active)
+        {
+            Next.Active = false;
+            this.RestartRoutine(TakeBonus());
+        }
+        else if (!this.IsRoutineRunning(nameof(TakeBonus)))
+        {
+            Leave();
+        }
+    }
+
+    void IPreviewed.Preview() => init(Draw());
+
+    private static void Leave()
     {
         GameHelper.HidePanelPoor(c_name);
         GameOverTurnBased.GoHome();
     }
 
-    void IPreviewed.Preview() => init(Draw());
+    private static string Bonus(int percent) => $"+{percent}%";
 
     private void init(bool isHealth)
     {
+        this.isHealth = isHealth;
+        HealthBonus.Text = Bonus(TurnBasedData.s_addHP - (isHealth ? 1 : 0));
+        StrengthBonus.Text = Bonus(TurnBasedData.s_addAttack - (isHealth ? 0 : 1));
         (m_objectHP.Active, m_objectAttack.Active) = (isHealth, !isHealth);
         What.Text = isHealth
             ? GameHelper.Format("ArenaMoreHealth", TurnBasedData.s_addHP)
             : GameHelper.Format("ArenaMoreAttack", TurnBasedData.s_addAttack);
         this.RestartRoutine(RefreshEraser1());
+    }
+
+    private IEnumerator<Wait> TakeBonus()
+    {
+        var (prize, bonus, percent) = isHealth
+            ? (m_objectHP, HealthBonus, TurnBasedData.s_addHP)
+            : (m_objectAttack, StrengthBonus, TurnBasedData.s_addAttack);
+        // The headline, which would be in the way, goes with the words.
+        What.Owner.Active = false;
+        var stage = UIManager.instance.Prizes;
+        stage.Send(prize.Get<Image>()!.Sprite, 1, prize.Layout(), bonus.Owner.Parent!.Child("Icon")!);
+        yield return Wait.RealSeconds(PrizeStage.Flight);
+        bonus.Text = Bonus(percent);
+        yield return Wait.RealSeconds(stage.SecondsLeft);
+        Leave();
     }
 
     private IEnumerator<Wait> RefreshEraser1()

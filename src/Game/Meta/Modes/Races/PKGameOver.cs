@@ -8,9 +8,6 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
     private const int DepthAboveTop = 200;
     private const int Runners = 3;
 
-    /// <summary>For which the prize flies to its counter.</summary>
-    private const float FlightSeconds = 1.4f;
-
     // Behind or before another runner: thousandths of a second, and whole seconds.
     private static readonly (int Least, int Beyond) Whisker = (100, 1000);
     private static readonly (int Least, int Beyond) Lag = (1, 10);
@@ -135,7 +132,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
 
     private static IEnumerator<Wait> LeaveLater()
     {
-        yield return Wait.RealSeconds(FlightSeconds);
+        yield return Wait.RealSeconds(UIManager.instance.Prizes.SecondsLeft);
         Leave();
     }
 

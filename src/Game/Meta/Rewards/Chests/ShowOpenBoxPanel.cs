@@ -16,6 +16,9 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
     private const float DropSeconds = 0.7f;
     private const float StrainSeconds = 1.05f;
     private const float BurstSeconds = 0.22f;
+
+    /// <summary>The chest can still be seen through the flash.</summary>
+    private const float FlashAlpha = 0.55f;
     private const float SpringSeconds = 0.45f;
     private const float FlightSeconds = 0.45f;
     private const float BetweenPieces = 0.04f;
@@ -25,7 +28,7 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
 
     // Where the camera looks, and how many metres it sees: near while the chest is shut, and with room for the cards once it is open.
     private static readonly Vector2 Near = new(1.28f, 5.95f);
-    private static readonly Vector2 Far = new(3.41f, 9.53f);
+    private static readonly Vector2 Far = new(2.79f, 7.8f);
 
     public ModelView Box = null!;
 
@@ -173,10 +176,10 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
     private IEnumerator<Wait> BurstOpen()
     {
         Chest.Play(Bursting);
-        Tweens.Value(0, 1, BurstSeconds + SpringSeconds, LookFrom).Eased(Ease.OutBack).InRealTime();
+        Tweens.Value(0, 1, BurstSeconds + SpringSeconds, LookFrom).Eased(Ease.InOutQuad).InRealTime();
         yield return Wait.RealSeconds(BurstSeconds);
         Light.Active = Flash.Owner.Active = true;
-        Flash.Alpha = 1;
+        Flash.Alpha = FlashAlpha;
         Tweens.Fade(Flash, 0, SpringSeconds).InRealTime();
         Burst.Play();
         MusicManager.instance.PlayTreasureBoxEffect();

@@ -142,6 +142,8 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     {
         if (result && RunSettlement.Double())
         {
+            UIManager.instance.Prizes.Send(
+                Sprite.Find("coin"), Run.GetPlayerSingleRoundCurrency(), videoButton.Layout(), m_textCoin.Owner.Child("Icon")!);
             videoButton.Active = false;
             CountCoins(from: Run.GetPlayerSingleRoundCurrency());
             BoardRewards.ShowDoubled();

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The result of a mission level: the stars drop one by one, each with its reward, and the way leads on or round again.</summary>
+/// <summary>The result of a mission level: the stars drop one by one round the hero, what they pay adds up, and the way leads on or round again.</summary>
 public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
 {
     public const string c_name = "UIGameResult";
@@ -11,7 +11,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     private const float Admired = 0.9f;
 
     public Label Headline = null!;
-    public List<StarPrize> Stars = [];
+    public List<SceneObject> Stars = [];
 
     /// <summary>The ways to the side. They wait until the prizes have gone to their counters; any tap brings them sooner.</summary>
     public List<SceneObject> Corners = [];
@@ -28,10 +28,10 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     public Button MapButton = null!;
     public Button AgainButton = null!;
 
-    /// <summary>What was found at the end, and what the club adds.</summary>
-    public List<RewardItemUI> Extras = [];
+    /// <summary>All that the level has paid, one cell for each kind.</summary>
+    public List<RewardItemUI> Prizes = [];
 
-    /// <summary>Stands before what the club adds.</summary>
+    /// <summary>Tells that the club has added something.</summary>
     public SceneObject Crown = null!;
 
     /// <summary>How near a lost level was to its next star.</summary>
@@ -60,7 +60,11 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     private const float BetweenCorners = 0.1f;
     private const string GuideKey = "ui_game_result_guid";
 
+    private readonly List<Item> won = [];
     private GameOverMessage message = null!;
+
+    /// <summary>Carries the prizes, and covers the figures with them.</summary>
+    private SceneObject PrizePlate => Prizes[0].Owner.Parent!.Parent!;
 
     private static LTUIInterface Run => LTUIInterface.instance;
 
@@ -100,14 +104,15 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         m_buttonHelper.Refresh(message.IsWon);
         Hero.Act = message.IsWon ? "Cheer" : "Sigh";
         Hero.Show(GameDataManager.getCurrentRoleId());
-        Stars.ForEach(star => star.Clear());
+        Stars.ForEach(static star => star.Active = false);
+        won.Clear();
         m_textScore.init(Run.GetPlayerRunScore(), ResultType.Score);
         txt_ScoreAdd.ShowBonus(Run.GetPlayerRunScoreAdd());
         m_textDistance.init((int)DynamicData.RunDistance, ResultType.Distance);
         m_textCoin.init(Run.GetPlayerSingleRoundCurrency(), ResultType.Coin);
         txt_CoinAdd.ShowBonus(Run.GetPlayerSingleRoundCurrencyAdd());
         ShowHowNear();
-        Extras[0].Owner.Parent!.Active = false;
+        PrizePlate.Active = Crown.Active = false;
         var feast = message.IsWon ? FirstStar + BetweenStars * message.starNumber + Admired : 0;
         foreach (var (place, corner) in Corners.Index())
         {
@@ -269,31 +274,59 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         // Only stars that the map keeps are shown. What a lost level pays for its stars is given as a find.
         for (var star = 1; star <= message.starNumber && message.IsWon; star++)
         {
-            Stars[star - 1].Drop(message.Full_Message.getStarReward[star - 1], message.HasPaid(star));
+            Stars[star - 1].Active = true;
+            if (message.HasPaid(star))
+            {
+                AddPrizes(message.Full_Message.getStarReward[star - 1]);
+            }
             MusicManager.PlayOneShotUI("levelStar", index: star - 1);
             yield return Wait.Seconds(BetweenStars);
         }
 
-        List<Item> extras = [.. message.Consolation, .. message.rewardItems, .. message.HasPaidClub ? message.VIP_Reward : []];
-        if (extras.Count > 0)
-        {
-            Extras.Show(extras);
-            (Crown.Active, Crown.SiblingIndex) = (message.HasPaidClub, message.rewardItems.Count);
-            Extras[0].Owner.Parent!.Active = true;
-            MusicManager.PlayOneShotUI("goalReward");
-        }
+        Crown.Active = message.HasPaidClub;
+        AddPrizes([.. message.Consolation, .. message.rewardItems, .. message.HasPaidClub ? message.VIP_Reward : []]);
         yield return Wait.Seconds(Admired);
         SendPrizesHome();
     }
 
-    /// <summary>What the stars paid and what came besides flies to the counters, once.</summary>
+    /// <summary>What is there already grows.</summary>
+    private void AddPrizes(IReadOnlyList<Item> prizes)
+    {
+        if (prizes.Count == 0)
+        {
+            return;
+        }
+        foreach (var prize in prizes)
+        {
+            var place = won.FindIndex(item => item.itemId == prize.itemId);
+            if (place < 0)
+            {
+                won.Add(prize);
+            }
+            else
+            {
+                won[place] = ItemManager.instance.CloneItem(prize.itemId, won[place].Count + prize.Count);
+            }
+        }
+        Prizes.Show(won);
+        PrizePlate.Active = true;
+        foreach (var (cell, item) in Prizes.Zip(won))
+        {
+            if (prizes.Any(prize => prize.itemId == item.itemId))
+            {
+                cell.Owner.Get<Hop>()?.Play();
+            }
+        }
+        MusicManager.PlayOneShotUI("goalReward");
+    }
+
+    /// <summary>What the level has paid flies to the counters, once.</summary>
     private void SendPrizesHome()
     {
-        Stars.ForEach(static star => star.SendHome());
-        if (Extras[0].Owner.Parent is { Active: true } row)
+        if (PrizePlate.Active)
         {
-            Extras.SendHome();
-            row.Active = false;
+            Prizes.SendHome();
+            PrizePlate.Active = false;
         }
     }
 }

@@ -37,9 +37,13 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
 
     public static bool IsShown => UIManager.instance.GetPanel(c_name) is { Active: true };
 
-    /// <summary>Welcomes what the player has now, by its name in that form.</summary>
-    public static void Welcome(Item item, int form = 0, Action? closed = null) =>
-        Show(item, GameHelper.Format("KeyUIAlterT5", item.LocalName(form)), closed);
+    /// <summary>Welcomes what the player has now, by its name in that form. Things are new; only who is alive joins the team.</summary>
+    public static void Welcome(Item item, int form = 0, Action? closed = null) => Show(
+        item,
+        item.tag is ModelFamily.Skateboard or ModelFamily.Wing or ModelFamily.Equipment or ModelFamily.Backpack
+            ? item.UnlockedWords()
+            : GameHelper.Format("KeyUIAlterT5", item.LocalName(form)),
+        closed);
 
     /// <summary>Where a show would be in the way, over a run, the sentence is a passing tip.</summary>
     /// <param name="closed">Called when the player goes on; not after a tip.</param>

@@ -26,9 +26,6 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
     /// <summary>A record that is higher than the last one by this much pays diamonds, a lower one coins.</summary>
     public int scoreWithCoinDia;
 
-    /// <summary>Seconds in which the prize flies to the purse.</summary>
-    public float Farewell = 1;
-
     /// <param name="isNew">A record that is only looked at again brings no prize, and leads back to the hub.</param>
     public static void Show(int score, bool isNew = true) => GameHelper.ShowPanelPoor<UIHighScore>(c_name, Depth).Init(score, isNew);
 
@@ -48,7 +45,7 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
     {
         if (getReward())
         {
-            this.CallAfter(Farewell, Leave);
+            this.CallAfter(UIManager.instance.Prizes.SecondsLeft, Leave);
         }
     }
 
