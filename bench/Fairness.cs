@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Tumbleway.Bench;
 
 /// <summary>
@@ -9,9 +11,16 @@ public sealed class Fairness(TextWriter output)
     private const int LevelsOfACountry = 8;
     private const int FirstDuel = 500;
     private const string SeedsWord = "seeds=";
+    private const string Lost = "-";
+    private const string Stuck = "stuck";
+
+    /// <summary>Has the bench play one level in a process of its own.</summary>
+    public const string Command = "try";
+
+    private static readonly DateTime Morning = new(2026, 3, 4, 10, 0, 0);
 
     private static readonly Player Good = new("good", new BotSettings(GetsUp: false));
-    private static readonly Player Clumsy = new("clumsy", BotSettings.Clumsy with { GetsUp = false }, Eagerness: 3);
+    private static readonly Player Clumsy = new("clumsy", BotSettings.Clumsy with { GetsUp = false }, Eagerness: 5);
     private static readonly Player GetsUp = new("with one \"Get up!\"", BotSettings.Clumsy);
     private static readonly Player Wild = new("swipes anywhere", new BotSettings(GetsUp: false, Slashes: SlashHabit.SwipesAnywhere));
     private static readonly Player Keys = new("clumsy with keys", BotSettings.Clumsy with { GetsUp = false, Slashes = SlashHabit.UsesKeys });
@@ -21,20 +30,37 @@ public sealed class Fairness(TextWriter output)
     private readonly List<Trial> plays = [];
     private int seeds = 3;
 
-    /// <param name="words">Numbers of levels; without any, all but the duels. "seeds=9" plays each so many times.</param>
-    public void Play(string[] words)
+    /// <summary>
+    /// Plays one level as one of the players, who is new to the game, and writes the stars and hearts. Each level has a process of its own
+    /// for this, or a fight would depend on what was played before it.
+    /// </summary>
+    public void PlayAnew(int level, string name, int times)
     {
         using var sitting = new Sitting();
         GameSetup.StartServices();
+        var (player, trial) = (Players.First(player => player.Name == name), new LevelTrial(World.Step));
+        for (var seed = 1; seed <= times; seed++)
+        {
+            // Each plays on a day of their own, or there would soon be no video left for getting up.
+            var day = seed;
+            Clock.Calendar = () => Morning.AddDays(day);
+            var outcome = trial.Play(level, player.Settings, seed);
+            output.WriteLine(outcome switch { null => Stuck, { IsWon: true } => $"{outcome.Stars}/{PlayerControl.Instance?.character.healthy.HealthyValue}", _ => Lost });
+        }
+    }
+
+    /// <param name="words">Numbers of levels; without any, all but the duels. "seeds=9" plays each so many times.</param>
+    public void Play(string[] words)
+    {
         seeds = words.FirstOrDefault(word => word.StartsWith(SeedsWord)) is { } word ? int.Parse(word[SeedsWord.Length..]) : seeds;
         var numbers = words.Where(word => !word.StartsWith(SeedsWord)).ToHashSet();
         output.WriteLine($"{"level",-20}{string.Concat(Players.Select(player => player.Name.PadRight(WidthOf(player))))}");
-        foreach (var level in FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME))
+        var levels = FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME)
+            .Where(level => numbers.Count == 0 ? level.levelID < FirstDuel : numbers.Contains($"{level.levelID}"));
+        foreach (var (level, type, results) in levels.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(PlayAll))
         {
-            if (numbers.Count == 0 ? level.levelID < FirstDuel : numbers.Contains($"{level.levelID}"))
-            {
-                output.WriteLine($"{$"{level.levelID} {(LevelType)level.levelType}",-20}{string.Concat(Players.Select(player => Results(level, player).PadRight(WidthOf(player))))}");
-            }
+            output.WriteLine($"{$"{level} {type}",-20}{string.Concat(results.Select(result => string.Join(' ', result.Scores).PadRight(WidthOf(result.Player))))}");
+            plays.AddRange(results.SelectMany(result => result.Scores.Select(score => new Trial(level, type, result.Player, score is not (Lost or Stuck)))));
         }
         TellCountries();
         TellFaults();
@@ -43,27 +69,21 @@ public sealed class Fairness(TextWriter output)
     private static bool IsFight(LevelType type) =>
         type is LevelType.Enemy or LevelType.Boss or LevelType.BossWar or LevelType.RunAfter or LevelType.BuffPropMatch;
 
+    private static string[] PlayElsewhere(int level, string player, int times)
+    {
+        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Command, $"{level}", player, $"{times}"]) { RedirectStandardOutput = true })!;
+        var scores = process.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        process.WaitForExit();
+        return process.ExitCode == 0 ? scores : throw new InvalidOperationException($"Level {level} wasn't played to its end.");
+    }
+
     private int WidthOf(Player player) => Math.Max(20, 4 * seeds * player.Eagerness + 2);
 
-    private string Results(ModelLevelMessage level, Player player)
+    private (int Level, LevelType Type, (Player Player, string[] Scores)[] Results) PlayAll(ModelLevelMessage level)
     {
         var type = (LevelType)level.levelType;
-        if (player.Settings.Slashes != SlashHabit.Aims && type is not (LevelType.Enemy or LevelType.Boss or LevelType.RunAfter))
-        {
-            return "";
-        }
-        var trial = new LevelTrial(World.Step);
-        var results = new string[seeds * player.Eagerness];
-        for (var seed = 1; seed <= results.Length; seed++)
-        {
-            // Each plays on a day of their own, or there would soon be no video left for getting up.
-            var day = plays.Count;
-            Clock.Calendar = () => DateTime.Now.AddDays(day);
-            var outcome = trial.Play(level.levelID, player.Settings, seed);
-            plays.Add(new(level.levelID, type, player, outcome is { IsWon: true }));
-            results[seed - 1] = outcome switch { null => "stuck", { IsWon: true } => $"{outcome.Stars}/{PlayerControl.Instance?.character.healthy.HealthyValue}", _ => "-" };
-        }
-        return string.Join(" ", results);
+        var players = Players.Where(player => player.Settings.Slashes == SlashHabit.Aims || type is LevelType.Enemy or LevelType.Boss or LevelType.RunAfter);
+        return (level.levelID, type, [.. players.Select(player => (player, PlayElsewhere(level.levelID, player.Name, seeds * player.Eagerness)))]);
     }
 
     /// <summary>Of a hundred tries of the clumsy player.</summary>

@@ -51,6 +51,9 @@ switch (args)
     case ["fair", .. var numbers]:
         new Fairness(Console.Out).Play(numbers);
         break;
+    case [Fairness.Command, var level, var player, var times]:
+        new Fairness(Console.Out).PlayAnew(int.Parse(level), player, int.Parse(times));
+        break;
     case ["sounds", var folder, .. var names]:
         new Sounds(folder).Write(names);
         break;
