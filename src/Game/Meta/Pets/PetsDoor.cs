@@ -23,6 +23,6 @@ public sealed class PetsDoor : HubDoor
         var page = (CanImprove ? Mine : ComingHome ?? Mine)?.m_Config.index ?? UIPet.AnyPage;
         UIMain.Hide();
         UIPet.Show(static () => UIMain.Show(
-            isShowUnlock: false, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: false), page);
+            isShowUnlock: false, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true), page);
     }
 }

@@ -193,14 +193,19 @@ public class GiftTests : HubTest
         DataController.instance.TotalEnterGameTimes = 0;
         DataController.instance.NeedShowVIP = true;
         UIMain.ShowAgain();
+        Assert.Equal(UIMain.c_name, TopPanel);
+        Arrive();
         Assert.Equal(first, TopPanel);
         if (first != UIMain.c_name)
         {
             Play("wait 0.5; key Escape; wait 0.5");
             Assert.Equal(UIMain.c_name, TopPanel);
         }
-        UIMain.ShowAgain();
+        Arrive();
         Assert.Equal(second, TopPanel);
+
+        static void Arrive() => UIMain.Show(
+            isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: false);
     }
 
     [Fact]

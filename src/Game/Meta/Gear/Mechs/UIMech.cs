@@ -71,7 +71,7 @@ public sealed class UIMech : CollectionScreen
     }
 
     private static void BackToHub() => UIMain.Show(
-        isShowUnlock: false, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: false);
+        isShowUnlock: false, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true);
 
     /// <summary>A pack may have brought the mech.</summary>
     private void OnCount(int itemId)

@@ -72,7 +72,7 @@ public sealed class EquipmentUI : FormScreen
 
     private void ShowHero() => UIMain.Show(
         isShowUnlock: false, m_equipmentConfig.roleAttr!.showIndex, RoleAni.Select,
-        isSkipAnim: false, isUIGameover: false, openRankUI: false);
+        isSkipAnim: false, isUIGameover: false, openRankUI: true);
 
     /// <summary>The thrower on the stand makes room for the one on the stage.</summary>
     private void ShowSkill(TypeEquipmentSkill type) => Visit(back => UIEquipmentSkill.Show(m_equipmentConfig, type, back));

@@ -18,5 +18,5 @@ public sealed class WingsDoor : HubDoor
 
     private static void callback_wing() => UIMain.Show(
         isShowUnlock: false, UIWing.instance?.wingConfig?.roleAttr?.showIndex ?? UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false,
-        isUIGameover: false, openRankUI: false);
+        isUIGameover: false, openRankUI: true);
 }

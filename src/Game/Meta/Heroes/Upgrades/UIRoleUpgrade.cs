@@ -49,10 +49,10 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     }
 
     /// <summary>Goes back to the hub.</summary>
-    public static void Hiden(bool openRank = false)
+    public static void Hiden()
     {
         GameHelper.HidePanelPoor(c_name);
-        UIMain.Show(isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRank);
+        UIMain.Show(isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true);
     }
 
     /// <summary>Whether the step up from the power-up's level is had for a video instead of a price.</summary>

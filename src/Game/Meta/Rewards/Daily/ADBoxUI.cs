@@ -17,9 +17,6 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
     public Label rewardNameText = null!;
     public Label rewardNums = null!;
 
-    /// <summary>How many kinds the day had to offer.</summary>
-    public Label rewardTimes = null!;
-
     public Button Watch = null!;
 
     private IReadOnlyList<ChestPrize> rewards = [];
@@ -53,7 +50,7 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
         useUp();
         var panel = GameHelper.ShowPanelPoor<ADBoxUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         panel._callback = callback;
-        panel.Init(draw(), kinds.Count);
+        panel.Init(draw());
         return true;
     }
 
@@ -74,7 +71,7 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
         closed?.Invoke();
     }
 
-    void IPreviewed.Preview() => Init(PiecesOf(PuzzleType.role), 3);
+    void IPreviewed.Preview() => Init(PiecesOf(PuzzleType.role));
 
     /// <summary>Missing pieces of an unfinished jigsaw; diamonds when there is none.</summary>
     private static IReadOnlyList<ChestPrize> PiecesOf(PuzzleType kind)
@@ -88,7 +85,7 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
         return pieces.Count > 0 ? pieces : [Diamonds];
     }
 
-    private void Init(IReadOnlyList<ChestPrize> drawn, int kinds)
+    private void Init(IReadOnlyList<ChestPrize> drawn)
     {
         rewards = drawn;
         var first = ItemManager.instance.GetItem(drawn[0].itemId);
@@ -96,7 +93,6 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
         GameHelper.SetSpriteCustom(Icon, first.spriteName);
         rewardNameText.Text = first.name;
         rewardNums.Text = $"+{drawn.Sum(prize => prize.count)}";
-        rewardTimes.Text = GameHelper.Format("SurpriseLeft", kinds);
         Watch.OfferVideo(UniversalVideoManager.isAdsOpen(AnyReward), "ShopWatch");
     }
 

@@ -47,7 +47,7 @@ public sealed class HubButtons : Component
     public void OnClickVideoBox()
     {
         SelectSceneControl.instance?.OnPointDownVideoBox();
-        SelectSceneControl.instance?.OnclickVideoBox();
+        VideoBoxOffer.Show();
     }
 
     public void OnClickStore() => StoreUI.Show();

@@ -29,12 +29,12 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
     /// <summary>Null while no scene with a road is loaded.</summary>
     internal static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
-    /// <summary>Back from a screen that the hub has opened.</summary>
+    /// <summary>Back from a screen that the hub has opened. Whoever closes one finds no offer behind it.</summary>
     public static void ShowAgain() =>
-        Show(isShowUnlock: true, ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: false);
+        Show(isShowUnlock: true, ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true);
 
     /// <param name="index">The place on the carousel, from 1, or <see cref="ChosenHero"/>.</param>
-    /// <param name="openRankUI">The leaderboard or another screen is about to cover the hub, so no offer comes up.</param>
+    /// <param name="openRankUI">The leaderboard or another screen is about to cover the hub, or has just done so: no offer comes up.</param>
     public static void Show(bool isShowUnlock, int index, RoleAni roleAni, bool isSkipAnim, bool isUIGameover, bool openRankUI)
     {
         DataController.instance.FollowCalendar();
