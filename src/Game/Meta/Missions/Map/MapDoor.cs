@@ -8,6 +8,7 @@ public sealed class MapDoor : HubDoor
 
     public void OnClickMap()
     {
+        UIMain.instance!.Sale.TurnToOwnHero();
         UIMain.Hide();
         UIMapManager.instance.ShowMap();
     }

@@ -130,9 +130,10 @@ public sealed class HeroSale : Component
         }
     }
 
+    /// <summary>For what doesn't concern the shown hero. One on trial may come along.</summary>
     public void TurnToOwnHero()
     {
-        if (!Shown.isGet())
+        if (!Shown.isGet() && Shown.itemID != RoleManager.instance.curFreeRoleID)
         {
             Hub.Carousel.TurnTo(OwnHero.showIndex);
         }

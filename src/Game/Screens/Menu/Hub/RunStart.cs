@@ -45,18 +45,22 @@ public sealed class RunStart : Component
     }
 
     /// <summary>Leads to an endless run by way of the shown hero's mech.</summary>
-    public void StartGame() => Sale.checkRoleAvailable(() =>
+    public void StartGame()
     {
-        MusicManager.StopUI();
-        GameHelper.HidePanelPoor(UIMain.c_name);
-        UIReady.Show(MechManage.instance.RideOf(Hub.Carousel.m_roleAttr)!, () =>
+        Sale.TurnToOwnHero();
+        Sale.checkRoleAvailable(() =>
         {
-            // Pets and wings may have been chosen, bought or grown on the way.
-            Hub.Carousel.SaveRoleUIData();
-            SetOff();
+            MusicManager.StopUI();
+            GameHelper.HidePanelPoor(UIMain.c_name);
+            UIReady.Show(MechManage.instance.RideOf(Hub.Carousel.m_roleAttr)!, () =>
+            {
+                // Pets and wings may have been chosen, bought or grown on the way.
+                Hub.Carousel.SaveRoleUIData();
+                SetOff();
+            });
+            PackagePushManage.Show(TypePos.HubToReady);
         });
-        PackagePushManage.Show(TypePos.HubToReady);
-    });
+    }
 
     public void OnclickStartPKRun()
     {
@@ -65,6 +69,7 @@ public sealed class RunStart : Component
             GameHelper.ShowRefusal("Key97");
             return;
         }
+        Sale.TurnToOwnHero();
         Sale.checkRoleAvailable(() =>
         {
             UIMain.Gameplay?.PrepareRace();
