@@ -130,6 +130,9 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
         foreach (var (index, (row, entry)) in RankItemTop.Concat(m_RankItemList).Zip(entries).Index())
         {
             row.Refresh(entry, index + 1);
+
+            // Who hasn't run yet has no place: the line below the list says so.
+            row.Owner.Active = !entry.IsMy || (int)entry.Score != 0;
         }
         foreach (var (index, entry) in entries.Take(Podium.Slots.Count).Index())
         {

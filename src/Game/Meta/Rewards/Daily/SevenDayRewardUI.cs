@@ -141,7 +141,8 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
         }
         if (isDue)
         {
-            Lead.Text = Prizes.IsOwned(Mech) ? "SignInAgain" : "SignInLead";
+            var left = Days - LoginDay + 1;
+            Lead.Text = left == 1 ? PresentOfToday.Words : GameHelper.Format(Prizes.IsOwned(Mech) ? "SignInAgain" : "SignInLead", left);
             Collect.Dress("green", "KeyCollect2", "gift");
         }
         else

@@ -8,6 +8,9 @@ public sealed class TutorialPointer : Component
     /// <summary>Canvas height below which a hand comes from above.</summary>
     private const float LowRow = -300;
 
+    /// <summary>Canvas height above which a hand comes from below.</summary>
+    private const float HighRow = 500;
+
     /// <summary>Canvas distance from the middle within which a hand from there would lie on a button's neighbours.</summary>
     private const float InnerSeats = 240;
 
@@ -53,17 +56,18 @@ public sealed class TutorialPointer : Component
     /// How a hand points at a button that has its name below: from above where it stands low or among others, or else from the middle
     /// of the screen.
     /// </summary>
-    public static (Vector2 Point, Vector2 Scale, float Degrees) PoseBeside(Rect button)
+    public static (Vector2 Point, Vector2 Scale, float Degrees) PoseBeside(Rect button, bool isFromMiddle = false)
     {
         var side = IsOnRight(button.Centre) ? -1 : 1;
-        return button.Centre.Y < LowRow ? (button.At(new(0.5f, 0.8f)), new(-side, -1), 0) // outwards, as the hero's arrows lie above
-            : MathF.Abs(button.Centre.X) < InnerSeats ? (button.At(new(0.5f, 0.9f)), new(side, -1), 0)
+        return !isFromMiddle && button.Centre.Y < LowRow ? (button.At(new(0.5f, 0.8f)), new(-side, -1), 0) // outwards, as the hero's arrows lie above
+            : button.Centre.Y > HighRow ? (button.At(new(0.5f, 0.2f)), Vector2.One, 0)
+            : !isFromMiddle && MathF.Abs(button.Centre.X) < InnerSeats ? (button.At(new(0.5f, 0.9f)), new(side, -1), 0)
             : (button.At(new(0.5f + 0.4f * side, 0.5f)), new(side, 1), 90 * side);
     }
 
-    public void ShowPointerBeside(SceneObject element)
+    public void ShowPointerBeside(SceneObject element, bool isFromMiddle = false)
     {
-        var (point, scale, degrees) = PoseBeside(element.Layout().CanvasBounds);
+        var (point, scale, degrees) = PoseBeside(element.Layout().CanvasBounds, isFromMiddle);
         Show(point, scale, degrees);
         (latest, target) = (this, element);
     }

@@ -4,19 +4,24 @@ namespace Tumbleway.Game;
 public static class DayGreeting
 {
     private const string GreetedDayKey = "HubGreetedDay";
+    private const string SeenDateKey = "HubSeenDate";
 
-    /// <summary>What else is new: the prize for yesterday's place, or one of the tasks that are still to be done. Yesterday's were others.</summary>
+    /// <summary>So many days later a player has been away.</summary>
+    private const int LongAway = 4;
+
+    /// <summary>The prize for the last place on the leaderboard, while it waits there.</summary>
+    public static (string Words, string Picture)? RankPrize => RankPrizes.IsDue
+        ? ($"{GameHelper.Format("HubRankPlace", Profile.CurMyRankIndex)}\n{GameHelper.GetStrByKey("HubRankPrize")}", "trophy")
+        : null;
+
+    /// <summary>One of the day's tasks that are still to be done, and where they stand.</summary>
     public static (string Words, string Picture)? News
     {
         get
         {
-            if (RankPrizes.IsDue)
-            {
-                return ($"{GameHelper.Format("HubRankPlace", Profile.CurMyRankIndex)}\n{GameHelper.GetStrByKey("HubRankPrize")}", "trophy");
-            }
             var tasks = Profile.AchievementMgr!.GetDailyList().FindAll(static task => !task.CheckTouch);
             return Unfolding.Has("Goals") && tasks.Count > 0 && tasks[Days % tasks.Count] is var task
-                ? ($"{GameHelper.GetStrByKey("HubNewToday")}\n{task.Words}", task.Icon)
+                ? ($"{GameHelper.GetStrByKey("HubGoalToday")}\n{task.Words}", task.Icon)
                 : null;
         }
     }
@@ -28,11 +33,16 @@ public static class DayGreeting
     /// <summary>Null on the first day, and once the day's greeting was said.</summary>
     public static string? Take()
     {
+        var (today, seen) = (DateOnly.FromDateTime(Clock.Now).DayNumber, PlayerUtils.GetInt(SeenDateKey));
+        if (seen != today)
+        {
+            PlayerUtils.Save(SeenDateKey, today);
+        }
         if (Days <= 1 || PlayerUtils.GetInt(GreetedDayKey) == Days)
         {
             return null;
         }
         PlayerUtils.Save(GreetedDayKey, Days);
-        return GameHelper.Format("HubDayCount", Days);
+        return seen > 0 && today - seen >= LongAway ? GameHelper.GetStrByKey("HubBackAgain") : GameHelper.Format("HubDayCount", Days);
     }
 }

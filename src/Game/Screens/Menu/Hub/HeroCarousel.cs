@@ -70,6 +70,8 @@ public sealed class HeroCarousel : Component
         return steps == 0 ? UnlockButton.Owner : steps <= Count / 2 ? NextButton : PreviousButton;
     }
 
+    public bool IsArrow(SceneObject element) => element == NextButton || element == PreviousButton;
+
     /// <summary>Makes the shown hero the player's choice.</summary>
     public void SaveRoleUIData()
     {
@@ -108,7 +110,7 @@ public sealed class HeroCarousel : Component
     {
         var profile = DataController.instance;
         profile.FirstChangeRoleButtonClick = profile.SceondChangeRoleButtonClick = true;
-        TurnTo(Neighbour(m_roleIndex, isNext));
+        TurnTo(Hub.Guide.FriendBehind(isNext ? NextButton : PreviousButton)?.showIndex ?? Neighbour(m_roleIndex, isNext));
         if (m_roleAttr.isGet())
         {
             MusicManager.instance.PlayerRoleSound(m_roleIndex - 1);

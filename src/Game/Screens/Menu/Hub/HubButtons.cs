@@ -88,7 +88,7 @@ public sealed class HubButtons : Component
         VideoBox.Active = UIMain.IsPastFirstLesson && UniversalVideoManager.isAdsOpen(0);
         SelectSceneControl.instance?.VideoBoxAnim?.Owner.Active = VideoBox.Active;
         Doors.Redraw();
-        RankPoint.Active = RankPrizes.IsDue && !Doors.HasMostPoints;
+        RankPoint.Active = RankPrizes.IsDue;
     }
 
     protected override void Deactivated() => CloseSheets();

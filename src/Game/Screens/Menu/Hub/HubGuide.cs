@@ -125,7 +125,11 @@ public sealed class HubGuide : Component
         }
     }
 
-    public void ShowUiPointer(SceneObject element) => _pointer.ShowPointerBeside(element);
+    /// <summary>Above the hero's arrows stands a gift that the hand doesn't mean.</summary>
+    public void ShowUiPointer(SceneObject element) => _pointer.ShowPointerBeside(element, isFromMiddle: Hub.Carousel.IsArrow(element));
+
+    /// <summary>The friend to whom the hand on that arrow leads.</summary>
+    public RoleAttr? FriendBehind(SceneObject arrow) => TutorialPointer.Target == arrow ? HeroSale.FirstFriend : null;
 
     public void HideUiPointer() => _pointer.Hide();
 
@@ -139,11 +143,22 @@ public sealed class HubGuide : Component
 
     private (string Hint, SceneObject Target, bool IsGift, (string Words, string Picture)? News)? Next()
     {
+        if (!Doors.HasOpenTray && Hub.Buttons.Record.Active && DayGreeting.RankPrize is { } prize)
+        {
+            return (nameof(prize), Hub.Buttons.Record, IsGift: true, prize);
+        }
         var door = Doors.NextForHand();
         if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && HeroSale.FirstFriend is { } friend && !IsRefused(nameof(friend)))
         {
+            // Whoever looks at a hero with a price has found the way, and decides alone.
+            var shown = Hub.Carousel.m_roleAttr;
+            if (!shown.isGet() && !(shown == friend && friend.isUseFragment))
+            {
+                return null;
+            }
             var words = GameHelper.Format("HubFriendWaits", friend.Iitem.LocalName());
-            return (nameof(friend), Hub.Carousel.WayTo(friend), IsGift: false, (words, friend.smallLogo));
+            var price = friend.isUseFragment ? "" : $"\n{UIMainBuyRole.PriceText(friend)}";
+            return (nameof(friend), Hub.Carousel.WayTo(friend), IsGift: false, (words + price, friend.smallLogo));
         }
         return door is var (found, step) ? (found.Owner.Name, step, found.HasGift, found.HasGift ? found.Present : null) : null;
     }

@@ -16,17 +16,14 @@ public sealed class HubDoors : Component
 
     public bool HasOpenTray => seats.Exists(seat => seat.Tray is { Active: true });
 
-    /// <summary>As many places call as a child can look at.</summary>
-    public bool HasMostPoints { get; private set; }
-
     /// <summary>An open tray covers all other places.</summary>
     private IEnumerable<HubSeat> Uncovered => seats.Where(seat => !HasOpenTray || seat.Tray is { Active: true });
 
     public void Redraw()
     {
         seats.ForEach(seat => seat.Redraw());
-        var calling = seats.Where(seat => seat.HasNews).OrderBy(seat => Array.IndexOf(Calling, seat.Place)).Take(MostPoints).ToList();
-        HasMostPoints = calling.Count == MostPoints;
+        var most = RankPrizes.IsDue ? MostPoints - 1 : MostPoints; // The leaderboard's prize has one of its own.
+        var calling = seats.Where(seat => seat.HasNews).OrderBy(seat => Array.IndexOf(Calling, seat.Place)).Take(most).ToList();
         seats.ForEach(seat => seat.ShowPoint(calling.Contains(seat)));
     }
 
