@@ -8,6 +8,9 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     private const int BannerPosition = 100;
     private const int DepthAboveTop = 200;
 
+    /// <summary>Below this share of the best score nobody cheers.</summary>
+    private const float PoorShare = 0.3f;
+
     public UITextAdd m_textCoin = null!;
     public UITextAdd m_textDistance = null!;
     public UITextAdd m_textScore = null!;
@@ -75,7 +78,8 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
 
     public void init()
     {
-        Headline.Text = RunSettlement.IsRecord ? "ResultRecord" : "ResultCheer";
+        var (score, best) = (GameDataManager.getVali(G_DataType.Score_Game), DataController.instance.HighBestScore);
+        Headline.Text = RunSettlement.IsRecord ? "ResultRecord" : score < PoorShare * best ? "LevelTried" : "ResultCheer";
         BestScore.Text = GameHelper.Format("ResultBest", DataController.instance.HighBestScore);
         foreach (var counter in (UITextAdd[])[m_textScore, m_textDistance, m_textCoin])
         {
