@@ -32,7 +32,7 @@ public sealed class UIAchievement : Panel<UIAchievement>, IPreviewed
     {
         var panel = GameHelper.ShowPanelPoor<UIAchievement>(c_name);
         Manager.InitCoverType();
-        panel.onclickDaily();
+        panel.Turn(Manager is { DailyRedpoint: 0, AchievementRedpoint: > 0 } ? TaskType.Achievement : TaskType.Daily);
         UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.Achievements);
     }
 
@@ -47,6 +47,10 @@ public sealed class UIAchievement : Panel<UIAchievement>, IPreviewed
     {
         redPoint_daily.Active = Manager.DailyRedpoint > 0;
         redPoint_achieve.Active = Manager.AchievementRedpoint > 0;
+
+        // The keys go over to the other tab when the last prize here is taken.
+        Btn_Daily.IsMain = Manager is { AchievementRedpoint: 0, DailyRedpoint: > 0 };
+        Btn_Achievement.IsMain = Manager is { DailyRedpoint: 0, AchievementRedpoint: > 0 };
         Tomorrow.Active = curTaskType == TaskType.Daily && Manager.GetDailyList().TrueForAll(task => task.Got);
     }
 
