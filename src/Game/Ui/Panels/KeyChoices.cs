@@ -26,6 +26,10 @@ internal static class KeyChoices
     /// <summary>The pictures before what a button asks for.</summary>
     private static readonly string[] Payments = ["coin", "gem", Video, ButtonPayConfig.CoinSprite, ButtonPayConfig.DiamondSprite];
 
+    /// <summary>What left and right turn on this screen, to look around there.</summary>
+    public static TouchListener? Pages =>
+        UIManager.instance.GetTopPanel()?.GetInChildren<TouchListener>() is { IsHeard: true } pages ? pages : null;
+
     /// <summary>
     /// A button with a key of its own is not visited, so that the keys of a run never meet one, unless a guide leaves nothing else.
     /// </summary>
@@ -73,6 +77,15 @@ internal static class KeyChoices
         float Aside(Button button) => (WayTo(button) - direction * Ahead(button)).Length();
     }
 
+    /// <summary>The nearest in the same row.</summary>
+    public static Button? Beside(Button from, List<Button> buttons)
+    {
+        return buttons.Where(button => button != from && MathF.Abs(WayTo(button).Y) < from.Layout.Height / 2)
+            .MinBy(button => MathF.Abs(WayTo(button).X));
+
+        Vector2 WayTo(Button button) => button.Layout.CanvasBounds.Centre - from.Layout.CanvasBounds.Centre;
+    }
+
     /// <summary>One of the two arrows that turn pages.</summary>
     public static bool TurnsPages(Button button) => button.Layout.Width < LeastWide
         && button.Owner is { Name: PreviousPage or NextPage, Parent: { } both }
@@ -100,11 +113,13 @@ internal static class KeyChoices
     private static bool IsWayOut(Button button) => WaysOut.Contains(button.Owner.Name);
 
     /// <summary>
-    /// The next page, or the largest that is free and no calm extra, no question mark, no link for grown-ups, nor what can't be taken back.
+    /// The next page of what is read through, or the largest that is free and no calm extra, no question mark, no link for grown-ups, nor
+    /// what can't be taken back.
     /// </summary>
     private static Button? Likeliest(List<Button> buttons)
     {
-        var inside = buttons.FindAll(static button => IsFree(button) && !IsWayOut(button)
+        var isLookedAt = Pages is not null;
+        var inside = buttons.FindAll(button => IsFree(button) && !IsWayOut(button) && !(isLookedAt && TurnsPages(button))
             && !Explains(button) && button.Owner.Get<NeedsEnter>() is null && button.Owner.GetInParents<HyperlinkText>() is null);
         return PageArrow(inside, toRight: true)
             ?? inside.Where(static button => button.Face?.Ramp != CalmRamp).MaxBy(SizeOf) ?? inside.MaxBy(SizeOf);

@@ -13,6 +13,9 @@ public sealed class KeyboardControl : Component
     /// <summary>What is free can come a moment after the rest, and the keys then go there.</summary>
     private const float SecondsBetweenLooks = 0.15f;
 
+    /// <summary>After so many more presses of the main button the way out comes.</summary>
+    private const int MostIdlePresses = 2;
+
     public KeyFrame Frame = null!;
 
     /// <summary>
@@ -33,6 +36,9 @@ public sealed class KeyboardControl : Component
     private readonly List<Button> tried = [];
     private Button? lastLed;
 
+    /// <summary>How often it was pressed again without getting on.</summary>
+    private int idlePresses;
+
     /// <summary>The way back to where the last arrow came from.</summary>
     private (Button To, Vector2 Direction)? wayBack;
 
@@ -41,6 +47,14 @@ public sealed class KeyboardControl : Component
     /// <summary>The player's last answer came by a key.</summary>
     public static bool IsInUse { get; private set; }
 
+    /// <summary>Where the arrow points that was just pressed.</summary>
+    public static Vector2? Arrow =>
+        Input.WasPressed(Key.Up) ? Vector2.UnitY
+        : Input.WasPressed(Key.Down) ? -Vector2.UnitY
+        : Input.WasPressed(Key.Left) ? -Vector2.UnitX
+        : Input.WasPressed(Key.Right) ? Vector2.UnitX
+        : null;
+
     /// <summary>The button at which the keys stand.</summary>
     public Button? Focus { get; private set; }
 
@@ -48,13 +62,6 @@ public sealed class KeyboardControl : Component
 
     /// <summary>On the road the arrows steer the hero, unless a lesson has stopped him.</summary>
     private static bool IsInMenus => Veil.ShownCount > 0 || !Master.IsAway || GuidManager.IsForcing;
-
-    private static Vector2? Arrow =>
-        Input.WasPressed(Key.Up) ? Vector2.UnitY
-        : Input.WasPressed(Key.Down) ? -Vector2.UnitY
-        : Input.WasPressed(Key.Left) ? -Vector2.UnitX
-        : Input.WasPressed(Key.Right) ? Vector2.UnitX
-        : null;
 
     protected override void Step()
     {
@@ -99,7 +106,7 @@ public sealed class KeyboardControl : Component
         {
             LookRound();
         }
-        Frame.Surround(IsInUse ? Focus : null);
+        Frame.Surround(IsInUse && !UIManager.instance.Prizes.IsShown ? Focus : null);
     }
 
     private static bool IsWithinReach(Button button) => button.Exists && (PointerRouter.PressPoint(button) is not null || IsLocked(button));
@@ -161,8 +168,9 @@ public sealed class KeyboardControl : Component
         }
         if (!isChosen)
         {
+            idlePresses = button == lastLed ? idlePresses + 1 : 0;
             (isLed, lastLed) = (true, button);
-            if (button != main)
+            if (button != main || idlePresses == MostIdlePresses)
             {
                 tried.Add(button);
             }
@@ -186,6 +194,10 @@ public sealed class KeyboardControl : Component
         var next = wayBack is var (origin, back) && back == direction && buttons.Contains(origin) ? origin
             : before is null ? buttons.FirstOrDefault()
             : KeyChoices.Neighbour(before, buttons, direction);
+        if (next is not null && next == before && direction.Y != 0 && !isChosen && KeyChoices.Pages is not null)
+        {
+            next = KeyChoices.Beside(next, buttons) ?? next;
+        }
         if (direction.X != 0 && TurnPage(KeyChoices.PageArrow(buttons, toRight: direction.X > 0), next, toRight: direction.X > 0))
         {
             return;
@@ -196,24 +208,28 @@ public sealed class KeyboardControl : Component
     }
 
     /// <summary>
-    /// Left and right turn pages at the two arrows for it, on the way to one of them, and where the keys don't stand anywhere yet.
+    /// Left and right turn pages until up, down or Tab has moved the keys, and afterwards at the two arrows for it and on the way to one
+    /// of them. The keys then stand at what the new page has for them, as Enter would only turn on at an arrow.
     /// </summary>
     private bool TurnPage(Button? arrow, Button? next, bool toRight)
     {
-        var pages = TopPanel?.GetInChildren<TouchListener>() is { IsHeard: true } listener ? listener : null;
-        if (Focus is null ? pages is null : arrow is null || (next != arrow && !KeyChoices.TurnsPages(Focus)))
+        var isAtArrow = Focus is not null && arrow is not null && (next == arrow || KeyChoices.TurnsPages(Focus));
+        if (!isAtArrow && (isChosen || KeyChoices.Pages is null))
         {
             return false;
         }
-        if (pages is not null)
+        if (KeyChoices.Pages is { } pages)
         {
             pages.Turn(toRight);
+            GoTo(KeyChoices.Main(KeyChoices.All()) is null ? arrow : null);
+            (isLed, lastLed) = (false, null);
+            tried.Clear();
         }
         else
         {
             arrow!.Press();
+            GoTo(arrow);
         }
-        GoTo(arrow);
         return true;
     }
 

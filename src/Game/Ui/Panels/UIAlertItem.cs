@@ -116,7 +116,8 @@ public sealed class UIAlertItem : Component, IPreviewed
     {
         if (tipLabel is { } label)
         {
-            Owner.Layout().Width = Math.Clamp(label.PreferredSize.X + Margins, LeastWidth, UIManager.instance.TipWidth);
+            var room = UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? UIManager.instance.TipWidth;
+            Owner.Layout().Width = Math.Clamp(label.PreferredSize.X + Margins, LeastWidth, room);
         }
     }
 }

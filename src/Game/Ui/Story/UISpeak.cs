@@ -8,6 +8,9 @@ public sealed class UISpeak : Component, IPreviewed
     /// <summary>How much higher the words stand beside a figure. They then hide the hero who waits on the road behind.</summary>
     private const float LiftBesideFigure = 72;
 
+    /// <summary>Sooner an arrow is still meant for the hero.</summary>
+    private const float SecondsBeforeArrows = 1;
+
     public SceneObject Bubble = null!;
     public Image m_imageIcon = null!;
     public Label m_textHeadName = null!;
@@ -66,6 +69,16 @@ public sealed class UISpeak : Component, IPreviewed
         dialogue.Break && SpeakSystem.instance.LinesOf(dialogue).All(static line => line.time <= 0)).ToList()), null, nameof(IPreviewed));
 
     protected override void Created() => instance = this;
+
+    /// <summary>The sign that invites on is an arrow, so those keys do it as well.</summary>
+    protected override void Step()
+    {
+        if (KeyboardControl.Arrow is not null && m_objectPoint.Active && SecondsOfLine >= SecondsBeforeArrows
+            && !PointerRouter.AreKeysResting && UIManager.instance.GetTopPanel() == Owner)
+        {
+            OnClickNextStep();
+        }
+    }
 
     protected override void Deactivated() => this.CancelCall(nameof(Advance));
 

@@ -49,16 +49,33 @@ public class DoorTests : HubTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
-    /// <summary>Escape leads back to the door, Enter on to the road.</summary>
+    /// <summary>Escape leads back to the door, Enter at last on to the road.</summary>
     [Theory]
     [InlineData("key Escape", "Upgrades")]
-    [InlineData("key Enter; wait 1; key Enter", "Start")]
+    [InlineData("key Enter; wait 1; key Enter; wait 1; key Enter; wait 1; key Enter", "Start")]
     public void BehindADoorTheKeysKnowTheWayBack(string back, string place)
     {
         OpenHub();
         TakeTodaysGift();
         Play($"key Tab; key Left; key Enter; wait 1; {back}; wait 1.5");
         Assert.Equal((UIMain.c_name, place), (TopPanel, World.First<KeyboardControl>()!.Focus?.Owner.Name));
+    }
+
+    /// <summary>Left and right look at the heroes, and Enter still begins the run. In the upgrades it changes nothing and stays.</summary>
+    [Fact]
+    public void WhoeverTurnsHeroesWithTheArrowsStillPlaysWithEnter()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Play("key Right; wait 0.5; key Right; wait 0.5; key Left; wait 0.5");
+        Assert.Equal((2, "Start"), (Hub.Carousel.m_roleIndex, Place()));
+        Play("key Left; wait 0.5; key Down; wait 0.5");
+        Assert.Equal((1, "Upgrades"), (Hub.Carousel.m_roleIndex, Place()));
+
+        Play("key Enter; wait 1; key Enter; wait 1; key Enter; wait 0.5");
+        Assert.Equal((UIRoleUpgrade.c_name, "Select", 1), (TopPanel, Place(), UIRoleUpgrade.instance!.m_roleAttr.showIndex));
+
+        static string? Place() => World.First<KeyboardControl>()!.Focus?.Owner.Name;
     }
 
     [Fact]

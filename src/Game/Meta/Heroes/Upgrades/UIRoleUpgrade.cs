@@ -162,7 +162,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
 
     private void RefreshSelectButton(RoleAttr role)
     {
-        SelectButton.IsMain = role.isGet() && RoleManager.instance.ICurrentID != role.itemID;
+        SelectButton.IsMain = role.isGet();
         if (!role.isGet())
         {
             SelectButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));

@@ -11,6 +11,8 @@ public sealed class PackDoor : HubDoor
 
     public override bool IsThere => Next is not null;
 
+    public override bool IsTooDear => Next is { } pack && !GameHelper.isUnlockDontPay(pack);
+
     public void OnClickPack()
     {
         if (Next is { } pack)

@@ -7,5 +7,8 @@ public sealed class VipClubDoor : HubDoor
 
     public override bool HasNews => UIVIP.HasGift;
 
+    public override bool IsTooDear =>
+        VIPManager.instance.IData.All(static tier => !tier.isGet() && !GameHelper.isUnlockDontPay(tier));
+
     public void OnClickClub() => UIVIP.Show(callback: static () => UIMain.instance.OrNull()?.Buttons.Redraw());
 }

@@ -29,6 +29,9 @@ public abstract class HubDoor : Component
     /// <summary>The film in the red point's place: what is new there asks for a video.</summary>
     public virtual bool AsksForVideo => false;
 
+    /// <summary>Only for sale, and the player can't pay for it: the keys begin elsewhere.</summary>
+    public virtual bool IsTooDear => false;
+
     /// <summary>The arrow in the red point's place: the player has the coins for something new there.</summary>
     public virtual bool HasBargain => false;
 
