@@ -76,6 +76,9 @@ public sealed class PrizeStage : Component
     /// <summary>Until everything has come to its counter and was seen there. A panel that leads on waits for it.</summary>
     public float SecondsLeft => MathF.Max(0, lastArrivesAt + Admired - Clock.RealTime);
 
+    /// <summary>Cards lie over everything.</summary>
+    public bool IsShown => Dusk.Active;
+
     /// <summary>Everything that can be read at the moment.</summary>
     public IEnumerable<string> Words =>
         cards.Where(static card => card.Owner.Active).Select(static card => $"{card.Title.Text} {card.Count.Text}");
