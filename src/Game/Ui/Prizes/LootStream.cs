@@ -53,13 +53,14 @@ public sealed class LootStream : Graphic
     /// <param name="delay">Seconds for which the picture waits at the start.</param>
     /// <param name="largest">The side to which it grows while it waits.</param>
     /// <param name="goesRound">Keeps to the canvas's side on its way, so that nothing in the middle is hidden.</param>
+    /// <param name="unseen">Seconds before the delay, in which nothing shows yet.</param>
     public void Send(
         Artwork? picture, Vector2 start, SceneObject goal, float seconds, (float First, float Last) size, float delay = 0, float largest = 0,
-        bool goesRound = false)
+        bool goesRound = false, float unseen = 0)
     {
         if (picture is not null && flights.Count < Most)
         {
-            flights.Add(new(picture, start, goal.Layout(), seconds, size, MathF.Max(largest, size.First), delay, goesRound, Age: -delay)
+            flights.Add(new(picture, start, goal.Layout(), seconds, size, MathF.Max(largest, size.First), delay, goesRound, Age: -delay - unseen)
             {
                 IsFirst = IsFestive && !HasLeftFrom(start),
             });
@@ -84,7 +85,7 @@ public sealed class LootStream : Graphic
         }
         foreach (var flight in flights)
         {
-            if (IsFestive && !flight.IsFirst && flight.Age < -NextInLine)
+            if (flight.Age < -flight.Delay || (IsFestive && !flight.IsFirst && flight.Age < -NextInLine))
             {
                 continue;
             }

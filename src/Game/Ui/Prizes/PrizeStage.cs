@@ -103,7 +103,7 @@ public sealed class PrizeStage : Component
     }
 
     /// <summary>
-    /// For a panel that shows a prize itself: its counter shows what was there before, until <see cref="Send(int, int, LayoutRect)"/>.
+    /// For a panel that shows a prize itself: its counter shows what was there before, until <see cref="Send(int, int, LayoutRect, float)"/>.
     /// </summary>
     public void Await(int itemId, int count)
     {
@@ -112,10 +112,11 @@ public sealed class PrizeStage : Component
     }
 
     /// <summary>Lets a prize fly that a panel shows already, and that leaves its picture there.</summary>
-    public void Send(int itemId, int count, LayoutRect from)
+    /// <param name="after">Seconds until it shows, as for a hero to go who stands behind it.</param>
+    public void Send(int itemId, int count, LayoutRect from, float after = 0)
     {
         Expect(itemId, count);
-        Launch(itemId, count, from, Swelling);
+        Launch(itemId, count, from, Swelling, after);
         Celebrate(from);
     }
 
@@ -150,12 +151,17 @@ public sealed class PrizeStage : Component
             Launch(card.ItemId, card.Amount, card.Picture.Layout);
             card.Owner.Active = false;
         }
-        (Dusk.Active, awaited) = (false, 0);
+        awaited = 0;
     }
 
     protected override void Step()
     {
         Refill();
+        if (Shown == 0 && Clock.RealTime >= lastArrivesAt - Flight)
+        {
+            // Until the last picture has left the middle, no face shows behind it.
+            Dusk.Active = false;
+        }
         if (Clock.RealTime >= arrivesAt)
         {
             MusicManager.PlayOneShotUI("goalReward");
@@ -215,7 +221,7 @@ public sealed class PrizeStage : Component
         }
     }
 
-    private void Launch(int itemId, int count, LayoutRect from, float swelling = 1)
+    private void Launch(int itemId, int count, LayoutRect from, float swelling = 1, float unseen = 0)
     {
         var home = HomeOf(itemId);
         var counter = home is null ? CounterOf(itemId) : null;
@@ -225,18 +231,19 @@ public sealed class PrizeStage : Component
         var largest = MathF.Max(LeastSize, bounds.Width * swelling);
         var wait = largest > bounds.Width ? Growing : 0;
         var pieces = Math.Clamp(count, 1, Math.Max(FewPieces, MostPieces - Loot.UnderWayTo(goal)));
-        Launch(PictureOf(itemId), pieces, bounds.Centre, goal, (bounds.Width, sizeAtGoal), largest, wait, goesRound: home is null);
-        counter?.Receive(wait + Flight);
+        Launch(PictureOf(itemId), pieces, bounds.Centre, goal, (bounds.Width, sizeAtGoal), largest, wait, home is null, unseen);
+        counter?.Receive(unseen + wait + Flight);
     }
 
     private void Launch(
-        Artwork? picture, int pieces, Vector2 start, SceneObject goal, (float First, float Last) size, float largest, float wait, bool goesRound)
+        Artwork? picture, int pieces, Vector2 start, SceneObject goal, (float First, float Last) size, float largest, float wait, bool goesRound,
+        float unseen = 0)
     {
         for (var piece = 0; piece < pieces; piece++)
         {
-            Loot.Send(picture, start, goal, Flight, size, wait + piece * BetweenPieces, largest, goesRound);
+            Loot.Send(picture, start, goal, Flight, size, wait + piece * BetweenPieces, largest, goesRound, unseen);
         }
-        arrivesAt = Clock.RealTime + wait + Flight;
+        arrivesAt = Clock.RealTime + unseen + wait + Flight;
         lastArrivesAt = MathF.Max(lastArrivesAt, arrivesAt.Value + (pieces - 1) * BetweenPieces);
         clearsAt = lastArrivesAt + CountersStay;
     }

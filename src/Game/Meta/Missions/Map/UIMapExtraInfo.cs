@@ -6,6 +6,10 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
     public const string c_name = "UIMapExtraInfo";
 
     private const float LargeCells = 1.8f;
+
+    /// <summary>In which the hero fades who wears the first item.</summary>
+    private const float FadingSeconds = 0.25f;
+
     private static readonly Vector2 BelowModel = new(0, -378);
     private static readonly Vector2 InPlaceOfModel = new(0, 60);
 
@@ -88,7 +92,7 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
             m_listRewards.SendHome();
             if (HasModel)
             {
-                UIManager.instance.Prizes.Send(m_message.listExtraItems[0].itemId, 1, Heart);
+                UIManager.instance.Prizes.Send(m_message.listExtraItems[0].itemId, 1, Heart, after: FadingSeconds);
             }
         }
         close();
