@@ -30,6 +30,9 @@ public sealed class PrizeStage : Component
     /// <summary>The part of a line's height that its letters fill.</summary>
     private static readonly Vector2 InkShare = new(1, 0.7f);
 
+    /// <summary>To hide words is so much worse than to hide a picture.</summary>
+    private const float WeightOfWords = 5;
+
     /// <summary>What is wider is no button of a header, but a whole screen that takes a tap.</summary>
     private const float MostWidth = 700;
 
@@ -41,7 +44,7 @@ public sealed class PrizeStage : Component
     /// <summary>By this share grows what had no card of its own.</summary>
     private const float Swelling = 1.25f;
 
-    /// <summary>Where its own counters can stand, from the top. They take the first row in which a panel has no words and no buttons.</summary>
+    /// <summary>Where its own counters can stand, from the top.</summary>
     private static readonly float[] Rows = [-60, -122, -184, -246];
 
     /// <summary>How large one card is, two beside each other, and more.</summary>
@@ -260,14 +263,17 @@ public sealed class PrizeStage : Component
         }
     }
 
-    /// <summary>A panel that has closed, or stays open for long, has its pictures again.</summary>
+    /// <summary>A panel has its pictures again once it has closed, or stays open for long.</summary>
     private void Refill()
     {
         for (var i = emptied.Count - 1; i >= 0; i--)
         {
-            if (!emptied[i].Exists || !emptied[i].Owner.IsActiveInWorld || Clock.RealTime >= clearsAt)
+            if (Clock.RealTime >= lastArrivesAt + CountersStay)
             {
-                emptied[i].IsOn = true;
+                if (emptied[i].Exists)
+                {
+                    emptied[i].IsOn = true;
+                }
                 emptied.RemoveAt(i);
             }
         }
@@ -305,31 +311,38 @@ public sealed class PrizeStage : Component
             ? [.. boards.GetDataList().SelectMany(static board => board.Pieces)]
         : [];
 
+    /// <summary>The row in which they hide the least. On a map full of buttons none is quite free.</summary>
     private void FindRoom()
     {
+        var root = UIManager.instance.UIRoot;
         var purse = Counter.Owner.Parent!.Layout();
-        var width = counters.Count(static counter => counter.Owner.Active) * Counter.Owner.Layout().Width;
-        var taken = UIManager.instance.UIRoot.GetAllInChildren<Label>().Where(label => label.ShownText.Length > 0).Select(WordsOf)
-            .Concat(UIManager.instance.UIRoot.GetAllInChildren<Button>().Select(static button => (button.Owner, button.Layout.CanvasBounds)))
-            .Where(part => part.CanvasBounds.Width < MostWidth && part.Owner.GetInParents<ScrollView>() is null
+        var size = new Vector2(counters.Count(static counter => counter.Owner.Active) * Counter.Owner.Layout().Width, purse.Height);
+        var taken = root.GetAllInChildren<Label>().Where(static label => label.ShownText.Length > 0)
+            .Select(static label => (label.Owner, Bounds: InkOf(label), Weight: WeightOfWords))
+            .Concat(root.GetAllInChildren<Button>().Select(static button => (button.Owner, Bounds: button.Layout.CanvasBounds, Weight: 1f)))
+            .Where(static part => part.Bounds.Width < MostWidth && part.Owner.GetInParents<ScrollView>() is null
                 && part.Owner.GetInParents<PrizeStage>() is null && IsInSight(part.Owner))
-            .Select(static part => part.CanvasBounds).ToList();
-        foreach (var row in Rows.Append(Rows[0]))
+            .ToList();
+        purse.At = new(0, Rows.MinBy(HiddenIn));
+
+        float HiddenIn(float row)
         {
             purse.At = new(0, row);
-            var room = Rect.Around(purse.CanvasBounds.Centre, new(width, purse.Height));
-            if (!taken.Exists(room.Overlaps))
-            {
-                return;
-            }
+            var room = Rect.Around(purse.CanvasBounds.Centre, size);
+            return taken.Sum(part => part.Weight * SharedArea(room, part.Bounds));
         }
+    }
 
-        // A label's box is often higher than its words.
-        static (SceneObject Owner, Rect CanvasBounds) WordsOf(Label label)
-        {
-            var bounds = label.Layout.CanvasBounds;
-            var words = label.PreferredSize * InkShare;
-            return (label.Owner, Rect.Around(bounds.Centre, Vector2.Min(bounds.Size, words)));
-        }
+    private static float SharedArea(Rect one, Rect other)
+    {
+        var shared = Vector2.Max(Vector2.Zero, Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min));
+        return shared.X * shared.Y;
+    }
+
+    /// <summary>A label's box is often larger than its words.</summary>
+    private static Rect InkOf(Label label)
+    {
+        var bounds = label.Layout.CanvasBounds;
+        return Rect.Around(bounds.Centre, Vector2.Min(bounds.Size, label.PreferredSize * InkShare));
     }
 }

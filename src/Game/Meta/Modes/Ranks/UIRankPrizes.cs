@@ -7,9 +7,6 @@ public sealed class UIRankPrizes : AutoFitLanguage, IPreviewed
 
     private const int DepthAboveTop = 300;
 
-    /// <summary>Until coins and diamonds are in their counters: what is won once has the screen to itself.</summary>
-    private const float FlightSeconds = 1.2f;
-
     public Label Place = null!;
     public List<SceneObject> Medals = [];
     public List<UIRankRewadItem> Prizes = [];
@@ -59,7 +56,8 @@ public sealed class UIRankPrizes : AutoFitLanguage, IPreviewed
 
     private IEnumerator<Wait> Leave()
     {
-        yield return Wait.RealSeconds(wonOnce.Count > 0 ? FlightSeconds : 0);
+        // What is won once has the screen to itself.
+        yield return Wait.RealSeconds(wonOnce.Count > 0 ? UIManager.instance.Prizes.SecondsLeft : 0);
         GameHelper.HidePanelPoor(c_name);
         ShowNext();
     }
