@@ -23,9 +23,10 @@ public sealed class Fairness(TextWriter output)
     private static readonly Player Clumsy = new("clumsy", BotSettings.Clumsy with { GetsUp = false }, Eagerness: 5);
     private static readonly Player GetsUp = new("with one \"Get up!\"", BotSettings.Clumsy);
     private static readonly Player Wild = new("swipes anywhere", new BotSettings(GetsUp: false, Slashes: SlashHabit.SwipesAnywhere));
+    private static readonly Player GoodKeys = new("good with keys", new BotSettings(GetsUp: false, Slashes: SlashHabit.UsesKeys));
     private static readonly Player Keys = new("clumsy with keys", BotSettings.Clumsy with { GetsUp = false, Slashes = SlashHabit.UsesKeys });
     private static readonly Player Hasty = new("hammers space", new BotSettings(GetsUp: false, Slashes: SlashHabit.HammersKeys));
-    private static readonly Player[] Players = [Good, Clumsy, GetsUp, Wild, Keys, Hasty];
+    private static readonly Player[] Players = [Good, Clumsy, GetsUp, Wild, GoodKeys, Keys, Hasty];
 
     private readonly List<Trial> plays = [];
     private int seeds = 3;

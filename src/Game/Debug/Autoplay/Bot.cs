@@ -8,8 +8,8 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     /// <summary>Even the quickest lets a video run out before its patience ends.</summary>
     private const float LeastThinking = 0.5f;
 
-    /// <summary>More than its reaction takes, from one press of space to the next.</summary>
-    private const float CalmSeconds = 0.2f;
+    /// <summary>How much longer than its reaction takes it waits before a boss, from one press of space to the next.</summary>
+    private const float CalmSeconds = 0.4f;
 
     private const int PropThinkingSteps = 60;
 
@@ -123,7 +123,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         nextSlash = Clock.Time + settings.ReactionTime;
         if (settings.Slashes is SlashHabit.UsesKeys or SlashHabit.HammersKeys)
         {
-            SlashByKey(hero);
+            SlashByKey();
             return;
         }
         var stroke = new Vector2(Chance.Happens(0.5f) ? 110 : -110, 30);
@@ -131,16 +131,13 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         Drag(place + miss - stroke, place + miss + stroke);
     }
 
-    private void SlashByKey(PlayerControl hero)
+    private void SlashByKey()
     {
         var isHasty = settings.Slashes == SlashHabit.HammersKeys;
-        if (!isHasty)
-        {
-            nextSlash += CalmSeconds;
-        }
         if (isHasty || Chance.Happens(settings.Skill))
         {
             Input.FeedKeyStroke(Key.Space);
+            nextSlash += isHasty || !BossManager.IsBossInPlay ? 0 : CalmSeconds;
         }
     }
 

@@ -29,7 +29,9 @@ public sealed class GameSpecialScene : Component
         (instance, m_callback, Owner.Active) = (this, ended, true);
         LevelModelManager.Instance?.Judge(isWon: true);
 
-        // A bubble or a magnet has no part in the show.
+        // A bubble, a magnet or a line about them has no part in the show.
+        UIManager.instance?.EndNews();
+        GameRunUI.instance.OrNull()?.Numbers.Clear();
         PlayerControl.Instance?.skillControl.endAllSkill();
         // A beaten captain may still limp along where the stage is.
         World.All<BossCtrl>().ForEach(static boat => SpawnManager.instance.OrNull()?.Pools.ReturnIfLent(boat.Owner));

@@ -22,7 +22,7 @@ public class RoadBossTests : RunTest
         RunUnhurt(
             () =>
             {
-                if (Clock.StepCount % 15 == 0)
+                if (Clock.StepCount % 45 == 0)
                 {
                     slashes++;
                     Input.FeedKeyStroke(Key.Space);
@@ -30,7 +30,7 @@ public class RoadBossTests : RunTest
                 return !Boss.IsAlive;
             },
             limit: 120);
-        Assert.InRange(slashes, 60, 400);
+        Assert.InRange(slashes, 25, 150);
         RunUnhurt(() => BossControl.instance is null && Hero.GetCurrentSpeed() > 8, limit: 15);
         Assert.Equal(distance, CameraFollow.Instance.distance);
         Assert.False(MusicManager.instance!.isBossFight);

@@ -16,6 +16,9 @@ public sealed class HeroSlash(PlayerControl hero)
     /// <summary>How far a slash by the keyboard reaches across its target.</summary>
     private const float KeyStroke = 130;
 
+    /// <summary>There is time for a single calm blow.</summary>
+    private const float OnWeakSpot = 1.5f;
+
     private const int BareHands = 100;
 
     /// <summary>Above the middle of a figure, as a share of the way to its top.</summary>
@@ -34,7 +37,7 @@ public sealed class HeroSlash(PlayerControl hero)
 
     public void Read()
     {
-        if (Input.WasPressed(Key.Space) && NearestTarget() is { } target)
+        if (Input.WasPressed(Key.Space) && (WeakSpot() ?? NearestTarget()) is { } target)
         {
             SlashByKey(target);
         }
@@ -74,6 +77,10 @@ public sealed class HeroSlash(PlayerControl hero)
         }
         return null;
     }
+
+    /// <summary>It shows only for a moment, in which nothing else matters.</summary>
+    private Shape? WeakSpot() =>
+        BossManager.IsBossInPlay ? Targets.Find(static shape => shape.IsLive && shape.Owner.GetInParents<WeakPoint>() is not null) : null;
 
     /// <summary>For players without a pointer, and for bots.</summary>
     public Shape? NearestTarget()
@@ -144,16 +151,17 @@ public sealed class HeroSlash(PlayerControl hero)
 
     private void SlashByKey(Shape target)
     {
+        var force = keyBlows.Swing();
+        var reach = KeyStroke * (1 + force) / 2;
         isKeyStrokeLeft = !isKeyStrokeLeft;
-        var stroke = new Vector2(isKeyStrokeLeft ? -KeyStroke : KeyStroke, KeyStroke / 3);
+        var stroke = new Vector2(isKeyStrokeLeft ? -reach : reach, KeyStroke / 3);
         var centre = OnScreen(target, CameraFollow.Instance!.cam).Centre.XY;
         Trail?.Draw(centre - stroke, centre + stroke);
-        var force = keyBlows.Swing();
         foreach (var crossed in Targets.Where(shape => shape == target || IsCrossed(shape, centre, stroke)).ToList())
         {
-            if (crossed.IsLive)
+            if (crossed.IsLive && (force >= 1 || crossed.Owner.GetInParents<BossTroop>() is null))
             {
-                Slash(crossed, stroke, force);
+                Slash(crossed, stroke, crossed.Owner.GetInParents<WeakPoint>() is null ? force : force * OnWeakSpot);
             }
         }
     }

@@ -1,13 +1,13 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Space aims by itself, so before a boss its blows take a swing: a calm one counts twice, and those of whoever hammers hardly at all, which
-/// the hammerer is told.
+/// Space aims by itself, so before a boss its blows take a swing: a calm one reaches far and counts twice; those of whoever hammers hardly
+/// count, pop nothing that flies, and are answered by a word.
 /// </summary>
 internal sealed class KeyBlows
 {
     private const float Most = 2;
-    private const float SwingSeconds = 0.5f;
+    private const float SwingSeconds = 0.7f;
     private const float Feeble = 0.8f;
     private const int FeebleBeforeAdvice = 4;
 

@@ -25,7 +25,7 @@ public sealed class Debuts : Component
         && overlay.isVisibleForGame() && HasRoom;
 
     /// <summary>One looks at whoever strikes, and whatever points elsewhere misleads.</summary>
-    private static bool IsFighting => BossManager.IsBossInPlay || BossManager.instance.OrNull()?.activeBoss is not null;
+    private static bool IsFighting => BossManager.IsBossInPlay || BossManager.instance.OrNull()?.activeBoss is not null || GameSpecialScene.Ahead is not null;
 
     /// <summary>The line would still stand there when the hero is through the finish.</summary>
     private static bool IsArriving => GroundManager.instance?.curGround is { } road && (HasFinish(road)

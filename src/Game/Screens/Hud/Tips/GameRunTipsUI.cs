@@ -64,6 +64,15 @@ public sealed class GameRunTipsUI : Component
 
     public void ShowClick(Vector3 point) => Place(m_objectClick, point);
 
+    /// <summary>What is still on its way would go on in the next picture.</summary>
+    public void Clear()
+    {
+        foreach (var item in m_transformParent.Children.ToArray())
+        {
+            item.Get<FloatingNumber>()?.End();
+        }
+    }
+
     public SceneObject getObjectTouchNick(int PlayID) => m_listObjectTouch[Math.Min(PlayID, m_listObjectTouch.Count - 1)];
 
     /// <summary>Announces a reward written as "type_slot_amount" and adds it to that slot of the run.</summary>

@@ -196,6 +196,10 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
             }
             return;
         }
+        if (bossState == BossState.正常 && !Master.IsGameRun)
+        {
+            fight.HideHand();
+        }
         if (lastBlowLeft > 0 && Master.GameState == GameState.Pause)
         {
             (lastBlowLeft, Clock.Scale) = (0, 1); // panels keep their own pace

@@ -71,8 +71,11 @@ internal sealed class BossFight(BossControl boss)
     {
         ShowWeak(false);
         Stage.breakEffect?.Active = false;
-        GameRunEnemyUI.instance.OrNull()?.Hide();
+        HideHand();
     }
+
+    /// <summary>Nothing can be swiped now.</summary>
+    public void HideHand() => GameRunEnemyUI.instance.OrNull()?.Hide();
 
     /// <summary>All that it has sent out bursts.</summary>
     public void PopMinions()
