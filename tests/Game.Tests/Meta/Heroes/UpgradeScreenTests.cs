@@ -83,16 +83,12 @@ public class UpgradeScreenTests : HubTest
         Assert.False(Hub.Guide._pointer.IsVisible);
         Give(ItemID.Coin, 2800 - Coins);
         Hub.Guide.OnRefreshTutorial();
-        Play("press Next; press Next; wait 1");
-        Assert.Equal("Unlock", TutorialPointer.Target?.Name);
-        Play("press Unlock; press Hooray; wait 1; press Next; wait 1");
+        Play("press Next; wait 1; press Unlock; press Hooray; wait 1; press Next; wait 1");
         Assert.Equal("Upgrades", TutorialPointer.Target?.Name);
 
         Play("press Upgrades");
         Assert.Equal((Bo, true), (Screen.m_roleAttr.itemID, Screen._pointer.IsVisible));
         Play("press DoubleCoin/Buy; press Back; wait 0.6");
-        Assert.Equal((0, UIPackageNewSubScription.c_name), (Coins, TopPanel));
-        Play("key Escape; wait 0.6");
-        Assert.Equal((UIMain.c_name, false), (TopPanel, Hub.Guide._pointer.IsVisible));
+        Assert.Equal((0, UIMain.c_name, false), (Coins, TopPanel, Hub.Guide._pointer.IsVisible));
     }
 }

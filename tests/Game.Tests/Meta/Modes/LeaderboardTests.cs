@@ -26,7 +26,11 @@ public class LeaderboardTests : HubTest
         Assert.Equal((UIRank.c_name, before), (TopPanel, (Coins, Diamonds)));
 
         Now = Now.Date.AddDays(1).AddHours(8.5);
-        Play("key Escape; wait 0.5; press Record; wait 0.5");
+        Play("key Escape; wait 0.5");
+        UIMain.ShowAgain();
+        Run(1);
+        Assert.Equal("Record", TutorialPointer.Target?.Name);
+        Play("press Record; wait 0.5");
         Assert.Equal(UIRankPrizes.c_name, TopPanel);
         Restart();
         OpenTheBoard();

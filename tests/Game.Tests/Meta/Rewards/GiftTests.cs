@@ -44,7 +44,7 @@ public class GiftTests : HubTest
     public void EachDayGreetsOnceAndTellsItsOwnGift()
     {
         List<string> told = [];
-        for (var day = 0; day < 6; day++)
+        for (var day = 0; day < 7; day++)
         {
             OpenHub();
             Run(2.5f);
@@ -57,13 +57,14 @@ public class GiftTests : HubTest
             Run(2.5f);
             Assert.DoesNotContain(
                 UIManager.instance.AlertTipPanel.GetAllInChildren<Label>(), static tip => tip.Text!.Contains("together", StringComparison.Ordinal));
-            Now = Now.AddDays(1);
+            Now = Now.AddDays(day < 5 ? 1 : 7);
             Restart();
         }
         Assert.Equal(
             [
                 "Gift 1 of 5 is ready!", "Day 2 together! Gift 2 of 5 is ready!", "Day 3 together! Gift 3 of 5 is ready!",
                 "Day 4 together! Gift 4 of 5 is ready!", "Day 5 together! Zephyr is yours today!", "Day 6 together! Free egg! Luma: 10/100",
+                "Hooray, you are back! Free egg! Luma: 10/100",
             ],
             told);
     }

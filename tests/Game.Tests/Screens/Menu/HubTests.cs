@@ -102,6 +102,44 @@ public class HubTests : HubTest
         Assert.Equal((Bo, false), (HeroOnStage, Owns(Bo)));
     }
 
+    [Theory]
+    [InlineData("Map")]
+    [InlineData("Race")]
+    [InlineData("Ready")]
+    public void ALockedHeroOnShowChangesNothingBehindOtherDoors(string door)
+    {
+        OpenHub(hero: Luma);
+        Play($"press {(door == "Map" ? "" : "Play; wait 0.5; press ")}{door}; wait 2");
+        Assert.Equal((false, false, Pip), (TopPanel == UIMain.c_name, TopPanel == UIMainBuyRole.c_name, GameDataManager.getCurrentRoleId()));
+    }
+
+    /// <summary>It leads past those who can't come yet, and leaves the price to the player.</summary>
+    [Fact]
+    public void TheHandLeadsToTheFirstFriendAtOnceAndThenRests()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, 3000 - Coins);
+        UIMain.ShowAgain();
+        Run(1);
+        Assert.Equal(Hub.Carousel.NextButton, TutorialPointer.Target);
+
+        Play("press Next; wait 1");
+        Assert.Equal((Bo, null), (HeroOnStage, TutorialPointer.Target));
+        Play("press Previous; wait 1");
+        Assert.Equal((Luma, null), (HeroOnStage, TutorialPointer.Target));
+    }
+
+    [Fact]
+    public void TheGiftBesideTheHeroAsksBeforeItsVideo()
+    {
+        OpenHub();
+        Play("press VideoBox; wait 0.5");
+        Assert.Equal(VideoBoxOffer.c_name, TopPanel);
+        Play("press Decline; wait 0.5");
+        Assert.Equal((UIMain.c_name, true), (TopPanel, CanPress("VideoBox")));
+    }
+
     [Fact]
     public void TheHeroAnswersTouchesAndClownsWhenLeftAlone()
     {

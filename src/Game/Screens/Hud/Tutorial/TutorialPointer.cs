@@ -8,8 +8,8 @@ public sealed class TutorialPointer : Component
     /// <summary>Canvas height below which a hand comes from above.</summary>
     private const float LowRow = -300;
 
-    /// <summary>Canvas height above which a hand comes from below.</summary>
-    private const float HighRow = 500;
+    /// <summary>Canvas height above which a hand in the middle comes from below.</summary>
+    private const float HighRow = 450;
 
     /// <summary>Canvas distance from the middle within which a hand from there would lie on a button's neighbours.</summary>
     private const float InnerSeats = 240;
@@ -60,7 +60,7 @@ public sealed class TutorialPointer : Component
     {
         var side = IsOnRight(button.Centre) ? -1 : 1;
         return !isFromMiddle && button.Centre.Y < LowRow ? (button.At(new(0.5f, 0.8f)), new(-side, -1), 0) // outwards, as the hero's arrows lie above
-            : button.Centre.Y > HighRow ? (button.At(new(0.5f, 0.2f)), Vector2.One, 0)
+            : !isFromMiddle && MathF.Abs(button.Centre.X) < InnerSeats && button.Centre.Y > HighRow ? (button.At(new(0.5f, 0.2f)), Vector2.One, 0)
             : !isFromMiddle && MathF.Abs(button.Centre.X) < InnerSeats ? (button.At(new(0.5f, 0.9f)), new(side, -1), 0)
             : (button.At(new(0.5f + 0.4f * side, 0.5f)), new(side, 1), 90 * side);
     }
