@@ -43,6 +43,8 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         {
             lastSuccess = Clock.RealTime;
         }
+        // A stroke takes two steps. Pressed in each, keys would queue up, and later moves come too late.
+        var mayPress = Clock.StepCount % 2 == 0;
         if (AskedGesture() is null && Master.IsGameRun && PlayerControl.Instance is { } hero)
         {
             if (LevelModelManager.Instance is { IsEnemyLevel: true })
@@ -57,11 +59,11 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             {
                 Duel();
             }
-            else if (GameRunUI.instance.OrNull()?.Skateboard.IsReady == true)
+            else if (mayPress && !hero.ISMechaState && GameRunUI.instance.OrNull()?.Skateboard.IsReady == true)
             {
                 Input.FeedKeyStroke(Key.B);
             }
-            else if (!hero.ISMechaState && GameRunUI.instance.OrNull()?.m_skillUI.m_buttonSkillMech is { IsReady: true })
+            else if (mayPress && !hero.ISMechaState && GameRunUI.instance.OrNull()?.m_skillUI.m_buttonSkillMech is { IsReady: true })
             {
                 Input.FeedKeyStroke(Key.X);
             }
@@ -81,7 +83,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             {
                 Input.FeedKeyStroke(Key.Space);
             }
-            else if (Clock.StepCount % 2 == 0 && steering.Decide(hero) is { } key)
+            else if (mayPress && steering.Decide(hero) is { } key)
             {
                 Input.FeedKeyStroke(key);
             }
