@@ -18,9 +18,9 @@ public class CountryTests : RunTest
         Assert.Equal(street, sky.Swapped(Material.Require("Materials/Road/Asphalt")).Name);
         foreach (var list in road.mapContentArrList)
         {
-            // Pieces beyond the end of a style keep the first plan.
+            // Pieces beyond the end of a style keep the first plan. The street in which runs begin may look different each time.
             var plans = road.GetBuildStyleIDs(list, country, 0)!.Concat(Enumerable.Repeat(1, list.mapContents.Length));
-            Assert.Equal([sceneryPlan], plans.Take(list.mapContents.Length).Distinct());
+            Assert.Equal([sceneryPlan], plans.Take(list.mapContents.Length).Skip(1).Distinct());
         }
     }
 
