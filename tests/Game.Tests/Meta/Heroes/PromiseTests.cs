@@ -52,8 +52,13 @@ public class PromiseTests : RunTest
             }
             RunUnhurt(() => Hero.Slash.NearestTarget() is { } target && target.Owner.GetInParents<BossControl>() is not null);
             var life = BossControl.instance!.bossLifeCurr;
-            Input.FeedKeyStroke(Key.Space);
-            RunUnhurt(() => BossControl.instance!.bossLifeCurr < life);
+            var place = Hero.Slash.NearestPlace()!.Value;
+            Input.FeedPointer(place, true);
+            Step();
+            Input.FeedPointer(place + new Vector2(10, 0), true);
+            Step();
+            Input.FeedPointer(place + new Vector2(10, 0), false);
+            Step();
             Assert.InRange(life - BossControl.instance.bossLifeCurr, Blow.Least * factor - 1, Blow.Most * factor);
         }
     }

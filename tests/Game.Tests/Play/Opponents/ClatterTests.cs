@@ -82,9 +82,16 @@ public class ClatterTests : RunTest
         RunUnhurt(() => Coming(isGreen: false) is not null, limit: 40);
         Run(3);
         Hero.character.healthy.HealthyValue = 3;
-        RunUntil(() => Coming(isGreen: false) is not null, limit: 10);
-        RunInto(Coming(isGreen: false)!);
-        RunUntil(() => Hero.character.healthy.HealthyValue == 2, limit: 4);
+        RunUntil(
+            () =>
+            {
+                if (Clock.StepCount % 60 == 0 && Coming(isGreen: false) is { } sailor)
+                {
+                    RunInto(sailor);
+                }
+                return Hero.character.healthy.HealthyValue == 2;
+            },
+            limit: 20);
 
         Gameplay.EndGame();
         Assert.Equal((0, 0), (Pools.LentCount, Pools.ReturnedTwice));
