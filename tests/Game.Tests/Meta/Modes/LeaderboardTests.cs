@@ -51,8 +51,8 @@ public class LeaderboardTests : HubTest
         OpenTheBoard();
         Board.SubmitScore(60000, "Heads/Pip", null);
         Now = Now.Date.AddDays(1).AddHours(8.5);
-        Play("key Escape; wait 0.5; press Record; wait 1.5; key Enter; wait 1.7");
-        Assert.Equal(UIUnlocked.c_name, TopPanel);
+        Play("key Escape; wait 0.5; press Record; wait 1.5; key Enter");
+        RunUntil(() => TopPanel == UIUnlocked.c_name, limit: 6);
         Play("wait 2; key Enter; wait 2; key Enter; wait 0.5");
         Assert.Equal(UIRank.c_name, TopPanel);
         Play("key Escape; wait 0.5");

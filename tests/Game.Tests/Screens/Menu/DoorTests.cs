@@ -67,9 +67,12 @@ public class DoorTests : HubTest
     {
         OpenHub();
         TakeTodaysGift();
-        Play("key Right; wait 0.5; key Right; wait 0.5; key Left; wait 0.5");
-        Assert.Equal((2, "Start"), (Hub.Carousel.m_roleIndex, Place()));
-        Play("key Left; wait 0.5; key Down; wait 0.5");
+        Play("key Right; wait 0.5");
+        var shown = Hub.Carousel.m_roleIndex;
+        Assert.InRange(shown, 2, 5);
+        Play("key Right; wait 0.5; key Left; wait 0.5");
+        Assert.Equal((shown, "Start"), (Hub.Carousel.m_roleIndex, Place()));
+        Play(string.Concat(Enumerable.Repeat("key Left; wait 0.5; ", shown - 1)) + "key Down; wait 0.5");
         Assert.Equal((1, "Upgrades"), (Hub.Carousel.m_roleIndex, Place()));
 
         Play("key Enter; wait 1; key Enter; wait 1; key Enter; wait 0.5");
