@@ -15,9 +15,13 @@ public sealed class LootStream : Graphic
     /// <summary>Between the canvas's side and what passes there, round heroes, titles and other prizes.</summary>
     private const float Edge = 6;
 
-    // Shares of a flight round the middle: it is at the side after the first, at its goal's height after the second, and then turns in.
+    // The bow of a flight round the middle: its handles, as shares of the way up, and how far the first one lies out, as a share of the way to the side.
+    private const float BowBegins = 0.1f;
+    private const float BowEnds = 1.02f;
+    private const float Bulge = 1.35f;
+
+    /// <summary>The share of such a flight after which a picture is small.</summary>
     private const float ToTheSide = 0.3f;
-    private const float ToTheHeight = 0.78f;
 
     /// <summary>So many seconds before it sets off a picture is seen that waits behind another. Nothing shows the heap.</summary>
     private const float NextInLine = 0.06f;
@@ -207,16 +211,16 @@ public sealed class LootStream : Graphic
             return Start + way * progress + new Vector2(way.Y, -way.X) * Swing * MathF.Max(0, MathF.Sin(progress * MathF.PI));
         }
 
-        /// <summary>Out to the nearer side, along it, and in again at the goal's own height.</summary>
+        /// <summary>A bow out to the nearer side, and in again from below the goal.</summary>
         private Vector2 RoundTheMiddle(Vector2 end, float progress, float side)
         {
             var isRight = (MathF.Abs(Start.X) > side / 2 ? Start.X : end.X) > 0;
             var lane = (HalfCanvas - Edge - side / 2) * (isRight ? 1 : -1);
-            var (aside, inwards) = (Share(0, ToTheSide), Share(ToTheHeight, 1));
-            return new(
-                float.Lerp(float.Lerp(Start.X, lane, aside), end.X, inwards), float.Lerp(Start.Y, end.Y, Share(ToTheSide / 3, ToTheHeight)));
-
-            float Share(float first, float last) => Ease.InOutQuad.At(Maths.Clamp01((progress - first) / (last - first)));
+            var along = Ease.InOutQuad.At(progress);
+            var left = 1 - along;
+            var outwards = new Vector2(lane * Bulge, float.Lerp(Start.Y, end.Y, BowBegins));
+            var inwards = new Vector2(lane, float.Lerp(Start.Y, end.Y, BowEnds));
+            return left * left * left * Start + 3 * left * along * (left * outwards + along * inwards) + along * along * along * end;
         }
     }
 }

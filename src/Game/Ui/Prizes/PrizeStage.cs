@@ -74,6 +74,9 @@ public sealed class PrizeStage : Component
     /// <summary>The pictures of which the prize is gone.</summary>
     private readonly List<Image> emptied = [];
 
+    /// <summary>Items whose counters wait already.</summary>
+    private readonly HashSet<int> promised = [];
+
     private int Shown => cards.Count(static card => card.Owner.Active);
 
     /// <summary>Until everything has come to its counter and was seen there. A panel that leads on waits for it.</summary>
@@ -111,6 +114,7 @@ public sealed class PrizeStage : Component
     public void Await(int itemId, int count)
     {
         CounterOf(itemId).Await(count);
+        promised.Add(itemId);
         clearsAt = Clock.RealTime + LongestLook;
     }
 
@@ -118,7 +122,10 @@ public sealed class PrizeStage : Component
     /// <param name="after">Seconds until it shows, as for a hero to go who stands behind it.</param>
     public void Send(int itemId, int count, LayoutRect from, float after = 0)
     {
-        Expect(itemId, count);
+        if (!promised.Remove(itemId))
+        {
+            Expect(itemId, count);
+        }
         Launch(itemId, count, from, Swelling, after);
         Celebrate(from);
     }
