@@ -160,6 +160,51 @@ public class OverlayTests : HudTest
     }
 
     [Fact]
+    public void EveryKeyIsReadWholeHoweverManyPowersThereAre()
+    {
+        StartEmptyRun();
+        foreach (var power in Overlay.m_propUI.m_listButton)
+        {
+            Hold(power.m_itemID, 2);
+        }
+        Hold((int)ItemIDCustom.Mech, 1);
+        Overlay.m_skillUI.RefreshButton(true);
+        Input.FeedKeyStroke(Key.Up);
+        Run(2);
+
+        var buttons = PointerRouter.Pressable();
+        var caps = Overlay.Owner.GetAllInChildren<KeyCap>().FindAll(static cap => cap.Owner.Require<Group>().Alpha > 0 && PartOf(cap) is { Interactable: true });
+        Assert.True(caps.Count >= 5, $"{caps.Count}");
+        foreach (var cap in caps)
+        {
+            var place = cap.Owner.Layout().CanvasBounds;
+            Assert.DoesNotContain(buttons, button => !cap.Owner.IsWithin(button.Owner) && button.Layout.CanvasBounds.Overlaps(place));
+        }
+
+        static Group? PartOf(KeyCap cap) => cap.Owner.Parent!.GetInParents<Group>();
+    }
+
+    /// <summary>Whoever presses the key of a power in full run wants the power, not a shop.</summary>
+    [Fact]
+    public void TheKeyOfAnEmptyPowerOpensNoShop()
+    {
+        StartServices();
+        Unfolding.ShowAll();
+        Hold(Magnet, 0);
+        Hold((int)ItemID.Diamond, 300);
+        StartEmptyRun();
+        Run(1);
+        Play("key Digit2; wait 0.5");
+        Assert.True(Master.IsGameRun);
+        Play("press Magnet; wait 0.5");
+        Assert.True(IsShown(UIGamePropBuy.c_name));
+        Play("key Escape; wait 1");
+        Hold(Magnet, 1);
+        Play("key Digit2; wait 0.5");
+        Assert.True(Overlay.m_propUI.m_listButton[1].m_time > 0);
+    }
+
+    [Fact]
     public void TheFirstHelperIsRememberedAndEveryCallerHearsBack()
     {
         StartEmptyRun();

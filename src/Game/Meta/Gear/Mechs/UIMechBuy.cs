@@ -11,11 +11,7 @@ public sealed class UIMechBuy : SkillPanel<UIMechBuy>
     private bool m_autoClose;
     private CallBack_Void_B? m_callback;
 
-    public override IPayData Offered =>
-        GameHelper.getDataByItemID(PackageManager.instance, MechPack) is PackageConfigUI pack && !pack.isGet()
-        && pack.listItemReward.Exists(part => part.itemId == m_payData.itemID) && !m_payData.isGet()
-            ? pack
-            : m_payData;
+    public override IPayData Offered => OfferedFor(m_payData);
 
     protected override (Deal? Main, Deal? Quick) Deals =>
         (m_payData.isGet() ? null : Deal.For(Offered, DealReason.Unlock), null);
@@ -24,6 +20,13 @@ public sealed class UIMechBuy : SkillPanel<UIMechBuy>
     /// <param name="callback">Called once, when the panel closes, with whether something was bought.</param>
     public static void Show(MechConfig mech, bool autoClose, CallBack_Void_B? callback) =>
         GameHelper.ShowPanelPoor<UIMechBuy>(c_name).init(mech, autoClose, callback);
+
+    /// <summary>What the panel sells to who wants that mech.</summary>
+    public static IPayData OfferedFor(MechConfig mech) =>
+        GameHelper.getDataByItemID(PackageManager.instance, MechPack) is PackageConfigUI pack && !pack.isGet()
+        && pack.listItemReward.Exists(part => part.itemId == mech.itemID) && !mech.isGet()
+            ? pack
+            : mech;
 
     public void init(MechConfig mech, bool autoClose, CallBack_Void_B? callback)
     {

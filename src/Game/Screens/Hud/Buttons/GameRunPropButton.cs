@@ -19,7 +19,7 @@ public sealed class GameRunPropButton : CountdownButton
     public Template? Loot;
 
     /// <summary>Takes the stock's place when it is empty.</summary>
-    public SceneObject BuyMark = null!;
+    public PriceTag Offer = null!;
 
     public Item m_item => ItemManager.instance.GetItem(m_itemID);
 
@@ -177,8 +177,9 @@ public sealed class GameRunPropButton : CountdownButton
         if (itemId == m_itemID)
         {
             Stock.SetNumber(m_item.Count, "×");
-            BuyMark.Active = m_item.Count < 1;
-            Stock.Owner.Parent!.Active = !BuyMark.Active;
+            Offer.Show(m_item.price);
+            Offer.Owner.Active = m_item.Count < 1;
+            Stock.Owner.Parent!.Active = m_item.Count > 0;
             RefreshCountdown();
         }
     }

@@ -55,7 +55,7 @@ public class GameRunSkillButton : CountdownButton
         Refresh();
     }
 
-    public void Refresh()
+    public virtual void Refresh()
     {
         RefreshCountdown();
         GameHelper.SetSpriteCustom(m_imageIcon, m_skill?.Iitem.spriteName);

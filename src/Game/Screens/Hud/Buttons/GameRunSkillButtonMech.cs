@@ -3,11 +3,22 @@ namespace Tumbleway.Game;
 /// <summary>Calls the mech, and changes its form while it is there. Who doesn't own it is shown what it can do, and may buy it.</summary>
 public sealed class GameRunSkillButtonMech : GameRunSkillButton
 {
+    public PriceTag Offer = null!;
+
     /// <summary>A mech on trial counts as owned.</summary>
     public override bool isGet() => m_config is { } mech && (mech.isGet() || MechManage.isFreeUse(mech.Iitem.itemId));
 
     /// <summary>What is lent shows its best side.</summary>
     protected override int SkillLevel => m_config is MechConfig mech && MechManage.IsRideLent ? mech.maxLevel : base.SkillLevel;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (m_config is MechConfig mech)
+        {
+            Offer.Show(UIMechBuy.OfferedFor(mech).getPayConfigIDUnlock());
+        }
+    }
 
     public override void OnClickSkill()
     {

@@ -6,7 +6,10 @@ public sealed class KeyCap : Element
     /// <summary>The hand that shows the same to a finger.</summary>
     public Image? InPlaceOf;
 
-    private CountdownButton? Button => field ??= Owner.GetInParents<CountdownButton>();
+    private CountdownButton? Countdown => field ??= Owner.GetInParents<CountdownButton>();
+
+    /// <summary>The key of what is only for sale does nothing.</summary>
+    private bool IsIdle => Countdown is { Seating: Seating.Status or Seating.Rest } || Countdown?.Owner.Get<Button>() is { Shortcuts.Length: 0 };
 
     protected override void Activated() => Refresh();
 
@@ -14,7 +17,7 @@ public sealed class KeyCap : Element
 
     private void Refresh()
     {
-        Owner.Require<Group>().Alpha = KeyboardControl.IsInUse && Button?.Seating is not (Seating.Status or Seating.Rest) ? 1 : 0;
+        Owner.Require<Group>().Alpha = KeyboardControl.IsInUse && !IsIdle ? 1 : 0;
         InPlaceOf?.Alpha = KeyboardControl.IsInUse ? 0 : 1;
     }
 }

@@ -21,7 +21,7 @@ public sealed class ThumbSeats : Element
     /// </summary>
     private static readonly (Vector2 At, float Scale)[] Seats =
     [
-        (new(78, 78), 1), (new(206, 78), 1), (new(62, 206), 0.76f), (new(158, 206), 0.76f), (new(254, 206), 0.76f), (new(62, 300), 0.76f),
+        (new(78, 78), 1), (new(206, 78), 1), (new(62, 206), 0.76f), (new(158, 206), 0.76f), (new(254, 206), 0.76f), (new(62, 310), 0.76f),
     ];
 
     /// <summary>The first of the smaller ones.</summary>

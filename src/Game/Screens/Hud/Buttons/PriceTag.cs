@@ -1,0 +1,31 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// What a button of the run sells while there is nothing to use. Its key does nothing meanwhile: whoever presses it in full run wants the
+/// power, not a shop.
+/// </summary>
+public sealed class PriceTag : Component
+{
+    public Label Price = null!;
+
+    private Button? button;
+    private Key[] keys = [];
+
+    public void Show(int priceId)
+    {
+        if (PayConfigManager.getPayConfig(priceId)?.Currency is var (currency, amount))
+        {
+            Price.SetNumber(amount);
+            Price.Icon = Sprite.Find(currency == ItemID.Coin ? "coin" : "gem");
+        }
+    }
+
+    protected override void Activated()
+    {
+        button = Owner.GetInParents<Button>();
+        keys = button?.Shortcuts ?? [];
+        button?.Shortcuts = [];
+    }
+
+    protected override void Deactivated() => button?.Shortcuts = keys;
+}
