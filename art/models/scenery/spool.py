@@ -1,16 +1,23 @@
 """The Great Spool, from which the road unrolls."""
-from math import pi
+from math import cos, pi, radians, sin
 
-from mathutils import Vector
+from mathutils import Quaternion, Vector
 
 from kit import colour, star
 from workshop import SIDEWAYS, spin, toy_model, travel
 from workshop import palette as paint
+from workshop.motions import Motion
 
 RADIUS, ROAD, KERB = 2.2, 2.5, 0.45
 REPEATS = 8
 PERIOD = 2 * pi * RADIUS / REPEATS
 ASPHALT = colour('7F86B8', 0.05)
+
+# Where the road leaves the drum, as an angle from its top, and the radius of the bend that lays it flat.
+LEAVES, BEND = radians(62), 4.2
+
+# The half periods of road that bend, from behind the drum's top to the flat.
+SLOPE = (-1, 12)
 
 
 def _lawn(toy):
@@ -26,46 +33,77 @@ def _lawn(toy):
 
 
 def _reel(toy):
-    """The drum with the road wound round it, between two striped discs."""
-    def belt(start, end, radius, colours):
-        toy.turned([(radius - 0.2, start), (radius, start), (radius, end), (radius - 0.2, end)], (0, 0, 0), colours, 8 * REPEATS, light=1)
-
+    """The drum between two striped discs."""
     with toy.moved(ry=90):
-        belt(-ROAD, ROAD, RADIUS, ASPHALT)
+        toy.turned([(RADIUS - 0.2, -ROAD), (RADIUS, -ROAD), (RADIUS, ROAD), (RADIUS - 0.2, ROAD)], (0, 0, 0), ASPHALT, 8 * REPEATS, light=1)
         for side in (-1, 1):
-            middle = side * (ROAD + KERB / 2)
-            belt(middle - KERB / 2, middle + KERB / 2, RADIUS + 0.13, paint.gores((paint.RED, paint.WHITE), 4 * REPEATS))
-            belt(side * ROAD / 3 - 0.07, side * ROAD / 3 + 0.07, RADIUS + 0.02, paint.gores((paint.WHITE, ASPHALT), 2 * REPEATS))
             disc = side * (ROAD + KERB + 0.42)
             toy.drum(RADIUS + 0.75, 0.7, (0, 0, disc), paint.gores((paint.YELLOW, paint.ORANGE), 2 * REPEATS), 8 * REPEATS, 0.16, light=0.9)
             toy.hoop(RADIUS + 0.72, 0.15, (0, 0, disc - side * 0.3), paint.WHITE, 4 * REPEATS, light=1)
-    for i in range(REPEATS):
-        with toy.moved(rx=360 / REPEATS * i):
-            toy.patch(star(0.42), (0, 0, RADIUS + 0.05), paint.YELLOW, turn=(-90, 0, 0))
 
 
-def _stretch(toy):
-    """The unrolled road, with a painted star in each period. It is one period longer than what is seen, so that it can move by one."""
-    length = 20
-    middle = PERIOD - length / 2
-    toy.block((2 * ROAD, length, 0.1), (0, middle, -0.05), ASPHALT, light=1)
-    count = round(length / PERIOD * 4)
-    for i in range(count // 4):
-        toy.patch(star(0.42), (0, PERIOD * (0.5 - i), 0.03), paint.YELLOW, turn=(-90, 0, 0))
+def _way(along):
+    """How far forward and how high the road is, and its slope, so far from the top of the drum."""
+    if along < LEAVES * RADIUS:
+        angle = along / RADIUS
+        return RADIUS * sin(angle), RADIUS + RADIUS * cos(angle), angle
+    forward, height, slope = _way(LEAVES * RADIUS - 1e-6)
+    straight = (height - BEND * (1 - cos(LEAVES))) / sin(LEAVES)
+    on = along - LEAVES * RADIUS
+    down = min(on, straight)
+    forward, height = forward + down * cos(LEAVES), height - down * sin(LEAVES)
+    if on <= straight:
+        return forward, height, slope
+    slope = max(0, LEAVES - (on - straight) / BEND)
+    forward += BEND * (sin(LEAVES) - sin(slope)) + max(0, on - straight - BEND * LEAVES)
+    return forward, BEND * (1 - cos(slope)), slope
+
+
+def _asphalt(toy):
+    """The road from where it leaves the drum; it is plain, so it can stay where it is."""
+    steps = [LEAVES * RADIUS - 0.4 + i * 0.3 for i in range(66)]
+    points = [Vector((x, -_way(along)[0], _way(along)[1])) for along in steps for x in (-ROAD, ROAD)]
+    faces = [(i, i + 2, i + 3, i + 1) for i in range(0, len(points) - 2, 2)]
+    toy.add((points, faces), (0, 0, 0), ASPHALT, light=1, shades=False)
+
+
+def _marks(toy, start):
+    """The kerbs of half a period, and what is painted on it: a star at the start of every other one, and the dashes after it."""
+    half = PERIOD / 2
     for side in (-1, 1):
-        for i in range(count):
-            along = PERIOD - (i + 0.5) * PERIOD / 4
-            toy.block((KERB, PERIOD / 4, 0.26), (side * (ROAD + KERB / 2), along, 0), (paint.RED, paint.WHITE)[i % 2], light=1)
-            if i % 4 == 0:
-                toy.block((0.14, PERIOD / 2, 0.02), (side * ROAD / 3, along, 0.01), paint.WHITE, light=1)
+        for i, paint_of_kerb in enumerate((paint.RED, paint.WHITE)):
+            toy.block((KERB, half / 2, 0.26), (side * (ROAD + KERB / 2), (0.5 - i) * half / 2, 0), paint_of_kerb, light=1)
+        if start % 2 == 0:
+            toy.block((0.14, half, 0.02), (side * ROAD / 3, 0, 0.02), paint.WHITE, light=1)
+    if start % 2 == 0:
+        toy.patch(star(0.42), (0, half / 2, 0.09), paint.YELLOW, turn=(-90, 0, 0))
+
+
+def _unrolling(start):
+    """Follows the way for one period, up to the drum: the heroes on it run towards the player."""
+    def at(phase):
+        return _way((start + 0.5 - 2 * phase) * PERIOD / 2)
+
+    forward, height, _ = at(0)
+    return (0, -forward, height), (
+        Motion('idle', 'translation', lambda phase: Vector((0, forward - at(phase)[0], at(phase)[1] - height))),
+        Motion('idle', 'rotation', lambda phase: Quaternion((1, 0, 0), at(phase)[2])),
+    )
 
 
 @toy_model('Scenery/GreatSpool', reach=0.8, far=False, loop=PERIOD / 3.4)
 def great_spool(toy):
-    """the title's giant reel, from which the road comes out towards the player; its drum is 5.6 high"""
+    """the title's giant reel, from which the road comes down towards the player; its drum is 5.6 high"""
     _lawn(toy)
-    with toy.part('Stretch', (0, 0, 0), travel((0, 0, 0), (0, -PERIOD, 0))):
-        _stretch(toy)
+    _asphalt(toy)
+    for start in range(SLOPE[0], SLOPE[1]):
+        pivot, motions = _unrolling(start)
+        with toy.part(f'Slat{start}', pivot, *motions):
+            _marks(toy, start)
+    with toy.part('Stretch', (0, 0, 0), travel((0, 0, 0), (0, PERIOD, 0))):
+        for start in range(SLOPE[1], SLOPE[1] + 14):
+            with toy.moved(0, -_way((start + 0.5) * PERIOD / 2)[0], 0):
+                _marks(toy, start)
     with toy.part('Reel', (0, 0, RADIUS), spin('x', -1 / REPEATS)):
         _reel(toy)
     for side in (-1, 1):
