@@ -33,8 +33,11 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     public SceneObject ChanceComeEffectObj = null!;
     public Label AlertTipLabel = null!;
 
-    /// <summary>What wins, and what the next spins will cost, before the first one.</summary>
+    /// <summary>What wins.</summary>
     public Label Rule = null!;
+
+    /// <summary>What the next spins will cost; it is known before the first one.</summary>
+    public Label NextPrice = null!;
     public SceneObject HintButtonObj = null!;
     public SceneObject guideFinger = null!;
 
@@ -368,7 +371,8 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         m_CostInfo.Show(price, isToken);
         HadThisItemLabel.Active = isWon;
         Rule.Owner.Parent!.Active = !isWon;
-        Rule.Text = GameHelper.Format("BigWheelRule", Chosen.StarCount, Manager.PriceWithoutToken.Count);
+        Rule.Text = GameHelper.Format("BigWheelRule", Chosen.StarCount);
+        NextPrice.SetNumber(Manager.PriceWithoutToken.Count);
         fivestarObj.Owner.Active = StartButtonObj.Owner.Active = !isWon;
         guideFinger.Active = !isWon && (price.Count == 0 || isToken);
     }
