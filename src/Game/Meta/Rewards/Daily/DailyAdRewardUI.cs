@@ -8,6 +8,10 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
     private const int DepthAboveTop = 200;
     private const int skateboardRewardId = 7042;
 
+    /// <summary>How large today's gift stands among the others, which make room for it.</summary>
+    private const float TodaySize = 1.3f;
+    private const float OtherSize = 0.8f;
+
     public List<SevenDayItem> m_listRewards = [];
     public List<RewardItemUI> m_listSevenItemData = [];
     public Button m_GetButton = null!;
@@ -111,9 +115,11 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
         var taken = GetRewardCount;
         foreach (var (day, cell) in m_listSevenItemData.Index())
         {
-            var reward = m_listRewards[day];
+            var (reward, isToday) = (m_listRewards[day], day == taken && IsDue);
             cell.initDailyAdReward(
-                day < taken ? reward.Iitem : Worth(reward), RewardItemUI.CountFormat, day < taken, day > taken, day == taken && IsDue);
+                day < taken ? reward.Iitem : Worth(reward), RewardItemUI.CountFormat, day < taken, day > taken, isToday);
+            cell.Owner.LocalScale = new Vector3(isToday ? TodaySize : OtherSize);
+            cell.Owner.Require<Hop>().IsOn = isToday;
         }
         Answers.Active = IsDue;
         m_GetButton.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.DailyGift), "KeyCollect2");

@@ -27,7 +27,6 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
     public Label Name = null!;
     public Slider m_scrollbar = null!;
     public Label m_progressLab = null!;
-    public Label ProgressLable = null!;
     public Button m_videoBtn = null!;
 
     /// <summary>Puts a skateboard together.</summary>
@@ -190,7 +189,7 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         var isGot = Shown.IsGot;
         (m_puzzleParent.Active, m_mode.Active) = (!isGot, isGot);
         Name.Text = Shown.Name;
-        var (complete, kinds) = (0, 0);
+        var (complete, found) = (0, 0f);
         foreach (var (place, piece) in m_puzzleMsgs.Index())
         {
             var (held, amount) = (Shown.Held(place), Shown.Amount(place));
@@ -198,12 +197,10 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
             piece.Init(Shown.Picture, place, held, amount, Shown.IsNew(place));
             Shown.NoteSeen(place);
             complete += isGot || held >= amount ? 1 : 0;
-            kinds += isGot || held > 0 ? 1 : 0;
+            found += isGot ? 1 : Math.Min(1, (float)held / amount);
         }
-        (m_scrollbar.Max, m_scrollbar.Value) = (Shown.Pieces.Count, kinds);
-        m_progressLab.Text = GameHelper.Format("PuzzleFound", kinds, Shown.Pieces.Count);
-        ProgressLable.Owner.Active = !isGot;
-        ProgressLable.Text = GameHelper.Format("KeyJigsawProgress", 100 * complete / Shown.Pieces.Count);
+        (m_scrollbar.Max, m_scrollbar.Value) = (Shown.Pieces.Count, found);
+        m_progressLab.Text = $"{complete}/{Shown.Pieces.Count}";
         m_unlockBtn.Active = !isGot && Shown is { IsFull: true, FinishesByItself: false };
         m_videoBtn.Owner.Parent!.Active = !isGot && !m_unlockBtn.Active;
         Done.Active = isGot;

@@ -5,10 +5,8 @@ public sealed class PuzzleMsg : Component
 {
     private const float GhostAlpha = 0.2f;
     private const float HalfFoundAlpha = 0.5f;
+    private const float MissingPartAlpha = 0.7f;
     private const float FadeSeconds = 1;
-
-    /// <summary>Where the count of a complete piece doesn't cover the picture.</summary>
-    private static readonly Vector2 CornerOfPiece = new(48, -62);
 
     public JigsawPiece Piece = null!;
     public Hop Snap = null!;
@@ -16,8 +14,8 @@ public sealed class PuzzleMsg : Component
     /// <summary>Where a piece that was just won flies to.</summary>
     public PrizeHome Home = null!;
 
-    /// <summary>How many of it the player has, if that is more than one or not enough.</summary>
-    public Label text = null!;
+    /// <summary>What a piece that isn't whole yet is made of: a sign for each part, in colour once it is found.</summary>
+    public List<Image> Parts = [];
 
     private Motion? changeColorTween;
 
@@ -28,8 +26,11 @@ public sealed class PuzzleMsg : Component
         (Piece.Sprite, Piece.Place) = (picture, place);
         Piece.Grey = held == 0;
         Piece.Alpha = isDone ? 1 : held > 0 ? HalfFoundAlpha : GhostAlpha;
-        text.Text = held > 1 || (held > 0 && !isDone) ? $"{held}/{amount}" : "";
-        (text.Owner.Layout().At, text.Owner.LocalScale) = isDone ? (CornerOfPiece, new(0.6f)) : (Vector2.Zero, Vector3.One);
+        foreach (var (index, part) in Parts.Index())
+        {
+            part.Owner.Active = held > 0 && !isDone && index < amount;
+            (part.Grey, part.Alpha) = (index >= held, index < held ? 1 : MissingPartAlpha);
+        }
         if (isNew && isDone)
         {
             changeColorTween = Tweens.Value(0, 1, FadeSeconds, alpha => Piece.Alpha = alpha);
