@@ -22,9 +22,10 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     /// <summary>Shown only if the run found diamonds.</summary>
     public Label Diamonds = null!;
 
+    /// <summary>Doubles the coins for a video: a small door, as the fall has just offered one.</summary>
     public SceneObject videoButton = null!;
 
-    /// <summary>Makes the doubling free, until it has been pressed once.</summary>
+    /// <summary>Doubles them for nothing, until it has been pressed once.</summary>
     public SceneObject GuidDouble = null!;
 
     /// <summary>Points at the leaderboard.</summary>
@@ -87,12 +88,10 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         }
         txt_ScoreAdd.Owner.Active = txt_CoinAdd.Owner.Active = false;
         Diamonds.ShowBonus(GameDataManager.getVali(G_DataType.Diamond_Collectdion));
-        GuidDouble.Active = ResultGuides.OwesDoubling;
-        videoButton.Active = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0
-            && (GuidDouble.Active || ResultGuides.MayOfferVideo && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward));
-        videoButton.Require<Button>().IsMain = GuidDouble.Active;
-        videoButton.Require<Button>().Dress(
-            GuidDouble.Active ? "teal" : "purple", "ResultDouble", GuidDouble.Active ? "double-coins" : "video");
+        var canDouble = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0;
+        GuidDouble.Active = canDouble && ResultGuides.OwesDoubling;
+        videoButton.Active = canDouble && !GuidDouble.Active && ResultGuides.MayOfferVideo
+            && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward);
         ImgFinger.Active = ResultGuides.ShowsRank;
         ClubButton.Active = Unfolding.Has("VipClub");
         pushBtn.Active = DataController.instance.isOpenPush;
@@ -110,23 +109,12 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         this.RestartRoutine(CountUp());
     }
 
-    public void OnClickVideobtn()
-    {
-        if (GuidDouble.Active)
-        {
-            OnClickTutorialBtn();
-        }
-        else
-        {
-            UniversalVideoManager.PlayVideo(CommonVideoType.DoubleReward, 0, 0, OnResult);
-        }
-    }
+    public void OnClickVideobtn() => UniversalVideoManager.PlayVideo(CommonVideoType.DoubleReward, 0, 0, OnResult);
 
     public void OnClickTutorialBtn()
     {
         using var together = Settings.Together();
         OnResult(true);
-        GuidDouble.Active = false;
         ResultGuides.TakeDoubling();
     }
 
@@ -147,8 +135,9 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         if (result && RunSettlement.Double())
         {
             UIManager.instance.Prizes.Send(
-                Sprite.Find("coin"), Run.GetPlayerSingleRoundCurrency(), videoButton.Layout(), m_textCoin.Owner.Child("Icon")!);
-            videoButton.Active = false;
+                Sprite.Find("coin"), Run.GetPlayerSingleRoundCurrency(), (GuidDouble.Active ? GuidDouble : videoButton).Layout(),
+                m_textCoin.Owner.Child("Icon")!);
+            videoButton.Active = GuidDouble.Active = false;
             CountCoins(from: Run.GetPlayerSingleRoundCurrency());
             BoardRewards.ShowDoubled();
         }

@@ -14,7 +14,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     /// <summary>By then the sigh has died away, and the run's tune comes back softly.</summary>
     private const float MusicAfter = 1;
 
-    /// <summary>Who closed the video early may still think it over, and so may who let another offer pass.</summary>
+    /// <summary>Who closed the video early may still think it over.</summary>
     private const float LeastToDecide = 4;
 
     /// <summary>The answers come last, as they cover a run that somebody was busy with.</summary>
@@ -40,9 +40,11 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     public Label reviveConsumeDiamondText = null!;
     public SceneObject reviveDesc = null!;
     public HeroPortrait Hero = null!;
+    public SceneObject Answers = null!;
 
     private float curTimes;
     private bool isStopCountdown;
+    private bool isSoft;
 
     private static DataController Profile => DataController.instance;
     private static int DiamondPrice => Profile.userisVip ? DiamondsPerRevive * Profile.AfterGetVIPReviveCount : 0;
@@ -75,14 +77,19 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         MusicManager.instance.PlaySoftly(MusicAfter);
     }
 
-    /// <summary>Only the last seconds are left.</summary>
-    public void Hurry() => curTimes = Times - LeastToDecide;
+    /// <summary>The answers stand there at once, and no tick hurries anybody.</summary>
+    public void AskSoftly()
+    {
+        isSoft = true;
+        Answers.Require<PopIn>().Stop();
+        PointerRouter.Rest();
+    }
 
     public void SetisStopCountdown(bool value) => isStopCountdown = value;
 
     public void init()
     {
-        (curTimes, isStopCountdown) = (0, false);
+        (curTimes, isStopCountdown, isSoft) = (0, false, false);
         resurrectionBtn.Active = Profile.vipcanTodayResurrec;
         ConsumeDiamonds.Active = DiamondPrice + PackPrice > 0;
         commonVideoBtn.Active = HasVideo && !ConsumeDiamonds.Active;
@@ -182,7 +189,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
             var shown = WholeSecondsLeft;
             curTimes += Clock.Delta;
             RefreshCountdown();
-            if (WholeSecondsLeft < shown && WholeSecondsLeft is > 0 and <= TickingSeconds)
+            if (!isSoft && WholeSecondsLeft < shown && WholeSecondsLeft is > 0 and <= TickingSeconds)
             {
                 MusicManager.PlayOneShotUI("tick");
             }

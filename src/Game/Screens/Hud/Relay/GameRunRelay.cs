@@ -15,7 +15,7 @@ public sealed class GameRunRelay : AutoFitLanguage
     /// <summary>For a hero who is owned. The others are for one who isn't.</summary>
     public SceneObject GoButton = null!;
 
-    /// <summary>The player would rather have the fallen hero get up. It is blue beside a friend who only wants to help.</summary>
+    /// <summary>A no, blue beside a friend who only wants to help.</summary>
     public Button DeclineButton = null!;
 
     public Button BuyButton = null!;
@@ -48,9 +48,7 @@ public sealed class GameRunRelay : AutoFitLanguage
         (curRole, secondsLeft, m_islock) = (role, m_totalTs, false);
         Owner.Active = true;
         GoButton.Active = role.isGet();
-        DeclineButton.Dress(
-            role.isGet() ? "blue" : "green",
-            GameHelper.Format("RelayRather", ItemManager.instance.GetItem(GameDataManager.getCurrentRoleId()).LocalName()));
+        DeclineButton.Dress(role.isGet() ? "blue" : "green", "RunNoThanks");
         BuyButton.Owner.Active = !role.isGet() && EarnedHero.Of(role) is null && GameHelper.isUnlockDontPay(role);
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
         TryButton.Active = !role.isGet() && UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
@@ -102,8 +100,12 @@ public sealed class GameRunRelay : AutoFitLanguage
         declined?.Invoke();
     }
 
-    /// <summary>The fallen hero shall get up.</summary>
-    public void Decline() => GotoNoraml();
+    /// <summary>The fallen hero may still get up. That is asked softly, as one no was said already.</summary>
+    public void Decline()
+    {
+        GotoNoraml();
+        UIResurrection.instance.OrNull()?.AskSoftly();
+    }
 
     /// <summary>A no to everybody: the run is over, and nothing else is offered.</summary>
     public void GiveUp()
@@ -137,9 +139,7 @@ public sealed class GameRunRelay : AutoFitLanguage
         RefreshCountdown();
         if (secondsLeft <= 0)
         {
-            // Who lets the time pass here needn't wait as long once more.
             Decline();
-            UIResurrection.instance.OrNull()?.Hurry();
         }
     }
 
