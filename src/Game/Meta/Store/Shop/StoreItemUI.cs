@@ -7,6 +7,10 @@ public sealed class StoreItemUI : Component
     public Label labName = null!;
     public Label Amount = null!;
     public UILevelStar Videos = null!;
+
+    /// <summary>The same in words.</summary>
+    public Label Condition = null!;
+
     public Button Watch = null!;
 
     /// <summary>Shines until the day's videos are watched.</summary>
@@ -45,7 +49,7 @@ public sealed class StoreItemUI : Component
             return;
         }
 
-        UniversalVideoManager.PlayVideo(offer.Position, 0, 0, wasWatched =>
+        VideoCourse.Play(offer.Position, offer.Watched, offer.VideosNeeded, wasWatched =>
         {
             if (wasWatched)
             {
@@ -66,6 +70,7 @@ public sealed class StoreItemUI : Component
         var (watched, needed) = item.Offer is { } offer ? (offer.Watched, offer.VideosNeeded) : (0, 0);
         var isOpen = watched < needed;
         Videos.init(watched, maxLevel: needed);
+        Condition.Text = needed > 0 ? VideoCourse.Words(watched, needed) : "";
         Shine.Active = isOpen;
         Taken.Active = !isOpen;
         Watch.OfferVideo(item.Offer is { CanBeWatched: true }, "ShopWatch");

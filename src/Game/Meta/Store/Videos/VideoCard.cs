@@ -19,6 +19,13 @@ public sealed class VideoCard : Component, IPreviewed
     public Slider Progress = null!;
     public Label SecondsLeft = null!;
     public HeroPortrait Host = null!;
+
+    /// <summary>Says that the prize comes, or which of several videos this is.</summary>
+    public Label Wait = null!;
+
+    /// <summary>Stands at the end of the bar if the prize does.</summary>
+    public SceneObject Prize = null!;
+
     [Names<LangVersionItem>] public List<string> Tips = [];
 
     private CallBack_Void_B? answer;
@@ -67,6 +74,9 @@ public sealed class VideoCard : Component, IPreviewed
     private void Begin(CallBack_Void_B whenDone)
     {
         (answer, watched) = (whenDone, 0);
+        var course = VideoCourse.Running;
+        Prize.Active = course is not var (number, needed) || number == needed;
+        Wait.Text = course is (var place, var all) && !Prize.Active ? GameHelper.Format("VideoPlace", place, all) : "VideoWait";
         Tip.Text = Tips[tipsShown++ % Tips.Count];
         host = HostOf(GameHelper.GetStrByKey(Tip.Text));
         Host.Show(RoleManager.FirstRoleId + host);

@@ -57,14 +57,8 @@ public sealed class UIPackageNewSubScription : Panel<UIPackageNewSubScription>, 
             return;
         }
 
-        UniversalVideoManager.PlayVideo(CommonVideoType.VipOffer, 0, 0, wasWatched =>
-        {
-            if (wasWatched)
-            {
-                GameHelper.ShowAlertTipWithKey("VIPPlayAdsSuccessTip");
-            }
-            RefreshVipBtnShow();
-        });
+        VideoCourse.Play(
+            CommonVideoType.VipOffer, Profile.GetVIPByAdsCount, ProfileTuning.GetVIPByAdsNeedCount, _ => RefreshVipBtnShow());
     }
 
     public void NewMonthlyOnclickCollect()
@@ -160,7 +154,7 @@ public sealed class UIPackageNewSubScription : Panel<UIPackageNewSubScription>, 
         Answers.Active = !IsEarned && !Profile.userisVip;
         BuyBtn.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.VipOffer), "ShopWatch");
         (Progress.Max, Progress.Value) = (needed, Math.Min(watched, needed));
-        buyPriceText.Text = $"{Math.Min(watched, needed)}/{needed}";
+        buyPriceText.Text = VideoCourse.Words(watched, needed);
         RefreshRemainderTime();
     }
 

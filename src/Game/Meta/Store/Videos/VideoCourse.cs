@@ -1,0 +1,25 @@
+namespace Tumbleway.Game;
+
+/// <summary>A prize that takes several videos. Each of them tells which it is, and at its end how many are still to come.</summary>
+public static class VideoCourse
+{
+    /// <summary>The one that is about to play, and how many there are.</summary>
+    public static (int Number, int Needed)? Running { get; private set; }
+
+    public static string Words(int watched, int needed) =>
+        needed == 1 ? GameHelper.GetStrByKey("VideosOne") : GameHelper.Format("VideosMany", needed, Math.Min(watched, needed));
+
+    public static void Play(CommonVideoType position, int watched, int needed, CallBack_Void_B answer)
+    {
+        Running = (watched + 1, needed);
+        UniversalVideoManager.PlayVideo(position, 0, 0, wasWatched =>
+        {
+            Running = null;
+            answer(wasWatched);
+            if (wasWatched && watched + 1 < needed)
+            {
+                GameHelper.ShowAlertTip(GameHelper.Format("VIPPlayAdsSuccessTip", needed - watched - 1));
+            }
+        });
+    }
+}
