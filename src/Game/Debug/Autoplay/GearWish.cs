@@ -68,7 +68,7 @@ public sealed record GearWish(string Door, IPayData Goods, Longing Longing)
     {
         var wishes =
             from shelf in Shelves
-            where Unfolding.Has(shelf.Door)
+            where Unfolding.Has(shelf.Door) && (shelf.Door != "Ready" || EquipmentManage.AreOfUse)
             let isFirst = !shelf.Goods.Any(IsOwned)
             from goods in shelf.Goods
             let longing = IsOwned(goods) ? Longing.Better : isFirst ? Longing.FirstOfItsKind : Longing.New

@@ -4,11 +4,11 @@ public class LevelOfferTests : HubTest
 {
     private const int Sling = (int)ItemIDCustom.Equip_Start;
 
-    /// <summary>A new player isn't offered what no screen has shown yet.</summary>
+    /// <summary>It helps in duels, so a new player isn't offered one before there are any.</summary>
     [Theory]
-    [InlineData(5, false)]
-    [InlineData(7, true)]
-    public void AThrowerIsOfferedInItsHerosHandOnceItsScreenIsThere(int games, bool isOffered)
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void AThrowerIsOfferedInItsHerosHandOnceThereAreDuels(int games, bool isOffered)
     {
         OpenHub();
         Unfolding.Step = games;
@@ -17,8 +17,8 @@ public class LevelOfferTests : HubTest
 
         UI_ModelLevelShowPanel.Show(1);
         Run(1);
-        Assert.Equal((isOffered, isOffered),
-            (CanPress("Buy"), World.First<ModelLevelPushHelper>()!.m_model.getModel()?.Descendant("Thrower_1(Clone)") is not null));
+        Assert.True(CanPress("Buy"));
+        Assert.Equal(isOffered, World.First<ModelLevelPushHelper>()!.m_model.getModel()?.Descendant("Thrower_1(Clone)") is not null);
     }
 
     /// <summary>Whoever presses twice wanted one thing, not also the next offer.</summary>

@@ -4,12 +4,19 @@ namespace Tumbleway.Game;
 public sealed class EquipmentManage : IManager
 {
     private const string Table = "equipmentattrs";
+    private const string Duels = "Duels";
     private const int FirstId = (int)ItemIDCustom.Equip_Start;
     private const int FullLevel = 5;
 
     private List<EquipmentConfig> throwers = [];
 
     public static EquipmentManage instance { get; } = new();
+
+    /// <summary>They help in duels alone. Before the player has found those, nothing offers one.</summary>
+    public static bool AreOfUse => Unfolding.Has(Duels);
+
+    /// <summary>Until they are of use.</summary>
+    public static int GamesToGo => Math.Max(0, Unfolding.GamesFor(Duels) - Unfolding.Step);
 
     public IReadOnlyList<IPayData> IData => throwers;
 
@@ -31,7 +38,7 @@ public sealed class EquipmentManage : IManager
     public void Initialize()
     {
         loadEquipmentAttrs();
-        ModelButton.Families[this] = "Ready";
+        ModelButton.Families[this] = Duels;
     }
 
     public void loadEquipmentAttrs()

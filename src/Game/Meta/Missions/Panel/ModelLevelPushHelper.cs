@@ -125,7 +125,7 @@ public sealed class ModelLevelPushHelper : Component
         static void PlaySkill(Item skill) => MusicManager.instance?.PlaySkillSound(skill.itemId - (int)ItemIDCustom.Skill);
     }
 
-    /// <summary>What can be had, or else what can grow. Nothing comes before the player has found its screen.</summary>
+    /// <summary>What can be had, or else what can grow. Nothing comes before the player has found its screen, or what it is for.</summary>
     private List<IPayData> Candidates()
     {
         if (m_isRole && RoleManager.instance.Roles.Where(IsOnOffer).ToList<IPayData>() is [_, ..] found)
@@ -134,7 +134,7 @@ public sealed class ModelLevelPushHelper : Component
         }
 
         var pets = Unfolding.Has("Pets") ? PetManager.instance : null;
-        var thrower = Unfolding.Has("Ready") && Hero?.equipmentConfig is { } own && !GameHelper.isMaxLevel(own) ? own : null;
+        var thrower = EquipmentManage.AreOfUse && Hero?.equipmentConfig is { } own && !GameHelper.isMaxLevel(own) ? own : null;
         List<IPayData> missing = pets is null ? [] : GameHelper.getListAvailableUnlock(pets);
         if (m_isPushCurrentEquipment && thrower is not null)
         {

@@ -12,8 +12,8 @@ public sealed class ModelButton : Component
     [Names<LangVersionItem>] public string m_stringUpgradeMax = "";
 
     /// <summary>
-    /// The registries that it draws from, each with the door behind which the player finds it. Those of weapons, pets and backpacks add
-    /// themselves.
+    /// The registries that it draws from, each with the door that the player must have found to make use of it. Those of weapons, pets and
+    /// backpacks add themselves.
     /// </summary>
     public static Dictionary<IManager, string> Families { get; } = [];
 

@@ -143,7 +143,17 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     public void OnClickPet() =>
         Visit(() => UIPet.Show(show, Pets.getPetAttributeByItemID(Pets.ICurrentID)?.m_Config.index ?? UIPet.AnyPage));
 
-    public void OnClickEuiqpment() => Visit(() => EquipmentUI.Show(show, Hero.equipmentConfig as EquipmentConfig));
+    public void OnClickEuiqpment()
+    {
+        if (EquipmentManage.AreOfUse)
+        {
+            Visit(() => EquipmentUI.Show(show, Hero.equipmentConfig as EquipmentConfig));
+        }
+        else
+        {
+            GameHelper.ShowRefusal(GameHelper.Format("ReadyThrowerLater", EquipmentManage.GamesToGo));
+        }
+    }
 
     public void OnClickWing() => Visit(() => UIWing.Show(Hero.wingConfig!.Iitem.itemId, show));
 
@@ -202,7 +212,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     public void RefreshRightSystem()
     {
         m_buttonPet.init(Pets.getPetAttributeByItemID(Pets.ICurrentID));
-        m_buttonEquipment.init(Hero.equipmentConfig);
+        m_buttonEquipment.init(Hero.equipmentConfig, EquipmentManage.AreOfUse);
         m_buttonWing.init(Hero.wingConfig);
         m_buttonWing.Owner.Active = Unfolding.Has("Wings");
         List<UIReadyButton> buttons = [m_buttonPet, m_buttonEquipment, .. m_buttonWing.Owner.Active ? [m_buttonWing] : Array.Empty<UIReadyButton>()];

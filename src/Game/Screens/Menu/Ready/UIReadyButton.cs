@@ -17,9 +17,11 @@ public sealed class UIReadyButton : Component
     public bool m_isBuy { get; private set; }
     public bool m_isUpgrade { get; private set; }
 
-    public void init(IPayData? data)
+    /// <param name="isOfUse">Otherwise it stands there grey, and neither it nor its next level is offered.</param>
+    public void init(IPayData? data, bool isOfUse = true)
     {
-        (m_isBuy, m_isUpgrade) = (data?.isGet() != true, data?.isGet() == true && !GameHelper.isMaxLevel(data));
+        Owner.Require<Group>().Grey = !isOfUse;
+        (m_isBuy, m_isUpgrade) = (isOfUse && data?.isGet() != true, isOfUse && data?.isGet() == true && !GameHelper.isMaxLevel(data));
         (m_objectBuy.Active, m_objectUpgrade.Active) = (m_isBuy, m_isUpgrade);
         m_imageUpgrade.Sprite = Missing;
         if (data is not null)
