@@ -50,16 +50,18 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
 
     private readonly List<EggRewardItem> m_listEggRewards = [];
     private EggDraw draw = null!;
+    private bool offersMore;
     private Action? m_callback;
     private bool isHurried;
 
     /// <param name="callback">Called once, when the panel closes.</param>
-    public static void Show(EggDraw draw, Action? callback) =>
-        GameHelper.ShowPanelPoor<EggRewardUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init(draw, callback);
+    /// <param name="offersMore">For who has bought this one. The panel behind sells more, too, and after a free egg once is enough.</param>
+    public static void Show(EggDraw draw, Action? callback, bool offersMore) =>
+        GameHelper.ShowPanelPoor<EggRewardUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init(draw, callback, offersMore);
 
-    public void init(EggDraw drawn, Action? callback)
+    public void init(EggDraw drawn, Action? callback, bool isBought = true)
     {
-        (draw, m_callback, isHurried) = (drawn, callback, false);
+        (draw, m_callback, offersMore, isHurried) = (drawn, callback, isBought, false);
         this.RestartRoutine(Deal());
     }
 
@@ -146,7 +148,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
         }
         ShowFragments();
         m_buttonTen.init(PetRewardManager.instance.InfoOf(draw.Request.from).configSuperId, static () => true, "EggTen");
-        More.Active = !draw.IsComplete && OpenEggUI.instance.OrNull() is { IsLive: true };
+        More.Active = offersMore && !draw.IsComplete && OpenEggUI.instance.OrNull() is { IsLive: true };
         if (More.Active)
         {
             OpenEggUI.instance!.OfferOne(m_buttonOne);

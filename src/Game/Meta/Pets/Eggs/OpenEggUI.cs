@@ -88,7 +88,7 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
             using (Settings.Together())
             {
                 GameHelper.setTimeByKey(c_keyTime, Clock.Now + TimeSpan.FromHours(m_hours));
-                openEgg(EggType.Normal);
+                openEgg(EggType.Normal, isBought: false);
             }
             Refresh();
         }
@@ -115,7 +115,8 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
 
     protected override void Activated() => this.RestartRoutine(UpdateTime());
 
-    private void openEgg(EggType type) => EggRewardUI.Show(PetRewardManager.instance.Draw(m_eggParam, type), Refresh);
+    private void openEgg(EggType type, bool isBought = true) =>
+        EggRewardUI.Show(PetRewardManager.instance.Draw(m_eggParam, type), Refresh, offersMore: isBought);
 
     private void Pay(EggType type, int priceId)
     {
