@@ -100,6 +100,5 @@ public sealed class PKRunStartPanel : Panel<PKRunStartPanel>, IPreviewed
     }
 
     private void RefeshSkateBoardRedPoint(int id, int count) =>
-        redPoint_Skateboard.Active = UISkateboardUpgrade.IsKnown && Boards is { } boards
-            && (boards.CkeckSkateBoardCollectFull() || boards.HaveNewPiece());
+        redPoint_Skateboard.Active = UISkateboardUpgrade.IsKnown && Boards?.CkeckSkateBoardCollectFull() == true;
 }

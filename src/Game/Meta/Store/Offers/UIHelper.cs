@@ -21,6 +21,9 @@ public sealed class UIHelper : Component
     /// <summary>The player lacks a pack.</summary>
     public static bool HasPacks => Lacking(AnyPack).Any();
 
+    /// <summary>The player could pay for one of them now.</summary>
+    public static bool HasPackWithinReach => Lacking(AnyPack).Any(IsWithinReach);
+
     private static bool IsInMenus => GameHelper.isPoorState(UIManager.instance, PanelPool.MenuGroup);
 
     private static int[] AnyPack =>
@@ -123,13 +126,16 @@ public sealed class UIHelper : Component
     private static IEnumerable<int> Lacking(IEnumerable<int> packs) =>
         packs.Where(static pack => PackageManager.instance.getPackConfigByItemID(pack)?.isGet() == false);
 
+    private static bool IsWithinReach(int pack) => GameHelper.isUnlockDontPay(PackageManager.instance.getPackConfigByItemID(pack)!);
+
+    /// <summary>One that the player can pay for, if there is any.</summary>
     /// <returns>False if the player has them all.</returns>
     private static bool ShowOneOf(IEnumerable<int> packs)
     {
         var open = Lacking(packs).ToList();
         if (open.Count > 0)
         {
-            Open(Chance.Pick(open));
+            Open(Chance.Pick(open.FindAll(IsWithinReach) is [_, ..] affordable ? affordable : open));
         }
         return open.Count > 0;
     }

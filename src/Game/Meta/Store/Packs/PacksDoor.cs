@@ -4,4 +4,6 @@ namespace Tumbleway.Game;
 public sealed class PacksDoor : HubDoor
 {
     public override bool IsThere => UIHelper.HasPacks;
+
+    public override bool IsTooDear => !UIHelper.HasPackWithinReach;
 }
