@@ -51,7 +51,11 @@ public class LeaderboardTests : HubTest
         OpenTheBoard();
         Board.SubmitScore(60000, "Heads/Pip", null);
         Now = Now.Date.AddDays(1).AddHours(8.5);
-        Play("key Escape; wait 0.5; press Record; wait 1.5; key Enter");
+        Play("key Escape; wait 0.5");
+
+        // No form stands before a prize.
+        PlayerUtils.Save("isChangeName", false);
+        Play("press Record; wait 1.5; key Enter");
         RunUntil(() => TopPanel == UIUnlocked.c_name, limit: 6);
         Play("wait 2; key Enter; wait 2; key Enter; wait 0.5");
         Assert.Equal(UIRank.c_name, TopPanel);

@@ -40,13 +40,13 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
     private static DataController Profile => DataController.instance;
     private static GameRankMgrInterface Board => Profile.RankMgr!;
 
-    /// <param name="isChangeName">Asks for the player's name first, if there is none yet.</param>
+    /// <param name="isChangeName">Asks for the player's name first, if there is none yet. A prize that waits comes before any form.</param>
     /// <param name="closed">Called once, when the player leaves the leaderboard.</param>
     public static void Show(bool isClose, bool isChangeName, CallBack_Void? closed = null)
     {
         m_isClose = isClose;
         whenClosed = closed ?? (isChangeName ? null : whenClosed);
-        if (isChangeName && !UIChangeNameP.IsNamed)
+        if (isChangeName && !UIChangeNameP.IsNamed && !RankPrizes.IsDue)
         {
             UIChangeNameP.Show(isClose);
             return;
