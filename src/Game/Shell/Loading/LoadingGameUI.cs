@@ -71,6 +71,9 @@ public sealed class LoadingGameUI : Component, IPreviewed
     private static void OpenHub()
     {
         ProfileValues.s_firstGame = true;
+
+        // Until the pointer is used, a frame shows what Enter would press.
+        KeyboardControl.IsInUse = true;
         GameDataManager.SetGameMode(EndlessMode);
         UIMain.Show(isShowUnlock: true, index: -1, RoleAni.Select, isSkipAnim: true, isUIGameover: false, openRankUI: false);
         LTUIInterface.instance.mInf?.InitNormalGround();

@@ -44,8 +44,8 @@ public sealed class KeyboardControl : Component
 
     private float nextLook;
 
-    /// <summary>The player's last answer came by a key.</summary>
-    public static bool IsInUse { get; private set; }
+    /// <summary>The player's last answer came by a key, or there was none yet.</summary>
+    public static bool IsInUse { get; set; }
 
     /// <summary>Where the arrow points that was just pressed.</summary>
     public static Vector2? Arrow =>

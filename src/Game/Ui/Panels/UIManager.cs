@@ -20,6 +20,7 @@ public sealed class UIManager : Component
     private const float TipRowHeight = 100;
     private const int MostRowsUp = 2;
     private const int LinesPerTipRow = 2;
+    private const float TipLineHeight = 42;
     private const float NewsSeconds = 4.5f;
 
     public SceneObject UIRoot = null!;
@@ -268,7 +269,9 @@ public sealed class UIManager : Component
     public void ShowAlertTip(string tip, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos, bool stacksUp = false)
     {
         // Each tip that is still there keeps its rows to itself.
-        var (row, rows) = (0, (tip.Count('\n') + LinesPerTipRow) / LinesPerTipRow);
+        var lines = tip.Count('\n') + 1;
+        var (row, rows) = (0, (lines + LinesPerTipRow - 1) / LinesPerTipRow);
+        var growth = TipLineHeight * Math.Max(0, lines - LinesPerTipRow);
         while (AlertTipPanel.Children.Any(shown =>
             shown.Get<UIAlertItem>() is { } other && other.Row < row + rows && row < other.Row + other.Rows))
         {
@@ -278,11 +281,11 @@ public sealed class UIManager : Component
         {
             risingTips++;
             (item.Row, item.Rows) = (row, rows);
-            item.Owner.Layout().Height += TipRowHeight * (rows - 1);
+            item.Owner.Layout().Height += growth;
 
             // A tall stack would reach the next thing above, so the third waits for the first to go.
             var (turn, height) = stacksUp ? Math.DivRem(row, MostRowsUp) : (0, row);
-            var place = Vector3.UnitY * ((stacksUp ? 1 : -1) * TipRowHeight * (height + (rows - 1) / 2f));
+            var place = Vector3.UnitY * ((stacksUp ? 1 : -1) * (TipRowHeight * height + growth / 2));
             var delay = (delayTime > 0 ? delayTime : TipInterval * risingTips) + turn * time;
             item.showTip(tip, OnAlertTipFinish, delay, time, fromPos + place, toPos + place, endPos + place);
         }

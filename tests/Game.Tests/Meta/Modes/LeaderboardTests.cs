@@ -28,6 +28,8 @@ public class LeaderboardTests : HubTest
         Now = Now.Date.AddDays(1).AddHours(8.5);
         Play("key Escape; wait 0.5");
         UIMain.ShowAgain();
+        TakeTodaysGift();
+        before = (Coins, Diamonds);
         Run(1);
         Assert.Equal("Record", TutorialPointer.Target?.Name);
         Play("press Record; wait 0.5");

@@ -61,6 +61,29 @@ public class HubTests : HubTest
         Assert.Equal((false, 0), (Atmosphere.HasFog, GameDataManager.GetCurrentGameMode()));
     }
 
+    /// <summary>Whoever presses nothing but Enter wants to run, though more gifts wait.</summary>
+    [Fact]
+    public void EnterAlonePassesOneGiftAndThenRuns()
+    {
+        OpenHub();
+        Assert.True(Hub.Owner.GetAllInChildren<HubDoor>(includeInactive: true).Count(static door => door.HasGift) > 1);
+        Play("key Enter; wait 1.5; key Enter; wait 1.5; key Enter; wait 1.5; key Enter; wait 1.5; key Enter; wait 1.5; key Enter; wait 1.5");
+        Assert.Equal((true, false), (Master.IsGameRun, SevenDayRewardUI.IsDue));
+    }
+
+    /// <summary>The large button says what it does, and Enter means the hero at whom the player looks.</summary>
+    [Fact]
+    public void WhoeverTurnsToALockedHeroMeetsThem()
+    {
+        OpenHub();
+        Play("key Right; wait 0.5");
+        Assert.Equal("Meet Luma", Hub.Carousel.StartButton.Owner.GetInChildren<Label>()!.ShownText);
+        Play("key Enter; wait 1");
+        Assert.Equal(UIMainBuyRole.c_name, TopPanel);
+        Play("key Enter; wait 3");
+        Assert.Equal((true, Pip), (Master.IsGameRun, HeroOnStage));
+    }
+
     [Fact]
     public void ALockedHeroIsOfferedInsteadOfRunning()
     {

@@ -12,6 +12,7 @@ public sealed class HeroCarousel : Component
     public SceneObject Lock = null!;
 
     public Button UnlockButton = null!;
+    public Button StartButton = null!;
     public SceneObject PreviousButton = null!;
     public SceneObject NextButton = null!;
 
@@ -94,6 +95,15 @@ public sealed class HeroCarousel : Component
         Name.Text = role.Iitem.NameIn(GameHelper.getRebornCount(role));
         Dots.init(m_roleIndex - 1, Count);
         Lock.Active = !role.isGet() && RoleManager.instance.curFreeRoleID != role.itemID;
+        if (Lock.Active && !RoleManager.instance.hasFreeRoleID())
+        {
+            // It leads to the hero's card, and looks so.
+            StartButton.Dress("teal", GameHelper.Format("HubMeet", role.Iitem.LocalName()));
+        }
+        else
+        {
+            StartButton.Dress("green", "HubStart", "play");
+        }
         UnlockButton.Owner.Active = !role.isGet();
         Pack.Owner.Active = !role.isGet() && Pack.Brings(role.itemID);
         var price = PayConfigManager.getPayConfig(role.getPayConfigIDUnlock());
@@ -110,6 +120,7 @@ public sealed class HeroCarousel : Component
     {
         var profile = DataController.instance;
         profile.FirstChangeRoleButtonClick = profile.SceondChangeRoleButtonClick = true;
+        Hub.Guide.LeaveKeysToHeroes();
         TurnTo(Hub.Guide.FriendBehind(isNext ? NextButton : PreviousButton)?.showIndex ?? Neighbour(m_roleIndex, isNext));
         if (m_roleAttr.isGet())
         {

@@ -42,6 +42,7 @@ public sealed class HubButtons : Component
     {
         setupPanel.Active = !setupPanel.Active;
         Hub.Guide.HideUiPointer();
+        UIManager.instance.EndNews();
     }
 
     public void OnClickVideoBox()

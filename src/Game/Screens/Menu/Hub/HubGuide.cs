@@ -35,6 +35,9 @@ public sealed class HubGuide : Component
 
     public UIMain Hub = null!;
 
+    /// <summary>After each game the keys go to one gift by themselves, and then to Start: who presses only Enter wants to run.</summary>
+    private (int Game, string Hint) joy = (-1, "");
+
     public bool isTutorialIng { get; private set; }
 
     private bool IsInView => !Doors.HasOpenTray && UIManager.instance.GetTopPanel() == Owner;
@@ -117,7 +120,7 @@ public sealed class HubGuide : Component
         HideUiPointer();
         var next = Next();
         isTutorialIng = next is not null;
-        _pointer.LeadsToGift = next is { IsGift: true };
+        _pointer.LeadsToGift = next is { IsGift: true, Hint: var gift } && IsNextJoy(gift);
         if (next is { Target: var target })
         {
             ShowUiPointer(target);
@@ -125,8 +128,9 @@ public sealed class HubGuide : Component
         }
     }
 
-    /// <summary>Above the hero's arrows stands a gift that the hand doesn't mean.</summary>
-    public void ShowUiPointer(SceneObject element) => _pointer.ShowPointerBeside(element, isFromMiddle: Hub.Carousel.IsArrow(element));
+    /// <summary>Above the hero's arrows stands a gift that the hand doesn't mean, and below the record the hub speaks.</summary>
+    public void ShowUiPointer(SceneObject element) =>
+        _pointer.ShowPointerBeside(element, isFromMiddle: Hub.Carousel.IsArrow(element) || element == Hub.Buttons.Record);
 
     /// <summary>The friend to whom the hand on that arrow leads.</summary>
     public RoleAttr? FriendBehind(SceneObject arrow) => TutorialPointer.Target == arrow ? HeroSale.FirstFriend : null;
@@ -141,13 +145,25 @@ public sealed class HubGuide : Component
         }
     }
 
+    /// <summary>Who looks round among the heroes means them with the next Enter.</summary>
+    public void LeaveKeysToHeroes() => joy = (Unfolding.Step, "");
+
+    private bool IsNextJoy(string gift)
+    {
+        if (joy.Game != Unfolding.Step)
+        {
+            joy = (Unfolding.Step, gift);
+        }
+        return joy.Hint == gift;
+    }
+
     private (string Hint, SceneObject Target, bool IsGift, (string Words, string Picture)? News)? Next()
     {
-        if (!Doors.HasOpenTray && Hub.Buttons.Record.Active && DayGreeting.RankPrize is { } prize)
-        {
-            return (nameof(prize), Hub.Buttons.Record, IsGift: true, prize);
-        }
         var door = Doors.NextForHand();
+        if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && Hub.Buttons.Record.Active && DayGreeting.RankPrize is { } prize)
+        {
+            return (nameof(prize), Hub.Buttons.Record, IsGift: false, prize);
+        }
         if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && HeroSale.FirstFriend is { } friend && !IsRefused(nameof(friend)))
         {
             // Whoever looks at a hero with a price has found the way, and decides alone.

@@ -23,6 +23,10 @@ public sealed class HubSeat : Component
     public Vector2 TrayHeights;
 
     private readonly List<HubDoor> doors = [];
+
+    /// <summary>Something was taken since the tray was opened.</summary>
+    private bool isServed;
+
     private readonly Dictionary<HubDoor, string> ownNames = [];
 
     public IEnumerable<HubDoor> OpenDoors => doors.Where(door => door.Owner.Active);
@@ -52,6 +56,7 @@ public sealed class HubSeat : Component
             var wasThere = door.Owner.Active;
             door.Owner.Active = UIMain.IsPastFirstLesson && Unfolding.Has(door.Owner.Name) && door.IsThere;
             hasNewcomer |= door.Owner.Active && !wasThere && Unfolding.HasJustBrought(door.Owner.Name);
+            isServed |= door.HadNews && !door.HasNews;
             door.HadNews = door.HasNews;
             door.Owner.Child("RedPoint")?.Active = door.HadNews;
             door.Owner.Child("Film")?.Active = !door.HadNews && door.AsksForVideo;
@@ -78,8 +83,8 @@ public sealed class HubSeat : Component
             shown.ForEach(NameDoor);
             if (TrayButton.Active)
             {
-                // The keys begin at what is ready, or at what asks for nothing. Where all gifts are taken they lead out.
-                var first = shown.Find(static door => door.HadNews)
+                // The keys begin at what is ready, or at what asks for nothing. After a gift they lead out.
+                var first = isServed ? null : shown.Find(static door => door.HadNews)
                     ?? (Place is HubPlace.Gifts ? null : shown.Find(static door => !door.AsksForVideo && !door.IsGrey && !door.IsTooDear));
                 TraySheet.Child("Close")?.Get<Button>()?.IsMain = first is null;
                 foreach (var (index, door) in shown.Index())
@@ -118,6 +123,9 @@ public sealed class HubSeat : Component
         // It went when there was nothing to wish for.
         TraySheet.Child("Wish")?.Active = true;
         Tray!.Active = true;
+        isServed = false;
+        Redraw();
+        UIManager.instance.EndNews();
         UIMain.instance!.Guide.OnRefreshTutorial();
     }
 
