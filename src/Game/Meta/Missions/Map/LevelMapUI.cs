@@ -9,6 +9,10 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     /// <summary>From the middle of a duel, whose button would hide what stands nearer.</summary>
     private const float RoomForDuel = 110;
 
+    /// <summary>The pin is so high, and leans aside by so many degrees where a level lies right behind it.</summary>
+    private const float PinHeight = 190;
+    private const float PinLean = 26;
+
     private const int Priority = -2000;
     private const float ArrivalSeconds = 0.5f;
 
@@ -36,6 +40,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     /// <summary>A pin with the hero's head.</summary>
     public SceneObject m_objecetFinger = null!;
 
+    public SceneObject Pin = null!;
     public Image HeroHead = null!;
     public Vector2 m_vec3Finger;
 
@@ -208,6 +213,10 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         m_objecetFinger.Active = m_objectStars.Active = step >= 0 && step < m_listMapButton.Count && PlayButtonHasLevel;
         m_objectStars.Layout().At = country.PlaceOf(step);
         m_objecetFinger.Layout().At = country.PlaceOf(step) + m_vec3Finger;
+
+        var next = country.PlaceOf(step + 1) - country.PlaceOf(step);
+        var isBehind = next.Y > MathF.Abs(next.X) && next.Y < PinHeight;
+        Pin.LocalEuler = new Vector3(0, 0, isBehind ? MathF.CopySign(PinLean, next.X) : 0);
     }
 
     /// <summary>The gifts lie behind every few levels, and stay until they are taken.</summary>
