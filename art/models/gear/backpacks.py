@@ -1,7 +1,7 @@
 """Backpacks that are little homes: each with straps on its back."""
 from math import cos, pi, sin
 
-from kit import colour, star
+from kit import colour, spline, star
 from workshop import around, rectangle, toy_model
 from workshop import palette as paint
 
@@ -12,11 +12,13 @@ STRAP = colour('8A5430', 0.3)
 def honey_pot(toy):
     """A clay pot that runs over, with a bee on it."""
     belly = [(0.2, 0), (0.33, 0.03), (0.42, 0.12), (0.47, 0.26), (0.485, 0.42), (0.46, 0.58), (0.4, 0.72), (0.32, 0.8), (0.31, 0.86), (0.34, 0.92)]
-    toy.turned(belly, (0, 0, 0), CLAY, 28, light=0.9)
+    toy.turned([(point.x, point.y) for point in spline(belly, 3)], (0, 0, 0), CLAY, 40, light=0.9)
     toy.hoop(0.34, 0.06, (0, 0, 0.9), paint.WOOD, 28, 8, light=0.95)
     toy.ball((0.33, 0.33, 0.1), (0, 0, 0.9), HONEY, 4, light=1)
-    for x, z, long in ((-0.18, 0.74, 0.2), (0.02, 0.68, 0.28), (0.2, 0.76, 0.16)):
-        toy.ball((0.075, 0.06, long), (x, -0.33, z), HONEY, 3, light=1)
+    for angle, end in ((-34, 0.62), (3, 0.48), (31, 0.66)):
+        with toy.moved(rz=angle):
+            path = [(0, -0.26, 0.94), (0, -0.36, 0.955), (0, -0.405, 0.9), (0, -0.4, 0.8), (0, -0.42, 0.7), (0, -0.46, end)]
+            toy.pipe(path, [0.09, 0.085, 0.075, 0.06, 0.055, 0.075], HONEY, 12, 5, up=(1, 0, 0), light=1)
     with toy.moved(0.18, -0.44, 0.34, rz=20):
         toy.ball((0.12, 0.08, 0.085), (0, 0, 0), paint.YELLOW, 3, light=1)
         for x in (-0.045, 0.045):

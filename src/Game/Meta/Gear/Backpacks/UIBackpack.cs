@@ -13,7 +13,14 @@ public sealed class UIBackpack : CollectionScreen
     /// <summary>Nobody knows which pack the chest offers until it is open.</summary>
     [Names<LangVersionItem>] private const string ChestName = "SurpriseTitle";
 
+    /// <summary>Makes it the player's favourite, which the screen opens on.</summary>
     public Button Carry = null!;
+
+    /// <summary>Where the backpacks stand once they are there; that is what they are for.</summary>
+    public List<ShelfToy> Shelf = [];
+
+    /// <summary>Says so of one that the player doesn't have yet.</summary>
+    public SceneObject ShelfTitle = null!;
 
     /// <summary>Leads to the VIP club while there is a tier to join.</summary>
     public SceneObject m_objectVIP = null!;
@@ -43,6 +50,8 @@ public sealed class UIBackpack : CollectionScreen
         screen.m_tweenVIP.Restart();
         screen.Open(missing.Count > 0 ? Chance.Pick(missing) : Backpacks.ByItemID(Backpacks.ICurrentID), callback);
     }
+
+    public void OnClickToy(int index) => TurnTo(Backpacks.IData[index]);
 
     public void OnClickCarry()
     {
@@ -85,7 +94,7 @@ public sealed class UIBackpack : CollectionScreen
     protected override void Redraw()
     {
         base.Redraw();
-        Board.Strength.Owner.Parent!.Active = Board.Benefits.Owner.Active = false;
+        Board.Strength.Owner.Parent!.Active = false;
         Board.About.Owner.Active = true;
         if (IsChest)
         {
@@ -93,11 +102,16 @@ public sealed class UIBackpack : CollectionScreen
             Board.Name.Text = ChestName;
             Board.Grade.Owner.Active = Board.Stars.Owner.Active = false;
         }
+        foreach (var (toy, backpack) in Shelf.Zip(Backpacks.IData))
+        {
+            toy.Show(backpack, backpack.Iitem.itemId == Backpacks.ICurrentID, backpack == Shown);
+        }
+        ShelfTitle.Active = !Board.Stars.Owner.Active;
         m_objectVIP.Active = VIPManager.instance.hasNextLevel();
         Carry.Owner.Active = !IsChest && Shown.isGet();
         if (Backpacks.ICurrentID == Shown.Iitem.itemId)
         {
-            Carry.Dress("teal", "GearWorn", "check");
+            Carry.Dress("teal", "GearWorn", "heart");
         }
         else
         {
