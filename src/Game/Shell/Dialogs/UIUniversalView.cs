@@ -195,7 +195,7 @@ public sealed class UIUniversalView : Component, IPreviewed
         m_labelInfoItem.Owner.Parent!.Active = hasPicture;
         m_labelInfo.Owner.Parent!.Active = !hasPicture;
         m_labelInfoItem.Text = m_labelInfo.Text = info;
-        m_labelTitle.Text = string.IsNullOrEmpty(title) ? "KeyTips" : title;
+        m_labelTitle.Text = shortfall is not null ? "ShortfallTitle" : string.IsNullOrEmpty(title) ? "KeyTips" : title;
         m_textInfoOther.Text = extra ?? "";
     }
 

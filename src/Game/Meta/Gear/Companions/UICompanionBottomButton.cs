@@ -9,8 +9,11 @@ public sealed class UICompanionBottomButton : Component
     /// <summary>Marks the one who stands large on the screen.</summary>
     public SceneObject Chosen = null!;
 
-    /// <summary>On while the empty seat asks for somebody.</summary>
+    /// <summary>On while the empty seat asks for somebody, whose ghost sits there; otherwise it has a plus.</summary>
     public Breathe Call = null!;
+
+    public Image Guest = null!;
+    public SceneObject Free = null!;
 
     private int shown = int.MinValue;
 
@@ -26,6 +29,13 @@ public sealed class UICompanionBottomButton : Component
             Companion.init(itemID < 0 ? null : ItemManager.instance.GetItem(itemID));
             Owner.Get<Hop>()?.Play();
         }
+    }
+
+    public void AskFor(Item? guest)
+    {
+        Call.IsOn = Guest.Owner.Active = guest is not null;
+        Free.Active = guest is null;
+        GameHelper.SetSpriteCustom(Guest, guest?.PictureIn(0));
     }
 
     protected override void Deactivated() => shown = int.MinValue;

@@ -111,7 +111,7 @@ public sealed class UICompanionMain : CollectionScreen
         yield return new("medal", "CompanionStrength", $"+{CollectionBoard.StrengthOf(Shown)}");
         if (SkillConfigManager.getSkill(((CompanionConfig)Shown).skillID) is { Iitem: var skill })
         {
-            yield return new(skill.spriteName, skill.name, "");
+            yield return new(skill.spriteName, "CompanionTalent", skill.LocalName());
         }
     }
 
@@ -120,7 +120,7 @@ public sealed class UICompanionMain : CollectionScreen
     {
         var empty = m_listCompanionButton.Where((_, seat) => seats[seat] < 0).ToList();
         var calling = empty.Count > 0 ? Chance.Pick(empty) : null;
-        m_listCompanionButton.ForEach(seat => seat.Call.IsOn = seat == calling);
+        m_listCompanionButton.ForEach(seat => seat.AskFor(seat == calling && !seats.Contains(ShownID) ? Shown.Iitem : null));
     }
 
     private void showUpDownAnimator(int fighting)

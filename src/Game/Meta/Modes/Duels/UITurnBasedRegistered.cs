@@ -7,6 +7,9 @@ public sealed class UITurnBasedRegistered : Panel<UITurnBasedRegistered>, IPrevi
 
     public Label m_inputFieldName = null!;
     public Hop NameHop = null!;
+
+    /// <summary>Who will lead the team.</summary>
+    public HeroPortrait Captain = null!;
     public List<UITurnBasedRegisteredCard> m_listCard = [];
 
     private int m_index;
@@ -28,6 +31,7 @@ public sealed class UITurnBasedRegistered : Panel<UITurnBasedRegistered>, IPrevi
     public void init()
     {
         m_index = 0;
+        Captain.Show(RoleManager.instance.ICurrentID);
         OnClickRandomName();
     }
 

@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>A picture, a name, and an amount now and next.</summary>
 public sealed class BenefitRow : Component
 {
+    /// <summary>An amount with nothing after it may be a word.</summary>
+    private const float RoomAlone = 280;
+
     public Image Icon = null!;
 
     /// <summary>May be absent where the picture says it all.</summary>
@@ -15,6 +18,8 @@ public sealed class BenefitRow : Component
 
     public Label Next = null!;
 
+    private float roomBesideNext;
+
     /// <param name="next">Null when nothing comes after.</param>
     public void Show(Benefit benefit, string? next)
     {
@@ -22,5 +27,8 @@ public sealed class BenefitRow : Component
         Name?.Text = benefit.Name;
         (Now.Text, Next.Text) = (benefit.Amount, next ?? "");
         Arrow.Active = Next.Owner.Active = next is not null;
+        Now.Layout.Width = next is null ? Math.Max(RoomAlone, roomBesideNext) : roomBesideNext;
     }
+
+    protected override void Created() => roomBesideNext = Now.Layout.Width;
 }
