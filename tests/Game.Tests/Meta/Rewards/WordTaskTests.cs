@@ -40,6 +40,20 @@ public class WordTaskTests : GameTest
         Assert.Equal((coins + 300, false), (GameHelper.s_itemCoin.Count, Words.ShowTip()));
     }
 
+    /// <summary>The show for a full word has five blocks.</summary>
+    [Fact]
+    public void EveryLanguageHasAWordOfItsOwnThatFits()
+    {
+        StartServices();
+        var texts = languageManager.instance.LanguageConfList.ToDictionary(static row => row.langKey);
+        foreach (var word in FileUtil.LoadRows<WordTaskConfig>(WordTaskManger.Table))
+        {
+            Language[] languages =
+                [Language.English, Language.Chinese, Language.ChineseTraditional, Language.Japanese, Language.Russian, Language.Portuguese, Language.Indonesian];
+            Assert.All(languages, language => Assert.InRange(texts[word.wordValue].Cell(language).Length, 2, 5));
+        }
+    }
+
     [Theory]
     [InlineData("MissionKey_1", "1_1_1_1")]
     [InlineData("MissionKey_1", "what?")]

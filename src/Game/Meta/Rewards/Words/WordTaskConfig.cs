@@ -5,8 +5,8 @@ public sealed class WordTaskConfig
 {
     [RowId] public int taskId;
 
-    /// <summary>The same in every language, as the letters stand on the road.</summary>
-    public string wordValue = "";
+    /// <summary>The word in English. The texts have one of its own for each language.</summary>
+    [Names<LangVersionItem>] public string wordValue = "";
 
     public int musicIndex;
 
@@ -14,7 +14,7 @@ public sealed class WordTaskConfig
     public string GiftItem = "";
 
     /// <summary>One entry a letter; a letter that comes twice stands there twice.</summary>
-    public IReadOnlyList<string> wordlist => field ??= [.. wordValue.Select(letter => letter.ToString())];
+    public IReadOnlyList<string> wordlist => field ??= [.. GameHelper.GetStrByKey(wordValue).Select(letter => letter.ToString())];
 
     public List<Item> listItemReward => field ??= RewardList.Parse(GiftItem, separator: '#', WordTaskManger.Table);
 

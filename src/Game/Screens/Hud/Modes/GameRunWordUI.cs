@@ -6,9 +6,15 @@ public sealed class GameRunWordUI : Component, IPreviewed
     /// <summary>Seconds that the row stays, and that the cheer for a full word does.</summary>
     public float timeWait = 2.5f;
 
+    /// <summary>At the start of a run there is more to read.</summary>
+    public float SecondsAtStart = 4;
+
     public float timeMissionWait = 3;
     public WordRow Row = null!;
     public SceneObject Cheer = null!;
+
+    /// <summary>Says what the letters are for.</summary>
+    public Label Promise = null!;
 
     private static WordTaskManger Words => WordTaskManger.instance;
 
@@ -18,7 +24,8 @@ public sealed class GameRunWordUI : Component, IPreviewed
         Cheer.Active = false;
         if (Row.InitCloneWord() && !Words.IsComplete())
         {
-            this.RestartRoutine(ComeUp(timeWait));
+            Promise.Owner.Active = Tell();
+            this.RestartRoutine(ComeUp(SecondsAtStart));
         }
     }
 
@@ -29,6 +36,7 @@ public sealed class GameRunWordUI : Component, IPreviewed
         {
             return;
         }
+        Promise.Owner.Active = false;
         Row.Light(word);
         if (Words.IsComplete())
         {
@@ -47,14 +55,27 @@ public sealed class GameRunWordUI : Component, IPreviewed
         this.RestartRoutine(ComeUp(timeMissionWait));
     }
 
-    void IPreviewed.Preview() => Row.Owner.Active = Row.InitCloneWord();
+    void IPreviewed.Preview() => Row.Owner.Active = Promise.Owner.Active = Row.InitCloneWord() && Tell();
 
-    protected override void Deactivated() => Row.Owner.Active = Cheer.Active = false;
+    protected override void Deactivated() => Leave();
+
+    private bool Tell()
+    {
+        if (Words.GetCurrentWordConfig() is not { listItemReward: [var prize, ..] })
+        {
+            return false;
+        }
+        Promise.Text = GameHelper.Format("WordPays", prize.Count);
+        Promise.Icon = Sprite.Find(prize.spriteName);
+        return true;
+    }
 
     private IEnumerator<Wait> ComeUp(float seconds)
     {
         Row.Owner.Active = true;
         yield return Wait.Seconds(seconds);
-        Row.Owner.Active = Cheer.Active = false;
+        Leave();
     }
+
+    private void Leave() => Row.Owner.Active = Cheer.Active = Promise.Owner.Active = false;
 }
