@@ -27,6 +27,9 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
     /// <summary>The name of a single reward.</summary>
     public Label m_labelOne = null!;
 
+    /// <summary>What it is good for. Of pieces the bar below tells that.</summary>
+    public Label About = null!;
+
     /// <summary>All that comes when the last card is dealt.</summary>
     public SceneObject m_objectFinalShow = null!;
 
@@ -100,7 +103,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
 
     private IEnumerator<Wait> Deal()
     {
-        m_objectFinalShow.Active = FragmentState.Active = m_labelOne.Owner.Active = false;
+        m_objectFinalShow.Active = FragmentState.Active = m_labelOne.Owner.Active = About.Owner.Active = false;
         m_listEggRewards.ForEach(static card =>
         {
             card.SendHome();
@@ -145,6 +148,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
         if (rewards.Count == 1)
         {
             (m_labelOne.Text, m_labelOne.Owner.Active) = (rewards[0].NameIn(0), true);
+            (About.Text, About.Owner.Active) = (rewards[0].description, rewards[0].itemId != draw.Request.fragmentId);
         }
         ShowFragments();
         m_buttonTen.init(PetRewardManager.instance.InfoOf(draw.Request.from).configSuperId, static () => true, "EggTen");

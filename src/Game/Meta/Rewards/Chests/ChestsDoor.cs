@@ -30,7 +30,7 @@ public sealed class ChestsDoor : HubDoor
         while (true)
         {
             Chests.refreshBoxinGame();
-            State.Text = Chests.HasOpenable ? "GiftReady"
+            State.Text = Chests.HasOpenable ? "ChestReady"
                 : Chests.HasLocked ? "ChestUnlock"
                 : Chests._BoxInGameList is [{ boxStatus: BoxStatus.Unlocking } next, ..] ? Online_Reward_Panel.TimeText(next.SecondsLeft)
                 : "ChestTitle";

@@ -66,7 +66,6 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
     {
         if (!IsDue)
         {
-            GameHelper.ShowAlertTip("KeyYLQ");
             OnClickCloseButton();
             return;
         }
@@ -148,7 +147,7 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
         else
         {
             Lead.Text = "VipClubTomorrow";
-            Collect.Dress("teal", "KeyYLQ", "check");
+            Collect.Dress("green", "KeyOK");
         }
     }
 }

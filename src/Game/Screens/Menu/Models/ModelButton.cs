@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Advertises a collectable, drawn by chance from those that the player can pay for now. With none it hides.</summary>
+/// <summary>
+/// Advertises a collectable, drawn by chance from those that the player can use and pay for now. With none it hides.
+/// </summary>
 public sealed class ModelButton : Component
 {
     public Image? m_imageIcon;
@@ -60,6 +62,7 @@ public sealed class ModelButton : Component
     private void Draw()
     {
         var candidates = Families.Where(static family => Unfolding.Has(family.Value)).SelectMany(static family => family.Key.IData)
+            .Where(static record => record is not EquipmentConfig thrower || thrower.roleAttr?.isGet() == true)
             .Where(static record => record.isGet() ? GameHelper.isUpgradeDontPay(record) : GameHelper.isUnlockDontPay(record)).ToList();
         m_data = candidates.Count > 0 ? Chance.Pick(candidates) : null;
         Owner.Active = m_data is not null;
