@@ -106,7 +106,7 @@ public sealed class UIBackpack : CollectionScreen
         {
             toy.Show(backpack, backpack.Iitem.itemId == Backpacks.ICurrentID, backpack == Shown);
         }
-        ShelfTitle.Active = !Board.Stars.Owner.Active;
+        ShelfTitle.Active = !IsChest && !Shown.isGet();
         m_objectVIP.Active = VIPManager.instance.hasNextLevel();
         Carry.Owner.Active = !IsChest && Shown.isGet();
         if (Backpacks.ICurrentID == Shown.Iitem.itemId)

@@ -9,6 +9,10 @@ public sealed class UIFragmentTip : AutoFitLanguage, IPreviewed
 
     public Label InstruMess = null!;
 
+    // On the pictures of the pieces and of the coins that came for them.
+    public Label Pieces = null!;
+    public Label Coins = null!;
+
     private CallBack_Void? callback;
 
     public static void Show(int num, CallBack_Void? closed)
@@ -18,7 +22,13 @@ public sealed class UIFragmentTip : AutoFitLanguage, IPreviewed
         tip.SetMessage(num);
     }
 
-    public void SetMessage(int num) => InstruMess.Text = GameHelper.Format("KeyTipFragment", num, num * ChestBoxManager.CoinsForASpare);
+    public void SetMessage(int num)
+    {
+        var coins = num * ChestBoxManager.CoinsForASpare;
+        InstruMess.Text = GameHelper.Format("KeyTipFragment", num, coins);
+        Pieces.SetNumber(num, "×");
+        Coins.SetNumber(coins, "+");
+    }
 
     public void OnClose()
     {

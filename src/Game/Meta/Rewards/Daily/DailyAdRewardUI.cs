@@ -118,7 +118,7 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
             var (reward, isToday) = (m_listRewards[day], day == taken && IsDue);
             cell.initDailyAdReward(
                 day < taken ? reward.Iitem : Worth(reward), RewardItemUI.CountFormat, day < taken, day > taken, isToday);
-            cell.Owner.LocalScale = new Vector3(isToday ? TodaySize : OtherSize);
+            cell.Owner.LocalScale = new Vector3(isToday ? TodaySize : IsDue ? OtherSize : 1);
             cell.Owner.Require<Hop>().IsOn = isToday;
         }
         Answers.Active = IsDue;
