@@ -56,11 +56,13 @@ def gift_box(toy):
     """a parcel whose lid pops off"""
     with toy.moved(z=-0.75):
         parcel(toy, 1.3, paint.PINK, paint.YELLOW)
+        for x, y in ((-0.28, -0.26), (0.28, -0.24), (-0.26, 0.26), (0.27, 0.27), (0, 0)):
+            toy.ball((0.3, 0.28, 0.17), (x, y, 1.04), paint.LIGHT_GOLD if x else paint.WHITE, light=1)
         with toy.part('Lid', (0, 0, 1), slide((0, 0, 1.1)), hinge('y', 30)):
             parcel_lid(toy, 1.3, paint.PINK, paint.YELLOW)
 
 
-CHEST = dict(grounded=False, reach=0.3)
+CHEST = dict(grounded=False, reach=0.3, far=False)
 HEAP = ((-0.42, -0.2, 0.26, 50, -20), (-0.1, -0.26, 0.32, 62, 8), (0.3, -0.22, 0.3, 55, 24), (0.5, 0.05, 0.22, 30, 50), (-0.2, 0.12, 0.36, 30, -30),
         (0.14, 0.1, 0.38, 35, 15))
 
@@ -83,11 +85,11 @@ def heap_of_gems(toy):
             toy.turned([(0, -0.2), (0.21, 0.05), (0.12, 0.15)], (0, 0, 0), cut, 7, faceted=True, light=1)
 
 
-@toy_model('Pickups/Chest', paint.WOOD, paint.lighter(paint.WOOD, 0.1), paint.GOLD, heap_of_coins, **CHEST)
-@toy_model('Pickups/CoinChest', paint.RED, paint.lighter(paint.RED, 0.12), paint.LIGHT_GOLD, heap_of_coins, **CHEST)
-@toy_model('Pickups/GemChest', paint.BLUE, paint.SKY, paint.WHITE, heap_of_gems, **CHEST)
-def chest(toy, wood, lid, metal, heap):
-    """a treasure chest that opens; those that are bought are lacquered, red for coins and blue for diamonds"""
+@toy_model('Pickups/Chest', paint.WOOD, paint.lighter(paint.WOOD, 0.1), paint.GOLD, paint.PURPLE, heap_of_coins, **CHEST)
+@toy_model('Pickups/CoinChest', paint.RED, paint.lighter(paint.RED, 0.12), paint.LIGHT_GOLD, paint.PURPLE, heap_of_coins, **CHEST)
+@toy_model('Pickups/GemChest', paint.BLUE, paint.SKY, paint.WHITE, paint.PINK, heap_of_gems, **CHEST)
+def chest(toy, wood, lid, metal, velvet, heap):
+    """a treasure chest that opens, its lid lined with cushions; those that are bought are lacquered, red for coins and blue for diamonds"""
     toy.box((1.6, 1.1, 0.8), (0, 0, -0.3), wood)
     toy.box((1.7, 1.2, 0.16), (0, 0, 0.04), metal, 0.04, light=0.95)
     heap(toy)
@@ -96,6 +98,9 @@ def chest(toy, wood, lid, metal, heap):
     with toy.part('Lid', (0, 0.55, 0.12), hinge('x', -105)), toy.moved(y=-0.55):
         toy.plate(arc(0.56, 0, 180, 8), 1.6, (0, 0, 0), lid, turn=(0, 0, 90))
         toy.box((1.34, 0.84, 0.06), (0, 0, -0.005), paint.DARK_WOOD, 0.02)
+        for x in (-0.48, -0.16, 0.16, 0.48):
+            for y in (-0.19, 0.19):
+                toy.ball((0.165, 0.195, 0.07), (x, y, -0.03), velvet, 2, 3.5, light=0.9)
         for x in (-0.58, 0.58):
             toy.plate(arc(0.63, 0, 180, 8), 0.22, (x, 0, -0.03), metal, 0.03, turn=(0, 0, 90))
         toy.box((0.38, 0.14, 0.46), (0, -0.6, -0.04), metal, 0.06, light=1)

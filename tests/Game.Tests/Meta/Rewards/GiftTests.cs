@@ -217,8 +217,40 @@ public class GiftTests : HubTest
         DataController.instance.TotalEnterGameTimes = 1;
         var diamonds = GameHelper.s_itemDiamond.Count;
         HubOffers.ShowAutoWindow();
-        Play("wait 0.5; key Escape; wait 1.5");
+        Play("wait 0.5; key Escape; wait 0.5");
+        Assert.Equal(ShowOpenBoxPanel.c_name, TopPanel);
+        Play("key Escape; wait 0.5");
         HubOffers.ShowAutoWindow();
         Assert.Equal((UIMain.c_name, diamonds + 20), (TopPanel, GameHelper.s_itemDiamond.Count));
+    }
+
+    /// <summary>Whether the next gift comes while the last one still flies, while it is counted, or after that.</summary>
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(1.3f)]
+    [InlineData(3)]
+    public void NoCounterFallsAsGiftsComeOneAfterTheOther(float pause)
+    {
+        OpenHub();
+        var counter = Hub.Owner.GetAllInChildren<ItemListener>().Find(static counter => counter.m_itmeID == (ItemIDCustom)(int)ItemID.Coin)!;
+        long shown = Coins;
+        for (var gift = 0; gift < 3; gift++)
+        {
+            Give(ItemID.Coin, 100);
+            UIManager.instance.Prizes.Send((int)ItemID.Coin, 100, Hub.Owner.Layout());
+            Watch(pause);
+        }
+        Watch(4);
+        Assert.Equal(Coins, shown);
+
+        void Watch(float seconds)
+        {
+            for (var end = Clock.RealTime + seconds; Clock.RealTime < end; Step())
+            {
+                var now = counter.m_labelNumber!.PassingNumber ?? Coins;
+                Assert.InRange(now, shown, Coins);
+                shown = now;
+            }
+        }
     }
 }

@@ -104,16 +104,18 @@ public class StallWeekTests : HubTest
     private static Dictionary<int, int> Held() => ItemManager.instance.getItems().Values.Where(item => item.Count > 0)
         .ToDictionary(item => item.itemId, item => item.Count);
 
-    /// <summary>The tips that show, and who is shown as new.</summary>
+    /// <summary>The tips that show, the cards out of a present, and who is shown as new.</summary>
     private static string Told() => string.Join('\n', [
         .. UIManager.instance.AlertTipPanel.Children.Select(static tip => tip.Get<UIAlertItem>()?.tipLabel?.Text),
         .. UIManager.instance.Prizes.Words,
+        .. ReadCards().Select(static card => card.Name),
         UIUnlocked.IsShown ? UIManager.instance.GetPanel(UIUnlocked.c_name)!.Require<UIUnlocked>().Name.Text : null,
     ]);
 
-    /// <summary>From the panel that has shown and named it.</summary>
+    /// <summary>From the panel that has shown and named it, or into its gap in a jigsaw.</summary>
     private static bool FliesToItsCounter(int item) => UIManager.instance.Owner.GetAllInChildren<ItemListener>()
-        .Exists(counter => (int)counter.m_itmeID == item && counter.m_labelNumber?.PassingNumber is not null);
+        .Exists(counter => (int)counter.m_itmeID == item && counter.m_labelNumber?.PassingNumber is not null)
+            || UIManager.instance.Owner.GetAllInChildren<PrizeHome>().Exists(home => home.ItemId == item);
 
     private static void CloseAll()
     {

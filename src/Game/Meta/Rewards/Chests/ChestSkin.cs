@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The three looks of a chest that is opened.</summary>
+/// <summary>The looks of what is opened.</summary>
 public enum ChestSkin
 {
     /// <summary>From the road, or free.</summary>
@@ -8,4 +8,7 @@ public enum ChestSkin
 
     Coins = 1,
     Diamonds = 2,
+
+    /// <summary>A wrapped present.</summary>
+    Gift = 3,
 }

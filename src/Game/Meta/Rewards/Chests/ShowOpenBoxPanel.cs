@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The show of an opened chest: it drops, strains and bursts, and each prize springs out as a card that flies to its counter. All of it
+/// The show of an opened chest or present: it drops, strains and bursts, and each prize springs out as a card that flies to its counter. All of it
 /// belongs to the player already, so that leaving early loses nothing.
 /// </summary>
 public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
@@ -22,6 +22,9 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
     private const float SpringSeconds = 0.45f;
     private const float FlightSeconds = 0.45f;
     private const float BetweenPieces = 0.04f;
+
+    /// <summary>The last prize has flown out of the way of the next one.</summary>
+    private const float BetweenCards = 0.25f;
     private const int MostPieces = 7;
     private const float SizeAtCounter = 54;
     private const float Reading = 2.2f;
@@ -146,12 +149,16 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
         {
             Loot.Send(picture, icon.Centre, counter?.Owner.Child("Icon") ?? Bag, FlightSeconds, (icon.Width, SizeAtCounter), piece * BetweenPieces);
         }
+        ShowCounts();
         if (counter is not null)
         {
             counter.Play(CountOf(currency) - prize.count, CountOf(currency));
             counter.Await(FlightSeconds);
         }
+        this.CallAfter(FlightSeconds, Arrive);
     }
+
+    private static void Arrive() => MusicManager.PlayOneShotUI("goalReward");
 
     /// <param name="way">0 is near, 1 is far.</param>
     private void LookFrom(float way)
@@ -197,15 +204,11 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
             Tap.Active = false;
             SendHome(prize);
             card.Active = false;
-            yield return Wait.RealSeconds(FlightSeconds);
-            MusicManager.PlayOneShotUI("goalReward");
+            yield return Wait.RealSeconds(BetweenCards);
         }
-
-        // A tap may have cut the last card's flight short.
-        ShowCounts();
         if (!waiting.TryDequeue(out var next))
         {
-            yield return Wait.RealSeconds(SpringSeconds);
+            yield return Wait.RealSeconds(FlightSeconds + SpringSeconds);
             OnClose();
             yield break;
         }

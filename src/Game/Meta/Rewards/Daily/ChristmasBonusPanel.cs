@@ -7,20 +7,8 @@ public sealed class ChristmasBonusPanel : AutoFitLanguage
 
     private const string TakenKey = "IsGetChristmasReward";
     private const int DepthAboveTop = 200;
-    private const int Gift = 20;
 
-    /// <summary>For which the diamonds are seen before they fly to their counter.</summary>
-    private const float AdmiredSeconds = 1.1f;
-
-    public SceneObject Parcel = null!;
-    public SceneObject Promise = null!;
-    public SceneObject Take = null!;
-
-    /// <summary>What comes out of the parcel.</summary>
-    public SceneObject Opened = null!;
-
-    /// <summary>The picture of the diamonds.</summary>
-    public SceneObject Prize = null!;
+    private static readonly ChestPrize Gift = new((int)ItemID.Diamond, 20);
 
     public static bool isGetBonus
     {
@@ -39,43 +27,20 @@ public sealed class ChristmasBonusPanel : AutoFitLanguage
         return true;
     }
 
-    /// <summary>However the parcel is closed, its diamonds come along.</summary>
+    /// <summary>However the parcel is closed, it is opened.</summary>
     public void OnClose() => OnclickGetBonus();
-
-    protected override void Activated() => ShowOpened(false);
 
     public void OnclickGetBonus()
     {
+        GameHelper.HidePanelPoor(c_name);
         if (!isGetBonus)
         {
             using (Settings.Together())
             {
                 isGetBonus = true;
-                ItemManager.instance.AddItem(ItemID.Diamond, Gift);
+                ItemManager.instance.AddItem(Gift.itemId, Gift.count);
             }
-            ShowOpened(true);
-            MusicManager.PlayOneShotUI("boxOpenSound1");
-            this.CallAfter(AdmiredSeconds, Leave);
+            ShowOpenBoxPanel.Show([Gift], null, ChestSkin.Gift);
         }
-        else
-        {
-            Leave();
-        }
-    }
-
-    private void Leave()
-    {
-        this.CancelCall(nameof(Leave));
-        if (Opened.Active)
-        {
-            GameHelper.ShowGain((int)ItemID.Diamond, Gift, from: Prize);
-        }
-        GameHelper.HidePanelPoor(c_name);
-    }
-
-    private void ShowOpened(bool isOpen)
-    {
-        Parcel.Active = Promise.Active = Take.Active = !isOpen;
-        Opened.Active = isOpen;
     }
 }

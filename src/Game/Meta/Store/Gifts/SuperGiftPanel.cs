@@ -50,8 +50,7 @@ public sealed class SuperGiftPanel : Panel<SuperGiftPanel>, IPreviewed
             }
         }
         OnClose();
-        MusicManager.PlayOneShotUI("goalReward");
-        GameHelper.ShowGains(Contents.Select(static part => ItemManager.instance.CloneItem(part.Item, part.Count)));
+        ShowOpenBoxPanel.Show([.. Contents.Select(static part => new ChestPrize((int)part.Item, part.Count))], null, ChestSkin.Gift);
         UIMain.instance.OrNull()?.Buttons.Redraw();
     }
 }
