@@ -25,7 +25,7 @@ public sealed class Sprite : Artwork, IAsset<Sprite>
     public string Name { get; }
 
     /// <summary>The size it was drawn for, without the room for its shadow.</summary>
-    public Vector2 Size => Bounds.Inset(Bleed).Size;
+    public override Vector2 Size => Bounds.Inset(Bleed).Size;
 
     /// <summary>Left, top, right, bottom: the room for its shadow outside the box it is laid into.</summary>
     public Vector4 Bleed => file.Bleed;

@@ -52,6 +52,8 @@ public sealed class JigsawPiece : Graphic
 
         public override Rect Bounds { get; } = new(new Vector2(-Reach), new Vector2(Cell + Reach));
 
+        public override Vector2 Size => new(Cell);
+
         public override void Paint(SKCanvas canvas)
         {
             using var outline = Outline(place % Sides, place / Sides);

@@ -16,6 +16,9 @@ public sealed class Tally : Element
 
     public FlyIn? Gain { get; set; }
 
+    /// <summary>Nothing has arrived yet of a gain.</summary>
+    public bool IsWaiting => Label?.PassingNumber is not null && age < 0;
+
     /// <summary>A count that is still under way goes on from where it is.</summary>
     public void Play(long before, long now)
     {

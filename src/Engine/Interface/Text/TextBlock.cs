@@ -41,7 +41,7 @@ public sealed class TextBlock : Artwork
     }
 
     /// <summary>The box round the capitals of all rows.</summary>
-    public Vector2 Size { get; }
+    public override Vector2 Size { get; }
 
     public float FontSize => pen.Size;
 

@@ -53,6 +53,8 @@ public sealed class ItemListener : Component
     {
         if (Counts(itemId))
         {
+            // What has arrived isn't awaited any more.
+            awaited = Counting is { IsWaiting: true } ? awaited : 0;
             var before = shownCount;
             Refresh();
             if (shownCount != before)

@@ -150,7 +150,7 @@ public sealed class LootStream : Graphic
 
     private static void Paint(Painter painter, Artwork picture, Vector2 middle, float side, Colour colour)
     {
-        var scale = side / ((picture as Sprite)?.Size.X ?? picture.Bounds.Width);
+        var scale = side / picture.Size.X;
         painter.Draw(picture, Rect.Around(middle, picture.Bounds.Size * scale), picture.Bounds, colour, scale);
     }
 

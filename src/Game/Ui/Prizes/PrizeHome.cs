@@ -4,4 +4,7 @@ namespace Tumbleway.Game;
 public sealed class PrizeHome : Component
 {
     public int ItemId { get; set; }
+
+    /// <summary>A bag for everything that its panel doesn't count.</summary>
+    public bool TakesAll { get; set; }
 }

@@ -72,7 +72,7 @@ public sealed class PrizeStage : Component
     private int awaited;
 
     /// <summary>The pictures of which the prize is gone.</summary>
-    private readonly List<Image> emptied = [];
+    private readonly List<Graphic> emptied = [];
 
     /// <summary>Items whose counters wait already.</summary>
     private readonly HashSet<int> promised = [];
@@ -120,14 +120,29 @@ public sealed class PrizeStage : Component
 
     /// <summary>Lets a prize fly that a panel shows already, and that leaves its picture there.</summary>
     /// <param name="after">Seconds until it shows, as for a hero to go who stands behind it.</param>
-    public void Send(int itemId, int count, LayoutRect from, float after = 0)
+    /// <returns>Seconds until it arrives.</returns>
+    public float Send(int itemId, int count, LayoutRect from, float after = 0)
     {
         if (!promised.Remove(itemId))
         {
             Expect(itemId, count);
         }
-        Launch(itemId, count, from, Swelling, after);
+        var seconds = Launch(itemId, count, from, Swelling, after);
         Celebrate(from);
+        return seconds;
+    }
+
+    /// <summary>Lets something fly whose number goes on standing there, as the coins of a run do on its result.</summary>
+    public void SendCounted(int itemId, int count, SceneObject icon)
+    {
+        if (count > 0)
+        {
+            if (!promised.Remove(itemId))
+            {
+                Expect(itemId, count);
+            }
+            Launch(itemId, count, icon.Layout(), swelling: 0);
+        }
     }
 
     /// <summary>Lets something fly that isn't an item, to where the panel counts it.</summary>
@@ -219,8 +234,18 @@ public sealed class PrizeStage : Component
         return true;
     }
 
-    private static SceneObject? HomeOf(int itemId) =>
-        UIManager.instance.UIRoot.GetAllInChildren<PrizeHome>().Find(home => home.ItemId == itemId && IsInSight(home.Owner))?.Owner;
+    /// <summary>A place of its own, or the bag of a panel that doesn't count it.</summary>
+    private SceneObject? HomeOf(int itemId)
+    {
+        var homes = UIManager.instance.UIRoot.GetAllInChildren<PrizeHome>().FindAll(static home => IsInSight(home.Owner));
+        var home = homes.Find(home => home.ItemId == itemId)
+            ?? (CounterInSight(itemId) is null ? homes.Find(static home => home.TakesAll) : null);
+        return home?.Owner;
+    }
+
+    private ItemListener? CounterInSight(int itemId) => UIManager.instance.UIRoot.GetAllInChildren<ItemListener>().Find(counter =>
+        !counters.Contains(counter) && (int)counter.m_itmeID == itemId
+        && counter.m_labelNumber?.Owner.Parent?.Child("Icon") is not null && IsInSight(counter.Owner));
 
     /// <summary>The counter shows what was there before, until something arrives.</summary>
     private void Expect(int itemId, int count)
@@ -231,18 +256,20 @@ public sealed class PrizeStage : Component
         }
     }
 
-    private void Launch(int itemId, int count, LayoutRect from, float swelling = 1, float unseen = 0)
+    /// <param name="swelling">By this share it grows before it sets off; not at all for 0.</param>
+    private float Launch(int itemId, int count, LayoutRect from, float swelling = 1, float unseen = 0)
     {
         var home = HomeOf(itemId);
         var counter = home is null ? CounterOf(itemId) : null;
         var goal = home ?? counter!.m_labelNumber!.Owner.Parent!.Child("Icon")!;
         var sizeAtGoal = home?.Layout().CanvasBounds.Width ?? SizeAtCounter;
         var bounds = from.CanvasBounds;
-        var largest = MathF.Max(LeastSize, bounds.Width * swelling);
+        var largest = swelling > 0 ? MathF.Max(LeastSize, bounds.Width * swelling) : bounds.Width;
         var wait = largest > bounds.Width ? Growing : 0;
         var pieces = Math.Clamp(count, 1, Math.Max(FewPieces, MostPieces - Loot.UnderWayTo(goal)));
         Launch(PictureOf(itemId), pieces, bounds.Centre, goal, (bounds.Width, sizeAtGoal), largest, wait, home is null, unseen);
         counter?.Receive(unseen + wait + Flight);
+        return unseen + wait + Flight;
     }
 
     private void Launch(
@@ -258,16 +285,17 @@ public sealed class PrizeStage : Component
         clearsAt = lastArrivesAt + CountersStay;
     }
 
-    /// <summary>Sparks fly up where the prize was, and its place is empty.</summary>
+    /// <summary>Sparks fly up where the prize was. Its card goes along, or else its place is empty.</summary>
     private void Celebrate(LayoutRect from)
     {
         Sparks.Owner.Layout().At = from.CanvasBounds.Centre;
         Sparks.Play();
-        if (from.Owner.Get<Image>() is { IsOn: true } picture)
+        if (from.Owner.Get<Graphic>() is { IsOn: true } picture)
         {
             picture.IsOn = false;
             emptied.Add(picture);
         }
+        from.Owner.GetInParents<GoesWithPrize>()?.Leave();
     }
 
     /// <summary>A panel has its pictures again once it has closed, or stays open for long.</summary>
@@ -280,6 +308,7 @@ public sealed class PrizeStage : Component
                 if (emptied[i].Exists)
                 {
                     emptied[i].IsOn = true;
+                    emptied[i].Owner.GetInParents<GoesWithPrize>()?.Return();
                 }
                 emptied.RemoveAt(i);
             }
@@ -293,10 +322,7 @@ public sealed class PrizeStage : Component
 
     private ItemListener CounterOf(int itemId)
     {
-        var own = UIManager.instance.UIRoot.GetAllInChildren<ItemListener>().Find(counter =>
-                !counters.Contains(counter) && (int)counter.m_itmeID == itemId
-                && counter.m_labelNumber?.Owner.Parent?.Child("Icon") is not null && IsInSight(counter.Owner))
-            ?? counters.Find(counter => counter.Owner.Active && counter.Counts(itemId));
+        var own = CounterInSight(itemId) ?? counters.Find(counter => counter.Owner.Active && counter.Counts(itemId));
         if (own is null)
         {
             own = Spare(counters, Counter);

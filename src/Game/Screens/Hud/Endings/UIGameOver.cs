@@ -11,6 +11,9 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     /// <summary>Below this share of the best score nobody cheers.</summary>
     private const float PoorShare = 0.3f;
 
+    /// <summary>Seconds after which what was found has been counted, and flies to the purse.</summary>
+    private const float Counting = 1;
+
     public UITextAdd m_textCoin = null!;
     public UITextAdd m_textDistance = null!;
     public UITextAdd m_textScore = null!;
@@ -51,6 +54,9 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     public float boxShowTime = 2;
 
     public static bool isVideoMulity => RunSettlement.IsDoubled;
+
+    /// <summary>Still on the board, and not yet in the purse.</summary>
+    private int coinsToSend;
 
     private static LTUIInterface Run => LTUIInterface.instance;
     private static int CoinFactor => isVideoMulity ? 2 : 1;
@@ -138,6 +144,8 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
                 Sprite.Find("coin"), Run.GetPlayerSingleRoundCurrency(), (GuidDouble.Active ? GuidDouble : videoButton).Layout(),
                 m_textCoin.Owner.Child("Icon")!);
             videoButton.Active = GuidDouble.Active = false;
+            coinsToSend += Run.GetPlayerSingleRoundCurrencyWithAdd();
+            UIManager.instance.Prizes.Await((int)ItemID.Coin, coinsToSend);
             CountCoins(from: Run.GetPlayerSingleRoundCurrency());
             BoardRewards.ShowDoubled();
         }
@@ -153,6 +161,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     public void close()
     {
         RoleManager.instance.curFreeRoleID = 0;
+        this.CancelCall(nameof(SendHome));
         GameHelper.HidePanelPoor(c_name);
         Run.mInf.EndGame();
         Run.GotoMenuScene(MenuTarget.HubAfterResult);
@@ -182,8 +191,16 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
             PlayroleSound();
             MusicManager.PlayOneShotUI("newBest");
         }
+        coinsToSend = Run.GetPlayerSingleRoundCurrencyWithAdd();
         CountCoins(from: 0);
         yield return Wait.For(BoardRewards.SkateBoardAni());
+    }
+
+    private void SendHome()
+    {
+        var stage = UIManager.instance.Prizes;
+        stage.SendCounted((int)ItemID.Coin, coinsToSend, m_textCoin.Owner.Child("Icon")!);
+        coinsToSend = 0;
     }
 
     private void CountCoins(int from)
@@ -191,5 +208,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         m_textCoin.init(Run.GetPlayerSingleRoundCurrency() * CoinFactor, ResultType.Coin, from);
         txt_CoinAdd.ShowBonus(Run.GetPlayerSingleRoundCurrencyAdd() * CoinFactor);
         this.RestartRoutine(MusicManager.instance.playCoinDingDingDing());
+        this.CancelCall(nameof(SendHome));
+        this.CallAfter(Counting, SendHome);
     }
 }

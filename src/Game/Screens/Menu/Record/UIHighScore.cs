@@ -23,6 +23,9 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
     public SceneObject LaterShowObj = null!;
     public SceneObject commVideoBtn = null!;
 
+    /// <summary>There until the prize is taken.</summary>
+    public SceneObject Answers = null!;
+
     /// <summary>A record that is higher than the last one by this much pays diamonds, a lower one coins.</summary>
     public int scoreWithCoinDia;
 
@@ -45,6 +48,7 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
     {
         if (getReward())
         {
+            Answers.Active = false;
             this.CallAfter(UIManager.instance.Prizes.SecondsLeft, Leave);
         }
     }
@@ -86,7 +90,7 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
     {
         isNewRecord = isNew;
         TxtHighScore.init(score, ResultType.Score);
-        LaterShowObj.Active = false;
+        (LaterShowObj.Active, Answers.Active) = (false, true);
         if (!isNew)
         {
             return;
