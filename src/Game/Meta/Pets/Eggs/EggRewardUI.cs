@@ -1,7 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The egg wobbles, cracks, and deals what was in it. A tap hurries it along. After ten eggs it tells how far the fragments have got.
+/// The egg wobbles, cracks, and deals what was in it: one card for each kind, and last the fragments, which fly to whom they bring nearer.
+/// A tap hurries it along.
 /// </summary>
 public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
 {
@@ -10,13 +11,19 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
     private const int DepthAboveTop = 500;
     private const float CrackSeconds = 1.5f;
     private const float HurriedSeconds = 0.08f;
-    private const int CardsInRow = 4;
+    private const int CardsInRow = 3;
 
     /// <summary>What came alone is shown this much larger.</summary>
-    private const float SingleScale = 2.1f;
+    private const float SingleScale = 2;
 
     /// <summary>So long one of several is as large, in the middle, before it joins the others.</summary>
     private const float ShareInMiddle = 0.6f;
+
+    /// <summary>Seconds for which the fragments are seen before they fly.</summary>
+    private const float Admired = 0.9f;
+
+    /// <summary>Seconds after which one card follows the other on the way home.</summary>
+    private const float BetweenCards = 0.12f;
 
     public ModelView Egg = null!;
     public SceneObject Shell = null!;
@@ -24,25 +31,25 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
     /// <summary>Holds the cards; the first is the model for the others.</summary>
     public SceneObject Cards = null!;
 
-    /// <summary>The name of a single reward.</summary>
-    public Label m_labelOne = null!;
-
-    /// <summary>What it is good for. Of pieces the bar below tells that.</summary>
+    /// <summary>What a single reward is good for. Of pieces the bar below tells that.</summary>
     public Label About = null!;
 
     /// <summary>All that comes when the last card is dealt.</summary>
     public SceneObject m_objectFinalShow = null!;
 
-    /// <summary>The fragments, after ten eggs.</summary>
+    /// <summary>How far the fragments have got.</summary>
     public SceneObject FragmentState = null!;
     public Slider Fragments = null!;
     public Label m_labelLack = null!;
 
-    public Vector2 CardStep = new(158, 190);
+    /// <summary>Where the fragments fly to.</summary>
+    public PrizeHome Goal = null!;
+
+    public Vector2 CardStep = new(204, 238);
     public float SecondsPerCard = 0.55f;
     public Confetti Burst = null!;
 
-    /// <summary>Fly out of the open egg together with its first card.</summary>
+    /// <summary>Fly out of the open egg together with its first card, and round the fragments.</summary>
     public Confetti Sparks = null!;
 
     /// <summary>Open more eggs at once.</summary>
@@ -57,6 +64,11 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
     private Action? m_callback;
     private bool isHurried;
 
+    private OpenEggParam Request => draw.Request;
+
+    /// <summary>With those that have just become what they are for.</summary>
+    private int FragmentsHeld => Request.Fragment.Count + (draw.IsComplete ? Request.fragmentCout : 0);
+
     /// <param name="callback">Called once, when the panel closes.</param>
     /// <param name="offersMore">For who has bought this one. The panel behind sells more, too, and after a free egg once is enough.</param>
     public static void Show(EggDraw draw, Action? callback, bool offersMore) =>
@@ -64,6 +76,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
 
     public void init(EggDraw drawn, Action? callback, bool isBought = true)
     {
+        SendAllHome();
         (draw, m_callback, offersMore, isHurried) = (drawn, callback, isBought, false);
         this.RestartRoutine(Deal());
     }
@@ -77,19 +90,14 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
 
     public void OnClose()
     {
-        if (!m_objectFinalShow.Active)
+        if (m_objectFinalShow.Active)
+        {
+            m_objectFinalShow.Active = About.Owner.Active = isHurried = false;
+            this.RestartRoutine(TakeAll());
+        }
+        else
         {
             OnHurry();
-            return;
-        }
-
-        m_listEggRewards.ForEach(static card => card.SendHome());
-        GameHelper.HidePanelPoor(c_name);
-        (var callback, m_callback) = (m_callback, null);
-        callback?.Invoke();
-        if (draw.IsComplete)
-        {
-            draw.Request.Welcome();
         }
     }
 
@@ -101,14 +109,34 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
         m_listEggRewards.Add(Cards.Children[0].Require<EggRewardItem>());
     }
 
+    private void SendAllHome()
+    {
+        foreach (var card in m_listEggRewards)
+        {
+            if (card.IsFull)
+            {
+                card.SendHome();
+            }
+            card.Owner.Active = false;
+        }
+    }
+
     private IEnumerator<Wait> Deal()
     {
-        m_objectFinalShow.Active = FragmentState.Active = m_labelOne.Owner.Active = About.Owner.Active = false;
-        m_listEggRewards.ForEach(static card =>
+        var kinds = draw.Rewards.GroupBy(static reward => reward.itemId)
+            .Select(static kind => ItemManager.instance.CloneItem(kind.Key, kind.First().Level, kind.Sum(static reward => reward.Count)))
+            .ToList();
+        var fragments = kinds.Find(reward => reward.itemId == Request.fragmentId);
+        kinds.Remove(fragments!);
+        foreach (var money in kinds.Where(static reward => reward.itemId is (int)ItemID.Coin or (int)ItemID.Diamond))
         {
-            card.SendHome();
-            card.Owner.Active = false;
-        });
+            UIManager.instance.Prizes.Await(money.itemId, money.Count);
+        }
+
+        m_objectFinalShow.Active = About.Owner.Active = false;
+        FragmentState.Active = draw.IsComplete || Request.Required.Count == 0;
+        Goal.ItemId = Request.fragmentId;
+        ShowFragments(FragmentsHeld - (fragments?.Count ?? 0));
         Shell.Active = true;
         Egg.Stage.GetInChildren<ClipPlayer>()?.Restart("crack");
         MusicManager.PlayOneShotUI("eggWobble");
@@ -121,37 +149,40 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
         Burst.Play();
         Sparks.Play();
         MusicManager.PlayOneShotUI("eggCrack");
-        var rewards = draw.Rewards;
-        for (var i = 0; i < rewards.Count; i++)
+        foreach (var (place, reward) in kinds.Index())
         {
-            var card = CardAt(i);
-            card.BindData(rewards[i], isRare: rewards[i].itemId == draw.Request.fragmentId);
-            (card.Owner.LocalPosition, card.Owner.LocalScale) = (PlaceOf(0, 1), new(SingleScale));
-            card.Owner.Active = true;
-            MusicManager.PlayOneShotUI("eggCard");
-            for (var time = 0f; rewards.Count > 1 && time < SecondsPerCard && !isHurried; time += Clock.StepLength)
+            var card = BringOut(place, reward);
+            for (var time = 0f; draw.Rewards.Count > 1 && time < SecondsPerCard && !isHurried; time += Clock.StepLength)
             {
                 Join(time / SecondsPerCard);
                 yield return Wait.Step;
             }
             Join(1);
-            yield return Wait.Seconds(isHurried ? HurriedSeconds : rewards.Count == 1 ? SecondsPerCard : 0);
+            yield return Wait.Seconds(isHurried ? HurriedSeconds : draw.Rewards.Count == 1 ? SecondsPerCard : 0);
 
             void Join(float progress)
             {
-                var way = rewards.Count == 1 ? 0 : Ease.InOutQuad.At(MathF.Max(0, (progress - ShareInMiddle) / (1 - ShareInMiddle)));
-                card.Owner.LocalPosition = Vector3.Lerp(PlaceOf(0, 1), PlaceOf(i, rewards.Count), way);
+                var way = draw.Rewards.Count == 1 ? 0 : Ease.InOutQuad.At(MathF.Max(0, (progress - ShareInMiddle) / (1 - ShareInMiddle)));
+                card.Owner.LocalPosition = Vector3.Lerp(Vector3.Zero, PlaceOf(place, kinds.Count), way);
                 card.Owner.LocalScale = new(float.Lerp(SingleScale, 1, way));
             }
         }
 
-        if (rewards.Count == 1)
+        if (fragments is not null)
         {
-            (m_labelOne.Text, m_labelOne.Owner.Active) = (rewards[0].NameIn(0), true);
-            (About.Text, About.Owner.Active) = (rewards[0].description, rewards[0].itemId != draw.Request.fragmentId);
+            var card = BringOut(kinds.Count, fragments);
+            Sparks.Play();
+            yield return Wait.Seconds(Admired);
+            if (kinds.Count > 0)
+            {
+                Take(card);
+            }
         }
-        ShowFragments();
-        m_buttonTen.init(PetRewardManager.instance.InfoOf(draw.Request.from).configSuperId, static () => true, "EggTen");
+        else if (kinds is [var only])
+        {
+            (About.Text, About.Owner.Active) = (only.description, true);
+        }
+        m_buttonTen.init(PetRewardManager.instance.InfoOf(Request.from).configSuperId, static () => true, "EggTen");
         More.Active = offersMore && !draw.IsComplete && OpenEggUI.instance.OrNull() is { IsLive: true };
         if (More.Active)
         {
@@ -160,30 +191,66 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
         m_objectFinalShow.Active = true;
     }
 
-    private void ShowFragments()
-    {
-        var request = draw.Request;
-        FragmentState.Active = draw.IsComplete || request.Required.Count == 0;
-        var held = draw.IsComplete ? request.fragmentCout : request.Fragment.Count;
-        (Fragments.Max, Fragments.Value) = (request.fragmentCout, held);
-        m_labelLack.Text = $"{held}/{request.fragmentCout}";
-    }
-
-    private EggRewardItem CardAt(int index)
+    /// <summary>Large, in the middle.</summary>
+    private EggRewardItem BringOut(int index, Item reward)
     {
         while (m_listEggRewards.Count <= index)
         {
-            m_listEggRewards.Add(m_listEggRewards[0].Owner.Copy(Cards).Require<EggRewardItem>());
+            m_listEggRewards.Add(m_listEggRewards[0].Owner.Copy(Cards, static copy => copy.Active = false).Require<EggRewardItem>());
         }
-        return m_listEggRewards[index];
+        var card = m_listEggRewards[index];
+        card.BindData(reward, isRare: reward.itemId == Request.fragmentId);
+        (card.Owner.LocalPosition, card.Owner.LocalScale) = (Vector3.Zero, new(SingleScale));
+        card.Owner.Active = true;
+        MusicManager.PlayOneShotUI("eggCard");
+        return card;
     }
 
-    /// <summary>Rows are centred, the last one too.</summary>
+    /// <summary>One card after the other flies to the purse or into the bag.</summary>
+    private IEnumerator<Wait> TakeAll()
+    {
+        foreach (var card in m_listEggRewards.Where(static card => card.IsFull))
+        {
+            Take(card);
+            yield return Wait.RealSeconds(isHurried ? 0 : BetweenCards);
+        }
+        while (UIManager.instance.Prizes.SecondsLeft > 0 && !isHurried)
+        {
+            yield return Wait.Step;
+        }
+
+        m_listEggRewards.ForEach(static card => card.Owner.Active = false);
+        GameHelper.HidePanelPoor(c_name);
+        (var callback, m_callback) = (m_callback, null);
+        callback?.Invoke();
+        if (draw.IsComplete)
+        {
+            Request.Welcome();
+        }
+    }
+
+    private void Take(EggRewardItem card) => this.CallAfter(card.SendHome(), CountFragments);
+
+    private void CountFragments() => ShowFragments(FragmentsHeld);
+
+    private void ShowFragments(int held)
+    {
+        (Fragments.Max, Fragments.Value) = (Request.fragmentCout, held);
+        m_labelLack.Text = GameHelper.Reached(held, Request.fragmentCout);
+    }
+
+    /// <summary>Rows are centred, and as even as can be.</summary>
     private Vector3 PlaceOf(int index, int count)
     {
         var rows = (count + CardsInRow - 1) / CardsInRow;
-        var (row, column) = Math.DivRem(index, CardsInRow);
-        var inRow = Math.Min(CardsInRow, count - row * CardsInRow);
-        return new Vector3((column - (inRow - 1) / 2f) * CardStep.X, ((rows - 1) / 2f - row) * CardStep.Y, 0);
+        var row = 0;
+        while (index >= EndOf(row))
+        {
+            row++;
+        }
+        var first = row == 0 ? 0 : EndOf(row - 1);
+        return new Vector3((index - first - (EndOf(row) - first - 1) / 2f) * CardStep.X, ((rows - 1) / 2f - row) * CardStep.Y, 0);
+
+        int EndOf(int row) => (int)MathF.Round((row + 1f) * count / rows);
     }
 }
