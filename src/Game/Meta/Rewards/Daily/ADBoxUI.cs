@@ -9,13 +9,32 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
     private const int AnyReward = 0;
     private const int MostPieces = 4;
 
+    // Seconds.
+    private const float BetweenPieces = 0.3f;
+    private const float Admired = 1;
+    private const float Coming = 0.4f;
+
+    // Where the jigsaw and its name stand, counted from the panel's top, and how large it is: above the offer, and alone as it fills.
+    private static readonly (float Board, float Size, float Name) Offered = (-284, 0.72f, -532);
+    private static readonly (float Board, float Size, float Name) Filling = (-410, 0.96f, -756);
+
     private static readonly ChestPrize Coins = new((int)ItemID.Coin, 500);
     private static readonly ChestPrize Diamonds = new((int)ItemID.Diamond, 10);
 
     public Image Icon = null!;
-    public JigsawPiece Piece = null!;
+
+    /// <summary>The picture into which the pieces belong, and the pieces that are won.</summary>
+    public SceneObject Jigsaw = null!;
+    public LayoutRect Board = null!;
+    public Image Whole = null!;
+    public List<PuzzleMsg> Places = [];
+    public List<JigsawPiece> Won = [];
+    public Confetti Sparks = null!;
+
+    /// <summary>Who is on the picture, or what the prize is called.</summary>
     public Label rewardNameText = null!;
     public Label rewardNums = null!;
+    public Label Words = null!;
 
     public Button Watch = null!;
 
@@ -59,7 +78,6 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
         if (wasWatched && rewards.Count > 0)
         {
             GetReward();
-            OnClose();
         }
     });
 
@@ -87,13 +105,48 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
 
     private void Init(IReadOnlyList<ChestPrize> drawn)
     {
+        this.StopAllRoutines();
         rewards = drawn;
         var first = ItemManager.instance.GetItem(drawn[0].itemId);
-        Icon.Owner.Active = !PuzzleManger.instance.ShowPiece(first.itemId, Piece);
-        GameHelper.SetSpriteCustom(Icon, first.spriteName);
-        rewardNameText.Text = first.name;
-        rewardNums.Text = $"+{drawn.Sum(prize => prize.count)}";
+        var puzzle = PuzzleManger.instance.OfPiece(first.itemId);
+        Jigsaw.Active = puzzle is not null;
+        Icon.Owner.Active = rewardNums.Owner.Active = puzzle is null;
+        (rewardNameText.Text, rewardNums.Text) = (puzzle?.Iitem.NameIn(0) ?? "", $"+{drawn[0].count}");
+        if (puzzle is null)
+        {
+            GameHelper.SetSpriteCustom(Icon, first.spriteName);
+        }
+        else
+        {
+            Whole.Sprite = puzzle.Picture;
+            Approach(0);
+            ShowPlaces(puzzle);
+            Won[0].Owner.Parent!.Active = true;
+            foreach (var (index, piece) in Won.Index())
+            {
+                piece.Owner.Active = index < drawn.Count && PuzzleManger.instance.ShowPiece(drawn[index].itemId, piece);
+            }
+        }
+        Words.Owner.Active = Watch.Owner.Parent!.Active = true;
         Watch.OfferVideo(UniversalVideoManager.isAdsOpen(AnyReward), "ShopWatch");
+    }
+
+    /// <param name="way">From 0, where it is offered, to 1, where it fills.</param>
+    private void Approach(float way)
+    {
+        Board.At = new(0, float.Lerp(Offered.Board, Filling.Board, way));
+        Board.Owner.LocalScale = new(float.Lerp(Offered.Size, Filling.Size, way));
+        rewardNameText.Layout.At = new(0, float.Lerp(Offered.Name, Filling.Name, way));
+    }
+
+    private void ShowPlaces(PuzzleConfig puzzle)
+    {
+        foreach (var (place, view) in Places.Index())
+        {
+            var piece = puzzle.groupItems[place];
+            view.Home.ItemId = piece;
+            view.Init(puzzle.Picture, place, ItemManager.instance.GetItem(piece).Count, amount: 1, isNew: false);
+        }
     }
 
     private void GetReward()
@@ -105,13 +158,41 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
                 Prizes.Give(prize.itemId, prize.count);
             }
         }
-
-        // Each piece of a jigsaw is counted by itself.
-        foreach (var prize in rewards)
-        {
-            GameHelper.ShowGain(prize.itemId, prize.count, from: Icon.Owner);
-        }
         MusicManager.instance.PlayGetReward();
-        rewards = [];
+        if (PuzzleManger.instance.OfPiece(rewards[0].itemId) is { } puzzle)
+        {
+            this.StartRoutine(PutIn(puzzle, [.. rewards.Select(static prize => prize.itemId)]));
+            rewards = [];
+        }
+        else
+        {
+            GameHelper.ShowGain(rewards[0].itemId, rewards[0].count, from: Icon.Owner);
+            OnClose();
+        }
+    }
+
+    /// <summary>One piece after the other drops into its gap.</summary>
+    private IEnumerator<Wait> PutIn(PuzzleConfig puzzle, List<int> pieces)
+    {
+        Words.Owner.Active = Watch.Owner.Parent!.Active = false;
+        Tweens.Value(0, 1, Coming, Approach).Eased(Ease.InOutQuad).InRealTime();
+        foreach (var (index, piece) in pieces.Index())
+        {
+            this.StartRoutine(Lay(UIManager.instance.Prizes.Send(piece, 1, Won[index].Layout), puzzle, piece), $"{nameof(Lay)} {index}");
+            yield return Wait.RealSeconds(BetweenPieces);
+        }
+        Won[0].Owner.Parent!.Active = false;
+        yield return Wait.RealSeconds(UIManager.instance.Prizes.SecondsLeft + Admired);
+        OnClose();
+    }
+
+    private IEnumerator<Wait> Lay(float seconds, PuzzleConfig puzzle, int piece)
+    {
+        yield return Wait.RealSeconds(seconds);
+        var place = Places.Find(place => place.Home.ItemId == piece)!;
+        place.Init(puzzle.Picture, Places.IndexOf(place), held: 1, amount: 1, isNew: false);
+        Sparks.Owner.Position = place.Owner.Position;
+        Sparks.Play();
+        MusicManager.PlayOneShotUI("goalReward");
     }
 }
