@@ -11,9 +11,20 @@ public sealed class UITurnBasedVSWinGetReward : AutoFitLanguage, IPreviewed
     public SceneObject Next = null!;
     public ScratchReveal Scratch = null!;
 
-    /// <summary>How much more of each the player has in duels. The new bonus flies there.</summary>
+    /// <summary>How often the player has got each. The new bonus flies there.</summary>
     public Label HealthBonus = null!;
     public Label StrengthBonus = null!;
+
+    public HeroPortrait Hero = null!;
+
+    /// <summary>Comes with the uncovered bonus.</summary>
+    public SceneObject Joy = null!;
+
+    /// <summary>Tells what the bonus has done.</summary>
+    public SceneObject Stronger = null!;
+    public Confetti Sparks = null!;
+
+    private const float Admired = 1.1f;
 
     private bool isHealth;
 
@@ -53,42 +64,43 @@ public sealed class UITurnBasedVSWinGetReward : AutoFitLanguage, IPreviewed
         GameOverTurnBased.GoHome();
     }
 
-    private static string Bonus(int percent) => $"+{percent}%";
-
     private void init(bool isHealth)
     {
         this.isHealth = isHealth;
-        HealthBonus.Text = Bonus(TurnBasedData.s_addHP - (isHealth ? 1 : 0));
-        StrengthBonus.Text = Bonus(TurnBasedData.s_addAttack - (isHealth ? 0 : 1));
+        HealthBonus.SetNumber(TurnBasedData.s_addHP - (isHealth ? 1 : 0));
+        StrengthBonus.SetNumber(TurnBasedData.s_addAttack - (isHealth ? 0 : 1));
         (m_objectHP.Active, m_objectAttack.Active) = (isHealth, !isHealth);
-        What.Text = isHealth
-            ? GameHelper.Format("ArenaMoreHealth", TurnBasedData.s_addHP)
-            : GameHelper.Format("ArenaMoreAttack", TurnBasedData.s_addAttack);
+        What.Text = isHealth ? "ArenaMoreHealth" : "ArenaMoreAttack";
+        Hero.Show(GameDataManager.getCurrentRoleId());
         this.RestartRoutine(RefreshEraser1());
     }
 
     private IEnumerator<Wait> TakeBonus()
     {
-        var (prize, bonus, percent) = isHealth
+        var (prize, bonus, count) = isHealth
             ? (m_objectHP, HealthBonus, TurnBasedData.s_addHP)
             : (m_objectAttack, StrengthBonus, TurnBasedData.s_addAttack);
-        // The headline, which would be in the way, goes with the words.
         What.Owner.Active = false;
         var stage = UIManager.instance.Prizes;
         stage.Send(prize.Get<Image>()!.Sprite, 1, prize.Layout(), bonus.Owner.Parent!.Child("Icon")!);
         yield return Wait.RealSeconds(PrizeStage.Flight);
-        bonus.Text = Bonus(percent);
-        yield return Wait.RealSeconds(stage.SecondsLeft);
+        bonus.SetNumber(count);
+        bonus.Owner.GetInParents<Hop>()?.Play();
+        Hero.Play(RoleAni.Upgrade);
+        Sparks.Play();
+        Stronger.Active = true;
+        MusicManager.PlayOneShotUI("upgradeChime");
+        yield return Wait.RealSeconds(Admired);
         Leave();
     }
 
     private IEnumerator<Wait> RefreshEraser1()
     {
-        What.Owner.Active = Next.Active = false;
+        What.Owner.Active = Next.Active = Joy.Active = Stronger.Active = false;
         Scratch.Close();
         yield return Wait.RealSeconds(0.5f);
         yield return Wait.For(Scratch.Open());
-        What.Owner.Active = Next.Active = true;
+        What.Owner.Active = Next.Active = Joy.Active = true;
         MusicManager.PlayOneShotUI("upgradeChime");
     }
 }
