@@ -5,7 +5,7 @@ public class RecordTests : HubTest
     [Theory]
     [InlineData(0, "wait 0.1", "UIGameOver", 0)]
     [InlineData(100, "key Escape; wait 0.5; key Escape", "UIMain", 200)]
-    [InlineData(100, "until Get; wait 0.5; press Get; press Get; wait 2", "UIGameOver", 200)]
+    [InlineData(100, "until Get; wait 0.5; press Get; wait 2", "UIGameOver", 200)]
     [InlineData(100, "until Get; wait 0.5; key Enter; wait 2", "UIGameOver", 200)]
     [InlineData(100, "until Get; wait 0.5; press Video; wait 7; press Get; wait 2", "UIGameOver", 600)]
     [InlineData(9000, "wait 0.1", "UIGameOver", 0)]

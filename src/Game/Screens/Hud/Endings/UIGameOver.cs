@@ -146,7 +146,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
             videoButton.Active = GuidDouble.Active = false;
             coinsToSend += Run.GetPlayerSingleRoundCurrencyWithAdd();
             UIManager.instance.Prizes.Await((int)ItemID.Coin, coinsToSend);
-            CountCoins(from: Run.GetPlayerSingleRoundCurrency());
+            this.CallAfter(PrizeStage.Flight, CountDoubled);
             BoardRewards.ShowDoubled();
         }
     }
@@ -161,7 +161,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     public void close()
     {
         RoleManager.instance.curFreeRoleID = 0;
-        this.CancelCall(nameof(SendHome));
+        this.CancelAllCalls();
         GameHelper.HidePanelPoor(c_name);
         Run.mInf.EndGame();
         Run.GotoMenuScene(MenuTarget.HubAfterResult);
@@ -195,6 +195,8 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         CountCoins(from: 0);
         yield return Wait.For(BoardRewards.SkateBoardAni());
     }
+
+    private void CountDoubled() => CountCoins(from: Run.GetPlayerSingleRoundCurrency());
 
     private void SendHome()
     {

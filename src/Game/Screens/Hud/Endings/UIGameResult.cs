@@ -58,6 +58,11 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     public GuidManager m_objectGuid = null!;
 
     private const float BetweenCorners = 0.1f;
+
+    // The hero's height and size, on the same ground: free, and below the bar of a lost level.
+    private static readonly (float Y, float Scale) Free = (100, 1);
+    private static readonly (float Y, float Scale) BelowBar = (64, 0.84f);
+
     private const string GuideKey = "ui_game_result_guid";
 
     private readonly List<Item> won = [];
@@ -244,13 +249,15 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     {
         var level = message.Full_Message;
         Near.Owner.Active = !message.IsWon && (level.IsAgainstClock || level is { HasCount: true, IsFalling: false });
+        var (y, scale) = Near.Owner.Active ? BelowBar : Free;
+        (Hero.Owner.Layout().At, Hero.Owner.LocalScale) = (new(0, y), new(scale));
         if (Near.Owner.Active)
         {
             // What was collected is enough, then: a full bar, behind which only the finish is missing.
             var (result, next) = LevelEnding.NearTo(level, star: 1);
             Near.Owner.Child("Star")!.Get<Image>()!.Sprite = Sprite.Find(message.HasStarsButNoFinish ? "flag" : "star");
             (Near.Max, Near.Value) = (next, result);
-            Near.Owner.GetInChildren<Label>()!.Text = $"{result}/{next}";
+            Near.Owner.GetInChildren<Label>()!.Text = level.IsAgainstClock ? $"{result}/{next}" : GameHelper.Reached(result, next);
             GameHelper.SetSpriteCustom(Near.Owner.Child("Goal")!.Get<Image>(), level.iconSpriteName);
         }
     }
