@@ -1,0 +1,101 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// What Enter takes on each screen before an arrow has moved the keys. It is always free, so that nobody pays, or starts a video, who didn't
+/// go there.
+/// </summary>
+internal static class KeyChoices
+{
+    /// <summary>What is narrower shows a picture, no words.</summary>
+    public const float LeastWide = 130;
+
+    private const string CalmRamp = "teal";
+    private const string Video = "video";
+    private const string QuestionMark = "help";
+
+    /// <summary>The first of these that a screen has leads on.</summary>
+    private static readonly Func<List<Button>, Button?>[] WaysOn = [OnlyOne, Gift, NamedByItsPanel, LargestGreen];
+
+    /// <summary>Where nothing leads on, the first of these.</summary>
+    private static readonly Func<List<Button>, Button?>[] OtherWays = [NextPage, LargestLively, LargestCalm, WayOut];
+
+    /// <summary>What every panel calls its close button, and every whole screen the arrow that leads back.</summary>
+    private static readonly string[] WaysOut = ["Close", "Back"];
+
+    /// <summary>The pictures before what a button asks for.</summary>
+    private static readonly string[] Payments = ["coin", "gem", Video, ButtonPayConfig.CoinSprite, ButtonPayConfig.DiamondSprite];
+
+    /// <summary>Where the keys stand on a screen. The way out comes last, but before what was tried already.</summary>
+    public static Button? First(List<Button> buttons, List<Button> tried)
+    {
+        var fresh = buttons.FindAll(button => !tried.Contains(button));
+        return WayOn(fresh) ?? (fresh.Count < buttons.Count ? WayOut(buttons) ?? WayOn(buttons) : null) ?? FirstOf(OtherWays, buttons);
+    }
+
+    public static Button? WayOn(List<Button> buttons) => FirstOf(WaysOn, buttons);
+
+    /// <summary>A green button with words.</summary>
+    public static bool LeadsOn(Button button) => button.Face?.Ramp == Theme.Current.BaseRamp.Name && button.Layout.Width >= LeastWide;
+
+    /// <summary>
+    /// Space is the jump, and whoever still jumps must neither buy nor sit before a video: what names a price or a film waits for
+    /// Enter.
+    /// </summary>
+    public static bool NeedsEnter(Button button) => button.Owner.Get<NeedsEnter>() is not null || HasPrice(button);
+
+    /// <summary>A press would pay, or begin a video.</summary>
+    public static bool HasPrice(Button button) => Names(button, Payments) || button.Owner.GetInChildren<Costs>() is { IsOn: true };
+
+    /// <summary>A press would begin a video.</summary>
+    public static bool AsksForVideo(Button button) => Names(button, [Video]);
+
+    public static float SizeOf(Button button) => button.Layout.Width * button.Layout.Height;
+
+    private static Button? FirstOf(Func<List<Button>, Button?>[] ways, List<Button> buttons)
+    {
+        foreach (var way in ways)
+        {
+            if (way(buttons) is { } found)
+            {
+                return found;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>The one thing that can be pressed in a panel or a guide.</summary>
+    private static Button? OnlyOne(List<Button> buttons) =>
+        buttons is [var only] && IsFree(only) && (Veil.ShownCount > 0 || GuidManager.IsForcing) ? only : null;
+
+    /// <summary>The gift, or the way to it, at which a hand points.</summary>
+    private static Button? Gift(List<Button> buttons) =>
+        TutorialPointer.Gift is { } gift && buttons.Contains(gift) && IsFree(gift) ? gift : null;
+
+    private static Button? NamedByItsPanel(List<Button> buttons) => buttons.Find(static button => button.IsMain && IsFree(button));
+
+    private static Button? LargestGreen(List<Button> buttons) =>
+        buttons.Where(static button => LeadsOn(button) && IsFree(button)).MaxBy(SizeOf);
+
+    private static Button? NextPage(List<Button> buttons) => KeyMap.PageArrow(buttons.FindAll(IsHarmless), toRight: true);
+
+    private static Button? LargestLively(List<Button> buttons) =>
+        buttons.Where(static button => button.Face?.Ramp != CalmRamp && IsHarmless(button)).MaxBy(SizeOf);
+
+    private static Button? LargestCalm(List<Button> buttons) => buttons.Where(IsHarmless).MaxBy(SizeOf);
+
+    private static Button? WayOut(List<Button> buttons) => buttons.Find(IsWayOut);
+
+    private static bool IsFree(Button button) => !HasPrice(button) && !ButtonLooks.IsTooDear(button);
+
+    private static bool IsWayOut(Button button) => WaysOut.Contains(button.Owner.Name);
+
+    /// <summary>No question mark, no link for grown-ups, nothing that can't be taken back, and no arrow of what one only looks at.</summary>
+    private static bool IsHarmless(Button button) => IsFree(button) && !IsWayOut(button) && !Explains(button)
+        && button.Owner.Get<NeedsEnter>() is null && button.Owner.GetInParents<HyperlinkText>() is null
+        && !(KeyMap.TurnsPages(button) && KeyMap.Pages is not null);
+
+    private static bool Explains(Button button) => button.Owner.Child("Icon")?.Get<Image>()?.Sprite?.Name == QuestionMark;
+
+    private static bool Names(Button button, string[] payments) =>
+        button.Owner.GetAllInChildren<Label>().Exists(label => label.Icon is { } icon && payments.Contains(icon.Name));
+}
