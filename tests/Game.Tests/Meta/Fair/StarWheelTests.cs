@@ -31,6 +31,16 @@ public class StarWheelTests : HubTest
     }
 
     [Fact]
+    public void WhatTheSlotsGiveCanBeReadWhileTheWheelTurns()
+    {
+        OpenHub();
+        UIBigWheelMainPanel.Show();
+        Play("wait 1; press HintOK; wait 0.3; press Start; wait 1.3");
+        Assert.NotEqual(0, Panel.WheelsObj.LocalEuler.Z);
+        Assert.All(Panel.WheelList, static slot => Assert.Equal(1, slot.numsprite.Owner.Up.Y, 0.001f));
+    }
+
+    [Fact]
     public void TheSlotsComeAsOftenAsTheTableSays()
     {
         StartServices();
