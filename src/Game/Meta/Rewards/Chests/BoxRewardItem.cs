@@ -8,6 +8,9 @@ public sealed class BoxRewardItem : Component
     public Label rewardNum = null!;
     public Label rewardname = null!;
 
+    /// <summary>What it is good for. Coins and diamonds need no words.</summary>
+    public Label About = null!;
+
     /// <summary>The player has this piece already, and gets coins for it as well.</summary>
     public SceneObject Spare = null!;
 
@@ -20,6 +23,8 @@ public sealed class BoxRewardItem : Component
         Spare.Active = prize.IsSpare;
         var isPiece = PuzzleManger.instance.ShowPiece(prize.itemId, Piece);
         rewardIcon.Owner.Active = !isPiece;
+        About.Owner.Active = !isPiece && (ItemID)prize.itemId is not (ItemID.Coin or ItemID.Diamond);
+        About.Text = item.AboutIn(0);
         if (isPiece)
         {
             MusicManager.instance.PlayBoxopenSoundrole();
