@@ -12,8 +12,6 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
     /// <summary>Metres from coin to coin.</summary>
     public const float Spacing = 3;
 
-    private const int CoinID = 1;
-    private const int EnergyID = 11;
     private const float ChestHeight = 1;
     private const float RollDip = -0.3f;
     private const float RoofHeight = 3.2f;
@@ -83,7 +81,7 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
         float aside = lane * Kit.LaneWidth;
         var spots = Enumerable.Range(1, (int)((to - from) / Spacing) - 1).Select(step => from + step * Spacing)
             .Select(along => new RoadSpot(aside, ChestHeight + LiftAt(aside, along), along));
-        var group = Group([.. spots], CoinID);
+        var group = Coins([.. spots]);
         group.name = RoofLine;
         return group;
     }
@@ -150,31 +148,19 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
     {
         if ((index + 1) % linesPerEnergy != 0 || line.Length < 2)
         {
-            return [Group(line, CoinID)];
+            return [Coins(line)];
         }
 
         // The shine of a bolt would hide a low obstacle behind it.
         return approaches.Exists(low => MathF.Abs(low.Aside - line[^1].Aside) < low.Width / 2
             && line[^1].Along < low.FlightFrom && line[^1].Along > low.From - FreeSight)
-            ? [Group(line[..1], EnergyID), Group(line[1..], CoinID)]
-            : [Group(line[..^1], CoinID), Group(line[^1..], EnergyID)];
+            ? [Bolt(line[0]), Coins(line[1..])]
+            : [Coins(line[..^1]), Bolt(line[^1])];
     }
 
-    private PickupSpawnGroupData Group(RoadSpot[] spots, int pickupID)
-    {
-        var (origin, rotation) = road.PoseAt(spots[0]);
-        return new()
-        {
-            name = pickupID == CoinID ? "Coins" : "Energy",
-            localPosition = Tidy.Round(origin),
-            localRotation = rotation,
-            localScale = Vector3.One,
-            spawnGroupType = 1,
-            spawnType = (int)BrokenLineSpawnType.收集物,
-            spawnID = pickupID,
-            position = [.. spots.Select(spot => Tidy.Round(road.Offset(spots[0], spot)))],
-        };
-    }
+    private PickupSpawnGroupData Coins(RoadSpot[] spots) => PickupRecords.Lay(road, "Coins", PickupId.Coin, spots[0], spots);
+
+    private PickupSpawnGroupData Bolt(RoadSpot spot) => PickupRecords.Lay(road, "Energy", PickupId.RaceEnergy, spot, [spot]);
 
     /// <summary>No coins from here to where the flight over an obstacle is high enough.</summary>
     private sealed record Approach(float Aside, float Width, float From, float FlightFrom, float FlightTo);

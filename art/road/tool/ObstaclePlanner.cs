@@ -147,8 +147,7 @@ public sealed class ObstaclePlanner
     private List<PickupSpawnGroupData> Park(PlanLine vehicles, List<Beat> beats, PickupSpawnGroupData[] trail)
     {
         var bare = new Course(kit, road, obstacles, toys.Toys);
-        var spots = trail.SelectMany(group => group.position!.Select(coin => group.localPosition + group.localRotation * coin))
-            .Select(road.SpotOf).ToList();
+        var spots = trail.SelectMany(group => group.position!.Select(coin => road.SpotOf(group, coin))).ToList();
         bool hasRamps = cast.Block.Exists(role => role[0] == RampSign);
         List<PickupSpawnGroupData> roofCoins = [];
         foreach (int lane in (int[])[-1, 1])

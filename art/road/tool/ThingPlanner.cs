@@ -84,7 +84,7 @@ public sealed class ThingPlanner(Kit kit, Way way)
     {
         foreach (var group in plan.pickupGroups ?? [])
         {
-            group.position = [.. group.position!.Where(coin => stays(road.SpotOf(group.localPosition + group.localRotation * coin).Along))];
+            group.position = [.. group.position!.Where(coin => stays(road.SpotOf(group, coin).Along))];
         }
         plan.pickupGroups = [.. (plan.pickupGroups ?? []).Where(group => group.position is [_, ..])];
     }
@@ -152,37 +152,27 @@ public sealed class ThingPlanner(Kit kit, Way way)
     private void PutRow(ObstacleGroupData plan, PlanLine line, int carrier)
     {
         var (spot, name) = Read(line, RowHeight);
-        var pickup = line.Find(Enum.GetValues<PickupId>().ToDictionary(id => $"{id}"), name);
         float gap = line.Setting("gap", CoinTrail.Spacing);
         float first = line.Setting("first", 0f);
-        PutPickups(plan, line, carrier, spot, pickup, Enumerable.Range(0, line.Setting("count", 6)).Select(index => spot with { Along = spot.Along + first + index * gap }));
+        PutPickups(plan, line, carrier, spot, name, Enumerable.Range(0, line.Setting("count", 6)).Select(index => spot with { Along = spot.Along + first + index * gap }));
     }
 
     /// <summary>"dots 10 0 Coin 0,0 3,0.4 3,-0.4": a figure of pickups, each so many metres and lanes from the place.</summary>
     private void PutDots(ObstacleGroupData plan, PlanLine line, int carrier)
     {
         var (spot, name) = Read(line, RowHeight);
-        var pickup = line.Find(Enum.GetValues<PickupId>().ToDictionary(id => $"{id}"), name);
-        PutPickups(plan, line, carrier, spot, pickup, line.Words.SkipWhile(word => word != name).Skip(1).Select(word => word.Split(',')).Select(
+        PutPickups(plan, line, carrier, spot, name, line.Words.SkipWhile(word => word != name).Skip(1).Select(word => word.Split(',')).Select(
             dot => spot with { Along = spot.Along + TextValues.Parse<float>(dot[0]), Aside = spot.Aside + TextValues.Parse<float>(dot[1]) * Kit.LaneWidth }));
     }
 
     private void PutPickups(
-        ObstacleGroupData plan, PlanLine line, int carrier, RoadSpot spot, PickupId pickup, IEnumerable<RoadSpot> places)
+        ObstacleGroupData plan, PlanLine line, int carrier, RoadSpot spot, string name, IEnumerable<RoadSpot> places)
     {
-        var (position, rotation) = carrier > 0 ? (InGroup(spot), Quaternion.Identity) : road.PoseAt(spot);
-        var row = new PickupSpawnGroupData
-        {
-            name = $"{pickup}s",
-            containerId = carrier,
-            localPosition = Tidy.Round(position),
-            localRotation = rotation,
-            localScale = Vector3.One,
-            spawnGroupType = 1,
-            spawnType = (int)BrokenLineSpawnType.收集物,
-            spawnID = (int)pickup,
-            position = [.. places.Select(place => carrier > 0 ? InGroup(place) - InGroup(spot) : Tidy.Round(road.Offset(spot, place)))],
-        };
+        var pickup = line.Find(Enum.GetValues<PickupId>().ToDictionary(id => $"{id}"), name);
+        var row = carrier > 0
+            ? PickupRecords.Make($"{name}s", pickup, InGroup(spot), Quaternion.Identity, places.Select(place => InGroup(place) - InGroup(spot)))
+            : PickupRecords.Lay(road, $"{name}s", pickup, spot, places);
+        row.containerId = carrier;
         RecordFields.Fill(row, [.. kit.Arrival(line), line.Without("count", "gap", "first", "arrive")]);
 
         // Those of the moving groups come first, as the road workshop writes them.

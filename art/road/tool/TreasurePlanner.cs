@@ -28,7 +28,7 @@ public sealed class TreasurePlanner
     {
         (this.road, this.plan) = (road, plan);
         course = new Course(kit, road, plan.obstacleInfoList ?? [], plan.enemys);
-        coins = [.. from line in plan.pickupGroups ?? [] from place in line.position! select road.SpotOf(line.localPosition + line.localRotation * place)];
+        coins = [.. from line in plan.pickupGroups ?? [] from place in line.position! select road.SpotOf(line, place)];
         others = [.. (plan.propsRandom ?? []).Select(prop => road.SpotOf(prop.localPosition))];
     }
 
@@ -42,14 +42,14 @@ public sealed class TreasurePlanner
             {
                 if ((piece + index) % kind.Setting("every", 1) == kind.Setting("after", 0))
                 {
-                    _ = Array.Exists(Rooms, room => planner.TryLay(kind.IdIn(SpawnType.收集物, 1), kind[1], room));
+                    _ = Array.Exists(Rooms, room => planner.TryLay((PickupId)kind.IdIn(SpawnType.收集物, 1), kind[1], room));
                 }
             }
         }
     }
 
     /// <summary>As near to the middle of the piece as there is room.</summary>
-    private bool TryLay(int pickup, string name, float room)
+    private bool TryLay(PickupId pickup, string name, float room)
     {
         var spots =
             from along in Enumerable.Range(RoomBefore / Step, ((int)road.Length - RoomBehind - RoomBefore) / Step)
@@ -68,23 +68,8 @@ public sealed class TreasurePlanner
             return false;
         }
 
-        var (position, rotation) = road.PoseAt(place);
         others.Add(place);
-        plan.pickupGroups =
-        [
-            .. plan.pickupGroups ?? [],
-            new()
-            {
-                name = name,
-                localPosition = Tidy.Round(position),
-                localRotation = rotation,
-                localScale = Vector3.One,
-                spawnGroupType = 1,
-                spawnType = (int)BrokenLineSpawnType.收集物,
-                spawnID = pickup,
-                position = [Vector3.Zero],
-            },
-        ];
+        plan.pickupGroups = [.. plan.pickupGroups ?? [], PickupRecords.Lay(road, name, pickup, place, [place])];
         return true;
     }
 

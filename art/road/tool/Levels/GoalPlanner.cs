@@ -30,7 +30,7 @@ public sealed class GoalPlanner
         from line in plan.pickupGroups ?? []
         where line.spawnID == (int)PickupId.Coin && line.name != CoinTrail.RoofLine && line.containerId == 0 && !line.isTriggerCreate
         from place in line.position!.Index()
-        select new Coin(line, place.Index, road.SpotOf(line.localPosition + line.localRotation * place.Item));
+        select new Coin(line, place.Index, road.SpotOf(line, place.Item));
 
     /// <summary>Every so many metres a coin gives way to the pickup.</summary>
     /// <param name="arrival">The lines that say how the pickups arrive.</param>
@@ -128,17 +128,8 @@ public sealed class GoalPlanner
         }
     }
 
-    private static PickupSpawnGroupData OneOf(Coin coin, PickupId pickup) => new()
-    {
-        name = $"{pickup}",
-        localPosition = coin.Line.localPosition,
-        localRotation = coin.Line.localRotation,
-        localScale = Vector3.One,
-        spawnGroupType = coin.Line.spawnGroupType,
-        spawnType = coin.Line.spawnType,
-        spawnID = (int)pickup,
-        position = [coin.Place],
-    };
+    private static PickupSpawnGroupData OneOf(Coin coin, PickupId pickup) =>
+        PickupRecords.Make($"{pickup}", pickup, coin.Line.localPosition, coin.Line.localRotation, [coin.Place]);
 
     /// <summary>
     /// One coin for each equal share of the road, as near to its middle as there is a fit one, and rather in an outer lane: whoever
