@@ -14,14 +14,11 @@ public sealed class Bumps(TextWriter output)
     {
         using var sitting = new Sitting();
         GameSetup.StartServices();
-        foreach (var level in FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME))
+        foreach (var level in MissionLevels.Named(numbers, MissionLevels.IsOfJourney))
         {
-            if (numbers.Length == 0 ? level.levelID < 500 : numbers.Contains($"{level.levelID}"))
-            {
-                places.Clear();
-                var counts = Enumerable.Range(1, Seeds).Select(seed => Count(level.levelID, seed)).ToList();
-                output.WriteLine($"{level.levelID,-4}{(LevelType)level.levelType,-16}{counts.Average(),5:0.0}   {string.Join(" ", counts)}   {string.Join(" ", places.OrderBy(place => place.Piece).ThenBy(place => place.Along).Select(place => $"{place.Piece[7..]}:{place.Along:0}"))}");
-            }
+            places.Clear();
+            var counts = Enumerable.Range(1, Seeds).Select(seed => Count(level.levelID, seed)).ToList();
+            output.WriteLine($"{level.levelID,-4}{(LevelType)level.levelType,-16}{counts.Average(),5:0.0}   {string.Join(" ", counts)}   {string.Join(" ", places.OrderBy(place => place.Piece).ThenBy(place => place.Along).Select(place => $"{place.Piece[7..]}:{place.Along:0}"))}");
         }
     }
 

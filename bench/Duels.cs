@@ -22,12 +22,8 @@ public sealed class Duels(TextWriter output)
     {
         using var sitting = new Sitting();
         GameSetup.StartServices();
-        foreach (var level in FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME))
+        foreach (var level in MissionLevels.Named(numbers).Where(static level => (LevelType)level.levelType == LevelType.TurnBased))
         {
-            if ((LevelType)level.levelType != LevelType.TurnBased || (numbers.Length > 0 && !numbers.Contains($"{level.levelID}")))
-            {
-                continue;
-            }
             if (!GameHelper.isTurnBasedVS(level.levelID))
             {
                 Compare($"{level.levelID}", level.levelID);

@@ -9,7 +9,6 @@ namespace Tumbleway.Bench;
 public sealed class Fairness(TextWriter output)
 {
     private const int LevelsOfACountry = 8;
-    private const int FirstDuel = 500;
     private const string SeedsWord = "seeds=";
     private const string Lost = "-";
     private const string Stuck = "stuck";
@@ -56,8 +55,7 @@ public sealed class Fairness(TextWriter output)
         seeds = words.FirstOrDefault(word => word.StartsWith(SeedsWord)) is { } word ? int.Parse(word[SeedsWord.Length..]) : seeds;
         var numbers = words.Where(word => !word.StartsWith(SeedsWord)).ToHashSet();
         output.WriteLine($"{"level",-20}{string.Concat(Players.Select(player => player.Name.PadRight(WidthOf(player))))}");
-        var levels = FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME)
-            .Where(level => numbers.Count == 0 ? level.levelID < FirstDuel : numbers.Contains($"{level.levelID}"));
+        var levels = MissionLevels.Named(numbers, MissionLevels.IsOfJourney);
         foreach (var (level, type, results) in levels.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(PlayAll))
         {
             output.WriteLine($"{$"{level} {type}",-20}{string.Concat(results.Select(result => string.Join(' ', result.Scores).PadRight(WidthOf(result.Player))))}");

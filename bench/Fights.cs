@@ -14,18 +14,14 @@ public sealed class Fights(TextWriter output)
     {
         using var sitting = new Sitting();
         GameSetup.StartServices();
-        foreach (var level in FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME))
+        foreach (var level in MissionLevels.Named(numbers, static level => Kinds.Contains((LevelType)level.levelType)))
         {
-            var kind = (LevelType)level.levelType;
-            if (numbers.Length == 0 ? Kinds.Contains(kind) : numbers.Contains($"{level.levelID}"))
+            Tell($"{level.levelID,-5}{(LevelType)level.levelType}", (seed, step) => new LevelTrial(step).Play(level.levelID, BotSettings.Expert, seed) switch
             {
-                Tell($"{level.levelID,-5}{kind}", (seed, step) => new LevelTrial(step).Play(level.levelID, BotSettings.Expert, seed) switch
-                {
-                    null => "stuck",
-                    { IsWon: true } => "won",
-                    _ => "lost",
-                });
-            }
+                null => "stuck",
+                { IsWon: true } => "won",
+                _ => "lost",
+            });
         }
         if (numbers.Length == 0 || numbers.Contains("race"))
         {
@@ -51,14 +47,8 @@ public sealed class Fights(TextWriter output)
     private static string Race(int seed, Action step)
     {
         Chance.Seed(seed);
-        var gameplay = new VessaUIGameInterface();
-        Scenes.Load(LoadingGameUI.MainScene);
-        TutorialManager.instance!.IsTutorial = false;
-        StepUntil(() => gameplay.getLoadAssetPercent() >= 1);
-        gameplay.InitNormalGround();
-        gameplay.ShowMainModelUI(RoleAni.Select);
-        gameplay.ShowSelectScene(true, default);
-        step();
+        TutorialManager.SkipLessons();
+        var gameplay = Sitting.ShowHubStage(step);
         GameDataManager.SetGameMode((int)GameModel.Race);
         gameplay.RemoveAllGround();
         gameplay.StartLoadGame();

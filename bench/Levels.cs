@@ -12,8 +12,7 @@ public sealed class Levels(TextWriter output)
         GameSetup.StartServices();
         var trial = new LevelTrial(World.Step);
         output.WriteLine($"{"level",-22}{"stars",-18}{"expert",-26}{"child",-26}nobody");
-        var levels = FileUtil.LoadRows<ModelLevelMessage>(ModelLevelManager.FILE_NAME);
-        foreach (var level in levels.Where(level => numbers.Length == 0 || numbers.Contains($"{level.levelID}")))
+        foreach (var level in MissionLevels.Named(numbers))
         {
             var expert = Results(level.levelID, BotSettings.Expert with { GetsUp = false });
             var child = Results(level.levelID, BotSettings.Child);

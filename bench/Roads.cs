@@ -94,24 +94,13 @@ public sealed class Roads(TextWriter output)
 
     private static void Begin()
     {
-        var gameplay = new VessaUIGameInterface();
-        Scenes.Load(LoadingGameUI.MainScene);
-        StepUntil(() => gameplay.getLoadAssetPercent() >= 1);
-        gameplay.InitNormalGround();
-        gameplay.ShowMainModelUI(RoleAni.Select);
-        gameplay.ShowSelectScene(true, default);
-        World.Step();
+        var gameplay = Sitting.ShowHubStage(World.Step);
         GameDataManager.SetGameMode((int)GameModel.Adventure);
         gameplay.StartLoadGame();
         gameplay.InitEndless();
-        StepUntil(static () => Master.IsGameRun);
-
-        static void StepUntil(Func<bool> isSo)
+        while (!Master.IsGameRun)
         {
-            while (!isSo())
-            {
-                World.Step();
-            }
+            World.Step();
         }
     }
 }

@@ -37,6 +37,23 @@ public sealed class Sitting : IDisposable
         ItemManager.instance.AddItem(ItemID.Diamond, Fortune);
     }
 
+    /// <summary>The hero stands on the hub's stage, from where a run of any kind can begin.</summary>
+    /// <param name="step">Takes the world a step further.</param>
+    public static VessaUIGameInterface ShowHubStage(Action step)
+    {
+        var gameplay = new VessaUIGameInterface();
+        Scenes.Load(LoadingGameUI.MainScene);
+        while (gameplay.getLoadAssetPercent() < 1)
+        {
+            step();
+        }
+        gameplay.InitNormalGround();
+        gameplay.ShowMainModelUI(RoleAni.Select);
+        gameplay.ShowSelectScene(true, default);
+        step();
+        return gameplay;
+    }
+
     /// <summary>What 300 more coins in view add to a piece of work, in milliseconds. The game all but stands still.</summary>
     public static double CostOfCoins(Action work)
     {

@@ -3,7 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>The panel that covers a change of scene, with the level's number, a tip and a bar. The gameplay hides it.</summary>
 public sealed class LoadGameSceneUI : Component
 {
-    private const int FirstSpecialLevel = 500;
     private const string FreePrivilegeKey = "game_layer_free_privilege_";
     private const string ChineseDigits = "一二三四五六七八九";
 
@@ -74,7 +73,7 @@ public sealed class LoadGameSceneUI : Component
     {
         PlayerUtils.Save(FreePrivilegeKey + GameDataManager.getVali(G_DataType.Game_Level), 0);
         MusicManager.StopGame();
-        m_objectToGame.ForEach(part => part.Active = LeadsToGame && Level < FirstSpecialLevel);
+        m_objectToGame.ForEach(part => part.Active = LeadsToGame && Level < ModelLevelManager.FirstSpecialLevel);
         m_turnBased.Active = LeadsToGame && GameHelper.isTurnBased(Level);
         m_labelTips.Text = m_stringTips[Math.Min(m_stringTips.Count, m_ILevel) - 1];
 

@@ -15,7 +15,7 @@ public sealed class ModelLevelManager
     public const string FILE_NAME = "ModelLevelData";
 
     /// <summary>Levels from here on are no steps of the journey: duels, the arena, Echo.</summary>
-    private const int FirstSpecialLevel = 500;
+    public const int FirstSpecialLevel = 500;
 
     /// <summary>The rows of the two endless modes.</summary>
     private const int EndlessRows = 2;
