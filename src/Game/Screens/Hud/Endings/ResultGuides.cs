@@ -10,6 +10,7 @@ internal static class ResultGuides
     private const int HasSeenRank = 2;
     private const int GamesWithOneVideo = 3;
     private const string DoublingKey = "FreeDoubling";
+    private const string RankHint = "Rank";
 
     /// <summary>Whoever ran so far wants to know how far others came.</summary>
     private const int ProudMetres = 800;
@@ -33,10 +34,12 @@ internal static class ResultGuides
     /// <summary>One video a game is enough for who is new, and the fall has offered that.</summary>
     public static bool MayOfferVideo => Unfolding.Step > GamesWithOneVideo;
 
-    /// <summary>A hand points at the leaderboard.</summary>
-    public static bool ShowsRank => PlayerUtils.GetInt(RankStepKey) == PointsAtRank;
+    private static bool IsProud => DynamicData.RunDistance > ProudMetres;
 
-    public static bool ShowsRankAfterLevel => PlayerUtils.GetInt(RankStepKey) == 0 && DynamicData.RunDistance > ProudMetres;
+    /// <summary>Whether a hand points at the leaderboard: after a good run, and not for ever.</summary>
+    public static bool PointAtRank() => PlayerUtils.GetInt(RankStepKey) == PointsAtRank && IsProud && HintAtRank();
+
+    public static bool PointAtRankAfterLevel() => PlayerUtils.GetInt(RankStepKey) == 0 && IsProud && HintAtRank();
 
     public static void TakeDoubling()
     {
@@ -55,5 +58,15 @@ internal static class ResultGuides
     {
         OwesDoubling = OwesDoubling;
         PlayerUtils.Save(RankStepKey, HasSeenRank);
+    }
+
+    private static bool HintAtRank()
+    {
+        if (HubGuide.IsRefused(RankHint))
+        {
+            return false;
+        }
+        HubGuide.NoteHint(RankHint);
+        return true;
     }
 }

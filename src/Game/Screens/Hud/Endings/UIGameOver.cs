@@ -98,7 +98,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         GuidDouble.Active = canDouble && ResultGuides.OwesDoubling;
         videoButton.Active = canDouble && !GuidDouble.Active && ResultGuides.MayOfferVideo
             && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward);
-        ImgFinger.Active = ResultGuides.ShowsRank;
+        ImgFinger.Active = ResultGuides.PointAtRank();
         ClubButton.Active = Unfolding.Has("VipClub");
         pushBtn.Active = DataController.instance.isOpenPush;
         var picture = Chance.Range(0, pushIcon.Length);

@@ -131,7 +131,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         {
             MusicManager.instance.PlayGameResult();
         }
-        ImgFinger.Active = !initGuid() && ResultGuides.ShowsRankAfterLevel;
+        ImgFinger.Active = !initGuid() && ResultGuides.PointAtRankAfterLevel();
         this.RestartRoutine(DropStars());
     }
 

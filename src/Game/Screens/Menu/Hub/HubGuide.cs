@@ -61,6 +61,9 @@ public sealed class HubGuide : Component
 
     public static bool IsRefused(string hint) => PlayerUtils.GetInt(PassedKey + hint) >= MostHints;
 
+    /// <summary>A hand points there once more.</summary>
+    public static void NoteHint(string hint) => PlayerUtils.Save(PassedKey + hint, PlayerUtils.GetInt(PassedKey + hint) + 1);
+
     /// <summary>The hub has opened: tells in words what is new and what the hand points at, and counts how often it has done so.</summary>
     public void Arrive()
     {
@@ -69,8 +72,7 @@ public sealed class HubGuide : Component
         this.CallAfter(WordsDelay, Tell);
         if (Next() is { } next)
         {
-            var passed = PassedKey + next.Hint;
-            PlayerUtils.Save(passed, PlayerUtils.GetInt(passed) + 1);
+            NoteHint(next.Hint);
         }
     }
 
