@@ -140,10 +140,10 @@ public class PanelTests : GameTest
     {
         StartServices();
         Clock.Scale = 0;
-        GameHelper.ShowAlertTip("提示");
+        GameHelper.ShowAlertTip("看这里！");
         GameHelper.ShowAlertTipStright("Second");
         var tips = Panels.AlertTipPanel.Children;
-        Assert.Equal("Notice", tips[0].GetInChildren<Label>()!.ShownText);
+        Assert.Equal("Look!", tips[0].GetInChildren<Label>()!.ShownText);
 
         Run(0.35f);
         var start = Panels.defaultFromPos.Y;
@@ -162,7 +162,7 @@ public class PanelTests : GameTest
         Action<string> answer = isRefused ? GameHelper.ShowRefusal : GameHelper.ShowAlertTip;
         for (var press = 0; press < 20; press++)
         {
-            answer("提示");
+            answer("看这里！");
             Run(0.1f);
         }
         Assert.InRange(Panels.AlertTipPanel.Children.Count, 1, 2);
