@@ -9,6 +9,9 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
     /// <summary>The name of the groups that lie off the marked way.</summary>
     public const string RoofLine = "RoofCoins";
 
+    /// <summary>The name of the groups that lie along the flight of who is thrown up.</summary>
+    public const string FlightLine = "FlightCoins";
+
     /// <summary>Metres from coin to coin.</summary>
     public const float Spacing = 3;
 

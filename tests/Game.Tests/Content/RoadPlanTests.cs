@@ -201,6 +201,21 @@ public class RoadPlanTests : GameTest
     }
 
     [Theory]
+    [InlineData("100 0 Pinata; 108 0 Beam", "the Pinata at 100 m leads into what stands at 108 m")]
+    [InlineData("100 0 Pinata; 94 0 Crate", "the Pinata at 100 m leads into what stands at 94 m")]
+    [InlineData("100 0 Pinata; 108 1 Beam; 135 0 Beam", null)]
+    [InlineData("100 0 Trampoline; 106 0 Beam", "the Trampoline at 100 m leads into")]
+    [InlineData("100 0 Trampoline; 124 0 Crate", null)] // flown over
+    [InlineData("100 0 Trampoline; 158 0 Crate", "the Trampoline at 100 m leads into")]
+    [InlineData("330 0 Trampoline", "leads too far onto the next piece")]
+    public void WhatAnArrowCallsToHidesNothing(string things, string? fault)
+    {
+        var faults = Faults(Plan($"road\n  360 street\nobstacles easy\n  place {things.Replace("; ", "\n  place ")}")).ToList();
+        Assert.Equal(fault is not null, faults.Count > 0);
+        Assert.All(faults, found => Assert.Contains(fault!, found));
+    }
+
+    [Theory]
     [InlineData("0 -2 Crate; 0 -1 Crate; 0 1 Crate; 0 2 Crate", true)]
     [InlineData("0 -2 Crate; 0 -1 Crate; 0 Crate; 0 1 Crate; 0 2 Crate", false)]
     public void AGroupMustLeaveAWayThroughWhereverItIs(string crates, bool canPass)

@@ -22,43 +22,15 @@ public sealed class Course
     {
         (this.kit, this.withoutJumps) = (kit, withoutJumps ?? []);
         cells = new Answer[Beat.Lanes.Length, (int)road.Length];
-        foreach (var record in records)
+        foreach (var thing in Footprint.Of(kit, road, records, toys))
         {
-            var kind = kit.Obstacle(record.obstacleID)!;
-
-            // A mover counts as standing everywhere on its way at once.
-            var box = BoxAt(record.localPosition).Including(BoxAt(record.localPosition + record.localRotation * record.PointB));
-            Mark(box, kind.Answer);
-            if (kind.Answer is Answer.Jump or Answer.Avoid or Answer.Roof)
+            Mark(thing);
+            if (thing is { Obstacle: not null, Answer: Answer.Jump or Answer.Avoid or Answer.Roof })
             {
-                solids.Add(box);
-            }
-
-            Bounds BoxAt(Vector3 position)
-            {
-                var spot = road.SpotOf(position);
-                return Bounds.Around(new(spot.Aside, kind.Size.Y / 2, spot.Along), kind.Size);
-            }
-        }
-
-        foreach (var toy in toys ?? [])
-        {
-            if (RoomOf(toy) is var (before, behind))
-            {
-                var place = new Vector3(toy.trackShift, 0, toy.trackLength);
-                Mark(Bounds.Of([place - new Vector3(1, 0, before), place + new Vector3(1, 2, behind)]), Answer.Avoid);
+                solids.Add(thing.Box);
             }
         }
     }
-
-    /// <summary>Metres of its lane that a toy takes, before and behind its marker; none if it never touches the road there.</summary>
-    private static (float Before, float Behind)? RoomOf(EnemyControlData toy) => (CrossType)toy.crossType switch
-    {
-        CrossType.静止 => (2, 2),
-        CrossType.相遇 => (6, 6),
-        CrossType.倒退 => (2, toy.backEnemy!.backtotalDistance),
-        _ => null,
-    };
 
     private int Length => cells.GetLength(1);
 
@@ -137,13 +109,13 @@ public sealed class Course
         return ways;
     }
 
-    private void Mark(Bounds box, Answer answer)
+    private void Mark(Footprint thing)
     {
-        foreach (int lane in Beat.Lanes.Where(lane => lane * Kit.LaneWidth >= box.Min.X && lane * Kit.LaneWidth <= box.Max.X))
+        foreach (int lane in Beat.Lanes.Where(thing.IsIn))
         {
-            for (int along = Math.Max((int)box.Min.Z, 0); along <= box.Max.Z && along < Length; along++)
+            for (int along = Math.Max((int)thing.Box.Min.Z, 0); along <= thing.Box.Max.Z && along < Length; along++)
             {
-                cells[lane + 1, along] = answer;
+                cells[lane + 1, along] = thing.Answer;
             }
         }
     }

@@ -179,13 +179,18 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
 
     private IEnumerable<string> PassingFaults(ObstacleGroupData plan, MovingGroups groups, float moment)
     {
-        var records = groups.At(moment).Where(record => record.obstacleID != ToHit).ToList();
+        var records = groups.At(moment).ToList();
         var coins = (plan.pickupGroups ?? []).SelectMany(group => group.position!.Select(
             coin => groups.PositionOf(group.containerId, group.localPosition + group.localRotation * coin, moment))).ToList();
         foreach (var (index, way) in ways.Index())
         {
             string where = index == 0 ? "" : $" of branch {index}";
-            var course = new Course(kit, way, records, plan.enemys, Gates.WithoutJumps);
+            var course = new Course(kit, way, records.Where(record => record.obstacleID != ToHit), plan.enemys, Gates.WithoutJumps);
+            foreach (string fault in new Lures(kit, way, records, plan.enemys).Faults(plan))
+            {
+                yield return fault + where;
+            }
+
             foreach (int lane in Beat.Lanes)
             {
                 if (course.DeadEnd(lane) is { } along)

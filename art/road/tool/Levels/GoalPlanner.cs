@@ -9,7 +9,11 @@ public sealed class GoalPlanner
 
     private const float CoinHeight = 1;
     private const float Clearing = 5;
+
+    /// <summary>A place is taken rather than one that is so many metres nearer, but at which an obstacle would have to go.</summary>
+    private const float CostOfTrap = 12;
     private const float PowerUpHeight = 1.4f;
+    private const float FlightSpacing = 4;
 
     /// <summary>Metres from the hero within which a toy can be slashed: where nothing else is said, and at least.</summary>
     private const float UsualReach = 18;
@@ -28,52 +32,101 @@ public sealed class GoalPlanner
 
     private IEnumerable<Coin> Coins =>
         from line in plan.pickupGroups ?? []
-        where line.spawnID == (int)PickupId.Coin && line.name != CoinTrail.RoofLine && line.containerId == 0 && !line.isTriggerCreate
+        where line.spawnID == (int)PickupId.Coin && line.name is not (CoinTrail.RoofLine or CoinTrail.FlightLine) && line.containerId == 0 && !line.isTriggerCreate
         from place in line.position!.Index()
         select new Coin(line, place.Index, road.SpotOf(line, place.Item));
 
     /// <summary>Every so many metres a coin gives way to the pickup.</summary>
     /// <param name="arrival">The lines that say how the pickups arrive.</param>
-    /// <returns>How many there was room for.</returns>
+    /// <returns>How many lie there now, with those of the plan's own.</returns>
     public int LayPickups(PickupId pickup, int count, IEnumerable<PlanLine> arrival)
     {
-        var coins = Spread(count, _ => true);
+        var coins = Spread(count, static _ => 0);
         foreach (var coin in coins)
         {
             plan.pickupGroups = [.. plan.pickupGroups!, RecordFields.Fill(OneOf(coin, pickup), arrival)];
             Clear(coin.Spot, within: 1);
         }
 
-        return coins.Count;
+        return plan.pickupGroups!.Where(group => group.spawnID == (int)pickup && group.spawnType == (int)BrokenLineSpawnType.收集物)
+            .Sum(group => group.position!.Length);
     }
 
     public int LayObstacles(ObstacleKind kind, int count)
     {
-        var coins = Spread(count, HasRoom);
-        foreach (var coin in coins)
+        var groups = new MovingGroups(plan);
+        var lures = new Lures(kit, road, groups.Moments.SelectMany(groups.At).Distinct(), plan.enemys);
+        var coins = Spread(count, coin => IsOnGround(coin) ? CostOf(lures, RecordAt(coin, kind)) : null);
+        foreach (var record in coins.Select(coin => RecordAt(coin, kind)).ToList())
         {
-            var (position, rotation) = road.PoseAt(coin.Spot with { Up = 0 });
-            var record = new ObstacleComponentFieldInfoData
+            var traps = lures.TrapsOf(record).Select(trap => trap.Obstacle).ToHashSet();
+            plan.obstacleInfoList = [.. (plan.obstacleInfoList ?? []).Where(other => !traps.Contains(other)), record];
+            Clear(road.SpotOf(record.localPosition), Clearing);
+            LineFlight(record);
+        }
+
+        return plan.obstacleInfoList?.Count(record => record.obstacleID == kind.Id) ?? 0;
+    }
+
+    /// <summary>
+    /// Metres by which a place is worse for all that must go, so that nobody is hurt there; null if something can't: who is on a ramp
+    /// needs all of the roofs behind it.
+    /// </summary>
+    private float? CostOf(Lures lures, ObstacleComponentFieldInfoData record)
+    {
+        var traps = lures.TrapsOf(record).ToList();
+        bool canAllGo = traps.TrueForAll(trap =>
+            trap is { Answer: not Answer.Roof, Obstacle: { containerId: 0 } other } && plan.obstacleInfoList!.Contains(other));
+        return canAllGo && lures.EndsOnPiece(record) ? traps.Count * CostOfTrap : null;
+    }
+
+    /// <summary>Coins all along the flight of who is thrown up, in place of those on the ground below.</summary>
+    private void LineFlight(ObstacleComponentFieldInfoData record)
+    {
+        if (record.bounceTarget == Vector3.Zero)
+        {
+            return;
+        }
+
+        var pad = road.SpotOf(record.localPosition);
+        float length = record.bounceTarget.Flat.Length();
+        for (float along = 0; along <= length; along += FlightSpacing)
+        {
+            Clear(pad with { Along = pad.Along + along }, FlightSpacing / 2 + 0.1f);
+        }
+
+        var (position, rotation) = road.PoseAt(pad);
+        plan.pickupGroups =
+        [
+            .. plan.pickupGroups!,
+            new()
             {
-                obstacleID = kind.Id,
+                name = CoinTrail.FlightLine,
                 localPosition = Tidy.Round(position),
                 localRotation = rotation,
                 localScale = Vector3.One,
-                aiType = (int)AIType.忽略,
-            };
-            RecordFields.Fill(record, kind.Fields);
-            plan.obstacleInfoList = [.. plan.obstacleInfoList ?? [], record];
-            Clear(coin.Spot, Clearing);
-        }
+                spawnGroupType = 1,
+                spawnType = (int)BrokenLineSpawnType.收集物,
+                spawnID = (int)PickupId.Coin,
+                position = [.. Enumerable.Range(1, (int)(length / FlightSpacing) - 1).Select(step => step * FlightSpacing).Select(
+                    metres => Tidy.Round(record.bounceTarget * (metres / length) + Vector3.UnitY * (CoinHeight + Lures.HeightAt(record, metres))))],
+            },
+        ];
+    }
 
-        return coins.Count;
+    private ObstacleComponentFieldInfoData RecordAt(Coin coin, ObstacleKind kind)
+    {
+        var record = RecordFields.Fill(
+            new ObstacleComponentFieldInfoData { obstacleID = kind.Id, localScale = Vector3.One, aiType = (int)AIType.忽略 }, kind.Fields);
+        record.StandAt(road, coin.Spot with { Up = 0 });
+        return record;
     }
 
     /// <summary>They replace those that the plan has by itself.</summary>
     public int LayPowerUps(int[] ids, int count)
     {
         List<PropRandomSpawnData> props = [];
-        foreach (var coin in Spread(count, HasRoom))
+        foreach (var coin in Spread(count, coin => HasRoom(coin) ? 0 : null))
         {
             var (position, rotation) = road.PoseAt(coin.Spot with { Up = PowerUpHeight });
             int[] weights = [.. ids.SelectMany(id => new[] { id, 1 })];
@@ -135,16 +188,17 @@ public sealed class GoalPlanner
     /// One coin for each equal share of the road, as near to its middle as there is a fit one, and rather in an outer lane: whoever
     /// only runs straight on gets little.
     /// </summary>
-    private List<Coin> Spread(int count, Predicate<Coin> isFit)
+    /// <param name="costOf">Metres by which a coin's place is worse than others; null if it won't do.</param>
+    private List<Coin> Spread(int count, Func<Coin, float?> costOf)
     {
         float share = road.Length / count;
-        var fit = Coins.Where(coin => isFit(coin)).ToList();
+        var fit = Coins.Select(coin => (Coin: coin, Cost: costOf(coin))).Where(place => place.Cost is not null).ToList();
         List<Coin> chosen = [];
         for (int i = 0; i < count && fit.Count > 0; i++)
         {
-            var next = fit.MinBy(coin => MathF.Abs(coin.Spot.Along - (i + 0.5f) * share) + (IsInMiddle(coin) ? share / 3 : 0))!;
+            var next = fit.MinBy(place => MathF.Abs(place.Coin.Spot.Along - (i + 0.5f) * share) + (IsInMiddle(place.Coin) ? share / 3 : 0) + place.Cost).Coin;
             chosen.Add(next);
-            fit.RemoveAll(coin => MathF.Abs(coin.Spot.Along - next.Spot.Along) < share / 2);
+            fit.RemoveAll(place => MathF.Abs(place.Coin.Spot.Along - next.Spot.Along) < share / 2);
         }
 
         return chosen;
@@ -152,11 +206,15 @@ public sealed class GoalPlanner
 
     private static bool IsInMiddle(Coin coin) => MathF.Abs(coin.Spot.Aside) < Kit.LaneWidth / 2;
 
+    private static int LaneOf(Coin coin) => (int)MathF.Round(coin.Spot.Aside / Kit.LaneWidth);
+
+    private static bool IsOnGround(Coin coin) =>
+        MathF.Abs(coin.Spot.Aside - LaneOf(coin) * Kit.LaneWidth) < 0.2f && MathF.Abs(coin.Spot.Up - CoinHeight) < 0.1f;
+
     private bool HasRoom(Coin coin)
     {
-        int lane = (int)MathF.Round(coin.Spot.Aside / Kit.LaneWidth);
-        return MathF.Abs(coin.Spot.Aside - lane * Kit.LaneWidth) < 0.2f && MathF.Abs(coin.Spot.Up - CoinHeight) < 0.1f
-            && Enumerable.Range((int)coin.Spot.Along - RoomBefore, RoomBefore + RoomBehind)
+        int lane = LaneOf(coin);
+        return IsOnGround(coin) && Enumerable.Range((int)coin.Spot.Along - RoomBefore, RoomBefore + RoomBehind)
                 .All(metre => metre >= 0 && course.At(lane, metre) == Answer.Take);
     }
 

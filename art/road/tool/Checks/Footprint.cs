@@ -1,0 +1,45 @@
+namespace Tumbleway.RoadPlans;
+
+/// <summary>The room that an obstacle or a toy takes: to the right of the road's middle, up, and along.</summary>
+/// <param name="Obstacle">None for a toy.</param>
+public sealed record Footprint(ObstacleComponentFieldInfoData? Obstacle, Bounds Box, Answer Answer)
+{
+    public static IEnumerable<Footprint> Of(
+        Kit kit, CentreLine road, IEnumerable<ObstacleComponentFieldInfoData> records, IEnumerable<EnemyControlData>? toys)
+    {
+        foreach (var record in records)
+        {
+            var kind = kit.Obstacle(record.obstacleID)!;
+
+            // A mover counts as standing everywhere on its way at once.
+            yield return new(
+                record, BoxAt(record.localPosition).Including(BoxAt(record.localPosition + record.localRotation * record.PointB)), kind.Answer);
+
+            Bounds BoxAt(Vector3 position)
+            {
+                var spot = road.SpotOf(position);
+                return Bounds.Around(new(spot.Aside, kind.Size.Y / 2, spot.Along), kind.Size);
+            }
+        }
+
+        foreach (var toy in toys ?? [])
+        {
+            if (RoomOf(toy) is var (before, behind))
+            {
+                var place = new Vector3(toy.trackShift, 0, toy.trackLength);
+                yield return new(null, Bounds.Of([place - new Vector3(1, 0, before), place + new Vector3(1, 2, behind)]), Answer.Avoid);
+            }
+        }
+    }
+
+    public bool IsIn(int lane) => lane * Kit.LaneWidth >= Box.Min.X && lane * Kit.LaneWidth <= Box.Max.X;
+
+    /// <summary>Metres of its lane that a toy takes, before and behind its marker; none if it never touches the road there.</summary>
+    private static (float Before, float Behind)? RoomOf(EnemyControlData toy) => (CrossType)toy.crossType switch
+    {
+        CrossType.静止 => (2, 2),
+        CrossType.相遇 => (6, 6),
+        CrossType.倒退 => (2, toy.backEnemy!.backtotalDistance),
+        _ => null,
+    };
+}
