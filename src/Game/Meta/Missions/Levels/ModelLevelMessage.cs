@@ -189,8 +189,21 @@ public sealed class ModelLevelMessage
             "X", $"{getStarCondition()[Math.Clamp(starNum, 0, getStarCondition().Length - 1)]}"),
         number, getStartCondition(1), getStartCondition(2), getStartCondition(3));
 
-    public string getTargetSimpleMode(int target) =>
-        string.Format(Unit, target, getStartCondition(1), getStartCondition(2), NextThreshold(target), minNumber - target);
+    /// <summary>With all stars earned there is nothing left to reach, and only the result is told.</summary>
+    public string getTargetSimpleMode(int target) => HasCount && !IsFalling && target >= getStarCondition()[^1]
+        ? $"{target}"
+        : string.Format(Unit, target, getStartCondition(1), getStartCondition(2), NextThreshold(target), minNumber - target);
+
+    /// <summary>
+    /// How much further a falling result may grow until the next star is gone, and out of how much; nothing if the last star can't be lost.
+    /// </summary>
+    public (int Left, int Of) GraceOf(int result)
+    {
+        var stars = Math.Max(getResultStarNum(result), 1);
+        return stars == 1 && limitTime == 0
+            ? default
+            : (Math.Max(getStartCondition(stars) - result, 0), getStartCondition(stars) - getStartCondition(stars + 1));
+    }
 
     /// <summary>What the next star takes; with all of them earned, what the last one took.</summary>
     public int NextThreshold(int result) =>

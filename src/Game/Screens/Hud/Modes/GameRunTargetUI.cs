@@ -14,6 +14,9 @@ public sealed class GameRunTargetUI : Component, IPreviewed
     /// <summary>Steps from one look at the result to the next; a score changes all the time.</summary>
     private const int StepsBetweenLooks = 12;
 
+    /// <summary>Seconds before a star is lost in which the clock hops.</summary>
+    private const int LastSeconds = 6;
+
     private static readonly (float, float) LootSizes = (84, 50);
 
     public SceneObject m_objectTips = null!;
@@ -24,6 +27,9 @@ public sealed class GameRunTargetUI : Component, IPreviewed
     public Label m_textTargetTop = null!;
     public Slider Way = null!;
     public UILevelStar Stars = null!;
+
+    /// <summary>The stars and what is behind them.</summary>
+    public SceneObject Row = null!;
 
     /// <summary>Where the stars are behind the bar, and in its place.</summary>
     public Vector2 StarsBehindBar;
@@ -88,8 +94,15 @@ public sealed class GameRunTargetUI : Component, IPreviewed
             GameRunUI.instance.OrNull()?.Collect(Sprite.Find(level.gameTweenIconSprite), m_imageTargetTop.Owner, LootSeconds, LootSizes);
         }
         m_tempPoint = Math.Max(m_tempPoint, value);
-        m_textTargetTop.Text = level.getTargetSimpleMode(value);
-        Way.Value = level.IsFalling ? 1 - (float)value / level.getStartCondition(1) : (float)value / level.NextThreshold(value);
+        if (level is { IsFalling: true, HasCount: true })
+        {
+            CountDown(level.GraceOf(value));
+        }
+        else
+        {
+            m_textTargetTop.Text = level.getTargetSimpleMode(value);
+            Way.Value = (float)value / level.NextThreshold(value);
+        }
         LightStars(level.getResultStarNum(value));
     }
 
@@ -164,11 +177,11 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         (shown, m_tempPoint, earned) = (-1, 0, 0);
         GameHelper.SetSpriteCustom(m_imageTargetTips, level.iconSpriteName);
         GameHelper.SetSpriteCustom(m_imageTargetTop, level.iconSpriteName);
-        m_textTargetTips.Text = level.getTargetDescription(level.star);
+        m_textTargetTips.Text = level.getTargetDescription(level.IsAgainstClock ? UILevelStar.StarsOfALevel : level.star);
         (m_objectTips.Active, m_objectTop.Active) = (true, false);
         ShowShade(true);
         Way.Owner.Active = level.HasCount;
-        Stars.Owner.Layout().At = level.HasCount ? StarsBehindBar : StarsAlone;
+        Row.Layout().At = level.HasCount ? StarsBehindBar : StarsAlone;
         Stars.init(0, maxLevel: UILevelStar.StarsOfALevel);
     }
 
@@ -194,6 +207,17 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         m_listObjectsTop.ForEach(part => part.Active = part != Way.Owner || m_levelMessage!.HasCount);
     }
 
+    /// <summary>Against the clock the bar empties, and with its end goes a star.</summary>
+    private void CountDown((int Left, int Of) grace)
+    {
+        m_textTargetTop.Text = grace.Of > 0 ? $"{grace.Left}" : "";
+        Way.Value = grace.Of > 0 ? (float)grace.Left / grace.Of : 0;
+        if (grace.Left is > 0 and <= LastSeconds)
+        {
+            m_imageTargetTop.Owner.Get<Hop>()?.Play();
+        }
+    }
+
     private void LightStars(int stars)
     {
         if (stars == earned)
@@ -201,7 +225,7 @@ public sealed class GameRunTargetUI : Component, IPreviewed
             return;
         }
         Stars.init(stars, maxLevel: UILevelStar.StarsOfALevel);
-        for (var star = earned; star < stars; star++)
+        for (var star = Math.Min(earned, stars); star < Math.Max(earned, stars); star++)
         {
             Stars.m_listBlood[star].Owner.Get<Hop>()?.Play();
         }
