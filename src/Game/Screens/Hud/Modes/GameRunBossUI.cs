@@ -143,7 +143,8 @@ public sealed class GameRunBossUI : Component, IPreviewed
 
     protected override void Step()
     {
-        if (adviceLeft > 0 && Master.IsGameRun && (adviceLeft -= Clock.Delta) <= 0)
+        // At the line another call takes its place.
+        if (Master.GameState == GameState.LevelComplete || (adviceLeft > 0 && Master.IsGameRun && (adviceLeft -= Clock.Delta) <= 0))
         {
             HideAdvice();
         }

@@ -17,7 +17,7 @@ public sealed class BossCtrl : Component
 
     /// <summary>He says goodbye a little earlier, so that one sees him wave.</summary>
     private const float RoomForGoodbye = 60;
-    private const float SecondsForPrize = 2.4f;
+    private const float SecondsForPrize = 1.4f;
 
     private const float Thud = 0.25f;
     private const float BlowStrength = 1.6f;
@@ -204,7 +204,8 @@ public sealed class BossCtrl : Component
             case BossState.Exit when IsSpilling(hero):
                 KeepDistance(hero, Phase2Disance);
                 hatch.Spill();
-                if (spilled > SecondsForPrize && GameOver.Ahead is { } line && hero.Owner.LeadOf(line.Position) < RoomBeforeLine + RoomForGoodbye)
+                var end = GameSpecialScene.Ahead?.Owner ?? GameOver.Ahead;
+                if (spilled > SecondsForPrize && end is not null && hero.Owner.LeadOf(end.Position) < RoomBeforeLine + RoomForGoodbye)
                 {
                     SayGoodbye();
                 }
