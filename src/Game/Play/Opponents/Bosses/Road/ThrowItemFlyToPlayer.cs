@@ -12,8 +12,8 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
     /// <summary>By how many chord lengths the middle of its circle lies under the chord.</summary>
     private const float Depth = 0.8f;
 
-    /// <summary>Before the hero's nose, in the hero's own frame.</summary>
-    private static readonly Vector3 Goal = new(0, 1.5f, 0.5f);
+    /// <summary>The helmet, in the hero's own frame. Lower down, the hero would cover what comes.</summary>
+    private static readonly Vector3 Goal = new(0, 2.4f, 0.5f);
 
     public SceneObject obj = null!;
     public Template? hitEffect;
