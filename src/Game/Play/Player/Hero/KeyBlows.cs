@@ -7,7 +7,7 @@ namespace Tumbleway.Game;
 internal sealed class KeyBlows
 {
     private const float Most = 2;
-    private const float SwingSeconds = 0.7f;
+    private const float SwingSeconds = 0.6f;
     private const float Feeble = 0.8f;
     private const int FeebleBeforeAdvice = 4;
 
