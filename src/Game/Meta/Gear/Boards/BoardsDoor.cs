@@ -8,8 +8,7 @@ public sealed class BoardsDoor : HubDoor
     public override bool IsGrey => !UISkateboardUpgrade.IsKnown;
 
     /// <summary>All pieces of a board are there.</summary>
-    public override bool HasNews =>
-        !IsGrey && Boards.GetDataList().Exists(static board => !board.IsUnlock && Boards.CkeckSkateBoardCollectFull(board));
+    public override bool HasNews => !IsGrey && Boards.GetDataList().Exists(UISkateboardItem.IsReady);
 
     public override bool CallsHand => UISkateboardUpgrade.IsGuideDue();
 

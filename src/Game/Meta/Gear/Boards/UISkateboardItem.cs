@@ -12,12 +12,16 @@ public sealed class UISkateboardItem : Component
     /// <summary>Marks the board that is ridden.</summary>
     public SceneObject Ridden = null!;
 
-    /// <summary>One of its pieces is new. Beside the chosen board its jigsaw tells so.</summary>
+    /// <summary>It can be had. Beside the chosen board its jigsaw tells so.</summary>
     public SceneObject RedPoint = null!;
 
     private const float ChosenScale = 1.2f;
 
     private int index;
+
+    /// <summary>All its pieces are there: it only has to be taken.</summary>
+    public static bool IsReady(ISkateBoardUIData board) =>
+        !board.IsUnlock && DataController.instance.SkateBoardMgr!.CkeckSkateBoardCollectFull(board);
 
     public void Refresh(ISkateBoardUIData board, int position)
     {
@@ -25,7 +29,7 @@ public sealed class UISkateboardItem : Component
         GameHelper.SetSpriteCustom(rewardIcon, board.Icon);
         Lock.Active = !board.IsUnlock;
         Ridden.Active = board.IsCurrent();
-        RedPoint.Active = DataController.instance.SkateBoardMgr!.HaveNewPiece(board.Id);
+        RedPoint.Active = IsReady(board);
     }
 
     public void ClickOnAction(int selected)

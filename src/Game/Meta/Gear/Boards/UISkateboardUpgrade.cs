@@ -37,7 +37,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
     public List<SceneObject> missingPieces = [];
     public Label pieceCount = null!;
 
-    /// <summary>Marks the jigsaw until its new pieces were looked at.</summary>
+    /// <summary>Marks the jigsaw of a board that can be taken.</summary>
     public SceneObject newPiece = null!;
 
     public Button btn_Equip = null!;
@@ -343,7 +343,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
             missingPieces[i].Active = !found.ElementAtOrDefault(i);
         }
         pieceCount.Text = $"{found.Count(isFound => isFound)}/{found.Count}";
-        newPiece.Active = Boards.HaveNewPiece(board.Id);
+        newPiece.Active = UISkateboardItem.IsReady(board);
     }
 
     private void OnRefreshTutorial()

@@ -100,5 +100,5 @@ public sealed class PKRunStartPanel : Panel<PKRunStartPanel>, IPreviewed
     }
 
     private void RefeshSkateBoardRedPoint(int id, int count) =>
-        redPoint_Skateboard.Active = UISkateboardUpgrade.IsKnown && Boards?.CkeckSkateBoardCollectFull() == true;
+        redPoint_Skateboard.Active = UISkateboardUpgrade.IsKnown && Boards?.GetDataList().Exists(UISkateboardItem.IsReady) == true;
 }
