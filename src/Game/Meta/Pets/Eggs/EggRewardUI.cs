@@ -229,9 +229,13 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
         }
     }
 
-    private void Take(EggRewardItem card) => this.CallAfter(card.SendHome(), CountFragments);
+    private void Take(EggRewardItem card) => this.CallAfter(card.SendHome(), Receive);
 
-    private void CountFragments() => ShowFragments(FragmentsHeld);
+    private void Receive()
+    {
+        ShowFragments(FragmentsHeld);
+        m_listEggRewards.FindAll(static card => !card.IsFull).ForEach(static card => card.Owner.Active = false);
+    }
 
     private void ShowFragments(int held)
     {
