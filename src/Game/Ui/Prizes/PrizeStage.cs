@@ -316,7 +316,7 @@ public sealed class PrizeStage : Component
     }
 
     /// <summary>A piece of a jigsaw shows its part of the picture.</summary>
-    private static Artwork? PictureOf(int itemId) => PuzzleManger.instance.OfPiece(itemId) is { Picture: { } whole } puzzle
+    internal static Artwork? PictureOf(int itemId) => PuzzleManger.instance.OfPiece(itemId) is { Picture: { } whole } puzzle
         ? JigsawPiece.Draw(whole, puzzle.groupItems.Index().First(piece => piece.Item == itemId).Index)
         : Sprite.Find(ItemManager.instance.GetItem(itemId).PictureIn(0));
 

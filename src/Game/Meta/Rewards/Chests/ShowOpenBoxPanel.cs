@@ -143,7 +143,7 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
     {
         var currency = (ItemID)prize.itemId;
         var counter = currency switch { ItemID.Coin => Coins, ItemID.Diamond => Diamonds, _ => null };
-        var picture = Sprite.Find(ItemManager.instance.GetItem(prize.itemId).PictureIn(0));
+        var picture = PrizeStage.PictureOf(prize.itemId);
         var icon = RewardItemPrefab.rewardIcon.Layout.CanvasBounds;
         for (var piece = 0; piece < Math.Clamp(prize.count, 1, MostPieces); piece++)
         {
