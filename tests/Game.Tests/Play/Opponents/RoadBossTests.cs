@@ -88,9 +88,11 @@ public class RoadBossTests : RunTest
         RunUnhurt(() => Boss.IsFighting && Hero.isStopRun, limit: 20);
         RunUntil(() => Hearts == 0, limit: 60);
         Run(1);
+        var blow = BossDamage.Against(Boss.Owner, 100);
         Hero.Resurrection(isAddResurrectCount: true, isPlayer: true);
         RunUnhurt(() => Master.IsGameRun, limit: 10);
         Assert.True(Hero.isStopRun && Boss.IsAlive);
+        Assert.Equal(2 * blow, BossDamage.Against(Boss.Owner, 100), tolerance: 1);
 
         Gameplay.EndGame();
         Step();
