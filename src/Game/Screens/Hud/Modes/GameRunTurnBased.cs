@@ -87,6 +87,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public SceneObject m_objectResurrection = null!;
     public Label m_textResurrectionTime = null!;
     public Button m_buttonRessrution = null!;
+    public Button GiveUpButton = null!;
     public HeroPortrait Hero = null!;
 
     private readonly Dictionary<TypeEnemyTurnBasedDrop, int> m_dictDrop = [];
@@ -452,6 +453,8 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         var price = shell.getResurrectCost();
         var words = price > 0 ? ReviveWords.Paid : shell.CanFreeResurrect() ? ReviveWords.Free : ReviveWords.Vip;
         m_buttonRessrution.Dress(price > 0 ? "blue" : "green", words);
+        GiveUpButton.SetRamp(price > 0 ? "green" : "blue");
+        (m_buttonRessrution.IsMain, GiveUpButton.IsMain) = (price == 0, price > 0);
         var label = m_buttonRessrution.Owner.Child("Price")!;
         label.Active = price > 0;
         label.Require<Label>().SetNumber(price);
