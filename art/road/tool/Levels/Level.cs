@@ -127,8 +127,14 @@ public sealed class Level
     /// <summary>Somebody waits for the hero just ahead.</summary>
     private bool MeetsAtOnce => IsFight || Type == LevelType.TurnBased || GameHelper.isSpecialLevel(Id);
 
-    /// <summary>Where one slashes, somebody waits before the line, too, or comes along to it.</summary>
-    private int FinishPlan => Type switch { LevelType.Enemy => 2, LevelType.RunAfter => 3, _ => 1 };
+    /// <summary>Where one slashes, somebody waits before the line, too, or comes along to it. Where one runs, there is a last spurt.</summary>
+    private int FinishPlan => Type switch
+    {
+        LevelType.Enemy => 2,
+        LevelType.RunAfter => 3,
+        _ when IsFight || Type == LevelType.BuffPropMatch => 1,
+        _ => 2,
+    };
 
     private int TargetId => Type switch
     {
