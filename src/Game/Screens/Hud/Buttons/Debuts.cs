@@ -5,7 +5,7 @@ public sealed class Debuts : Component
 {
     private const float SecondsToFirst = 8;
     private const float SecondsBetween = 60;
-    private const float HandSeconds = 6;
+    private const float HandSeconds = 4.5f;
 
     /// <summary>Metres that even a quick hero runs while one reads.</summary>
     private const float WayOfLine = 90;
@@ -70,7 +70,9 @@ public sealed class Debuts : Component
             && current.Owner.IsActiveInWorld;
         if (Hand.Active)
         {
+            // From the middle of the picture, below the hero's heels.
             Hand.Position = current!.Owner.Position;
+            Hand.LocalScale = new(Hand.LocalPosition.X < 0 ? 1 : -1, 1, 1);
         }
     }
 }
