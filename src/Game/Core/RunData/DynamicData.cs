@@ -32,5 +32,8 @@ public static class DynamicData
         set => usePropTime.Value = value;
     }
 
-    public static void Clear() => RunTime = RunDistance = RunScore = UsePropTime = 0;
+    /// <summary>How often the hero has been hurt.</summary>
+    public static int Stumbles { get; set; }
+
+    public static void Clear() => (RunTime, RunDistance, RunScore, UsePropTime, Stumbles) = (0, 0, 0, 0, 0);
 }

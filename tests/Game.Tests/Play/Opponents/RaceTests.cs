@@ -36,6 +36,25 @@ public class RaceTests : RunTest
     }
 
     [Theory]
+    [InlineData(0, 3, 1)]
+    [InlineData(5, 1, 1)]
+    [InlineData(5, 2, 2)]
+    [InlineData(5, 3, 3)]
+    public void OnceOneHasWonAFewRacesStumblingCostsPlaces(int winsInARow, int stumbles, int place)
+    {
+        OpenMainScene();
+        Racers.PlayerGetChampionTimes = winsInARow;
+        StartRace();
+        DynamicData.Stumbles = stumbles;
+        RunUntil(() =>
+        {
+            Hero.character.isInvicinble = true;
+            return GameHelper.isPkEnd;
+        }, limit: 120);
+        Assert.Equal(place, Racers.GetPlayerRank());
+    }
+
+    [Theory]
     [InlineData(-5, -9, 1)]
     [InlineData(0, 0, 2)]
     [InlineData(4, -4, 2)]

@@ -257,6 +257,7 @@ public sealed class CharacterEventReceiver : Component
     {
         if (runner.IsPlayer())
         {
+            DynamicData.Stumbles++;
             CameraFollow.Instance?.ShakeCamera(shakeIntensity, shakeTime);
             MusicManager.PlayVaried("hit");
             HitVignette.instance?.Show();

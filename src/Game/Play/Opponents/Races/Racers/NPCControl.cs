@@ -17,6 +17,11 @@ public sealed class NPCControl : CharacterControl
     private const int LeastSpareLead = 2;
     private const int MostSpareLead = 10;
 
+    // Metres that it may fall behind the hero. Who is further back is put there. What the boxes of a race hold speeds the hero up so often
+    // and for so long that the others would hardly be seen again.
+    private const float LongestLag = 20;
+    private const float LongestLagWithBoxes = 7;
+
     /// <summary>All racers that run.</summary>
     public static readonly List<NPCControl> OnRoad = [];
 
@@ -209,7 +214,7 @@ public sealed class NPCControl : CharacterControl
     /// <summary>Who has fallen far behind is put back on the road in their lane.</summary>
     private void KeepUp()
     {
-        if (Hero is not { } hero || hero.Owner.Position.Z - RacePack.LagOf(this) is var last && Owner.Position.Z >= last)
+        if (Hero is not { } hero || hero.Owner.Position.Z - (canChangeSpeed ? LongestLagWithBoxes : LongestLag) is var last && Owner.Position.Z >= last)
         {
             return;
         }

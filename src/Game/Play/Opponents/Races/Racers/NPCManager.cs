@@ -46,6 +46,9 @@ public sealed class NPCManager : Component
         }
     }
 
+    /// <summary>From 0, without the hero.</summary>
+    public static int PlaceAmongRivals(NPCControl racer) => CurRunningNPCList.Count(other => other.Owner.Position.Z > racer.Owner.Position.Z);
+
     public static NPCControl? GetNpcByID(int id) => CurRunningNPCList.ElementAtOrDefault(id - 1);
 
     /// <summary>Lets all racers be seen through, or makes them solid.</summary>

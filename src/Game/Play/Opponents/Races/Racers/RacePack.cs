@@ -9,15 +9,25 @@ public static class RacePack
     /// <summary>Metres before the line where all run as fast as they can.</summary>
     public const float FinalDash = 140;
 
+    /// <summary>Metres a second by which a racer runs faster or slower than the road asks for.</summary>
+    public const float Swing = 4;
+
+    /// <summary>Metres between two racers at the line.</summary>
+    public const float Apart = 1.5f;
+
     private const float WishSeconds = 6;
 
-    /// <summary>Metres a second by which a racer speeds up or slows down for each metre that it is away from its wish, and at most.</summary>
+    /// <summary>Metres a second by which a racer speeds up or slows down for each metre that it is away from its wish.</summary>
     private const float Eagerness = 0.8f;
-    private const float Swing = 4;
 
-    /// <summary>Who is out of the picture hurries back into it.</summary>
-    private const float OutOfPicture = -7;
+    /// <summary>
+    /// A boost leaves everybody behind for a moment. So many metres behind the hero one runs below the edge of the picture, and hurries back.
+    /// </summary>
+    private const float OutOfPicture = -2.5f;
     private const float Hurry = 10;
+
+    /// <summary>Metres a second for each metre behind, so that nobody who hurries shoots past the hero.</summary>
+    private const float HurryPerMetre = 2;
 
     /// <summary>
     /// Ahead, and so near that a hero fills the lane; beside; and a moment behind, where its breath is on one's neck. No two neighbours are
@@ -25,57 +35,19 @@ public static class RacePack
     /// </summary>
     private static readonly float[] Wishes = [10, 3, 6, -0.8f, 8];
 
-    /// <summary>So far behind, the hero no longer sees anybody.</summary>
-    private const float Unseen = -4.5f;
-    private const float CalledTo = 5;
-    private const float CalledEagerness = 1.6f;
+    /// <summary>A racer who is so far behind the hero hurries.</summary>
+    public static bool IsOutOfPicture(float lead) => lead < OutOfPicture;
 
-    /// <summary>Who has fallen further behind is put there: just out of the picture, so that it is soon back in it.</summary>
-    private const float LongestLag = 7;
-
-    /// <summary>At the hero's shoulder one still sees a rival in the next lane.</summary>
-    private const float Shoulder = 1;
-
-    /// <summary>Metres between two racers at the line, and metres a second by which anybody can run faster or slower on the way there.</summary>
-    private const float Apart = 1.5f;
-    private const float Spare = 4;
-
-    /// <summary>When a hero has left everybody behind, the next one puts on a spurt, as a race alone is no race.</summary>
-    public static bool IsCalled(NPCControl racer, float lead) => lead <= Unseen && IsNext(racer);
-
-    /// <summary>Metres that it falls behind at most. However fast the hero gets away, the next one hangs on until the last stretch.</summary>
-    public static float LagOf(NPCControl racer) => !HomeStretchView.IsOnHomeStretch && IsNext(racer) ? Shoulder : LongestLag;
-
-    /// <summary>The speed at which it runs the last metres, whatever happens to the hero meanwhile.</summary>
-    /// <param name="victory">By so many metres a hero who doesn't stumble there beats the first of the others.</param>
-    /// <param name="place">Each is beaten by the one before it.</param>
-    public static float SpeedOfDash(float lead, float victory, int place, float wayLeft, float roadSpeed) =>
-        roadSpeed - Math.Clamp((lead + victory + Apart * place) / MathF.Max(1, wayLeft / roadSpeed), -Spare, Spare);
-
-    private static bool IsNext(NPCControl racer)
-    {
-        if (racer.BuffProps.IsHeldUp)
-        {
-            return false;
-        }
-        var wins = false; // against one who is level with it
-        foreach (var other in NPCControl.OnRoad)
-        {
-            wins |= other == racer;
-            var lead = other.Owner.Position.Z - racer.Owner.Position.Z;
-            if (other != racer && !other.BuffProps.IsHeldUp && (lead > 0 || (lead == 0 && !wins)))
-            {
-                return false;
-            }
-        }
-        return true;
-    }
-
-    public static float SpeedOfCalled(float lead, float roadSpeed) => roadSpeed + MathF.Min(Hurry, (CalledTo - lead) * CalledEagerness);
+    /// <summary>The speed on the last metres, which brings it to the line so far before a hero who doesn't stumble there.</summary>
+    public static float SpeedOfDash(float leadAtLine, float lead, float wayLeft, float roadSpeed) =>
+        roadSpeed + Math.Clamp((leadAtLine - lead) / MathF.Max(1, wayLeft / roadSpeed), -Swing, Swing);
 
     public static float WishOf(int racer, float time) => Wishes[((int)(time / WishSeconds) + racer) % Wishes.Length];
 
-    /// <summary>The speed that brings it there. It swings round the road's, so that a hero who is quicker gets away, and one who stumbles falls behind.</summary>
-    public static float SpeedFor(float wish, float lead, float roadSpeed) =>
-        roadSpeed + Math.Clamp((wish - lead) * Eagerness, -Swing, lead < OutOfPicture ? Hurry : Swing);
+    /// <summary>
+    /// The speed that brings it there. It swings round the road's, so that a hero who is quicker gets away, and one who stumbles falls behind.
+    /// </summary>
+    /// <param name="most">By so much a racer in the picture is faster than the road asks for.</param>
+    public static float SpeedFor(float wish, float lead, float roadSpeed, float most = Swing) =>
+        roadSpeed + (IsOutOfPicture(lead) ? MathF.Min(Hurry, -lead * HurryPerMetre) : Math.Clamp((wish - lead) * Eagerness, -Swing, most));
 }

@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// What makes a race out of three who run: a racer keeps near the hero, each in a place of its own, and waves when it passes. The last metres
-/// it runs at its own pace.
+/// What makes a race out of three who run: a racer keeps near the hero, each in a place of its own, and waves when it passes. On the last
+/// metres it is to arrive just before the hero, or just behind.
 /// </summary>
 internal sealed class RacerManners(NPCControl racer)
 {
@@ -13,12 +13,11 @@ internal sealed class RacerManners(NPCControl racer)
     private const float StartSeconds = 0.6f;
     private const float StartLead = 2;
 
-    /// <summary>So all come to the last metres side by side, and who stumbles there loses.</summary>
-    private const float AtHerosHeels = -1;
+    /// <summary>Who is to win is seen in front, some metres before the hero.</summary>
+    private const float InFront = 5;
 
-    /// <summary>By so many metres a hero who doesn't stumble there wins the first race, and each win in a row makes the next one closer.</summary>
-    private const float Victory = 4;
-    private const float CloseVictory = 1;
+    /// <summary>Metres a second by which a rival overtakes a hero who hasn't won of late.</summary>
+    private const float Zeal = 2;
 
     private float untilWave;
     private float untilThought;
@@ -56,21 +55,17 @@ internal sealed class RacerManners(NPCControl racer)
 
     private float SpeedBeside(float lead)
     {
+        var place = NPCManager.PlaceAmongRivals(racer);
         var wayLeft = (DataController.instance?.CurPKRoadLength ?? 0) - DynamicData.RunDistance;
-        if (wayLeft < RacePack.FinalDash)
+        if (wayLeft < RacePack.FinalDash && !RacePack.IsOutOfPicture(lead))
         {
-            var victory = MathF.Max(CloseVictory, Victory - (NPCManager.instance?.PlayerGetChampionTimes ?? 0));
-            return racer.DashSpeed ??= RacePack.SpeedOfDash(
-                lead, victory, NPCManager.CurRunningNPCList.IndexOf(racer), wayLeft, RoadSpeed);
+            // Who is to win runs at one pace to the line, and so can be beaten by a boost.
+            var speed = RacePack.SpeedOfDash(RaceOdds.LeadAtLine(place), lead, wayLeft, RoadSpeed);
+            return place < RaceOdds.Favourites ? racer.DashSpeed ??= speed : speed;
         }
-        if (RacePack.IsCalled(racer, lead))
-        {
-            return RacePack.SpeedOfCalled(lead, Pace);
-        }
-        var wish = wayLeft < 2 * RacePack.FinalDash ? AtHerosHeels : RacePack.WishOf(NPCManager.CurRunningNPCList.IndexOf(racer), racer.RunTime);
-
-        // Who has won often has faster rivals, but nobody runs out of sight.
-        return RacePack.SpeedFor(wish, lead, lead < wish ? Pace : RoadSpeed);
+        var wish = RacePack.WishOf(NPCManager.CurRunningNPCList.IndexOf(racer), racer.RunTime);
+        return RacePack.SpeedFor(
+            place < RaceOdds.Favourites ? MathF.Max(wish, InFront) : wish, lead, RoadSpeed, Math.Clamp(Pace - RoadSpeed + Zeal, Zeal, RacePack.Swing));
     }
 
     private void Greet(float lead)

@@ -18,6 +18,8 @@ internal static class RacerPace
     public static bool IsFinalDash =>
         IsFirstHomeStretch || LevelModelManager.Instance is { type: LevelType.BuffPropMatch } rules && rules.GetCurNum() < RacePack.FinalDash;
 
+    private static float RoadSpeed => GroundManager.instance?.curGround?.moveSpeed ?? Slowest;
+
     /// <summary>Nobody runs quite like the others.</summary>
     public static float Start(float roadSpeed) => Math.Clamp(roadSpeed + Chance.Range(-1.5f, 1.5f), Slowest, Fastest);
 
@@ -39,15 +41,14 @@ internal static class RacerPace
         }
         else if (IsFinalDash)
         {
-            var rules = LevelModelManager.Instance!;
-            racer.currentSpeed = racer.DashSpeed ??= RacePack.SpeedOfDash(
-                lead, Victory, NPCControl.OnRoad.IndexOf(racer), rules.GetCurNum(), GroundManager.instance?.mapConfig?.speed ?? Fastest);
+            var leadAtLine = -Victory - RacePack.Apart * NPCControl.OnRoad.IndexOf(racer);
+            racer.currentSpeed = racer.DashSpeed ??= RacePack.SpeedOfDash(leadAtLine, lead, LevelModelManager.Instance!.GetCurNum(), RoadSpeed);
         }
         else
         {
-            racer.currentSpeed = RacePack.IsCalled(racer, lead)
-                ? RacePack.SpeedOfCalled(lead, hero.currentSpeed)
-                : RacePack.SpeedFor(RacePack.WishOf(racer.rewardId, racer.RunTime), lead, hero.currentSpeed);
+            // A hero who is held up would never catch them again, but one with winged shoes gets away.
+            racer.currentSpeed = RacePack.SpeedFor(
+                RacePack.WishOf(racer.rewardId, racer.RunTime), lead, MathF.Min(RoadSpeed, hero.currentSpeed));
         }
     }
 

@@ -7,8 +7,15 @@ public abstract class RacerSteering : Component
     private const float RoomBeside = 9;
     private const float RayHeight = 0.6f;
     private const float ElbowRoom = 2.4f;
+
+    /// <summary>Who is so far behind the hero may cross its lane.</summary>
+    private const float Pass = 1.6f;
+
     private const float CrowdCheckInterval = 0.3f;
+
+    /// <summary>Metres before the hero, and behind, where one runs in the picture's middle.</summary>
     private const float InTheWay = 14;
+    private const float BeforeCamera = -8;
 
     /// <summary>
     /// Metres from the hero's back to a racer's chest, and how fast one who comes nearer is pushed on, in metres a second.
@@ -102,8 +109,8 @@ public abstract class RacerSteering : Component
         }
     }
 
-    /// <summary>Right before the hero one sees nothing but its back.</summary>
-    private bool IsInHerosWay => PlayerControl.Instance is { } hero && Owner.Position.Z - hero.Owner.Position.Z is > 0 and < InTheWay
+    /// <summary>Right before the hero one sees nothing but its back, and right behind it hides the hero.</summary>
+    private bool IsInHerosWay => PlayerControl.Instance is { } hero && Owner.Position.Z - hero.Owner.Position.Z is > BeforeCamera and < InTheWay
         && MathF.Abs(Owner.Position.X - hero.Owner.Position.X) < ElbowRoom / 2;
 
     private bool IsFree(int side) => HasRoom(side) && !IsCrowded(side);
@@ -118,10 +125,10 @@ public abstract class RacerSteering : Component
                 return true;
             }
         }
-        return PlayerControl.Instance is { } hero && IsClose(hero.Owner.Position);
+        return PlayerControl.Instance is { } hero && IsClose(hero.Owner.Position, room: Pass);
 
-        bool IsClose(Vector3 other) =>
-            other.Z - place.Z is > -0.5f and < ElbowRoom && MathF.Abs(other.X - place.X) < ElbowRoom / 2;
+        bool IsClose(Vector3 other, float room = ElbowRoom) =>
+            other.Z - place.Z > -0.5f && other.Z - place.Z < room && MathF.Abs(other.X - place.X) < ElbowRoom / 2;
     }
 
     private Vector3 BesideAt(int lanes) => Owner.Position + Owner.Right * lanes * Runner.roadWidth;
