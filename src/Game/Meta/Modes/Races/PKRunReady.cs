@@ -11,10 +11,10 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     private const float RollWay = 8;
     private const float RollSeconds = 0.7f;
 
-    /// <summary>The share of a lane at which the rivals wait beside the hero, so that all three are in the picture.</summary>
+    /// <summary>
+    /// The share of a lane at which the rivals wait beside the hero, so that all three are in the picture. They take to their lanes as they run.
+    /// </summary>
     private const float Huddle = 0.72f;
-
-    private const float TakePlacesSeconds = 0.5f;
 
     /// <summary>For which "Go!" stands before the race is set going.</summary>
     private const float GoSeconds = 1;
@@ -101,7 +101,10 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     {
         Init();
         this.StopAllRoutines();
-        NPCName.ForEach(label => (label.Owner.Active, label.Text) = (true, RaceNames.Of(1)));
+        foreach (var (index, label) in NPCName.Index())
+        {
+            (label.Owner.Active, label.Text) = (true, RaceNames.Of(index + 1));
+        }
     }
 
     protected override void Created()
@@ -187,10 +190,6 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         MusicManager.PlayOneShotUI("RaceGo");
         MusicManager.instance?.PlayRaceStart();
         NPCName.ForEach(label => label.Owner.Active = false);
-        foreach (var (rival, _) in rivals)
-        {
-            Tweens.Move(rival, rival.Position / new Vector3(Huddle, 1, 1), TakePlacesSeconds);
-        }
         yield return Wait.Seconds(GoSeconds);
         Run?.CameraMoveToBehind();
         RaceBoosts.Forget();

@@ -9,6 +9,10 @@ public static class RaceEnding
     /// <summary>The camera comes near, as there are houses on both sides, before another one swings round to the faces.</summary>
     private const float NearDistance = 0.36f;
     private const float PastTheStands = 0.4f;
+
+    /// <summary>Metres between two who have closed ranks.</summary>
+    private const float ElbowRoom = 1.9f;
+
     private const float BehindRunner = 26;
     private const float BelowRoad = 4;
 
@@ -30,6 +34,7 @@ public static class RaceEnding
                 PKGameOver.GivePrize(rank);
             }
         }
+        CloseRanks();
         PlayerControl.Instance?.characterModelCtrl?.aniControl?.SetTrigger("PKWin");
         Celebrate();
         GameEventDispatcher.dispatcherEvent(racers, ChangeCameraAttriEvent.Reused(0, 1, NearDistance, 0));
@@ -51,6 +56,17 @@ public static class RaceEnding
         GameEventDispatcher.dispatcherEvent(racers, ChangeCameraAttriEvent.UsualView);
         GameRunUI.Hide();
         PKGameOver.Show(order, rank, names);
+    }
+
+    /// <summary>For a picture of all three, the hero comes to the middle and the others to its sides.</summary>
+    private static void CloseRanks()
+    {
+        PlayerControl.Instance?.character.trackId = 0;
+        foreach (var (index, rival) in NPCManager.CurRunningNPCList.OrderBy(rival => rival.Owner.Position.X).Index())
+        {
+            rival.character.trackId = index == 0 ? -1 : 1;
+        }
+        NPCManager.SetRoadWidth(ElbowRoom);
     }
 
     private static void Celebrate()

@@ -170,7 +170,10 @@ public sealed class RoadSampler(GroundManager road)
         }
         piece.SetTrackInfo(segment, position, sample, changeStartNode);
         control.roadWidth = road.LaneWidthOf(piece.sceneID);
-        NPCManager.SetRoadWidth(control.roadWidth);
+        if (!GameHelper.isPkEnd)
+        {
+            NPCManager.SetRoadWidth(control.roadWidth); // Beyond the line they have closed ranks.
+        }
         return piece;
     }
 
