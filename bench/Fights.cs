@@ -4,7 +4,6 @@ namespace Tumbleway.Bench;
 public sealed class Fights(TextWriter output)
 {
     private const int Seeds = 3;
-    private const float LongestRace = 150;
 
     private static readonly LevelType[] Kinds =
         [LevelType.Enemy, LevelType.Boss, LevelType.RunAfter, LevelType.BossWar, LevelType.BuffPropMatch, LevelType.TurnBased];
@@ -25,7 +24,7 @@ public sealed class Fights(TextWriter output)
         }
         if (numbers.Length == 0 || numbers.Contains("race"))
         {
-            Tell("race mode", Race);
+            Tell("race mode", (seed, step) => new RaceTrial(step).Run(BotSettings.Expert, seed) is { } place ? $"no. {place}" : "stuck");
         }
     }
 
@@ -41,40 +40,6 @@ public sealed class Fights(TextWriter output)
             });
             watch.End();
             output.WriteLine($"{(seed == 1 ? name : ""),-20}{end,-7}{string.Join("  ", watch.Lonely)}");
-        }
-    }
-
-    private static string Race(int seed, Action step)
-    {
-        Chance.Seed(seed);
-        TutorialManager.SkipLessons();
-        var gameplay = Sitting.ShowHubStage(step);
-        GameDataManager.SetGameMode((int)GameModel.Race);
-        gameplay.RemoveAllGround();
-        gameplay.StartLoadGame();
-        gameplay.InitPKRun();
-        StepUntil(() => PKRunStartPanel.instance is { IsLive: true });
-        PKRunStartPanel.instance!.OnClickStartGame();
-        StepUntil(() => Master.IsGameRun);
-        var bot = new Bot(BotSettings.Expert);
-        StepUntil(() =>
-        {
-            bot.Step();
-            return GameHelper.isPkEnd;
-        });
-        var result = GameHelper.isPkEnd ? $"no. {NPCManager.instance!.GetPlayerRank()}" : "stuck";
-
-        // The next race begins when this one's show is over.
-        StepUntil(() => !GameHelper.isPkEnd);
-        GameHelper.HidePanelPoor(PKGameOver.c_name);
-        return result;
-
-        void StepUntil(Func<bool> isSo)
-        {
-            for (var end = Clock.RealTime + LongestRace; !isSo() && Clock.RealTime < end;)
-            {
-                step();
-            }
         }
     }
 }

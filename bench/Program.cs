@@ -54,11 +54,17 @@ switch (args)
     case [Fairness.Command, var level, var player, var times]:
         new Fairness(Console.Out).PlayAnew(int.Parse(level), player, int.Parse(times));
         break;
+    case ["races", .. var rest]:
+        new Races(Console.Out).Run(children: rest is [var children, ..] ? int.Parse(children) : 3);
+        break;
+    case [Races.Command, var player, var child]:
+        new Races(Console.Out).RunAnew(player, int.Parse(child));
+        break;
     case ["sounds", var folder, .. var names]:
         new Sounds(folder).Write(names);
         break;
     default:
-        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | road [RUNS [rich]] | fights [NUMBERS] | duels [NUMBERS] | fair [seeds=N] [NUMBERS] | bumps [NUMBERS] | sounds FOLDER [NAMES]]");
+        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | road [RUNS [rich]] | fights [NUMBERS] | duels [NUMBERS] | fair [seeds=N] [NUMBERS] | bumps [NUMBERS] | races [CHILDREN] | sounds FOLDER [NAMES]]");
         Environment.ExitCode = 2;
         break;
 }
