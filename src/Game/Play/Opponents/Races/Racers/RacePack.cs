@@ -38,9 +38,11 @@ public static class RacePack
     /// <summary>A racer who is so far behind the hero hurries.</summary>
     public static bool IsOutOfPicture(float lead) => lead < OutOfPicture;
 
-    /// <summary>The speed on the last metres, which brings it to the line so far before a hero who doesn't stumble there.</summary>
+    /// <summary>
+    /// The speed on the last metres, which brings it to the line so far before a hero who doesn't stumble there. Who is far ahead tires.
+    /// </summary>
     public static float SpeedOfDash(float leadAtLine, float lead, float wayLeft, float roadSpeed) =>
-        roadSpeed + Math.Clamp((leadAtLine - lead) / MathF.Max(1, wayLeft / roadSpeed), -Swing, Swing);
+        roadSpeed + Math.Clamp((leadAtLine - lead) / MathF.Max(1, wayLeft / roadSpeed), -Hurry, Swing);
 
     public static float WishOf(int racer, float time) => Wishes[((int)(time / WishSeconds) + racer) % Wishes.Length];
 

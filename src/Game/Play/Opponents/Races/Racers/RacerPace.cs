@@ -11,6 +11,9 @@ internal static class RacerPace
     /// <summary>By so many metres a hero who doesn't stumble at last wins each later race.</summary>
     private const float Victory = 1;
 
+    /// <summary>Metres of road behind the line.</summary>
+    private const float RunOut = 27;
+
     /// <summary>Nobody loses their very first race.</summary>
     public static bool IsFirstHomeStretch => LevelModelManager.Instance is { levelID: FirstRace, isNearEndLine: true };
 
@@ -42,7 +45,7 @@ internal static class RacerPace
         else if (IsFinalDash)
         {
             var leadAtLine = -Victory - RacePack.Apart * NPCControl.OnRoad.IndexOf(racer);
-            racer.currentSpeed = racer.DashSpeed ??= RacePack.SpeedOfDash(leadAtLine, lead, LevelModelManager.Instance!.GetCurNum(), RoadSpeed);
+            racer.currentSpeed = RacePack.SpeedOfDash(leadAtLine, lead, LevelModelManager.Instance!.GetCurNum() - RunOut, RoadSpeed);
         }
         else
         {
