@@ -78,6 +78,9 @@ public static class PickupRewards
     {
         switch (pickup.Id)
         {
+            // Where a level counts them they come every second, and the cheer would hide the hero.
+            case PickupId.Apple or PickupId.Biscuit when LevelModelManager.Instance?.CompareTarget(LevelType.GetPickup, pickup.spawnID) == true:
+                break;
             case PickupId.Apple or PickupId.Biscuit when pickup.pickupDatas is [var first, ..]:
                 var code = pickup.Id == PickupId.Apple ? AppleCode : BiscuitCode;
                 FoodBox.TellOverlay($"{code}_{(int)first.type}_{first.num}", pickup.Owner);
