@@ -82,10 +82,10 @@ def cloud_deck(toy):
 
 def spool_deck(toy):
     """A gilded plank with a spool of golden thread under the tail."""
-    rounded_deck(toy, paint.PURPLE, paint.GOLD)
-    toy.patch(rectangle(0.08, 1.7, 0.04), (0.13, 0, 0.004), THREAD, turn=UP)
-    toy.patch(rectangle(0.08, 1.7, 0.04), (-0.13, 0, 0.004), THREAD, turn=UP)
-    toy.patch(circle(0.2, 16), (0, 0.05, 0.006), paint.GOLD, turn=UP)
+    rounded_deck(toy, paint.GOLD, paint.PURPLE)
+    toy.patch(rectangle(0.08, 1.7, 0.04), (0.13, 0, 0.004), paint.LIGHT_GOLD, turn=UP)
+    toy.patch(rectangle(0.08, 1.7, 0.04), (-0.13, 0, 0.004), paint.LIGHT_GOLD, turn=UP)
+    toy.patch(circle(0.2, 16), (0, 0.05, 0.006), paint.PURPLE, turn=UP)
     with toy.moved(0, -0.98, 0.02):
         toy.drum(0.13, 0.5, (0, 0, 0), paint.bands((THREAD, paint.DARK_GOLD), 0.05), 14, 0.02, turn=(0, 90, 0), light=1)
         for side in (-1, 1):
