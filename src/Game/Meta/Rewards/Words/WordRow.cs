@@ -26,6 +26,7 @@ public sealed class WordRow : Component
         {
             m_listNode.Add(m_listNode[0].Copy(m_listNode[0].Parent));
         }
+        Owner.Layout().Width = m_nodeInterval * letters.Count;
         foreach (var (index, block) in m_listNode.Index())
         {
             block.Active = index < letters.Count;
@@ -37,6 +38,19 @@ public sealed class WordRow : Component
             }
         }
         return letters.Count > 0;
+    }
+
+    /// <summary>Tells what the full word pays.</summary>
+    /// <returns>Whether it pays anything.</returns>
+    public static bool Promise(Label sign, [Names<LangVersionItem>] string format)
+    {
+        if (Words.GetCurrentWordConfig() is not { listItemReward: [var prize, ..] })
+        {
+            return false;
+        }
+        sign.Text = GameHelper.Format(format, prize.Count);
+        sign.Icon = Sprite.Find(prize.spriteName);
+        return true;
     }
 
     /// <summary>Fills the first open place for a letter, and remembers it.</summary>

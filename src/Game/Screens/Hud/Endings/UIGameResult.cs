@@ -42,6 +42,9 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     /// <summary>The letters of the word of the day that were found so far.</summary>
     public WordRow Word = null!;
 
+    /// <summary>What the full word will pay.</summary>
+    public Label WordPrize = null!;
+
     /// <summary>Shown as long as something can grow.</summary>
     public SceneObject UpgradeButton = null!;
 
@@ -106,6 +109,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         highBest.Text = GameHelper.Format("ResultBest", DataController.instance.HighBestScore);
         Word.Owner.Active = Word.InitCloneWord();
         m_musicBtn.Active = Word.Owner.Active && WordTaskManger.instance.IsComplete();
+        WordPrize.Owner.Active = Word.Owner.Active && !m_musicBtn.Active && WordRow.Promise(WordPrize, RewardItemUI.CountFormat);
         m_buttonHelper.Refresh(message.IsWon);
         Hero.Act = message.IsWon ? "Cheer" : "Sigh";
         Hero.Show(GameDataManager.getCurrentRoleId());

@@ -59,16 +59,7 @@ public sealed class GameRunWordUI : Component, IPreviewed
 
     protected override void Deactivated() => Leave();
 
-    private bool Tell()
-    {
-        if (Words.GetCurrentWordConfig() is not { listItemReward: [var prize, ..] })
-        {
-            return false;
-        }
-        Promise.Text = GameHelper.Format("WordPays", prize.Count);
-        Promise.Icon = Sprite.Find(prize.spriteName);
-        return true;
-    }
+    private bool Tell() => WordRow.Promise(Promise, "WordPays");
 
     private IEnumerator<Wait> ComeUp(float seconds)
     {
