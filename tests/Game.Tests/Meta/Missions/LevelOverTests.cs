@@ -13,7 +13,7 @@ public class LevelOverTests : HubTest
         Assert.Equal((UIMain.c_name, owned + 4), (TopPanel, Coins));
 
         DropBoxUI.Show(DropType.Coin);
-        Play("wait 0.5; press Take; wait 0.5");
+        Play("wait 0.5; press Take; wait 0.5; key Escape; wait 0.5");
         Assert.Equal(UIMain.c_name, TopPanel);
         Assert.InRange(Coins - owned - 4, 90, 110);
     }

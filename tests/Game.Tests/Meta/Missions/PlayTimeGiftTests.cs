@@ -60,11 +60,11 @@ public class PlayTimeGiftTests : HubTest
     public void TheHubLeadsToTheGiftAndSellsALargerOneMeanwhile()
     {
         OpenHub();
-        Play("press Gifts; press PlayTime; wait 0.5; press Buy; wait 0.5");
+        Play("press Gifts; press PlayTime; wait 0.5; press Buy; wait 0.5; key Escape; wait 0.5");
         Assert.Equal((2300, 15, false), (Coins, GameHelper.s_itemDiamond.Count, CanPress("Open")));
 
         Now = Now.AddMinutes(3);
-        Play("wait 0.2; key Enter; wait 0.5");
+        Play("wait 0.2; key Enter; wait 0.5; key Escape; wait 0.5");
         Assert.Equal((2350, false), (Coins, CanPress("Open")));
 
         ItemManager.instance.AddItem(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);

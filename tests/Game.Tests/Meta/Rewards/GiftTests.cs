@@ -141,7 +141,8 @@ public class GiftTests : HubTest
         UIVideoBoxReward.Show();
         var given = Held();
         Assert.NotEqual(before, given);
-        Play("wait 0.5; press Take; wait 0.5");
+        Assert.Equal(ShowOpenBoxPanel.c_name, TopPanel);
+        Play("wait 0.5; key Escape; wait 0.5");
         Assert.Equal((UIMain.c_name, given), (TopPanel, Held()));
 
         int Held() => ItemManager.instance.getItems().Values.Sum(item => item.Count);

@@ -12,7 +12,7 @@ public class StallWeekTests : HubTest
         ("the week's gift", static () => DailyAdRewardUI.Show(), "Watch", 5.4f),
         ("the super gift", static () => SuperGiftPanel.Show(), "Watch", 5.4f),
         ("the surprise", static () => ADBoxUI.Show(), "Watch", 5.4f),
-        ("the video box", static () => UIVideoBoxReward.Show(), "Take", 0.2f),
+        ("the video box", static () => UIVideoBoxReward.Show(), "Anywhere", 0.2f),
         ("the ship", static () => UIMapManager.instance.ShowMap(), "Ship", 0.2f),
         ("the timed gift", static () => UIMapManager.instance.ShowMap(), "TimedGift", 0.2f),
     ];

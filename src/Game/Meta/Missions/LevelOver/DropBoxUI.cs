@@ -10,7 +10,9 @@ public sealed class DropBoxUI : AutoFitLanguage, IPreviewed
 
     private static readonly ItemID[] Props = [ItemID.Shield, ItemID.DoubleCoin, ItemID.Magnet, ItemID.Grass, ItemID.Boomb];
 
-    /// <summary>What is inside, and in its place the packs.</summary>
+    /// <summary>The box with what is inside, and in its place the packs.</summary>
+    public SceneObject Box = null!;
+
     public RewardItemUI rlSingle = null!;
 
     public SceneObject rlDiamondPay = null!;
@@ -37,7 +39,7 @@ public sealed class DropBoxUI : AutoFitLanguage, IPreviewed
             reward = null;
             ItemManager.instance.AddItem(item.itemId, item.Count);
             OnClose();
-            GameHelper.ShowGain(item.itemId, item.Count, from: rlSingle.m_icon?.Owner);
+            ShowOpenBoxPanel.Unwrap(item);
         }
     }
 
@@ -54,7 +56,7 @@ public sealed class DropBoxUI : AutoFitLanguage, IPreviewed
 
     private void RefreshPage()
     {
-        rlSingle.Owner.Active = reward is not null;
+        Box.Active = reward is not null;
         if (reward is not null)
         {
             rlSingle.init(reward);

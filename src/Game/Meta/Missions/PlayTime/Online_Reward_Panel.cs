@@ -13,7 +13,6 @@ public sealed class Online_Reward_Panel : AutoFitLanguage, IPreviewed
 
     public SceneObject Waiting = null!;
     public Button GetButton = null!;
-    public Hop Present = null!;
     public ButtonPayConfig m_buttonDouble = null!;
     public SceneObject m_objectDouble = null!;
 
@@ -79,8 +78,7 @@ public sealed class Online_Reward_Panel : AutoFitLanguage, IPreviewed
 
     private void Celebrate(IReadOnlyList<Item> gift)
     {
-        GameHelper.ShowGains(gift);
-        Present.Play();
+        ShowOpenBoxPanel.Unwrap(gift);
         RefreshRewards();
     }
 }

@@ -72,6 +72,10 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
     public static void Show(IReadOnlyList<ChestPrize> prizes, CallBack_Void? closed, ChestSkin skin = ChestSkin.Found) =>
         GameHelper.ShowPanelPoor<ShowOpenBoxPanel>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Play(prizes, closed, skin);
 
+    /// <summary>A wrapped present with things that were given before.</summary>
+    public static void Unwrap(params IEnumerable<Item> gift) =>
+        Show([.. gift.Select(static item => new ChestPrize(item.itemId, item.Count))], null, ChestSkin.Gift);
+
     /// <summary>A tap anywhere: hurries the chest, then sends a card on its way, and in the end leaves.</summary>
     public void OnClickOpenBox()
     {

@@ -1,45 +1,24 @@
 namespace Tumbleway.Game;
 
-/// <summary>What was in the gift that stands beside the hero in the hub.</summary>
-public sealed class UIVideoBoxReward : AutoFitLanguage, IPreviewed
+/// <summary>The gift that stands beside the hero in the hub: knows what may be in it, and opens as every present does.</summary>
+public sealed class UIVideoBoxReward : Component, IPreviewed
 {
     public const string c_name = "UIVideoBox";
 
     private const int DepthAboveTop = 100;
 
     public List<SevenDayItem> VideoBoxReward = [];
-    public RewardItemUI Cell = null!;
-    public Label InfoText = null!;
-
-    /// <summary>What it is good for.</summary>
-    public Label About = null!;
-
-    private Item? curReward;
 
     public static void Show() =>
-        GameHelper.ShowPanelPoor<UIVideoBoxReward>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Draw();
+        GameHelper.ShowPanelPoor<UIVideoBoxReward>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Open();
 
-    public void OnClose() => OnclickGetReward();
+    void IPreviewed.Preview() => Open();
 
-    public void OnclickGetReward()
+    private void Open()
     {
+        var reward = Chance.Pick(VideoBoxReward).Iitem;
+        Prizes.Give(reward.itemId, reward.Count);
         GameHelper.HidePanelPoor(c_name);
-        (var reward, curReward) = (curReward, null);
-        if (reward is not null)
-        {
-            GameHelper.ShowGain(reward.itemId, reward.Count, from: Cell.m_icon?.Owner);
-        }
-    }
-
-    void IPreviewed.Preview() => Draw();
-
-    /// <summary>The gift belongs to the player from here on; the panel only shows it.</summary>
-    private void Draw()
-    {
-        curReward = Chance.Pick(VideoBoxReward).Iitem;
-        Prizes.Give(curReward.itemId, curReward.Count);
-        Cell.init(curReward, curReward.Count > 1 ? RewardItemUI.CountFormat : "");
-        InfoText.Text = curReward.LocalName();
-        About.Text = curReward.description;
+        ShowOpenBoxPanel.Unwrap(reward);
     }
 }
