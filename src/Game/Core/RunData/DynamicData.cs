@@ -32,7 +32,7 @@ public static class DynamicData
         set => usePropTime.Value = value;
     }
 
-    /// <summary>How often the hero has been hurt.</summary>
+    /// <summary>How often the hero has been hurt. Who gets up again begins anew.</summary>
     public static int Stumbles { get; set; }
 
     public static void Clear() => (RunTime, RunDistance, RunScore, UsePropTime, Stumbles) = (0, 0, 0, 0, 0);

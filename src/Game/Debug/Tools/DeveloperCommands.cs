@@ -31,6 +31,7 @@ public static class DeveloperCommands
         ["stars"] = ("LEVEL COUNT", words => SetStars(int.Parse(words[0]), int.Parse(words[1]))),
         ["arena"] = ("TIER", words => Done(() => MeetRival(int.Parse(words[0])))),
         ["races"] = ("WON", words => Done(() => NPCManager.instance?.PlayerGetChampionTimes = int.Parse(words[0]))),
+        ["stumbles"] = ("COUNT", words => Done(() => DynamicData.Stumbles = int.Parse(words[0]))),
         ["lesson"] = ("", _ => Done(TutorialManager.SkipLessons)),
         ["tables"] = ("", _ => Done(DefaultTables.WriteAll)),
         ["magnet"] = ("[buy]", words => words is ["buy"] ? BuyMagnet() : DescribeMagnet()),

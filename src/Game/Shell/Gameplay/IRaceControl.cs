@@ -42,9 +42,6 @@ public interface IRaceControl
     /// <summary>The hero's place, from 1.</summary>
     int GetRacePlace();
 
-    /// <summary>Seconds.</summary>
-    float GetNPCRunTime(int id);
-
     /// <summary>In a race for red envelopes: each racer's place by money, from 0, the money, and the hero whom it looks like.</summary>
     int[][] getRankInfo();
 }

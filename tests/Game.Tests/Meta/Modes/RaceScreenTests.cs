@@ -101,7 +101,7 @@ public class RaceScreenTests : HubTest
         Assert.Equal((coins + prize, cups), (Coins, PKGameOver.PKTotalScore));
 
         PKGameOver.GivePrize(place);
-        PKGameOver.Show(order, place, ["Bolino", "Tazumi", "Bolino"]);
+        PKGameOver.Show(order, place, ["Bolino", "Tazumi", "Bolino"], [75, 75.1f, 75.2f]);
 
         // The second half of a double press must not start a run, nor lead on to the title.
         Play("wait 1; press Next");
@@ -117,7 +117,7 @@ public class RaceScreenTests : HubTest
     {
         OpenHub();
         var coins = Coins;
-        PKGameOver.Show([], 0, []);
+        PKGameOver.Show([], 0, [], []);
         Run(1);
         Assert.Equal((UIMain.c_name, coins, 0), (TopPanel, Coins, PKGameOver.PKTotalScore));
     }

@@ -54,6 +54,30 @@ public class PropRaceTests : RunTest
     }
 
     [Fact]
+    public void RivalsWhoCatchUpWithTheHeroPassOneAfterAnother()
+    {
+        LineUp();
+        foreach (var rival in Race.characters.Where(runner => runner != Hero))
+        {
+            rival.charCtrl.Relocate(rival.Owner.Position with { Z = Hero.Owner.Position.Z - 6 });
+        }
+        Run(0.2f);
+        Assert.Equal(1, Hero.curRank);
+        var (place, since) = (1, 1f);
+        RunFor(20, () =>
+        {
+            since += Clock.Delta;
+            if (Hero.curRank > place)
+            {
+                Assert.Equal(place + 1, Hero.curRank);
+                Assert.True(since > 0.5f, $"{since} s");
+                since = 0;
+            }
+            place = Hero.curRank;
+        });
+    }
+
+    [Fact]
     public void TheBoxesChangeTheirColourWithoutTheTown()
     {
         LineUp();

@@ -25,6 +25,11 @@ public class RaceTests : RunTest
         Assert.Equal(place == 1 ? 1 : 0, Racers.PlayerGetChampionTimes);
         Assert.All(Rivals, rival => Assert.InRange(rival.RunDistance, 1000, 1900));
 
+        // Who is a few metres away is a moment away.
+        var times = Racers.GetPkTimes();
+        Assert.Equal(times.Order(), times);
+        Assert.InRange(times[^1] - times[0], 0, 1);
+
         RunUntil(() => PKGameOver.instance is { IsLive: true });
         PKGameOver.instance!.OnClose();
         RunUntil(() => Master.GameState == GameState.Start);

@@ -8,10 +8,6 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
     private const int DepthAboveTop = 200;
     private const int Runners = 3;
 
-    // Behind or before another runner: thousandths of a second, and whole seconds.
-    private static readonly (int Least, int Beyond) Whisker = (100, 1000);
-    private static readonly (int Least, int Beyond) Lag = (1, 10);
-
     /// <summary>An item and its count, joined by "_".</summary>
     public string Rank1Reward = "";
 
@@ -55,7 +51,8 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
     }
 
     /// <param name="order">The heroes' indexes, from the first place; empty for a race that was given up.</param>
-    public static void Show(IReadOnlyList<int> order, int playerRank, IReadOnlyList<string> names)
+    /// <param name="times">Seconds from the start to the line.</param>
+    public static void Show(IReadOnlyList<int> order, int playerRank, IReadOnlyList<string> names, IReadOnlyList<float> times)
     {
         PauseUI.instance.OrNull()?.OnHide();
         if (order.Count == 0)
@@ -68,7 +65,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
         var panel = Open(hasFinished: true);
         panel.CurPlayerRank = playerRank;
         RunSettlement.Settle();
-        panel.SucRefresh(order, names);
+        panel.SucRefresh(order, names, times);
         MusicManager.instance.PlayEnding(playerRank == 1 ? "PKGameOver" : "raceNextTime");
     }
 
@@ -118,9 +115,8 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
 
     void IPreviewed.Preview()
     {
-        CurPlayerRank = 2;
-        DynamicData.RunTime = 75.05f;
-        SucRefresh([2, 0, 4], ["Bolino", "", "Tazumi"]);
+        (CurPlayerRank, DynamicData.Stumbles) = (2, 3);
+        SucRefresh([2, 0, 4], ["Bolino", "", "Tazumi"], [74.93f, 75.05f, 75.2f]);
     }
 
     private static PKGameOver Open(bool hasFinished)
@@ -170,13 +166,14 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
         rewardCount.Owner.GetInParents<Hop>()?.Play();
     }
 
-    private void SucRefresh(IReadOnlyList<int> order, IReadOnlyList<string> names)
+    private void SucRefresh(IReadOnlyList<int> order, IReadOnlyList<string> names, IReadOnlyList<float> times)
     {
-        Headline.Text = CurPlayerRank == 1 ? GameHelper.GetStrByKey("RaceWon") : GameHelper.Format("RacePlace", CurPlayerRank);
+        Headline.Text = CurPlayerRank == 1
+            ? GameHelper.GetStrByKey("RaceWon")
+            : GameHelper.Format(DynamicData.Stumbles > 0 ? "RaceStumbled" : "RacePlace", CurPlayerRank);
         ShowReward(1);
         Answers.Active = Headline.Owner.Active = true;
         VideoBtn.Active = UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward);
-        var times = TimesOf(order);
         foreach (var (index, row) in Rows.Index())
         {
             var isMine = index == CurPlayerRank - 1;
@@ -184,21 +181,5 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
             row.Refresh(isMine, isMine ? RaceNames.Player : names[index], sec_to_hms(times[index]));
         }
         Joy.Play();
-    }
-
-    /// <summary>They grow from place to place, whatever the rivals' own clocks say. Who is behind the player is still running.</summary>
-    private List<float> TimesOf(IReadOnlyList<int> order)
-    {
-        List<float> times = [];
-        var last = 0f;
-        for (var place = 1; place <= order.Count; place++)
-        {
-            var time = place == CurPlayerRank ? DynamicData.RunTime
-                : place > CurPlayerRank ? last + Chance.Range(Lag.Least, Lag.Beyond) + Chance.Value
-                : LTUIInterface.instance.mInf?.GetNPCRunTime(order[place - 1]) ?? 0;
-            last = time > last ? time : last + Chance.Range(Whisker.Least, Whisker.Beyond) / 1000f;
-            times.Add(last);
-        }
-        return times;
     }
 }

@@ -25,7 +25,7 @@ public static class RaceEnding
         GameRunUI.instance?.HidePauseUI();
         GameHelper.isPkEnd = true;
         // The rivals run on behind the hero, but only their places at the line count.
-        var (rank, order, names) = (racers.GetPlayerRank(), racers.GetPkRunRank(), racers.GetPkNameStr());
+        var (rank, order, names, times) = (racers.GetPlayerRank(), racers.GetPkRunRank(), racers.GetPkNameStr(), racers.GetPkTimes());
         using (Settings.Together())
         {
             racers.PlayerGetChampionTimes = rank == 1 ? racers.PlayerGetChampionTimes + 1 : 0;
@@ -55,7 +55,7 @@ public static class RaceEnding
         GameRunUI.instance?.setVisibleForGame(true);
         GameEventDispatcher.dispatcherEvent(racers, ChangeCameraAttriEvent.UsualView);
         GameRunUI.Hide();
-        PKGameOver.Show(order, rank, names);
+        PKGameOver.Show(order, rank, names, times);
     }
 
     /// <summary>For a picture of all three, the hero comes to the middle and the others to its sides.</summary>

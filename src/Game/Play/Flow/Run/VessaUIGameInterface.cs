@@ -340,8 +340,6 @@ public sealed class VessaUIGameInterface : UIInterface
         ? hero.curRank
         : NPCManager.instance?.GetPlayerRank() ?? 1;
 
-    public float GetNPCRunTime(int id) => NPCManager.instance?.GetNPCRuntime(id) ?? 0;
-
     public void DestroyAllNpc() => NPCManager.instance?.DestroyNPC();
 
     public void SetPlayerPKReadyAni() => HeroModel?.aniControl?.SetTrigger("PKReady");

@@ -78,6 +78,7 @@ internal sealed class HeroFate(PlayerControl hero)
         if (counts)
         {
             GameDataManager.addVal(G_DataType.Resurrect_Count, 1);
+            DynamicData.Stumbles = 0;
         }
 
         var healthy = hero.character.healthy;

@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public sealed class RacePlace : Component
 {
     /// <summary>For so long a new place must last, or it would flicker while two run side by side.</summary>
-    private const float Patience = 0.35f;
+    private const float Patience = 0.12f;
 
     public Label Number = null!;
 

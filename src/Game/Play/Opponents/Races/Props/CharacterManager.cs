@@ -9,6 +9,9 @@ public sealed class CharacterManager : Component
     private const float RankInterval = 0.1f;
     private const float StartLead = 5;
 
+    /// <summary>Metres by which one must be ahead to take another's place, or two who run side by side would swap theirs all the time.</summary>
+    private const float Margin = 0.3f;
+
     /// <summary>The share of its time after which one no longer sees the bubble that holds somebody.</summary>
     private const float BubbleShare = 0.7f;
 
@@ -93,13 +96,13 @@ public sealed class CharacterManager : Component
 
     public int[][] getUIRankInfo() => RedEnvelopeRace.IsOn ? envelopes.getUIRankInfo() : [];
 
-    /// <summary>The race begins: everybody hops, and has their place over the head.</summary>
+    /// <summary>The race begins: everybody hops, and the rivals have their place over the head. The hero's would cover what lies ahead.</summary>
     public void characterStartRun()
     {
         foreach (var runner in characters)
         {
             runner.HeroAnimation?.playJumpWithRoleId(GameDataManager.getCurrentRoleIndex());
-            if (RedEnvelopeRace.IsOn && runner is PlayerControl)
+            if (runner is PlayerControl)
             {
                 continue;
             }
@@ -367,7 +370,7 @@ public sealed class CharacterManager : Component
 
     private void Rank()
     {
-        Array.Sort(characters, static (one, other) => other.Owner.Position.Z.CompareTo(one.Owner.Position.Z));
+        Array.Sort(characters, static (one, other) => PlaceOf(other).CompareTo(PlaceOf(one)));
         for (var i = 0; i < characters.Length; i++)
         {
             // Money comes and goes while the places stay.
@@ -377,5 +380,7 @@ public sealed class CharacterManager : Component
                 labels.GetValueOrDefault(characters[i])?.Show(i + 1);
             }
         }
+
+        static float PlaceOf(CharacterControl runner) => runner.Owner.Position.Z - Margin * runner.curRank;
     }
 }

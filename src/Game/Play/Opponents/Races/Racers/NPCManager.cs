@@ -7,6 +7,7 @@ public sealed class NPCManager : Component
     public const int Models = 6;
 
     private const float WinBonus = 2;
+    private const float SlowestAtLine = 10;
     private const int NearestStart = 46;
     private const int FarthestStart = 50;
 
@@ -46,9 +47,6 @@ public sealed class NPCManager : Component
         }
     }
 
-    /// <summary>From 0, without the hero.</summary>
-    public static int PlaceAmongRivals(NPCControl racer) => CurRunningNPCList.Count(other => other.Owner.Position.Z > racer.Owner.Position.Z);
-
     public static NPCControl? GetNpcByID(int id) => CurRunningNPCList.ElementAtOrDefault(id - 1);
 
     /// <summary>Lets all racers be seen through, or makes them solid.</summary>
@@ -59,8 +57,6 @@ public sealed class NPCManager : Component
             racer.Owner.GetInChildren<NPCShaderAlpha>()?.ResetAlpha(alpha);
         }
     }
-
-    public float GetNPCRuntime(int id) => CurRunningNPCList.Find(racer => racer.Player_NPC_id == id + 1)?.RunTime ?? 0;
 
     /// <summary>A rival for the race mode, who looks like that hero, counted from 1. It is hidden until the line-up.</summary>
     public NPCControl GetNPC(int index)
@@ -113,6 +109,10 @@ public sealed class NPCManager : Component
     public int[] GetPkRunRank() => Ranked(racer => racer.Player_NPC_id - 1, GameDataManager.getVali(G_DataType.Role_Id));
 
     public string[] GetPkNameStr() => Ranked(racer => racer.NPCName, GameHelper.PKPlayerName);
+
+    /// <summary>Seconds from the start to the line, while the hero is there: who is close in the picture is close on the clock, too.</summary>
+    public float[] GetPkTimes() => Ranked(
+        racer => DynamicData.RunTime + (HeroPlace - racer.Owner.Position.Z) / MathF.Max(SlowestAtLine, racer.currentSpeed), DynamicData.RunTime);
 
     public void DestroyNPC()
     {

@@ -1,7 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Who is to win a race of the race mode. After a defeat races are friendly; who has won several in a row must not stumble often.
+/// Who is to win a race. In the race mode who has won several in a row must not stumble often, and after a defeat races are friendly. On the
+/// map the first race is friendly, and in the later ones each stumble counts.
 /// </summary>
 internal static class RaceOdds
 {
@@ -11,18 +12,60 @@ internal static class RaceOdds
     /// <summary>Metres at the line between the hero and the rival before it.</summary>
     private const float Defeat = 2;
 
-    /// <summary>How often one may stumble and still win, by the races won in a row.</summary>
-    private static readonly int[] Forgiven = [int.MaxValue, int.MaxValue, 1];
+    /// <summary>Who is to win is seen in front, some metres before the hero.</summary>
+    private const float InFront = 5;
 
-    private static int WinsInARow => NPCManager.instance?.PlayerGetChampionTimes ?? 0;
+    private const int FirstLevel = 3;
+    private const int WinsBeforeStrictness = 2;
+
+    // How many rivals win against a hero who has stumbled never, once, and so on.
+    private static readonly int[] Friendly = [0];
+    private static readonly int[] Strict = [0, 0, 1, 2];
+    private static readonly int[] OfLevels = [0, 1, 3];
+
+    private static int[] Rules => LevelModelManager.Instance is { type: LevelType.BuffPropMatch, levelID: var level }
+        ? level == FirstLevel ? Friendly : OfLevels
+        : NPCManager.instance is { PlayerGetChampionTimes: >= WinsBeforeStrictness } ? Strict : Friendly;
 
     /// <summary>How many rivals are to be before the hero at the line.</summary>
-    public static int Favourites => Math.Clamp(
-        DynamicData.Stumbles - Forgiven[Math.Min(WinsInARow, Forgiven.Length - 1)], 0, NPCManager.CurRunningNPCList.Count);
+    private static int Favourites => Math.Min(Rules[Math.Min(DynamicData.Stumbles, Rules.Length - 1)], NPCControl.OnRoad.Count);
+
+    /// <summary>Where a racer wishes to be on the way, in metres before the hero.</summary>
+    /// <param name="number">Tells it from the others.</param>
+    public static float WishOf(NPCControl racer, int number, PlayerControl hero)
+    {
+        var wish = RacePack.WishOf(number, racer.RunTime);
+        return RacePack.InTurn(PlaceOf(racer) < Favourites ? MathF.Max(wish, InFront) : wish, racer, hero.Owner);
+    }
+
+    /// <summary>
+    /// The speed on the last metres. Who is to win the race mode runs at one pace to the line, and so can be beaten by a boost. With boxes
+    /// everybody has boosts, and only one right before the line is out of reach.
+    /// </summary>
+    public static float SpeedOfDash(NPCControl racer, float lead, float wayLeft, float roadSpeed)
+    {
+        var place = PlaceOf(racer);
+        if (RacePack.IsOutOfPicture(lead))
+        {
+            return RacePack.SpeedFor(LeadAtLine(place), lead, roadSpeed);
+        }
+        var speed = RacePack.SpeedOfDash(LeadAtLine(place), lead, wayLeft, roadSpeed);
+        return place < Favourites && !racer.canChangeSpeed ? racer.DashSpeed ??= speed : speed;
+    }
 
     /// <summary>Metres that a rival is to be before the hero at the line.</summary>
-    /// <param name="place">Among the rivals, from 0.</param>
-    public static float LeadAtLine(int place) => place < Favourites
+    private static float LeadAtLine(int place) => place < Favourites
         ? Defeat + RacePack.Apart * (Favourites - 1 - place)
         : -Victory - RacePack.Apart * (place - Favourites);
+
+    /// <summary>From 0, without the hero.</summary>
+    private static int PlaceOf(NPCControl racer)
+    {
+        var place = 0;
+        foreach (var other in NPCControl.OnRoad)
+        {
+            place += other.Owner.Position.Z > racer.Owner.Position.Z ? 1 : 0;
+        }
+        return place;
+    }
 }

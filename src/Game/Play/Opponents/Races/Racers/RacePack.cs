@@ -21,13 +21,21 @@ public static class RacePack
     private const float Eagerness = 0.8f;
 
     /// <summary>
-    /// A boost leaves everybody behind for a moment. So many metres behind the hero one runs below the edge of the picture, and hurries back.
+    /// A boost leaves everybody behind for a moment. So many metres behind the hero one runs under the buttons, or below the edge of the
+    /// picture, and hurries back.
     /// </summary>
-    private const float OutOfPicture = -2.5f;
+    private const float OutOfPicture = -1.7f;
     private const float Hurry = 10;
 
     /// <summary>Metres a second for each metre behind, so that nobody who hurries shoots past the hero.</summary>
-    private const float HurryPerMetre = 2;
+    private const float HurryPerMetre = 3;
+
+    /// <summary>Metres behind the hero where one waits to pass it, and metres before it where the next may come.</summary>
+    private const float AtItsHeels = -1;
+    private const float Passed = 2.5f;
+
+    /// <summary>Metres between two who wait.</summary>
+    private const float Queue = 1.4f;
 
     /// <summary>
     /// Ahead, and so near that a hero fills the lane; beside; and a moment behind, where its breath is on one's neck. No two neighbours are
@@ -46,10 +54,28 @@ public static class RacePack
 
     public static float WishOf(int racer, float time) => Wishes[((int)(time / WishSeconds) + racer) % Wishes.Length];
 
+    /// <summary>They pass the hero one after another, so that one sees each place change: who comes next waits at the hero's heels.</summary>
+    public static float InTurn(float wish, NPCControl racer, SceneObject hero)
+    {
+        var place = racer.Owner.Position.Z;
+        if (place >= hero.Position.Z)
+        {
+            return wish;
+        }
+        var before = 0;
+        foreach (var other in NPCControl.OnRoad)
+        {
+            before += other.Owner.Position.Z > place && other.Owner.Position.Z < hero.Position.Z + Passed ? 1 : 0;
+        }
+        return before == 0 ? wish : MathF.Min(wish, AtItsHeels - Queue * (before - 1));
+    }
+
     /// <summary>
     /// The speed that brings it there. It swings round the road's, so that a hero who is quicker gets away, and one who stumbles falls behind.
     /// </summary>
     /// <param name="most">By so much a racer in the picture is faster than the road asks for.</param>
     public static float SpeedFor(float wish, float lead, float roadSpeed, float most = Swing) =>
-        roadSpeed + (IsOutOfPicture(lead) ? MathF.Min(Hurry, -lead * HurryPerMetre) : Math.Clamp((wish - lead) * Eagerness, -Swing, most));
+        roadSpeed + (IsOutOfPicture(lead)
+            ? Math.Clamp((MathF.Min(0, wish) - lead) * HurryPerMetre, -Swing, Hurry)
+            : Math.Clamp((wish - lead) * Eagerness, -Swing, most));
 }

@@ -13,9 +13,6 @@ internal sealed class RacerManners(NPCControl racer)
     private const float StartSeconds = 0.6f;
     private const float StartLead = 2;
 
-    /// <summary>Who is to win is seen in front, some metres before the hero.</summary>
-    private const float InFront = 5;
-
     /// <summary>Metres a second by which a rival overtakes a hero who hasn't won of late.</summary>
     private const float Zeal = 2;
 
@@ -49,23 +46,19 @@ internal sealed class RacerManners(NPCControl racer)
         if (!racer.canChangeSpeed && (untilThought -= Clock.Delta) <= 0)
         {
             untilThought = ThinkingTime;
-            racer.SetMoveSpeed(SpeedBeside(lead));
+            racer.SetMoveSpeed(SpeedBeside(hero, lead));
         }
     }
 
-    private float SpeedBeside(float lead)
+    private float SpeedBeside(PlayerControl hero, float lead)
     {
-        var place = NPCManager.PlaceAmongRivals(racer);
         var wayLeft = (DataController.instance?.CurPKRoadLength ?? 0) - DynamicData.RunDistance;
-        if (wayLeft < RacePack.FinalDash && !RacePack.IsOutOfPicture(lead))
+        if (wayLeft < RacePack.FinalDash)
         {
-            // Who is to win runs at one pace to the line, and so can be beaten by a boost.
-            var speed = RacePack.SpeedOfDash(RaceOdds.LeadAtLine(place), lead, wayLeft, RoadSpeed);
-            return place < RaceOdds.Favourites ? racer.DashSpeed ??= speed : speed;
+            return RaceOdds.SpeedOfDash(racer, lead, wayLeft, RoadSpeed);
         }
-        var wish = RacePack.WishOf(NPCManager.CurRunningNPCList.IndexOf(racer), racer.RunTime);
-        return RacePack.SpeedFor(
-            place < RaceOdds.Favourites ? MathF.Max(wish, InFront) : wish, lead, RoadSpeed, Math.Clamp(Pace - RoadSpeed + Zeal, Zeal, RacePack.Swing));
+        var wish = RaceOdds.WishOf(racer, NPCManager.CurRunningNPCList.IndexOf(racer), hero);
+        return RacePack.SpeedFor(wish, lead, RoadSpeed, Math.Clamp(Pace - RoadSpeed + Zeal, Zeal, RacePack.Swing));
     }
 
     private void Greet(float lead)

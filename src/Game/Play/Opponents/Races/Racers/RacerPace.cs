@@ -8,9 +8,6 @@ internal static class RacerPace
 
     private const int FirstRace = 3;
 
-    /// <summary>By so many metres a hero who doesn't stumble at last wins each later race.</summary>
-    private const float Victory = 1;
-
     /// <summary>Metres of road behind the line.</summary>
     private const float RunOut = 27;
 
@@ -44,14 +41,12 @@ internal static class RacerPace
         }
         else if (IsFinalDash)
         {
-            var leadAtLine = -Victory - RacePack.Apart * NPCControl.OnRoad.IndexOf(racer);
-            racer.currentSpeed = RacePack.SpeedOfDash(leadAtLine, lead, LevelModelManager.Instance!.GetCurNum() - RunOut, RoadSpeed);
+            racer.currentSpeed = RaceOdds.SpeedOfDash(racer, lead, LevelModelManager.Instance!.GetCurNum() - RunOut, RoadSpeed);
         }
         else
         {
             // A hero who is held up would never catch them again, but one with winged shoes gets away.
-            racer.currentSpeed = RacePack.SpeedFor(
-                RacePack.WishOf(racer.rewardId, racer.RunTime), lead, MathF.Min(RoadSpeed, hero.currentSpeed));
+            racer.currentSpeed = RacePack.SpeedFor(RaceOdds.WishOf(racer, racer.rewardId, hero), lead, MathF.Min(RoadSpeed, hero.currentSpeed));
         }
     }
 
