@@ -138,7 +138,7 @@ public class GiftTests : HubTest
     {
         OpenHub();
         var before = Held();
-        UIVideoBoxReward.Show();
+        Play("press VideoBox; wait 0.5; press Watch; wait 5.4");
         var given = Held();
         Assert.NotEqual(before, given);
         Assert.Equal(ShowOpenBoxPanel.c_name, TopPanel);
