@@ -19,6 +19,8 @@ public class FeatureTests : RunTest
         ["Convoy"] = "-70 Left",
         ["BrickCastle"] = "-30 Left",
         ["BrickHouse"] = "-30 Left",
+        ["ConvoyOnTheLeft"] = "-60 Right",
+        ["PerhapsATramOnTheLeft"] = "-30 Right",
         ["Sleepers"] = "12 Right",
         ["SleepySnowmen"] = "-30 Right, 12 Left",
         ["GreatStomper"] = "-30 Right",

@@ -140,7 +140,7 @@ public class PanelTests : GameTest
     {
         StartServices();
         Clock.Scale = 0;
-        GameHelper.ShowAlertTip("看这里！");
+        GameHelper.ShowAlertTip("提示");
         GameHelper.ShowAlertTipStright("Second");
         var tips = Panels.AlertTipPanel.Children;
         Assert.Equal("Look!", tips[0].GetInChildren<Label>()!.ShownText);
