@@ -12,8 +12,16 @@ public sealed class ToyPlanner(Kit kit, CentreLine road)
     private const float SecondsBetweenToys = 0.7f;
     private const float SecondsBetweenWaves = 0.3f;
 
+    /// <summary>It has to stand there before the toys come that bowl it over.</summary>
+    private const float SecondsForMover = 1.1f;
+
     /// <summary>Metres from a stop to the markers of its waves.</summary>
     private const float BeforeStop = 12;
+
+    /// <summary>
+    /// And from those to what rolls in: farther than any slash reaches, so that the toys of its lane always come past it.
+    /// </summary>
+    private const float BehindMarkers = 9;
 
     private static readonly Dictionary<string, CrossType> Meetings = new()
     {
@@ -107,7 +115,7 @@ public sealed class ToyPlanner(Kit kit, CentreLine road)
         }
     }
 
-    /// <summary>Each line under a stop is a wave, which must be beaten before the next one comes.</summary>
+    /// <summary>Each line under a stop is a wave. All follow each other without a pause, as far as the stop has room for them.</summary>
     private void PutStop(PlanLine line, PlanLine stop, float along)
     {
         var (position, _) = road.PoseAt(new(0, 0, along));
@@ -123,7 +131,8 @@ public sealed class ToyPlanner(Kit kit, CentreLine road)
                 {
                     if (kit.All("mover").TryGetValue(word.Split(':')[0], out var mover))
                     {
-                        AddMover(mover, lane, along + BeforeStop, time);
+                        AddMover(mover, lane, along + BeforeStop + BehindMarkers, time);
+                        time += SecondsForMover;
                         continue;
                     }
                     last = Add(wave, word, lane, along + BeforeStop + ahead);
@@ -139,7 +148,6 @@ public sealed class ToyPlanner(Kit kit, CentreLine road)
                 throw wave.Mistake("a wave needs toys");
             }
 
-            last.defendEnemy!.isTimeLocked = wave != stop.Block[^1];
             time += SecondsBetweenWaves;
         }
     }
@@ -163,7 +171,7 @@ public sealed class ToyPlanner(Kit kit, CentreLine road)
             runSpeed = 9,
             exitSpeed = 9,
             hitSpeed = 24,
-            waitTime = 9,
+            waitTime = 3,
             waitForAniTime = 0.7f,
             waitSpecialAniName = "wait",
             RotWhenHited = true,

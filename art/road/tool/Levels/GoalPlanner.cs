@@ -138,19 +138,8 @@ public sealed class GoalPlanner
         return props.Count;
     }
 
-    /// <summary>Where only one kind of toy counts, two of three on the ground are of that kind.</summary>
-    /// <returns>How many count.</returns>
-    public int CastToys(int toyId)
-    {
-        int seen = 0;
-        foreach (var toy in plan.enemys ?? [])
-        {
-            bool isOnGround = toy.trackHeight == 0 && !toy.needStopDefendWhenDie;
-            toy.enemyId = isOnGround && ++seen % 3 > 0 ? toyId : toy.enemyId;
-        }
-
-        return plan.enemys?.Count(toy => toy.enemyId == toyId) ?? 0;
-    }
+    /// <param name="toyId">Without one, all are counted.</param>
+    public int CountToys(int? toyId) => plan.enemys?.Count(toy => toyId is null || toy.enemyId == toyId) ?? 0;
 
     /// <summary>In one group of so many all take several slashes: one learns to look for it. Chiefs are tough enough everywhere.</summary>
     public void ToughenToys(int points, int oneOf)
@@ -158,6 +147,15 @@ public sealed class GoalPlanner
         var groups = (plan.enemys ?? []).Where(toy => !toy.needStopDefendWhenDie)
             .GroupBy(toy => toy.trackLength).OrderBy(group => group.Key);
         foreach (var toy in groups.Where((_, index) => index % oneOf == oneOf / 2).SelectMany(group => group))
+        {
+            toy.HP = points;
+        }
+    }
+
+    /// <summary>One learns which toys these are. What has its own points keeps them.</summary>
+    public void StrengthenToys(int points, int[] toyIds)
+    {
+        foreach (var toy in plan.enemys?.Where(toy => toy.HP < points && toyIds.Contains(toy.enemyId)) ?? [])
         {
             toy.HP = points;
         }

@@ -66,7 +66,7 @@ public sealed class Level
 
     public Level(PlanLine line, Kit kit, IReadOnlyDictionary<string, Piece> known, MapLibCountry[] countries)
     {
-        (this.kit, this.line) = (kit, line.Allowing("speed", "expert", "opening", "arrive", "tough", "quick"));
+        (this.kit, this.line) = (kit, line.Allowing("speed", "expert", "opening", "arrive", "tough", "sturdy", "patience", "quick"));
         Id = (int)line.Number(1);
         Type = line.Find(Enum.GetValues<LevelType>().ToDictionary(type => $"{type}"), line[2]);
         pieces =
@@ -115,7 +115,7 @@ public sealed class Level
     internal string Target => line.Words.ElementAtOrDefault(3) is { } word && !word.Contains(':') ? word : "";
 
     /// <summary>What it asks for must be laid on each of its pieces.</summary>
-    private bool LaysGoals => Type == LevelType.GetProp || Target != "";
+    private bool LaysGoals => Type is LevelType.GetProp or LevelType.Enemy || Target != "";
 
     private bool HasToys => Type is LevelType.Enemy or LevelType.RunAfter;
 
@@ -127,14 +127,8 @@ public sealed class Level
     /// <summary>Somebody waits for the hero just ahead.</summary>
     private bool MeetsAtOnce => IsFight || Type == LevelType.TurnBased || GameHelper.isSpecialLevel(Id);
 
-    /// <summary>Where one slashes, somebody waits before the line, too, or comes along to it. Where one runs, there is a last spurt.</summary>
-    private int FinishPlan => Type switch
-    {
-        LevelType.Enemy => 2,
-        LevelType.RunAfter => 3,
-        _ when IsFight || Type == LevelType.BuffPropMatch => 1,
-        _ => 2,
-    };
+    /// <summary>Who chases the hero comes along to the line. Where one runs, there is a last spurt.</summary>
+    private int FinishPlan => Type == LevelType.BuffPropMatch || (IsFight && Type != LevelType.RunAfter) ? 1 : 2;
 
     private int TargetId => Type switch
     {
@@ -143,8 +137,6 @@ public sealed class Level
         LevelType.Enemy when Target != "" => line.Find(kit.All("toy"), Target).IdIn(SpawnType.小怪, 2),
         _ => 0,
     };
-
-    private int ToysOfAnyKind => pieces.Sum(entry => entry.Piece.Build().obstacles![entry.Plan - 1].enemys?.Length ?? 0);
 
     private Vector2 Speeds => line.Setting("speed", Vector2.Zero) is { X: > 0 } speeds ? speeds : throw line.Mistake("speed is missing");
 
@@ -232,7 +224,7 @@ public sealed class Level
         float way = pieces.Sum(entry => entry.Piece.Length);
         int plainRun = (int)pieces.Select((entry, index) => entry.Piece.Length / SpeedOf(index)).Sum() + LeadSeconds;
         int expert = line.Setting("expert", 0);
-        int laid = LaysGoals ? OwnPieces.Sum(piece => piece.Goals) : ToysOfAnyKind;
+        int laid = OwnPieces.Sum(piece => piece.Goals);
         int[] stars = Type switch
         {
             LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy => [.. Shares.Select(share => (int)MathF.Round((expert > 0 ? expert : laid) * share))],
@@ -276,17 +268,19 @@ public sealed class Level
         {
             goals.ToughenToys(ToughPoints, oneOf);
         }
+        var sturdy = line.Setting("sturdy", "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        goals.StrengthenToys(ToughPoints, [.. sturdy.Select(toy => line.Find(kit.All("toy"), toy).IdIn(SpawnType.小怪, 2))]);
         if (HasToys)
         {
             // Chasers come in sight long before they strike, so they must be quicker about it.
-            goals.HurryToys(Type == LevelType.RunAfter ? MathF.Pow(ToyPatience[Map], 3) : ToyPatience[Map], line.Setting("quick", 1f));
+            goals.HurryToys(Type == LevelType.RunAfter ? MathF.Pow(ToyPatience[Map], 3) : line.Setting("patience", ToyPatience[Map]), line.Setting("quick", 1f));
         }
         int laid = Type switch
         {
             LevelType.GetPickup => goals.LayPickups((PickupId)TargetId, PickupsOnAPiece, kit.Arrival(line)),
             LevelType.GetProp => goals.LayPowerUps(CountedPowerUps, OthersOnAPiece),
+            LevelType.Enemy => goals.CountToys(Target == "" ? null : TargetId),
             _ when Target == "" => 0,
-            LevelType.Enemy => goals.CastToys(TargetId),
             _ => goals.LayObstacles(
                 line.Find(kit.Obstacles, Target), Type == LevelType.RunDistance ? PadsOnAPiece : OthersOnAPiece),
         };
