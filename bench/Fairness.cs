@@ -24,8 +24,9 @@ public sealed class Fairness(TextWriter output)
     private static readonly Player Wild = new("swipes anywhere", new BotSettings(GetsUp: false, Slashes: SlashHabit.SwipesAnywhere));
     private static readonly Player GoodKeys = new("good with keys", new BotSettings(GetsUp: false, Slashes: SlashHabit.UsesKeys));
     private static readonly Player Keys = new("clumsy with keys", BotSettings.Clumsy with { GetsUp = false, Slashes = SlashHabit.UsesKeys });
+    private static readonly Player KeysAndGetsUp = new("keys, one \"Get up!\"", BotSettings.Clumsy with { Slashes = SlashHabit.UsesKeys });
     private static readonly Player Hasty = new("hammers space", new BotSettings(GetsUp: false, Slashes: SlashHabit.HammersKeys));
-    private static readonly Player[] Players = [Good, Clumsy, GetsUp, Wild, GoodKeys, Keys, Hasty];
+    private static readonly Player[] Players = [Good, Clumsy, GetsUp, Wild, GoodKeys, Keys, KeysAndGetsUp, Hasty];
 
     private readonly List<Trial> plays = [];
     private int seeds = 3;

@@ -8,8 +8,9 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     /// <summary>Even the quickest lets a video run out before its patience ends.</summary>
     private const float LeastThinking = 0.5f;
 
-    /// <summary>How much longer than its reaction takes it waits before a boss, from one press of space to the next.</summary>
+    /// <summary>How much longer than its reaction takes it waits from one press of space to the next.</summary>
     private const float CalmSeconds = 0.4f;
+    private const float CalmSecondsOnRoad = 0.25f;
 
     private const int PropThinkingSteps = 60;
 
@@ -139,7 +140,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         if (isHasty || Chance.Happens(settings.Skill))
         {
             Input.FeedKeyStroke(Key.Space);
-            nextSlash += isHasty || !BossManager.IsBossInPlay ? 0 : CalmSeconds;
+            nextSlash += isHasty ? 0 : BossManager.IsBossInPlay ? CalmSeconds : CalmSecondsOnRoad;
         }
     }
 

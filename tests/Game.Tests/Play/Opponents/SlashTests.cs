@@ -27,13 +27,22 @@ public class SlashTests : EnemyTest
     }
 
     [Fact]
-    public void SpaceSlashesTheNearestAndTheArrowsDoNothing()
+    public void SpaceSlashesTheNearestCalmlyBestAndTheArrowsDoNothing()
     {
         var enemy = Mark(hp: 1000);
         Press(Key.Left);
         Press(Key.Space);
         Run(0.2f);
-        Assert.InRange(enemy.enemyLogic.hp, 892, 898);
+        Assert.InRange(enemy.enemyLogic.hp, 784, 796);
+
+        // Three quick ones don't make up for another calm one.
+        var points = enemy.enemyLogic.hp;
+        for (var blow = 0; blow < 3; blow++)
+        {
+            Press(Key.Space);
+            Run(0.1f);
+        }
+        Assert.InRange(points - enemy.enemyLogic.hp, 1, 100);
         Assert.Equal((0, false), (Flags.trackId, Flags.IsJump));
     }
 
@@ -44,7 +53,19 @@ public class SlashTests : EnemyTest
         thing.Add<BoxShape>(box => (box.Size, box.IsTrigger) = (new(2), true));
         var target = thing.Add<Target>();
         Press(Key.Space);
-        Assert.InRange(target.Damage, 102, 108);
+        Assert.InRange(target.Damage, 204, 216);
+    }
+
+    [Fact]
+    public void WhoTapsOnAToyIsShownHowToSlashUntilThatIsDone()
+    {
+        var enemy = Mark(hp: 1000);
+        var place = View.cam.WorldToScreen(enemy.slideCollider.Bounds.Centre).XY;
+        Drag(place);
+        Assert.Equal((true, 1000), (Hero.Slash.Hint.IsDue, enemy.enemyLogic.hp));
+
+        Drag(place - new Vector2(200, 0), place + new Vector2(200, 0));
+        Assert.False(Hero.Slash.Hint.IsDue);
     }
 
     private static EnemyBase Mark(int hp)

@@ -6,6 +6,12 @@ public sealed class HPBarCtrl : Component
     private const float Easing = 5;
     private const string Fill = "_FillAmount";
 
+    /// <summary>Below what the overlay shows, in its units from the top of the screen.</summary>
+    private const float LeastFromTop = 204;
+
+    /// <summary>Where it has come down to a tall head, it hangs so many metres before that.</summary>
+    private const float BeforeHead = 2.5f;
+
     /// <summary>The opponent's level.</summary>
     public WorldText? levelText;
 
@@ -17,6 +23,7 @@ public sealed class HPBarCtrl : Component
     private float curValue = 1;
     private float targetValue = 1;
     private float showTime;
+    private Vector3 home;
 
     public void SetInitValue(float curvalue, float targetvalue, int level)
     {
@@ -32,6 +39,8 @@ public sealed class HPBarCtrl : Component
         FaceCamera();
     }
 
+    protected override void Created() => home = Owner.LocalPosition;
+
     protected override void Activated() => rendererHP.OwnMaterial.SetNumber(Fill, curValue);
 
     protected override void LateStep()
@@ -45,5 +54,19 @@ public sealed class HPBarCtrl : Component
         }
     }
 
-    private void FaceCamera() => Owner.Rotation = Camera.Main?.Owner.Rotation ?? Owner.Rotation;
+    /// <summary>Over the head, but always in sight.</summary>
+    private void FaceCamera()
+    {
+        if (Camera.Main is not { } camera)
+        {
+            return;
+        }
+        Owner.Rotation = camera.Owner.Rotation;
+        Owner.LocalPosition = home;
+        var (place, highest) = (camera.WorldToScreen(Owner.Position), Canvas.Size.Y - LeastFromTop);
+        if (place.Y > highest && place.Z > BeforeHead)
+        {
+            Owner.Position = camera.ScreenToWorld(new(place.X, highest, place.Z - BeforeHead));
+        }
+    }
 }

@@ -13,8 +13,14 @@ public sealed class HeroSlash(PlayerControl hero)
     private const float LongestStep = 24;
     private const float LeastMove = 1;
 
-    /// <summary>How far a slash by the keyboard reaches across its target.</summary>
+    /// <summary>A pointer that is let go nearer than this to where it came down has tapped.</summary>
+    private const float MostOfTap = 20;
+
+    /// <summary>How far a slash by the keyboard reaches across its target. A calm one on the road sweeps over all lanes.</summary>
     private const float KeyStroke = 130;
+    private const float KeyStrokeOnRoad = 280;
+    private const float LeastShareOnRoad = 0.3f;
+    private const float KeyStrokeRise = 43;
 
     /// <summary>There is time for a single calm blow.</summary>
     private const float OnWeakSpot = 1.5f;
@@ -27,6 +33,7 @@ public sealed class HeroSlash(PlayerControl hero)
     private readonly List<Shape> targets = [];
     private readonly KeyBlows keyBlows = new();
     private Vector2? mouse;
+    private Vector2 cameDownAt;
     private Vector2 direction;
     private SceneObject? preSlideEnemy;
     private bool isKeyStrokeLeft;
@@ -34,6 +41,8 @@ public sealed class HeroSlash(PlayerControl hero)
     private static SlashTrail? Trail => SlashTrail.instance.OrNull();
 
     public float damage { get; private set; }
+
+    public SlashHint Hint { get; } = new();
 
     public void Read()
     {
@@ -47,14 +56,19 @@ public sealed class HeroSlash(PlayerControl hero)
         }
         else if (Input.WasPointerPressed || mouse is null)
         {
-            (mouse, preSlideEnemy, direction) = (Input.PointerPosition, null, Vector2.Zero);
+            (mouse, cameDownAt, preSlideEnemy, direction) = (Input.PointerPosition, Input.PointerPosition, null, Vector2.Zero);
             Trail?.Begin(Input.PointerPosition);
         }
         else
         {
             FingerSlideLogic(Input.PointerPosition);
             Trail?.Extend(Input.PointerPosition);
+            if (Input.WasPointerReleased && Vector2.Distance(cameDownAt, Input.PointerPosition) < MostOfTap && GetSlideEnemy(cameDownAt, Targets) is not null)
+            {
+                Hint.NoteTap();
+            }
         }
+        Hint.Step(NearestPlace());
     }
 
     public void Forget() => (mouse, preSlideEnemy) = (null, null);
@@ -152,9 +166,9 @@ public sealed class HeroSlash(PlayerControl hero)
     private void SlashByKey(Shape target)
     {
         var force = keyBlows.Swing();
-        var reach = KeyStroke * (1 + force) / 2;
+        var reach = BossManager.IsBossInPlay ? KeyStroke * (1 + force) / 2 : KeyStrokeOnRoad * Math.Clamp(force, LeastShareOnRoad, 1);
         isKeyStrokeLeft = !isKeyStrokeLeft;
-        var stroke = new Vector2(isKeyStrokeLeft ? -reach : reach, KeyStroke / 3);
+        var stroke = new Vector2(isKeyStrokeLeft ? -reach : reach, KeyStrokeRise);
         var centre = OnScreen(target, CameraFollow.Instance!.cam).Centre.XY;
         Trail?.Draw(centre - stroke, centre + stroke);
         foreach (var crossed in Targets.Where(shape => shape == target || IsCrossed(shape, centre, stroke)).ToList())
@@ -177,6 +191,7 @@ public sealed class HeroSlash(PlayerControl hero)
 
     private void Slash(Shape target, Vector2 way, float force = 1)
     {
+        Hint.NoteHit();
         var place = target.Bounds.Centre;
         OnEnemyHurt(target, place, isLeft: way.X < 0, force);
         ShowEnemyHurtEffect(place, way);
@@ -193,16 +208,15 @@ public sealed class HeroSlash(PlayerControl hero)
 
         if (target.GetInParents<EnemyBase>() is { IsAlive: true } enemy)
         {
-            if (!enemy.OnHurt(damage, isLeft))
+            // One sees that it flies, or how its bar shrinks; numbers are for bosses.
+            if (force < KeyBlows.Most || !enemy.BreaksOpen())
             {
-                return;
+                enemy.OnHurt(damage, isLeft);
             }
+            return;
         }
-        else
-        {
-            target.SendUpwards("OnHurt", (int)damage);
-            target.SendUpwards("ShowHurtEffect", place);
-        }
+        target.SendUpwards("OnHurt", (int)damage);
+        target.SendUpwards("ShowHurtEffect", place);
         ShowNumber(shape, isCritical);
     }
 

@@ -1,13 +1,18 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Space aims by itself, so before a boss its blows take a swing: a calm one reaches far and counts twice; those of whoever hammers hardly
-/// count, pop nothing that flies, and are answered by a word.
+/// Space aims by itself, so its blows take a swing: a calm one reaches far and counts twice; those of whoever hammers hardly count, pop
+/// nothing that flies round a boss, and are answered by a word. Toys on the road leave less time for each.
 /// </summary>
 internal sealed class KeyBlows
 {
-    private const float Most = 2;
+    /// <summary>A fully calm blow; on the road it also bursts a barrel with the mouse in it.</summary>
+    public const float Most = 2;
+
     private const float SwingSeconds = 0.6f;
+
+    /// <summary>By how much more a quick blow counts there.</summary>
+    private const float OnRoad = 2.6f;
     private const float Feeble = 0.8f;
     private const int FeebleBeforeAdvice = 4;
 
@@ -19,11 +24,8 @@ internal sealed class KeyBlows
     {
         var swing = Maths.Clamp01((Clock.Time - lastTime) / SwingSeconds);
         lastTime = Clock.Time;
-        if (!BossManager.IsBossInPlay)
-        {
-            return 1;
-        }
         var force = Most * swing * swing * swing;
+        force = BossManager.IsBossInPlay ? force : MathF.Min(Most, force * OnRoad);
         feeble = force < Feeble ? feeble + 1 : 0;
         if (feeble == FeebleBeforeAdvice)
         {

@@ -24,8 +24,9 @@ public sealed class Debuts : Component
         Master.IsGameRun && !IsFighting && SkillManager.Instance?.CantUseSkill() == false && GameRunUI.instance is { m_objectPause.Active: true } overlay
         && overlay.isVisibleForGame() && HasRoom;
 
-    /// <summary>One looks at whoever strikes, and whatever points elsewhere misleads.</summary>
-    private static bool IsFighting => BossManager.IsBossInPlay || BossManager.instance.OrNull()?.activeBoss is not null || GameSpecialScene.Ahead is not null;
+    /// <summary>One looks at whoever strikes, and whatever points elsewhere misleads. So it does while one has yet to find out how to strike back.</summary>
+    private static bool IsFighting => BossManager.IsBossInPlay || BossManager.instance.OrNull()?.activeBoss is not null || GameSpecialScene.Ahead is not null
+        || DefendEnemyStop.Current is not null || PlayerControl.Instance is { Slash.Hint.IsDue: true };
 
     /// <summary>The line would still stand there when the hero is through the finish.</summary>
     private static bool IsArriving => GroundManager.instance?.curGround is { } road && (HasFinish(road)

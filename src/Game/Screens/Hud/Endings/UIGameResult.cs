@@ -34,6 +34,10 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     /// <summary>Tells that the club has added something.</summary>
     public SceneObject Crown = null!;
 
+    /// <summary>Tells who has hit hardly any toy how it is done, in place of the stars.</summary>
+    public SlashLesson Lesson = null!;
+    public SceneObject StarRow = null!;
+
     /// <summary>How near a lost level was to its next star.</summary>
     public Slider Near = null!;
 
@@ -114,6 +118,12 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         Hero.Act = message.IsWon ? "Cheer" : "Sigh";
         Hero.Show(GameDataManager.getCurrentRoleId());
         Stars.ForEach(static star => star.Active = false);
+        var needsLesson = Headline.Text == "LevelTried" && (LevelType)message.Full_Message.levelType == LevelType.Enemy;
+        (StarRow.Active, Lesson.Owner.Active) = (!needsLesson, needsLesson);
+        if (needsLesson)
+        {
+            Lesson.Show(message.Full_Message);
+        }
         won.Clear();
         m_textScore.init(Run.GetPlayerRunScore(), ResultType.Score);
         txt_ScoreAdd.ShowBonus(Run.GetPlayerRunScoreAdd());

@@ -43,6 +43,15 @@ public sealed class GameRunEnemyUI : Component, IPreviewed
 
     void IPreviewed.Preview() => ShowTeaching();
 
+    /// <summary>Nobody slashes who sits on the road, dizzy.</summary>
+    protected override void Step()
+    {
+        if (PlayerControl.Instance is { IfDie: true } && m_listFinger[0].Active)
+        {
+            Hide();
+        }
+    }
+
     protected override void Activated() => instance = this;
 
     protected override void Deactivated() => instance = instance == this ? null : instance;
