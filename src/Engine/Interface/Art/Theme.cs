@@ -70,7 +70,8 @@ public sealed class Theme
 
     private static Ramp ReadRamp(XElement element)
     {
-        var ramp = new Ramp(NameOf(element), Required(element, "Tones").Split(' '));
+        var letters = (string?)element.Attribute("Letters") is { } text ? SKColor.Parse(text) : (SKColor?)null;
+        var ramp = new Ramp(NameOf(element), Required(element, "Tones").Split(' '), letters);
         return ramp.Tones.Length == Ramp.ToneCount ? ramp : throw Mistake($"ramp {ramp.Name} needs {Ramp.ToneCount} tones");
     }
 

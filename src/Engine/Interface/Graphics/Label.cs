@@ -113,9 +113,13 @@ public class Label : Graphic
         {
             var theme = Theme.Current;
             var style = theme.FindStyle(Style)!;
-            var line = style.Line ?? (theme.FindRamp(Ramp) ?? theme.BaseRamp).Outline;
+            var ramp = theme.FindRamp(Ramp) ?? theme.BaseRamp;
             var ink = (SKColor)new SKColorF(Colour.R, Colour.G, Colour.B);
-            return new Pen(style, FontSize > 0 ? FontSize : style.Size, line, ink == SKColors.White ? (SKColor?)null : ink);
+            return new Pen(
+                style,
+                FontSize > 0 ? FontSize : style.Size,
+                style.Line ?? ramp.Outline,
+                ink != SKColors.White ? ink : style.Line is null && style.Outline > 0 ? ramp.Letters : null);
         }
     }
 
