@@ -136,6 +136,8 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         }
         m_listMapButtonTurnbased.ForEach(duel => duel.init(m_mapInfo));
         PlaceConvoy(Passed - m_mapInfo.fromLevel);
+        List<SceneObject> neighbours = [.. Convoy, .. Gifts.Select(static gift => gift.Owner)];
+        m_listMapButton.ForEach(level => level.KeepSignClearOf(neighbours));
         m_buttonLeft.Owner.Active = m_mapInfo.fromLevel != 0;
         m_buttonRight.Owner.Active &= !UIMapManager.instance.isMaxLevel(m_mapInfo);
         GameHelper.SetSpriteCustom(HeroHead, ItemManager.instance.GetItem(RoleManager.instance.ICurrentID).PictureIn(0));

@@ -3,8 +3,16 @@ namespace Tumbleway.Game;
 /// <summary>One level on a map.</summary>
 public sealed class MapItemUI : Component
 {
+    /// <summary>So near the sign may come to the middle of a traveller with the words below it, or of a gift.</summary>
+    private static readonly Vector2 RoomForNeighbour = new(70, 75);
+
+    private static readonly Vector2 MiddleOfNeighbour = new(0, -9);
+
     public Label m_textLevel = null!;
     public Image Disc = null!;
+
+    /// <summary>A sign at the upper right, or at the upper left if something else is there.</summary>
+    public SceneObject Kind = null!;
 
     /// <summary>What the level is about.</summary>
     public Image m_imageLevelType = null!;
@@ -47,6 +55,18 @@ public sealed class MapItemUI : Component
     }
 
     public void Refresh() => Show(IsOpen);
+
+    public void KeepSignClearOf(List<SceneObject> neighbours)
+    {
+        var sign = Kind.Layout();
+        var right = new Vector2(MathF.Abs(sign.At.X), Owner.Layout().Height / 2 + sign.At.Y);
+        var left = right with { X = -right.X };
+        sign.At = sign.At with { X = RoomAt(right) >= MathF.Min(RoomAt(left), 0) ? right.X : left.X };
+
+        float RoomAt(Vector2 place) => neighbours.Where(static neighbour => neighbour.Active)
+            .Select(neighbour => Vector2.Abs(neighbour.Layout().At + MiddleOfNeighbour - Owner.Layout().At - place) - RoomForNeighbour)
+            .Min(static gap => (float?)MathF.Max(gap.X, gap.Y)) ?? float.MaxValue;
+    }
 
     /// <summary>As it was before it opened.</summary>
     public void ShowClosed() => Show(isOpen: false);
