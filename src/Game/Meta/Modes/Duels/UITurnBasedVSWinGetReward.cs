@@ -17,7 +17,7 @@ public sealed class UITurnBasedVSWinGetReward : AutoFitLanguage, IPreviewed
 
     public HeroPortrait Hero = null!;
 
-    /// <summary>Comes with the uncovered bonus.</summary>
+    /// <summary>Comes with the uncovered bonus, and makes room above for the hero's leap.</summary>
     public SceneObject Joy = null!;
 
     /// <summary>Tells what the bonus has done.</summary>
@@ -80,7 +80,7 @@ public sealed class UITurnBasedVSWinGetReward : AutoFitLanguage, IPreviewed
         var (prize, bonus, count) = isHealth
             ? (m_objectHP, HealthBonus, TurnBasedData.s_addHP)
             : (m_objectAttack, StrengthBonus, TurnBasedData.s_addAttack);
-        What.Owner.Active = false;
+        What.Owner.Active = Joy.Active = false;
         var stage = UIManager.instance.Prizes;
         stage.Send(prize.Get<Image>()!.Sprite, 1, prize.Layout(), bonus.Owner.Parent!.Child("Icon")!);
         yield return Wait.RealSeconds(PrizeStage.Flight);

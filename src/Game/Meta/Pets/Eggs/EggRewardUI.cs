@@ -37,7 +37,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
     /// <summary>All that comes when the last card is dealt.</summary>
     public SceneObject m_objectFinalShow = null!;
 
-    /// <summary>How far the fragments have got.</summary>
+    /// <summary>How far the fragments have got. It comes with the first card, as it would hide the foot of the egg.</summary>
     public SceneObject FragmentState = null!;
     public Slider Fragments = null!;
     public Label m_labelLack = null!;
@@ -134,7 +134,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
         }
 
         m_objectFinalShow.Active = About.Owner.Active = false;
-        FragmentState.Active = draw.IsComplete || Request.Required.Count == 0;
+        FragmentState.Active = false;
         Goal.ItemId = Request.fragmentId;
         ShowFragments(FragmentsHeld - (fragments?.Count ?? 0));
         Shell.Active = true;
@@ -146,6 +146,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
         }
 
         Shell.Active = false;
+        FragmentState.Active = draw.IsComplete || Request.Required.Count == 0;
         Burst.Play();
         Sparks.Play();
         MusicManager.PlayOneShotUI("eggCrack");
