@@ -17,8 +17,6 @@ public class FeatureTests : RunTest
         ["SlidingCrates"] = "-30 Right",
         ["CirclingBuoys"] = "-30 Right",
         ["Convoy"] = "-70 Left",
-        ["ConvoyOnTheLeft"] = "-70 Right",
-        ["PerhapsATramOnTheLeft"] = "-30 Right",
         ["BrickCastle"] = "-30 Left",
         ["BrickHouse"] = "-30 Left",
         ["ConvoyOnTheLeft"] = "-60 Right",
