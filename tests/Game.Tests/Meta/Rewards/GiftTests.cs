@@ -159,8 +159,11 @@ public class GiftTests : HubTest
         Assert.True(SevenDayRewardUI.IsDue);
     }
 
-    [Fact]
-    public void ASurpriseMayComeOnceADayAfterTheThirdRun()
+    /// <summary>Who watches its video may be surprised again, and who has said no is not.</summary>
+    [Theory]
+    [InlineData("press Watch; wait 12", 2, 30)]
+    [InlineData("key Escape; wait 0.5", 1, 1)]
+    public void ASurpriseMayComeOnceADayAfterTheThirdRun(string answer, int fewest, int most)
     {
         OpenHub();
         var profile = DataController.instance;
@@ -175,13 +178,14 @@ public class GiftTests : HubTest
                 {
                     Assert.Equal(3, profile.todayEnterGameTimes);
                     shown++;
-                    ADBoxUI.instance!.OnClose();
+                    Play($"wait 0.5; {answer}");
+                    Assert.Equal(UIMain.c_name, TopPanel);
                 }
             }
             Now = Now.AddDays(1);
         }
 
-        Assert.InRange(shown, 2, 30);
+        Assert.InRange(shown, fewest, most);
     }
 
     [Theory]
@@ -208,6 +212,30 @@ public class GiftTests : HubTest
 
         static void Arrive() => UIMain.Show(
             isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: false);
+    }
+
+    [Theory]
+    [InlineData("press Decline; wait 0.5", UIMain.c_name)]
+    [InlineData("press Watch; wait 6; key Escape; wait 0.5", UIPackageNewSubScription.c_name)]
+    public void AfterANoTheVipWeekNeverOpensByItselfAgain(string answer, string aWeekLater)
+    {
+        OpenHub();
+        FreeTheHand();
+        Unfolding.Step = 9;
+        OfferAfterAVideo();
+        Play($"wait 2; {answer}");
+        Assert.Equal(UIMain.c_name, TopPanel);
+
+        Now = Now.AddDays(7);
+        PlayerUtils.Save("DailyGiftNext", false);
+        OfferAfterAVideo();
+        Assert.Equal(aWeekLater, TopPanel);
+
+        static void OfferAfterAVideo()
+        {
+            DataController.instance.NeedShowVIP = true;
+            HubOffers.ShowAutoWindow();
+        }
     }
 
     [Fact]

@@ -27,9 +27,15 @@ internal sealed class StarOffer(UIBigWheelMainPanel panel)
         panel.BuyStarPanelObj.Active = false;
     }
 
+    public void Refuse()
+    {
+        UnaskedOffers.NoteNo(nameof(StarOffer));
+        panel.BuyStarPanelObj.Active = false;
+    }
+
     public void Consider(int stars, int needed)
     {
-        isComing = !wasTaken && stars < needed - Stars && spins >= panel.SetShowChanceNeedPlayTimes
+        isComing = !wasTaken && UnaskedOffers.MayCome(nameof(StarOffer)) && stars < needed - Stars && spins >= panel.SetShowChanceNeedPlayTimes
             && Chance.HappensInPercent(panel.buyStarChance);
         panel.ChanceComeEffectObj.Active = isComing;
     }

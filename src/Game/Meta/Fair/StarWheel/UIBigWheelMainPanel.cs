@@ -175,7 +175,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         }
     }
 
-    public void OnBuyStarCancelClick() => BuyStarPanelObj.Active = false;
+    public void OnBuyStarCancelClick() => offer.Refuse();
 
     /// <summary>Bought stars come as a spin that lands on them.</summary>
     public void OnPayStarResult(bool result)

@@ -8,6 +8,9 @@ public static class UniversalVideoManager
 {
     public const string FREE_AD_COUNT = "freeADCount_";
 
+    /// <summary>How many rewards videos have earned since the game started.</summary>
+    public static int Earned { get; private set; }
+
     private static DataController Profile => DataController.instance;
 
     /// <summary>Answers exactly once: true when the reward is earned. An item id above 0 is then granted here.</summary>
@@ -15,21 +18,27 @@ public static class UniversalVideoManager
     {
         if (pos >= 1)
         {
-            callBack?.Invoke(true);
+            Answer(true);
         }
         else if (Profile.isGPSpecialVersion)
         {
             Grant(itemId, itemCount, withTip: true);
-            callBack?.Invoke(true);
+            Answer(true);
         }
         else if (Profile.IsFreeAD && (HasFreeWatch(pos) || !Profile.IgnoreFreeWatchADLimit))
         {
             var granted = GrantWithoutVideo(pos, itemId, itemCount);
-            callBack?.Invoke(granted);
+            Answer(granted);
         }
         else
         {
-            StartPlayVideo(pos, itemId, itemCount, callBack);
+            StartPlayVideo(pos, itemId, itemCount, Answer);
+        }
+
+        void Answer(bool isEarned)
+        {
+            Earned += isEarned ? 1 : 0;
+            callBack?.Invoke(isEarned);
         }
     }
 

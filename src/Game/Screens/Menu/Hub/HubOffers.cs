@@ -20,8 +20,9 @@ public static class HubOffers
 
     private static string Today => Clock.Now.ToString("yyyyMMdd");
 
-    /// <summary>After a video, but not twice on one day: who has said no to it has said no.</summary>
-    private static bool IsVipOfferDue => (Profile.NeedShowVIP || Profile.FinishRoleUpGradeTutorialShowVip) && Unfolding.Has("VipWeek")
+    /// <summary>After a video, but not twice on one day.</summary>
+    private static bool IsVipOfferDue => UnaskedOffers.MayCome(UIPackageNewSubScription.c_name)
+        && (Profile.NeedShowVIP || Profile.FinishRoleUpGradeTutorialShowVip) && Unfolding.Has("VipWeek")
         && PlayerUtils.GetString(VipOfferDayKey) != Today;
 
     private static bool IsWinterParcelDue =>
@@ -74,7 +75,8 @@ public static class HubOffers
 
             // Whoever is about to press Start by a key must not find an offer instead.
             PointerRouter.RestKeys(KeysRestSeconds);
-            UIPackageNewSubScription.Show(static () => Profile.NeedShowVIP = Profile.FinishRoleUpGradeTutorialShowVip = false);
+            UIPackageNewSubScription.Show(UnaskedOffers.Listen(UIPackageNewSubScription.c_name)
+                + (static () => Profile.NeedShowVIP = Profile.FinishRoleUpGradeTutorialShowVip = false));
         }
         else if (PlayerUtils.GetBool(DailyGiftNextKey))
         {
@@ -89,20 +91,21 @@ public static class HubOffers
 
     public static void ShowDailyAdUI()
     {
-        if (DailyAdRewardUI.IsDue)
+        if (DailyAdRewardUI.IsDue && UnaskedOffers.MayCome(DailyAdRewardUI.c_name))
         {
-            DailyAdRewardUI.Show();
+            DailyAdRewardUI.Show(UnaskedOffers.Listen(DailyAdRewardUI.c_name));
         }
     }
 
     /// <summary>Draws once a day, after the third run, whether there is a surprise.</summary>
     private static bool ShowADBoxUI()
     {
-        if (Profile.todayEnterGameTimes < ThirdRun || PlayerUtils.GetString(SurpriseDayKey) == Today)
+        if (Profile.todayEnterGameTimes < ThirdRun || PlayerUtils.GetString(SurpriseDayKey) == Today
+            || !UnaskedOffers.MayCome(ADBoxUI.c_name))
         {
             return false;
         }
         PlayerUtils.Save(SurpriseDayKey, Today);
-        return Chance.HappensInPercent(SurpriseChance) && ADBoxUI.Show();
+        return Chance.HappensInPercent(SurpriseChance) && ADBoxUI.Show(UnaskedOffers.Listen(ADBoxUI.c_name));
     }
 }
