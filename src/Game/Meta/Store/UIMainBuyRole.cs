@@ -59,7 +59,7 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
     {
         (m_callback, m_runOn) = (callback, runOn);
         Portrait.Show(role.itemID);
-        ClubButton.Active = Unfolding.Has("VipClub")
+        ClubButton.Active = VIPManager.IsWithinReach
             && VIPManager.instance.IData.OfType<VipMessage>().Any(tier => !tier.isGet() && tier.bindItemId == role.itemID);
         Name.Text = role.Iitem.name;
         m_textItemDescription.Text = role.Iitem.description;

@@ -152,6 +152,7 @@ public class DoorTests : HubTest
         TutorialManager.instance!.EndTutorSlideGame();
         SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap);
         Give(ItemID.RideShard, 1);
+        Give(ItemID.Diamond, 1000);
         GameHelper.chestboxInGameCount = 1;
         ItemManager.instance.AddItem(4000, 1);
         PlayerUtils.Save("isChangeName", true);

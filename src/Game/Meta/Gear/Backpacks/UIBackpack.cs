@@ -107,7 +107,7 @@ public sealed class UIBackpack : CollectionScreen
             toy.Show(backpack, backpack.Iitem.itemId == Backpacks.ICurrentID, backpack == Shown);
         }
         ShelfTitle.Active = !IsChest && !Shown.isGet();
-        m_objectVIP.Active = VIPManager.instance.hasNextLevel();
+        m_objectVIP.Active = VIPManager.instance.hasNextLevel() && VIPManager.IsWithinReach;
         Carry.Owner.Active = !IsChest && Shown.isGet();
         if (Backpacks.ICurrentID == Shown.Iitem.itemId)
         {

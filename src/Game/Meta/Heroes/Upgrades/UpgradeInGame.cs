@@ -59,7 +59,7 @@ public sealed class UpgradeInGame : SkillPanel<UpgradeInGame>
         Board.Benefits.More = MechFacts.Of(m_payData);
         Board.Benefits.init(m_payData, level, state is GrowthState.Locked or GrowthState.Top ? UIProperty.NoComparison : next);
         m_obejectFinger.Active = m_objectMax.Active = state == GrowthState.Top;
-        Club.Active = VIPManager.instance.getBuyMessage() is not null && Unfolding.Has("VipClub");
+        Club.Active = VIPManager.instance.getBuyMessage() is not null && VIPManager.IsWithinReach;
         Board.ShowModel(m_payData.Iitem, m_payData.isGet() ? Math.Min(stage + 1, m_payData.getRebornMaxCount()) : 0);
     }
 

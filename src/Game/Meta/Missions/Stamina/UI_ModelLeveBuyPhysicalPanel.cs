@@ -34,7 +34,7 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
             m_buttonAdd.m_labelButton!.Text = GameHelper.Format(m_stringAdd, PointsAdded);
         }
         m_buttonEndless.init(PermanentPriceId, () => !Stamina.isPermanent, m_stringEndless, m_stringEndlessPermanent);
-        ClubButton.Active = !VIPManager.isVip() && Unfolding.Has("VipClub");
+        ClubButton.Active = !VIPManager.isVip() && VIPManager.IsWithinReach;
     }
 
     public void OnClickBuyPhysical()

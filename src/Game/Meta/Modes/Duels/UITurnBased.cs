@@ -16,6 +16,7 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
     public SceneObject Lock = null!;
     public Button m_buttonBuy = null!;
     public SceneObject StartButton = null!;
+    public SceneObject Club = null!;
 
     private Action? m_callback;
 
@@ -52,6 +53,7 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
             charm.Active = head.Child("Chosen")!.Active = hero == m_index - 1;
             head.Require<Group>().Grey = !RoleManager.instance.getRoleAttrsByIndex(hero + 1)!.isGet();
         }
+        Club.Active = VIPManager.IsWithinReach;
         (Lock.Active, m_buttonBuy.Owner.Active, StartButton.Active) = (!isOwned, !isOwned, isOwned);
         m_buttonBuy.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
     }

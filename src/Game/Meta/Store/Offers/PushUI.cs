@@ -216,7 +216,7 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
     {
         RefreshButton();
         ReviveGuide.Active = m_pageType == PushPageType.Resurrect && IsShootingLevel && LTUIInterface.instance.isFirstFreeResurrect();
-        m_buttonVIP.Active = Club?.isGet() == false;
+        m_buttonVIP.Active = Club is { } club && GameHelper.isUnlockDontPay(club);
         m_buttonBuy.Owner.Parent!.Active = m_payData is not null;
         if (m_payData is { } data)
         {

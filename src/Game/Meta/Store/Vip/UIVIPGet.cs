@@ -7,7 +7,7 @@ public sealed class UIVIPGet : Component
     public bool init(IPayData record)
     {
         var next = VIPManager.instance.IData.OfType<VipMessage>().FirstOrDefault(static tier => !tier.isGet());
-        return Owner.Active = Unfolding.Has("VipClub") && !record.isGet() && next?.bindItemId == record.Iitem.itemId;
+        return Owner.Active = VIPManager.IsWithinReach && !record.isGet() && next?.bindItemId == record.Iitem.itemId;
     }
 
     public void OnClickVIP() => UIVIP.Show(depth: 0);

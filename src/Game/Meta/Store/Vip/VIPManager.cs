@@ -19,6 +19,11 @@ public sealed class VIPManager : IManager
     public int ICurrentID { get; set; } = IManager.NoneChosen;
     public IEnumerable<VipMessage> OwnedTiers => messages.Where(tier => tier.isGet());
 
+    /// <summary>
+    /// Other screens show the club to its members and to who can pay for it. Everybody else finds it behind its own door.
+    /// </summary>
+    public static bool IsWithinReach => isVip() || (Unfolding.Has("VipClub") && instance.messages.Exists(GameHelper.isUnlockDontPay));
+
     private static string Today => $"{Clock.Now.Year}_{Clock.Now.Month}_{Clock.Now.Day}";
 
     public static bool isVip() => getVipLevel() > 0;

@@ -99,7 +99,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         videoButton.Active = canDouble && !GuidDouble.Active && ResultGuides.MayOfferVideo
             && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward);
         ImgFinger.Active = ResultGuides.PointAtRank();
-        ClubButton.Active = Unfolding.Has("VipClub");
+        ClubButton.Active = VIPManager.IsWithinReach;
         pushBtn.Active = DataController.instance.isOpenPush;
         var picture = Chance.Range(0, pushIcon.Length);
         foreach (var (index, icon) in pushIcon.Index())

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Shows one of two promotions, drawn anew each time, of those that the player has come to know.</summary>
+/// <summary>Shows one of two promotions, drawn anew each time, of those that are of use to the player.</summary>
 public sealed class UIShowOne : Component
 {
     public SceneObject m_objectVIP = null!;
@@ -8,8 +8,8 @@ public sealed class UIShowOne : Component
 
     protected override void Activated()
     {
-        var (knowsClub, knowsWings) = (Unfolding.Has("VipClub"), Unfolding.Has("Wings"));
-        m_objectVIP.Active = knowsClub && (!knowsWings || Chance.Happens(0.5f));
+        var (canJoin, knowsWings) = (VIPManager.IsWithinReach, Unfolding.Has("Wings"));
+        m_objectVIP.Active = canJoin && (!knowsWings || Chance.Happens(0.5f));
         m_objectWing.Active = knowsWings && !m_objectVIP.Active;
     }
 }

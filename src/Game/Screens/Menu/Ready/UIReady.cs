@@ -173,7 +173,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
 
     public void refreshVIPBtn()
     {
-        CollectVIP.Parent!.Active = Unfolding.Has("VipClub");
+        CollectVIP.Parent!.Active = VIPManager.IsWithinReach;
         CollectVIP.Active = UIVIP.HasGift;
     }
 

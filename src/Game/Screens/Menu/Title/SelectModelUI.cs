@@ -62,7 +62,7 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
         m_exchangeBtn.Active = DataController.isOpenRedeemCode;
         RankButton.Active = UIMain.IsPastFirstLesson && DataController.instance.HighBestScore > 0;
         RankPoint.Active = RankPrizes.IsDue;
-        ClubButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("VipClub");
+        ClubButton.Active = UIMain.IsPastFirstLesson && VIPManager.IsWithinReach;
         CollectVIP.Active = UIVIP.HasGift;
         EggsButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("Eggs");
         CardsButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("Cards") && UIGuessManager.instance.IsOpen(UIGuessManager.CardStall);
