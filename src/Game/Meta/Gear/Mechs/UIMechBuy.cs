@@ -7,6 +7,10 @@ public sealed class UIMechBuy : SkillPanel<UIMechBuy>
 
     private const int MechPack = 126;
 
+    /// <summary>What else is in the pack, apart from what the mech can do.</summary>
+    public SceneObject Along = null!;
+    public List<RewardItemUI> AlongParts = [];
+
     private MechConfig m_payData = null!;
     private bool m_autoClose;
     private CallBack_Void_B? m_callback;
@@ -41,8 +45,12 @@ public sealed class UIMechBuy : SkillPanel<UIMechBuy>
         base.Refresh();
         Board.Describe(m_payData.Iitem, 0);
         Board.About.Text = m_payData.Skill?.Iitem.description ?? "";
-        Board.Benefits.More = Contents;
+        List<Item> others = [.. ((Offered as PackageConfigUI)?.listItemReward ?? []).Where(part => part.itemId != m_payData.itemID)];
+        Along.Active = others.Count > 0;
+        Board.Benefits.More = level => MechFacts.At(m_payData, level).Take(Along.Active ? 1 : 2);
         Board.Benefits.init(m_payData, GameHelper.getLevel(m_payData));
+        AlongParts.Show(others);
+        Board.Benefits.Around!.Height += Along.Active ? Along.Layout().Height : 0;
     }
 
     protected override void ShowExample() => init(MechManage.instance.getMechByIndex(1)!, false, null);
@@ -56,12 +64,6 @@ public sealed class UIMechBuy : SkillPanel<UIMechBuy>
             OnClose();
         }
     }
-
-    /// <summary>The ride, and whatever else is in the pack.</summary>
-    private IEnumerable<Benefit> Contents(int level) => MechFacts.At(m_payData, level).Take(Offered is PackageConfigUI ? 1 : 2)
-        .Concat(from part in (Offered as PackageConfigUI)?.listItemReward ?? []
-                where part.itemId != m_payData.itemID
-                select new Benefit(part.spriteName, part.name, $"+{part.Count}"));
 
     private void Answer(bool wasBought)
     {

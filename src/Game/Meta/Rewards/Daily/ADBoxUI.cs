@@ -111,7 +111,9 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
         var puzzle = PuzzleManger.instance.OfPiece(first.itemId);
         Jigsaw.Active = puzzle is not null;
         Icon.Owner.Active = rewardNums.Owner.Active = puzzle is null;
-        (rewardNameText.Text, rewardNums.Text) = (puzzle?.Iitem.NameIn(0) ?? "", $"+{drawn[0].count}");
+        (rewardNameText.Text, rewardNums.Text) =
+            (puzzle is null ? "" : GameHelper.Format("PuzzleOf", puzzle.Iitem.LocalName()), $"+{drawn[0].count}");
+        Words.Text = puzzle is null ? "SurpriseAsks" : drawn.Count == 1 ? "SurprisePiece" : GameHelper.Format("SurprisePieces", drawn.Count);
         if (puzzle is null)
         {
             GameHelper.SetSpriteCustom(Icon, first.spriteName);
@@ -143,11 +145,13 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
     {
         foreach (var (place, view) in Places.Index())
         {
-            var piece = puzzle.groupItems[place];
-            view.Home.ItemId = piece;
-            view.Init(puzzle.Picture, place, ItemManager.instance.GetItem(piece).Count, amount: 1, isNew: false);
+            view.Home.ItemId = puzzle.groupItems[place];
+            ShowPlace(puzzle, place);
         }
     }
+
+    private void ShowPlace(PuzzleConfig puzzle, int place) => Places[place].Init(
+        puzzle.Picture, place, ItemManager.instance.GetItem(puzzle.groupItems[place]).Count, puzzle.ItemMaxs[place], isNew: false);
 
     private void GetReward()
     {
@@ -190,7 +194,7 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
     {
         yield return Wait.RealSeconds(seconds);
         var place = Places.Find(place => place.Home.ItemId == piece)!;
-        place.Init(puzzle.Picture, Places.IndexOf(place), held: 1, amount: 1, isNew: false);
+        ShowPlace(puzzle, Places.IndexOf(place));
         Sparks.Owner.Position = place.Owner.Position;
         Sparks.Play();
         MusicManager.PlayOneShotUI("goalReward");

@@ -25,6 +25,10 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
     public BoardStand BoardPrize = null!;
 
     public Label Name = null!;
+
+    /// <summary>What the full picture brings.</summary>
+    public Label Promise = null!;
+
     public Slider m_scrollbar = null!;
     public Label m_progressLab = null!;
     public Button m_videoBtn = null!;
@@ -189,18 +193,20 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         var isGot = Shown.IsGot;
         (m_puzzleParent.Active, m_mode.Active) = (!isGot, isGot);
         Name.Text = Shown.Name;
-        var (complete, found) = (0, 0f);
+        Promise.Text = GameHelper.Format("PuzzleBrings", GameHelper.GetStrByCHS(Shown.Name));
+        Promise.Owner.Active = !isGot;
+        var (needed, found) = (0, 0);
         foreach (var (place, piece) in m_puzzleMsgs.Index())
         {
             var (held, amount) = (Shown.Held(place), Shown.Amount(place));
             piece.Home.ItemId = Shown.Pieces[place];
             piece.Init(Shown.Picture, place, held, amount, Shown.IsNew(place));
             Shown.NoteSeen(place);
-            complete += isGot || held >= amount ? 1 : 0;
-            found += isGot ? 1 : Math.Min(1, (float)held / amount);
+            needed += amount;
+            found += isGot ? amount : Math.Min(held, amount);
         }
-        (m_scrollbar.Max, m_scrollbar.Value) = (Shown.Pieces.Count, found);
-        m_progressLab.Text = $"{complete}/{Shown.Pieces.Count}";
+        (m_scrollbar.Max, m_scrollbar.Value) = (needed, found);
+        m_progressLab.Text = GameHelper.Reached(found, needed);
         m_unlockBtn.Active = !isGot && Shown is { IsFull: true, FinishesByItself: false };
         m_videoBtn.Owner.Parent!.Active = !isGot && !m_unlockBtn.Active;
         Done.Active = isGot;

@@ -1,11 +1,13 @@
 namespace Tumbleway.Game;
 
-/// <summary>Tells that the gift beside the hero opens for a video, before one begins.</summary>
+/// <summary>Tells what is in the gift beside the hero, and that it opens for a video, before one begins.</summary>
 public sealed class VideoBoxOffer : Panel<VideoBoxOffer>, IPreviewed
 {
     public const string c_name = "VideoBoxOffer";
 
     private const int DepthAboveTop = 100;
+
+    public RewardItemUI Contents = null!;
 
     public static void Show() => GameHelper.ShowPanelPoor<VideoBoxOffer>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
 
@@ -20,4 +22,6 @@ public sealed class VideoBoxOffer : Panel<VideoBoxOffer>, IPreviewed
     void IPreviewed.Preview()
     {
     }
+
+    protected override void Activated() => Contents.init(UIVideoBoxReward.Packed);
 }

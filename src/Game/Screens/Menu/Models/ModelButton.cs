@@ -9,6 +9,13 @@ public sealed class ModelButton : Component
     public Label? m_textDescription;
     public Label? m_textName;
     public Label? m_textButton;
+
+    /// <summary>What a press on the way there will cost.</summary>
+    public Label? Price;
+
+    /// <summary>The button's face, in the colour of that price.</summary>
+    public Image? Face;
+
     [Names<LangVersionItem>] public string m_stringUnlock = "";
     [Names<LangVersionItem>] public string m_stringUpgrade = "";
     [Names<LangVersionItem>] public string m_stringUpgradeMax = "";
@@ -30,6 +37,7 @@ public sealed class ModelButton : Component
             m_textDescription?.Text = record.Iitem.AboutIn(form);
             m_textName?.Text = record.Iitem.NameIn(form);
             m_textButton?.Text = !record.isGet() ? m_stringUnlock : IsComplete(record) ? m_stringUpgradeMax : m_stringUpgrade;
+            ShowPrice(PayConfigManager.getPayConfig(Growth.Of(record).Next?.PriceId ?? Deal.NoPrice));
         }
     }
 
@@ -50,6 +58,19 @@ public sealed class ModelButton : Component
     protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevelChanged);
 
     private static bool IsComplete(IPayData record) => record.isGet() && GameHelper.isMaxLevel(record);
+
+    private void ShowPrice(PayConfigItem? price)
+    {
+        if (price?.Currency is var (currency, amount))
+        {
+            var ramp = ButtonLooks.PriceRamp(currency, amount);
+            Price?.SetNumber(amount);
+            Price?.Icon = Sprite.Find(currency == ItemID.Coin ? "coin" : "gem");
+            Face?.Ramp = ramp;
+            Price?.Ramp = ramp;
+            m_textButton?.Ramp = ramp;
+        }
+    }
 
     private void OnLevelChanged(int itemId)
     {
