@@ -274,15 +274,17 @@ public class OverlayTests : HudTest
         Assert.Null(lessons.cur);
     }
 
-    [Fact]
-    public void ThePropLessonHoldsTheRunUntilItsGiftIsUsed()
+    [Theory]
+    [InlineData("press Sweep")]
+    [InlineData("key Left")]
+    public void ThePropLessonHoldsTheRunUntilItsGiftIsUsed(string answer)
     {
         StartEmptyRun();
         Hold((int)TypeProp.Clear, 0);
         Overlay.m_propUI.ShowGuid();
         Assert.Equal(0, MetresInASecond());
 
-        Play("press Sweep");
+        Play(answer + "; wait 0.1");
         Assert.Equal((0, false), (ItemManager.instance.GetItem((int)TypeProp.Clear).Count, Overlay.m_propUI.m_guid!.isGuiding()));
         RunUntil(() => Master.IsGameRun, limit: 5);
     }

@@ -19,7 +19,10 @@ public sealed class GameRunPropUI : Component, IPreviewed
     private const string LessonKey = "PropLessonDone";
 
     /// <summary>Then the run goes on, whether the gift was used or not.</summary>
-    private const float LessonSeconds = 20;
+    private const float LessonSeconds = 9;
+
+    /// <summary>Who still steers must see first what there is to press.</summary>
+    private const float SecondsToLook = 1;
 
     private bool m_isAutoMove;
     private int m_siblingIndex;
@@ -152,6 +155,7 @@ public sealed class GameRunPropUI : Component, IPreviewed
                 ButtonOf(TypeProp.Clear)?.Owner.Get<Debut>()?.End();
                 Owner.SiblingIndex = int.MaxValue;
                 guide.ShowNextStep();
+                PointerRouter.RestKeys(SecondsToLook);
             });
         }
     }
@@ -176,6 +180,15 @@ public sealed class GameRunPropUI : Component, IPreviewed
     {
         m_isAutoMove = false;
         ShowProp();
+    }
+
+    /// <summary>Whoever knows only the keys that steer gets on with them, too. Space presses the button by itself.</summary>
+    protected override void Step()
+    {
+        if (IsInLesson && RunnerInput.IsKeyPressed && !Input.WasPressed(Key.Space) && !PointerRouter.AreKeysResting)
+        {
+            ButtonOf(TypeProp.Clear)?.OnClickProp();
+        }
     }
 
     private void SlideIn()
