@@ -23,17 +23,33 @@ public class SmallPanelTests : HudTest
     }
 
     [Fact]
+    public void AHandFollowsWhatItPointsAtAndGoesWithIt()
+    {
+        var hand = Open<TutorialPointer>("Kit/Pointer");
+        var button = ButtonBeside(hand, 0, 0);
+        hand.ShowPointerOver(button);
+        button.Layout().At = new(-80, 60);
+        Run(0.1f);
+        Assert.Equal(new(-80, 60), hand._pointer.Position.XY);
+
+        button.Active = false;
+        Run(0.1f);
+        Assert.False(hand._pointer.Active);
+    }
+
+    [Fact]
     public void AHandThatIsHiddenOnItsWayStaysHidden()
     {
         var hand = Open<TutorialPointer>("Kit/Pointer");
-        hand.ShowPointerAt(Vector2.Zero);
-        hand.ShowPointerAt(new(100, 50));
+        var (first, second) = (ButtonBeside(hand, 0, 0), ButtonBeside(hand, 100, 50));
+        hand.ShowPointerOver(first);
+        hand.ShowPointerOver(second);
         Assert.False(hand.IsVisible);
         Run(0.6f);
         Assert.True(hand.IsVisible);
         Assert.Equal(new(100, 50), hand._pointer.Position.XY);
 
-        hand.ShowPointerAt(Vector2.Zero);
+        hand.ShowPointerOver(first);
         hand.Hide();
         Run(1);
         Assert.False(hand.IsVisible);
@@ -175,4 +191,12 @@ public class SmallPanelTests : HudTest
     }
 
     private static T Open<T>(string panel) where T : class => GameHelper.ShowPanelPoor<T>(panel);
+
+    private static SceneObject ButtonBeside(TutorialPointer hand, float x, float y)
+    {
+        var button = new SceneObject("Button");
+        button.SetParent(hand.Owner.Parent);
+        button.Layout().At = new(x, y);
+        return button;
+    }
 }

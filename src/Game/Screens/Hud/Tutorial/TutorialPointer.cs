@@ -21,6 +21,12 @@ public sealed class TutorialPointer : Component
 
     private SceneObject? target;
 
+    /// <summary>How it stands at a target that covers this.</summary>
+    private Func<Rect, (Vector2 Point, Vector2 Scale, float Degrees)> seat = static _ => default;
+
+    /// <summary>Where it last saw its target.</summary>
+    private Vector2 seenAt;
+
     [NotAuthored] public bool LeadsToGift;
 
     /// <summary>The gift, or the way to it, at which a hand points: the keys go there by themselves.</summary>
@@ -30,7 +36,8 @@ public sealed class TutorialPointer : Component
     public static SceneObject? Target =>
         latest.OrNull() is { IsVisible: true, Owner.IsActiveInWorld: true } hand ? hand.target.OrNull() : null;
 
-    public bool IsVisible => _pointer.Active;
+    /// <summary>It points at something, which may be hidden for a moment.</summary>
+    public bool IsVisible { get; private set; }
 
     public static bool IsOnTop(Vector2 point) => point.Y > 0;
 
@@ -46,11 +53,7 @@ public sealed class TutorialPointer : Component
     public static Vector2 ConvertWorldToCanvasPoint(Vector3 point) =>
         Camera.Main is { } camera ? Canvas.FromScreen(camera.WorldToScreen(point).XY) : Vector2.Zero;
 
-    public void ShowPointerOver(SceneObject element, Vector2 offset = default)
-    {
-        ShowPointerAt(element.Layout().CanvasBounds.Centre + offset);
-        (latest, target) = (this, element);
-    }
+    public void ShowPointerOver(SceneObject element, Vector2 offset = default) => Follow(element, bounds => PoseAt(bounds.Centre + offset));
 
     /// <summary>
     /// How a hand points at a button that has its name below: from above where it stands low or among others, or else from the middle
@@ -65,46 +68,66 @@ public sealed class TutorialPointer : Component
             : (button.At(new(0.5f + 0.4f * side, 0.5f)), new(side, 1), 90 * side);
     }
 
-    public void ShowPointerBeside(SceneObject element, bool isFromMiddle = false)
-    {
-        var (point, scale, degrees) = PoseBeside(element.Layout().CanvasBounds, isFromMiddle);
-        Show(point, scale, degrees);
-        (latest, target) = (this, element);
-    }
-
-    public void ShowPointerAt(Vector2 point)
-    {
-        // In these two corners the hand comes from the middle of the screen, so that it stays in view.
-        var isMirrored = IsOnTop(point) && IsOnRight(point);
-        var isFromAbove = IsOnBottom(point) && IsOnLeft(point);
-        Show(point, new(isMirrored ? -1 : 1, isFromAbove ? -1 : 1), degrees: 0);
-    }
+    public void ShowPointerBeside(SceneObject element, bool isFromMiddle = false) => Follow(element, bounds => PoseBeside(bounds, isFromMiddle));
 
     public void Hide()
     {
         Tweens.Kill(this);
         target = null;
-        _pointer.Active = false;
+        IsVisible = _pointer.Active = false;
+    }
+
+    /// <summary>Buttons move up when one beside them goes, and some go themselves: the hand never points at the gap.</summary>
+    protected override void LateStep()
+    {
+        if (!IsVisible)
+        {
+            return;
+        }
+        _pointer.Active = target.OrNull()?.IsActiveInWorld == true;
+        if (_pointer.Active && target!.Layout().CanvasBounds.Centre != seenAt)
+        {
+            Place();
+        }
+    }
+
+    /// <summary>In two corners the hand comes from the middle of the screen, so that it stays in view.</summary>
+    private static (Vector2 Point, Vector2 Scale, float Degrees) PoseAt(Vector2 point)
+    {
+        var isMirrored = IsOnTop(point) && IsOnRight(point);
+        var isFromAbove = IsOnBottom(point) && IsOnLeft(point);
+        return (point, new(isMirrored ? -1 : 1, isFromAbove ? -1 : 1), 0);
     }
 
     /// <summary>A hand that is shown goes away first and comes back at the new place.</summary>
-    private void Show(Vector2 point, Vector2 scale, float degrees)
+    private void Follow(SceneObject element, Func<Rect, (Vector2 Point, Vector2 Scale, float Degrees)> pose)
     {
         var wasVisible = IsVisible;
         Hide();
+        (latest, target, seat) = (this, element, pose);
         if (wasVisible)
         {
-            Tweens.Sequence(Owner).ThenWait(AwaySeconds).ThenCall(() => Place(point, scale, degrees)).Named(this);
-            return;
+            Tweens.Sequence(Owner).ThenWait(AwaySeconds).ThenCall(Appear).Named(this);
         }
-        Place(point, scale, degrees);
+        else
+        {
+            Appear();
+        }
     }
 
-    private void Place(Vector2 point, Vector2 scale, float degrees)
+    private void Appear()
     {
+        IsVisible = _pointer.Active = true;
+        Place();
+    }
+
+    private void Place()
+    {
+        var bounds = target!.Layout().CanvasBounds;
+        seenAt = bounds.Centre;
+        var (point, scale, degrees) = seat(bounds);
         _pointer.Position = new Vector3(point, _pointer.Position.Z);
         _pointer.LocalRotation = Turned(degrees);
         _pointer.LocalScale = new Vector3(scale, 1);
-        _pointer.Active = true;
     }
 }
