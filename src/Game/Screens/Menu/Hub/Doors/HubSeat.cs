@@ -85,7 +85,7 @@ public sealed class HubSeat : Component
             {
                 // The keys begin at what is ready, or at what asks for nothing. After a gift they lead out.
                 var first = isServed ? null : shown.Find(static door => door.HadNews)
-                    ?? (Place is HubPlace.Gifts ? null : shown.Find(static door => !door.AsksForVideo && !door.IsGrey && !door.IsTooDear));
+                    ?? shown.Find(static door => !door.AsksForVideo && !door.IsGrey && !door.IsTooDear);
                 TraySheet.Child("Close")?.Get<Button>()?.IsMain = first is null;
                 foreach (var (index, door) in shown.Index())
                 {
