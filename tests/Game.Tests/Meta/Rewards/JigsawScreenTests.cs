@@ -62,5 +62,9 @@ public class JigsawScreenTests : HubTest
         ItemManager.instance.AddItem(puzzle.groupItems[4], -1);
         Hub.Refresh();
         Play("press Gear; wait 0.5; press Jigsaw; wait 0.5");
+
+        // The first visit is for looking.
+        Assert.False(CanPress("Watch"));
+        Play("press Decline; wait 0.5; press Jigsaw; wait 0.5");
     }
 }

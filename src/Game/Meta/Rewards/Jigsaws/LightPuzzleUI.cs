@@ -12,6 +12,11 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
     /// <summary>Seconds for which the whole picture is seen before it turns into the prize.</summary>
     private const float Admired = 1.2f;
 
+    /// <summary>Seconds until the pieces that were found show themselves to who comes for the first time.</summary>
+    private const float Arrived = 0.6f;
+
+    private const string KnownKey = "JigsawsKnown";
+
     /// <summary>Luma's jigsaw is opened from her, not by leafing.</summary>
     private const int NotLeafedTo = 1;
 
@@ -33,6 +38,9 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
     public Label m_progressLab = null!;
     public Button m_videoBtn = null!;
 
+    /// <summary>The way on without a video.</summary>
+    public Button Decline = null!;
+
     /// <summary>Puts a skateboard together.</summary>
     public SceneObject m_unlockBtn = null!;
 
@@ -51,6 +59,13 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
     private CallBack_Void? oncloseCallback;
 
     private Jigsaw Shown => jigsaws[shown];
+
+    /// <summary>The first visit is for looking: at the pieces that were found, and at what they will bring. Videos come later.</summary>
+    private static bool IsKnown
+    {
+        get => PlayerUtils.GetBool(KnownKey);
+        set => PlayerUtils.Save(KnownKey, value);
+    }
 
     /// <summary>Opens the jigsaw at that place of its kind; the first unfinished one, if there is none.</summary>
     public static void Show(int showindex, PuzzleType puzzleType, CallBack_Void? closed = null, bool hideChangeBtn = false)
@@ -76,11 +91,7 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         Draw();
         if (place >= 0)
         {
-            var piece = m_puzzleMsgs[place];
-            piece.Snap.Play();
-            Sparks.Owner.Position = piece.Owner.Position;
-            Sparks.Play();
-            MusicManager.PlayOneShotUI("goalReward");
+            PointOut(place);
         }
         if (Shown is { IsFull: true, FinishesByItself: true })
         {
@@ -111,6 +122,7 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
     public void OnClose()
     {
         Leave();
+        IsKnown = true;
         GameHelper.HidePanelPoor(c_name);
         (var closed, oncloseCallback) = (oncloseCallback, null);
         closed?.Invoke();
@@ -140,6 +152,20 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         panel.previousBtn.Active = panel.nextBtn.Active = all.Count > 1;
         MusicManager.instance.PlayAudioNew("LightPuzzleUI");
         panel.LookAt();
+        var found = Enumerable.Range(0, panel.Shown.Pieces.Count).FirstOrDefault(place => panel.Shown.Held(place) > 0, -1);
+        if (!IsKnown && found >= 0)
+        {
+            panel.CallAfter(Arrived, () => panel.PointOut(found));
+        }
+    }
+
+    private void PointOut(int place)
+    {
+        var piece = m_puzzleMsgs[place];
+        piece.Snap.Play();
+        Sparks.Owner.Position = piece.Owner.Position;
+        Sparks.Play();
+        MusicManager.PlayOneShotUI("goalReward");
     }
 
     private void Turn(int step)
@@ -211,6 +237,8 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         m_videoBtn.Owner.Parent!.Active = !isGot && !m_unlockBtn.Active;
         Done.Active = isGot;
         m_videoBtn.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.SkateboardPieces), "PuzzleWatch");
+        m_videoBtn.Owner.Active = IsKnown;
+        Decline.Dress("green", IsKnown ? "RunNoThanks" : "ResultCheer");
         if (isGot)
         {
             ShowPrize();
