@@ -10,8 +10,8 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     private const float RoomForDuel = 110;
 
     /// <summary>The pin is so high, and leans aside by so many degrees where a level lies right behind it.</summary>
-    private const float PinHeight = 190;
-    private const float PinLean = 26;
+    private const float PinHeight = 210;
+    private const float PinLean = 34;
 
     private const int Priority = -2000;
     private const float ArrivalSeconds = 0.5f;
@@ -70,6 +70,9 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     public List<MapItemTurnBasedUI> m_listMapButtonTurnbased = [];
 
     private MapCountry country = null!;
+
+    /// <summary>Degrees; to the right they are negative.</summary>
+    private float pinLean;
 
     /// <summary>The map that was shown last.</summary>
     public static LevelMapUI? instance { get; private set; }
@@ -136,12 +139,11 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         }
         m_listMapButtonTurnbased.ForEach(duel => duel.init(m_mapInfo));
         PlaceConvoy(Passed - m_mapInfo.fromLevel);
-        List<SceneObject> neighbours = [.. Convoy, .. Gifts.Select(static gift => gift.Owner)];
-        m_listMapButton.ForEach(level => level.KeepSignClearOf(neighbours));
         m_buttonLeft.Owner.Active = m_mapInfo.fromLevel != 0;
         m_buttonRight.Owner.Active &= !UIMapManager.instance.isMaxLevel(m_mapInfo);
         GameHelper.SetSpriteCustom(HeroHead, ItemManager.instance.GetItem(RoleManager.instance.ICurrentID).PictureIn(0));
         StandAt(Passed - m_mapInfo.fromLevel);
+        PlaceSigns();
 
         var stars = m_listMapButton.Sum(button => ModelLevelCompleteManager.instance.GetStarNum(button.Level));
         StarCount.Text = $"{stars}/{3 * m_listMapButton.Count}";
@@ -218,7 +220,8 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
 
         var next = country.PlaceOf(step + 1) - country.PlaceOf(step);
         var isBehind = next.Y > MathF.Abs(next.X) && next.Y < PinHeight;
-        Pin.LocalEuler = new Vector3(0, 0, isBehind ? MathF.CopySign(PinLean, next.X) : 0);
+        pinLean = isBehind ? MathF.CopySign(PinLean, next.X) : 0;
+        Pin.LocalEuler = new Vector3(0, 0, pinLean);
     }
 
     /// <summary>The gifts lie behind every few levels, and stay until they are taken.</summary>
@@ -228,6 +231,16 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         var level = m_mapInfo.fromLevel + step;
         gift.Owner.Layout().At = country.PlaceOf(step - 0.5f);
         gift.init(ModelLevelRewardManage.instance.getRewardByLevel(level), Math.Min(Passed, level));
+    }
+
+    /// <summary>The signs of the levels lie on nothing, and not below a pin that leans over them.</summary>
+    private void PlaceSigns()
+    {
+        List<SceneObject> neighbours = [.. Convoy, .. Gifts.Select(static gift => gift.Owner)];
+        foreach (var level in m_listMapButton)
+        {
+            level.PlaceSign(neighbours, isBetterLeft: level.Level == Passed + 1 && pinLean < 0);
+        }
     }
 
     /// <summary>Between two stands of the hero it is on its way from stop to stop.</summary>

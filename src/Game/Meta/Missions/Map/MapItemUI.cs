@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public sealed class MapItemUI : Component
 {
     /// <summary>So near the sign may come to the middle of a traveller with the words below it, or of a gift.</summary>
-    private static readonly Vector2 RoomForNeighbour = new(70, 75);
+    private static readonly Vector2 RoomForNeighbour = new(70, 70);
 
     private static readonly Vector2 MiddleOfNeighbour = new(0, -9);
 
@@ -56,15 +56,16 @@ public sealed class MapItemUI : Component
 
     public void Refresh() => Show(IsOpen);
 
-    public void KeepSignClearOf(List<SceneObject> neighbours)
+    public void PlaceSign(List<SceneObject> neighbours, bool isBetterLeft)
     {
         var sign = Kind.Layout();
-        var right = new Vector2(MathF.Abs(sign.At.X), Owner.Layout().Height / 2 + sign.At.Y);
-        var left = right with { X = -right.X };
-        sign.At = sign.At with { X = RoomAt(right) >= MathF.Min(RoomAt(left), 0) ? right.X : left.X };
+        var side = isBetterLeft ? -1 : 1;
+        var place = new Vector2(side * MathF.Abs(sign.At.X), Owner.Layout().Height / 2 + sign.At.Y);
+        var otherPlace = place with { X = -place.X };
+        sign.At = sign.At with { X = RoomAt(place) >= MathF.Min(RoomAt(otherPlace), 0) ? place.X : otherPlace.X };
 
-        float RoomAt(Vector2 place) => neighbours.Where(static neighbour => neighbour.Active)
-            .Select(neighbour => Vector2.Abs(neighbour.Layout().At + MiddleOfNeighbour - Owner.Layout().At - place) - RoomForNeighbour)
+        float RoomAt(Vector2 spot) => neighbours.Where(static neighbour => neighbour.Active)
+            .Select(neighbour => Vector2.Abs(neighbour.Layout().At + MiddleOfNeighbour - Owner.Layout().At - spot) - RoomForNeighbour)
             .Min(static gap => (float?)MathF.Max(gap.X, gap.Y)) ?? float.MaxValue;
     }
 
