@@ -45,6 +45,16 @@ public sealed class StrideTests : HeroTest
         Assert.InRange(slip / way, 0, 0.12f);
     }
 
+    /// <summary>Braking takes a tenth off the speed again and again, until it is less than a number can hold.</summary>
+    [Fact]
+    public void ALongStopNeverFreezesTheLegs()
+    {
+        for (var speed = 1f; speed > 0; speed *= 0.9f)
+        {
+            Assert.InRange(Stride.ClipSpeed(progress: 0.3f, speed, Clock.StepLength), 0, 1);
+        }
+    }
+
     [Fact]
     public void ALandingIsOneShortFootfallAndNoSkid()
     {

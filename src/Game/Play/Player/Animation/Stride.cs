@@ -12,13 +12,16 @@ internal static class Stride
     private const float ContactShare = 1f / 16;
     private const float ContactMetres = 0.5056f;
 
+    /// <summary>In metres a second. Whoever brakes for a fight goes ever slower, but never quite stops.</summary>
+    private const float Standstill = 0.01f;
+
     /// <summary>The clips' speed in a leap, by the metres a second.</summary>
     private static readonly Curve LeapSpeed = Curve.Linear(12, 0.95f, 60, 1.4f);
 
     /// <summary>The one speed that takes a clip as far in these seconds as its contacts and leaps would at their own.</summary>
     public static float ClipSpeed(float progress, float metresPerSecond, float seconds)
     {
-        if (seconds <= 0 || metresPerSecond <= 0)
+        if (seconds <= 0 || metresPerSecond < Standstill)
         {
             return 0;
         }
