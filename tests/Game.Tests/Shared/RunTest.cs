@@ -108,7 +108,7 @@ public abstract class RunTest : GameTest
     protected static void RunToTheLine(float along = 30)
     {
         Road.RemoveAllRoad();
-        while (Road.mapRandom.GetNextMapContent()!.mapID != GameOver.FinishPiece)
+        while (Road.mapRandom.GetNextMapContent()!.mapID is not (GameOver.FinishPiece or GameOver.NearFinishPiece))
         {
         }
         Road.mapRandom.SceneMapId--;

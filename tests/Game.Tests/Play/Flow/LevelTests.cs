@@ -34,6 +34,21 @@ public class LevelTests : RunTest
     }
 
     [Fact]
+    public void AChaseCrossesItsLineOnce()
+    {
+        StartLevel(Chase);
+        RunToTheLine(along: 0);
+        RunUntil(() => Rules.isComplete);
+        var line = GameOver.Ahead!;
+        Assert.True(Hero.Owner.LeadOf(line.Position) <= 0);
+        RunUntil(() =>
+        {
+            Assert.True(Hero.Owner.LeadOf(line.Position) <= 0);
+            return UIGameResult.instance is { IsLive: true };
+        });
+    }
+
+    [Fact]
     public void ALevelKnowsItsCountryAndHasTheRoadBehindItsGateReady()
     {
         const int TunnelHome = 127;

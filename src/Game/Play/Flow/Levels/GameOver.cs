@@ -28,6 +28,9 @@ public sealed class GameOver : Component
     /// <summary>For so long one sees from the cart who has been left behind at the line.</summary>
     private const float ChasersSeconds = 1.7f;
 
+    /// <summary>Whoever has crossed the line in a cart gets off so many metres behind it.</summary>
+    private const float BehindLine = 1.5f;
+
     /// <summary>The pace at which the hero runs out, in metres a second.</summary>
     public float speed = 10;
 
@@ -45,6 +48,9 @@ public sealed class GameOver : Component
     /// <summary>Hangs across the line until a winner runs through it.</summary>
     public ClipPlayer? ribbon;
     public SceneObject? burst;
+
+    /// <summary>Stands there once a hero who was chased has got off it.</summary>
+    public SceneObject? cart;
 
     /// <summary>The line that has been laid.</summary>
     public static SceneObject? Ahead { get; private set; }
@@ -98,7 +104,7 @@ public sealed class GameOver : Component
             yield return Wait.Step;
             isWon = rules.IsLevelComplete;
             ending = isWon ? victory : defeat;
-            start = ending.Stop.Position - ending.Stop.Forward * speed * ending.SecondsToStop;
+            start = ending.Place - ending.Stop.Forward * speed * ending.SecondsToStop;
             begin = isWon && rules.IsRunAfterLevel ? Owner.Position : start;
             if (!Master.IsGameRun || hero.IsSplineRun())
             {
@@ -116,17 +122,20 @@ public sealed class GameOver : Component
         rules.Judge(isWon);
         SkillManager.Instance?.canUseSkill = false;
         Master.Begin(GameState.LevelComplete);
-        if (rules.IsRunAfterLevel && isWon)
+        var hasCrossed = rules.IsRunAfterLevel && isWon;
+        if (hasCrossed)
         {
             yield return Wait.For(LeaveChasersBehind(rules));
+            ending.Further = BehindLine - Owner.LeadOf(start);
+            start += Owner.Forward * ending.Further;
         }
-        var place = rules.IsRunAfterLevel && isWon ? start : hero.Owner.Position + hero.Owner.Forward * hero.Owner.LeadOf(start);
+        var place = hasCrossed ? start : hero.Owner.Position + hero.Owner.Forward * hero.Owner.LeadOf(start);
         if (isWon && GameHelper.isFromLoading)
         {
             yield return Answer.To(UIGameRunWhite.Show);
         }
 
-        CloseLine();
+        cart?.Active = hasCrossed;
         hero.container.SetLocalPose(Vector3.Zero, Quaternion.Identity, hero.container.LocalScale);
         hero.ResetPosition(place);
         rules.Completed();
@@ -135,7 +144,7 @@ public sealed class GameOver : Component
         hero.Animate(isWon ? AnimatorEventType.Mission_Success : AnimatorEventType.Mission_Failed, Chance.Range(1, Dances + 1));
         view.Show(hero.Owner, isWon);
         var middle = MiddleOfRoad(hero);
-        while (hero.Owner.LeadOf(ending.Stop.Position) > 0)
+        while (hero.Owner.LeadOf(ending.Place) > 0)
         {
             view.Owner.Position = OnMiddle(hero, middle);
             yield return Wait.Step;
@@ -147,7 +156,7 @@ public sealed class GameOver : Component
             }
         }
 
-        hero.ResetPosition(hero.Owner.Position + hero.Owner.Forward * hero.Owner.LeadOf(ending.Stop.Position));
+        hero.ResetPosition(hero.Owner.Position + hero.Owner.Forward * hero.Owner.LeadOf(ending.Place));
         hero.speed = hero.currentSpeed = 0;
         view.Owner.Position = OnMiddle(hero, middle);
         rules.PlayFinishAni(isWon, ending.SecondsAfterStop + Breath);
@@ -193,6 +202,11 @@ public sealed class GameOver : Component
     private sealed class Ending(SceneObject stop, float clipLength, AnimationKeyFrame keyFrame)
     {
         public SceneObject Stop => stop;
+
+        /// <summary>Metres by which this ending is staged behind its usual place.</summary>
+        public float Further { get; set; }
+
+        public Vector3 Place => stop.Position + stop.Forward * Further;
         public float SecondsToStop { get; } = keyFrame.GetKeyFrameTime(clipLength);
         public float SecondsAfterStop => clipLength - SecondsToStop;
     }
