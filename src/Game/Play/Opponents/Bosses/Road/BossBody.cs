@@ -29,6 +29,9 @@ public sealed class BossBody : Component
     /// </summary>
     public float soaks = 1;
 
+    /// <summary>How hot it is from the first.</summary>
+    public Colour comes = Colour.White;
+
     private readonly List<Material> paints = [];
     private Vector3 size;
     private Quaternion turn;
@@ -80,10 +83,10 @@ public sealed class BossBody : Component
     /// <summary>One from a pool begins anew.</summary>
     protected override void Activated()
     {
-        (sinceBlow, heat, heatGoal) = (float.MaxValue, Vector4.One, Vector4.One);
+        sinceBlow = float.MaxValue;
+        heat = heatGoal = comes.ToVector();
         (Owner.LocalScale, Owner.LocalRotation) = (size, turn);
-        Paint(Heat, heat);
-        Paint(Flash, Vector4.Zero);
+        PaintHeat();
     }
 
     protected override void Step()
@@ -103,9 +106,14 @@ public sealed class BossBody : Component
         {
             heat = Vector4.Lerp(heat, heatGoal, MathF.Min(1, Clock.Delta / HeatSeconds * 3));
             heat = (heat - heatGoal).Length() < 0.01f ? heatGoal : heat;
-            Paint(Heat, Vector4.Lerp(Vector4.One, heat, soaks));
         }
+        PaintHeat();
+    }
+
+    private void PaintHeat()
+    {
         var flash = Maths.Clamp01(1 - sinceBlow / flashSeconds);
+        Paint(Heat, Vector4.Lerp(Vector4.One, heat, soaks));
         Paint(Flash, new Vector4(Vector3.Lerp(Glow, Vector3.One, flash), MathF.Max(flash * FlashStrength, (1 - heat.Z) * GlowStrength)));
     }
 
