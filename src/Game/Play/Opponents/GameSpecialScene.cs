@@ -35,8 +35,7 @@ public sealed class GameSpecialScene : Component
         PlayerControl.Instance?.skillControl.endAllSkill();
         // A beaten captain may still limp along where the stage is.
         World.All<BossCtrl>().ForEach(static boat => SpawnManager.instance.OrNull()?.Pools.ReturnIfLent(boat.Owner));
-        // What still lies there would hang in the air before every face.
-        World.All<PickupSpawn>().ForEach(static pickup => pickup.Owner.Active = false);
+        PickupSpawn.HideAll();
         OpenningBase.BuildStageRoads(m_segmentRoad);
         MusicManager.instance?.PlaySpecialBGM();
         m_animatorShow?.Rebind();

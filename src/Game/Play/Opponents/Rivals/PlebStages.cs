@@ -8,8 +8,9 @@ public sealed class PlebStages(PlebControl rival)
     private const int CallToBed = 2005;
     private const float SecondsToCall = 2.2f;
 
-    /// <summary>Seconds that the hero runs on in triumph.</summary>
-    private const float m_deadDelay = 2;
+    /// <summary>Seconds of the hero's triumph: first one sees what the rival had, and then the word for a win.</summary>
+    private const float LootSeconds = 3.4f;
+    private const float m_deadDelay = 2.6f;
 
     /// <summary>Metres of a new road that lie behind the hero, as cameras look back at them.</summary>
     private const float RoomBehind = 40;
@@ -96,6 +97,8 @@ public sealed class PlebStages(PlebControl rival)
         rival.Throws.Stop();
         PlebControl.Bar?.Show(false);
         yield return Wait.For(HoldRun());
+        LevelModelManager.Instance?.Judge(isWon: true);
+        PickupSpawn.HideAll();
         rival.HeroAnimation?.SetTrigger("bossDead");
         yield return Wait.For(rival.m_openningShow.Play(PlebOpenningShow.Beaten, endsWhite: true, lastWords: static () => Wait.For(RunScreens.Tell(LastSpeech))));
 
@@ -105,10 +108,33 @@ public sealed class PlebStages(PlebControl rival)
         rival.CallAfter(SecondsToCall, static () => UISpeak.Show(CallToBed));
         yield return Wait.For(rival.m_openningShow.Play(PlebOpenningShow.Farewell));
         Master.Restore();
-        PlayerControl.Instance?.shipsContrl.SetBossSpecail(true);
-        LevelModelManager.Instance?.PlayFinishAniAndMusicOff(m_deadDelay);
-        rival.Pickups.ShowLoot();
+        if (LevelModelManager.Instance is { } level)
+        {
+            HeroCheers();
+            rival.Pickups.ShowLoot();
+            yield return Wait.Seconds(LootSeconds);
+            level.PlayFinishAniAndMusicOff(m_deadDelay);
+        }
         rival.OnRecycle();
+    }
+
+    private static void HeroCheers()
+    {
+        if (PlayerControl.Instance is { } hero)
+        {
+            Master.Begin(GameState.LevelComplete);
+            PickupSpawn.HideAll();
+            hero.StopRunTurnBased();
+            hero.shipsContrl.SetBossSpecail(true);
+            hero.HeroAnimation?.SetTrigger("PKWin");
+        }
+        if (GameRunUI.instance.OrNull() is { } overlay)
+        {
+            // Of all that it shows, only the rival's box is wanted now.
+            overlay.HideAllUI();
+            overlay.Target.Owner.Active = false;
+            overlay.setVisibleForGame(true);
+        }
     }
 
     /// <summary>The run waits, and the rival turns to where it runs. Who has just paused or fallen sees the show afterwards.</summary>

@@ -73,6 +73,9 @@ public sealed class PickupSpawn : SpawnBase
 
     public PickupId Id => (PickupId)spawnID;
 
+    /// <summary>For a show on the road: what still lies there would hang in the air before every face.</summary>
+    public static void HideAll() => World.All<PickupSpawn>().ForEach(static pickup => pickup.Owner.Active = false);
+
     /// <summary>An inactive pickup from the pool; null if the table has no such id.</summary>
     public static PickupSpawn? Take(PickupId id) =>
         SpawnManager.Instance?.GetSpawnObject(SpawnType.收集物, (int)id)?.Get<PickupSpawn>();
