@@ -54,7 +54,7 @@ public class OverlayTests : HudTest
     }
 
     [Fact]
-    public void TheScoreOfAFlightGoesOnAfterAPause()
+    public void TheScoreOfAFlightGoesOnAfterAPauseAndAFullWord()
     {
         StartEmptyRun();
         Hero.skillControl.StartFly(8, FlightKind.Skill);
@@ -64,6 +64,12 @@ public class OverlayTests : HudTest
         var before = int.Parse(score.Text);
         Play("key Enter");
         Assert.True(score.IsLive && before > 50 && int.Parse(score.Text) >= before, $"{before} became {score.Text}");
+
+        Overlay.m_gameRunWordUI.MissionSucess();
+        Run(0.6f);
+        Assert.False(score.IsLive); // the cheer stands there
+        Run(3);
+        Assert.True(score.IsLive && int.Parse(score.Text) >= before);
     }
 
     [Fact]

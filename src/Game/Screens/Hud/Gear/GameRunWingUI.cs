@@ -19,13 +19,15 @@ public sealed class GameRunWingUI : Component
     public void ShowScore(bool isShown) => (m_objectScore.Active, m_Iscore) = (isShown, getScore());
 
     /// <summary>Counts anew from the beginning of each flight to its end.</summary>
-    public void Follow(bool isFlying)
+    /// <param name="isCovered">Something else is to be read in its place for a moment.</param>
+    public void Follow(bool isFlying, bool isCovered)
     {
         if (isFlying != Owner.Active)
         {
             Owner.Active = isFlying;
             ShowScore(isFlying);
         }
+        m_objectScore.Active = isFlying && !isCovered;
     }
 
     public int getScore() => (int)DynamicData.RunScore;

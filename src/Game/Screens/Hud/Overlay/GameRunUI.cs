@@ -330,7 +330,8 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         }
         if (Master.GameState != GameState.Pause)
         {
-            WingScore.Follow(m_textScore.Owner.Active && Master.IsGameRun && Gameplay?.isFly() == true);
+            WingScore.Follow(
+                m_textScore.Owner.Active && Master.IsGameRun && Gameplay?.isFly() == true, isCovered: m_gameRunWordUI.Cheer.Active);
         }
         RefreshEnergyBar();
         StandBack();
