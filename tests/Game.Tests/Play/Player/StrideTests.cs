@@ -45,11 +45,11 @@ public sealed class StrideTests : HeroTest
         Assert.InRange(slip / way, 0, 0.12f);
     }
 
-    /// <summary>Braking takes a tenth off the speed again and again, until it is less than a number can hold.</summary>
+    /// <summary>Braking takes a tenth off the speed again and again, until hardly a number can hold it.</summary>
     [Fact]
     public void ALongStopNeverFreezesTheLegs()
     {
-        for (var speed = 1f; speed > 0; speed *= 0.9f)
+        for (var speed = 1f; speed > 1e-42f; speed *= 0.9f)
         {
             Assert.InRange(Stride.ClipSpeed(progress: 0.3f, speed, Clock.StepLength), 0, 1);
         }

@@ -31,6 +31,9 @@ public sealed class GameOver : Component
     /// <summary>Whoever has crossed the line in a cart gets off so many metres behind it.</summary>
     private const float BehindLine = 1.5f;
 
+    /// <summary>The cart would stand before the camera until the winner has run so far from it.</summary>
+    private const float RoomForCart = 5.5f;
+
     /// <summary>The pace at which the hero runs out, in metres a second.</summary>
     public float speed = 10;
 
@@ -135,7 +138,6 @@ public sealed class GameOver : Component
             yield return Answer.To(UIGameRunWhite.Show);
         }
 
-        cart?.Active = hasCrossed;
         hero.container.SetLocalPose(Vector3.Zero, Quaternion.Identity, hero.container.LocalScale);
         hero.ResetPosition(place);
         rules.Completed();
@@ -148,6 +150,7 @@ public sealed class GameOver : Component
         {
             view.Owner.Position = OnMiddle(hero, middle);
             yield return Wait.Step;
+            cart?.Active = hasCrossed && hero.Owner.LeadOf(start) < -RoomForCart;
             if (isWon && burst is { Active: false } && hero.Owner.LeadOf(Owner.Position) <= 0)
             {
                 burst.Active = true;
