@@ -74,8 +74,8 @@ public sealed class PrizeStage : Component
     /// <summary>The pictures of which the prize is gone.</summary>
     private readonly List<Graphic> emptied = [];
 
-    /// <summary>Items whose counters wait already.</summary>
-    private readonly HashSet<int> promised = [];
+    /// <summary>The counters that wait already, by what they count.</summary>
+    private readonly Dictionary<int, ItemListener> promised = [];
 
     private int Shown => cards.Count(static card => card.Owner.Active);
 
@@ -113,8 +113,8 @@ public sealed class PrizeStage : Component
     /// </summary>
     public void Await(int itemId, int count)
     {
-        CounterOf(itemId).Await(count);
-        promised.Add(itemId);
+        promised[itemId] = CounterOf(itemId);
+        promised[itemId].Await(count);
         clearsAt = Clock.RealTime + LongestLook;
     }
 
@@ -123,10 +123,7 @@ public sealed class PrizeStage : Component
     /// <returns>Seconds until it arrives.</returns>
     public float Send(int itemId, int count, LayoutRect from, float after = 0)
     {
-        if (!promised.Remove(itemId))
-        {
-            Expect(itemId, count);
-        }
+        ExpectOnce(itemId, count);
         var seconds = Launch(itemId, count, from, Swelling, after);
         Celebrate(from);
         return seconds;
@@ -137,10 +134,7 @@ public sealed class PrizeStage : Component
     {
         if (count > 0)
         {
-            if (!promised.Remove(itemId))
-            {
-                Expect(itemId, count);
-            }
+            ExpectOnce(itemId, count);
             Launch(itemId, count, icon.Layout(), swelling: 0);
         }
     }
@@ -253,6 +247,15 @@ public sealed class PrizeStage : Component
         if (HomeOf(itemId) is null)
         {
             CounterOf(itemId).Await(count);
+        }
+    }
+
+    /// <summary>A counter that was promised the prize waits already, unless it has left with its panel.</summary>
+    private void ExpectOnce(int itemId, int count)
+    {
+        if (!promised.Remove(itemId, out var counter) || !counter.IsLive)
+        {
+            Expect(itemId, count);
         }
     }
 

@@ -5,6 +5,9 @@ public class GiftTests : HubTest
     private const int Zephyr = 1604;
     private const int CloudBoard = 7042;
 
+    private static ItemListener CoinCounter =>
+        Hub.Owner.GetAllInChildren<ItemListener>().Find(static counter => counter.m_itmeID == (ItemIDCustom)(int)ItemID.Coin)!;
+
     [Fact]
     public void OverEightDaysWithRestartsEachGiftComesOnce()
     {
@@ -253,6 +256,22 @@ public class GiftTests : HubTest
         Assert.Equal((UIMain.c_name, diamonds + 20), (TopPanel, GameHelper.s_itemDiamond.Count));
     }
 
+    /// <summary>Its panel was left before the prize could fly.</summary>
+    [Fact]
+    public void APromiseThatWasLeftDoesNotSpoilTheNextGift()
+    {
+        OpenHub();
+        Play("press Upgrades; wait 0.5");
+        UIManager.instance.Prizes.Await((int)ItemID.Coin, 100);
+        Play("key Escape; wait 0.5");
+
+        // It is given at once, and shown later.
+        Give(ItemID.Coin, 100);
+        Run(3);
+        UIManager.instance.Prizes.Send((int)ItemID.Coin, 100, Hub.Owner.Layout());
+        Assert.Equal(Coins - 100, CoinCounter.m_labelNumber!.PassingNumber);
+    }
+
     /// <summary>Whether the next gift comes while the last one still flies, while it is counted, or after that.</summary>
     [Theory]
     [InlineData(0.5f)]
@@ -261,7 +280,7 @@ public class GiftTests : HubTest
     public void NoCounterFallsAsGiftsComeOneAfterTheOther(float pause)
     {
         OpenHub();
-        var counter = Hub.Owner.GetAllInChildren<ItemListener>().Find(static counter => counter.m_itmeID == (ItemIDCustom)(int)ItemID.Coin)!;
+        var counter = CoinCounter;
         long shown = Coins;
         for (var gift = 0; gift < 3; gift++)
         {
