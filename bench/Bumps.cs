@@ -18,7 +18,9 @@ public sealed class Bumps(TextWriter output)
         {
             places.Clear();
             var counts = Enumerable.Range(1, Seeds).Select(seed => Count(level.levelID, seed)).ToList();
-            output.WriteLine($"{level.levelID,-4}{(LevelType)level.levelType,-16}{counts.Average(),5:0.0}   {string.Join(" ", counts)}   {string.Join(" ", places.OrderBy(place => place.Piece).ThenBy(place => place.Along).Select(place => $"{place.Piece[7..]}:{place.Along:0}"))}");
+            var where = places.OrderBy(place => place.Piece).ThenBy(place => place.Along).Select(place => $"{place.Piece[7..]}:{place.Along:0}");
+            output.WriteLine(
+                $"{level.levelID,-4}{(LevelType)level.levelType,-16}{counts.Average(),5:0.0}   {string.Join(" ", counts)}   {string.Join(" ", where)}");
         }
     }
 

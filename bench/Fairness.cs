@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Tumbleway.Bench;
 
 /// <summary>
@@ -15,8 +13,6 @@ public sealed class Fairness(TextWriter output)
 
     /// <summary>Has the bench play one level in a process of its own.</summary>
     public const string Command = "try";
-
-    private static readonly DateTime Morning = new(2026, 3, 4, 10, 0, 0);
 
     private static readonly Player Good = new("good", new BotSettings(GetsUp: false));
     private static readonly Player Clumsy = new("clumsy", BotSettings.Clumsy with { GetsUp = false }, Eagerness: 5);
@@ -42,11 +38,14 @@ public sealed class Fairness(TextWriter output)
         var (player, trial) = (Players.First(player => player.Name == name), new LevelTrial(World.Step));
         for (var seed = 1; seed <= times; seed++)
         {
-            // Each plays on a day of their own, or there would soon be no video left for getting up.
-            var day = seed;
-            Clock.Calendar = () => Morning.AddDays(day);
+            Sitting.BeginDay(seed);
             var outcome = trial.Play(level, player.Settings, seed);
-            output.WriteLine(outcome switch { null => Stuck, { IsWon: true } => $"{outcome.Stars}/{PlayerControl.Instance?.character.healthy.HealthyValue}", _ => Lost });
+            output.WriteLine(outcome switch
+            {
+                null => Stuck,
+                { IsWon: true } => $"{outcome.Stars}/{PlayerControl.Instance?.character.healthy.HealthyValue}",
+                _ => Lost,
+            });
         }
     }
 
@@ -69,13 +68,8 @@ public sealed class Fairness(TextWriter output)
     private static bool IsFight(LevelType type) =>
         type is LevelType.Enemy or LevelType.Boss or LevelType.BossWar or LevelType.RunAfter or LevelType.BuffPropMatch;
 
-    private static string[] PlayElsewhere(int level, string player, int times)
-    {
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Command, $"{level}", player, $"{times}"]) { RedirectStandardOutput = true })!;
-        var scores = process.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-        process.WaitForExit();
-        return process.ExitCode == 0 ? scores : throw new InvalidOperationException($"Level {level} wasn't played to its end.");
-    }
+    private static string[] PlayElsewhere(int level, string player, int times) => BenchProcess.Run([Command, $"{level}", player, $"{times}"])
+        .Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
     private int WidthOf(Player player) => Math.Max(20, 4 * seeds * player.Eagerness + 2);
 

@@ -15,12 +15,13 @@ public sealed class Fights(TextWriter output)
         GameSetup.StartServices();
         foreach (var level in MissionLevels.Named(numbers, static level => Kinds.Contains((LevelType)level.levelType)))
         {
-            Tell($"{level.levelID,-5}{(LevelType)level.levelType}", (seed, step) => new LevelTrial(step).Play(level.levelID, BotSettings.Expert, seed) switch
-            {
-                null => "stuck",
-                { IsWon: true } => "won",
-                _ => "lost",
-            });
+            Tell($"{level.levelID,-5}{(LevelType)level.levelType}", (seed, step) =>
+                new LevelTrial(step).Play(level.levelID, BotSettings.Expert, seed) switch
+                {
+                    null => "stuck",
+                    { IsWon: true } => "won",
+                    _ => "lost",
+                });
         }
         if (numbers.Length == 0 || numbers.Contains("race"))
         {

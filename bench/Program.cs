@@ -64,7 +64,10 @@ switch (args)
         new Sounds(folder).Write(names);
         break;
     default:
-        Console.Error.WriteLine("Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | road [RUNS [rich]] | fights [NUMBERS] | duels [NUMBERS] | fair [seeds=N] [NUMBERS] | bumps [NUMBERS] | races [CHILDREN] | sounds FOLDER [NAMES]]");
+        Console.Error.WriteLine("""
+            Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | road [RUNS [rich]]
+                | fights [NUMBERS] | duels [NUMBERS] | fair [seeds=N] [NUMBERS] | bumps [NUMBERS] | races [CHILDREN] | sounds FOLDER [NAMES]]
+            """);
         Environment.ExitCode = 2;
         break;
 }

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Tumbleway.Bench;
 
 /// <summary>
@@ -13,8 +11,6 @@ public sealed class Races(TextWriter output)
     private const int InARow = 10;
     private const string Fallen = "-";
 
-    private static readonly DateTime Morning = new(2026, 3, 4, 10, 0, 0);
-
     private static readonly (string Name, BotSettings Settings)[] Players =
         [("clumsy", BotSettings.Child), ("middling", BotSettings.Clumsy), ("good", new BotSettings())];
 
@@ -26,9 +22,7 @@ public sealed class Races(TextWriter output)
         var (player, trial) = (Players.First(player => player.Name == name), new RaceTrial(World.Step));
         for (var race = 1; race <= InARow; race++)
         {
-            // Each on a day of its own, or there would soon be no video left for getting up.
-            var day = race;
-            Clock.Calendar = () => Morning.AddDays(day);
+            Sitting.BeginDay(race);
             output.Write($"{trial.Run(player.Settings, child * InARow + race)?.ToString() ?? Fallen} ");
         }
     }
@@ -36,17 +30,10 @@ public sealed class Races(TextWriter output)
     public void Run(int children)
     {
         var series = Players.SelectMany(player => Enumerable.Range(1, children).Select(child => (player.Name, Child: child)));
-        foreach (var (name, places) in series.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(one => (one.Name, RunElsewhere(one.Name, one.Child))))
+        foreach (var line in series.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select(one => $"{one.Name,-12}{BenchProcess.Run([Command, one.Name, $"{one.Child}"])}"))
         {
-            output.WriteLine($"{name,-12}{places}");
+            output.WriteLine(line);
         }
-    }
-
-    private static string RunElsewhere(string player, int child)
-    {
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Command, player, $"{child}"]) { RedirectStandardOutput = true })!;
-        var places = process.StandardOutput.ReadToEnd();
-        process.WaitForExit();
-        return places;
     }
 }

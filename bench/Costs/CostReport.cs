@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Tumbleway.Bench;
 
 /// <summary>Runs each trial in a fresh process, as start, first uses and memory need, and sets the figures side by side.</summary>
@@ -53,15 +51,8 @@ public sealed class CostReport(TextWriter page)
     /// <returns>What the trial wrote.</returns>
     internal static string Run(string trial)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, ["trial", trial]) { RedirectStandardOutput = true };
-        if (trial == "frames")
-        {
-            // Mesa then accepts all drawing and does none, which leaves the game's own share of a frame.
-            start.Environment["GALLIUM_NOOP"] = "1";
-        }
-        using var process = Process.Start(start)!;
-        var output = process.StandardOutput.ReadToEnd();
-        process.WaitForExit();
-        return process.ExitCode == 0 ? output : throw new InvalidOperationException($"The trial '{trial}' failed.");
+        // Mesa then accepts all drawing and does none, which leaves the game's own share of a frame.
+        (string, string)[] variables = trial == "frames" ? [("GALLIUM_NOOP", "1")] : [];
+        return BenchProcess.Run(["trial", trial], variables);
     }
 }

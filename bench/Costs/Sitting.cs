@@ -10,6 +10,8 @@ public sealed class Sitting : IDisposable
     private const int Lanes = 3;
     private const float FirstCoinAhead = 20;
 
+    private static readonly DateTime Morning = new(2026, 3, 4, 10, 0, 0);
+
     private readonly DirectoryInfo dataFolder = Directory.CreateTempSubdirectory("tumbleway-bench");
     private readonly SettingsJournal journal;
 
@@ -36,6 +38,9 @@ public sealed class Sitting : IDisposable
         ItemManager.instance.AddItem(ItemID.Coin, Fortune);
         ItemManager.instance.AddItem(ItemID.Diamond, Fortune);
     }
+
+    /// <summary>Who plays often needs a new day each time, or there would soon be no video left for getting up.</summary>
+    public static void BeginDay(int number) => Clock.Calendar = () => Morning.AddDays(number);
 
     /// <summary>The hero stands on the hub's stage, from where a run of any kind can begin.</summary>
     /// <param name="step">Takes the world a step further.</param>
