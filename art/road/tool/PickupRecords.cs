@@ -11,17 +11,18 @@ internal static class PickupRecords
     }
 
     /// <param name="places">In the record's own axes.</param>
-    public static PickupSpawnGroupData Make(string name, PickupId pickup, Vector3 position, Quaternion rotation, IEnumerable<Vector3> places) => new()
-    {
-        name = name,
-        localPosition = Tidy.Round(position),
-        localRotation = rotation,
-        localScale = Vector3.One,
-        spawnGroupType = (int)SpawnGroupType.手动,
-        spawnType = (int)BrokenLineSpawnType.收集物,
-        spawnID = (int)pickup,
-        position = [.. places],
-    };
+    public static PickupSpawnGroupData Make(
+        string name, PickupId pickup, Vector3 position, Quaternion rotation, IEnumerable<Vector3> places) => new()
+        {
+            name = name,
+            localPosition = Tidy.Round(position),
+            localRotation = rotation,
+            localScale = Vector3.One,
+            spawnGroupType = (int)SpawnGroupType.手动,
+            spawnType = (int)BrokenLineSpawnType.收集物,
+            spawnID = (int)pickup,
+            position = [.. places],
+        };
 
     /// <param name="place">One of the line's positions.</param>
     public static RoadSpot SpotOf(this CentreLine road, PickupSpawnGroupData line, Vector3 place) =>

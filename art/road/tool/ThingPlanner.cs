@@ -154,7 +154,8 @@ public sealed class ThingPlanner(Kit kit, Way way)
         var (spot, name) = Read(line, RowHeight);
         float gap = line.Setting("gap", CoinTrail.Spacing);
         float first = line.Setting("first", 0f);
-        PutPickups(plan, line, carrier, spot, name, Enumerable.Range(0, line.Setting("count", 6)).Select(index => spot with { Along = spot.Along + first + index * gap }));
+        PutPickups(plan, line, carrier, spot, name, Enumerable.Range(0, line.Setting("count", 6)).Select(
+            index => spot with { Along = spot.Along + first + index * gap }));
     }
 
     /// <summary>"dots 10 0 Coin 0,0 3,0.4 3,-0.4": a figure of pickups, each so many metres and lanes from the place.</summary>

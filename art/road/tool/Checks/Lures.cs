@@ -64,10 +64,10 @@ public sealed class Lures
     /// <summary>Metres along the road between which the hero is led: he takes off at "start" and is down at "end".</summary>
     private (float From, float Start, float End, float To) WayOf(ObstacleComponentFieldInfoData lure)
     {
-        var kind = kit.Obstacle(lure.obstacleID)!;
-        float along = road.SpotOf(lure.localPosition).Along;
-        float end = along + lure.bounceTarget.Flat.Length();
-        return (along - kinds[kind.Name].Setting("before", 0f) * kit.TopSpeed, along, end, end + kinds[kind.Name].Setting("behind", 0f) * kit.TopSpeed);
+        var kind = kinds[kit.Obstacle(lure.obstacleID)!.Name];
+        float start = road.SpotOf(lure.localPosition).Along;
+        float end = start + lure.bounceTarget.Flat.Length();
+        return (start - kind.Setting("before", 0f) * kit.TopSpeed, start, end, end + kind.Setting("behind", 0f) * kit.TopSpeed);
     }
 
     private int LaneOf(ObstacleComponentFieldInfoData lure) => (int)MathF.Round(road.SpotOf(lure.localPosition).Aside / Kit.LaneWidth);

@@ -10,9 +10,12 @@ public sealed class GoalPlanner
     private const float CoinHeight = 1;
     private const float Clearing = 5;
 
+    private const float PowerUpHeight = 1.4f;
+
     /// <summary>A place is taken rather than one that is so many metres nearer, but at which an obstacle would have to go.</summary>
     private const float CostOfTrap = 12;
-    private const float PowerUpHeight = 1.4f;
+
+    /// <summary>Metres from coin to coin along a flight.</summary>
     private const float FlightSpacing = 4;
 
     /// <summary>Metres from the hero within which a toy can be slashed: where nothing else is said, and at least.</summary>
@@ -32,7 +35,8 @@ public sealed class GoalPlanner
 
     private IEnumerable<Coin> Coins =>
         from line in plan.pickupGroups ?? []
-        where line.spawnID == (int)PickupId.Coin && line.name is not (CoinTrail.RoofLine or CoinTrail.FlightLine) && line.containerId == 0 && !line.isTriggerCreate
+        where line.spawnID == (int)PickupId.Coin && line.name is not (CoinTrail.RoofLine or CoinTrail.FlightLine)
+            && line.containerId == 0 && !line.isTriggerCreate
         from place in line.position!.Index()
         select new Coin(line, place.Index, road.SpotOf(line, place.Item));
 
@@ -96,22 +100,9 @@ public sealed class GoalPlanner
         }
 
         var (position, rotation) = road.PoseAt(pad);
-        plan.pickupGroups =
-        [
-            .. plan.pickupGroups!,
-            new()
-            {
-                name = CoinTrail.FlightLine,
-                localPosition = Tidy.Round(position),
-                localRotation = rotation,
-                localScale = Vector3.One,
-                spawnGroupType = 1,
-                spawnType = (int)BrokenLineSpawnType.收集物,
-                spawnID = (int)PickupId.Coin,
-                position = [.. Enumerable.Range(1, (int)(length / FlightSpacing) - 1).Select(step => step * FlightSpacing).Select(
-                    metres => Tidy.Round(record.bounceTarget * (metres / length) + Vector3.UnitY * (CoinHeight + Lures.HeightAt(record, metres))))],
-            },
-        ];
+        var places = Enumerable.Range(1, (int)(length / FlightSpacing) - 1).Select(step => step * FlightSpacing).Select(metres =>
+            Tidy.Round(record.bounceTarget * (metres / length) + Vector3.UnitY * (CoinHeight + Lures.HeightAt(record, metres))));
+        plan.pickupGroups = [.. plan.pickupGroups!, PickupRecords.Make(CoinTrail.FlightLine, PickupId.Coin, position, rotation, places)];
     }
 
     private ObstacleComponentFieldInfoData RecordAt(Coin coin, ObstacleKind kind)
@@ -194,7 +185,9 @@ public sealed class GoalPlanner
         List<Coin> chosen = [];
         for (int i = 0; i < count && fit.Count > 0; i++)
         {
-            var next = fit.MinBy(place => MathF.Abs(place.Coin.Spot.Along - (i + 0.5f) * share) + (IsInMiddle(place.Coin) ? share / 3 : 0) + place.Cost).Coin;
+            float middle = (i + 0.5f) * share;
+            var next = fit.MinBy(place =>
+                MathF.Abs(place.Coin.Spot.Along - middle) + (IsInMiddle(place.Coin) ? share / 3 : 0) + place.Cost).Coin;
             chosen.Add(next);
             fit.RemoveAll(place => MathF.Abs(place.Coin.Spot.Along - next.Spot.Along) < share / 2);
         }
@@ -213,7 +206,7 @@ public sealed class GoalPlanner
     {
         int lane = LaneOf(coin);
         return IsOnGround(coin) && Enumerable.Range((int)coin.Spot.Along - RoomBefore, RoomBefore + RoomBehind)
-                .All(metre => metre >= 0 && course.At(lane, metre) == Answer.Take);
+            .All(metre => metre >= 0 && course.At(lane, metre) == Answer.Take);
     }
 
     private void Clear(RoadSpot spot, float within)
