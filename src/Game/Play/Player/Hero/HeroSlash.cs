@@ -63,7 +63,8 @@ public sealed class HeroSlash(PlayerControl hero)
         {
             FingerSlideLogic(Input.PointerPosition);
             Trail?.Extend(Input.PointerPosition);
-            if (Input.WasPointerReleased && Vector2.Distance(cameDownAt, Input.PointerPosition) < MostOfTap && GetSlideEnemy(cameDownAt, Targets) is not null)
+            var hasTapped = Input.WasPointerReleased && Vector2.Distance(cameDownAt, Input.PointerPosition) < MostOfTap;
+            if (hasTapped && GetSlideEnemy(cameDownAt, Targets) is not null)
             {
                 Hint.NoteTap();
             }

@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Who hits nothing, though there are toys in reach, is shown again how one does it: a finger swings over the nearest one, or where the next
-/// one will be, until a slash has hit. Bosses and the lesson have fingers of their own.
+/// one will be, until a slash has hit.
 /// </summary>
 public sealed class SlashHint
 {
@@ -18,7 +18,9 @@ public sealed class SlashHint
     /// <summary>Nothing else should be explained now.</summary>
     public bool IsDue => missed >= Patience;
 
-    private static bool HasOwnFinger => BossManager.IsBossInPlay || LevelModelManager.Instance is not { IsEnemyLevel: true, isEnemyTutorial: false };
+    /// <summary>Bosses and the lesson have fingers of their own, and elsewhere nobody slashes.</summary>
+    private static bool IsForToys =>
+        !BossManager.IsBossInPlay && LevelModelManager.Instance is { IsEnemyLevel: true, isEnemyTutorial: false };
 
     public void NoteHit() => missed = 0;
 
@@ -28,7 +30,7 @@ public sealed class SlashHint
     /// <param name="target">Where on the screen the nearest toy is.</param>
     public void Step(Vector2? target)
     {
-        if (HasOwnFinger)
+        if (!IsForToys)
         {
             (missed, isShown) = (0, false);
             return;

@@ -100,10 +100,12 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     public void init(GameOverMessage message)
     {
         this.message = message;
+        var level = message.Full_Message;
+        var isFarFromWin = message is { IsWon: false, HasStarsButNoFinish: false } && !LevelEnding.IsNearWin(level);
         Headline.Text = message switch
         {
             { HasStarsButNoFinish: true } => "LevelLost",
-            { IsWon: false } => LevelEnding.IsNearWin(message.Full_Message) ? "LevelAlmost" : "LevelTried",
+            { IsWon: false } => isFarFromWin ? "LevelTried" : "LevelAlmost",
             { starNumber: UILevelStar.StarsOfALevel } => "LevelPerfect",
             _ => "ResultCheer",
         };
@@ -118,11 +120,11 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         Hero.Act = message.IsWon ? "Cheer" : "Sigh";
         Hero.Show(GameDataManager.getCurrentRoleId());
         Stars.ForEach(static star => star.Active = false);
-        var needsLesson = Headline.Text == "LevelTried" && (LevelType)message.Full_Message.levelType == LevelType.Enemy;
+        var needsLesson = isFarFromWin && (LevelType)level.levelType == LevelType.Enemy;
         (StarRow.Active, Lesson.Owner.Active) = (!needsLesson, needsLesson);
         if (needsLesson)
         {
-            Lesson.Show(message.Full_Message);
+            Lesson.Show(level);
         }
         won.Clear();
         m_textScore.init(Run.GetPlayerRunScore(), ResultType.Score);

@@ -96,7 +96,9 @@ public sealed class CharacterManager : Component
 
     public int[][] getUIRankInfo() => RedEnvelopeRace.IsOn ? envelopes.getUIRankInfo() : [];
 
-    /// <summary>The race begins: everybody hops, and the rivals have their place over the head. The hero's would cover what lies ahead.</summary>
+    /// <summary>
+    /// The race begins: everybody hops, and the rivals have their place over the head. The hero's would cover what lies ahead.
+    /// </summary>
     public void characterStartRun()
     {
         foreach (var runner in characters)

@@ -15,7 +15,6 @@ internal static class RaceOdds
     /// <summary>Who is to win is seen in front, some metres before the hero.</summary>
     private const float InFront = 5;
 
-    private const int FirstLevel = 3;
     private const int WinsBeforeStrictness = 2;
 
     // How many rivals win against a hero who has stumbled never, once, and so on.
@@ -24,7 +23,7 @@ internal static class RaceOdds
     private static readonly int[] OfLevels = [0, 1, 3];
 
     private static int[] Rules => LevelModelManager.Instance is { type: LevelType.BuffPropMatch, levelID: var level }
-        ? level == FirstLevel ? Friendly : OfLevels
+        ? level == RacerPace.FirstRace ? Friendly : OfLevels
         : NPCManager.instance is { PlayerGetChampionTimes: >= WinsBeforeStrictness } ? Strict : Friendly;
 
     /// <summary>How many rivals are to be before the hero at the line.</summary>

@@ -6,7 +6,8 @@ internal static class RacerPace
     private const float Slowest = 25;
     private const float Fastest = 35;
 
-    private const int FirstRace = 3;
+    /// <summary>The first level of the map that is a race.</summary>
+    public const int FirstRace = 3;
 
     /// <summary>Metres of road behind the line.</summary>
     private const float RunOut = 27;
