@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The show of an opened chest or present: it drops, strains and bursts, and each prize springs out as a card that flies to its counter. All of it
-/// belongs to the player already, so that leaving early loses nothing.
+/// The show of an opened chest or present: it drops, strains and bursts, and each prize springs out as a card that flies to its counter.
+/// All of it belongs to the player already, so that leaving early loses nothing.
 /// </summary>
 public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
 {

@@ -172,7 +172,8 @@ public sealed class RoadSampler(GroundManager road)
         control.roadWidth = road.LaneWidthOf(piece.sceneID);
         if (!GameHelper.isPkEnd)
         {
-            NPCManager.SetRoadWidth(control.roadWidth); // Beyond the line they have closed ranks.
+            // Beyond the line they have closed ranks.
+            NPCManager.SetRoadWidth(control.roadWidth);
         }
         return piece;
     }

@@ -56,7 +56,8 @@ public static class SegmentFile
 
     /// <summary>Obstacles that have lost their places all lie at the start of the piece, and nobody gets past them.</summary>
     private static bool IsHeap(ObstacleGroupData plan) =>
-        plan.obstacleInfoList?.Count(static obstacle => obstacle is { containerId: 0, localPosition: var place } && place == Vector3.Zero) > MostObstaclesInOnePlace;
+        plan.obstacleInfoList?.Count(static obstacle => obstacle.containerId == 0 && obstacle.localPosition == Vector3.Zero)
+            > MostObstaclesInOnePlace;
 
     private static void CheckExtent(TrackChunk[] chunks, Func<TrackChunk, TrackWaypoint[]> lineOf)
     {

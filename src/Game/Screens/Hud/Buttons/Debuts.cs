@@ -24,9 +24,11 @@ public sealed class Debuts : Component
         Master.IsGameRun && !IsFighting && SkillManager.Instance?.CantUseSkill() == false && GameRunUI.instance is { m_objectPause.Active: true } overlay
         && overlay.isVisibleForGame() && HasRoom;
 
-    /// <summary>One looks at whoever strikes, and whatever points elsewhere misleads. So it does while one has yet to find out how to strike back.</summary>
-    private static bool IsFighting => BossManager.IsBossInPlay || BossManager.instance.OrNull()?.activeBoss is not null || GameSpecialScene.Ahead is not null
-        || DefendEnemyStop.Current is not null || PlayerControl.Instance is { Slash.Hint.IsDue: true };
+    /// <summary>
+    /// One looks at whoever strikes, and whatever points elsewhere misleads. So it does while one has yet to find out how to strike back.
+    /// </summary>
+    private static bool IsFighting => BossManager.IsBossInPlay || BossManager.instance.OrNull()?.activeBoss is not null
+        || GameSpecialScene.Ahead is not null || DefendEnemyStop.Current is not null || PlayerControl.Instance is { Slash.Hint.IsDue: true };
 
     /// <summary>The line would still stand there when the hero is through the finish.</summary>
     private static bool IsArriving => GroundManager.instance?.curGround is { } road && (HasFinish(road)
@@ -67,8 +69,8 @@ public sealed class Debuts : Component
         {
             Begin();
         }
-        Hand.Active = current is not null && Clock.Time < handUntil && Master.IsGameRun && !IsFighting && (current.Owner.Get<CountdownButton>()?.Seating ?? Seating.Thumb) == Seating.Thumb
-            && current.Owner.IsActiveInWorld;
+        Hand.Active = current is { Owner.IsActiveInWorld: true } && Clock.Time < handUntil && Master.IsGameRun && !IsFighting
+            && (current.Owner.Get<CountdownButton>()?.Seating ?? Seating.Thumb) == Seating.Thumb;
         if (Hand.Active)
         {
             // From the middle of the picture, below the hero's heels.

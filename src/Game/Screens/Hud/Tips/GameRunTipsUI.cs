@@ -187,7 +187,9 @@ public sealed class GameRunTipsUI : Component
         {
             m_model.init(null);
             m_model.Owner.Active = false;
-            Announce(lines, title, place - 2 * TipRise); // it rises to the box's place, and no further, as one calls out above that
+
+            // They rise to the box's place and no further, as above it somebody calls out.
+            Announce(lines, title, place - 2 * TipRise);
         }
     }
 
