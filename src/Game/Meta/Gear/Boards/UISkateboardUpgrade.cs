@@ -75,6 +75,9 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
     /// <summary>The player has ridden a board.</summary>
     public static bool IsKnown => Gameplay?.IsTutorSlideGame() == true;
 
+    /// <summary>A board waits to be taken.</summary>
+    public static bool HasReadyBoard => IsKnown && Boards.GetDataList().Exists(UISkateboardItem.IsReady);
+
     private static ISkateBoardManager Boards => DataController.instance.SkateBoardMgr!;
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 

@@ -99,6 +99,5 @@ public sealed class PKRunStartPanel : Panel<PKRunStartPanel>, IPreviewed
         ModelLevelUIController.ModelLevelImpl.OnGameOver((int)MenuTarget.HubAfterPause);
     }
 
-    private void RefeshSkateBoardRedPoint(int id, int count) =>
-        redPoint_Skateboard.Active = UISkateboardUpgrade.IsKnown && Boards?.GetDataList().Exists(UISkateboardItem.IsReady) == true;
+    private void RefeshSkateBoardRedPoint(int id, int count) => redPoint_Skateboard.Active = UISkateboardUpgrade.HasReadyBoard;
 }
