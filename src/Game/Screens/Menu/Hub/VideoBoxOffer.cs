@@ -8,6 +8,7 @@ public sealed class VideoBoxOffer : Panel<VideoBoxOffer>, IPreviewed
     private const int DepthAboveTop = 100;
 
     public RewardItemUI Contents = null!;
+    public Label Name = null!;
 
     public static void Show() => GameHelper.ShowPanelPoor<VideoBoxOffer>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
 
@@ -23,5 +24,9 @@ public sealed class VideoBoxOffer : Panel<VideoBoxOffer>, IPreviewed
     {
     }
 
-    protected override void Activated() => Contents.init(UIVideoBoxReward.Packed);
+    protected override void Activated()
+    {
+        Contents.init(UIVideoBoxReward.Packed);
+        Name.Text = UIVideoBoxReward.Packed.name;
+    }
 }
