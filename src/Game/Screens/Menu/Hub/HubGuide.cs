@@ -38,6 +38,9 @@ public sealed class HubGuide : Component
     /// <summary>After each game the keys go to one gift by themselves, and then to Start: who presses only Enter wants to run.</summary>
     private (int Game, string Hint) joy = (-1, "");
 
+    /// <summary>What there is to say about the hand of this arrival, which may have been its last.</summary>
+    private (string Words, string Picture)? news;
+
     public bool isTutorialIng { get; private set; }
 
     private bool IsInView => !Doors.HasOpenTray && UIManager.instance.GetTopPanel() == Owner;
@@ -70,9 +73,11 @@ public sealed class HubGuide : Component
         OnRefreshTutorial();
         this.CancelCall(nameof(TellMore));
         this.CallAfter(WordsDelay, Tell);
-        if (Next() is { } next)
+        var next = Next();
+        news = next?.News;
+        if (next is { Hint: var hint })
         {
-            NoteHint(next.Hint);
+            NoteHint(hint);
         }
     }
 
@@ -84,7 +89,7 @@ public sealed class HubGuide : Component
             return;
         }
         var greeting = DayGreeting.Take();
-        var (words, picture) = _pointer.IsVisible && Next() is { News: { } news } ? news : ("", "calendar");
+        var (words, picture) = _pointer.IsVisible && news is { } told ? told : ("", "calendar");
         var lines = string.Join('\n', new[] { greeting, words }.Where(static line => !string.IsNullOrEmpty(line)));
         if (lines != "")
         {
@@ -175,7 +180,8 @@ public sealed class HubGuide : Component
                 return null;
             }
             var words = GameHelper.Format("HubFriendWaits", friend.Iitem.LocalName());
-            var price = friend.isUseFragment ? "" : $"\n{UIMainBuyRole.PriceText(friend)}";
+            var price = !friend.isUseFragment && PayConfigManager.getPayConfig(friend.getPayConfigIDUnlock())?.Currency is var (currency, amount)
+                ? $"\n{ItemManager.instance.GetItem(currency).LocalName()}: {amount}" : "";
             return (nameof(friend), Hub.Carousel.WayTo(friend), IsGift: false, (words + price, friend.smallLogo));
         }
         return door is var (found, step) ? (found.Owner.Name, step, found.HasGift, found.HasGift ? found.Present : null) : null;
