@@ -58,7 +58,14 @@ public static class ButtonLooks
         }
 
         public void ShowPrice(ItemID currency, int amount) =>
-            button.Dress(PriceRamp(currency, amount), $"{amount}", currency == ItemID.Coin ? "coin" : "gem");
+            button.Dress(PriceRamp(currency, amount), $"{amount}", SignOf(currency));
+    }
+
+    /// <summary>A price on a sign of its own, beside or on a button.</summary>
+    public static void SetPrice(this Label label, ItemID currency, int amount)
+    {
+        label.SetNumber(amount);
+        label.Icon = Sprite.Find(SignOf(currency));
     }
 
     /// <summary>It shows a price that the player can't pay yet.</summary>
@@ -72,4 +79,6 @@ public static class ButtonLooks
         (_, true) => "blue",
         _ => PaleDiamonds,
     };
+
+    private static string SignOf(ItemID currency) => currency == ItemID.Coin ? "coin" : "gem";
 }

@@ -15,8 +15,7 @@ public sealed class PriceTag : Component
     {
         if (PayConfigManager.getPayConfig(priceId)?.Currency is var (currency, amount))
         {
-            Price.SetNumber(amount);
-            Price.Icon = Sprite.Find(currency == ItemID.Coin ? "coin" : "gem");
+            Price.SetPrice(currency, amount);
         }
     }
 

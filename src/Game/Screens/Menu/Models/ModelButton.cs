@@ -64,8 +64,7 @@ public sealed class ModelButton : Component
         if (price?.Currency is var (currency, amount))
         {
             var ramp = ButtonLooks.PriceRamp(currency, amount);
-            Price?.SetNumber(amount);
-            Price?.Icon = Sprite.Find(currency == ItemID.Coin ? "coin" : "gem");
+            Price?.SetPrice(currency, amount);
             Face?.Ramp = ramp;
             Price?.Ramp = ramp;
             m_textButton?.Ramp = ramp;
