@@ -13,6 +13,9 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     private const float PinHeight = 210;
     private const float PinLean = 34;
 
+    /// <summary>The lower left corner of the counters, below which a pin would hide its face.</summary>
+    private static readonly Vector2 Counters = new(100, 480);
+
     private const int Priority = -2000;
     private const float ArrivalSeconds = 0.5f;
 
@@ -216,11 +219,15 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     {
         m_objecetFinger.Active = m_objectStars.Active = step >= 0 && step < m_listMapButton.Count && PlayButtonHasLevel;
         m_objectStars.Layout().At = country.PlaceOf(step);
-        m_objecetFinger.Layout().At = country.PlaceOf(step) + m_vec3Finger;
+        var place = country.PlaceOf(step);
+        var scale = m_listMapButton[0].ScaleAt(place);
+        m_objecetFinger.LocalScale = new Vector3(scale);
+        m_objecetFinger.Layout().At = place + m_vec3Finger * scale;
 
-        var next = country.PlaceOf(step + 1) - country.PlaceOf(step);
+        var next = country.PlaceOf(step + 1) - place;
         var isBehind = next.Y > MathF.Abs(next.X) && next.Y < PinHeight;
-        pinLean = isBehind ? MathF.CopySign(PinLean, next.X) : 0;
+        var isBelowCounters = place.X > Counters.X && place.Y + PinHeight > Counters.Y;
+        pinLean = isBelowCounters ? PinLean : isBehind ? MathF.CopySign(PinLean, next.X) : 0;
         Pin.LocalEuler = new Vector3(0, 0, pinLean);
     }
 

@@ -50,9 +50,12 @@ public sealed class MapItemUI : Component
     {
         m_level = level;
         Owner.Layout().At = place;
-        Owner.LocalScale = new Vector3(float.Lerp(m_FMin, m_FMax, 0.5f - place.Y / Canvas.Height));
+        Owner.LocalScale = new Vector3(ScaleAt(place));
         Refresh();
     }
+
+    /// <summary>How large something on the road is there.</summary>
+    public float ScaleAt(Vector2 place) => float.Lerp(m_FMin, m_FMax, 0.5f - place.Y / Canvas.Height);
 
     public void Refresh() => Show(IsOpen);
 
