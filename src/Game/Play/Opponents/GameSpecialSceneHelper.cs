@@ -78,8 +78,7 @@ public sealed class GameSpecialSceneHelper : Component
     /// <summary>The hero has somebody to wave to.</summary>
     public void HeroJoins()
     {
-        GameSpecialScene.instance?.isHeroOn = true;
-        PlayerControl.Instance?.HeroAnimation?.Speed = 1;
+        WakeHero();
         PlayerControl.Instance?.HeroAnimation?.SetTrigger("PKWin");
     }
 
@@ -91,6 +90,10 @@ public sealed class GameSpecialSceneHelper : Component
         bossContainer.LocalPosition = Vector3.Zero;
         bossAnim.Owner.LocalRotation = Quaternion.Identity;
         friends.ElementAtOrDefault(RoleManager.instance.curRoleID - RoleManager.FirstRoleId)?.Active = false;
+        if (heroSeat is not null)
+        {
+            WakeHero(); // who is in the picture from the first moment on may have been caught in the middle of a blink
+        }
         if (BossControl.Asleep.OrNull() is { } boss && standIn is not null)
         {
             sleeper = boss.anim;
@@ -100,6 +103,12 @@ public sealed class GameSpecialSceneHelper : Component
             figure.Name = standIn.Name;
             standIn.DestroyNow();
         }
+    }
+
+    private static void WakeHero()
+    {
+        GameSpecialScene.instance?.isHeroOn = true;
+        PlayerControl.Instance?.HeroAnimation?.Speed = 1;
     }
 
     /// <summary>Whoever sleeps there keeps its pose until the show wants something of it.</summary>

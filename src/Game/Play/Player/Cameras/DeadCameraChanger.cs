@@ -17,7 +17,8 @@ public sealed class DeadCameraChanger : CameraSettings
         {
             Log.d($"保存相机参数={targetPos}");
             SaveCameraParam();
-            camera.Setup = Setup;
+            // Who is chased sits with the face to the chasers, and so does the view look back already.
+            camera.Setup = PlayerControl.Instance is { shipsContrl.IsInCart: true } ? Setup with { targetRot = camera.targetRot } : Setup;
             camera.farClipPlane = QualityManager.isLow ? camera.lowCameraFar : camera.farClipPlane;
 
             camera.shiftAngle = PlayerControl.Instance is { } hero ? FreeWayRound(hero, camera) : shiftAngle;

@@ -11,6 +11,9 @@ public sealed class GameRunTipsUI : Component
     /// <summary>At the feet of a winner who fills the picture.</summary>
     private static readonly Vector3 AtFeet = new(0, -330, 0);
 
+    /// <summary>Behind the hero's heels, as a beaten boss has a face to show.</summary>
+    private static readonly Vector3 AtHeels = new(0, -620, 0);
+
     private const float TipSeconds = 2;
     private static readonly Vector3 TipRise = new(0, 60, 0);
 
@@ -94,7 +97,7 @@ public sealed class GameRunTipsUI : Component
         {
             lines.Add(LineFor(NameOf(type), count));
         }
-        OpenBox(lines, GameHelper.GetValueByKey("RivalHad"), AtFeet);
+        OpenBox(lines, GameHelper.GetValueByKey("RivalHad"), AtFeet, AtFeet - 2 * TipRise);
     }
 
     /// <summary>Grants and lists the counts of a boss's box, by item id.</summary>
@@ -115,7 +118,7 @@ public sealed class GameRunTipsUI : Component
             }
             lines.Add(LineFor(GameHelper.GetStrByCHS(items.GetItem(itemId).name), count));
         }
-        OpenBox(lines, GameHelper.GetStrByCHS("恭喜您获得: "), placeOfBox);
+        OpenBox(lines, GameHelper.GetStrByCHS("恭喜您获得: "), placeOfBox, AtHeels);
         if (giver is not null)
         {
             m_model.Owner.Require<FallenPrize>().FallOutOf(giver, lands);
@@ -175,7 +178,7 @@ public sealed class GameRunTipsUI : Component
     }
 
     /// <summary>Only the show waits for the lid: what the box holds is granted before, so that leaving the run can't lose it.</summary>
-    private void OpenBox(List<string> lines, string title, Vector3 place)
+    private void OpenBox(List<string> lines, string title, Vector3 place, Vector3 placeOfNews)
     {
         m_model.Owner.LocalPosition = place;
         m_model.Owner.Active = true;
@@ -187,9 +190,7 @@ public sealed class GameRunTipsUI : Component
         {
             m_model.init(null);
             m_model.Owner.Active = false;
-
-            // They rise to the box's place and no further, as above it somebody calls out.
-            Announce(lines, title, place - 2 * TipRise);
+            Announce(lines, title, placeOfNews);
         }
     }
 

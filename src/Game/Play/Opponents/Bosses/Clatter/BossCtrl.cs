@@ -25,7 +25,7 @@ public sealed class BossCtrl : Component
     private const float LostPartSpeed = 12;
     private const float LeaveSpeed = 14;
 
-    private static readonly Vector3 OnDeck = new(0, 2.6f, -3);
+    private static readonly Vector3 OnDeck = new(-2.9f, 2.6f, -3);
     private static readonly string[] Beaten = ["sinks", "limps"];
     private static readonly ChangeCameraAttriEvent ViewOfBoss = new(0, 0.92f, 1.04f, 1.4f);
 

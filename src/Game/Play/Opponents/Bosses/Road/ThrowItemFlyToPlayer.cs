@@ -72,6 +72,10 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
     {
         if (!Master.IsGameRun)
         {
+            if (Master.GameState == GameState.Die)
+            {
+                OnHurt((int)Health + 1); // or it would hang in the air over the dizzy hero
+            }
             return;
         }
         timer += Clock.Delta;
