@@ -162,10 +162,10 @@ public class GiftTests : HubTest
         Assert.True(SevenDayRewardUI.IsDue);
     }
 
-    /// <summary>Who watches its video may be surprised again, and who has said no is not.</summary>
+    /// <summary>Who watches its video may be surprised again the next day, and who has said no in a week.</summary>
     [Theory]
     [InlineData("press Watch; wait 12", 2, 30)]
-    [InlineData("key Escape; wait 0.5", 1, 1)]
+    [InlineData("key Escape; wait 0.5", 2, 6)]
     public void ASurpriseMayComeOnceADayAfterTheThirdRun(string answer, int fewest, int most)
     {
         OpenHub();

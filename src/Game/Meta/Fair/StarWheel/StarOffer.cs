@@ -35,7 +35,7 @@ internal sealed class StarOffer(UIBigWheelMainPanel panel)
 
     public void Consider(int stars, int needed)
     {
-        isComing = !wasTaken && UnaskedOffers.MayCome(nameof(StarOffer)) && stars < needed - Stars && spins >= panel.SetShowChanceNeedPlayTimes
+        isComing = !wasTaken && UnaskedOffers.MayCome(nameof(StarOffer), hasDoor: false) && stars < needed - Stars && spins >= panel.SetShowChanceNeedPlayTimes
             && Chance.HappensInPercent(panel.buyStarChance);
         panel.ChanceComeEffectObj.Active = isComing;
     }

@@ -101,7 +101,7 @@ public static class HubOffers
     private static bool ShowADBoxUI()
     {
         if (Profile.todayEnterGameTimes < ThirdRun || PlayerUtils.GetString(SurpriseDayKey) == Today
-            || !UnaskedOffers.MayCome(ADBoxUI.c_name))
+            || !UnaskedOffers.MayCome(ADBoxUI.c_name, hasDoor: false))
         {
             return false;
         }
