@@ -5,6 +5,9 @@ public sealed class UITurnBasedVSWinGetReward : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "UITurnBasedVSWinGetReward";
 
+    /// <summary>Seconds for which one sees what the bonus has done.</summary>
+    private const float Admired = 1.1f;
+
     public SceneObject m_objectHP = null!;
     public SceneObject m_objectAttack = null!;
     public Label What = null!;
@@ -23,8 +26,6 @@ public sealed class UITurnBasedVSWinGetReward : AutoFitLanguage, IPreviewed
     /// <summary>Tells what the bonus has done.</summary>
     public SceneObject Stronger = null!;
     public Confetti Sparks = null!;
-
-    private const float Admired = 1.1f;
 
     private bool isHealth;
 

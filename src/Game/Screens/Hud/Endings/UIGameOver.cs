@@ -53,10 +53,10 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     public float CoinDelay = 1.2f;
     public float boxShowTime = 2;
 
-    public static bool isVideoMulity => RunSettlement.IsDoubled;
-
     /// <summary>Still on the board, and not yet in the purse.</summary>
     private int coinsToSend;
+
+    public static bool isVideoMulity => RunSettlement.IsDoubled;
 
     private static LTUIInterface Run => LTUIInterface.instance;
     private static int CoinFactor => isVideoMulity ? 2 : 1;
@@ -200,8 +200,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
 
     private void SendHome()
     {
-        var stage = UIManager.instance.Prizes;
-        stage.SendCounted((int)ItemID.Coin, coinsToSend, m_textCoin.Owner.Child("Icon")!);
+        UIManager.instance.Prizes.SendCounted((int)ItemID.Coin, coinsToSend, m_textCoin.Owner.Child("Icon")!);
         coinsToSend = 0;
     }
 

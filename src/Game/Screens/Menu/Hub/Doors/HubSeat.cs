@@ -23,11 +23,10 @@ public sealed class HubSeat : Component
     public Vector2 TrayHeights;
 
     private readonly List<HubDoor> doors = [];
+    private readonly Dictionary<HubDoor, string> ownNames = [];
 
     /// <summary>Something was taken since the tray was opened.</summary>
     private bool isServed;
-
-    private readonly Dictionary<HubDoor, string> ownNames = [];
 
     public IEnumerable<HubDoor> OpenDoors => doors.Where(door => door.Owner.Active);
 
