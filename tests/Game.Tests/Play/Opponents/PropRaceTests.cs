@@ -77,6 +77,34 @@ public class PropRaceTests : RunTest
         });
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(19)]
+    [InlineData(35)]
+    public void RivalsDontRunInsideEachOther(int level)
+    {
+        Chance.Seed(level);
+        Assert.True(GameSetup.StartLevel(level));
+        var (bot, steps, stepsInside) = (new Bot(BotSettings.Expert), 0, 0);
+        RunUntil(() =>
+        {
+            UISpeak.instance.OrNull()?.OnClickNextStep();
+            if (Master.IsGameRun)
+            {
+                bot.Step();
+                steps++;
+                stepsInside += NPCControl.OnRoad.Any(one => NPCControl.OnRoad.Any(other => other != one && IsInside(one, other))) ? 1 : 0;
+            }
+            return Master.GameState == GameState.LevelComplete;
+        }, limit: 150);
+
+        // Two who change lanes may brush past each other.
+        Assert.InRange((float)stepsInside / steps, 0, 0.16f);
+
+        static bool IsInside(NPCControl one, NPCControl other) =>
+            Vector3.Abs(one.Owner.Position - other.Owner.Position) is { X: < 1, Y: < 1.5f, Z: < 1 };
+    }
+
     [Fact]
     public void TheBoxesChangeTheirColourWithoutTheTown()
     {
@@ -134,17 +162,19 @@ public class PropRaceTests : RunTest
     public void ARacerReadsASignpostAndChangesLaneEachTimeThatItIsPutUp(string name, int side)
     {
         LineUp();
+        var rival = Rival;
         var sign = Template.Require($"Obstacle/Special/{name}").Copy();
         for (var time = 0; time < 2; time++)
         {
             sign.Active = false;
-            Rival.character.trackId = 0;
             Run(0.5f);
-            (sign.Active, sign.Position) = (true, Rival.Owner.Position + Vector3.UnitZ * 12);
+            rival.character.trackId = -side; // beside the hero, where it has no reason of its own to turn
+            rival.charCtrl.Relocate(rival.Owner.Position with { X = -side * rival.roadWidth });
+            (sign.Active, sign.Position) = (true, rival.Owner.Position + Vector3.UnitZ * 12);
             var lanes = new HashSet<int>();
-            RunFor(0.8f, () => lanes.Add(Rival.character.trackId));
+            RunFor(0.8f, () => lanes.Add(rival.character.trackId));
             Assert.NotEmpty(sign.Require<AssistComponent>().CollisionNPCIdList);
-            Assert.Contains(side, lanes);
+            Assert.Contains(0, lanes);
         }
     }
 

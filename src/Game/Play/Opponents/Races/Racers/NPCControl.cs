@@ -22,6 +22,12 @@ public sealed class NPCControl : CharacterControl
     private const float LongestLag = 20;
     private const float LongestLagWithBoxes = 7;
 
+    private const float NeckAndNeck = 0.5f;
+
+    /// <summary>Metres between two who have fallen behind in one lane, and how fast one falls back or comes on to keep them.</summary>
+    private const float Queue = 2.4f;
+    private const float QueuePace = 4;
+
     /// <summary>All racers that run.</summary>
     public static readonly List<NPCControl> OnRoad = [];
 
@@ -41,6 +47,7 @@ public sealed class NPCControl : CharacterControl
     private float maxDis;
     private float SelfDistanceOffset;
     private float sinceSpeedCheck;
+    private float queued;
 
     public NPCControl() => manners = new RacerManners(this);
 
@@ -58,6 +65,11 @@ public sealed class NPCControl : CharacterControl
     /// <summary>So far ahead it waits for the hero.</summary>
     private bool IsTooFarAhead => Hero is { } hero && Owner.Position.Z >= hero.Owner.Position.Z + maxDis + SelfDistanceOffset;
 
+    /// <summary>Of two who run neck and neck it is always the same one, or both would make way, or neither.</summary>
+    internal bool IsBefore(CharacterControl other) => Owner.Position.Z - other.Owner.Position.Z is var lead && MathF.Abs(lead) > NeckAndNeck
+        ? lead > 0
+        : Player_NPC_id > other.Player_NPC_id;
+
     /// <summary>The pace about which it runs from now on.</summary>
     public void SetPace(float speed)
     {
@@ -70,7 +82,7 @@ public sealed class NPCControl : CharacterControl
         base.Init();
         (isdead, DashSpeed) = (false, null);
         maxDis = Chance.Range(LeastLead, MostLead);
-        (RunDistance, RunTime, isPauseRuntimeAdd) = (0, 0, false);
+        (RunDistance, RunTime, queued, isPauseRuntimeAdd) = (0, 0, 0, false);
         BuildFigure();
     }
 
@@ -211,15 +223,33 @@ public sealed class NPCControl : CharacterControl
         }
     }
 
-    /// <summary>Who has fallen far behind is put back on the road in their lane.</summary>
+    /// <summary>Who has fallen far behind is put back on the road in their lane, behind those who are there already.</summary>
     private void KeepUp()
     {
-        if (Hero is not { } hero || hero.Owner.Position.Z - (canChangeSpeed ? LongestLagWithBoxes : LongestLag) is var last && Owner.Position.Z >= last)
+        if (Hero is not { } hero)
+        {
+            return;
+        }
+        var last = hero.Owner.Position.Z - (canChangeSpeed ? LongestLagWithBoxes : LongestLag);
+        queued = Maths.MoveTowards(queued, Queue * CountBefore(last + Queue), QueuePace * Clock.Delta);
+        last -= queued;
+        if (Owner.Position.Z >= last)
         {
             return;
         }
         var place = Owner.Position with { Z = last };
         place.Y = Probe.Down(place + Vector3.UnitY * GroundProbe, out var ground, 2 * GroundProbe, Layer.Ground) ? ground.Point.Y : hero.Owner.Position.Y;
         charCtrl.Relocate(place);
+    }
+
+    /// <summary>How many others in its lane are before it, but not further than that.</summary>
+    private int CountBefore(float end)
+    {
+        var count = 0;
+        foreach (var other in OnRoad)
+        {
+            count += other != this && other.character.trackId == character.trackId && other.Owner.Position.Z < end && other.IsBefore(this) ? 1 : 0;
+        }
+        return count;
     }
 }

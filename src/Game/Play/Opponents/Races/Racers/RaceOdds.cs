@@ -63,7 +63,7 @@ internal static class RaceOdds
         var place = 0;
         foreach (var other in NPCControl.OnRoad)
         {
-            place += other.Owner.Position.Z > racer.Owner.Position.Z ? 1 : 0;
+            place += other.IsBefore(racer) ? 1 : 0;
         }
         return place;
     }

@@ -31,7 +31,7 @@ public static class RacePack
     private const float HurryPerMetre = 3;
 
     /// <summary>Metres behind the hero where one waits to pass it, and metres before it where the next may come.</summary>
-    private const float AtItsHeels = -1;
+    private const float AtItsHeels = -1.6f;
     private const float Passed = 2.5f;
 
     /// <summary>Metres between two who wait.</summary>
@@ -57,15 +57,14 @@ public static class RacePack
     /// <summary>They pass the hero one after another, so that one sees each place change: who comes next waits at the hero's heels.</summary>
     public static float InTurn(float wish, NPCControl racer, SceneObject hero)
     {
-        var place = racer.Owner.Position.Z;
-        if (place >= hero.Position.Z)
+        if (racer.Owner.Position.Z >= hero.Position.Z)
         {
             return wish;
         }
         var before = 0;
         foreach (var other in NPCControl.OnRoad)
         {
-            before += other.Owner.Position.Z > place && other.Owner.Position.Z < hero.Position.Z + Passed ? 1 : 0;
+            before += other.IsBefore(racer) && other.Owner.Position.Z < hero.Position.Z + Passed ? 1 : 0;
         }
         return before == 0 ? wish : MathF.Min(wish, AtItsHeels - Queue * (before - 1));
     }

@@ -22,6 +22,10 @@ public abstract class RacerSteering : Component
     /// </summary>
     private const float Girth = 2.2f;
     private const float Shove = 11;
+
+    /// <summary>Metres between two rivals who would touch, and how fast they draw apart, in metres a second.</summary>
+    private const float Touch = 1.3f;
+    private const float Nudge = 3;
     private const float ShoulderWidth = 1.5f;
     private const float Over = 1.6f;
 
@@ -82,6 +86,7 @@ public abstract class RacerSteering : Component
     protected void KeepClear()
     {
         KeepOutOfHero();
+        KeepOutOfRivals();
         if ((untilCrowdCheck -= Clock.Delta) > 0)
         {
             return;
@@ -109,26 +114,47 @@ public abstract class RacerSteering : Component
         }
     }
 
+    /// <summary>
+    /// Without a free lane they draw apart lengthwise, but nobody is pushed past the hero, nor on the last metres, where the pace decides.
+    /// </summary>
+    private void KeepOutOfRivals()
+    {
+        if (HomeStretchView.IsOnHomeStretch || PlayerControl.Instance is not { } hero || MathF.Abs(Owner.Position.Z - hero.Owner.Position.Z) < Touch)
+        {
+            return;
+        }
+        foreach (var racer in NPCControl.OnRoad)
+        {
+            var apart = Vector3.Abs(racer.Owner.Position - Owner.Position);
+            if (racer != Runner && apart.X < ShoulderWidth && apart.Y < Over && apart.Z < Touch)
+            {
+                Runner.charCtrl.Relocate(Owner.Position + Vector3.UnitZ * (racer.IsBefore(Runner) ? -Nudge : Nudge) * Clock.Delta);
+                return;
+            }
+        }
+    }
+
     /// <summary>Right before the hero one sees nothing but its back, and right behind it hides the hero.</summary>
     private bool IsInHerosWay => PlayerControl.Instance is { } hero && Owner.Position.Z - hero.Owner.Position.Z is > BeforeCamera and < InTheWay
         && MathF.Abs(Owner.Position.X - hero.Owner.Position.X) < ElbowRoom / 2;
 
     private bool IsFree(int side) => HasRoom(side) && !IsCrowded(side);
 
+    /// <summary>Whoever is on the way into a lane has it already. In its own lane only one of two gives way, or both would go on together.</summary>
     private bool IsCrowded(int side)
     {
-        var place = BesideAt(side);
+        var lane = Runner.character.trackId + side;
         foreach (var racer in NPCControl.OnRoad)
         {
-            if (racer != Runner && IsClose(racer.Owner.Position))
+            if (racer != Runner && racer.character.trackId == lane && MathF.Abs(racer.Owner.Position.Z - Owner.Position.Z) < ElbowRoom
+                && (side != 0 || racer.IsBefore(Runner)))
             {
                 return true;
             }
         }
-        return PlayerControl.Instance is { } hero && IsClose(hero.Owner.Position, room: Pass);
-
-        bool IsClose(Vector3 other, float room = ElbowRoom) =>
-            other.Z - place.Z > -0.5f && other.Z - place.Z < room && MathF.Abs(other.X - place.X) < ElbowRoom / 2;
+        var place = BesideAt(side);
+        return PlayerControl.Instance is { Owner.Position: var hero }
+            && hero.Z - place.Z is > -0.5f and < Pass && MathF.Abs(hero.X - place.X) < ElbowRoom / 2;
     }
 
     private Vector3 BesideAt(int lanes) => Owner.Position + Owner.Right * lanes * Runner.roadWidth;
