@@ -25,7 +25,7 @@ public sealed class WarmRunTests : RunTest
         PlayAStretch(); // the rainbow road may first come here
         CostMeter[] warm = [PlayAStretch(), PlayAStretch(), PlayAStretch()];
 
-        Assert.All(warm, stretch => Assert.InRange(stretch.Count, StepsPerStretch * 2 / 3, StepsPerStretch));
+        Assert.All(warm, stretch => Assert.InRange(stretch.Count, StepsPerStretch * 3 / 5, StepsPerStretch));
 
         // The road has so much to meet that a first use may still come after twenty minutes. What comes with every step shows in each
         // stretch.

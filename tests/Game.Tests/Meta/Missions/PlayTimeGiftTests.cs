@@ -57,6 +57,23 @@ public class PlayTimeGiftTests : HubTest
     }
 
     [Fact]
+    public void AGiftThatWaitsStaysTheSameOvernight()
+    {
+        StartServices();
+        Now = new DateTime(2026, 1, 11, 12, 0, 0);
+        _ = Gifts.SecondsLeft;
+        Now = Now.AddMinutes(3);
+        Gifts.TrueGetNormalReward();
+        Now = Now.AddMinutes(10);
+        Assert.True(Gifts.isCanGetFree);
+
+        Now = Now.AddDays(7);
+        Assert.True(Gifts.isCanGetFree);
+        Assert.Equal([60, 1], Gifts.TrueGetNormalReward().Select(item => item.Count));
+        Assert.False(Gifts.isCanGetFree);
+    }
+
+    [Fact]
     public void TheHubLeadsToTheGiftAndSellsALargerOneMeanwhile()
     {
         OpenHub();

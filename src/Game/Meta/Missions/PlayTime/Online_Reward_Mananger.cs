@@ -11,6 +11,8 @@ public sealed class Online_Reward_Mananger
     private const string Online_Prefix = "OnlineReward";
     private const string Online_Get_Time = "Get_Time";
     private const string Online_Last_Get_Time = "Last_Get_Time";
+    private const string ReadyStepKey = Online_Prefix + "ReadyStep";
+    private const int NoStep = -1;
     private const int SecondsPerMinute = 60;
 
     private readonly List<OnlineRewardData> rewardDatas = FileUtil.LoadRows<OnlineRewardData>(File_Name);
@@ -25,17 +27,25 @@ public sealed class Online_Reward_Mananger
 
     public bool isCanGetFree => HasGifts && SecondsLeft == 0;
 
-    /// <summary>A clock that was set back makes no wait longer than its full length.</summary>
+    /// <summary>A clock that was set back makes no wait longer than its full length, and a gift that was ready stays so overnight.</summary>
     public int SecondsLeft
     {
         get
         {
+            if (ReadyStep != NoStep)
+            {
+                return 0;
+            }
             var wait = Step.time * SecondsPerMinute;
             var waited = (Clock.Now - Start).TotalSeconds;
             if (waited < 0)
             {
                 GameHelper.setTimeByKey(StartKey(Clock.Now), Clock.Now);
                 return wait;
+            }
+            if (waited >= wait)
+            {
+                ReadyStep = Claims;
             }
             return Math.Max(0, wait - (int)waited);
         }
@@ -55,6 +65,15 @@ public sealed class Online_Reward_Mananger
         set => GameHelper.saveCountToday(Online_Prefix + Online_Get_Time, value);
     }
 
+    /// <summary>The step whose gift has been seen to wait for the player.</summary>
+    private static int ReadyStep
+    {
+        get => PlayerUtils.GetInt(ReadyStepKey, NoStep);
+        set => PlayerUtils.Save(ReadyStepKey, value);
+    }
+
+    private static int NextStep => ReadyStep is var ready and not NoStep ? ready : Claims;
+
     /// <summary>From where the wait counts. One that is under way at midnight goes on.</summary>
     private DateTime Start
     {
@@ -71,15 +90,15 @@ public sealed class Online_Reward_Mananger
         }
     }
 
-    private OnlineRewardData Step => rewardDatas[Math.Min(Claims, rewardDatas.Count - 1)];
+    private OnlineRewardData Step => rewardDatas[Math.Min(NextStep, rewardDatas.Count - 1)];
 
     private (int Claim, List<Item> Gift, List<Item> Double) Drawn
     {
         get
         {
-            if (drawn?.Claim != Claims)
+            if (drawn?.Claim != NextStep)
             {
-                drawn = (Claims, Step.getRewards(), Step.getDoubleRewards());
+                drawn = (NextStep, Step.getRewards(), Step.getDoubleRewards());
             }
             return drawn!.Value;
         }
@@ -95,6 +114,7 @@ public sealed class Online_Reward_Mananger
 
         using var together = Settings.Together();
         var gift = Gift;
+        ReadyStep = NoStep;
         Claims++;
         GameHelper.setTimeByKey(StartKey(Clock.Now), Clock.Now);
         return Give(gift);
