@@ -74,7 +74,7 @@ public sealed record Door(string From, string Press, string To, string Back = "k
         new(SelectModelUI.c_name, "press Eggs", OpenEggUI.c_name),
         new(SelectModelUI.c_name, "press Club", UIVIP.c_name),
         new(SelectModelUI.c_name, "press Cards; wait 2", UIGuessMainPanel.Name),
-        new(SelectModelUI.c_name, "press StarWheel; wait 1; press HintOK", UIBigWheelMainPanel.Name),
+        new(SelectModelUI.c_name, "press StarWheel; wait 1", UIBigWheelMainPanel.Name),
         new(SelectModelUI.c_name, "press SignIn", SevenDayRewardUI.c_name, "press Close"),
         new(SelectModelUI.c_name, "press Leaderboard", UIRank.c_name),
         new(SelectModelUI.c_name, "press Settings; press ShowHelp", UIHelp.c_name, TwoStepsBack),

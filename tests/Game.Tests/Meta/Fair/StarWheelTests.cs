@@ -35,7 +35,7 @@ public class StarWheelTests : HubTest
     {
         OpenHub();
         UIBigWheelMainPanel.Show();
-        Play("wait 1; press HintOK; wait 0.3; press Start; wait 1.3");
+        Play("wait 1; press Start; wait 1.3");
         Assert.NotEqual(0, Panel.WheelsObj.LocalEuler.Z);
         Assert.All(Panel.WheelList, static slot => Assert.Equal(1, slot.numsprite.Owner.Up.Y, 0.001f));
     }
@@ -89,7 +89,7 @@ public class StarWheelTests : HubTest
     public void FiveStarsWinWhatLiesInTheMiddleOnce()
     {
         OpenHub();
-        Play("key Escape; wait 1.5; press StarWheel; wait 1; press HintOK; wait 0.3");
+        Play("key Escape; wait 1.5; press StarWheel; wait 1.3");
         Manager.init(Stall, SnailHouse, 1);
         foreach (var expected in new[] { 2, 4, 0 })
         {
@@ -119,6 +119,50 @@ public class StarWheelTests : HubTest
             OpenHub();
             Manager.init(Stall, SnailHouse, 1);
             Assert.Equal((1800, 2), (Coins, Stars));
+        }
+    }
+
+    /// <summary>There are several prizes, so one start after which the right one came by luck would show nothing.</summary>
+    [Fact]
+    public void StarsThatWerePaidForWaitUnderTheirPrizeAtEveryStart()
+    {
+        OpenHub();
+        Manager.init(Stall, SnailHouse, 1);
+        Manager.Begin(2, Manager.Price(isFree: false));
+        Manager.Land();
+        for (var start = 0; start < 6; start++)
+        {
+            Restart();
+            OpenHub();
+            UIBigWheelMainPanel.Show();
+            Assert.Equal((SnailHouse, 2, 2), (Manager.Wheel!.rewarditem_id, Stars, Manager.curlevel));
+            Assert.Equal([true, true, false, false, false], Enumerable.Range(0, 5).Select(star => Panel.fivestarObj.LightOf(star).Active));
+        }
+
+        ItemManager.instance.AddItem(SnailHouse, 1);
+        UIBigWheelMainPanel.Show();
+        Assert.NotEqual(SnailHouse, Manager.Wheel!.rewarditem_id);
+    }
+
+    [Fact]
+    public void TheCardAboutTicketsComesOnceWithTheFirstTicket()
+    {
+        OpenHub();
+        Assert.False(HasCard());
+        ItemManager.instance.AddItem(Ticket, 1);
+        Assert.True(HasCard());
+        Play("press HintOK");
+
+        Restart();
+        OpenHub();
+        Assert.False(HasCard());
+
+        static bool HasCard()
+        {
+            GameHelper.HidePanelPoor(UIBigWheelMainPanel.Name, isDestroy: true);
+            UIBigWheelMainPanel.Show();
+            Run(1.5f);
+            return Panel.m_BigWheelHintPanel.HintPanelObj.Active;
         }
     }
 

@@ -94,7 +94,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     /// <summary>The stall beside the title, with a prize that can still be won.</summary>
     public static void Show()
     {
-        Manager.init(UIBigWheelManager.StarWheelStall, 1, clearStar: false);
+        Manager.Return(UIBigWheelManager.StarWheelStall);
         GameHelper.ShowPanelPoor(Name, Depth);
     }
 
@@ -118,8 +118,9 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         HintButtonObj.Active = hasToken;
         if (hasToken)
         {
-            m_BigWheelHintPanel.Name(Items.GetItem(Token));
-            m_BigWheelHintPanel.HintPanelObj.Active = !Manager.IsHintRead;
+            var token = Items.GetItem(Token);
+            m_BigWheelHintPanel.Name(token);
+            m_BigWheelHintPanel.HintPanelObj.Active = token.Count > 0 && !Manager.IsHintRead;
         }
     }
 
@@ -278,7 +279,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     {
         if (Manager.Wheel is null)
         {
-            Manager.init(UIBigWheelManager.StarWheelStall, 1, clearStar: false);
+            Manager.Return(UIBigWheelManager.StarWheelStall);
         }
         FairPrize.PayAll();
         if (Manager.Wheel is null)
@@ -374,7 +375,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         Rule.Text = GameHelper.Format("BigWheelRule", Chosen.StarCount);
         NextPrice.SetNumber(Manager.PriceWithoutToken.Count);
         fivestarObj.Owner.Active = StartButtonObj.Owner.Active = !isWon;
-        guideFinger.Active = !isWon && (price.Count == 0 || isToken);
+        guideFinger.Active = !isWon && price.Count == 0;
     }
 
     private IEnumerator<Wait> DoBigWheel()

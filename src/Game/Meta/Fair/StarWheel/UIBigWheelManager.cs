@@ -81,7 +81,7 @@ public sealed class UIBigWheelManager : Component
         set => PlayerUtils.Save(FreeKey, value ? 0 : 1);
     }
 
-    /// <summary>The player knows what pays for a spin, until the game starts again.</summary>
+    /// <summary>The player has been told what pays for a spin.</summary>
     public bool IsHintRead
     {
         get => PlayerUtils.GetInt(HintKey) == 1;
@@ -100,6 +100,21 @@ public sealed class UIBigWheelManager : Component
     {
         EnterStall(cv, rewardNums);
         Choose(GetBigWheelCfgId(cv, rewarditemid));
+    }
+
+    /// <summary>Chooses the wheel that the player played last at a stall, as its stars are there; another one once its prize is won.</summary>
+    public void Return(int cv)
+    {
+        EnterStall(cv, rewardNums: 1);
+        var last = PlayerUtils.GetString($"{ChosenKey}{cv}");
+        if (curcompetition_version_bigwheelconfigList.Find(wheel => $"{wheel.id}" == last) is { IsWon: false } wheel)
+        {
+            bigWheelCfgId = wheel.id;
+        }
+        else
+        {
+            init(cv, 1, clearStar: false);
+        }
     }
 
     /// <summary>Chooses a wheel whose prize can still be won.</summary>
@@ -266,13 +281,9 @@ public sealed class UIBigWheelManager : Component
     {
         instance = this;
         LoadConfigXml();
-        using var together = Settings.Together();
-        foreach (var stall in competitionConfigList)
-        {
-            PlayerUtils.Save($"{StarsKey}{stall.competition_id}.Hint", 0);
-        }
         if (isClearAllStars)
         {
+            using var together = Settings.Together();
             clearAllStars();
         }
     }
