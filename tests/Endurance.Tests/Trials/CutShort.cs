@@ -51,7 +51,7 @@ public sealed class CutShort : Trial
         new("an egg", OpenEggUI.c_name, "press One; wait 5"),
         new("ten eggs", OpenEggUI.c_name, "press Ten; wait 9"),
         new("a spin", LuckWheelUI.c_name, "press Spin; wait 14", Again.IsFree),
-        new("the star wheel", UIBigWheelMainPanel.Name, "press Start; wait 14", Before: "wait 3; press Start; wait 14"),
+        new("the star wheel", UIBigWheelMainPanel.Name, "press Start; wait 14", Ready: KnowTickets, Before: "wait 3; press Start; wait 14"),
         new("a guess", UIGuessMainPanel.Name, "press SmallButton; wait 6", Before: "wait 3; press Start; wait 4"),
         new("the first chest", ChestBoxPanel.c_name, "press Unlock; wait 5; press Open; wait 5", Again.GivesNothing, FindChest),
         new("a found chest", ChestBoxPanel.c_name, "press First/Open; wait 5", Again.GivesNothing, OpenChests),
@@ -147,6 +147,13 @@ public sealed class CutShort : Trial
     }
 
     private static void FindChest() => GameHelper.chestboxInGameCount = 1;
+
+    /// <summary>The first ticket that is won brings a card, which would lie over the wheel.</summary>
+    private static void KnowTickets()
+    {
+        UIBigWheelManager.instance.Return(UIBigWheelManager.StarWheelStall);
+        UIBigWheelManager.instance.IsHintRead = true;
+    }
 
     private static void OpenChests()
     {
