@@ -106,6 +106,22 @@ public class EndingTests : HudTest
         }
     }
 
+    /// <summary>Before the coins have been counted, so that none of them has flown yet.</summary>
+    [Fact]
+    public void CoinsThatAreDoubledAtOnceAllFlyToThePurse()
+    {
+        StartEmptyRun();
+        var coins = Coins;
+        Win(coins: 40, diamonds: 0);
+        Fall();
+        Play("press Decline; press Double; wait 0.3");
+        Assert.Equal(coins + 80, Coins);
+        var purse = UIManager.instance.Prizes.Owner.GetAllInChildren<ItemListener>().Single();
+        Assert.Equal(coins, purse.m_labelNumber!.PassingNumber);
+        Play("wait 4");
+        Assert.Equal(80, UIGameOver.instance!.m_textCoin.m_numberTemp);
+    }
+
     [Fact]
     public void WithTheDaysDoublingUsedUpTheResultHasNoButtonForIt()
     {

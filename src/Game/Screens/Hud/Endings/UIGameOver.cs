@@ -107,6 +107,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
             icon.Active = index == picture;
         }
         RecordShow.Active = false;
+        coinsToSend = Run.GetPlayerSingleRoundCurrencyWithAdd();
         BoardRewards.InitSkateBoardRewardData();
         Stage.Show(toyDelay: boxShowTime);
 
@@ -146,7 +147,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
             videoButton.Active = GuidDouble.Active = false;
             coinsToSend += Run.GetPlayerSingleRoundCurrencyWithAdd();
             UIManager.instance.Prizes.Await((int)ItemID.Coin, coinsToSend);
-            this.CallAfter(PrizeStage.Flight, CountDoubled);
+            this.CallAfter(PrizeStage.Flight, CountCoins);
             BoardRewards.ShowDoubled();
         }
     }
@@ -163,7 +164,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         RoleManager.instance.curFreeRoleID = 0;
         this.CancelAllCalls();
         GameHelper.HidePanelPoor(c_name);
-        Run.mInf.EndGame();
+        Run.mInf?.EndGame();
         Run.GotoMenuScene(MenuTarget.HubAfterResult);
 
         // Only now: the hub opens on the hero who helped.
@@ -191,12 +192,9 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
             PlayroleSound();
             MusicManager.PlayOneShotUI("newBest");
         }
-        coinsToSend = Run.GetPlayerSingleRoundCurrencyWithAdd();
-        CountCoins(from: 0);
+        CountCoins();
         yield return Wait.For(BoardRewards.SkateBoardAni());
     }
-
-    private void CountDoubled() => CountCoins(from: Run.GetPlayerSingleRoundCurrency());
 
     private void SendHome()
     {
@@ -204,9 +202,10 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         coinsToSend = 0;
     }
 
-    private void CountCoins(int from)
+    /// <summary>From what stands there. Whoever doubles the coins at once sees them counted together.</summary>
+    private void CountCoins()
     {
-        m_textCoin.init(Run.GetPlayerSingleRoundCurrency() * CoinFactor, ResultType.Coin, from);
+        m_textCoin.init(Run.GetPlayerSingleRoundCurrency() * CoinFactor, ResultType.Coin, m_textCoin.m_numberTemp);
         txt_CoinAdd.ShowBonus(Run.GetPlayerSingleRoundCurrencyAdd() * CoinFactor);
         this.RestartRoutine(MusicManager.instance.playCoinDingDingDing());
         this.CancelCall(nameof(SendHome));
