@@ -19,7 +19,7 @@ public sealed class LevelModelInterface : ModelLevelInterface
         RoleManager.instance.curFreeRoleID = 0;
         PushUI.Hide(false);
         GameRunUI.Hide();
-        Shell.mInf.EndGame();
+        Shell.mInf?.EndGame();
         Shell.GotoMenuScene(target);
         GameRunUI.instance.OrNull()?.ResetHelpRoleData();
     }

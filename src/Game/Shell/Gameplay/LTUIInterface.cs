@@ -23,7 +23,7 @@ public sealed class LTUIInterface : Component
     public static LTUIInterface instance { get; private set; } = null!;
 
     /// <summary>Null until the gameplay has started and installed itself.</summary>
-    public UIInterface mInf { get; private set; } = null!;
+    public UIInterface? mInf { get; private set; }
 
     public int SelectRoleId { get; private set; }
 
@@ -141,7 +141,7 @@ public sealed class LTUIInterface : Component
 
     public bool IsRowing() => Scenes.Current != "Menu";
 
-    public bool PauseGame() => mInf.PauseGame();
+    public bool PauseGame() => mInf?.PauseGame() ?? false;
 
     public void ResumeGame(bool isResumeMusic)
     {
@@ -156,12 +156,12 @@ public sealed class LTUIInterface : Component
             MusicManager.instance?.PlayBGM();
         }
 
-        mInf.ResumeGame();
+        mInf?.ResumeGame();
     }
 
-    public void SaveGameStateAndPause() => mInf.SaveGameStateAndPause();
+    public void SaveGameStateAndPause() => mInf?.SaveGameStateAndPause();
 
-    public void ReverseGameState() => mInf.ReverseGameState();
+    public void ReverseGameState() => mInf?.ReverseGameState();
 
     public bool IsGameRunState() => mInf?.IsGameRunState() ?? false;
 
@@ -212,7 +212,7 @@ public sealed class LTUIInterface : Component
             Hud?.m_propUI?.ShowProp();
         }
 
-        mInf.Resurrection();
+        mInf?.Resurrection();
     }
 
     /// <summary>The coins of the run, whichever item is asked for.</summary>
@@ -293,9 +293,9 @@ public sealed class LTUIInterface : Component
         DataController.instance.SetHeroID(id);
         DataController.s_isShowWing = RoleManager.instance.getRoleAttr(RoleManager.ItemIdOf(id))?.wingConfig?.isGet() ?? false;
         ResetRoleView(id);
-        mInf.CreatRole();
-        mInf.ChangeAnimatorControl();
-        mInf.Resurrection();
+        mInf?.CreatRole();
+        mInf?.ChangeAnimatorControl();
+        mInf?.Resurrection();
     }
 
     /// <summary>Gives the run the hit points, and the overlay the buttons and the picture, of the hero with this index.</summary>
@@ -370,13 +370,13 @@ public sealed class LTUIInterface : Component
             case MenuTarget.HubAfterResult or MenuTarget.HubAfterPause:
                 var afterResult = target == MenuTarget.HubAfterResult;
                 UIMain.Show(true, -1, RoleAni.Select, true, afterResult, false);
-                mInf.InitNormalGround();
+                mInf?.InitNormalGround();
                 PackagePushManage.Show(afterResult ? TypePos.ResultToHub : TypePos.PauseToHub);
                 break;
             case MenuTarget.Map:
                 GameDataManager.SetGameMode((int)GameModel.None);
-                mInf.ShowSelectScene(true, CameraType.Hero);
-                mInf.InitNormalGround();
+                mInf?.ShowSelectScene(true, CameraType.Hero);
+                mInf?.InitNormalGround();
                 UIMapManager.instance.ShowMap();
                 break;
             case MenuTarget.Activity:

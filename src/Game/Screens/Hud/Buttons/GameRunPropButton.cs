@@ -33,12 +33,12 @@ public sealed class GameRunPropButton : CountdownButton
     /// <summary>An empty one has no place on the road, but for the moment when the player has just seen what it does.</summary>
     public override Seating Seating =>
         m_time > 0 ? Seating.Status
-        : LTUIInterface.instance.mInf is { } run && (run.isFly() || run.isChangeToMecha()) ? Seating.None
+        : Gameplay is { } run && (run.isFly() || run.isChangeToMecha()) ? Seating.None
         : Type == TypeProp.Double && LevelModelManager.Instance is not { IsEnemyLevel: true } ? Seating.None
         : m_item.Count > 0 || Clock.Time < offeredUntil ? Seating.Thumb
         : Seating.None;
 
-    private static UIInterface Gameplay => LTUIInterface.instance.mInf;
+    private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
     /// <summary>Nobody shops in the middle of a fight, or without the price.</summary>
     private static float OfferEnd =>
@@ -54,8 +54,8 @@ public sealed class GameRunPropButton : CountdownButton
     private string? Objection =>
         GameDataManager.getVali(G_DataType.Tutorial) == 1 ? "道具暂时不可用"
         : m_time > 0 ? "道具正在恢复中！"
-        : Gameplay.isFly() ? "飞行中，请稍后再试!"
-        : Gameplay.isChangeToMecha() ? "机甲变身中，请稍后再试!"
+        : Gameplay?.isFly() == true ? "飞行中，请稍后再试!"
+        : Gameplay?.isChangeToMecha() == true ? "机甲变身中，请稍后再试!"
         : null;
 
     public void init()
@@ -153,7 +153,7 @@ public sealed class GameRunPropButton : CountdownButton
     private bool TryUse()
     {
         IsUsing = true;
-        var isAccepted = Gameplay.UseProp(Type, Duration);
+        var isAccepted = Gameplay?.UseProp(Type, Duration) == true;
         IsUsing = false;
         if (!isAccepted)
         {

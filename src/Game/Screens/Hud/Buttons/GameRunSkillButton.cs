@@ -151,7 +151,7 @@ public class GameRunSkillButton : CountdownButton
     }
 
     public string useSkill(SkillV2 skill) =>
-        m_isPet ? LTUIInterface.instance.mInf.UsePetSkill(skill) : LTUIInterface.instance.mInf.UseSkill(skill);
+        (m_isPet ? LTUIInterface.instance.mInf?.UsePetSkill(skill) : LTUIInterface.instance.mInf?.UseSkill(skill)) ?? IRunPowers.NotNow;
 
     public void onLevelEvent(int itemId)
     {

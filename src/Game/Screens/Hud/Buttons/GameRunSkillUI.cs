@@ -212,7 +212,7 @@ public sealed class GameRunSkillUI : Component
         if (SkillConfigManager.getSkill(skillId) is { } skill)
         {
             skill.initByLevel(1);
-            LTUIInterface.instance.mInf.UseSkill(skill);
+            LTUIInterface.instance.mInf?.UseSkill(skill);
         }
     }
 }

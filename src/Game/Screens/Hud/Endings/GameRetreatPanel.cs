@@ -75,6 +75,7 @@ public sealed class GameRetreatPanel : Component, IPreviewed
 
     void IPreviewed.Preview()
     {
+        ModelLevelManager.instance.CurLevelID = 1;
         LevelEnding.ShowExample(new(1, IsWon: false, Result: 9));
         init();
         m_buttonRetreat.Active = true;
@@ -85,7 +86,7 @@ public sealed class GameRetreatPanel : Component, IPreviewed
     private static void Retreat()
     {
         GameHelper.HidePanelPoor(Name);
-        LTUIInterface.instance.mInf.OnClickRetreat();
+        LTUIInterface.instance.mInf?.OnClickRetreat();
         GameRunUI.Show();
         GameRunUI.instance!.Target.GoOn();
     }

@@ -16,7 +16,7 @@ internal sealed class RunPause(GameRunUI overlay)
     public static void ResumeAfterFade(bool withMusic, Action? resumed = null) => AfterFade(() =>
     {
         LTUIInterface.instance.ResumeGame(withMusic);
-        LTUIInterface.instance.mInf.GatherPace();
+        LTUIInterface.instance.mInf?.GatherPace();
         resumed?.Invoke();
     });
 

@@ -12,7 +12,7 @@ public sealed class HubExtras : Component
     public void showHighScoreUI()
     {
         UIMain.Hide();
-        LTUIInterface.instance.mInf.SetHighScoreSceneActive(true);
+        LTUIInterface.instance.mInf?.SetHighScoreSceneActive(true);
         HighScoreScene.instance?.ShowHighScoreScene(isNew: false);
     }
 

@@ -42,7 +42,7 @@ public sealed class HighScoreScene : OnlyOne<HighScoreScene>
     /// <param name="isNew">The record has just been made.</param>
     public void ShowHighScoreScene(bool isNew = true)
     {
-        LTUIInterface.instance.mInf.SetHighScoreSceneActive(true);
+        LTUIInterface.instance.mInf?.SetHighScoreSceneActive(true);
         Arrival.Active = false;
         flyBezier.Init(flyPoint, dis);
         flyBezier.OnFinished(_ => Arrive());
@@ -59,7 +59,7 @@ public sealed class HighScoreScene : OnlyOne<HighScoreScene>
     public void DestroyPlayer()
     {
         Role?.Destroy();
-        LTUIInterface.instance.mInf.SetHighScoreSceneActive(false);
+        LTUIInterface.instance.mInf?.SetHighScoreSceneActive(false);
     }
 
     protected override void Step()
