@@ -68,7 +68,7 @@ public sealed class Duels(TextWriter output)
             var outcome = new LevelTrial(() =>
             {
                 World.Step();
-                hasFallen |= GameRunTurnBased.instance.OrNull()?.m_objectResurrection.Active == true;
+                hasFallen |= GameRunTurnBased.instance.OrNull()?.m_objectResurrection.IsLive == true;
                 time += TurnBasedStop.instance is null ? 0 : Clock.StepLength;
             }).Play(level, new BotSettings(skill, SecondsBetweenPresses), seed);
             wins += outcome is { IsWon: true } && !hasFallen ? 1 : 0;

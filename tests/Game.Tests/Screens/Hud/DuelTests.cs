@@ -134,7 +134,7 @@ public class DuelTests : HudTest
         Meet(503);
         RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
         RunUntil(() => Hero.character.healthy.HealthyValue < 30, limit: 12);
-        RunUnhurt(() => Duel.m_objectResurrection.Active, limit: 80);
+        RunUnhurt(() => Duel.m_objectResurrection.IsLive, limit: 80);
         Assert.False(GameRunUI.instance!.m_objectPause.Active);
         Play("press Yes; wait 2");
         Assert.Equal((GameState.Running, true, true), (Master.GameState, Duel.m_objectDuel.Active, EnemyTurnBased.instance is { IsAlive: true }));

@@ -59,7 +59,7 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
     {
         if (GameHelper.isTurnBased(ModelLevelManager.instance.CurLevelID))
         {
-            GameRunTurnBased.instance.OrNull()?.OfferRevival();
+            GameRunTurnBased.instance.OrNull()?.m_objectResurrection.Offer();
         }
         else if (Profile.isNoCharge)
         {

@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// What lies over a duel: how much both can still take, three skills that fill with energy and of which the right one calls, a large button for
-/// the last blow, and the offer to get up again. It speaks without words or figures, except when time runs short.
+/// What lies over a duel: how much both can still take, three skills that fill with energy and of which the right one calls, and a large button
+/// for the last blow. It speaks without words or figures, except when time runs short.
 /// </summary>
 public sealed class GameRunTurnBased : Component, IPreviewed
 {
@@ -12,7 +12,6 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     /// <summary>Energy points to a unit.</summary>
     private const int c_maxProgress = 10;
     private const int BareHands = 100;
-    private const int ReviveSeconds = 10;
 
     // The skill that helps most is larger than the others.
     private const float CallingSize = 1.2f;
@@ -34,9 +33,6 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     /// <summary>Of all points: whoever is no more than this ahead isn't winning yet.</summary>
     private const float CloseCall = 0.04f;
-
-    /// <summary>A new player may get up once for nothing; a VIP once a day.</summary>
-    private static readonly (string Free, string Vip, string Paid) ReviveWords = ("DuelFreeRevive", "KeyVIPFreeRelive", "ReviveGetUp");
 
     public static GameRunTurnBased? instance;
 
@@ -84,22 +80,15 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public Label m_textBox = null!;
     public SceneObject m_tips = null!;
     public SceneObject m_success = null!;
-    public SceneObject m_objectResurrection = null!;
-    public Label m_textResurrectionTime = null!;
-    public Button m_buttonRessrution = null!;
-    public Button GiveUpButton = null!;
-    public HeroPortrait Hero = null!;
+    public DuelRevival m_objectResurrection = null!;
 
     private readonly Dictionary<TypeEnemyTurnBasedDrop, int> m_dictDrop = [];
     private readonly HashSet<int> usedWhenCalled = [];
-    private Action? m_callbackResurrection;
     private float timeLeft;
     private float lockLeft;
-    private float reviveLeft;
     private float sincePress;
     private int m_sliderProgress;
     private int called;
-    private bool m_isLockResurrection;
 
     /// <summary>Who could have been answered better in the latest duel, and by which skill.</summary>
     public static (Sprite? Opponent, int Skill, Sprite? Thrown) Lesson { get; private set; }
@@ -124,10 +113,6 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
-    /// <summary>The seconds to answer don't run while the player is away, or looks at a panel above.</summary>
-    private static bool IsRevivalSeen => World.HasFocus
-        && UIManager.instance.GetTopPanel()?.TemplateName is GameRunUI.c_name or GameRunSend.c_name;
-
     /// <summary>Also called when the overlay is there already, which changes nothing.</summary>
     public void Show()
     {
@@ -136,7 +121,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
             return;
         }
         m_objectDuel.Parent.Active = true;
-        m_objectDuel.Active = m_objectResurrection.Active = m_tips.Active = m_success.Active = false;
+        m_objectDuel.Active = m_objectResurrection.Owner.Active = m_tips.Active = m_success.Active = false;
         m_objectHurtEffect.Active = m_textAdd.Owner.Active = false;
         m_dictDrop.Clear();
         usedWhenCalled.Clear();
@@ -304,54 +289,6 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     public void callback_hideSuccess() => m_success.Active = false;
 
-    /// <summary>
-    /// The time is up, or the hero has fallen. The run waits until the player has answered, or the seconds are over. Who can't pay is asked
-    /// nothing, as no fight leads to a shop.
-    /// </summary>
-    public void OfferRevival()
-    {
-        if (GameHelper.s_itemDiamond.Count < LTUIInterface.instance.getResurrectCost())
-        {
-            GameOverTurnBased.Show(isSuccess: false);
-            return;
-        }
-        Master.GameState = GameState.Pause;
-        Show();
-        ShowResurrection(Revive);
-    }
-
-    public void ShowResurrection(Action callback)
-    {
-        (m_callbackResurrection, m_isLockResurrection, reviveLeft) = (callback, false, ReviveSeconds);
-        PointerRouter.Rest(UIResurrection.AnswerSeconds);
-        m_objectResurrection.Active = true;
-        m_objectDuel.Active = false;
-        GameRunUI.instance.OrNull()?.SetPauseVisible(false);
-        Hero.Show(GameDataManager.getCurrentRoleId());
-        RefreshReviveButton();
-    }
-
-    public void OnClickResurrection()
-    {
-        if (!m_isLockResurrection)
-        {
-            m_isLockResurrection = true;
-            m_callbackResurrection?.Invoke();
-        }
-    }
-
-    public void OnClickGiveUp() => reviveLeft = 0;
-
-    public void OnResurrection()
-    {
-        m_objectResurrection.Active = false;
-        m_objectDuel.Active = TurnBasedStop.instance is not null;
-        SetSlider(0);
-        GameRunUI.instance.OrNull()?.SetPauseVisible(true);
-    }
-
-    public void SetUnlockResurrection() => m_isLockResurrection = false;
-
     void IPreviewed.Preview()
     {
         m_objectDuel.Parent!.Active = m_objectDuel.Active = true;
@@ -372,18 +309,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     protected override void Step()
     {
-        if (m_objectResurrection.Active && !m_isLockResurrection)
-        {
-            m_textResurrectionTime.SetNumber((int)MathF.Ceiling(reviveLeft));
-            reviveLeft -= IsRevivalSeen ? Clock.Delta : 0;
-            if (reviveLeft <= 0)
-            {
-                m_callbackResurrection = null;
-                m_objectResurrection.Active = false;
-                GameOverTurnBased.Show(isSuccess: false);
-            }
-        }
-        else if (Gameplay?.IsGameRunState() == true)
+        if (Gameplay?.IsGameRunState() == true)
         {
             lockLeft -= Clock.Delta;
             timeLeft = MathF.Max(0, timeLeft - Clock.Delta);
@@ -447,19 +373,6 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         Light(Nothing);
     }
 
-    private void RefreshReviveButton()
-    {
-        var shell = LTUIInterface.instance;
-        var price = shell.getResurrectCost();
-        var words = price > 0 ? ReviveWords.Paid : shell.CanFreeResurrect() ? ReviveWords.Free : ReviveWords.Vip;
-        m_buttonRessrution.Dress(price > 0 ? "blue" : "green", words);
-        GiveUpButton.SetRamp(price > 0 ? "green" : "blue");
-        (m_buttonRessrution.IsMain, GiveUpButton.IsMain) = (price == 0, price > 0);
-        var label = m_buttonRessrution.Owner.Child("Price")!;
-        label.Active = price > 0;
-        label.Require<Label>().SetNumber(price);
-    }
-
     private IEnumerator<Wait> ShowCoinAdd(int number)
     {
         m_textAdd.Owner.Active = false;
@@ -475,19 +388,5 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         m_typeBox = type;
         m_textBox.Text = DuelDeed.Of(type)?.Words ?? "";
         (m_listBox.Active, m_listBoxNot.Active) = (false, true);
-    }
-
-    private void Revive()
-    {
-        var price = LTUIInterface.instance.getResurrectCost();
-        if (price == 0 || ItemManager.instance.UseItem(ItemID.Diamond, price))
-        {
-            LTUIInterface.instance.PayPlayerResurrection();
-            OnResurrection();
-        }
-        else
-        {
-            SetUnlockResurrection();
-        }
     }
 }

@@ -1,0 +1,116 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// The time of a duel is up, or the hero has fallen: some seconds to get up again. The run waits until the player has answered, or they are over.
+/// </summary>
+public sealed class DuelRevival : Component
+{
+    private const int ReviveSeconds = 10;
+
+    /// <summary>A new player may get up once for nothing; a VIP once a day.</summary>
+    private static readonly (string Free, string Vip, string Paid) ReviveWords = ("DuelFreeRevive", "KeyVIPFreeRelive", "ReviveGetUp");
+
+    public Label m_textResurrectionTime = null!;
+    public Button m_buttonRessrution = null!;
+    public Button GiveUpButton = null!;
+    public HeroPortrait Hero = null!;
+
+    private Action? m_callbackResurrection;
+    private float reviveLeft;
+    private bool m_isLockResurrection;
+
+    private GameRunTurnBased Duel => field ??= Owner.GetInParents<GameRunTurnBased>()!;
+
+    private static int Price => LTUIInterface.instance.getResurrectCost();
+
+    /// <summary>The seconds to answer don't run while the player is away, or looks at a panel above.</summary>
+    private static bool IsSeen => World.HasFocus
+        && UIManager.instance.GetTopPanel()?.TemplateName is GameRunUI.c_name or GameRunSend.c_name;
+
+    /// <summary>Who can't pay is asked nothing, as no fight leads to a shop.</summary>
+    public void Offer()
+    {
+        if (GameHelper.s_itemDiamond.Count < Price)
+        {
+            GameOverTurnBased.Show(isSuccess: false);
+            return;
+        }
+        Master.GameState = GameState.Pause;
+        Duel.Show();
+        ShowResurrection(Revive);
+    }
+
+    public void ShowResurrection(Action callback)
+    {
+        (m_callbackResurrection, m_isLockResurrection, reviveLeft) = (callback, false, ReviveSeconds);
+        PointerRouter.Rest(UIResurrection.AnswerSeconds);
+        Owner.Active = true;
+        Duel.m_objectDuel.Active = false;
+        GameRunUI.instance.OrNull()?.SetPauseVisible(false);
+        Hero.Show(GameDataManager.getCurrentRoleId());
+        RefreshReviveButton();
+    }
+
+    public void OnClickResurrection()
+    {
+        if (!m_isLockResurrection)
+        {
+            m_isLockResurrection = true;
+            m_callbackResurrection?.Invoke();
+        }
+    }
+
+    public void OnClickGiveUp() => reviveLeft = 0;
+
+    public void OnResurrection()
+    {
+        Owner.Active = false;
+        Duel.m_objectDuel.Active = TurnBasedStop.instance is not null;
+        Duel.SetSlider(0);
+        GameRunUI.instance.OrNull()?.SetPauseVisible(true);
+    }
+
+    public void SetUnlockResurrection() => m_isLockResurrection = false;
+
+    protected override void Step()
+    {
+        if (m_isLockResurrection)
+        {
+            return;
+        }
+        m_textResurrectionTime.SetNumber((int)MathF.Ceiling(reviveLeft));
+        reviveLeft -= IsSeen ? Clock.Delta : 0;
+        if (reviveLeft <= 0)
+        {
+            m_callbackResurrection = null;
+            Owner.Active = false;
+            GameOverTurnBased.Show(isSuccess: false);
+        }
+    }
+
+    private void RefreshReviveButton()
+    {
+        var (shell, price) = (LTUIInterface.instance, Price);
+        var words = price > 0 ? ReviveWords.Paid : shell.CanFreeResurrect() ? ReviveWords.Free : ReviveWords.Vip;
+        m_buttonRessrution.Dress(price > 0 ? "blue" : "green", words);
+        GiveUpButton.SetRamp(price > 0 ? "green" : "blue");
+        (m_buttonRessrution.IsMain, GiveUpButton.IsMain) = (price == 0, price > 0);
+        var label = m_buttonRessrution.Owner.Child("Price")!;
+        label.Active = price > 0;
+        label.Require<Label>().SetNumber(price);
+    }
+
+    private void Revive()
+    {
+        var price = Price;
+        if (price == 0 || ItemManager.instance.UseItem(ItemID.Diamond, price))
+        {
+            LTUIInterface.instance.PayPlayerResurrection();
+            OnResurrection();
+        }
+        else
+        {
+            SetUnlockResurrection();
+        }
+    }
+}
