@@ -55,6 +55,8 @@ public sealed class GameOver : Component
     /// <summary>Stands there once a hero who was chased has got off it.</summary>
     public SceneObject? cart;
 
+    private bool isOpen;
+
     /// <summary>The line that has been laid.</summary>
     public static SceneObject? Ahead { get; private set; }
 
@@ -65,7 +67,6 @@ public sealed class GameOver : Component
     protected override void Activated()
     {
         Ahead = Owner;
-        scene?.Active = false;
         CloseLine();
         if (PlayerControl.Instance is { } hero && LevelModelManager.Instance is { } rules
             && GroundManager.instance?.winCamera?.Get<WinCamera>() is { } view)
@@ -94,46 +95,30 @@ public sealed class GameOver : Component
         }
         while (hero.Owner.LeadOf(successStopTrans.Position) > LandingWay);
         PutDown(hero);
+
         // Only on their own feet heroes have the clips of the endings.
-        var victory = new Ending(successStopTrans, hero.HeroAnimation?.GetAnimatorClipLength(VictoryClip) ?? 0, view.successKeyFrame);
-        var defeat = new Ending(failedStopTrans, hero.HeroAnimation?.GetAnimatorClipLength(DefeatClip) ?? 0, view.failedKeyFrame);
-        bool isWon;
+        var victory = new Ending(isWon: true, successStopTrans, speed, ClipLength(hero, VictoryClip), view.successKeyFrame);
+        var defeat = new Ending(isWon: false, failedStopTrans, speed, ClipLength(hero, DefeatClip), view.failedKeyFrame);
         Ending ending;
-        Vector3 start;
-        Vector3 begin;
-        var isOpen = false;
         do
         {
             yield return Wait.Step;
-            isWon = rules.IsLevelComplete;
-            ending = isWon ? victory : defeat;
-            start = ending.Place - ending.Stop.Forward * speed * ending.SecondsToStop;
-            begin = isWon && rules.IsRunAfterLevel ? Owner.Position : start;
-            if (!Master.IsGameRun || hero.IsSplineRun())
-            {
-                continue;
-            }
-            PutDown(hero);
-            if (isWon && !isOpen && hero.Owner.LeadOf(start) <= OpenDoorDistance)
-            {
-                isOpen = true;
-                OpenGate();
-            }
+            ending = rules.IsLevelComplete ? victory : defeat;
+            Receive(hero, ending);
         }
-        while (!Master.IsGameRun || hero.IsSplineRun() || hero.Owner.LeadOf(begin) > 0);
+        while (!IsOnFoot(hero) || hero.Owner.LeadOf(ending.IsWon && rules.IsRunAfterLevel ? Owner.Position : ending.Start) > 0);
 
-        rules.Judge(isWon);
+        rules.Judge(ending.IsWon);
         SkillManager.Instance?.canUseSkill = false;
         Master.Begin(GameState.LevelComplete);
-        var hasCrossed = rules.IsRunAfterLevel && isWon;
+        var hasCrossed = ending.IsWon && rules.IsRunAfterLevel;
         if (hasCrossed)
         {
             yield return Wait.For(LeaveChasersBehind(rules));
-            ending.Further = BehindLine - Owner.LeadOf(start);
-            start += Owner.Forward * ending.Further;
+            ending.Further = BehindLine - Owner.LeadOf(ending.Start);
         }
-        var place = hasCrossed ? start : hero.Owner.Position + hero.Owner.Forward * hero.Owner.LeadOf(start);
-        if (isWon && GameHelper.isFromLoading)
+        var place = hasCrossed ? ending.Start : hero.Owner.Position + hero.Owner.Forward * hero.Owner.LeadOf(ending.Start);
+        if (ending.IsWon && GameHelper.isFromLoading)
         {
             yield return Answer.To(UIGameRunWhite.Show);
         }
@@ -141,37 +126,59 @@ public sealed class GameOver : Component
         hero.container.SetLocalPose(Vector3.Zero, Quaternion.Identity, hero.container.LocalScale);
         hero.ResetPosition(place);
         rules.Completed();
+        yield return Wait.For(RunOut(hero, ending, view, hasCrossed));
+        rules.PlayFinishAni(ending.IsWon, ending.SecondsAfterStop + Breath);
+    }
+
+    /// <summary>Nothing carries the hero, who may be on the way to the line.</summary>
+    private static bool IsOnFoot(PlayerControl hero) => Master.IsGameRun && !hero.IsSplineRun();
+
+    private static float ClipLength(PlayerControl hero, string clip) => hero.HeroAnimation?.GetAnimatorClipLength(clip) ?? 0;
+
+    /// <summary>Whatever the hero starts on the way ends at once, and the gate opens for a winner.</summary>
+    private void Receive(PlayerControl hero, Ending ending)
+    {
+        if (IsOnFoot(hero))
+        {
+            PutDown(hero);
+            if (ending.IsWon && !isOpen && hero.Owner.LeadOf(ending.Start) <= OpenDoorDistance)
+            {
+                isOpen = true;
+                scene?.Active = true;
+                menAni?.Restart();
+            }
+        }
+    }
+
+    /// <summary>The hero plays the ending, and stops in its right moment at the right place.</summary>
+    private IEnumerator<Wait> RunOut(PlayerControl hero, Ending ending, WinCamera view, bool hasCrossed)
+    {
         hero.speed = hero.currentSpeed = speed;
         hero.character.trackId = 0;
-        hero.Animate(isWon ? AnimatorEventType.Mission_Success : AnimatorEventType.Mission_Failed, Chance.Range(1, Dances + 1));
-        view.Show(hero.Owner, isWon);
+        hero.Animate(ending.IsWon ? AnimatorEventType.Mission_Success : AnimatorEventType.Mission_Failed, Chance.Range(1, Dances + 1));
+        view.Show(hero.Owner, ending.IsWon);
         var middle = MiddleOfRoad(hero);
         while (hero.Owner.LeadOf(ending.Place) > 0)
         {
             view.Owner.Position = OnMiddle(hero, middle);
             yield return Wait.Step;
-            cart?.Active = hasCrossed && hero.Owner.LeadOf(start) < -RoomForCart;
-            if (isWon && burst is { Active: false } && hero.Owner.LeadOf(Owner.Position) <= 0)
+            cart?.Active = hasCrossed && hero.Owner.LeadOf(ending.Start) < -RoomForCart;
+            if (ending.IsWon && burst is { Active: false } && hero.Owner.LeadOf(Owner.Position) <= 0)
             {
-                burst.Active = true;
-                ribbon?.Restart();
-                MusicManager.PlayOneShotUI("newBest");
+                BreakRibbon();
             }
         }
 
         hero.ResetPosition(hero.Owner.Position + hero.Owner.Forward * hero.Owner.LeadOf(ending.Place));
         hero.speed = hero.currentSpeed = 0;
         view.Owner.Position = OnMiddle(hero, middle);
-        rules.PlayFinishAni(isWon, ending.SecondsAfterStop + Breath);
     }
 
     /// <summary>Whoever is after the cart tumbles at the line, which it has crossed.</summary>
     private IEnumerator<Wait> LeaveChasersBehind(LevelModelManager rules)
     {
         EnemyManager.Instance?.ClearEnemy();
-        ribbon?.Restart();
-        burst?.Active = true;
-        MusicManager.PlayOneShotUI("newBest");
+        BreakRibbon();
         rules.ShowWordOfEnd();
         yield return Wait.Seconds(ChasersSeconds);
     }
@@ -191,26 +198,33 @@ public sealed class GameOver : Component
 
     private void CloseLine()
     {
+        isOpen = false;
+        scene?.Active = false;
         burst?.Active = false;
         ribbon?.Pose(ribbon.DefaultClip, 0);
     }
 
-    private void OpenGate()
+    private void BreakRibbon()
     {
-        scene?.Active = true;
-        menAni?.Restart();
+        burst?.Active = true;
+        ribbon?.Restart();
+        MusicManager.PlayOneShotUI("newBest");
     }
 
     /// <summary>Where the hero stops, and how much of their clip lies before and after that.</summary>
-    private sealed class Ending(SceneObject stop, float clipLength, AnimationKeyFrame keyFrame)
+    private sealed class Ending(bool isWon, SceneObject stop, float speed, float clipLength, AnimationKeyFrame keyFrame)
     {
-        public SceneObject Stop => stop;
+        private readonly float secondsToStop = keyFrame.GetKeyFrameTime(clipLength);
+
+        public bool IsWon => isWon;
 
         /// <summary>Metres by which this ending is staged behind its usual place.</summary>
         public float Further { get; set; }
 
+        /// <summary>Where the clip must begin.</summary>
+        public Vector3 Start => Place - stop.Forward * speed * secondsToStop;
+
         public Vector3 Place => stop.Position + stop.Forward * Further;
-        public float SecondsToStop { get; } = keyFrame.GetKeyFrameTime(clipLength);
-        public float SecondsAfterStop => clipLength - SecondsToStop;
+        public float SecondsAfterStop => clipLength - secondsToStop;
     }
 }
