@@ -9,18 +9,14 @@ public sealed class PetsDoor : HubDoor
 
     public override bool HasNews => ComingHome is not null;
 
-    public override bool HasBargain => CanImprove;
-
-    private static PetAttribute? Mine => Pets.getPetAttributeByItemID(Pets.ICurrentID);
-
-    private static bool CanImprove => Mine is { } mine && (mine.RestTokens?.IsCovered == true || mine.ReachTokens?.IsCovered == true);
+    public override bool HasBargain => Pets.Chosen?.CanImprove == true;
 
     private static PetAttribute? ComingHome =>
         Pets.IData.OfType<PetAttribute>().FirstOrDefault(static pet => pet.UnlockTokens?.IsCovered == true);
 
     public void OnClickPet()
     {
-        var page = (CanImprove ? Mine : ComingHome ?? Mine)?.m_Config.index ?? UIPet.AnyPage;
+        var page = (HasBargain ? Pets.Chosen : ComingHome ?? Pets.Chosen)?.m_Config.index ?? UIPet.AnyPage;
         UIMain.Hide();
         UIPet.Show(static () => UIMain.Show(
             isShowUnlock: false, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true), page);

@@ -36,6 +36,12 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData,
     public TokenPrice? UnlockTokens =>
         isGet() || m_Config.fragmentCount < 1 ? null : new(m_Config.fragmentItemId, m_Config.fragmentCount);
 
+    /// <summary>The player could bring it home now.</summary>
+    public bool IsWithinReach => UnlockTokens is { } tokens ? tokens.IsCovered : GameHelper.isUnlockDontPay(this);
+
+    /// <summary>The player has the tokens for a step on one of its tracks.</summary>
+    public bool CanImprove => RestTokens?.IsCovered == true || ReachTokens?.IsCovered == true;
+
     /// <summary>The next step to a shorter rest. There is none at the end of a stage, where the pet evolves for a price.</summary>
     public TokenPrice? RestTokens => Growth.Of(this).State == GrowthState.Growing
         ? TokensOf(getPayConfigIDUpgradeByLevel(GameHelper.getLevel(this)), m_Config.upGradeFragmentItemId)

@@ -42,6 +42,12 @@ public sealed class PetManager : IManager
         }
     }
 
+    /// <summary>The pet that runs along; null for none.</summary>
+    public PetAttribute? Chosen => getPetAttributeByItemID(ICurrentID);
+
+    /// <summary>Who could fill an empty place: a pet that the player has, or could have now.</summary>
+    public PetAttribute? Candidate => pets.Find(static pet => pet.isGet()) ?? pets.Find(static pet => pet.IsWithinReach);
+
     public int m_OnBoatPetId
     {
         get => ICurrentID;

@@ -8,6 +8,9 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
 {
     public const string c_name = "UIReady";
 
+    private static readonly Vector2 SizeInMech = new(384, 142);
+    private static readonly Vector2 SizeOnFoot = new(300, 104);
+
     public Label Name = null!;
     public UILevelStar Level = null!;
 
@@ -20,8 +23,11 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     /// <summary>Tells that the mech isn't the player's yet, and what it costs.</summary>
     public Label Missing = null!;
 
-    /// <summary>Who has no mech starts on foot, and reads it here.</summary>
-    public Label StartWords = null!;
+    /// <summary>The way into the run; only a second choice while there is no mech for it.</summary>
+    public Button Start = null!;
+
+    /// <summary>Back to the hub, as large as the offers.</summary>
+    public SceneObject WayBack = null!;
 
     public ButtonPayConfig m_buttonUnlock = null!;
     public ButtonPayConfig m_buttonQuickUpgrade = null!;
@@ -141,7 +147,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     public void OnClickUpGradeMech() => UIMechSkillPush.Show(m_payConfig.index, ControlButton);
 
     public void OnClickPet() =>
-        Visit(() => UIPet.Show(show, Pets.getPetAttributeByItemID(Pets.ICurrentID)?.m_Config.index ?? UIPet.AnyPage));
+        Visit(() => UIPet.Show(show, (Pets.Chosen ?? Pets.Candidate)?.m_Config.index ?? UIPet.AnyPage));
 
     public void OnClickEuiqpment()
     {
@@ -188,22 +194,29 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
 
     public void RefreshModel() => UIMain.Gameplay?.ShowMechModelUI();
 
-    /// <summary>One thing is offered at a time: a trial, the mech, or the rest of its levels.</summary>
+    /// <summary>What is offered: the mech, if the player can pay for it, or else a trial, and later the rest of its levels.</summary>
     public void ControlButton()
     {
         var (isOwned, isTop, isLent) = (m_payConfig.isGet(), GameHelper.isMaxLevel(m_payConfig), MechManage.isFreeUse(m_payConfig.itemID));
-        var isTrial = !isOwned && m_payConfig.isFreeUse && !isLent && UniversalVideoManager.isAdsOpen(0);
+        var (isMissing, canBuy) = (!isOwned && !isLent, GameHelper.isUnlockDontPay(m_payConfig));
+        var isTrial = isMissing && m_payConfig.isFreeUse && UniversalVideoManager.isAdsOpen(0);
         Name.Text = m_payConfig.Iitem.name;
         Level.Owner.Active = isOwned;
         Level.init(GameHelper.getLevel(m_payConfig), m_payConfig.maxLevel);
-        Lock.Active = !isOwned && !isLent;
+        Lock.Active = isMissing;
+        Missing.Owner.Active = isMissing && !canBuy;
         m_useTip.Active = !isOwned && isLent;
-        Missing.Owner.Active = Lock.Active;
-        Missing.Text = GameHelper.Format("ReadyMissing", Prizes.PriceOf(m_payConfig)?.Count);
-        StartWords.Text = Lock.Active ? "ReadyOnFoot" : "HubStart";
+        if (Prizes.PriceOf(m_payConfig) is { } price)
+        {
+            Missing.Text = GameHelper.Format("ReadyMissing", GameHelper.Reached(ItemManager.instance.GetItem(price.itemId).Count, price.Count));
+        }
+        Start.Dress(isMissing ? "teal" : "green", isMissing ? "ReadyOnFoot" : "HubStart", isMissing ? null : "play");
+        Start.Layout.Size = isMissing ? SizeOnFoot : SizeInMech;
+        Start.IsMain = Start.Owner.Require<Breathe>().IsOn = !isMissing;
+        WayBack.Active = isMissing;
         UniverVideoBtn.Owner.Active = isTrial;
         m_buttonUnlock.Offer(Deal.For(m_payConfig, DealReason.Unlock), m_payConfig);
-        m_buttonUnlock.Owner.Active = !isOwned && !isTrial;
+        m_buttonUnlock.Owner.Active = !isOwned && (!isTrial || canBuy);
         m_buttonQuickUpgrade.Offer(Deal.For(m_payConfig, DealReason.QuickUpgrade), m_payConfig);
         m_buttonQuickUpgrade.Owner.Active = isOwned && !isTop;
     }
@@ -211,8 +224,8 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     /// <summary>What goes along. One thing to get and one to improve, drawn each time, call for a look.</summary>
     public void RefreshRightSystem()
     {
-        m_buttonPet.init(Pets.getPetAttributeByItemID(Pets.ICurrentID));
-        m_buttonEquipment.init(Hero.equipmentConfig, EquipmentManage.AreOfUse);
+        m_buttonPet.init(Pets.Chosen, canHave: Pets.Candidate is not null, canGrow: Pets.Chosen?.CanImprove == true);
+        m_buttonEquipment.init(Hero.equipmentConfig, isOfUse: EquipmentManage.AreOfUse);
         m_buttonWing.init(Hero.wingConfig);
         m_buttonWing.Owner.Active = Unfolding.Has("Wings");
         List<UIReadyButton> buttons = [m_buttonPet, m_buttonEquipment, .. m_buttonWing.Owner.Active ? [m_buttonWing] : Array.Empty<UIReadyButton>()];

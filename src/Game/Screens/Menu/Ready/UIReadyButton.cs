@@ -3,10 +3,10 @@ namespace Tumbleway.Game;
 /// <summary>A thing that goes along into the run, or the place that waits for it.</summary>
 public sealed class UIReadyButton : Component
 {
-    /// <summary>Shown while the thing is still to be had.</summary>
+    /// <summary>Shown while the place is empty and the player could fill it now.</summary>
     public SceneObject m_objectBuy = null!;
 
-    /// <summary>Shown while it can still grow.</summary>
+    /// <summary>Shown while the player could make it better now.</summary>
     public SceneObject m_objectUpgrade = null!;
 
     public Image m_imageUpgrade = null!;
@@ -17,11 +17,22 @@ public sealed class UIReadyButton : Component
     public bool m_isBuy { get; private set; }
     public bool m_isUpgrade { get; private set; }
 
+    /// <summary>For the one thing that fits there.</summary>
     /// <param name="isOfUse">Otherwise it stands there grey, and neither it nor its next level is offered.</param>
     public void init(IPayData? data, bool isOfUse = true)
     {
-        Owner.Require<Group>().Grey = !isOfUse;
-        (m_isBuy, m_isUpgrade) = (isOfUse && data?.isGet() != true, isOfUse && data?.isGet() == true && !GameHelper.isMaxLevel(data));
+        var offered = isOfUse ? data : null;
+        init(data, canHave: offered is not null && GameHelper.isUnlockDontPay(offered), canGrow: offered is not null && GameHelper.isUpgradeDontPay(offered));
+        Owner.Require<Group>().Grey |= !isOfUse;
+    }
+
+    /// <param name="data">What goes along, or could; null for nothing.</param>
+    /// <param name="canHave">The player could have it now, or another one in its place.</param>
+    public void init(IPayData? data, bool canHave, bool canGrow)
+    {
+        var isThere = data?.isGet() == true;
+        (m_isBuy, m_isUpgrade) = (!isThere && canHave, isThere && canGrow);
+        Owner.Require<Group>().Grey = !isThere && !canHave;
         (m_objectBuy.Active, m_objectUpgrade.Active) = (m_isBuy, m_isUpgrade);
         m_imageUpgrade.Sprite = Missing;
         if (data is not null)
