@@ -176,7 +176,7 @@ public class GiftTests : HubTest
             profile.isGetGoldADBox = profile.isGetRoleADBox = profile.isGetPetADBox = profile.isGetDiamondADBox = true;
             for (profile.todayEnterGameTimes = 1; profile.todayEnterGameTimes < 8; profile.todayEnterGameTimes++)
             {
-                HubOffers.ShowAutoWindow();
+                HubOffers.ShowAutoWindow(isBackFromGame: true);
                 if (TopPanel == ADBoxUI.c_name)
                 {
                     Assert.Equal(3, profile.todayEnterGameTimes);
@@ -192,29 +192,44 @@ public class GiftTests : HubTest
     }
 
     [Theory]
-    [InlineData(8, UIMain.c_name, UIMain.c_name)]
-    [InlineData(9, UIPackageNewSubScription.c_name, DailyAdRewardUI.c_name)]
-    public void AfterAVideoTheVipWeekOpensForWhoeverHasComeThatFarAndTheDailyGiftAtTheNextArrival(int games, string first, string second)
+    [InlineData(8, UIMain.c_name, "wait 0.5", UIMain.c_name)]
+    [InlineData(9, UIPackageNewSubScription.c_name, "press Watch; wait 6; key Escape", DailyAdRewardUI.c_name)]
+    [InlineData(9, UIPackageNewSubScription.c_name, "key Escape", UIMain.c_name)]
+    public void AfterAVideoTheVipWeekOpensForWhoeverHasComeThatFarAndThenTheDailyGiftIfThatWasTaken(
+        int games, string first, string answer, string second)
     {
         OpenHub();
         FreeTheHand();
         Unfolding.Step = games;
         DataController.instance.TotalEnterGameTimes = 0;
         DataController.instance.NeedShowVIP = true;
-        UIMain.ShowAgain();
+        Arrive(isUIGameover: false);
         Assert.Equal(UIMain.c_name, TopPanel);
-        Arrive();
+        Arrive(isUIGameover: true);
         Assert.Equal(first, TopPanel);
-        if (first != UIMain.c_name)
-        {
-            Play("wait 0.5; key Escape; wait 0.5");
-            Assert.Equal(UIMain.c_name, TopPanel);
-        }
-        Arrive();
+        Play($"wait 2; {answer}; wait 0.5");
+        Assert.Equal(UIMain.c_name, TopPanel);
+        Arrive(isUIGameover: true);
         Assert.Equal(second, TopPanel);
+    }
 
-        static void Arrive() => UIMain.Show(
-            isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: false);
+    /// <summary>Whatever it was that the player didn't want.</summary>
+    [Theory]
+    [InlineData("press VideoBox; wait 0.5; press Decline; wait 0.5")]
+    [InlineData("press VideoBox; wait 0.5; key Escape; wait 0.5")]
+    public void OnADayWithANoNothingIsOfferedUnasked(string refusal)
+    {
+        OpenHub();
+        FreeTheHand();
+        Unfolding.Step = 9;
+        DataController.instance.NeedShowVIP = true;
+        Play(refusal);
+        Arrive(isUIGameover: true);
+        Assert.Equal(UIMain.c_name, TopPanel);
+        Now = Now.AddDays(1);
+        TakeTodaysGift();
+        Arrive(isUIGameover: true);
+        Assert.Equal(UIPackageNewSubScription.c_name, TopPanel);
     }
 
     [Theory]
@@ -237,7 +252,7 @@ public class GiftTests : HubTest
         static void OfferAfterAVideo()
         {
             DataController.instance.NeedShowVIP = true;
-            HubOffers.ShowAutoWindow();
+            HubOffers.ShowAutoWindow(isBackFromGame: true);
         }
     }
 
@@ -248,11 +263,11 @@ public class GiftTests : HubTest
         OpenHub();
         DataController.instance.TotalEnterGameTimes = 1;
         var diamonds = GameHelper.s_itemDiamond.Count;
-        HubOffers.ShowAutoWindow();
+        HubOffers.ShowAutoWindow(isBackFromGame: false);
         Play("wait 0.5; key Escape; wait 0.5");
         Assert.Equal(ShowOpenBoxPanel.c_name, TopPanel);
         Play("key Escape; wait 0.5");
-        HubOffers.ShowAutoWindow();
+        HubOffers.ShowAutoWindow(isBackFromGame: false);
         Assert.Equal((UIMain.c_name, diamonds + 20), (TopPanel, GameHelper.s_itemDiamond.Count));
     }
 
@@ -301,4 +316,7 @@ public class GiftTests : HubTest
             }
         }
     }
+
+    private static void Arrive(bool isUIGameover) => UIMain.Show(
+        isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover, openRankUI: false);
 }

@@ -62,39 +62,43 @@ public static class HubOffers
         }
     }
 
-    /// <summary>
-    /// Opens the VIP offer if it is due and the player has come as far as its door, the time after that the day's gift, or else a
-    /// surprise.
-    /// </summary>
-    public static void ShowAutoWindow()
+    /// <param name="isBackFromGame">Nothing is offered to a player who has just started, or only looked at the title.</param>
+    public static void ShowAutoWindow(bool isBackFromGame)
     {
-        if (IsVipOfferDue)
-        {
-            PlayerUtils.Save(VipOfferDayKey, Today);
-            PlayerUtils.Save(DailyGiftNextKey, true);
-
-            // Whoever is about to press Start by a key must not find an offer instead.
-            PointerRouter.RestKeys(KeysRestSeconds);
-            UIPackageNewSubScription.Show(UnaskedOffers.Listen(UIPackageNewSubScription.c_name)
-                + (static () => Profile.NeedShowVIP = Profile.FinishRoleUpGradeTutorialShowVip = false));
-        }
-        else if (PlayerUtils.GetBool(DailyGiftNextKey))
-        {
-            PlayerUtils.Save(DailyGiftNextKey, false);
-            ShowDailyAdUI();
-        }
-        else if (!ShowADBoxUI() && IsWinterParcelDue)
+        if (!(isBackFromGame && (ShowVipOffer() || ShowDailyAdUI() || ShowADBoxUI())) && IsWinterParcelDue)
         {
             ChristmasBonusPanel.Show();
         }
     }
 
-    public static void ShowDailyAdUI()
+    /// <summary>If it is due and the player has come as far as its door. Who takes it is shown the day's gift the time after that.</summary>
+    private static bool ShowVipOffer()
     {
-        if (DailyAdRewardUI.IsDue && UnaskedOffers.MayCome(DailyAdRewardUI.c_name))
+        if (!IsVipOfferDue)
         {
-            DailyAdRewardUI.Show(UnaskedOffers.Listen(DailyAdRewardUI.c_name));
+            return false;
         }
+        PlayerUtils.Save(VipOfferDayKey, Today);
+
+        // Whoever is about to press Start by a key must not find an offer instead.
+        PointerRouter.RestKeys(KeysRestSeconds);
+        UIPackageNewSubScription.Show(UnaskedOffers.Listen(UIPackageNewSubScription.c_name) + (static () =>
+        {
+            Profile.NeedShowVIP = Profile.FinishRoleUpGradeTutorialShowVip = false;
+            PlayerUtils.Save(DailyGiftNextKey, UnaskedOffers.MayCome(DailyAdRewardUI.c_name));
+        }));
+        return true;
+    }
+
+    private static bool ShowDailyAdUI()
+    {
+        if (!PlayerUtils.GetBool(DailyGiftNextKey) || !DailyAdRewardUI.IsDue || !UnaskedOffers.MayCome(DailyAdRewardUI.c_name))
+        {
+            return false;
+        }
+        PlayerUtils.Save(DailyGiftNextKey, false);
+        DailyAdRewardUI.Show(UnaskedOffers.Listen(DailyAdRewardUI.c_name));
+        return true;
     }
 
     /// <summary>Draws once a day, after the third run, whether there is a surprise.</summary>

@@ -57,7 +57,7 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         }
         else if (IsPastFirstLesson && !hub.Guide.isTutorialIng && !openRankUI && !RunStart.IsLeaving && !WordTaskManger.instance.ShowTip())
         {
-            HubOffers.ShowAutoWindow();
+            HubOffers.ShowAutoWindow(isBackFromGame: isUIGameover);
         }
         UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.Hub);
     }
