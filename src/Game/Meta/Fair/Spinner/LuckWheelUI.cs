@@ -135,7 +135,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
     {
         var isOver = Wheel.CheckTouchTimeLimit();
         TimesDec.Text = isOver ? "LuckyWheelTimesLimited" : "LuckyWheelTimes";
-        TimesLimit.Text = isOver ? "" : $"{DataController.instance.TodayLottertTimes}/{LuckWheelManager.LuckWheelTimeLimit}";
+        TimesLimit.Text = isOver ? "" : $"{LuckWheelManager.LuckWheelTimeLimit - DataController.instance.TodayLottertTimes}";
         niddleButton.OfferVideo(!isOver && UniversalVideoManager.isAdsOpen(CommonVideoType.LuckyWheel), "LuckyWheelSpin");
     }
 

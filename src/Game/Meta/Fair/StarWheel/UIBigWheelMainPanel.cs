@@ -36,7 +36,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     /// <summary>What wins.</summary>
     public Label Rule = null!;
 
-    /// <summary>What the next spins will cost; it is known before the first one.</summary>
+    /// <summary>What the next spins will cost; it is known before the free one.</summary>
     public Label NextPrice = null!;
     public SceneObject HintButtonObj = null!;
     public SceneObject guideFinger = null!;
@@ -373,6 +373,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         HadThisItemLabel.Active = isWon;
         Rule.Owner.Parent!.Active = !isWon;
         Rule.Text = GameHelper.Format("BigWheelRule", Chosen.StarCount);
+        NextPrice.Owner.Parent!.Active = price.Count == 0;
         NextPrice.SetNumber(Manager.PriceWithoutToken.Count);
         fivestarObj.Owner.Active = StartButtonObj.Owner.Active = !isWon;
         guideFinger.Active = !isWon && price.Count == 0;

@@ -19,13 +19,18 @@ public sealed class CostInfo
     public SceneObject FreeLabel = null!;
     public SceneObject CostLabel = null!;
 
-    /// <param name="isToken">How many the player has is shown too.</param>
+    /// <summary>How many of the tokens that pay the player has.</summary>
+    public Label Held = null!;
+
     public void Show(Item price, bool isToken)
     {
         FreeLabel.Active = price.Count == 0;
         CostLabel.Active = price.Count > 0;
         ImageUtil.SetSprite(daibi_sprite, price.spriteName);
-        daibi_num.Text = isToken ? $"{price.Count}/{ItemManager.instance.GetItem(price.itemId).Count}" : $"{price.Count}";
+        daibi_num.SetNumber(price.Count);
+        Held.Owner.Parent!.Active = isToken;
+        Held.SetNumber(ItemManager.instance.GetItem(price.itemId).Count);
+        Held.Icon = daibi_sprite.Sprite;
     }
 }
 
