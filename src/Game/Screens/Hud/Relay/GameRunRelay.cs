@@ -48,7 +48,14 @@ public sealed class GameRunRelay : AutoFitLanguage
         (curRole, secondsLeft, m_islock) = (role, m_totalTs, false);
         Owner.Active = true;
         GoButton.Active = role.isGet();
-        DeclineButton.Dress(role.isGet() ? "blue" : "green", "RunNoThanks");
+        if (role.isGet())
+        {
+            DeclineButton.Dress("blue", "RelayStop", "flag");
+        }
+        else
+        {
+            DeclineButton.Dress("green", "RunNoThanks");
+        }
         BuyButton.Owner.Active = !role.isGet() && EarnedHero.Of(role) is null && GameHelper.isUnlockDontPay(role);
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
         TryButton.Active = !role.isGet() && UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
