@@ -31,6 +31,11 @@ public sealed record Shortfall(
     /// <summary>A video for half of what is missing would be no help.</summary>
     public bool IsClosedByVideo(int missing) => HasVideo && missing <= Large.Count;
 
+    /// <summary>The shop still has today what is missing.</summary>
+    public bool IsClosedByShop(int missing) => Unfolding.Has("Store") && VideoOffer.LeftToday((ItemID)Item) >= Math.Max(1, missing);
+
+    public static Shortfall Of(ItemID currency) => currency == ItemID.Coin ? Coins : Diamonds;
+
     public static bool NamesToken(string text) => Tokens.Any(text.Contains);
 
     /// <summary>The currency that a source text, or a text in the player's language, speaks of.</summary>

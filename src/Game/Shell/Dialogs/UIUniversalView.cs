@@ -46,9 +46,7 @@ public sealed class UIUniversalView : Component, IPreviewed
 
     private bool isDownloadPage;
 
-    /// <summary>The shop still has today what is missing.</summary>
-    private bool ShopHelps =>
-        Unfolding.Has("Store") && shortfall is { } offer && VideoOffer.LeftToday((ItemID)offer.Item) >= Math.Max(1, missing);
+    private bool ShopHelps => shortfall?.IsClosedByShop(missing) == true;
 
     public static UIUniversalView? instance { get; private set; }
     public static PlayVideoDelegate? evtPlayVideo { get; set; }

@@ -80,5 +80,5 @@ public static class ButtonLooks
         _ => PaleDiamonds,
     };
 
-    private static string SignOf(ItemID currency) => currency == ItemID.Coin ? "coin" : "gem";
+    internal static string SignOf(ItemID currency) => currency == ItemID.Coin ? "coin" : "gem";
 }

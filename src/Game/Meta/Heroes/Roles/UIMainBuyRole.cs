@@ -13,6 +13,10 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
     public Label Name = null!;
     public Label m_textItemDescription = null!;
     public Label m_textDescription = null!;
+
+    /// <summary>What the player has of a price that is too high yet. There is no question then.</summary>
+    public Slider Savings = null!;
+
     public Button BuyButton = null!;
 
     /// <summary>What the player was about to do: run, with a hero of their own.</summary>
@@ -65,9 +69,11 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
         m_textItemDescription.Text = role.Iitem.description;
         m_textDescription.Text = description;
 
-        var earned = EarnedHero.Of(role);
-        BuyButton.Owner.Active = !ClubButton.Active;
-        BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
+        var (earned, price) = (EarnedHero.Of(role), PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
+        Savings.Owner.Active = earned is null && !GameHelper.isUnlockDontPay(role) && price?.Currency is not null;
+        m_textDescription.Owner.Active = !Savings.Owner.Active;
+        BuyButton.Owner.Active = !ClubButton.Active && (!Savings.Owner.Active || ShowSavings(price!.Currency!.Value));
+        BuyButton.ShowPrice(price);
         if (earned is { IsFound: true })
         {
             BuyButton.Dress("teal", earned.Title);
@@ -75,5 +81,16 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
         BuyButton.IsMain = GameHelper.isUnlockDontPay(role);
         RunButton.IsMain = !BuyButton.IsMain;
         RunButton.Dress("green", GameHelper.Format("HubRunWith", HeroSale.OwnHero.Iitem.LocalName()));
+    }
+
+    /// <returns>Whether what is missing could be had today.</returns>
+    private bool ShowSavings((ItemID Currency, int Amount) price)
+    {
+        var held = Purse.Held(price.Currency);
+        (Savings.Max, Savings.Value) = (price.Amount, held);
+        Savings.Owner.Child("Text")!.Require<Label>().Text = GameHelper.Reached(held, price.Amount);
+        Savings.Owner.Child("Icon")!.Require<Image>().Sprite = Sprite.Find(ButtonLooks.SignOf(price.Currency));
+        var (shortfall, missing) = (Shortfall.Of(price.Currency), price.Amount - held);
+        return shortfall.IsClosedByVideo(missing) || shortfall.IsClosedByShop(missing);
     }
 }
