@@ -85,7 +85,8 @@ public class PlayTimeGiftTests : HubTest
         Assert.Equal((2350, false), (Coins, CanPress("Open")));
 
         ItemManager.instance.AddItem(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);
-        Play("press Buy; wait 0.5");
+        Assert.False(CanPress("Buy"));
+        Play("press Leave; wait 0.5; press PlayTime; wait 0.5; press Buy; wait 0.5");
         Assert.Equal((2350, UIUniversalView.c_name), (Coins, TopPanel));
         Play("key Escape; wait 0.5; key Escape; wait 0.5");
         Assert.Equal(UIMain.c_name, TopPanel);

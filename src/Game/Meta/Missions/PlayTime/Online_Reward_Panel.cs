@@ -16,11 +16,27 @@ public sealed class Online_Reward_Panel : AutoFitLanguage, IPreviewed
     public ButtonPayConfig m_buttonDouble = null!;
     public SceneObject m_objectDouble = null!;
 
+    /// <summary>The way out. A gift that is ready is the one thing to press.</summary>
+    public SceneObject Leave = null!;
+
+    public LayoutRect Sheet = null!;
+
+    /// <summary>The sheet's: while there is only the time to read, with a gift that is ready, and with the larger one.</summary>
+    public Vector3 Heights;
+
     private int shownSeconds;
+
+    /// <summary>Nothing is for sale to who has just been given something. It is again at the next visit.</summary>
+    private bool wasGiven;
 
     private static Online_Reward_Mananger Manager => Online_Reward_Mananger.instance;
 
-    public static void Show() => GameHelper.ShowPanelPoor<Online_Reward_Panel>(Name).RefreshRewards();
+    public static void Show()
+    {
+        var panel = GameHelper.ShowPanelPoor<Online_Reward_Panel>(Name);
+        panel.wasGiven = false;
+        panel.RefreshRewards();
+    }
 
     public static string TimeText(int seconds) => $"{seconds / 60:d2}:{seconds % 60:d2}";
 
@@ -37,6 +53,7 @@ public sealed class Online_Reward_Panel : AutoFitLanguage, IPreviewed
     {
         if (Manager.TrueGetNormalReward() is [_, ..] gift)
         {
+            wasGiven = true;
             Celebrate(gift);
         }
         else
@@ -71,8 +88,10 @@ public sealed class Online_Reward_Panel : AutoFitLanguage, IPreviewed
         {
             shownSeconds = seconds;
             remainTime.Text = TimeText(seconds);
-            Waiting.Active = m_objectDouble.Active = seconds > 0;
+            Waiting.Active = Leave.Active = seconds > 0;
             GetButton.Owner.Active = seconds == 0;
+            m_objectDouble.Active = seconds > 0 && !wasGiven;
+            Sheet.Height = seconds == 0 ? Heights.Y : wasGiven ? Heights.X : Heights.Z;
         }
     }
 

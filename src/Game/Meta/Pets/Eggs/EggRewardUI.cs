@@ -178,6 +178,12 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
             {
                 Take(card);
             }
+            else
+            {
+                // The only card stays until it is read, but counts already.
+                ShowFragments(FragmentsHeld);
+                Goal.Owner.Require<Hop>().Play();
+            }
         }
         else if (kinds is [var only])
         {
