@@ -44,7 +44,7 @@ public class GoalCounterTests() : HeroTest(withServices: true)
     {
         var (owned, rides) = (Count(AchievementType.GetSkateboard), Count(AchievementType.UseSkateboard));
         ((IPayData)DataController.instance.SkateBoardMgr!.GetData(7039)!).dealSuccess(DealReason.Unlock, 1);
-        LTUIInterface.instance.mInf.UseSlide();
+        LTUIInterface.instance.mInf!.UseSlide();
         Assert.Equal((owned + 1, rides + 1), (Count(AchievementType.GetSkateboard), Count(AchievementType.UseSkateboard)));
     }
 
