@@ -142,11 +142,11 @@ public class PanelTests : GameTest
         Clock.Scale = 0;
         GameHelper.ShowAlertTip("提示");
         GameHelper.ShowAlertTipStright("Second");
-        var tips = Panels.AlertTipPanel.Children;
+        var tips = Panels.Tips.Owner.Children;
         Assert.Equal("Look!", tips[0].GetInChildren<Label>()!.ShownText);
 
         Run(0.35f);
-        var start = Panels.defaultFromPos.Y;
+        var start = Panels.Tips.defaultFromPos.Y;
         Assert.True(tips[0].LocalPosition.Y > start);
         Assert.False(tips[0].Layout().CanvasBounds.Overlaps(tips[1].Layout().CanvasBounds));
         Run(2);
@@ -165,7 +165,7 @@ public class PanelTests : GameTest
             answer("看这里！");
             Run(0.1f);
         }
-        Assert.InRange(Panels.AlertTipPanel.Children.Count, 1, 2);
+        Assert.InRange(Panels.Tips.Owner.Children.Count, 1, 2);
     }
 
     [Fact]
@@ -176,7 +176,7 @@ public class PanelTests : GameTest
             GameHelper.Format("KeyGetPackage3", "Diamonds", 10, "Coins", 500, "Diamonds", 10, "Coins", 500, "Diamonds", 10)));
         GameHelper.ShowAlertTip("Next");
         Run(1);
-        var tips = Panels.AlertTipPanel.Children;
+        var tips = Panels.Tips.Owner.Children;
         Assert.False(tips[0].GetInChildren<Label>()!.Overflows);
         Assert.False(tips[0].Layout().CanvasBounds.Overlaps(tips[1].Layout().CanvasBounds));
     }

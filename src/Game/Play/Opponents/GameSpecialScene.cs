@@ -30,7 +30,7 @@ public sealed class GameSpecialScene : Component
         LevelModelManager.Instance?.Judge(isWon: true);
 
         // A bubble, a magnet or a line about them has no part in the show.
-        UIManager.instance?.EndNews();
+        UIManager.instance?.Tips.EndNews();
         GameRunUI.instance.OrNull()?.Numbers.Clear();
         PlayerControl.Instance?.skillControl.endAllSkill();
         // A beaten captain may still limp along where the stage is.

@@ -47,7 +47,7 @@ public static class Gains
         }
 
         /// <summary>Tells of a gain in words of its own. What comes together with a new friend waits until their show is over.</summary>
-        public static void Celebrate(string text, string picture = Gift) => Tell(() => UIManager.instance?.ShowGain(text, picture));
+        public static void Celebrate(string text, string picture = Gift) => Tell(() => UIManager.instance?.Tips.ShowGain(text, picture));
     }
 
     private static void Tell(Action show)

@@ -75,10 +75,10 @@ public static class GameHelper
 
     public static void ShowAlertTipWithKey([Names<LangVersionItem>] string key) => ShowAlertTipStright(GetValueByKey(key));
 
-    public static void ShowAlertTipStright(string text) => UIManager.instance?.ShowNotice(text);
+    public static void ShowAlertTipStright(string text) => UIManager.instance?.Tips.ShowNotice(text);
 
     /// <summary>Tells why something was not done.</summary>
-    public static void ShowRefusal([Names<LangVersionItem>] string text) => UIManager.instance?.ShowRefusal(GetStrByCHS(text));
+    public static void ShowRefusal([Names<LangVersionItem>] string text) => UIManager.instance?.Tips.ShowRefusal(GetStrByCHS(text));
 
     public static bool judgeLanType(Language language) => evtjudgeLanType?.Invoke(language) ?? false;
 

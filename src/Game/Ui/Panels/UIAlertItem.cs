@@ -40,7 +40,7 @@ public sealed class UIAlertItem : Component, IPreviewed
     /// <summary>Sends the tip on the usual way from where it stands, at once and without telling anybody.</summary>
     public void showTip(string tips)
     {
-        var usual = UIManager.instance;
+        var usual = UIManager.instance.Tips;
         showTip(tips, evt: null, delayTime: 0, usual.defaultTime, Owner.LocalPosition, usual.defaultTopPos, usual.defaultEndPos);
     }
 
@@ -116,7 +116,7 @@ public sealed class UIAlertItem : Component, IPreviewed
     {
         if (tipLabel is { } label)
         {
-            var room = UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? UIManager.instance.TipWidth;
+            var room = UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? UIManager.instance.Tips.MostWidth;
             Owner.Layout().Width = Math.Clamp(label.PreferredSize.X + Margins, LeastWidth, room);
         }
     }

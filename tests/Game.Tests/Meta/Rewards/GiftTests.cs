@@ -51,7 +51,7 @@ public class GiftTests : HubTest
         {
             OpenHub();
             Run(2.5f);
-            told.AddRange(UIManager.instance.AlertTipPanel.GetAllInChildren<Label>().Select(static tip => tip.Text!.Replace('\n', ' ')));
+            told.AddRange(UIManager.instance.Tips.Owner.GetAllInChildren<Label>().Select(static tip => tip.Text!.Replace('\n', ' ')));
             if (SevenDayRewardUI.IsOpen)
             {
                 TakeTodaysGift();
@@ -59,7 +59,7 @@ public class GiftTests : HubTest
             UIMain.ShowAgain();
             Run(2.5f);
             Assert.DoesNotContain(
-                UIManager.instance.AlertTipPanel.GetAllInChildren<Label>(), static tip => tip.Text!.Contains("together", StringComparison.Ordinal));
+                UIManager.instance.Tips.Owner.GetAllInChildren<Label>(), static tip => tip.Text!.Contains("together", StringComparison.Ordinal));
             Now = Now.AddDays(day < 5 ? 1 : 7);
             Restart();
         }

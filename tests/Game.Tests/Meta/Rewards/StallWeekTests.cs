@@ -106,7 +106,7 @@ public class StallWeekTests : HubTest
 
     /// <summary>The tips that show, the cards out of a present, and who is shown as new.</summary>
     private static string Told() => string.Join('\n', [
-        .. UIManager.instance.AlertTipPanel.Children.Select(static tip => tip.Get<UIAlertItem>()?.tipLabel?.Text),
+        .. UIManager.instance.Tips.Owner.Children.Select(static tip => tip.Get<UIAlertItem>()?.tipLabel?.Text),
         .. UIManager.instance.Prizes.Words,
         .. ReadCards().Select(static card => card.Name),
         UIUnlocked.IsShown ? UIManager.instance.GetPanel(UIUnlocked.c_name)!.Require<UIUnlocked>().Name.Text : null,

@@ -65,7 +65,7 @@ public sealed class MapItemUISpecial : Component
     {
         if (m_type == TypeSpecial.ItemConsume && ItemManager.instance.GetItem(m_itemID) is var item && item.Count < m_itemConsumeCount)
         {
-            UIManager.instance.ShowRefusal(item.LocalName() + GameHelper.GetStrByCHS("数量不足"));
+            UIManager.instance.Tips.ShowRefusal(item.LocalName() + GameHelper.GetStrByCHS("数量不足"));
         }
         else if (m_type == TypeSpecial.ItemConsume || m_minute <= 0 || m_isOpen)
         {

@@ -42,7 +42,7 @@ public sealed class CommodityItem : Component
 
         if (!goods.IsAffordable)
         {
-            UIManager.instance.ShowRefusal(
+            UIManager.instance.Tips.ShowRefusal(
                 GameHelper.Format("KeySthNotEnough", GameHelper.GetStrByCHS(items.GetItem(goods.PayType).name)));
             return;
         }

@@ -239,7 +239,7 @@ public sealed class LevelModelManager : Component
         if (!hasToldEnd && Outcome is { } settled)
         {
             hasToldEnd = true;
-            UIManager.instance?.EndNews();
+            UIManager.instance?.Tips.EndNews();
             GameRunUI.instance.OrNull()?.Target.ShowAnimationFinal(settled.IsWon);
         }
     }

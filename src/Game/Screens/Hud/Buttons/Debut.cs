@@ -22,7 +22,7 @@ public sealed class Debut : Component
     public void Tell()
     {
         End();
-        UIManager.instance.ShowNews(GameHelper.GetStrByCHS(Line), Picture);
+        UIManager.instance.Tips.ShowNews(GameHelper.GetStrByCHS(Line), Picture);
     }
 
     protected override void Activated() => isOver = null;

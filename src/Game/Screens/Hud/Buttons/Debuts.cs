@@ -18,7 +18,7 @@ public sealed class Debuts : Component
     private float handUntil;
 
     /// <summary>Nobody reads two lines at once on a road: the second waits until its thing comes again.</summary>
-    public static bool HasRoom => !UIManager.instance.HasNews && !IsArriving;
+    public static bool HasRoom => !UIManager.instance.Tips.HasNews && !IsArriving;
 
     private static bool IsCalm =>
         Master.IsGameRun && !IsFighting && SkillManager.Instance?.CantUseSkill() == false && GameRunUI.instance is { m_objectPause.Active: true } overlay

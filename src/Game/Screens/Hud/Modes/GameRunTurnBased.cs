@@ -212,7 +212,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         {
             case TypeEnemyTurnBasedDrop.怒气:
                 AddEnergyProgress(count);
-                UIManager.instance.ShowGain(GameHelper.Format("DuelEnergyGain", count), "bolt");
+                UIManager.instance.Tips.ShowGain(GameHelper.Format("DuelEnergyGain", count), "bolt");
                 break;
             case TypeEnemyTurnBasedDrop.金币:
                 GameDataManager.addVal(G_DataType.Coin_Collection, count);

@@ -303,7 +303,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     protected override void Activated()
     {
         isRelay = false;
-        UIManager.instance.PlaceTips(TipsOffset, TipsWidth);
+        UIManager.instance.Tips.Place(TipsOffset, TipsWidth);
         GameEventDispatcher.addListener(G_CollectionCoinEvent.Tag, OnCoinCollectEvent);
         GameEventDispatcher.addListener(ItemUpgradeEvent.ITEM_UPGRADE_EVENT_TAG, OnRoleUpgradeEvent);
     }
@@ -311,7 +311,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     protected override void Deactivated()
     {
         m_gameRunRelay.OnClose();
-        UIManager.instance.OrNull()?.PlaceTips(Vector2.Zero, UIAlertItem.MostWidth);
+        UIManager.instance.OrNull()?.Tips.Place(Vector2.Zero, UIAlertItem.MostWidth);
         GameEventDispatcher.removeListener(G_CollectionCoinEvent.Tag, OnCoinCollectEvent);
         GameEventDispatcher.removeListener(ItemUpgradeEvent.ITEM_UPGRADE_EVENT_TAG, OnRoleUpgradeEvent);
     }

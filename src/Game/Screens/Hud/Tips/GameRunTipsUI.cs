@@ -84,7 +84,7 @@ public sealed class GameRunTipsUI : Component
         if (type_data_num.Split('_') is [var type, var data, var num]
             && int.TryParse(type, out _) && int.TryParse(data, out var slot) && int.TryParse(num, out var amount))
         {
-            UIManager.instance.ShowAlertTip($"{NameOf((PickUpType)slot)}+{amount}", 0, m_FTime, m_vec1, m_vec2, m_vec3);
+            UIManager.instance.Tips.ShowAlertTip($"{NameOf((PickUpType)slot)}+{amount}", 0, m_FTime, m_vec1, m_vec2, m_vec3);
             GameDataManager.addVal((G_DataType)slot, amount);
         }
     }
@@ -172,7 +172,7 @@ public sealed class GameRunTipsUI : Component
     {
         if (lines.Count > 0)
         {
-            UIManager.instance?.ShowAlertTip(title + string.Join('\n', lines),
+            UIManager.instance?.Tips.ShowAlertTip(title + string.Join('\n', lines),
                 delayTime: -1, TipSeconds, place, place + TipRise, place + 2 * TipRise);
         }
     }

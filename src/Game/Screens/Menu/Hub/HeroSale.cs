@@ -80,7 +80,7 @@ public sealed class HeroSale : Component
         }
 
         BriscoLog.Error("提示下载人物");
-        UIManager.instance.ShowRefusal(GameHelper.Format("HubHeroMissing", item.LocalName()));
+        UIManager.instance.Tips.ShowRefusal(GameHelper.Format("HubHeroMissing", item.LocalName()));
         return false;
     }
 

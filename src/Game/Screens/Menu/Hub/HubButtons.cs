@@ -42,7 +42,7 @@ public sealed class HubButtons : Component
     {
         setupPanel.Active = !setupPanel.Active;
         Hub.Guide.HideUiPointer();
-        UIManager.instance.EndNews();
+        UIManager.instance.Tips.EndNews();
     }
 
     public void OnClickVideoBox()

@@ -93,7 +93,7 @@ public sealed class HubGuide : Component
         var lines = string.Join('\n', new[] { greeting, words }.Where(static line => !string.IsNullOrEmpty(line)));
         if (lines != "")
         {
-            UIManager.instance.ShowNews(lines, picture);
+            UIManager.instance.Tips.ShowNews(lines, picture);
         }
         if (greeting is not null)
         {
@@ -105,7 +105,7 @@ public sealed class HubGuide : Component
     {
         if (IsInView && DayGreeting.News is var (words, picture))
         {
-            UIManager.instance.ShowNews(words, picture);
+            UIManager.instance.Tips.ShowNews(words, picture);
         }
     }
 
@@ -188,7 +188,7 @@ public sealed class HubGuide : Component
     }
 
     /// <summary>What is new in the hub doesn't concern who is off to the road.</summary>
-    protected override void Deactivated() => UIManager.instance.EndNews();
+    protected override void Deactivated() => UIManager.instance.Tips.EndNews();
 
     /// <summary>Panels that open over the hub put the hand away meanwhile.</summary>
     public void OnSetTutorialPet(bool isShow)

@@ -124,7 +124,7 @@ public sealed class HubSeat : Component
         Tray!.Active = true;
         isServed = false;
         Redraw();
-        UIManager.instance.EndNews();
+        UIManager.instance.Tips.EndNews();
         UIMain.instance!.Guide.OnRefreshTutorial();
     }
 

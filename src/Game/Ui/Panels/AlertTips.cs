@@ -1,0 +1,177 @@
+namespace Tumbleway.Game;
+
+/// <summary>The short lines that rise over everything: what happened, what was won, what is new, and why something was not done.</summary>
+public sealed class AlertTips : Component
+{
+    /// <summary>Tips raised together leave this many seconds apart.</summary>
+    private const float Interval = 0.2f;
+    private const float RowHeight = 100;
+    private const int MostRowsUp = 2;
+    private const int LinesPerRow = 2;
+    private const float LineHeight = 42;
+    private const float NewsSeconds = 4.5f;
+
+    public Template? AlertTip;
+    public Vector3 defaultFromPos = new(0, 100, 0);
+    public Vector3 defaultTopPos = new(0, 250, 0);
+    public Vector3 defaultEndPos = new(0, 400, 0);
+    public float defaultTime = 3;
+
+    private int rising;
+    private UIAlertItem? refusal;
+
+    /// <summary>No tip is wider.</summary>
+    public float MostWidth { get; private set; } = UIAlertItem.MostWidth;
+
+    /// <summary>Something new is still being told, or just leaving.</summary>
+    public bool HasNews
+    {
+        get
+        {
+            foreach (var tip in Owner.Children)
+            {
+                if (tip.Get<UIAlertItem>() is { IsNews: true })
+                {
+                    return true;
+                }
+            }
+            return false;
+        }
+    }
+
+    private UIAlertItem? Latest => Owner.Children[^1].Get<UIAlertItem>();
+
+    public void showAlertTip(string tip) => Raise(tip, defaultTime);
+
+    /// <summary>Tells of something that the player gets.</summary>
+    public void ShowGain(string tip, string picture)
+    {
+        showAlertTip(tip);
+        Latest?.Celebrate(Sprite.Find(picture));
+    }
+
+    /// <summary>Tells of something new, beside its picture, for long enough to spell it out.</summary>
+    public void ShowNews(string tip, string picture)
+    {
+        Raise(tip, NewsSeconds);
+        if (Latest is { } item)
+        {
+            item.IsNews = true;
+            item.Illustrate(Sprite.Find(picture));
+        }
+    }
+
+    public void EndNews()
+    {
+        foreach (var tip in Owner.Children)
+        {
+            if (tip.Get<UIAlertItem>() is { IsNews: true } item)
+            {
+                item.MakeRoom();
+            }
+        }
+    }
+
+    /// <summary>
+    /// Tells why something was not done. There is one such answer at a time: whoever presses again and again shakes it, and a new one takes
+    /// its place.
+    /// </summary>
+    public void ShowRefusal(string tip)
+    {
+        if (refusal.OrNull() is not { IsLeaving: false } shown)
+        {
+            showAlertTip(tip);
+            shown = refusal = Latest;
+        }
+        else if (!shown.Says(tip))
+        {
+            shown.SayInstead(tip);
+        }
+        shown?.Refuse();
+    }
+
+    /// <summary>Tells of something that happened. Who does the same again and again, such as upgrading, reads it once.</summary>
+    public void ShowNotice(string tip)
+    {
+        if (!IsSaid(tip))
+        {
+            showAlertTip(tip);
+        }
+    }
+
+    /// <summary>Keeps the tips to a part of the screen.</summary>
+    public void Place(Vector2 offset, float width) => (Owner.LocalPosition, MostWidth) = (new Vector3(offset, 0), width);
+
+    /// <summary>A window opens: whatever could be read leaves.</summary>
+    public void MakeRoom()
+    {
+        foreach (var tip in Owner.Children.ToList())
+        {
+            tip.Get<UIAlertItem>()?.MakeRoom();
+        }
+    }
+
+    /// <param name="delayTime">With 0 or less the tip waits for those that are still rising.</param>
+    /// <param name="stacksUp">The next row is the one above.</param>
+    public void ShowAlertTip(string tip, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos, bool stacksUp = false)
+    {
+        // Each tip that is still there keeps its rows to itself.
+        var lines = tip.Count('\n') + 1;
+        var (row, rows) = (0, (lines + LinesPerRow - 1) / LinesPerRow);
+        var growth = LineHeight * Math.Max(0, lines - LinesPerRow);
+        while (Owner.Children.Any(shown =>
+            shown.Get<UIAlertItem>() is { } other && other.Row < row + rows && row < other.Row + other.Rows))
+        {
+            row++;
+        }
+        if (AlertTip?.Copy(Owner).GetOrAdd<UIAlertItem>() is { } item)
+        {
+            rising++;
+            (item.Row, item.Rows) = (row, rows);
+            item.Owner.Layout().Height += growth;
+
+            // A tall stack would reach the next thing above, so the third waits for the first to go.
+            var (turn, height) = stacksUp ? Math.DivRem(row, MostRowsUp) : (0, row);
+            var place = Vector3.UnitY * ((stacksUp ? 1 : -1) * (RowHeight * height + growth / 2));
+            var delay = (delayTime > 0 ? delayTime : Interval * rising) + turn * time;
+            item.showTip(tip, OnAlertTipFinish, delay, time, fromPos + place, toPos + place, endPos + place);
+        }
+    }
+
+    /// <summary>By the usual way, but round the sign of the panel on top.</summary>
+    private void Raise(string tip, float seconds)
+    {
+        var panel = UIManager.instance.GetTopPanel();
+        var height = Owner.LocalPosition.Y;
+        var (bottom, top) = (height + defaultFromPos.Y - RowHeight / 2f, height + defaultTopPos.Y + RowHeight / 2f);
+        var way = Signboard.WayRound(panel, bottom, top);
+        var detour = Vector3.UnitY * way;
+        var isBoardBelow = Signboard.WayRound(panel, bottom + way - RowHeight, bottom + way) != 0;
+        ShowAlertTip(
+            tip, delayTime: -1, seconds, defaultFromPos + detour, defaultTopPos + detour, defaultEndPos + detour, stacksUp: isBoardBelow);
+    }
+
+    private bool IsSaid(string text)
+    {
+        foreach (var shown in Owner.Children)
+        {
+            if (shown.Get<UIAlertItem>()?.Says(text) == true)
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    private void OnAlertTipFinish(UIAlertItem item, bool isHalf)
+    {
+        if (isHalf)
+        {
+            rising--;
+        }
+        else
+        {
+            item.Owner.Destroy();
+        }
+    }
+}
