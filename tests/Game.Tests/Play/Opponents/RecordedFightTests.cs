@@ -29,7 +29,7 @@ public sealed class RecordedFightTests : RunTest
         {
             racer.Owner.Position = racer.Owner.Position with { Z = Hero.Owner.Position.Z + lead };
             racer.BuffProps.SetBuffProp();
-            RacerPace.Adapt(racer);
+            racer.Pace.updateSpeed();
             var pace = racer.currentSpeed - Hero.currentSpeed;
             record.Note($"a racer {lead:0} m ahead is {(pace > 0.5f ? "faster" : pace < -0.5f ? "slower" : "as fast")}");
         }

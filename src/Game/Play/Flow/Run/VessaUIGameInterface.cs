@@ -332,9 +332,7 @@ public sealed class VessaUIGameInterface : UIInterface
 
     public float GetNPC2RunDis() => NPCManager.GetNpcByID(2)?.RunDistance ?? 0;
 
-    public float GetNPCLead(int id) => NPCManager.GetNpcByID(id) is { } racer && PlayerControl.Instance is { } hero
-        ? racer.Owner.Position.Z - hero.Owner.Position.Z
-        : 0;
+    public float GetNPCLead(int id) => NPCManager.GetNpcByID(id)?.Lead ?? 0;
 
     public int GetRacePlace() => LevelModelManager.Instance is { type: LevelType.BuffPropMatch } && PlayerControl.Instance is { } hero
         ? hero.curRank

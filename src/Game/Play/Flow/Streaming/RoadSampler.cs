@@ -84,7 +84,6 @@ public sealed class RoadSampler(GroundManager road)
             {
                 hero.SetMoveSpeed(piece.moveSpeed);
                 NPCManager.instance?.SetMoveSpeed(piece.moveSpeed);
-                CharacterManager.Instance?.SetMoveSpeed(piece.moveSpeed);
             }
             if (piece.trackNodes.Length > 1 && asking == hero)
             {

@@ -16,18 +16,11 @@ public sealed class HomeStretchView : Component
     /// <summary>The distance that this has asked the camera for; 0 while it follows as usual.</summary>
     private float asked;
 
-    /// <summary>The hero runs the last metres of a race, of whatever kind.</summary>
-    public static bool IsOnHomeStretch => Master.IsGameRun && (DataController.isPkMode
-        ? DataController.instance!.CurPKRoadLength - DynamicData.RunDistance is > 0 and < RacePack.FinalDash
-        : RacerPace.IsFinalDash);
-
-    private static bool IsRace => DataController.isPkMode || LevelModelManager.Instance is { type: LevelType.BuffPropMatch };
-
     protected override void Step()
     {
-        if (Master.IsGameRun && IsRace)
+        if (Master.IsGameRun && DataController.IsRace)
         {
-            var (height, distance) = IsOnHomeStretch ? (heightMulti, distanceMulti) : (heightInCompany, distanceInCompany);
+            var (height, distance) = RacerPace.IsOnHomeStretch ? (heightMulti, distanceMulti) : (heightInCompany, distanceInCompany);
             if (asked < distance)
             {
                 asked = distance;

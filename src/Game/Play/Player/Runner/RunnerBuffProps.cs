@@ -147,7 +147,7 @@ public sealed class RunnerBuffProps(CharacterControl runner)
         {
             yield return Wait.Step;
         }
-        if (!RacerPace.IsFinalDash)
+        if (!RacerPace.IsOnHomeStretch)
         {
             useBuffProp();
         }

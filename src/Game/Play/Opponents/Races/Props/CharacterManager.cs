@@ -119,18 +119,6 @@ public sealed class CharacterManager : Component
         }
     }
 
-    /// <summary>The road's pace holds for all. It is told at each piece, and whoever has lost touch begins anew from it.</summary>
-    public void SetMoveSpeed(float speed)
-    {
-        foreach (var runner in characters)
-        {
-            if (runner is NPCControl racer && !racer.BuffProps.IsHeldUp)
-            {
-                racer.SetMoveSpeed(RacerPace.Start(speed));
-            }
-        }
-    }
-
     public void clearNpc()
     {
         clearAllNpc();

@@ -8,32 +8,14 @@ public sealed class NPCControl : CharacterControl
     private const float CrashEffectSeconds = 0.7f;
     private const float FallenSeconds = 2;
 
-    private const float SpeedCheckSeconds = 0.25f;
-    private const float GroundProbe = 100;
-
-    // Metres that a racer may be ahead of the hero, before it waits.
-    private const int LeastLead = 50;
-    private const int MostLead = 70;
-    private const int LeastSpareLead = 2;
-    private const int MostSpareLead = 10;
-
-    // Metres that it may fall behind the hero. Who is further back is put there. What the boxes of a race hold speeds the hero up so often
-    // and for so long that the others would hardly be seen again.
-    private const float LongestLag = 20;
-    private const float LongestLagWithBoxes = 7;
-
     private const float NeckAndNeck = 0.5f;
-
-    /// <summary>Metres between two who have fallen behind in one lane, and how fast one falls back or comes on to keep them.</summary>
-    private const float Queue = 2.4f;
-    private const float QueuePace = 4;
 
     /// <summary>All racers that run.</summary>
     public static readonly List<NPCControl> OnRoad = [];
 
     public string NPCName = "";
 
-    /// <summary>It keeps its pace by the hero's. Otherwise it has the road's.</summary>
+    /// <summary>Its <see cref="Pace"/> looks after its speed. Who runs away does so by a plan of its own.</summary>
     public bool canChangeSpeed;
 
     /// <summary>The index of its hero model.</summary>
@@ -42,47 +24,44 @@ public sealed class NPCControl : CharacterControl
     /// <summary>Shown where it runs something over.</summary>
     public Template? DestyorObsEffectPrefab;
 
-    private readonly RacerManners manners;
+    private readonly RacerSpacing spacing;
+    private readonly RacerGreeting greeting;
     private bool isdead;
-    private float maxDis;
-    private float SelfDistanceOffset;
-    private float sinceSpeedCheck;
-    private float queued;
 
-    public NPCControl() => manners = new RacerManners(this);
+    public NPCControl() => (Pace, spacing, greeting) = (new(this), new(this), new(this));
+
+    internal RacerPace Pace { get; }
 
     /// <summary>Set for one whom the hero shall catch.</summary>
     public Runaway? Runaway { get; set; }
 
-    /// <summary>Its speed on the last metres, once it has made up its mind.</summary>
-    public float? DashSpeed { get; set; }
-
     public float RunDistance { get; private set; }
     public float RunTime { get; private set; }
-
-    private static PlayerControl? Hero => PlayerControl.Instance;
-
-    /// <summary>So far ahead it waits for the hero.</summary>
-    private bool IsTooFarAhead => Hero is { } hero && Owner.Position.Z >= hero.Owner.Position.Z + maxDis + SelfDistanceOffset;
 
     /// <summary>Of two who run neck and neck it is always the same one, or both would make way, or neither.</summary>
     internal bool IsBefore(CharacterControl other) => Owner.Position.Z - other.Owner.Position.Z is var lead && MathF.Abs(lead) > NeckAndNeck
         ? lead > 0
         : Player_NPC_id > other.Player_NPC_id;
 
-    /// <summary>The pace about which it runs from now on.</summary>
-    public void SetPace(float speed)
+    /// <summary>Metres before the hero.</summary>
+    internal float Lead => Owner.Position.Z - (PlayerControl.Instance?.Owner.Position.Z ?? 0);
+
+    /// <summary>How many rivals are before it, but no further than so many metres before the hero.</summary>
+    internal int CountBefore(float lead = float.PositiveInfinity, bool isInLane = false)
     {
-        manners.Pace = speed;
-        SetMoveSpeed(speed);
+        var count = 0;
+        foreach (var other in OnRoad)
+        {
+            count += other.IsBefore(this) && other.Lead < lead && (!isInLane || other.character.trackId == character.trackId) ? 1 : 0;
+        }
+        return count;
     }
 
     public override void Init()
     {
         base.Init();
-        (isdead, DashSpeed) = (false, null);
-        maxDis = Chance.Range(LeastLead, MostLead);
-        (RunDistance, RunTime, queued, isPauseRuntimeAdd) = (0, 0, 0, false);
+        isdead = false;
+        (RunDistance, RunTime, isPauseRuntimeAdd) = (0, 0, false);
         BuildFigure();
     }
 
@@ -158,12 +137,13 @@ public sealed class NPCControl : CharacterControl
         }
     }
 
-    public override void UpdateLate() => characterState.UpdateLate();
-
-    protected override void Created()
+    public override void UpdateLate()
     {
-        base.Created();
-        SelfDistanceOffset = Chance.Range(LeastSpareLead, MostSpareLead);
+        characterState.UpdateLate();
+        if (Master.IsGameRun)
+        {
+            spacing.DrawApart();
+        }
     }
 
     protected override void Activated() => OnRoad.Add(this);
@@ -181,14 +161,9 @@ public sealed class NPCControl : CharacterControl
             WaitForFallen();
             return;
         }
-        if ((sinceSpeedCheck += Clock.Delta) >= SpeedCheckSeconds)
-        {
-            (sinceSpeedCheck, maxDis) = (0, Chance.Range(LeastLead, MostLead));
-            RacerPace.Adapt(this);
-        }
-
+        Pace.Step();
         var before = Owner.Position;
-        if (!IsTooFarAhead)
+        if (!Pace.WaitsForHero)
         {
             characterState.Move();
         }
@@ -201,8 +176,8 @@ public sealed class NPCControl : CharacterControl
             runaway.Step();
             return;
         }
-        KeepUp();
-        manners.Step();
+        spacing.KeepUp();
+        greeting.Step();
     }
 
     /// <summary>Nobody runs on while the hero sits on the road.</summary>
@@ -221,35 +196,5 @@ public sealed class NPCControl : CharacterControl
             RunTime += Clock.Delta;
             RunDistance += way;
         }
-    }
-
-    /// <summary>Who has fallen far behind is put back on the road in their lane, behind those who are there already.</summary>
-    private void KeepUp()
-    {
-        if (Hero is not { } hero)
-        {
-            return;
-        }
-        var last = hero.Owner.Position.Z - (canChangeSpeed ? LongestLagWithBoxes : LongestLag);
-        queued = Maths.MoveTowards(queued, Queue * CountBefore(last + Queue), QueuePace * Clock.Delta);
-        last -= queued;
-        if (Owner.Position.Z >= last)
-        {
-            return;
-        }
-        var place = Owner.Position with { Z = last };
-        place.Y = Probe.Down(place + Vector3.UnitY * GroundProbe, out var ground, 2 * GroundProbe, Layer.Ground) ? ground.Point.Y : hero.Owner.Position.Y;
-        charCtrl.Relocate(place);
-    }
-
-    /// <summary>How many others in its lane are before it, but not further than that.</summary>
-    private int CountBefore(float end)
-    {
-        var count = 0;
-        foreach (var other in OnRoad)
-        {
-            count += other != this && other.character.trackId == character.trackId && other.Owner.Position.Z < end && other.IsBefore(this) ? 1 : 0;
-        }
-        return count;
     }
 }

@@ -65,7 +65,8 @@ public sealed class NPCManager : Component
         racer.Owner.Add<NPCRunning>().Player_NPC_id = racer.Player_NPC_id;
         CurRunningNPCList.Add(racer);
         racer.NPCName = RaceNames.Of(racer.npcModelId);
-        racer.SetPace(PlayerControl.Instance?.currentSpeed ?? 0);
+        racer.canChangeSpeed = true;
+        racer.SetMoveSpeed(PlayerControl.Instance?.currentSpeed ?? 0);
         NPCAccumulateNum++;
         return racer;
     }
@@ -92,7 +93,8 @@ public sealed class NPCManager : Component
         var slower = Chance.Range(0, Math.Max(1, CurRunningNPCList.Count));
         foreach (var (index, racer) in CurRunningNPCList.Index())
         {
-            racer.SetPace(speed + WinBonus * wins - (wins > 0 && index == slower ? 1 : 0));
+            racer.Pace.Spur = WinBonus * wins - (wins > 0 && index == slower ? 1 : 0);
+            racer.SetMoveSpeed(speed + racer.Pace.Spur);
         }
     }
 

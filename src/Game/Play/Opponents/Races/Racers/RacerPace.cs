@@ -1,65 +1,158 @@
 namespace Tumbleway.Game;
 
-/// <summary>Holds a race with props together: each racer is drawn to a place of its own near the hero, until the last metres.</summary>
-internal static class RacerPace
+/// <summary>
+/// How fast a rival runs, and why. It has the road's speed, and is a little faster or slower to come where it wishes to be: on the way just
+/// before the hero or beside, so that there is always somebody to catch, and on the home stretch where it is to cross the line. How many
+/// cross it before the hero depends on how often the hero has stumbled.
+/// </summary>
+internal sealed class RacerPace(NPCControl racer)
 {
-    private const float Slowest = 25;
-    private const float Fastest = 35;
+    private const float ThinkingSeconds = 0.25f;
 
-    /// <summary>The first level of the map that is a race.</summary>
-    public const int FirstRace = 3;
-
-    /// <summary>Metres of road behind the line.</summary>
+    // Metres before the line where the home stretch begins, and behind it where a level's road ends.
+    private const float HomeStretch = 140;
     private const float RunOut = 27;
 
-    /// <summary>Nobody loses their very first race.</summary>
-    public static bool IsFirstHomeStretch => LevelModelManager.Instance is { levelID: FirstRace, isNearEndLine: true };
+    /// <summary>The first level of the map that is a race.</summary>
+    private const int FirstRace = 3;
 
-    /// <summary>So near to the line that a hit would cost the race, and nobody throws any more.</summary>
-    public static bool IsFinalDash =>
-        IsFirstHomeStretch || LevelModelManager.Instance is { type: LevelType.BuffPropMatch } rules && rules.GetCurNum() < RacePack.FinalDash;
+    // How many rivals win against a hero who has stumbled never, once, and so on. Some victories in a row make the race mode strict.
+    private const int SomeVictories = 2;
+    private static readonly int[] Friendly = [0];
+    private static readonly int[] AfterVictories = [0, 0, 1, 2];
+    private static readonly int[] InLaterLevels = [0, 1, 3];
 
-    private static float RoadSpeed => GroundManager.instance?.curGround?.moveSpeed ?? Slowest;
+    private const float WishSeconds = 6;
 
-    /// <summary>Nobody runs quite like the others.</summary>
-    public static float Start(float roadSpeed) => Math.Clamp(roadSpeed + Chance.Range(-1.5f, 1.5f), Slowest, Fastest);
+    /// <summary>
+    /// Metres before the hero where rivals wish to be on the way. The wishes go round, never two alike, so that places change before one's
+    /// eyes. No two neighbours are both behind, so that somebody is always ahead.
+    /// </summary>
+    private static readonly float[] Wishes = [10, 3, 6, -0.8f, 8];
 
-    /// <summary>Now and then.</summary>
-    public static void Adapt(NPCControl racer)
+    /// <summary>Who is to win wishes to be seen there at least.</summary>
+    private const float InFront = 5;
+
+    // Rivals pass the hero one after another: who comes from behind waits at the hero's heels, or in a queue there, until the one before it
+    // has passed. Metres before the hero, and between two who wait.
+    private const float Heels = -1.6f;
+    private const float Passed = 2.5f;
+    private const float Queue = 1.4f;
+
+    // Metres at the line: from the hero to the rival before it, to the one behind it, and from one rival to the next.
+    private const float Defeat = 2;
+    private const float Victory = 1.5f;
+    private const float Apart = 1.5f;
+
+    /// <summary>Metres before the hero. Who is further back runs below the picture's edge, or under the buttons.</summary>
+    private const float OutOfPicture = -1.7f;
+
+    // Metres before the hero where a rival stands and waits, and by which each of them goes further.
+    private const int LeastLead = 50;
+    private const int MostLead = 70;
+    private const int LeastSpareLead = 2;
+    private const int MostSpareLead = 10;
+
+    private readonly int SelfDistanceOffset = Chance.Range(LeastSpareLead, MostSpareLead);
+    private int maxDis = LeastLead;
+    private float sinceThought;
+    private float? speedToLine;
+
+    /// <summary>
+    /// Metres a second by which a rival overtakes faster than it would a newcomer. In the race mode the hero's victories in a row spur it on.
+    /// </summary>
+    public float Spur { get; set; } = 2;
+
+    public bool WaitsForHero => racer.Lead >= maxDis + SelfDistanceOffset;
+
+    /// <summary>Everybody runs for their place at the line, and nobody throws any more, as a hit would cost the race.</summary>
+    public static bool IsOnHomeStretch => IsEndOfFirstRace || MetresLeft < HomeStretch;
+
+    private static bool IsEndOfFirstRace => LevelModelManager.Instance is { levelID: FirstRace, isNearEndLine: true };
+
+    private static float MetresLeft =>
+        DataController.isPkMode && DataController.instance is { CurPKRoadLength: > 0 and var length } ? length - DynamicData.RunDistance
+        : LevelModelManager.Instance is { type: LevelType.BuffPropMatch } level ? level.GetCurNum() - RunOut
+        : float.PositiveInfinity;
+
+    /// <summary>How many rivals are to win.</summary>
+    private static int Winners
     {
-        if (!racer.canChangeSpeed || racer.isStopRun || racer.BuffProps.IsHeldUp || PlayerControl.Instance is not { } hero)
+        get
         {
-            return;
-        }
-        var lead = racer.Owner.Position.Z - hero.Owner.Position.Z;
-        if (IsFirstHomeStretch)
-        {
-            racer.currentSpeed = hero.currentSpeed * (lead > 0 ? Chance.Range(0.5f, 0.75f) : Chance.Range(0.7f, 0.9f));
-        }
-        else if (GroundManager.instance?.rewardItem is { npcRunInfo: var run })
-        {
-            KeepRich(racer, hero, lead, run);
-        }
-        else if (IsFinalDash)
-        {
-            racer.currentSpeed = RaceOdds.SpeedOfDash(racer, lead, LevelModelManager.Instance!.GetCurNum() - RunOut, RoadSpeed);
-        }
-        else
-        {
-            // A hero who is held up would never catch them again, but one with winged shoes gets away.
-            racer.currentSpeed = RacePack.SpeedFor(RaceOdds.WishOf(racer, racer.rewardId, hero), lead, MathF.Min(RoadSpeed, hero.currentSpeed));
+            var byStumbles = DataController.isPkMode
+                ? NPCManager.instance is { PlayerGetChampionTimes: >= SomeVictories } ? AfterVictories : Friendly
+                : LevelModelManager.Instance is { levelID: FirstRace } ? Friendly : InLaterLevels;
+            return byStumbles[Math.Min(DynamicData.Stumbles, byStumbles.Length - 1)];
         }
     }
 
-    private static void KeepRich(NPCControl racer, PlayerControl hero, float lead, RewardNpcRunInfo run)
+    public void Step()
     {
-        if (racer.curRank >= hero.curRank + run.behindPlayerRank)
+        if ((sinceThought += Clock.Delta) >= ThinkingSeconds)
         {
-            racer.currentSpeed = MathF.Min(racer.currentSpeed + Chance.Value, run.maxSpeed);
-        }
-        else if (racer.curRank <= hero.curRank + run.frontPlayerRank && lead > run.maxDistance)
-        {
-            racer.currentSpeed = MathF.Max(racer.currentSpeed - Chance.Value, run.minSpeed);
+            (sinceThought, maxDis) = (0, Chance.Range(LeastLead, MostLead));
+            updateSpeed();
         }
     }
+
+    /// <summary>Whoever is held up, or runs by a plan of its own, keeps its speed.</summary>
+    internal void updateSpeed()
+    {
+        if (racer is { canChangeSpeed: true, isStopRun: false, BuffProps.IsHeldUp: false } && PlayerControl.Instance is { } hero)
+        {
+            racer.currentSpeed = SpeedBeside(hero, racer.Lead);
+        }
+    }
+
+    private float SpeedBeside(PlayerControl hero, float lead)
+    {
+        if (IsEndOfFirstRace)
+        {
+            // Nobody loses their very first race.
+            return hero.currentSpeed * (lead > 0 ? Chance.Range(0.5f, 0.75f) : Chance.Range(0.7f, 0.9f));
+        }
+        if (GroundManager.instance?.rewardItem is { npcRunInfo: var run })
+        {
+            return SpeedForMoney(hero, lead, run);
+        }
+
+        var (place, winners) = (racer.CountBefore(), Math.Min(Winners, NPCControl.OnRoad.Count));
+        var roadSpeed = GroundManager.instance?.curGround?.moveSpeed ?? hero.currentSpeed;
+        var wish = IsOnHomeStretch ? LeadAtLine(place, winners) : LeadOnTheWay(lead, isWinner: place < winners);
+        if (lead < OutOfPicture)
+        {
+            // It hurries back, but doesn't shoot past the hero.
+            return SpeedTo(MathF.Min(0, wish), seconds: 0.33f, slower: 4, faster: 10);
+        }
+        if (!IsOnHomeStretch)
+        {
+            return SpeedTo(wish, seconds: 1.25f, slower: 4, faster: MathF.Min(4, 2 + Spur));
+        }
+        var speed = SpeedTo(wish, seconds: MathF.Max(1, MetresLeft / roadSpeed), slower: 10, faster: 4);
+
+        // Who is to win the race mode keeps one speed to the line, so that the hero's boost beats it. With boxes everybody has boosts.
+        return DataController.isPkMode && place < winners ? speedToLine ??= speed : speed;
+
+        // It would be there in so many seconds, but is at most by these metres a second slower or faster than the road. It waits for a hero who
+        // is held up, or they would never meet again.
+        float SpeedTo(float goal, float seconds, float slower, float faster) =>
+            MathF.Min(roadSpeed, hero.currentSpeed) + Math.Clamp((goal - lead) / seconds, -slower, faster);
+    }
+
+    /// <summary>With red envelopes the poor catch up, and the rich don't run away.</summary>
+    private float SpeedForMoney(PlayerControl hero, float lead, RewardNpcRunInfo run) =>
+        racer.curRank >= hero.curRank + run.behindPlayerRank ? MathF.Min(racer.currentSpeed + Chance.Value, run.maxSpeed)
+        : racer.curRank <= hero.curRank + run.frontPlayerRank && lead > run.maxDistance ? MathF.Max(racer.currentSpeed - Chance.Value, run.minSpeed)
+        : racer.currentSpeed;
+
+    private float LeadOnTheWay(float lead, bool isWinner)
+    {
+        var wish = Wishes[((int)(racer.RunTime / WishSeconds) + NPCControl.OnRoad.IndexOf(racer)) % Wishes.Length];
+        wish = isWinner ? MathF.Max(wish, InFront) : wish;
+        return lead < 0 && racer.CountBefore(Passed) is > 0 and var before ? MathF.Min(wish, Heels - Queue * (before - 1)) : wish;
+    }
+
+    private static float LeadAtLine(int place, int winners) =>
+        place < winners ? Defeat + Apart * (winners - 1 - place) : -Victory - Apart * (place - winners);
 }

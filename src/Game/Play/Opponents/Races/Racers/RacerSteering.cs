@@ -17,18 +17,6 @@ public abstract class RacerSteering : Component
     private const float InTheWay = 14;
     private const float BeforeCamera = -8;
 
-    /// <summary>
-    /// Metres from the hero's back to a racer's chest, and how fast one who comes nearer is pushed on, in metres a second.
-    /// </summary>
-    private const float Girth = 2.2f;
-    private const float Shove = 11;
-
-    /// <summary>Metres between two rivals who would touch, and how fast they draw apart, in metres a second.</summary>
-    private const float Touch = 1.3f;
-    private const float Nudge = 3;
-    private const float ShoulderWidth = 1.5f;
-    private const float Over = 1.6f;
-
     private readonly List<Action> moves = [];
     private float untilCrowdCheck;
 
@@ -85,8 +73,6 @@ public abstract class RacerSteering : Component
     /// <summary>Two runners in one place would melt into each other, so the one behind gives way.</summary>
     protected void KeepClear()
     {
-        KeepOutOfHero();
-        KeepOutOfRivals();
         if ((untilCrowdCheck -= Clock.Delta) > 0)
         {
             return;
@@ -95,42 +81,6 @@ public abstract class RacerSteering : Component
         if (IsCrowded(0) || IsInHerosWay)
         {
             Turn(IsFree(-1) ? -1 : IsFree(1) ? 1 : 0);
-        }
-    }
-
-    /// <summary>
-    /// However both have come into one lane, nobody runs inside the hero: who is ahead is pushed on, who isn't falls behind.
-    /// </summary>
-    private void KeepOutOfHero()
-    {
-        if (PlayerControl.Instance is not { } hero)
-        {
-            return;
-        }
-        var apart = Owner.Position - hero.Owner.Position;
-        if (MathF.Abs(apart.X) < ShoulderWidth && MathF.Abs(apart.Y) < Over && MathF.Abs(apart.Z) < Girth)
-        {
-            Runner.charCtrl.Relocate(Owner.Position + Vector3.UnitZ * (apart.Z >= 0 ? Shove : -Shove) * Clock.Delta);
-        }
-    }
-
-    /// <summary>
-    /// Without a free lane they draw apart lengthwise, but nobody is pushed past the hero, nor on the last metres, where the pace decides.
-    /// </summary>
-    private void KeepOutOfRivals()
-    {
-        if (HomeStretchView.IsOnHomeStretch || PlayerControl.Instance is not { } hero || MathF.Abs(Owner.Position.Z - hero.Owner.Position.Z) < Touch)
-        {
-            return;
-        }
-        foreach (var racer in NPCControl.OnRoad)
-        {
-            var apart = Vector3.Abs(racer.Owner.Position - Owner.Position);
-            if (racer != Runner && apart.X < ShoulderWidth && apart.Y < Over && apart.Z < Touch)
-            {
-                Runner.charCtrl.Relocate(Owner.Position + Vector3.UnitZ * (racer.IsBefore(Runner) ? -Nudge : Nudge) * Clock.Delta);
-                return;
-            }
         }
     }
 

@@ -38,8 +38,6 @@ public sealed class Runaway(NPCControl racer, NpcLevelInfo plan)
 
     private static float HeroSpeed => Hero?.currentSpeed ?? 0;
 
-    private float Lead => racer.Owner.Position.Z - (Hero?.Owner.Position.Z ?? 0);
-
     public void scoffPlayer()
     {
         (racer.canChangeSpeed, tempSpeed) = (false, MathF.Max(racer.currentSpeed, HeroSpeed));
@@ -73,7 +71,7 @@ public sealed class Runaway(NPCControl racer, NpcLevelInfo plan)
 
     /// <summary>Near enough, whether it comes from behind or is come upon.</summary>
     private bool CheckStartScoff() =>
-        plan.npcActiveDistance >= plan.npcScoffDistance ? Lead < plan.npcScoffDistance : Lead > plan.npcScoffDistance;
+        plan.npcActiveDistance >= plan.npcScoffDistance ? racer.Lead < plan.npcScoffDistance : racer.Lead > plan.npcScoffDistance;
 
     /// <summary>Who comes from behind makes faces, who waits runs at once, and who comes towards the hero is startled.</summary>
     private void startScoff()
@@ -123,14 +121,14 @@ public sealed class Runaway(NPCControl racer, NpcLevelInfo plan)
 
     private void TellHud()
     {
-        if (!isCatch && Lead < 0)
+        if (!isCatch && racer.Lead < 0)
         {
             isCatch = true;
             GameDataManager.setVal(G_DataType.Kill_NPC, 1);
         }
-        if ((int)Lead != toldLead)
+        if ((int)racer.Lead != toldLead)
         {
-            toldLead = (int)Lead;
+            toldLead = (int)racer.Lead;
             LTUIInterface.instance.SetEnemyPosition(racer.Owner.Position, toldLead);
         }
     }
