@@ -14,7 +14,7 @@ internal static class KeyChoices
     private const string QuestionMark = "help";
 
     /// <summary>The first of these that a screen has leads on.</summary>
-    private static readonly Func<List<Button>, Button?>[] WaysOn = [OnlyOne, Gift, NamedByItsPanel, LargestGreen];
+    private static readonly Func<List<Button>, Button?>[] WaysOn = [OnlyOne, Pointed, NamedByItsPanel, LargestGreen];
 
     /// <summary>Where nothing leads on, the first of these.</summary>
     private static readonly Func<List<Button>, Button?>[] OtherWays = [NextPage, LargestLively, LargestCalm, WayOut];
@@ -49,6 +49,13 @@ internal static class KeyChoices
     /// <summary>A press would begin a video.</summary>
     public static bool AsksForVideo(Button button) => Names(button, [Video]);
 
+    public static bool IsWayOut(Button button) => WaysOut.Contains(button.Owner.Name);
+
+    /// <summary>What a screen is for, if the player can pay for it.</summary>
+    public static Button? ForSale(List<Button> buttons) => buttons
+        .Where(static button => (button.IsMain || LeadsOn(button)) && HasPrice(button) && !AsksForVideo(button) && !ButtonLooks.IsTooDear(button))
+        .MaxBy(SizeOf);
+
     public static float SizeOf(Button button) => button.Layout.Width * button.Layout.Height;
 
     private static Button? FirstOf(Func<List<Button>, Button?>[] ways, List<Button> buttons)
@@ -67,9 +74,9 @@ internal static class KeyChoices
     private static Button? OnlyOne(List<Button> buttons) =>
         buttons is [var only] && IsFree(only) && (Veil.ShownCount > 0 || GuidManager.IsForcing) ? only : null;
 
-    /// <summary>The gift, or the way to it, at which a hand points.</summary>
-    private static Button? Gift(List<Button> buttons) =>
-        TutorialPointer.Gift is { } gift && buttons.Contains(gift) && IsFree(gift) ? gift : null;
+    /// <summary>What a hand taps.</summary>
+    private static Button? Pointed(List<Button> buttons) =>
+        PointingHand.Among(buttons) is ({ LeadsKeys: true }, var button) && IsFree(button) && !KeyMap.TurnsPages(button) ? button : null;
 
     private static Button? NamedByItsPanel(List<Button> buttons) => buttons.Find(static button => button.IsMain && IsFree(button));
 
@@ -86,8 +93,6 @@ internal static class KeyChoices
     private static Button? WayOut(List<Button> buttons) => buttons.Find(IsWayOut);
 
     private static bool IsFree(Button button) => !HasPrice(button) && !ButtonLooks.IsTooDear(button);
-
-    private static bool IsWayOut(Button button) => WaysOut.Contains(button.Owner.Name);
 
     /// <summary>No question mark, no link for grown-ups, nothing that can't be taken back, and no arrow of what one only looks at.</summary>
     private static bool IsHarmless(Button button) => IsFree(button) && !IsWayOut(button) && !Explains(button)

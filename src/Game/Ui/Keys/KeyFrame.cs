@@ -20,9 +20,13 @@ public sealed class KeyFrame : Component
     public Sprite Round = null!;
     public Sprite Long = null!;
 
+    /// <summary>It is there, and not as large as the screen.</summary>
+    public static bool IsSeen(Button button) =>
+        button.Layout.Width < MostWidth && button.Owner.Get<PopIn>() is not { Flourish.Alpha: < HalfSeen };
+
     public void Surround(Button? button)
     {
-        if (button is { Exists: true } && button.Layout.Width < MostWidth && button.Owner.Get<PopIn>() is not { Flourish.Alpha: < HalfSeen })
+        if (button is { Exists: true } && IsSeen(button))
         {
             var (bounds, whole) = (button.Layout.CanvasBounds, WithName(button));
             var isRound = button.Face is { Sprite.Slice: null } && MathF.Abs(bounds.Width - bounds.Height) < Margin && whole == bounds;

@@ -30,7 +30,7 @@ internal static class KeyMap
     {
         var buttons = PointerRouter.Pressable();
         buttons.RemoveAll(static button =>
-            (button.Shortcuts.Length > 0 && !GuidManager.IsForcing) || button.Owner.Get<NotForKeys>() is not null);
+            (button.Shortcuts.Length > 0 && !GuidManager.IsForcing) || button.Owner.Get<NotForKeys>() is { IsOn: true });
         return buttons;
     }
 

@@ -41,6 +41,9 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     public SceneObject HintButtonObj = null!;
     public SceneObject guideFinger = null!;
 
+    /// <summary>On the way back: the keys have nothing to do there while the wheel turns.</summary>
+    public NotForKeys Turning = null!;
+
     /// <summary>The wheel's speed at most, and the degrees a step for each unit of it.</summary>
     public float RotMaxSpeed = 60;
     public float deltaTime = 0.2f;
@@ -303,6 +306,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
 
     protected override void Step()
     {
+        Turning.IsOn = bigWheelState is BigWheelState.Wheeling or BigWheelState.Wheelend;
         if (bigWheelState != BigWheelState.Refreshing)
         {
             bigwheeldengcount = bigwheeldengcount + 1 > curBigWheelDengSpeed ? 0 : bigwheeldengcount + 1;

@@ -27,10 +27,7 @@ public sealed class TutorialPointer : Component
     /// <summary>Where it last saw its target.</summary>
     private Vector2 seenAt;
 
-    [NotAuthored] public bool LeadsToGift;
-
-    /// <summary>The gift, or the way to it, at which a hand points: the keys go there by themselves.</summary>
-    public static Button? Gift => latest?.LeadsToGift == true ? Target?.GetInChildren<Button>() : null;
+    public PointingHand Hand => field ??= _pointer.Require<PointingHand>();
 
     /// <summary>What the latest hand points at.</summary>
     public static SceneObject? Target =>

@@ -127,7 +127,7 @@ public sealed class HubGuide : Component
         HideUiPointer();
         var next = Next();
         isTutorialIng = next is not null;
-        _pointer.LeadsToGift = next is { IsGift: true, Hint: var gift } && IsNextJoy(gift);
+        _pointer.Hand.LeadsKeys = Doors.HasOpenTray || (next is { IsGift: true, Hint: var gift } && IsNextJoy(gift));
         if (next is { Target: var target })
         {
             ShowUiPointer(target);
@@ -169,7 +169,7 @@ public sealed class HubGuide : Component
         var door = Doors.NextForHand();
         if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && Hub.Buttons.Record.Active && DayGreeting.RankPrize is { } prize)
         {
-            return (nameof(prize), Hub.Buttons.Record, IsGift: false, prize);
+            return (nameof(prize), Hub.Buttons.Record, IsGift: true, prize);
         }
         if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && HeroSale.FirstFriend is { } friend && !IsRefused(nameof(friend)))
         {

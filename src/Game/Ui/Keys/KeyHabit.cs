@@ -1,0 +1,23 @@
+namespace Tumbleway.Game;
+
+/// <summary>Finds out whether the player uses keys. Before the first answer, which may be a mouse that moves, nobody knows.</summary>
+internal sealed class KeyHabit
+{
+    /// <summary>Who hasn't touched anything for so long wonders how to begin.</summary>
+    private const float SecondsToWonder = 3;
+
+    private bool hasPressedKeys;
+    private float secondsOfRest;
+
+    /// <summary>The player is glad to read which key does what.</summary>
+    public bool IsCurious => hasPressedKeys || secondsOfRest >= SecondsToWonder;
+
+    public bool Note(bool wasInUse)
+    {
+        hasPressedKeys |= Input.WasAnyPressed;
+        var isInUse = Input.WasAnyPressed
+            || (wasInUse && !Input.WasPointerPressed && (hasPressedKeys || Input.PointerDelta == Vector2.Zero));
+        secondsOfRest = isInUse ? secondsOfRest + Clock.StepLength : 0;
+        return isInUse;
+    }
+}

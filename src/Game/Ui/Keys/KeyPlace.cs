@@ -1,0 +1,85 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Where the keys stand. Until the player moves them that is where <see cref="KeyChoices"/> says, and behind a panel that has closed the door
+/// to it.
+/// </summary>
+internal sealed class KeyPlace
+{
+    private readonly LeftDoors doors = new();
+    private readonly EnterTrail trail = new();
+
+    public Button? Button { get; private set; }
+
+    /// <summary>The player has moved the keys there.</summary>
+    public bool IsChosen { get; private set; }
+
+    /// <summary>The way back to where the last arrow came from.</summary>
+    public (Button To, Vector2 Direction)? WayBack { get; private set; }
+
+    public void GoTo(Button? button, (Button To, Vector2 Direction)? wayBack = null) =>
+        (Button, IsChosen, WayBack) = (button, button is not null, wayBack);
+
+    /// <summary>A page has turned.</summary>
+    /// <param name="button">Null lets the keys look for their place on the new one.</param>
+    public void BeginAnew(Button? button)
+    {
+        GoTo(button);
+        trail.End();
+    }
+
+    /// <summary>Lets go of what no longer holds since the last step.</summary>
+    public void Forget(bool isInMenus)
+    {
+        if (Input.WasPointerPressed || !isInMenus)
+        {
+            doors.Clear();
+        }
+        if (IsChosen || Input.WasPressed(Key.Escape) || !isInMenus)
+        {
+            trail.End();
+        }
+        if (Input.WasPointerPressed)
+        {
+            GoTo(null);
+        }
+        else if (Button is not null && !KeyMap.IsWithinReach(Button))
+        {
+            if (IsChosen)
+            {
+                doors.Add(Button);
+            }
+            GoTo(null);
+        }
+    }
+
+    /// <summary>Finds the place of who hasn't moved the keys: the door just left, or what the screen has that is free.</summary>
+    public void Find(List<Button> buttons)
+    {
+        if (doors.Take() is { } door && !trail.IsFollowed)
+        {
+            GoTo(door);
+        }
+        else
+        {
+            trail.PassWhatHasGone();
+            Button = First(buttons);
+        }
+    }
+
+    public Button? First(List<Button> buttons) => KeyChoices.First(buttons, trail.Tried);
+
+    /// <summary>Presses what is there, or the way on for who hasn't seen the keys yet.</summary>
+    public void Press(List<Button> buttons)
+    {
+        var wayOn = IsChosen ? null : KeyChoices.WayOn(buttons);
+        if ((Button ?? wayOn) is { } button && (Input.WasPressed(Key.Enter) || !KeyChoices.NeedsEnter(button)))
+        {
+            if (!IsChosen)
+            {
+                trail.Add(button, isWayOn: button == wayOn);
+            }
+            button.Press();
+        }
+    }
+}

@@ -1,0 +1,47 @@
+namespace Tumbleway.Game;
+
+/// <summary>A hand that taps on a button. While a <see cref="KeySign"/> says there how one does it by key, the hand is away.</summary>
+public sealed class PointingHand : Component
+{
+    /// <summary>The finger may stand beside its button, so as not to cover a price.</summary>
+    private const float Reach = 50;
+
+    private static readonly List<PointingHand> Shown = [];
+
+    static PointingHand() => World.WasReset += () => Replaced = null;
+
+    /// <summary>The one whose place a key has taken.</summary>
+    public static PointingHand? Replaced { get; set; }
+
+    /// <summary>The keys begin where it points, if that is free.</summary>
+    [NotAuthored] public bool LeadsKeys = true;
+
+    /// <summary>What the latest hand of the top panel taps.</summary>
+    public static (PointingHand Hand, Button Button)? Among(List<Button> buttons)
+    {
+        Shown.RemoveAll(static hand => !hand.Exists);
+        var panel = UIManager.instance.GetTopPanel();
+        for (var i = Shown.Count - 1; i >= 0; i--)
+        {
+            if ((panel is null || Shown[i].Owner.IsWithin(panel)) && Shown[i].Under(buttons) is { } button)
+            {
+                return (Shown[i], button);
+            }
+        }
+        return null;
+    }
+
+    protected override void Activated() => Shown.Add(this);
+
+    protected override void Deactivated() => Shown.Remove(this);
+
+    protected override void LateStep() => Owner.Require<Group>().Alpha = Replaced == this ? 0 : 1;
+
+    /// <summary>The smallest one within reach.</summary>
+    private Button? Under(List<Button> buttons) => buttons
+        .Where(button => button.Layout.CanvasBounds.Grown(Reach).Contains(Owner.Position.XY))
+        .MinBy(button => (Distance(button), KeyChoices.SizeOf(button)));
+
+    private float Distance(Button button) =>
+        button.Layout.CanvasBounds.Contains(Owner.Position.XY) ? 0 : Vector2.Distance(button.Layout.CanvasBounds.Centre, Owner.Position.XY);
+}

@@ -1,0 +1,55 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>The golden frame of the keys, the hands that point, and the keys that are drawn on buttons.</summary>
+public class KeysTests : HubTest
+{
+    private const float Arrival = 2.5f;
+
+    private static KeyboardControl Keys => World.First<KeyboardControl>()!;
+
+    /// <summary>Enter takes what a hand points at, or the arrow that is written there leads to it first.</summary>
+    [Fact]
+    public void NoHandPointsPastTheKeys()
+    {
+        var (wrong, hands) = (new List<string>(), 0);
+        foreach (var path in TemplateCheck.AllPaths().Where(static path =>
+            UIManager.PanelPaths.Contains(path) && Template.Require(path).Root.Get<IPreviewed>() is not null))
+        {
+            Restart();
+            GameSetup.StartServices();
+            GameSetup.PreviewPanel(path);
+            Play("key Z");
+            Run(Arrival);
+            if (Keys.Focus is { } place && PointingHand.Among(KeyMap.Buttons()) is var (_, target) && ++hands > 0 && place != target)
+            {
+                var sign = Keys.Arrows.Picture!.Sprite!.Name;
+                Play("key " + (sign switch { "up" => "Up", "down" => "Down", "arrow" => "Right", _ => "Left" }));
+                if (Keys.Focus != target)
+                {
+                    wrong.Add($"{path}: a hand on {target.Owner.Path}, the keys on {place.Owner.Path}");
+                }
+            }
+        }
+        TakeErrors();
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+        Assert.InRange(hands, 3, 30);
+    }
+
+    /// <summary>Nobody has to guess how to begin, and a mouse needs no keys.</summary>
+    [Fact]
+    public void StartNamesItsKeyUnlessAMouseMoves()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        KeyboardControl.IsInUse = true;
+        Run(5);
+        Assert.Equal(("Start", true), (Keys.Focus?.Owner.Name, Keys.Enter.Owner.Active));
+        Input.FeedPointer(new(100, 100), isDown: false);
+        Run(0.5f);
+        Assert.Equal((false, false), (Keys.Frame.Owner.Active, Keys.Enter.Owner.Active));
+        Play("key Right; wait 0.5");
+        Input.FeedPointer(new(200, 100), isDown: false);
+        Run(0.5f);
+        Assert.True(Keys.Enter.Owner.Active);
+    }
+}
