@@ -16,7 +16,7 @@ public sealed class PetsDoor : HubDoor
 
     public void OnClickPet()
     {
-        var page = (HasBargain ? Pets.Chosen : ComingHome ?? Pets.Chosen)?.m_Config.index ?? UIPet.AnyPage;
+        var page = (HasBargain ? Pets.Chosen : ComingHome ?? Pets.Chosen ?? Pets.Candidate)?.m_Config.index ?? UIPet.AnyPage;
         UIMain.Hide();
         UIPet.Show(static () => UIMain.Show(
             isShowUnlock: false, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true), page);

@@ -98,11 +98,11 @@ public sealed class ModelLevelPushHelper : Component
 
     protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevel);
 
-    /// <summary>Only a hero whom the player can afford is worth a question.</summary>
     private static bool IsOnOffer(RoleAttr role) =>
-        !role.isGet() && EarnedHero.Of(role) is null && role.showIndex <= HeroCarousel.Count
-        && PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()) is { Currency: var (currency, amount) }
-        && ItemManager.instance.GetItem(currency).Count >= amount;
+        !role.isGet() && EarnedHero.Of(role) is null && role.showIndex <= HeroCarousel.Count && IsWithinReach(role);
+
+    private static bool IsWithinReach(IPayData data) =>
+        PayConfigManager.getPayConfig(NextDeal(data).PriceId) is { Currency: var (currency, amount) } && Purse.Held(currency) >= amount;
 
     private static void Announce(IPayData data)
     {
@@ -125,7 +125,9 @@ public sealed class ModelLevelPushHelper : Component
         static void PlaySkill(Item skill) => MusicManager.instance?.PlaySkillSound(skill.itemId - (int)ItemIDCustom.Skill);
     }
 
-    /// <summary>What can be had, or else what can grow. Nothing comes before the player has found its screen, or what it is for.</summary>
+    /// <summary>
+    /// What the player could have now, or else could let grow. Nothing comes before the player has found its screen, or what it is for.
+    /// </summary>
     private List<IPayData> Candidates()
     {
         if (m_isRole && RoleManager.instance.Roles.Where(IsOnOffer).ToList<IPayData>() is [_, ..] found)
@@ -144,9 +146,9 @@ public sealed class ModelLevelPushHelper : Component
         {
             missing.Add(wings);
         }
-        if (missing.Count > 0)
+        if (missing.FindAll(IsWithinReach) is [_, ..] open)
         {
-            return missing;
+            return open;
         }
 
         var growing = pets is null ? [] : GameHelper.getListAvailableUpgrade(pets);
@@ -154,7 +156,7 @@ public sealed class ModelLevelPushHelper : Component
         {
             growing.Add(thrower);
         }
-        return growing;
+        return growing.FindAll(IsWithinReach);
     }
 
     private void Show(IPayData? offer)
