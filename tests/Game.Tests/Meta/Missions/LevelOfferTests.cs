@@ -4,7 +4,7 @@ public class LevelOfferTests : HubTest
 {
     private const int Sling = (int)ItemIDCustom.Equip_Start;
 
-    /// <summary>It helps in duels, so a new player isn't offered one before there are any.</summary>
+    /// <summary>It helps in duels, so a new player isn't offered one before there are any, nor what is too dear.</summary>
     [Theory]
     [InlineData(9, false)]
     [InlineData(10, true)]
@@ -15,6 +15,12 @@ public class LevelOfferTests : HubTest
         ItemManager.instance.AddItem(ItemID.GameLevel, 1);
         PetManager.instance.IData.ToList().ForEach(static pet => ItemManager.instance.AddItem(pet.Iitem.itemId, 1));
 
+        UI_ModelLevelShowPanel.Show(1);
+        Run(1);
+        Assert.Equal((false, true), (CanPress("Buy"), CanPress("Start")));
+
+        Give(ItemID.Diamond, 10000);
+        Give(ItemID.Coin, 100000);
         UI_ModelLevelShowPanel.Show(1);
         Run(1);
         Assert.True(CanPress("Buy"));
