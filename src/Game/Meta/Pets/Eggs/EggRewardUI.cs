@@ -133,10 +133,28 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
             UIManager.instance.Prizes.Await(money.itemId, money.Count);
         }
 
-        m_objectFinalShow.Active = About.Owner.Active = false;
-        FragmentState.Active = false;
+        m_objectFinalShow.Active = About.Owner.Active = FragmentState.Active = false;
         Goal.ItemId = Request.fragmentId;
         ShowFragments(FragmentsHeld - (fragments?.Count ?? 0));
+        yield return Wait.For(Crack());
+        foreach (var (place, reward) in kinds.Index())
+        {
+            yield return Wait.For(PutDown(BringOut(place, reward), PlaceOf(place, kinds.Count)));
+        }
+        if (fragments is not null)
+        {
+            yield return Wait.For(Collect(BringOut(kinds.Count, fragments), isOnly: kinds.Count == 0));
+        }
+        else if (kinds is [var only])
+        {
+            (About.Text, About.Owner.Active) = (only.description, true);
+        }
+        OfferMore();
+        m_objectFinalShow.Active = true;
+    }
+
+    private IEnumerator<Wait> Crack()
+    {
         Shell.Active = true;
         Egg.Stage.GetInChildren<ClipPlayer>()?.Restart("crack");
         MusicManager.PlayOneShotUI("eggWobble");
@@ -150,52 +168,53 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
         Burst.Play();
         Sparks.Play();
         MusicManager.PlayOneShotUI("eggCrack");
-        foreach (var (place, reward) in kinds.Index())
-        {
-            var card = BringOut(place, reward);
-            for (var time = 0f; draw.Rewards.Count > 1 && time < SecondsPerCard && !isHurried; time += Clock.StepLength)
-            {
-                Join(time / SecondsPerCard);
-                yield return Wait.Step;
-            }
-            Join(1);
-            yield return Wait.Seconds(isHurried ? HurriedSeconds : draw.Rewards.Count == 1 ? SecondsPerCard : 0);
+    }
 
-            void Join(float progress)
-            {
-                var way = draw.Rewards.Count == 1 ? 0 : Ease.InOutQuad.At(MathF.Max(0, (progress - ShareInMiddle) / (1 - ShareInMiddle)));
-                card.Owner.LocalPosition = Vector3.Lerp(Vector3.Zero, PlaceOf(place, kinds.Count), way);
-                card.Owner.LocalScale = new(float.Lerp(SingleScale, 1, way));
-            }
+    /// <summary>A card among several moves over from the middle to its place.</summary>
+    private IEnumerator<Wait> PutDown(EggRewardItem card, Vector3 place)
+    {
+        var isOnly = draw.Rewards.Count == 1;
+        for (var time = 0f; !isOnly && time < SecondsPerCard && !isHurried; time += Clock.StepLength)
+        {
+            Join(time / SecondsPerCard);
+            yield return Wait.Step;
         }
+        Join(1);
+        yield return Wait.Seconds(isHurried ? HurriedSeconds : isOnly ? SecondsPerCard : 0);
 
-        if (fragments is not null)
+        void Join(float progress)
         {
-            var card = BringOut(kinds.Count, fragments);
-            Sparks.Play();
-            yield return Wait.Seconds(Admired);
-            if (kinds.Count > 0)
-            {
-                Take(card);
-            }
-            else
-            {
-                // The only card stays until it is read, but counts already.
-                ShowFragments(FragmentsHeld);
-                Goal.Owner.Require<Hop>().Play();
-            }
+            var way = isOnly ? 0 : Ease.InOutQuad.At(MathF.Max(0, (progress - ShareInMiddle) / (1 - ShareInMiddle)));
+            card.Owner.LocalPosition = Vector3.Lerp(Vector3.Zero, place, way);
+            card.Owner.LocalScale = new(float.Lerp(SingleScale, 1, way));
         }
-        else if (kinds is [var only])
+    }
+
+    /// <summary>The fragments are admired, and then fly to what they are for.</summary>
+    private IEnumerator<Wait> Collect(EggRewardItem card, bool isOnly)
+    {
+        Sparks.Play();
+        yield return Wait.Seconds(Admired);
+        if (isOnly)
         {
-            (About.Text, About.Owner.Active) = (only.description, true);
+            // The only card stays until it is read, but counts already.
+            ShowFragments(FragmentsHeld);
+            Goal.Owner.Require<Hop>().Play();
         }
+        else
+        {
+            Take(card);
+        }
+    }
+
+    private void OfferMore()
+    {
         m_buttonTen.init(PetRewardManager.instance.InfoOf(Request.from).configSuperId, static () => true, "EggTen");
         More.Active = offersMore && !draw.IsComplete && OpenEggUI.instance.OrNull() is { IsLive: true };
         if (More.Active)
         {
             OpenEggUI.instance!.OfferOne(m_buttonOne);
         }
-        m_objectFinalShow.Active = true;
     }
 
     /// <summary>Large, in the middle.</summary>
