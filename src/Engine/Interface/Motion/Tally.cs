@@ -28,15 +28,16 @@ public sealed class Tally : Element
         Gain?.Play(now - before);
     }
 
-    /// <summary>
-    /// Keeps the number that it shows for so long, as something else brings the gain. <see cref="float.PositiveInfinity"/> waits for
-    /// another call.
-    /// </summary>
-    public void Await(float seconds)
+    /// <summary>Shows the number before a gain that something else brings, until <see cref="Release"/>. No number ever falls for it.</summary>
+    public void Hold(long before, long now)
     {
-        age = -seconds;
+        (from, to, age) = (Math.Min(Label?.PassingNumber ?? before, before), now, float.NegativeInfinity);
+        Label?.PassingNumber = from;
         Gain?.Stop();
     }
+
+    /// <param name="seconds">Until the gain is there, and the number counts up.</param>
+    public void Release(float seconds) => age = -seconds;
 
     public void Stop()
     {

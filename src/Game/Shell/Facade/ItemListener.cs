@@ -8,6 +8,8 @@ public sealed class ItemListener : Component
     public Image? m_Icon;
 
     private int shownCount;
+
+    /// <summary>So many are counted already, but their pictures are still on their way here.</summary>
     private int awaited;
 
     /// <summary>Items that are counted together, as the pieces of one jigsaw; empty for one item.</summary>
@@ -34,20 +36,15 @@ public sealed class ItemListener : Component
 
     public bool Counts(int itemId) => itemId == (int)m_itmeID || Kin.Contains(itemId);
 
-    /// <summary>Shows what was there before a gain, or before several, until <see cref="Receive"/> tells that it comes.</summary>
+    /// <summary>Shows what was there before a gain, or before several, until <see cref="Receive"/>.</summary>
     public void Await(int gain)
     {
         awaited = m_labelNumber?.PassingNumber is null ? gain : awaited + gain;
-        if (m_labelNumber?.PassingNumber > shownCount - awaited)
-        {
-            Counting?.Stop();
-        }
-        Counting?.Play(shownCount - awaited, shownCount);
-        Counting?.Await(float.PositiveInfinity);
+        Counting?.Hold(shownCount - awaited, shownCount);
     }
 
     /// <param name="seconds">Until the gain arrives.</param>
-    public void Receive(float seconds) => Counting?.Await(seconds);
+    public void Receive(float seconds) => Counting?.Release(seconds);
 
     public void OnItemCountChangeEvent(int itemId)
     {

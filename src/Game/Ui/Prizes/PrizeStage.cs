@@ -14,7 +14,6 @@ public sealed class PrizeStage : Component
     private const float LeastShown = 0.4f;
     private const float Reading = 0.9f;
     private const float ReadingEach = 0.3f;
-    private const float BetweenPieces = 0.05f;
     private const float CountersStay = 1.3f;
 
     /// <summary>For which a counter is looked at that has got its last piece.</summary>
@@ -25,16 +24,6 @@ public sealed class PrizeStage : Component
 
     /// <summary>So few of each, when more and more of the same fly at once.</summary>
     private const int FewPieces = 2;
-    private const float SizeAtCounter = 54;
-
-    /// <summary>The part of a line's height that its letters fill.</summary>
-    private static readonly Vector2 InkShare = new(1, 0.7f);
-
-    /// <summary>To hide words is so much worse than to hide a picture.</summary>
-    private const float WeightOfWords = 5;
-
-    /// <summary>What is wider is no button of a header, but a whole screen that takes a tap.</summary>
-    private const float MostWidth = 700;
 
     /// <summary>A smaller picture grows to this before it sets off, which takes it so many seconds.</summary>
     private const float LeastSize = 170;
@@ -43,9 +32,6 @@ public sealed class PrizeStage : Component
 
     /// <summary>By this share grows what had no card of its own.</summary>
     private const float Swelling = 1.25f;
-
-    /// <summary>Where its own counters can stand, from the top.</summary>
-    private static readonly float[] Rows = [-60, -122, -184, -246];
 
     /// <summary>How large one card is, two beside each other, and more.</summary>
     private static readonly float[] Scales = [1.6f, 1.35f, 1];
@@ -63,7 +49,6 @@ public sealed class PrizeStage : Component
     public Confetti Sparks = null!;
 
     private readonly List<PrizeCard> cards = [];
-    private readonly List<ItemListener> counters = [];
     private float shownSince;
     private float leavesAt;
     private float clearsAt;
@@ -74,8 +59,7 @@ public sealed class PrizeStage : Component
     /// <summary>The pictures of which the prize is gone.</summary>
     private readonly List<Graphic> emptied = [];
 
-    /// <summary>The counters that wait already, by what they count.</summary>
-    private readonly Dictionary<int, ItemListener> promised = [];
+    private PrizeGoals Goals => field ??= new(Counter, Loot);
 
     private int Shown => cards.Count(static card => card.Owner.Active);
 
@@ -113,8 +97,7 @@ public sealed class PrizeStage : Component
     /// </summary>
     public void Await(int itemId, int count)
     {
-        promised[itemId] = CounterOf(itemId);
-        promised[itemId].Await(count);
+        Goals.Promise(itemId, count);
         clearsAt = Clock.RealTime + LongestLook;
     }
 
@@ -123,7 +106,7 @@ public sealed class PrizeStage : Component
     /// <returns>Seconds until it arrives.</returns>
     public float Send(int itemId, int count, LayoutRect from, float after = 0)
     {
-        ExpectOnce(itemId, count);
+        Goals.ExpectPromised(itemId, count);
         var seconds = Launch(itemId, count, from, Swelling, after);
         Celebrate(from);
         return seconds;
@@ -134,7 +117,7 @@ public sealed class PrizeStage : Component
     {
         if (count > 0)
         {
-            ExpectOnce(itemId, count);
+            Goals.ExpectPromised(itemId, count);
             Launch(itemId, count, icon.Layout(), swelling: 0);
         }
     }
@@ -144,9 +127,12 @@ public sealed class PrizeStage : Component
     {
         var bounds = from.CanvasBounds;
         var side = MathF.Min(bounds.Width, bounds.Height);
-        Launch(
-            picture, Math.Clamp(count, 1, MostPieces), bounds.Centre, goal, (side, goal.Layout().CanvasBounds.Width), largest: side, wait: 0,
-            goesRound: false);
+        Launch(Math.Clamp(count, 1, MostPieces), new PrizeFlight(picture, bounds.Centre, goal.Layout())
+        {
+            Seconds = Flight,
+            SizeAtStart = side,
+            SizeAtGoal = goal.Layout().CanvasBounds.Width,
+        });
         Celebrate(from);
     }
 
@@ -191,7 +177,7 @@ public sealed class PrizeStage : Component
             // What was given in the same step is counted by now.
             for (; awaited < shown; awaited++)
             {
-                Expect(cards[awaited].ItemId, cards[awaited].Amount);
+                Goals.Expect(cards[awaited].ItemId, cards[awaited].Amount);
             }
             var isHurried = PointerRouter.WasTapped && Clock.RealTime > shownSince + LeastShown;
             if (isHurried || Clock.RealTime >= leavesAt || LTUIInterface.instance.IsGameRunState())
@@ -201,11 +187,12 @@ public sealed class PrizeStage : Component
         }
         else if (Clock.RealTime >= clearsAt && Loot.IsEmpty)
         {
-            counters.ForEach(static counter => counter.Owner.Active = false);
+            Goals.HideCounters();
         }
     }
 
-    private static T Spare<T>(List<T> parts, T first) where T : Component
+    /// <summary>A part that isn't in use, or a copy of the first one.</summary>
+    internal static T Spare<T>(List<T> parts, T first) where T : Component
     {
         if (parts.Find(static part => !part.Owner.Active) is not { } spare)
         {
@@ -215,77 +202,37 @@ public sealed class PrizeStage : Component
         return spare;
     }
 
-    /// <summary>No veil lies over it.</summary>
-    private static bool IsInSight(SceneObject part)
-    {
-        for (; part.Parent is { } parent; part = parent)
-        {
-            if (parent.Children.Skip(part.SiblingIndex + 1).Any(static other => other.Active && other.GetInChildren<Veil>() is not null))
-            {
-                return false;
-            }
-        }
-        return true;
-    }
-
-    /// <summary>A place of its own, or the bag of a panel that doesn't count it.</summary>
-    private SceneObject? HomeOf(int itemId)
-    {
-        var homes = UIManager.instance.UIRoot.GetAllInChildren<PrizeHome>().FindAll(static home => IsInSight(home.Owner));
-        var home = homes.Find(home => home.ItemId == itemId)
-            ?? (CounterInSight(itemId) is null ? homes.Find(static home => home.TakesAll) : null);
-        return home?.Owner;
-    }
-
-    private ItemListener? CounterInSight(int itemId) => UIManager.instance.UIRoot.GetAllInChildren<ItemListener>().Find(counter =>
-        !counters.Contains(counter) && (int)counter.m_itmeID == itemId
-        && counter.m_labelNumber?.Owner.Parent?.Child("Icon") is not null && IsInSight(counter.Owner));
-
-    /// <summary>The counter shows what was there before, until something arrives.</summary>
-    private void Expect(int itemId, int count)
-    {
-        if (HomeOf(itemId) is null)
-        {
-            CounterOf(itemId).Await(count);
-        }
-    }
-
-    /// <summary>A counter that was promised the prize waits already, unless it has left with its panel.</summary>
-    private void ExpectOnce(int itemId, int count)
-    {
-        if (!promised.Remove(itemId, out var counter) || !counter.IsLive)
-        {
-            Expect(itemId, count);
-        }
-    }
-
     /// <param name="swelling">By this share it grows before it sets off; not at all for 0.</param>
+    /// <returns>Seconds until it arrives.</returns>
     private float Launch(int itemId, int count, LayoutRect from, float swelling = 1, float unseen = 0)
     {
-        var home = HomeOf(itemId);
-        var counter = home is null ? CounterOf(itemId) : null;
-        var goal = home ?? counter!.m_labelNumber!.Owner.Parent!.Child("Icon")!;
-        var sizeAtGoal = home?.Layout().CanvasBounds.Width ?? SizeAtCounter;
+        var (goal, sizeAtGoal, counter) = Goals.Of(itemId);
         var bounds = from.CanvasBounds;
         var largest = swelling > 0 ? MathF.Max(LeastSize, bounds.Width * swelling) : bounds.Width;
-        var wait = largest > bounds.Width ? Growing : 0;
         var pieces = Math.Clamp(count, 1, Math.Max(FewPieces, MostPieces - Loot.UnderWayTo(goal)));
-        Launch(PictureOf(itemId), pieces, bounds.Centre, goal, (bounds.Width, sizeAtGoal), largest, wait, home is null, unseen);
-        counter?.Receive(unseen + wait + Flight);
-        return unseen + wait + Flight;
+        var seconds = Launch(pieces, new PrizeFlight(PictureOf(itemId), bounds.Centre, goal)
+        {
+            Seconds = Flight,
+            SizeAtStart = bounds.Width,
+            SizeAtGoal = sizeAtGoal,
+            Largest = largest,
+            Wait = largest > bounds.Width ? Growing : 0,
+            Unseen = unseen,
+            GoesRound = counter is not null,
+        });
+        counter?.Receive(seconds);
+        return seconds;
     }
 
-    private void Launch(
-        Artwork? picture, int pieces, Vector2 start, SceneObject goal, (float First, float Last) size, float largest, float wait, bool goesRound,
-        float unseen = 0)
+    /// <returns>Seconds until the first one arrives.</returns>
+    private float Launch(int pieces, PrizeFlight first)
     {
-        for (var piece = 0; piece < pieces; piece++)
-        {
-            Loot.Send(picture, start, goal, Flight, size, wait + piece * BetweenPieces, largest, goesRound, unseen);
-        }
-        arrivesAt = Clock.RealTime + unseen + wait + Flight;
-        lastArrivesAt = MathF.Max(lastArrivesAt, arrivesAt.Value + (pieces - 1) * BetweenPieces);
+        Loot.Send(first, pieces);
+        var seconds = first.Unseen + first.Wait + first.Seconds;
+        arrivesAt = Clock.RealTime + seconds;
+        lastArrivesAt = MathF.Max(lastArrivesAt, arrivesAt.Value + (pieces - 1) * LootStream.BetweenPieces);
         clearsAt = lastArrivesAt + CountersStay;
+        return seconds;
     }
 
     /// <summary>Sparks fly up where the prize was. Its card goes along, or else its place is empty.</summary>
@@ -322,63 +269,4 @@ public sealed class PrizeStage : Component
     internal static Artwork? PictureOf(int itemId) => PuzzleManger.instance.OfPiece(itemId) is { Picture: { } whole } puzzle
         ? JigsawPiece.Draw(whole, puzzle.groupItems.Index().First(piece => piece.Item == itemId).Index)
         : Sprite.Find(ItemManager.instance.GetItem(itemId).PictureIn(0));
-
-    private ItemListener CounterOf(int itemId)
-    {
-        var own = CounterInSight(itemId) ?? counters.Find(counter => counter.Owner.Active && counter.Counts(itemId));
-        if (own is null)
-        {
-            own = Spare(counters, Counter);
-            (own.m_itmeID, own.Kin) = ((ItemIDCustom)itemId, KinOf(itemId));
-            own.Owner.Get<Tally>()?.Gain = null;
-            own.Owner.Active = true;
-            if (Loot.IsEmpty)
-            {
-                FindRoom();
-            }
-        }
-        return own;
-    }
-
-    /// <summary>The pieces of a jigsaw are counted together, and those of all skateboards.</summary>
-    private static IReadOnlyList<int> KinOf(int itemId) =>
-        PuzzleManger.instance.OfPiece(itemId) is { } puzzle ? puzzle.groupItems
-        : DataController.instance.SkateBoardMgr is { } boards && boards.IsSkateboardPiece(itemId)
-            ? [.. boards.GetDataList().SelectMany(static board => board.Pieces)]
-        : [];
-
-    /// <summary>The row in which they hide the least. On a map full of buttons none is quite free.</summary>
-    private void FindRoom()
-    {
-        var root = UIManager.instance.UIRoot;
-        var purse = Counter.Owner.Parent!.Layout();
-        var size = new Vector2(counters.Count(static counter => counter.Owner.Active) * Counter.Owner.Layout().Width, purse.Height);
-        var taken = root.GetAllInChildren<Label>().Where(static label => label.ShownText.Length > 0)
-            .Select(static label => (label.Owner, Bounds: InkOf(label), Weight: WeightOfWords))
-            .Concat(root.GetAllInChildren<Button>().Select(static button => (button.Owner, Bounds: button.Layout.CanvasBounds, Weight: 1f)))
-            .Where(static part => part.Bounds.Width < MostWidth && part.Owner.GetInParents<ScrollView>() is null
-                && part.Owner.GetInParents<PrizeStage>() is null && IsInSight(part.Owner))
-            .ToList();
-        purse.At = new(0, Rows.MinBy(HiddenIn));
-
-        float HiddenIn(float row)
-        {
-            purse.At = new(0, row);
-            var room = Rect.Around(purse.CanvasBounds.Centre, size);
-            return taken.Sum(part => part.Weight * SharedArea(room, part.Bounds));
-        }
-    }
-
-    private static float SharedArea(Rect one, Rect other)
-    {
-        var shared = Vector2.Max(Vector2.Zero, Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min));
-        return shared.X * shared.Y;
-    }
-
-    /// <summary>A label's box is often larger than its words.</summary>
-    private static Rect InkOf(Label label)
-    {
-        var bounds = label.Layout.CanvasBounds;
-        return Rect.Around(bounds.Centre, Vector2.Min(bounds.Size, label.PreferredSize * InkShare));
-    }
 }

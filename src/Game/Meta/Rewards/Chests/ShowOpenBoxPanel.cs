@@ -21,7 +21,6 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
     private const float FlashAlpha = 0.55f;
     private const float SpringSeconds = 0.45f;
     private const float FlightSeconds = 0.45f;
-    private const float BetweenPieces = 0.04f;
 
     /// <summary>The last prize has flown out of the way of the next one.</summary>
     private const float BetweenCards = 0.25f;
@@ -147,17 +146,20 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
     {
         var currency = (ItemID)prize.itemId;
         var counter = currency switch { ItemID.Coin => Coins, ItemID.Diamond => Diamonds, _ => null };
-        var picture = PrizeStage.PictureOf(prize.itemId);
         var icon = RewardItemPrefab.rewardIcon.Layout.CanvasBounds;
-        for (var piece = 0; piece < Math.Clamp(prize.count, 1, MostPieces); piece++)
+        var goal = counter?.Owner.Child("Icon") ?? Bag;
+        var flight = new PrizeFlight(PrizeStage.PictureOf(prize.itemId), icon.Centre, goal.Layout())
         {
-            Loot.Send(picture, icon.Centre, counter?.Owner.Child("Icon") ?? Bag, FlightSeconds, (icon.Width, SizeAtCounter), piece * BetweenPieces);
-        }
+            Seconds = FlightSeconds,
+            SizeAtStart = icon.Width,
+            SizeAtGoal = SizeAtCounter,
+        };
+        Loot.Send(flight, pieces: Math.Clamp(prize.count, 1, MostPieces));
         ShowCounts();
         if (counter is not null)
         {
-            counter.Play(CountOf(currency) - prize.count, CountOf(currency));
-            counter.Await(FlightSeconds);
+            counter.Hold(CountOf(currency) - prize.count, CountOf(currency));
+            counter.Release(FlightSeconds);
         }
         this.CallAfter(FlightSeconds, Arrive);
     }

@@ -247,9 +247,10 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     /// <summary>What the hero takes flies to its place in the overlay.</summary>
     public void Collect(Sprite? picture, SceneObject goal, float seconds, (float First, float Last) size)
     {
-        if (Loot.UnderWayTo(goal) < MostLootToOneGoal && Camera.Main is { } camera && PlayerControl.Instance is { } hero)
+        if (Loot.UnderWayTo(goal.Layout()) < MostLootToOneGoal && Camera.Main is { } camera && PlayerControl.Instance is { } hero)
         {
-            Loot.Send(picture, Canvas.FromScreen(camera.WorldToScreen(hero.Owner.Position + OverHead).XY), goal, seconds, size);
+            var start = Canvas.FromScreen(camera.WorldToScreen(hero.Owner.Position + OverHead).XY);
+            Loot.Send(new PrizeFlight(picture, start, goal.Layout()) { Seconds = seconds, SizeAtStart = size.First, SizeAtGoal = size.Last });
         }
     }
 

@@ -1,0 +1,151 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Finds where a prize flies to: its own place on a panel, or the counter in sight that it feeds, or else a counter that comes in at the top.
+/// Until the prize arrives, a counter shows what was there before.
+/// </summary>
+/// <param name="first">The first counter at the top; more are copied from it.</param>
+internal sealed class PrizeGoals(ItemListener first, LootStream loot)
+{
+    private const float SizeAtCounter = 54;
+
+    /// <summary>Where the counters at the top can stand, from there.</summary>
+    private static readonly float[] Rows = [-60, -122, -184, -246];
+
+    /// <summary>The part of a line's height that its letters fill.</summary>
+    private static readonly Vector2 InkShare = new(1, 0.7f);
+
+    /// <summary>To hide words is so much worse than to hide a picture.</summary>
+    private const float WeightOfWords = 5;
+
+    /// <summary>What is wider is no button of a header, but a whole screen that takes a tap.</summary>
+    private const float MostWidth = 700;
+
+    /// <summary>At the top.</summary>
+    private readonly List<ItemListener> counters = [];
+
+    /// <summary>The counters that wait for a panel to send what it shows, by what they count.</summary>
+    private readonly Dictionary<int, ItemListener> promised = [];
+
+    /// <returns>Where the prize's picture ends, the side that it has there, and the counter that is to be told.</returns>
+    public (LayoutRect Place, float Size, ItemListener? Counter) Of(int itemId)
+    {
+        if (HomeOf(itemId) is { } home)
+        {
+            return (home, home.CanvasBounds.Width, null);
+        }
+        var counter = CounterOf(itemId);
+        return (counter.m_labelNumber!.Owner.Parent!.Child("Icon")!.Layout(), SizeAtCounter, counter);
+    }
+
+    public void Expect(int itemId, int count)
+    {
+        if (HomeOf(itemId) is null)
+        {
+            CounterOf(itemId).Await(count);
+        }
+    }
+
+    /// <summary>A panel shows the prize, and sends it later.</summary>
+    public void Promise(int itemId, int count)
+    {
+        promised[itemId] = CounterOf(itemId);
+        promised[itemId].Await(count);
+    }
+
+    /// <summary>The panel sends it now. A counter that was promised it waits already, unless it has left with its panel.</summary>
+    public void ExpectPromised(int itemId, int count)
+    {
+        if (!promised.Remove(itemId, out var counter) || !counter.IsLive)
+        {
+            Expect(itemId, count);
+        }
+    }
+
+    public void HideCounters() => counters.ForEach(static counter => counter.Owner.Active = false);
+
+    /// <summary>No veil lies over it.</summary>
+    private static bool IsInSight(SceneObject part)
+    {
+        for (; part.Parent is { } parent; part = parent)
+        {
+            if (parent.Children.Skip(part.SiblingIndex + 1).Any(static other => other.Active && other.GetInChildren<Veil>() is not null))
+            {
+                return false;
+            }
+        }
+        return true;
+    }
+
+    /// <summary>A place of its own, or the bag of a panel that doesn't count it.</summary>
+    private LayoutRect? HomeOf(int itemId)
+    {
+        var homes = UIManager.instance.UIRoot.GetAllInChildren<PrizeHome>().FindAll(static home => IsInSight(home.Owner));
+        var home = homes.Find(home => home.ItemId == itemId)
+            ?? (CounterInSight(itemId) is null ? homes.Find(static home => home.TakesAll) : null);
+        return home?.Owner.Layout();
+    }
+
+    private ItemListener? CounterInSight(int itemId) => UIManager.instance.UIRoot.GetAllInChildren<ItemListener>().Find(counter =>
+        !counters.Contains(counter) && (int)counter.m_itmeID == itemId
+        && counter.m_labelNumber?.Owner.Parent?.Child("Icon") is not null && IsInSight(counter.Owner));
+
+    private ItemListener CounterOf(int itemId)
+    {
+        var own = CounterInSight(itemId) ?? counters.Find(counter => counter.Owner.Active && counter.Counts(itemId));
+        if (own is null)
+        {
+            own = PrizeStage.Spare(counters, first);
+            (own.m_itmeID, own.Kin) = ((ItemIDCustom)itemId, KinOf(itemId));
+            own.Owner.Get<Tally>()?.Gain = null;
+            own.Owner.Active = true;
+            if (loot.IsEmpty)
+            {
+                FindRoom();
+            }
+        }
+        return own;
+    }
+
+    /// <summary>The pieces of a jigsaw are counted together, and those of all skateboards.</summary>
+    private static IReadOnlyList<int> KinOf(int itemId) =>
+        PuzzleManger.instance.OfPiece(itemId) is { } puzzle ? puzzle.groupItems
+        : DataController.instance.SkateBoardMgr is { } boards && boards.IsSkateboardPiece(itemId)
+            ? [.. boards.GetDataList().SelectMany(static board => board.Pieces)]
+        : [];
+
+    /// <summary>The row in which they hide the least. On a map full of buttons none is quite free.</summary>
+    private void FindRoom()
+    {
+        var root = UIManager.instance.UIRoot;
+        var purse = first.Owner.Parent!.Layout();
+        var size = new Vector2(counters.Count(static counter => counter.Owner.Active) * first.Owner.Layout().Width, purse.Height);
+        var taken = root.GetAllInChildren<Label>().Where(static label => label.ShownText.Length > 0)
+            .Select(static label => (label.Owner, Bounds: InkOf(label), Weight: WeightOfWords))
+            .Concat(root.GetAllInChildren<Button>().Select(static button => (button.Owner, Bounds: button.Layout.CanvasBounds, Weight: 1f)))
+            .Where(static part => part.Bounds.Width < MostWidth && part.Owner.GetInParents<ScrollView>() is null
+                && part.Owner.GetInParents<PrizeStage>() is null && IsInSight(part.Owner))
+            .ToList();
+        purse.At = new(0, Rows.MinBy(HiddenIn));
+
+        float HiddenIn(float row)
+        {
+            purse.At = new(0, row);
+            var room = Rect.Around(purse.CanvasBounds.Centre, size);
+            return taken.Sum(part => part.Weight * SharedArea(room, part.Bounds));
+        }
+    }
+
+    private static float SharedArea(Rect one, Rect other)
+    {
+        var shared = Vector2.Max(Vector2.Zero, Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min));
+        return shared.X * shared.Y;
+    }
+
+    /// <summary>A label's box is often larger than its words.</summary>
+    private static Rect InkOf(Label label)
+    {
+        var bounds = label.Layout.CanvasBounds;
+        return Rect.Around(bounds.Centre, Vector2.Min(bounds.Size, label.PreferredSize * InkShare));
+    }
+}
