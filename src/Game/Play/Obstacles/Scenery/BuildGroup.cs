@@ -167,6 +167,19 @@ public sealed class BuildGroup : Component
         }
     }
 
+    /// <summary>Scenery at such places stands there no more, until the piece is laid anew.</summary>
+    public void Clear(Predicate<Vector3> isInTheWay)
+    {
+        for (var slot = 0; slot < slots.Length; slot++)
+        {
+            if (slots[slot].Kind is BuildInfo && isInTheWay(Owner.PointToWorld(slots[slot].localPosition)))
+            {
+                GiveBack(slot);
+                slots[slot].isSpawned = true;
+            }
+        }
+    }
+
     protected override void Step() => FollowHero();
 
     // Scenery that is run on comes and goes with the obstacles.
