@@ -102,6 +102,7 @@ public sealed class DefendEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(ene
         {
             RollOn();
         }
+        trans.Position += Hero.Owner.Right * ElbowRoom.StepFor(Enemy).X;
         if (HasAttack)
         {
             Fight();

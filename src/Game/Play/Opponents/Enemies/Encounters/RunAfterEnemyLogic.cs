@@ -16,6 +16,10 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
     private Vector3 pre_pos;
     private Vector2 offset;
     private Vector2 offsetBeforeCatch;
+
+    /// <summary>By how much it has made room for others, to the right and up.</summary>
+    private Vector2 yielded;
+
     private float approachSpeed;
     private float stillTime;
     private float catchDistance;
@@ -29,7 +33,7 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
 
     public void Init(EnemyControl marker, RunAfterEnemyBaseData data)
     {
-        (this.marker, this.data, pre_pos, stage, isBackTrack) = (marker, data, trans.Position, Stage.Chase, false);
+        (this.marker, this.data, pre_pos, stage, isBackTrack, yielded) = (marker, data, trans.Position, Stage.Chase, false, Vector2.Zero);
         excursion.Begin(marker);
         (meetSpeed, approachSpeed, offset) = (data.meetSpeed, data.runSpeed, new(marker.trackShift, marker.trackHeight));
         place.Clone(marker.enemyTrackIn!);
@@ -177,6 +181,8 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
             return;
         }
         trans.Rotation = MovementBehaviour.GetQuaternionLerp(place);
-        trans.Position = place.GetCurrentPosition() + trans.Right * offset.X + trans.Up * offset.Y;
+        yielded += ElbowRoom.StepFor(Enemy);
+        var beside = Math.Clamp(offset.X + yielded.X, -ElbowRoom.Edge, ElbowRoom.Edge);
+        trans.Position = place.GetCurrentPosition() + trans.Right * beside + trans.Up * (offset.Y + yielded.Y);
     }
 }
