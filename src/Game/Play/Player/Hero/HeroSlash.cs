@@ -64,7 +64,7 @@ public sealed class HeroSlash(PlayerControl hero)
             FingerSlideLogic(Input.PointerPosition);
             Trail?.Extend(Input.PointerPosition);
             var hasTapped = Input.WasPointerReleased && Vector2.Distance(cameDownAt, Input.PointerPosition) < MostOfTap;
-            if (hasTapped && GetSlideEnemy(cameDownAt, Targets) is not null)
+            if (hasTapped && (BossManager.IsBossInPlay ? !PointerRouter.IsOverInterface : GetSlideEnemy(cameDownAt, Targets) is not null))
             {
                 Hint.NoteTap();
             }

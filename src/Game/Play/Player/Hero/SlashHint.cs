@@ -14,28 +14,40 @@ public sealed class SlashHint
 
     private float missed;
     private bool isShown;
+    private bool isAboutBoss;
 
     /// <summary>Nothing else should be explained now.</summary>
     public bool IsDue => missed >= Patience;
 
-    /// <summary>Bosses and the lesson have fingers of their own, and elsewhere nobody slashes.</summary>
-    private static bool IsForToys =>
-        !BossManager.IsBossInPlay && LevelModelManager.Instance is { IsEnemyLevel: true, isEnemyTutorial: false };
+    /// <summary>The lesson has fingers of its own, and elsewhere nobody slashes.</summary>
+    private static bool IsForSlashing => LevelModelManager.Instance is { IsEnemyLevel: true, isEnemyTutorial: false };
 
     public void NoteHit() => missed = 0;
 
-    /// <summary>Toys aren't tapped, but whoever taps one wants to hit it.</summary>
-    public void NoteTap() => missed = Patience;
+    /// <summary>Nobody is hit by a tap, but whoever taps wants to hit somebody.</summary>
+    public void NoteTap()
+    {
+        (missed, isAboutBoss) = (Patience, BossManager.IsBossInPlay);
+        if (isAboutBoss)
+        {
+            BossControl.Bar?.Advise("SlashTitle");
+        }
+    }
 
     /// <param name="target">Where on the screen the nearest toy is.</param>
     public void Step(Vector2? target)
     {
-        if (!IsForToys)
+        if (!IsForSlashing)
         {
             (missed, isShown) = (0, false);
             return;
         }
-        missed += target is null ? 0 : Clock.Delta;
+        if (isAboutBoss && !BossManager.IsBossInPlay)
+        {
+            (missed, isAboutBoss) = (0, false);
+        }
+        // A boss shows by itself what can be hit, and when.
+        missed += target is null || BossManager.IsBossInPlay ? 0 : Clock.Delta;
         if (GameRunEnemyUI.instance.OrNull() is not { } fingers)
         {
             return;

@@ -20,6 +20,7 @@ internal sealed class BossFight(BossControl boss)
     private bool isBroken;
     private bool hasPointed;
     private bool hasPopped;
+    private bool showsHowToPop;
 
     /// <summary>Where it stands, from its point on the road: to the side and up.</summary>
     public Vector2 Spot { get; private set; }
@@ -113,10 +114,12 @@ internal sealed class BossFight(BossControl boss)
         }
         if (next is not null && !hasPopped)
         {
+            showsHowToPop = true;
             lesson.Show([camera.WorldToScreen(next.col.Bounds.Centre).XY]);
         }
-        else
+        else if (showsHowToPop)
         {
+            showsHowToPop = false;
             lesson.Hide();
         }
     }
