@@ -165,8 +165,17 @@ public sealed class GameRunTargetUI : Component, IPreviewed
 
     protected override void Step()
     {
-        if (m_levelMessage is not null && m_objectTop.Active && Clock.StepCount % StepsBetweenLooks == 0
-            && LevelModelManager.Instance is { isComplete: false } rules && rules.ResultIfWon is var value && value != shown)
+        if (m_levelMessage is null || !m_objectTop.Active || LevelModelManager.Instance is not { } rules)
+        {
+            return;
+        }
+        var value = rules switch
+        {
+            { Outcome: { IsWon: true, Result: var result } } => result,
+            { isComplete: false } when Clock.StepCount % StepsBetweenLooks == 0 => rules.ResultIfWon,
+            _ => shown,
+        };
+        if (value != shown)
         {
             changeUIShow(value);
         }

@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>The hero's place in a race, large enough for a glance. It flips whenever somebody is overtaken.</summary>
 public sealed class RacePlace : Component
 {
-    /// <summary>For so long a new place must last, or it would flicker while two run side by side.</summary>
+    /// <summary>For so long a new place must last, or it would flicker while two run side by side. At the line it is settled.</summary>
     private const float Patience = 0.12f;
 
     public Label Number = null!;
@@ -19,7 +19,7 @@ public sealed class RacePlace : Component
     public void Show(int place)
     {
         since = place == shown ? 0 : since + Clock.Delta;
-        if (shown != 0 && since < Patience)
+        if (shown != 0 && since < Patience && Master.IsGameRun)
         {
             return;
         }

@@ -13,6 +13,9 @@ internal sealed class RacerPace(NPCControl racer)
     private const float HomeStretch = 140;
     private const float RunOut = 27;
 
+    /// <summary>Metres before the line where all have the places in which they cross it, so that one sees who wins.</summary>
+    private const float LastLook = 50;
+
     /// <summary>The first level of the map that is a race.</summary>
     private const int FirstRace = 3;
 
@@ -129,10 +132,12 @@ internal sealed class RacerPace(NPCControl racer)
         {
             return SpeedTo(wish, seconds: 1.25f, slower: 4, faster: MathF.Min(4, 2 + Spur));
         }
-        var speed = SpeedTo(wish, seconds: MathF.Max(1, MetresLeft / roadSpeed), slower: 10, faster: 4);
-
         // Who is to win the race mode keeps one speed to the line, so that the hero's boost beats it. With boxes everybody has boosts.
-        return DataController.isPkMode && place < winners ? speedToLine ??= speed : speed;
+        if (DataController.isPkMode && place < winners)
+        {
+            return speedToLine ??= SpeedTo(wish, seconds: MathF.Max(1, MetresLeft / roadSpeed), slower: 10, faster: 4);
+        }
+        return SpeedTo(wish, seconds: MathF.Max(0.5f, (MetresLeft - LastLook) / roadSpeed), slower: 10, faster: 4);
 
         // It would be there in so many seconds, but is at most by these metres a second slower or faster than the road. It waits for a hero who
         // is held up, or they would never meet again.
