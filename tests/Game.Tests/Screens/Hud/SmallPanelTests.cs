@@ -136,7 +136,7 @@ public class SmallPanelTests : HudTest
     }
 
     [Fact]
-    public void ARivalsBoxOpensAndThenListsWhatItHeld()
+    public void ARivalsBoxOpensAndThenListsItsCoins()
     {
         var tips = Open<GameRunTipsUI>("Hud/Parts/Tips");
         tips.PlayNPCBoxAnimation(new() { [PickUpType.Coin] = 5 });
@@ -144,7 +144,7 @@ public class SmallPanelTests : HudTest
         Assert.InRange(Vector3.Dot(tips.m_model.getModel()!.Descendant("Lid")!.Up, Vector3.UnitY), -0.2f, 0.2f);
         RunUntil(() => !tips.m_model.IsLive, limit: 6);
 
-        Assert.Equal("Echo had picked up: Coins × 5", UIManager.instance.Tips.Owner.GetInChildren<Label>()!.Text);
+        Assert.Equal("Echo gives you: Coins × 5", UIManager.instance.Tips.Owner.GetInChildren<Label>()!.Text);
     }
 
     [Fact]

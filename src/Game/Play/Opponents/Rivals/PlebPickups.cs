@@ -69,14 +69,14 @@ public sealed class PlebPickups(PlebControl rival)
 
     public void CloseFace() => rival.faceEffect?.Active = false;
 
-    /// <summary>It has lost: a box shows all that it had. That served it alone, and pays the hero nothing.</summary>
+    /// <summary>It has lost, and a box hands its coins over to the hero. What else it had served it alone.</summary>
     public void ShowLoot()
     {
         PrintHitSpawn();
-        if (pickList.Count > 0)
+        if (pickList.GetValueOrDefault(LocalPickUpType.Coin) is > 0 and var coins)
         {
-            GameRunUI.instance.OrNull()?.Numbers.PlayNPCBoxAnimation(
-                pickList.ToDictionary(entry => (PickUpType)entry.Key, entry => entry.Value));
+            GameDataManager.addVal(G_DataType.Coin_Collection, coins);
+            GameRunUI.instance.OrNull()?.Numbers.PlayNPCBoxAnimation(new() { [PickUpType.Coin] = coins });
         }
     }
 
