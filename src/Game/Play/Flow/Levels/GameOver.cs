@@ -123,6 +123,13 @@ public sealed class GameOver : Component
             yield return Answer.To(UIGameRunWhite.Show);
         }
 
+        if (hasCrossed && burst is not null)
+        {
+            // The fans are on the road already, right before the next camera: they come once more, when it has turned round.
+            burst.Active = false;
+            burst.Active = true;
+        }
+        PickupSpawn.HideAll();
         hero.container.SetLocalPose(Vector3.Zero, Quaternion.Identity, hero.container.LocalScale);
         hero.ResetPosition(place);
         rules.Completed();
