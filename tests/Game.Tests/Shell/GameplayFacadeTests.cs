@@ -24,26 +24,26 @@ public class GameplayFacadeTests : GameTest
     public void AfterTheOneFreeReviveThePriceRisesWithinARun(int revives, int price)
     {
         GameDataManager.setVal(G_DataType.Resurrect_Count, revives);
-        Assert.Equal(0, Facade.getResurrectCost());
+        Assert.Equal(0, Revives.getResurrectCost());
 
-        Facade.PayPlayerResurrection();
+        Revives.PayPlayerResurrection();
 
-        Assert.Equal(price, Facade.getResurrectCost());
+        Assert.Equal(price, Revives.getResurrectCost());
         Assert.Equal([nameof(UIInterface.Resurrection)], calls);
     }
 
     [Fact]
     public void AVipRevivesFreeOnceADay()
     {
-        Facade.PayPlayerResurrection();
+        Revives.PayPlayerResurrection();
         ItemManager.instance.AddItem(ItemID.VIP, 1);
-        Assert.Equal(0, Facade.getResurrectCost());
+        Assert.Equal(0, Revives.getResurrectCost());
 
-        Facade.PayPlayerResurrection(force: true);
-        Assert.Equal(0, Facade.getResurrectCost());
-        Facade.PayPlayerResurrection();
+        Revives.PayPlayerResurrection(force: true);
+        Assert.Equal(0, Revives.getResurrectCost());
+        Revives.PayPlayerResurrection();
 
-        Assert.Equal(5, Facade.getResurrectCost());
+        Assert.Equal(5, Revives.getResurrectCost());
     }
 
     [Fact]

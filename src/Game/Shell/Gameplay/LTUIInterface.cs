@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The door between the menus and the gameplay: scene changes, pausing, revives, relays and the figures of a run.</summary>
+/// <summary>The door between the menus and the gameplay: scene changes, pausing, relays and the figures of a run.</summary>
 public sealed class LTUIInterface : Component
 {
     public const string GameSceneName = "Level";
@@ -13,10 +13,6 @@ public sealed class LTUIInterface : Component
     private const float LoadingPatience = 60;
     private const int RoleMaxLevel = 5;
     private const string MuteKey = "NewIsMute";
-    private const string FreeRevivesUsedKey = "free_resurrect_count";
-    private const int FreeRevives = 1;
-    private const int RevivePriceStep = 5;
-    private const int HighestRevivePrice = 50;
 
     private int loadScene = MenuSide;
 
@@ -26,9 +22,6 @@ public sealed class LTUIInterface : Component
     public UIInterface? mInf { get; private set; }
 
     public int SelectRoleId { get; private set; }
-
-    /// <summary>The free and VIP revives since the start.</summary>
-    public int vipResurrectCount { get; private set; }
 
     public bool IsTestPet { get; set; }
 
@@ -167,41 +160,7 @@ public sealed class LTUIInterface : Component
 
     public bool IsGamePause() => mInf?.IsGamePause() ?? false;
 
-    public bool CanFreeResurrect() => PlayerUtils.GetInt(FreeRevivesUsedKey) < FreeRevives;
-
-    public bool isFirstFreeResurrect() => PlayerUtils.GetInt(FreeRevivesUsedKey) == 0;
-
-    /// <summary>The diamonds that the caller of <see cref="PayPlayerResurrection"/> must charge first.</summary>
-    public int getResurrectCost()
-    {
-        if (CanFreeResurrect() || DataController.instance.vipcanTodayResurrec)
-        {
-            return 0;
-        }
-
-        var price = RevivePriceStep * (GameDataManager.getVali(G_DataType.Resurrect_Count) + 1);
-        return Math.Clamp(price, 0, DataController.instance.GetResurrectMax(HighestRevivePrice));
-    }
-
-    /// <summary>Revives the hero and uses up the free revive, or else the VIP's revive of the day, if there is one.</summary>
-    /// <param name="force">The player has paid for it, so the VIP's stays for later.</param>
-    public void PayPlayerResurrection(bool force = false)
-    {
-        if (CanFreeResurrect())
-        {
-            vipResurrectCount++;
-            PlayerUtils.Save(FreeRevivesUsedKey, PlayerUtils.GetInt(FreeRevivesUsedKey) + 1);
-        }
-        else if (!force && DataController.instance.vipcanTodayResurrec)
-        {
-            vipResurrectCount++;
-            DataController.instance.vipcanTodayResurrec = false;
-            VIPManager.AddResurrectd();
-        }
-
-        PlayerResurrection();
-    }
-
+    /// <summary>What it costs, and who pays, is told by <see cref="Revives"/>.</summary>
     public void PlayerResurrection()
     {
         if (!GameHelper.isTurnBased(ModelLevelManager.instance.CurLevelID))

@@ -50,7 +50,7 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
     private static VipMessage? Club => VIPManager.instance.IData.OfType<VipMessage>().FirstOrDefault();
     private static PackageConfigUI? Pack => PackageManager.instance.getPackConfigByItemID(RevivePack);
 
-    private static Revive NextRevive => LTUIInterface.instance.CanFreeResurrect() ? Revive.Free
+    private static Revive NextRevive => Revives.CanFreeResurrect() ? Revive.Free
         : Profile.vipcanTodayResurrec ? Revive.Club
         : isHasVideoResurrct && UniversalVideoManager.isAdsOpen(CommonVideoType.Revive) ? Revive.Video
         : Revive.Pack;
@@ -215,7 +215,7 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
     private void Refresh()
     {
         RefreshButton();
-        ReviveGuide.Active = m_pageType == PushPageType.Resurrect && IsShootingLevel && LTUIInterface.instance.isFirstFreeResurrect();
+        ReviveGuide.Active = m_pageType == PushPageType.Resurrect && IsShootingLevel && Revives.isFirstFreeResurrect();
         m_buttonVIP.Active = Club is { } club && GameHelper.isUnlockDontPay(club);
         m_buttonBuy.Owner.Parent!.Active = m_payData is not null;
         if (m_payData is { } data)

@@ -163,7 +163,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     /// <summary>At once, while the panel still hides that the view jumps and the road is cleared.</summary>
     internal static void Revive(bool isPaid)
     {
-        LTUIInterface.instance.PayPlayerResurrection(force: isPaid);
+        Revives.PayPlayerResurrection(force: isPaid);
         Profile.SkateBoardMgr?.GameReborn();
     }
 

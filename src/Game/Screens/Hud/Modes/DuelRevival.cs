@@ -21,7 +21,7 @@ public sealed class DuelRevival : Component
 
     private GameRunTurnBased Duel => field ??= Owner.GetInParents<GameRunTurnBased>()!;
 
-    private static int Price => LTUIInterface.instance.getResurrectCost();
+    private static int Price => Revives.getResurrectCost();
 
     /// <summary>The seconds to answer don't run while the player is away, or looks at a panel above.</summary>
     private static bool IsSeen => World.HasFocus
@@ -90,8 +90,8 @@ public sealed class DuelRevival : Component
 
     private void RefreshReviveButton()
     {
-        var (shell, price) = (LTUIInterface.instance, Price);
-        var words = price > 0 ? ReviveWords.Paid : shell.CanFreeResurrect() ? ReviveWords.Free : ReviveWords.Vip;
+        var price = Price;
+        var words = price > 0 ? ReviveWords.Paid : Revives.CanFreeResurrect() ? ReviveWords.Free : ReviveWords.Vip;
         m_buttonRessrution.Dress(price > 0 ? "blue" : "green", words);
         GiveUpButton.SetRamp(price > 0 ? "green" : "blue");
         (m_buttonRessrution.IsMain, GiveUpButton.IsMain) = (price == 0, price > 0);
@@ -105,7 +105,7 @@ public sealed class DuelRevival : Component
         var price = Price;
         if (price == 0 || ItemManager.instance.UseItem(ItemID.Diamond, price))
         {
-            LTUIInterface.instance.PayPlayerResurrection();
+            Revives.PayPlayerResurrection();
             OnResurrection();
         }
         else
