@@ -6,12 +6,17 @@ public sealed class PointingHand : Component
     /// <summary>The finger may stand beside its button, so as not to cover a price.</summary>
     private const float Reach = 50;
 
+    private const float KeyScale = 1.9f;
+
     private static readonly List<PointingHand> Shown = [];
 
     static PointingHand() => World.WasReset += () => Replaced = null;
 
     /// <summary>The one whose place a key has taken.</summary>
     public static PointingHand? Replaced { get; set; }
+
+    /// <summary>The name of the key that does the same: it grows in the place of the hand for who uses keys.</summary>
+    public KeyCap? Key;
 
     /// <summary>The keys begin where it points, if that is free.</summary>
     [NotAuthored] public bool LeadsKeys = true;
@@ -33,9 +38,18 @@ public sealed class PointingHand : Component
 
     protected override void Activated() => Shown.Add(this);
 
-    protected override void Deactivated() => Shown.Remove(this);
+    protected override void Deactivated()
+    {
+        Shown.Remove(this);
+        Key?.Owner.LocalScale = Vector3.One;
+    }
 
-    protected override void LateStep() => Owner.Require<Group>().Alpha = Replaced == this ? 0 : 1;
+    protected override void LateStep()
+    {
+        var isKeyCalling = Key is not null && KeyboardControl.IsInUse;
+        Owner.Require<Group>().Alpha = isKeyCalling || Replaced == this ? 0 : 1;
+        Key?.Owner.LocalScale = new(isKeyCalling ? KeyScale : 1);
+    }
 
     /// <summary>The smallest one within reach.</summary>
     private Button? Under(List<Button> buttons) => buttons

@@ -295,6 +295,24 @@ public class OverlayTests : HudTest
         RunUntil(() => Master.IsGameRun, limit: 5);
     }
 
+    [Theory]
+    [InlineData("key Digit1", 1)]
+    [InlineData("key Left", 1)]
+    [InlineData("key Escape", 2)]
+    [InlineData("wait 10", 2)]
+    public void WhoPlaysByKeysIsShownThoseOfANewButton(string answer, int left)
+    {
+        StartEmptyRun();
+        Hold((int)TypeProp.Shield, 2);
+        KeyboardControl.IsInUse = true;
+        var shield = Overlay.m_propUI.m_listButton.Find(static button => button.m_itemID == (int)TypeProp.Shield)!;
+        Assert.True(Overlay.Debuts.Keys.TryTeach(shield.Owner.Require<Debut>()));
+        Assert.Equal(("1", 0), (Overlay.Debuts.Keys.KeyName.Text, MetresInASecond()));
+
+        Play(answer + "; wait 0.3");
+        Assert.Equal((left, false, true), (shield.m_item.Count, Overlay.Debuts.Keys.IsShown, Master.IsGameRun));
+    }
+
     [Fact]
     public void APieceOfSkyKeepsUpWithTheHero()
     {

@@ -12,6 +12,7 @@ public sealed class Debuts : Component
 
     public SceneObject Hand = null!;
     public GameRunPropUI Props = null!;
+    public KeyLesson Keys = null!;
 
     private Debut? current;
     private float nextAt;
@@ -58,8 +59,15 @@ public sealed class Debuts : Component
         }
 
         nextAt = Clock.Time + SecondsBetween;
-        (current, handUntil) = (debut, Clock.Time + HandSeconds);
-        debut.Tell();
+        if (Keys.TryTeach(debut))
+        {
+            debut.End();
+        }
+        else
+        {
+            (current, handUntil) = (debut, Clock.Time + HandSeconds);
+            debut.Tell();
+        }
         return true;
     }
 

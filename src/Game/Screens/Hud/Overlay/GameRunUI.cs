@@ -237,6 +237,11 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
             m_propUI.SetBackSibling();
             return;
         }
+        if (Debuts.Keys.IsShown)
+        {
+            Debuts.Keys.End();
+            return;
+        }
         pause.OpenScreen();
     }
 
