@@ -13,6 +13,10 @@ public sealed class GameRunBossUI : Component, IPreviewed
     private static readonly Vector2 GoalPlace = new(42, -66);
     private static readonly Vector2 LowerPlace = new(0, -156);
 
+    // Of the advice. Below a boss it leaves the face free of one who waves.
+    private static readonly Vector2 AboveBoss = new(0, 405);
+    private static readonly Vector2 BelowBoss = new(0, -50);
+
     public static GameRunBossUI? instance;
 
     public Slider m_sliderBoss = null!;
@@ -111,9 +115,10 @@ public sealed class GameRunBossUI : Component, IPreviewed
         callback?.Invoke();
     }
 
-    public void Advise([Names<LangVersionItem>] string text)
+    public void Advise([Names<LangVersionItem>] string text, bool isFarewell = false)
     {
         Advice.Text = text;
+        Advice.Owner.Parent!.Layout().At = isFarewell ? BelowBoss : AboveBoss;
         (Advice.Owner.Parent!.Active, adviceLeft) = (true, adviceSeconds);
     }
 

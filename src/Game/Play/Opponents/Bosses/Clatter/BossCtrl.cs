@@ -8,22 +8,18 @@ public sealed class BossCtrl : Component
 {
     public enum BossState { InActive, Active, Transform, Phase2, Exit, Die }
 
-    private const float LeaveSeconds = 3;
-
-    /// <summary>A beaten captain limps along before the hero and loses coins, until the line is near.</summary>
-    private const float SpillSeconds = 20;
-    private const float SpillSecondsWithoutLine = 3;
-    private const float RoomBeforeLine = 75;
-
-    /// <summary>He says goodbye a little earlier, so that one sees him wave.</summary>
-    private const float RoomForGoodbye = 60;
-    private const float SecondsForPrize = 1.4f;
+    /// <summary>After the fight. A beaten captain first limps along before the hero and loses coins, then waves, and then drives off.</summary>
+    private const float SecondsToGone = 3;
+    private const float SecondsToWave = 0.3f;
+    private const float SecondsToLeave = 2;
 
     private const float Thud = 0.25f;
     private const float BlowStrength = 1.6f;
     private const float RideFade = 0.25f;
     private const float LostPartSpeed = 12;
-    private const float LeaveSpeed = 14;
+
+    /// <summary>How quickly he gets away, in metres a second for each second.</summary>
+    private const float Hurry = 100;
 
     private static readonly Vector3 OnDeck = new(-2.9f, 2.6f, -3);
     private static readonly string[] Beaten = ["sinks", "limps"];
@@ -70,7 +66,7 @@ public sealed class BossCtrl : Component
     private float transformDuration;
     private bool isBeaten;
     private bool hasSaidGoodbye;
-    private float spilled;
+    private float sinceEnd;
     private int hits;
 
     public BossCtrl() => hatch = new BoatHatch(this);
@@ -135,7 +131,7 @@ public sealed class BossCtrl : Component
         (state, upTime) = (BossState.InActive, 0);
         hatch.Restart();
         deck.Active = robot.Active = false;
-        (spilled, hits, hasSaidGoodbye) = (0, 0, false);
+        (sinceEnd, hits, hasSaidGoodbye) = (0, 0, false);
         foreach (var trouble in troubles)
         {
             trouble.loses?.Active = true;
@@ -201,17 +197,8 @@ public sealed class BossCtrl : Component
             case BossState.Die:
                 Finish();
                 break;
-            case BossState.Exit when IsSpilling(hero):
-                KeepDistance(hero, Phase2Disance);
-                hatch.Spill();
-                var end = GameSpecialScene.Ahead?.Owner ?? GameOver.Ahead;
-                if (spilled > SecondsForPrize && end is not null && hero.Owner.LeadOf(end.Position) < RoomBeforeLine + RoomForGoodbye)
-                {
-                    SayGoodbye();
-                }
-                break;
             case BossState.Exit:
-                Move(speed + LeaveSpeed);
+                DriveHome(hero);
                 break;
         }
     }
@@ -245,33 +232,24 @@ public sealed class BossCtrl : Component
             BossPrize.Give(Owner, OnDeck);
         }
         BossManager.instance?.EndBossRoad(isBeaten);
+        this.CallAfter(SecondsToGone, () => SpawnManager.Instance?.PutbackSpawnObject(Owner));
     }
 
-    private void SayGoodbye()
+    private void DriveHome(PlayerControl hero)
     {
-        if (isBeaten && !hasSaidGoodbye)
+        sinceEnd += Clock.Delta;
+        var hurried = sinceEnd - (isBeaten ? SecondsToLeave : 0);
+        if (hurried > 0)
+        {
+            Move(speed + Hurry * hurried);
+            return;
+        }
+        KeepDistance(hero, Phase2Disance);
+        hatch.Spill();
+        if (sinceEnd > SecondsToWave && !hasSaidGoodbye)
         {
             hasSaidGoodbye = true;
             robot.Require<RobotBossCtrl>().WaveGoodbye();
         }
-    }
-
-    private bool IsSpilling(PlayerControl hero)
-    {
-        if (spilled < 0)
-        {
-            return false;
-        }
-        spilled += Clock.Delta;
-        if (isBeaten && spilled < (LevelModelManager.Instance is null ? SpillSecondsWithoutLine : SpillSeconds)
-            && Master.GameState == GameState.Running
-            && (GameOver.Ahead is not { } line || hero.Owner.LeadOf(line.Position) > RoomBeforeLine))
-        {
-            return true;
-        }
-        spilled = -1;
-        SayGoodbye();
-        this.CallAfter(LeaveSeconds, () => SpawnManager.Instance?.PutbackSpawnObject(Owner));
-        return false;
     }
 }

@@ -144,7 +144,7 @@ public sealed class RobotBossCtrl : Component
     public void WaveGoodbye()
     {
         animator.Restart("waves", fade: 0.3f);
-        Bar?.Advise("RunClatterBeaten");
+        Bar?.Advise("RunClatterBeaten", isFarewell: true);
     }
 
     private void EndFight(string clip)
@@ -205,7 +205,7 @@ public sealed class RobotBossCtrl : Component
         else if (updateTime > Patience && sinceHit > PatienceAfterHit)
         {
             EndFight("waves");
-            Bar?.Advise("RunClatterGoes");
+            Bar?.Advise("RunClatterGoes", isFarewell: true);
         }
         else if (taps.Current != CaptainTaps.State.None)
         {
