@@ -3,7 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>What all that steer racers can do: look along the lanes, get past what lies there, and keep clear of the others.</summary>
 public abstract class RacerSteering : Component
 {
-    private const float BlunderShare = 0.08f;
     private const float RoomBeside = 9;
     private const float RayHeight = 0.6f;
     private const float ElbowRoom = 2.4f;
@@ -52,15 +51,14 @@ public abstract class RacerSteering : Component
         }
     }
 
-    /// <summary>Does one of the things that an obstacle allows. Now and then it is a blunder.</summary>
+    /// <summary>Does one of the things that an obstacle allows. What lies in the lane beside it sees too late.</summary>
     protected void GetPast(ObstacleComponent obstacle)
     {
-        var isBlunder = Chance.Happens(BlunderShare);
         moves.Clear();
         AddIf(obstacle.up, Moves.Jump);
         AddIf(obstacle.down, Moves.Roll);
-        AddIf(obstacle.left && (isBlunder || HasRoom(-1)), Moves.TurnLeft);
-        AddIf(obstacle.right && (isBlunder || HasRoom(1)), Moves.TurnRight);
+        AddIf(obstacle.left, Moves.TurnLeft);
+        AddIf(obstacle.right, Moves.TurnRight);
         if (moves.Count > 0)
         {
             Chance.Pick(moves)();
