@@ -119,12 +119,17 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             nextSlash = Clock.Time + 2 * settings.ReactionTime;
             Drag(Anywhere(), Anywhere());
         }
+        if (Clock.Time >= nextSlash && settings.Slashes == SlashHabit.HammersKeys)
+        {
+            nextSlash = Clock.Time + settings.ReactionTime;
+            Input.FeedKeyStroke(Key.Space);
+        }
         if (Clock.Time < nextSlash || hero.Slash.NearestPlace() is not { } place)
         {
             return;
         }
         nextSlash = Clock.Time + settings.ReactionTime;
-        if (settings.Slashes is SlashHabit.UsesKeys or SlashHabit.HammersKeys)
+        if (settings.Slashes == SlashHabit.UsesKeys)
         {
             SlashByKey();
             return;
@@ -136,11 +141,10 @@ public sealed class Bot(BotSettings settings) : Autoplayer
 
     private void SlashByKey()
     {
-        var isHasty = settings.Slashes == SlashHabit.HammersKeys;
-        if (isHasty || Chance.Happens(settings.Skill))
+        if (Chance.Happens(settings.Skill))
         {
             Input.FeedKeyStroke(Key.Space);
-            nextSlash += isHasty ? 0 : BossManager.IsBossInPlay ? CalmSeconds : CalmSecondsOnRoad;
+            nextSlash += BossManager.IsBossInPlay ? CalmSeconds : CalmSecondsOnRoad;
         }
     }
 

@@ -46,12 +46,25 @@ public class SlashTests : EnemyTest
         Assert.Equal((0, false), (Flags.trackId, Flags.IsJump));
     }
 
+    [Theory]
+    [InlineData(1, 200)]
+    [InlineData(5, 1)]
+    public void APressThatComesTooEarlyCostsNothingButHammeringDoes(int early, int least)
+    {
+        for (var press = 0; press < early; press++)
+        {
+            Press(Key.Space);
+            Run(0.15f);
+        }
+        var target = PlaceTarget();
+        Press(Key.Space);
+        Assert.InRange(target.Damage, least, least + 20);
+    }
+
     [Fact]
     public void WhatIsNoToyHearsOfAWholeNumber()
     {
-        var thing = new SceneObject("Bubble") { Layer = Layer.Slide, Position = Feet + new Vector3(0, 1, 20) };
-        thing.Add<BoxShape>(box => (box.Size, box.IsTrigger) = (new(2), true));
-        var target = thing.Add<Target>();
+        var target = PlaceTarget();
         Press(Key.Space);
         Assert.InRange(target.Damage, 204, 216);
     }
@@ -66,6 +79,13 @@ public class SlashTests : EnemyTest
 
         Drag(place - new Vector2(200, 0), place + new Vector2(200, 0));
         Assert.False(Hero.Slash.Hint.IsDue);
+    }
+
+    private static Target PlaceTarget()
+    {
+        var thing = new SceneObject("Bubble") { Layer = Layer.Slide, Position = Feet + new Vector3(0, 1, 20) };
+        thing.Add<BoxShape>(box => (box.Size, box.IsTrigger) = (new(2), true));
+        return thing.Add<Target>();
     }
 
     private static EnemyBase Mark(int hp)

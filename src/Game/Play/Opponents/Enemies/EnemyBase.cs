@@ -142,6 +142,7 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
         (this.enemyId, this.started, this.removed) = (enemyId, started, removed);
         (curState, preState, missedState, checkGround, isHurtDirLeft) = (EnemyState.None, EnemyState.None, null, false, false);
         HideMark();
+        wounds.Forget();
         hurtEffect?.Active = false;
         burstEffect?.Active = false;
         acting.Forget();
@@ -267,6 +268,9 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
         && enemyLogic is not StaticEnemyLogic { StaysForGood: true };
 
     protected internal virtual bool CanLostBlood() => true;
+
+    /// <summary>So many points stop it. Bare hands deal a hundred, but a fifth of that when somebody hammers a key.</summary>
+    protected internal virtual float Steadiness => enemyLogic.Steadiness;
 
     /// <summary>The clips that only this kind plays, by who plays them; empty names are none.</summary>
     protected virtual IEnumerable<(ClipPlayer Player, string Clip)> OwnClips() => [];

@@ -5,6 +5,11 @@ internal sealed class EnemyWounds(EnemyBase enemy)
 {
     private static readonly CharacterGetHurtEvent Blow = new(1);
 
+    /// <summary>Points that it has taken since a blow last stopped it.</summary>
+    private float shaken;
+
+    public void Forget() => shaken = 0;
+
     /// <summary>Whether a slash can hit it, now or once it is near.</summary>
     private bool IsOpenToSlashes => enemy.IsAlive && enemy.IsHurtEnabled() && !enemy.IsPushEnemy;
 
@@ -72,7 +77,12 @@ internal sealed class EnemyWounds(EnemyBase enemy)
         {
             MusicManager.instance?.PlayTouchEnemy(enemy.hurtSoundId);
             EnemyBase.Show(enemy.hurtEffect);
-            enemy.HandleMessage(EnemyState.Hurt);
+            shaken += attack;
+            if (shaken >= enemy.Steadiness)
+            {
+                shaken = 0;
+                enemy.HandleMessage(EnemyState.Hurt);
+            }
             return;
         }
         enemy.hpbar?.Owner.Active = false;

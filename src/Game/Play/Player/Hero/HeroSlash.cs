@@ -46,9 +46,16 @@ public sealed class HeroSlash(PlayerControl hero)
 
     public void Read()
     {
-        if (Input.WasPressed(Key.Space) && (WeakSpot() ?? NearestTarget()) is { } target)
+        if (Input.WasPressed(Key.Space))
         {
-            SlashByKey(target);
+            if ((WeakSpot() ?? NearestTarget()) is { } target)
+            {
+                SlashByKey(target);
+            }
+            else
+            {
+                keyBlows.Miss();
+            }
         }
         if (!Input.IsPointerDown && !Input.WasPointerReleased)
         {

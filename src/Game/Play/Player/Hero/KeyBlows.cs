@@ -12,12 +12,26 @@ internal sealed class KeyBlows
     private const float SwingSeconds = 0.6f;
 
     /// <summary>By how much more a quick blow counts there.</summary>
-    private const float OnRoad = 2.6f;
+    private const float OnRoad = 3.5f;
     private const float Feeble = 0.8f;
     private const int FeebleBeforeAdvice = 4;
 
+    /// <summary>Who presses again so soon hammers, even where there is nobody to hit.</summary>
+    private const float HammerSeconds = 0.35f;
+
     private float lastTime = float.MinValue;
+    private float lastMiss = float.MinValue;
     private int feeble;
+
+    /// <summary>A single press that comes too early costs nothing.</summary>
+    public void Miss()
+    {
+        if (Clock.Time - MathF.Max(lastMiss, lastTime) < HammerSeconds)
+        {
+            lastTime = Clock.Time;
+        }
+        lastMiss = Clock.Time;
+    }
 
     /// <returns>By how much the next blow counts.</returns>
     public float Swing()
