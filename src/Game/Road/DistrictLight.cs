@@ -52,13 +52,13 @@ public sealed class DistrictLight : Component
         from variant in (string[])[.. Hours, SkyOverPark, SkyOverWater, .. Hours.Select(static hour => SkyOverFight + hour), SkyOverShadow]
         select GameControl.SkyFolder + name + variant;
 
-    /// <summary>
-    /// Where the hero stops and holds out, the lights go down too. A level that ends with a fight keeps them so for its last metres,
-    /// and one of duels has them from the start.
-    /// </summary>
-    private bool IsFight => MusicManager.instance is { isBossFight: true } || DefendEnemyStop.Current is { EnemiesLeft: > 0 }
-        || LevelModelManager.Instance is { IsTurnBased: true }
-        || (district == District.Fight && LevelModelManager.Instance is { IsCarrotBoss: true });
+    /// <summary>Where the hero stops and holds out, the lights go down too. A level of duels has them so from the start.</summary>
+    private static bool IsFight => MusicManager.instance is { isBossFight: true } || DefendEnemyStop.Current is { EnemiesLeft: > 0 }
+        || LevelModelManager.Instance is { IsTurnBased: true };
+
+    /// <summary>What one has won by a fight ends in its light, or the sun would rise at the line.</summary>
+    private bool StaysDark => district >= District.Fight
+        && LevelModelManager.Instance is { type: LevelType.Boss or LevelType.BossWar } or { isSpecialLevel: true };
 
     /// <summary>With the second stage of a rival the evening comes, with the third the night.</summary>
     private static District? RivalsLight =>
@@ -77,7 +77,8 @@ public sealed class DistrictLight : Component
         }
 
         var reached = IsFight ? District.Fight
-            : RivalsLight ?? DistrictOf(PlayerControl.Instance?.playerTrackInfo?.Surface) ?? (district >= District.Fight ? District.Town : district);
+            : RivalsLight ?? (StaysDark ? district : DistrictOf(PlayerControl.Instance?.playerTrackInfo?.Surface)
+                ?? (district >= District.Fight ? District.Town : district));
         var now = HourNow;
         if (reached != district || now != hour)
         {
