@@ -13,8 +13,13 @@ internal sealed class HeroFate(PlayerControl hero)
     private const float GroundProbeLength = 1000;
     private const float ClearedRadius = 10;
 
+    /// <summary>Past the camera that stays behind, so that one sees the dizzy face.</summary>
+    private const float RoundDegrees = -150;
+    private const float RoundSeconds = 1;
+
     private readonly List<Shape> nearby = [];
     private DeadCameraChanger? deathView;
+    private Motion? turn;
     private float outRoadTime;
     private float DieTime;
 
@@ -103,11 +108,18 @@ internal sealed class HeroFate(PlayerControl hero)
         ClearSurroundings();
     }
 
-    /// <summary>In a fight one sees already who fell, and before whom, and round the hero stands a crowd.</summary>
+    /// <summary>
+    /// In a fight one sees already before whom the hero fell, and round both stands a crowd: there the hero turns, and not the camera.
+    /// </summary>
     public void StartDieCamera()
     {
-        if (IsDuel || BossManager.IsBossInPlay || hero.isDefendEnemyStop || hero.deathType == DeathType.Fall)
+        if (IsDuel || hero.deathType == DeathType.Fall)
         {
+            return;
+        }
+        if (BossManager.IsBossInPlay || hero.isDefendEnemyStop)
+        {
+            turn = hero.shipsContrl.IsInCart ? null : Tweens.TurnLocal(hero.container, new Vector3(0, RoundDegrees, 0), RoundSeconds);
             return;
         }
         if (hero.Owner.GetInChildren<DeadCameraMonoCtr>() is { } views)
@@ -121,6 +133,11 @@ internal sealed class HeroFate(PlayerControl hero)
 
     public void ResumeDieCamera()
     {
+        if (turn is not null)
+        {
+            turn.Kill();
+            (turn, hero.container.LocalRotation) = (null, Quaternion.Identity);
+        }
         if (deathView is not null)
         {
             ShowEnemies(true);

@@ -97,7 +97,7 @@ public sealed class GameRunTipsUI : Component
         {
             lines.Add(LineFor(NameOf(type), count));
         }
-        OpenBox(lines, GameHelper.GetValueByKey("RivalHad"), AtFeet, AtFeet - 2 * TipRise);
+        OpenBox(AtFeet, () => Announce(lines, GameHelper.GetValueByKey("RivalHad"), AtFeet - 2 * TipRise));
     }
 
     /// <summary>Grants and lists the counts of a boss's box, by item id.</summary>
@@ -118,7 +118,9 @@ public sealed class GameRunTipsUI : Component
             }
             lines.Add(LineFor(GameHelper.GetStrByCHS(items.GetItem(itemId).name), count));
         }
-        OpenBox(lines, GameHelper.GetStrByCHS("恭喜您获得: "), placeOfBox, AtHeels);
+        // Read by the time the hero is at the line, where somebody has a word for the winner.
+        Announce(lines, GameHelper.GetStrByCHS("恭喜您获得: "), AtHeels);
+        OpenBox(placeOfBox);
         if (giver is not null)
         {
             m_model.Owner.Require<FallenPrize>().FallOutOf(giver, lands);
@@ -178,7 +180,7 @@ public sealed class GameRunTipsUI : Component
     }
 
     /// <summary>Only the show waits for the lid: what the box holds is granted before, so that leaving the run can't lose it.</summary>
-    private void OpenBox(List<string> lines, string title, Vector3 place, Vector3 placeOfNews)
+    private void OpenBox(Vector3 place, Action? closed = null)
     {
         m_model.Owner.LocalPosition = place;
         m_model.Owner.Active = true;
@@ -190,7 +192,7 @@ public sealed class GameRunTipsUI : Component
         {
             m_model.init(null);
             m_model.Owner.Active = false;
-            Announce(lines, title, placeOfNews);
+            closed?.Invoke();
         }
     }
 

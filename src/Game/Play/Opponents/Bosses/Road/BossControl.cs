@@ -13,7 +13,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private const float BlowShakeSeconds = 0.12f;
     private const float LostPartSpeed = 11;
 
-    private static readonly Vector3 AtItsFeet = new(0, 0, 5.5f);
+    private static readonly Vector3 AtItsSide = new(4.6f, 0, 5);
 
     public static BossControl? instance;
 
@@ -427,7 +427,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     {
         EnemyManager.Instance?.ClearEnemy();
         MusicManager.instance?.EndBossFight(winsLevel: bossState == BossState.睡着);
-        BossPrize.Give(Owner, AtItsFeet);
+        BossPrize.Give(Owner, AtItsSide);
         PassingEffect.Show(fireworks, parent: null, Hero.Owner.Position + Hero.Owner.Forward * fireworksAhead);
         instance = null;
         Bar?.Hide();
