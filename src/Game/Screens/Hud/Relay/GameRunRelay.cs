@@ -48,18 +48,11 @@ public sealed class GameRunRelay : AutoFitLanguage
         (curRole, secondsLeft, m_islock) = (role, m_totalTs, false);
         Owner.Active = true;
         GoButton.Active = role.isGet();
-        if (role.isGet())
-        {
-            DeclineButton.Dress("blue", "RelayStop", "flag");
-        }
-        else
-        {
-            DeclineButton.Dress("green", "RunNoThanks");
-        }
+        DeclineButton.Dress(role.isGet() ? "blue" : "green", "RunNoThanks");
         BuyButton.Owner.Active = !role.isGet() && EarnedHero.Of(role) is null && GameHelper.isUnlockDontPay(role);
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
         TryButton.Active = !role.isGet() && UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
-        Question.Text = GameHelper.Format("RelayQuestion", role.Iitem.LocalName());
+        Question.Text = GameHelper.Format(role.isGet() ? "RelayOrEnd" : "RelayQuestion", role.Iitem.LocalName());
         GameHelper.SetSpriteCustom(m_spriteImage, role.relayName);
         m_modelRole.Show(role.itemID);
         RefreshCountdown();
