@@ -142,6 +142,18 @@ public class RivalTests : RunTest
     }
 
     [Fact]
+    public void WhatEchoHadPickedUpIsTheHerosOnceHeIsBeaten()
+    {
+        MeetEcho();
+        Echo.Pickups.AddPickupData([new() { type = LocalPickUpType.Coin, num = 40 }]);
+        var coins = GameDataManager.getVali(G_DataType.Coin_Collection) + Echo.Pickups.pickList[LocalPickUpType.Coin];
+
+        Echo.OnHurt(100);
+        RunUntil(() => LevelModelManager.Instance!.Outcome is not null, limit: 1);
+        Assert.Equal(coins, GameDataManager.getVali(G_DataType.Coin_Collection));
+    }
+
+    [Fact]
     public void RubbingOverARivalCostsItStrengthAndHoldsNobodyLong()
     {
         MeetEcho();

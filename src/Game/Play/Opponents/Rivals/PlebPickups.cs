@@ -22,6 +22,8 @@ public sealed class PlebPickups(PlebControl rival)
 
     public bool isDropProp { get; private set; }
 
+    private int Coins => pickList.GetValueOrDefault(LocalPickUpType.Coin);
+
     /// <summary>It begins with what its marker gave it.</summary>
     public void Begin()
     {
@@ -49,7 +51,7 @@ public sealed class PlebPickups(PlebControl rival)
     /// <summary>Whether it wants a pickup that it runs through, and notes it if so.</summary>
     public bool CheckHitSpawn(int spawnID, PickupData[] items)
     {
-        if (rival.Away.isHitFly || Array.IndexOf(hitSpawnIdList, spawnID) < 0)
+        if (rival.isDead || rival.Away.isHitFly || Array.IndexOf(hitSpawnIdList, spawnID) < 0)
         {
             return false;
         }
@@ -69,14 +71,16 @@ public sealed class PlebPickups(PlebControl rival)
 
     public void CloseFace() => rival.faceEffect?.Active = false;
 
-    /// <summary>It has lost, and a box hands its coins over to the hero. What else it had served it alone.</summary>
+    /// <summary>It has lost, and its coins are the hero's. What else it had served it alone.</summary>
+    public void HandOver() => GameDataManager.addVal(G_DataType.Coin_Collection, Coins);
+
+    /// <summary>A box shows what it has handed over.</summary>
     public void ShowLoot()
     {
         PrintHitSpawn();
-        if (pickList.GetValueOrDefault(LocalPickUpType.Coin) is > 0 and var coins)
+        if (Coins > 0)
         {
-            GameDataManager.addVal(G_DataType.Coin_Collection, coins);
-            GameRunUI.instance.OrNull()?.Numbers.PlayNPCBoxAnimation(new() { [PickUpType.Coin] = coins });
+            GameRunUI.instance.OrNull()?.Numbers.PlayNPCBoxAnimation(new() { [PickUpType.Coin] = Coins });
         }
     }
 

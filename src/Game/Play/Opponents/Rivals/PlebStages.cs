@@ -97,6 +97,8 @@ public sealed class PlebStages(PlebControl rival)
         rival.Throws.Stop();
         PlebControl.Bar?.Show(false);
         yield return Wait.For(HoldRun());
+        // Before the win is settled, so that leaving its shows can't lose anything.
+        rival.Pickups.HandOver();
         LevelModelManager.Instance?.Judge(isWon: true);
         PickupSpawn.HideAll();
         rival.HeroAnimation?.SetTrigger("bossDead");

@@ -89,7 +89,7 @@ public sealed class GameRunTipsUI : Component
         }
     }
 
-    /// <summary>Lists what a rival's box held; it grants nothing.</summary>
+    /// <summary>Lists what a beaten rival has handed over.</summary>
     public void PlayNPCBoxAnimation(Dictionary<PickUpType, int> contents)
     {
         List<string> lines = [];
