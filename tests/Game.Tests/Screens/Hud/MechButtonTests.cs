@@ -47,6 +47,25 @@ public class MechButtonTests : HudTest
     }
 
     [Fact]
+    public void AMechRunBeginsInTheMechWhichComesAgainAfterAShortRest()
+    {
+        try
+        {
+            MechManage.IsMechRun = true;
+            StartOwning(mech: true);
+            RunUntil(() => Hero.ISMechaState, limit: 3);
+            Play("wait 25");
+            Assert.True(Hero.ISMechaState);
+            RunUntil(() => !Hero.ISMechaState, limit: 10);
+            RunUntil(() => Hero.ISMechaState, limit: 12);
+        }
+        finally
+        {
+            MechManage.IsMechRun = false;
+        }
+    }
+
+    [Fact]
     public void APauseHoldsTheRideAndTheEndOfTheRunEndsIt()
     {
         StartOwning(mech: true);

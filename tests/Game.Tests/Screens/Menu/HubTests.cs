@@ -100,7 +100,7 @@ public class HubTests : HubTest
 
     [Theory]
     [InlineData("press Unlock")]
-    [InlineData("key Enter; wait 0.5; key Left; key Enter")]
+    [InlineData("key Enter; wait 0.5; key Right; key Enter")]
     public void AHeroIsPaidOnceAndThenRuns(string buy)
     {
         OpenHub(hero: Bo);

@@ -21,6 +21,9 @@ public sealed class MechManage : IManager
         set => Settings.SetInt(TrialKey, value ? 1 : 0);
     }
 
+    /// <summary>The run was begun in a mech, which comes by itself and soon comes again.</summary>
+    public static bool IsMechRun { get; set; }
+
     /// <summary>The item that is on trial, while one is.</summary>
     public static int curFreeMechID
     {

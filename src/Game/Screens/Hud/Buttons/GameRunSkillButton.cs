@@ -6,6 +6,9 @@ public class GameRunSkillButton : CountdownButton
     /// <summary>A mech changes its form at most this often.</summary>
     public const float FormSeconds = 1;
 
+    /// <summary>Seconds on foot between two rides of a Mech Run.</summary>
+    private const float MechRunRest = 8;
+
     private const float PleaSeconds = 4;
 
     /// <summary>For so long a skill that was only lent shows that it can be learned.</summary>
@@ -96,7 +99,7 @@ public class GameRunSkillButton : CountdownButton
         {
             Owner.GetInParents<GameRunSkillUI>()?.setBackSibling();
         }
-        Count(isSpent ? Strengthened?.cdTime ?? 0 : 0);
+        Count(isSpent ? MechManage.IsMechRun ? MechRunRest : Strengthened?.cdTime ?? 0 : 0);
         if (isSpent)
         {
             MechManage.EndTrial();

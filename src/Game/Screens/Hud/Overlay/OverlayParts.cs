@@ -18,8 +18,14 @@ public static class OverlayParts
         /// <summary>Whether the mech may change its form now.</summary>
         public bool UseSkill() => overlay.m_skillUI.m_buttonSkillMech?.SliderUseSkill() ?? true;
 
-        /// <summary>As if the player had pressed the mech's button.</summary>
-        public void CallMech() => overlay.m_skillUI.m_buttonSkillMech?.OnClickSkill();
+        /// <summary>As if the player had pressed the mech's button, once it has rested.</summary>
+        public void CallMech()
+        {
+            if (overlay.m_skillUI.m_buttonSkillMech is { m_time: <= 0 } button && button.isGet())
+            {
+                button.OnClickSkill();
+            }
+        }
 
         public void SetMechaEndCDTime(bool isSpent = true) => overlay.m_skillUI.m_buttonSkillMech?.SetMechaEndCDTime(isSpent);
 

@@ -56,7 +56,7 @@ public sealed class RunStart : Component
             {
                 // Pets and wings may have been chosen, bought or grown on the way.
                 Hub.Carousel.SaveRoleUIData();
-                SetOff();
+                SetOff(inMech: true);
             });
             PackagePushManage.Show(TypePos.HubToReady);
         });
@@ -126,8 +126,9 @@ public sealed class RunStart : Component
         SetOff();
     }
 
-    private static void SetOff()
+    private static void SetOff(bool inMech = false)
     {
+        MechManage.IsMechRun = inMech;
         GameDataManager.SetGameMode((int)GameModel.Adventure);
         LeaveHub();
         MusicManager.instance.PlayAudioNew("MainUIStartBtn");

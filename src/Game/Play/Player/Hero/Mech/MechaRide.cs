@@ -22,13 +22,13 @@ internal sealed class MechaRide
 
     private readonly PlayerControl hero;
     private readonly List<Hit> targets = new(MostTargets);
-    private readonly LentRide lent;
+    private readonly PromisedRide promised;
     private float timeLeft;
     private float entranceTime;
     private float blowTime;
     private bool isBlowComing;
 
-    public MechaRide(PlayerControl hero) => (this.hero, Lesson, lent) = (hero, new MechaLesson(hero, this), new LentRide(hero));
+    public MechaRide(PlayerControl hero) => (this.hero, Lesson, promised) = (hero, new MechaLesson(hero, this), new PromisedRide(hero));
 
     public MechaLesson Lesson { get; }
 
@@ -76,7 +76,7 @@ internal sealed class MechaRide
         }
 
         PutOnGround();
-        (timeLeft, entranceTime, IsEntering, IsCar, isBlowComing) = (lent.Begin(duration), 0, true, true, false);
+        (timeLeft, entranceTime, IsEntering, IsCar, isBlowComing) = (promised.Begin(duration), 0, true, true, false);
         hero.character.isChangeToMecha = GameHelper.isCoverShow = true;
         hero.character.isCanControl = false;
         (hero.speed, hero.currentMechaSpeed) = (0, 0);
@@ -97,7 +97,7 @@ internal sealed class MechaRide
     {
         if (!IsOn)
         {
-            lent.Wait();
+            promised.Wait();
             return;
         }
 
@@ -216,7 +216,7 @@ internal sealed class MechaRide
             Leave();
         }
         Lesson.Forget();
-        lent.Forget();
+        promised.Forget();
     }
 
     /// <summary>Sends an obstacle flying, with all the noise that it deserves.</summary>
@@ -236,7 +236,7 @@ internal sealed class MechaRide
     private static ObstacleComponent? ObstacleOf(Hit hit) =>
         hit.Owner.Tag is Tags.Ground or Tags.Obstacle or Tags.Slope ? hit.Owner.GetInParents<ObstacleComponent>() : null;
 
-    private void Rest() => GameRunUI.instance.OrNull()?.SetMechaEndCDTime(isSpent: lent.IsSpent(timeLeft));
+    private void Rest() => GameRunUI.instance.OrNull()?.SetMechaEndCDTime(isSpent: promised.IsSpent(timeLeft));
 
     private void WaitForCar()
     {

@@ -1,10 +1,10 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The ride in a borrowed mech. It begins by itself with the run, and whatever the road takes from it comes later: the car is back as
-/// soon as the way is free.
+/// The ride that the player was promised before the run, in a borrowed mech or in a Mech Run. It begins by itself with the run, and
+/// whatever the road takes from it comes later: the car is back as soon as the way is free.
 /// </summary>
-internal sealed class LentRide(PlayerControl hero)
+internal sealed class PromisedRide(PlayerControl hero)
 {
     /// <summary>For so long the player sees the road before the car comes.</summary>
     private const float Breath = 0.5f;
@@ -12,19 +12,25 @@ internal sealed class LentRide(PlayerControl hero)
     /// <summary>Fewer seconds than that aren't worth another entrance.</summary>
     private const float Crumb = 2;
 
+    /// <summary>In a Mech Run a ride is so many times as long.</summary>
+    private const float MechRunShare = 3;
+
     private float fullTime;
     private float owed;
     private float freeTime;
 
     /// <summary>Slashing, duels, races and chases have no use for a car that comes unasked.</summary>
     private static bool IsExpected =>
-        MechManage.IsRideLent && Master.IsGameRun && GameControl.instance is not { isLevelMode: true } && !DataController.isPkMode;
+        IsPromised && Master.IsGameRun && GameControl.instance is not { isLevelMode: true } && !DataController.isPkMode;
+
+    private static bool IsPromised => MechManage.IsRideLent || MechManage.IsMechRun;
 
     /// <returns>How long the ride that begins now lasts.</returns>
     public float Begin(float duration)
     {
+        duration *= MechManage.IsMechRun ? MechRunShare : 1;
         (fullTime, freeTime) = (Math.Max(fullTime, duration), 0);
-        return MechManage.IsRideLent && owed > 0 ? owed : duration;
+        return IsPromised && owed > 0 ? owed : duration;
     }
 
     /// <summary>A step without the mech.</summary>
@@ -45,14 +51,14 @@ internal sealed class LentRide(PlayerControl hero)
     /// <summary>Whether a ride that ends with so many seconds left was the whole one.</summary>
     public bool IsSpent(float timeLeft)
     {
-        owed = MechManage.IsRideLent && timeLeft > Crumb ? timeLeft : 0;
+        owed = IsPromised && timeLeft > Crumb ? timeLeft : 0;
         return owed == 0;
     }
 
     /// <summary>The run is over. Who had less than half of the ride still has it in the next one.</summary>
     public void Forget()
     {
-        if (owed > 0 && owed < fullTime / 2)
+        if (MechManage.IsRideLent && owed > 0 && owed < fullTime / 2)
         {
             MechManage.EndTrial();
         }
