@@ -1,5 +1,5 @@
 """The Great Spool, from which the road unrolls."""
-from math import cos, pi, radians, sin
+from math import cos, exp, pi, radians, sin
 
 from mathutils import Quaternion, Vector
 
@@ -21,11 +21,12 @@ SLOPE = (-1, 12)
 
 
 def _lawn(toy):
-    """A green that stays level under the road and falls away behind the spool and to the sides."""
+    """A green that stays level under the road and falls away behind the spool; beside it hills roll on as far as a wide window sees."""
     def height(x, y):
-        return -max(0, abs(x) - 4) ** 2 / 34 - max(0, y - 3) ** 2 / 30 - 0.12
+        aside = max(0, abs(x) - 4)
+        return 1.3 * exp(-((abs(x) - 19) / 6) ** 2) - 2.4 * (1 - exp(-aside ** 2 / 80)) - max(0, y - 3) ** 2 / 30 - 0.12
 
-    xs, ys = [-15 + i * 1.5 for i in range(21)], [-21 + i * 1.5 for i in range(24)]
+    xs, ys = [-36 + i * 1.5 for i in range(49)], [-21 + i * 1.5 for i in range(24)]
     points = [(x, y, height(x, y)) for y in ys for x in xs]
     wide = len(xs)
     faces = [(i, i + 1, i + wide + 1, i + wide) for row in range(len(ys) - 1) for i in range(row * wide, row * wide + wide - 1)]
