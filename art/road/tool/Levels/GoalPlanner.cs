@@ -18,10 +18,6 @@ public sealed class GoalPlanner
     /// <summary>Metres from coin to coin along a flight.</summary>
     private const float FlightSpacing = 4;
 
-    /// <summary>Metres from the hero within which a toy can be slashed: where nothing else is said, and at least.</summary>
-    private const float UsualReach = 18;
-    private const float LeastReach = 9;
-
     private readonly Kit kit;
     private readonly CentreLine road;
     private readonly ObstacleGroupData plan;
@@ -127,47 +123,6 @@ public sealed class GoalPlanner
 
         plan.propsRandom = [.. props];
         return props.Count;
-    }
-
-    /// <param name="toyId">Without one, all are counted.</param>
-    public int CountToys(int? toyId) => plan.enemys?.Count(toy => toyId is null || toy.enemyId == toyId) ?? 0;
-
-    /// <summary>In one group of so many all take several slashes: one learns to look for it. Chiefs are tough enough everywhere.</summary>
-    public void ToughenToys(int points, int oneOf)
-    {
-        var groups = (plan.enemys ?? []).Where(toy => !toy.needStopDefendWhenDie)
-            .GroupBy(toy => toy.trackLength).OrderBy(group => group.Key);
-        foreach (var toy in groups.Where((_, index) => index % oneOf == oneOf / 2).SelectMany(group => group))
-        {
-            toy.HP = points;
-        }
-    }
-
-    /// <summary>One learns which toys these are. What has its own points keeps them.</summary>
-    public void StrengthenToys(int points, int[] toyIds)
-    {
-        foreach (var toy in plan.enemys?.Where(toy => toy.HP < points && toyIds.Contains(toy.enemyId)) ?? [])
-        {
-            toy.HP = points;
-        }
-    }
-
-    /// <summary>
-    /// From country to country toys must come nearer before they can be hit, and think for a shorter time before they strike.
-    /// </summary>
-    /// <param name="patience">A share of what the kit says.</param>
-    /// <param name="speed">How quickly a chaser comes up at last, by the same measure.</param>
-    public void HurryToys(float patience, float speed)
-    {
-        foreach (var toy in plan.enemys ?? [])
-        {
-            var reach = toy.useOwnBeAttackDistance ? toy.beAttackDistance : UsualReach;
-            (toy.useOwnBeAttackDistance, toy.beAttackDistance) = (true, MathF.Max(LeastReach, MathF.Round(reach * patience, 1)));
-            toy.runAfterEnemy?.stillDuration *= patience;
-            toy.runAfterEnemy?.meetSpeed *= speed;
-            toy.runAfterEnemy?.backDistance = [.. toy.runAfterEnemy.backDistance.Select(metres => MathF.Round(metres * patience, 1))];
-            toy.defendEnemy?.attackFrequency *= patience;
-        }
     }
 
     private static PickupSpawnGroupData OneOf(Coin coin, PickupId pickup) =>

@@ -34,6 +34,11 @@ public sealed class Level
     /// <summary>Its index among the level's pieces.</summary>
     private const int LeadIn = -1;
 
+    private const float FasterInPipes = 6;
+
+    /// <summary>From the hero's first step to the first piece, and from the last to the line.</summary>
+    private const int LeadMetres = 260;
+
     // Seconds that a plain run and an expert's may be late for the first and the third star. The second asks for a run that is earlier by
     // that much, but never for as much as the third.
     private const int Patience = 10;
@@ -42,9 +47,6 @@ public sealed class Level
     // Views in CameraAdjust: of one who is chased, and of one who slashes.
     private const int ViewBack = 4;
     private const int ViewOfToys = 5;
-
-    /// <summary>Two plain slashes, which deal a little more than a hundred each.</summary>
-    private const int ToughPoints = 200;
 
     /// <summary>How long toys wait for the hero's slash, by map, as a share of what they do in the first country.</summary>
     private static readonly float[] ToyPatience = [1, 0.9f, 0.84f, 0.76f, 0.7f, 0.66f];
@@ -57,7 +59,9 @@ public sealed class Level
     private readonly Kit kit;
     private readonly PlanLine line;
     private readonly (Piece Piece, int Plan)[] pieces;
-    private readonly IReadOnlyList<int> loops;
+
+    /// <summary>Where the stretches behind such a word begin, by the pieces' indices.</summary>
+    private readonly List<int> loops;
 
     /// <summary>What leads into the level, if the level brings something of its own for it.</summary>
     private readonly Piece? leadIn;
@@ -85,7 +89,8 @@ public sealed class Level
             throw line.Mistake("a level needs pieces, and none of them twice");
         }
         leadIn = line.Block.Exists(addition => addition.Number(0) == LeadInPiece) ? known[$"{LeadInPiece}"] : null;
-        if (line.Block.Find(addition => addition.Number(0) != LeadInPiece && pieces.All(entry => entry.Piece.Number != addition.Number(0))) is { } stray)
+        if (line.Block.Find(addition => addition.Number(0) is var number
+            && number != LeadInPiece && pieces.All(entry => entry.Piece.Number != number)) is { } stray)
         {
             throw stray.Mistake("the level has no such piece");
         }
@@ -105,8 +110,8 @@ public sealed class Level
     public IEnumerable<string> OwnNames => pieces.Index().Where(entry => IsOwn(entry.Item.Piece)).Select(entry => OwnName(entry.Index))
         .Concat(leadIn is null ? [] : [OwnName(LeadIn)]);
 
-    public bool Uses(Piece piece) =>
-        piece.Number is GameOver.FinishPiece or GameOver.NearFinishPiece or QuietPiece or RunUpPiece || piece.Number == leadIn?.Number || pieces.Any(entry => entry.Piece.Number == piece.Number);
+    public bool Uses(Piece piece) => piece.Number is GameOver.FinishPiece or GameOver.NearFinishPiece or QuietPiece or RunUpPiece
+        || piece.Number == leadIn?.Number || pieces.Any(entry => entry.Piece.Number == piece.Number);
 
     public bool HasTimeGate => pieces.Any(entry => entry.Piece.HasTimeGate);
 
@@ -134,7 +139,7 @@ public sealed class Level
     {
         LevelType.GetPickup => (int)line.Find(Enum.GetValues<PickupId>().ToDictionary(pickup => $"{pickup}"), Target),
         LevelType.GetObstacle or LevelType.RunDistance => line.Find(kit.Obstacles, Target).Id,
-        LevelType.Enemy when Target != "" => line.Find(kit.All("toy"), Target).IdIn(SpawnType.小怪, 2),
+        LevelType.Enemy when Target != "" => ToyId(Target),
         _ => 0,
     };
 
@@ -147,52 +152,24 @@ public sealed class Level
         .. leadIn is null ? Array.Empty<OwnPiece>() : [new(OwnName(LeadIn), SegmentOf(leadIn, leadIn.PlanNumber("easy")), 0)],
     ];
 
-    /// <summary>The sequence: a back marker with a short run-up, the pieces, the finish, and what one sees behind it.</summary>
+    /// <summary>What the streamer lays: a back marker, a run-up, the pieces, the finish, and what one sees behind it.</summary>
     public XElement Road()
     {
-        var (first, last) = (Speeds.X, Speeds.Y);
+        // What leaves an opening's piece by air comes down where the next list begins.
         int opening = line.Setting("opening", 0);
-
-        // A duel begins at once: nothing else happens until the first opponent is reached. Before other fights the run-up is short.
-        List<(int Map, int Plan, int Scenery, float Speed)> entries = Type == LevelType.TurnBased ? []
-            : leadIn is not null && opening == 0 ? [(OwnNumber(LeadIn), 1, 1, first)]
-            : [(MeetsAtOnce ? RunUpPiece : QuietPiece, Type == LevelType.RunAfter || !MeetsAtOnce ? 1 : 0, scenery, first)];
-        entries.AddRange(pieces.Select((entry, index) => IsOwn(entry.Piece)
-            ? (OwnNumber(index), 1, 1, SpeedOf(index))
-            : (entry.Piece.Number, entry.Plan, scenery, SpeedOf(index))));
-        if (!GameHelper.isSpecialLevel(Id))
+        List<Entry> way = [.. RunUp(hasOpening: opening > 0), .. Stretches(), .. Finish()];
+        List<XElement> lists = [];
+        if (opening > 0)
         {
-            int finish = IsFight ? GameOver.NearFinishPiece : GameOver.FinishPiece;
-            entries.AddRange([(finish, FinishPlan, scenery, last), (QuietPiece, 0, scenery, last), (QuietPiece, 0, scenery, last)]);
+            XElement[] before = leadIn is null ? [] : [Decorated(OwnNumber(LeadIn), 1)];
+            lists.Add(List([Marker(SpecialKind.Back).Content, .. before, Decorated(opening, scenery)]));
         }
-
-        List<XElement> contents = [.. entries.Select(entry => new XElement("entry", new XAttribute("mapID", entry.Map),
-            new XAttribute("obstacleID", entry.Plan), new XAttribute("speed", entry.Speed),
-            HasPipes(entry.Map) ? new XAttribute("pipeSpeed", entry.Speed + FasterInPipes) : null))];
-        for (int loop = loops.Count - 1; loop >= 0; loop--)
+        else
         {
-            // Each reaches to the next one's beginning. The streamer leaves it out until the level asks for it.
-            int end = loop + 1 < loops.Count ? loops[loop + 1] : pieces.Length;
-            contents.Insert(loops[loop] + 1, Marker(SpecialKind.LoopFirstTime + loop, end - loops[loop]));
-            entries.Insert(loops[loop] + 1, entries[0]);
+            way.Insert(0, Marker(SpecialKind.Back));
         }
-        if (Type == LevelType.BossWar)
-        {
-            // The piece that follows comes again and again until the boss is beaten.
-            contents.Insert(1, Marker(SpecialKind.Boss, 1));
-            entries.Add(entries[^1]);
-        }
-
-        // What leaves the opening's piece by air comes down where the next list begins.
-        XElement[] lists = opening == 0 ? [List(true, [Marker(SpecialKind.Back), .. contents])] :
-        [
-            List(false, [Marker(SpecialKind.Back), .. leadIn is null ? [] : new[] { Before(OwnNumber(LeadIn), 1) }, Before(opening, scenery)]),
-            List(true, contents),
-        ];
-        XElement Before(int map, int decoration) => new("entry", new XAttribute("mapID", map), new XAttribute("obstacleID", 1),
-            new XAttribute("decorationID", decoration), new XAttribute("speed", first));
-        var styles = entries.Select(entry => entry.Scenery);
-        styles = opening == 0 ? styles.Prepend(scenery) : styles;
+        lists.Add(List(way.Select(entry => entry.Content)));
+        lists[^1].SetAttributeValue("useBuildStyle", "true");
 
         return new("Object", new XElement("MapRandom",
             MeetsAtOnce || leadIn is not null ? new XAttribute("firstMetres", FirstMetres) : null,
@@ -200,24 +177,58 @@ public sealed class Level
             new XElement("sceneBuildIDsCountryArr", new XElement("country",
                 new XAttribute("countryName", country.countryName), new XAttribute("skyboxName", country.skyboxName),
                 new XElement("sceneBuildIDsArr", new XElement("style",
-                    new XAttribute("maps", string.Join(',', styles))))))), Racers());
+                    new XAttribute("maps", string.Join(',', way.Select(entry => entry.Scenery)))))))), Racers());
+
+        static XElement List(IEnumerable<XElement> contents) => new("list", new XElement("mapContents", contents));
+
+        XElement Decorated(int map, int decoration) => new("entry", new XAttribute("mapID", map), new XAttribute("obstacleID", 1),
+            new XAttribute("decorationID", decoration), new XAttribute("speed", Speeds.X));
     }
 
-    private static XElement List(bool usesStyle, List<XElement> contents) =>
-        new("list", usesStyle ? new XAttribute("useBuildStyle", "true") : null, new XElement("mapContents", contents));
+    /// <summary>A duel begins at once: nothing else happens until the first opponent is reached. Before other fights the run-up is short.</summary>
+    private Entry[] RunUp(bool hasOpening) => Type == LevelType.TurnBased ? []
+        : leadIn is not null && !hasOpening ? [EntryOf(OwnNumber(LeadIn), 1, 1, Speeds.X)]
+        : MeetsAtOnce ? [EntryOf(RunUpPiece, Type == LevelType.RunAfter ? 1 : 0, scenery, Speeds.X)]
+        : [EntryOf(QuietPiece, 1, scenery, Speeds.X)];
+
+    private IEnumerable<Entry> Stretches()
+    {
+        if (Type == LevelType.BossWar)
+        {
+            // The piece that follows comes again and again until the boss is beaten.
+            yield return Marker(SpecialKind.Boss, count: 1);
+        }
+        foreach (var (index, (piece, plan)) in pieces.Index())
+        {
+            if (loops.IndexOf(index) is >= 0 and var loop)
+            {
+                // It reaches to the next one's beginning. The streamer leaves it out until the level asks for it.
+                int end = loop + 1 < loops.Count ? loops[loop + 1] : pieces.Length;
+                yield return Marker(SpecialKind.LoopFirstTime + loop, end - index);
+            }
+            yield return IsOwn(piece) ? EntryOf(OwnNumber(index), 1, 1, SpeedOf(index)) : EntryOf(piece.Number, plan, scenery, SpeedOf(index));
+        }
+    }
+
+    private Entry[] Finish() => GameHelper.isSpecialLevel(Id) ? [] :
+    [
+        EntryOf(IsFight ? GameOver.NearFinishPiece : GameOver.FinishPiece, FinishPlan, scenery, Speeds.Y),
+        EntryOf(QuietPiece, 0, scenery, Speeds.Y),
+        EntryOf(QuietPiece, 0, scenery, Speeds.Y),
+    ];
+
+    private Entry EntryOf(int map, int plan, int scenery, float speed) => new(scenery, new("entry",
+        new XAttribute("mapID", map), new XAttribute("obstacleID", plan), new XAttribute("speed", speed),
+        HasPipes(map) ? new XAttribute("pipeSpeed", speed + FasterInPipes) : null));
+
+    private Entry Marker(SpecialKind kind, int count = 0) => new(scenery, new("entry",
+        new XAttribute("type", MapType.特殊), new XAttribute("mapID", (int)kind), count > 0 ? new XAttribute("speed", count) : null));
 
     /// <summary>In a race any other hero may run.</summary>
     private IEnumerable<XElement> Racers() => Type == LevelType.BuffPropMatch
         ? Enumerable.Range(1, NPCManager.Models).Select(hero =>
             new XElement("Object", new XAttribute("name", $"Racer{hero}"), new XElement("NpcLevelInfo", new XAttribute("hero", hero))))
         : [];
-
-    private static XElement Marker(SpecialKind kind, int count = 0)
-    {
-        var marker = new XElement("entry", new XAttribute("type", MapType.特殊), new XAttribute("mapID", (int)kind));
-        marker.Add(count > 0 ? new XAttribute("speed", count) : null);
-        return marker;
-    }
 
     public ModelLevelMessage Row()
     {
@@ -227,7 +238,8 @@ public sealed class Level
         int laid = OwnPieces.Sum(piece => piece.Goals);
         int[] stars = Type switch
         {
-            LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy => [.. Shares.Select(share => (int)MathF.Round((expert > 0 ? expert : laid) * share))],
+            LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy =>
+                [.. Shares.Select(share => (int)MathF.Round((expert > 0 ? expert : laid) * share))],
             LevelType.GetCoins or LevelType.GetScores or LevelType.GetProp => [.. Shares.Select(share => (int)MathF.Round(expert * share))],
             LevelType.RunDistance when Math.Min(expert, plainRun - 2 * Haste) + Haste is var third =>
                 [plainRun + Patience, Math.Max(plainRun - Haste, third + Haste), third],
@@ -248,10 +260,6 @@ public sealed class Level
         };
     }
 
-    private const float FasterInPipes = 6;
-
-    // From the hero's first step to the first piece, and from the last to the line.
-    private const int LeadMetres = 260;
     private int LeadSeconds => (int)(LeadMetres / Speeds.X);
 
     /// <summary>The lines under the level's own add things to its pieces: "9 feature 200 SlidingCrates" to piece 9.</summary>
@@ -264,28 +272,28 @@ public sealed class Level
     {
         var segment = SegmentOf(entry.Piece, entry.Plan);
         var goals = new GoalPlanner(kit, segment, segment.obstacles![0]);
-        if (line.Setting("tough", 0) is > 0 and var oneOf)
-        {
-            goals.ToughenToys(ToughPoints, oneOf);
-        }
+        var toys = new LevelToys(segment.obstacles![0]);
         var sturdy = line.Setting("sturdy", "").Split(',', StringSplitOptions.RemoveEmptyEntries);
-        goals.StrengthenToys(ToughPoints, [.. sturdy.Select(toy => line.Find(kit.All("toy"), toy).IdIn(SpawnType.小怪, 2))]);
+        toys.Toughen(oneOf: line.Setting("tough", 0), [.. sturdy.Select(ToyId)]);
         if (HasToys)
         {
             // Chasers come in sight long before they strike, so they must be quicker about it.
-            goals.HurryToys(Type == LevelType.RunAfter ? MathF.Pow(ToyPatience[Map], 3) : line.Setting("patience", ToyPatience[Map]), line.Setting("quick", 1f));
+            float patience = Type == LevelType.RunAfter ? MathF.Pow(ToyPatience[Map], 3) : line.Setting("patience", ToyPatience[Map]);
+            toys.Hurry(patience, line.Setting("quick", 1f));
         }
         int laid = Type switch
         {
             LevelType.GetPickup => goals.LayPickups((PickupId)TargetId, PickupsOnAPiece, kit.Arrival(line)),
             LevelType.GetProp => goals.LayPowerUps(CountedPowerUps, OthersOnAPiece),
-            LevelType.Enemy => goals.CountToys(Target == "" ? null : TargetId),
+            LevelType.Enemy => toys.Count(Target == "" ? null : TargetId),
             _ when Target == "" => 0,
             _ => goals.LayObstacles(
                 line.Find(kit.Obstacles, Target), Type == LevelType.RunDistance ? PadsOnAPiece : OthersOnAPiece),
         };
         return new(OwnName(index), segment, laid);
     }
+
+    private int ToyId(string name) => line.Find(kit.All("toy"), name).IdIn(SpawnType.小怪, 2);
 
     private SegmentSequence SegmentOf(Piece piece, int plan)
     {
@@ -303,6 +311,9 @@ public sealed class Level
 
     private float SpeedOf(int index) => pieces.Length == 1 ? Speeds.X
         : MathF.Round(float.Lerp(Speeds.X, Speeds.Y, index / (pieces.Length - 1f)), 1);
+
+    /// <summary>A piece or a marker in the level's sequence.</summary>
+    private sealed record Entry(int Scenery, XElement Content);
 
     /// <param name="Goals">How many things that the level asks for lie on it.</param>
     public sealed record OwnPiece(string Name, SegmentSequence Segment, int Goals);
