@@ -19,6 +19,7 @@ public class ClatterTests : RunTest
             RunInto(sailor);
             RunUnhurt(() => captain.Health == left, limit: 4);
         }
+        var time = LevelModelManager.Instance!.showNum;
         var coins = GameDataManager.getVali(G_DataType.Coin_Collection);
         RunUnhurt(() => GameDataManager.getVali(G_DataType.Kill_NPC) == 1, limit: 3);
         Assert.InRange(GameDataManager.getVali(G_DataType.Coin_Collection), coins + 100, coins + 120);
@@ -26,6 +27,7 @@ public class ClatterTests : RunTest
         // The line isn't far behind him.
         RunUnhurt(() => Master.GameState == GameState.LevelComplete, limit: 5);
         RunUnhurt(() => LevelModelManager.Instance!.isComplete, limit: 60);
+        Assert.Equal((int)time, LevelModelManager.Instance!.Outcome!.Result); // the clock of the stars stood still
         RunUntil(() => !Pools.IsLent(boat.Owner), limit: 3);
     }
 

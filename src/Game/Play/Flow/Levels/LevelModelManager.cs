@@ -48,6 +48,7 @@ public sealed class LevelModelManager : Component
     private (int Coins, float Score) before;
     private bool hasEnded;
     private bool hasToldEnd;
+    private float? fightTime;
 
     public bool IsEnemyLevel => type is LevelType.Enemy or LevelType.Boss or LevelType.BossReapet or LevelType.RunAfter;
     public bool IsFishLevel => type == LevelType.Fish;
@@ -147,7 +148,7 @@ public sealed class LevelModelManager : Component
             GameDataManager.getVali(G_DataType.Collect_Item),
         LevelType.GetProp => DynamicData.UsePropTime,
         LevelType.RunDistance or LevelType.BuffPropMatch => MathF.Max(0, distanceLimit - DynamicData.RunDistance),
-        LevelType.RunTime or LevelType.KillBoss or LevelType.CatchNPC or LevelType.CatchRide or LevelType.BossWar => DynamicData.RunTime,
+        LevelType.RunTime or LevelType.KillBoss or LevelType.CatchNPC or LevelType.CatchRide or LevelType.BossWar => FightTime,
         LevelType.GetCoins => GameDataManager.getVali(G_DataType.Coin_Collection) - before.Coins,
         LevelType.GetScores => DynamicData.RunScore - before.Score,
         LevelType.RunAfter or LevelType.Run => 3,
@@ -176,6 +177,9 @@ public sealed class LevelModelManager : Component
             AddLevelTargetProgress();
         }
     }
+
+    /// <summary>The boss is beaten. What the hero still runs to the line takes no star away.</summary>
+    public void StopClock() => fightTime ??= DynamicData.RunTime;
 
     /// <summary>Settles how the level ends, before its last show. What the hero still collects on the way changes nothing.</summary>
     public LevelOutcome Judge(bool isWon)
@@ -290,6 +294,8 @@ public sealed class LevelModelManager : Component
         MusicManager.StopGame();
     }
 
+    private float FightTime => fightTime ?? DynamicData.RunTime;
+
     private static int HeartsLost() => PlayerControl.Instance?.character.healthy.HealthyValue is { } left
         && GameDataManager.getVali(G_DataType.Resurrect_Count) == 0
             ? GameDataManager.getVali(G_DataType.Health_Max) - left
@@ -300,6 +306,7 @@ public sealed class LevelModelManager : Component
     {
         GameDataManager.setVal(G_DataType.Collect_Item, 0);
         DynamicData.RunTime = DynamicData.RunDistance = DynamicData.UsePropTime = 0;
+        fightTime = null;
         before = (GameDataManager.getVali(G_DataType.Coin_Collection), DynamicData.RunScore);
     }
 
@@ -309,7 +316,7 @@ public sealed class LevelModelManager : Component
         LevelType.GetPickup or LevelType.GetObstacle or LevelType.GetProp or LevelType.GetCoins or LevelType.GetScores
             or LevelType.Enemy => (int)GetCurNum(),
         _ when !isWon => 0,
-        LevelType.RunDistance or LevelType.BossWar => Math.Max(1, (int)DynamicData.RunTime),
+        LevelType.RunDistance or LevelType.BossWar => Math.Max(1, (int)FightTime),
         LevelType.BuffPropMatch => PlayerControl.Instance?.curRank ?? 0,
         LevelType.Boss => Math.Max(1, MostHeartsThatCount - HeartsLost()),
         LevelType.RunAfter when levelID % LevelsOfAMap == 0 => Math.Max(1, MostHeartsThatCount - HeartsLost()), // a boss chases the cart

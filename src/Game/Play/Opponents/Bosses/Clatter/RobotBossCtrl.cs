@@ -150,6 +150,7 @@ public sealed class RobotBossCtrl : Component
     private void EndFight(string clip)
     {
         state = RobotBossState.Die;
+        LevelModelManager.Instance?.StopClock();
         GroundManager.instance?.Boss.LeadOut();
         taps.End();
         animator.Restart(clip);
