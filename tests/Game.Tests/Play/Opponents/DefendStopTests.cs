@@ -33,6 +33,17 @@ public class DefendStopTests : EnemyTest
     }
 
     [Fact]
+    public void ThoseWhoComeTheSameWayStandSideBySide()
+    {
+        Wave(1, time: 0.1f);
+        Wave(7, time: 0.1f);
+        Stand();
+        RunUntil(() => Health.HealthyValue < 3);
+        var places = InPlay.Select(toy => toy.Owner.Position.X).Order().ToArray();
+        Assert.InRange(places[1] - places[0], 1.6f, 4);
+    }
+
+    [Fact]
     public void WhoFallsThereGetsUpAndFinishesIt()
     {
         Wave(1, time: 0.1f, isLast: true);

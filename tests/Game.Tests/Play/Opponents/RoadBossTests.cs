@@ -50,6 +50,22 @@ public class RoadBossTests : RunTest
     }
 
     [Fact]
+    public void WhoOnlyTapsIsShownHowToSwipeButNotForLongerThanTheFight()
+    {
+        Meet(8);
+        RunUnhurt(() => Boss.IsFighting && Boss.bossAIEnable, limit: 20);
+        Input.FeedPointer(Canvas.Size / 2, isDown: true);
+        Step();
+        Input.FeedPointer(Canvas.Size / 2, isDown: false);
+        Step();
+        Assert.True(Hero.Slash.Hint.IsDue);
+
+        Boss.OnHurt((int)Boss.bossLifeCurr);
+        RunUnhurt(() => BossControl.instance is null && Hero.GetCurrentSpeed() > 8, limit: 15);
+        Assert.False(Hero.Slash.Hint.IsDue);
+    }
+
+    [Fact]
     public void AWeakSpotThatIsHitInTimeSpoilsTheBlow()
     {
         Meet(8);
