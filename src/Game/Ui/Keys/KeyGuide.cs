@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The keys begin at what is free. Where a hand points at something else, or a screen has nothing but what it sells, one press of the arrow
+/// The keys begin at what is free. Where a hand points at something else, or nothing free leads on, one press of the arrow
 /// that is written there leads to it.
 /// </summary>
 /// <param name="IsBesideExit">The keys stand at the way out.</param>
@@ -10,9 +10,9 @@ internal readonly record struct KeyGuide(Button Goal, Vector2 Arrow, PointingHan
     /// <param name="place">Where the keys stand by themselves.</param>
     public static KeyGuide? Find(Button place, List<Button> buttons)
     {
-        var (pointed, isExit) = (PointingHand.Among(buttons), KeyChoices.IsWayOut(place));
-        var goal = pointed?.Button ?? (isExit ? KeyChoices.ForSale(buttons) : null);
-        return goal is null || goal == place ? null : new(goal, ArrowTo(goal, place), pointed?.Hand, isExit);
+        var pointed = PointingHand.Among(buttons);
+        var goal = pointed?.Button ?? (KeyChoices.WayOn(buttons) is null ? KeyChoices.ForSale(buttons) : null);
+        return goal is null || goal == place ? null : new(goal, ArrowTo(goal, place), pointed?.Hand, KeyChoices.IsWayOut(place));
     }
 
     /// <summary>Left and right stay for the pages where there are some.</summary>

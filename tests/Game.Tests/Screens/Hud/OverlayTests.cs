@@ -297,7 +297,7 @@ public class OverlayTests : HudTest
 
     [Theory]
     [InlineData("key Digit1", 1)]
-    [InlineData("key Left", 1)]
+    [InlineData("key Left", 2)]
     [InlineData("key Escape", 2)]
     [InlineData("wait 10", 2)]
     public void WhoPlaysByKeysIsShownThoseOfANewButton(string answer, int left)

@@ -18,6 +18,8 @@ public class FirstDayTests : HubTest
         Play("press Upgrades; press Shield/Buy; press Back");
         Assert.Equal(before + 2, ShieldSecondsOf(Pip));
 
+        // The earlier runs may have used them up.
+        ItemManager.instance.AddItem((int)TypeProp.Shield, 1);
         RunOnce(() =>
         {
             Play("wait 0.5; key Digit1");

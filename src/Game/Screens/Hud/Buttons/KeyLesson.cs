@@ -1,15 +1,15 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Holds the run for who plays by keys when a button comes for the first time, and shows its key. Any key that steers presses it as well, and
-/// the run goes on by itself after a while.
+/// Holds the run for who plays by keys when a button comes for the first time, and shows its key. Whoever steers runs on and
+/// has spent nothing, and after a while the run goes on by itself.
 /// </summary>
 public sealed class KeyLesson : Component
 {
     private const float Seconds = 9;
 
     /// <summary>Who still steers must see first what there is to press.</summary>
-    private const float SecondsToLook = 1;
+    private const float SecondsToLook = 1.5f;
 
     public Label Words = null!;
     public Label KeyName = null!;
@@ -17,10 +17,6 @@ public sealed class KeyLesson : Component
     private Button? taught;
 
     public bool IsShown => Owner.Active;
-
-    private bool IsAnswered => Input.WasPointerPressed
-        || (!PointerRouter.AreKeysResting
-            && (RunnerInput.IsKeyPressed || Input.WasPressed(Key.Enter) || Array.Exists(taught!.Shortcuts, Input.WasPressed)));
 
     /// <returns>False for a button without a key, and for who doesn't use any.</returns>
     public bool TryTeach(Debut debut)
@@ -52,10 +48,18 @@ public sealed class KeyLesson : Component
 
     protected override void Step()
     {
-        if (IsAnswered)
+        if (PointerRouter.AreKeysResting)
+        {
+            return;
+        }
+        if (Input.WasPressed(Key.Enter) || Array.Exists(taught!.Shortcuts, Input.WasPressed))
         {
             End();
             taught!.Press();
+        }
+        else if (RunnerInput.IsKeyPressed || Input.WasPointerPressed)
+        {
+            End();
         }
     }
 }
