@@ -2,8 +2,8 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Gives what can be pressed now a seat in a corner behind the hero's heels, where a thumb reaches it and no road lies ahead. A button
-/// keeps its seat, but for a better one that has been free for a while. What rests waits in an upper seat. What runs or can't be used has
-/// none: a power that runs goes up under the hearts.
+/// keeps its seat for the whole run, also while it runs, rests or can't be used, so that the thumb finds each where it was; only when another
+/// is gone do they close ranks. A power that runs goes up under the hearts meanwhile.
 /// </summary>
 public sealed class ThumbSeats : Element
 {
@@ -12,6 +12,7 @@ public sealed class ThumbSeats : Element
     private const float ShrinkSeconds = 0.16f;
     private const float VisibleShare = 0.4f;
     private const float StatusScale = 0.76f;
+    private const float RestingScale = 0.76f;
 
     /// <summary>A thumb that is on its way must still find its button.</summary>
     private const float FreeSeconds = 0.8f;
@@ -23,9 +24,6 @@ public sealed class ThumbSeats : Element
     [
         (new(78, 78), 1), (new(206, 78), 1), (new(62, 206), 0.76f), (new(158, 206), 0.76f), (new(254, 206), 0.76f), (new(62, 310), 0.76f),
     ];
-
-    /// <summary>The first of the smaller ones.</summary>
-    private const int UpperSeat = 2;
 
     private static readonly Vector2 FirstStatus = new(70, -158);
     private static readonly Vector2 NextStatus = new(0, -98);
@@ -42,6 +40,10 @@ public sealed class ThumbSeats : Element
     public List<SceneObject> Items { get; set; } = [];
 
     public bool IsRight { get; set; }
+
+    protected override void Created() => GameEventDispatcher.addListener(G_StartGameEvent.EVT_TAG, OnRunStarts);
+
+    protected override void Destroyed() => GameEventDispatcher.removeListener(G_StartGameEvent.EVT_TAG, OnRunStarts);
 
     protected override void Activated() => (presence, sizes) = (new float[Items.Count], new float[Items.Count]);
 
@@ -60,10 +62,12 @@ public sealed class ThumbSeats : Element
             var isNew = presence[i] == 0;
             presence[i] = !item.IsActiveInWorld ? 0
                 : Math.Clamp(presence[i] + Clock.StepLength / (place == Seating.None ? -ShrinkSeconds : GrowSeconds), 0, 1);
-            var (thumb, status) = (Sit(taken, item, place is Seating.Thumb or Seating.Rest, place == Seating.Rest ? UpperSeat : 0), Sit(running, item, place == Seating.Status));
-            if (thumb >= 0)
+            var status = Sit(running, item, wants: place == Seating.Status, keeps: place == Seating.Status);
+            var thumb = Sit(taken, item, wants: place is Seating.Thumb or Seating.Rest, keeps: item.Active);
+            if (thumb >= 0 && place is Seating.Thumb or Seating.Rest)
             {
-                Place(i, Seats[thumb].At, Seats[thumb].Scale, isNew);
+                var (at, scale) = Seats[thumb];
+                Place(i, at, place == Seating.Rest ? MathF.Min(scale, RestingScale) : scale, isNew);
             }
             else if (status >= 0)
             {
@@ -83,56 +87,33 @@ public sealed class ThumbSeats : Element
         for (var i = 0; i < seats.Length; i++)
         {
             seats[i].FreeFor = seats[i].Item is null ? seats[i].FreeFor + Clock.StepLength : 0;
-            if (seats[i].FreeFor > patience && !Input.IsPointerDown && NextFor(seats, i) is >= 0 and var next)
+            if (seats[i].FreeFor > patience && !Input.IsPointerDown && Array.FindIndex(seats, i, static seat => seat.Item is not null) is >= 0 and var next)
             {
                 (seats[i], seats[next]) = ((seats[next].Item, 0), default);
             }
         }
     }
 
-    /// <summary>Who moves up to a free seat; -1 for nobody.</summary>
-    private static int NextFor((SceneObject? Item, float FreeFor)[] seats, int free)
-    {
-        for (var i = free; i < seats.Length; i++)
-        {
-            if (seats[i].Item is { } item && (free >= UpperSeat || !IsResting(item)))
-            {
-                return i;
-            }
-        }
-        return -1;
-    }
-
-    private static bool IsResting(SceneObject item) => item.Get<CountdownButton>()?.Seating == Seating.Rest;
-
-    /// <param name="first">The best seat that it may take.</param>
     /// <returns>The item's seat, or -1.</returns>
-    private static int Sit((SceneObject? Item, float FreeFor)[] seats, SceneObject item, bool wants, int first = 0)
+    private static int Sit((SceneObject? Item, float FreeFor)[] seats, SceneObject item, bool wants, bool keeps)
     {
         var seat = IndexOf(seats, item);
-        if (seat >= 0 && (!wants || seat < first))
+        if (seat >= 0 && !keeps)
         {
             seats[seat] = default;
-            seat = -1;
+            return -1;
         }
-        if (wants && seat < 0 && IndexOf(seats, null, first) is >= 0 and var free)
+        if (wants && seat < 0 && IndexOf(seats, null) is >= 0 and var free)
         {
             seats[seat = free] = (item, 0);
         }
         return seat;
     }
 
-    private static int IndexOf((SceneObject? Item, float FreeFor)[] seats, SceneObject? item, int first = 0)
-    {
-        for (var i = first; i < seats.Length; i++)
-        {
-            if (seats[i].Item == item)
-            {
-                return i;
-            }
-        }
-        return -1;
-    }
+    private static int IndexOf((SceneObject? Item, float FreeFor)[] seats, SceneObject? item) =>
+        Array.FindIndex(seats, seat => seat.Item == item);
+
+    private void OnRunStarts(object? sender, GameEvent evt) => Array.Clear(taken);
 
     private void Place(int index, Vector2 fromCorner, float scale, bool isNew)
     {
