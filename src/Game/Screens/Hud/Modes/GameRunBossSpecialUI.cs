@@ -142,6 +142,11 @@ public sealed class GameRunBossSpecialUI : Component, IPreviewed
         ShowBossButton(0, (_, _) => { });
     }
 
+    /// <summary>The bar leaves with the rest of the overlay, for the close picture of who has fallen or won.</summary>
+    protected override void Activated() => GameRunUI.instance.OrNull()?.StandingBack.Add(m_objectHP.Require<Group>());
+
+    protected override void Deactivated() => GameRunUI.instance.OrNull()?.StandingBack.Remove(m_objectHP.Require<Group>());
+
     protected override void Step()
     {
         if ((int)shownBlood != blood)
