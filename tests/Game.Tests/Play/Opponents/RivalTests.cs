@@ -154,6 +154,20 @@ public class RivalTests : RunTest
     }
 
     [Fact]
+    public void WhatEchoThrowsLandsInALaneAlsoWhileHeLeapsFromOneToAnother()
+    {
+        MeetEcho();
+        var (middle, leapt) = (Hero.Owner.Position.X, false);
+        for (var i = 0; i < 10 / Clock.StepLength; i++)
+        {
+            Step();
+            leapt |= Echo.IsPathRun();
+            Assert.All(Echo.Throws.Thrown, thrown => Assert.InRange(MathF.Abs(thrown.Landing.X - middle), 0, Hero.roadWidth + 0.1f));
+        }
+        Assert.True(leapt);
+    }
+
+    [Fact]
     public void RubbingOverARivalCostsItStrengthAndHoldsNobodyLong()
     {
         MeetEcho();

@@ -48,6 +48,9 @@ public sealed class EnemyThrowFromBoss : Component
     /// <summary>Its default clip is held at its beginning in the air, and plays from the landing on.</summary>
     public ClipPlayer? ani;
 
+    /// <summary>Shows that one should run into it.</summary>
+    public SceneObject? hint;
+
     /// <summary>Heard where it lands.</summary>
     [Names<SoundTable>] public string landingSound = "";
 
@@ -68,6 +71,9 @@ public sealed class EnemyThrowFromBoss : Component
     private CommonBossThrowTrackData plan = new();
     private DataPlebTutorial? lesson;
     private Vector3 start;
+
+    /// <summary>The road's direction, as its owner may turn aside or leap.</summary>
+    private Vector3 way;
     private float time;
     private bool hasLanded;
     private bool isReturning;
@@ -75,6 +81,7 @@ public sealed class EnemyThrowFromBoss : Component
     private static PlayerControl? Hero => PlayerControl.Instance;
 
     public bool IsBell => m_type == TypeEnemy.HurtBoss;
+
     /// <summary>Where it comes down, and is from then on.</summary>
     public Vector3 Landing { get; private set; }
 
@@ -85,10 +92,11 @@ public sealed class EnemyThrowFromBoss : Component
     public void Init(PlebControl owner, CommonBossThrowTrackData thrown, Vector3 place, DataPlebTutorial? step)
     {
         (boss, plan, Landing, lesson) = (owner, thrown, place, step);
-        (time, hasLanded, isReturning) = (0, false, false);
+        (time, hasLanded, isReturning, way) = (0, false, false, owner.running.groundMoveDirection);
         start = m_typeAppear == TypeAppear.parabola ? owner.m_transformStartThrow.Position : place + Vector3.UnitY * dropHeight;
-        Owner.SetPose(m_typeAppear == TypeAppear.Immediately ? place : start, Rotations.Look(-owner.Owner.Forward));
+        Owner.SetPose(m_typeAppear == TypeAppear.Immediately ? place : start, Rotations.Look(-way));
         Owner.Active = true;
+        hint?.Active = true;
         ani?.Pose(ani.DefaultClip, 0);
     }
 
@@ -138,7 +146,7 @@ public sealed class EnemyThrowFromBoss : Component
                 MusicManager.PlayOneShotUI(landingSound);
             }
         }
-        Landing -= owner.Owner.Forward * (time < FlightTime + m_delayTimeRun ? m_delayRunSpeed : plan.runSpeed) * Clock.Delta;
+        Landing -= way * (time < FlightTime + m_delayTimeRun ? m_delayRunSpeed : plan.runSpeed) * Clock.Delta;
         Owner.Position = Landing;
         if (Vector3.Dot(hero.Owner.Position - Landing, hero.Owner.Forward) > ObstacleGroup.HideDistance)
         {
@@ -155,6 +163,7 @@ public sealed class EnemyThrowFromBoss : Component
         if (IsBell)
         {
             isReturning = true;
+            hint?.Active = false;
             MusicManager.PlayVaried("bellHit", musicIDTouchPlayer);
         }
         else if (m_type == TypeEnemy.Acceleration)

@@ -162,9 +162,12 @@ public sealed class PlebThrows(PlebControl rival)
             return;
         }
         m_listEnemy.Add(thrown);
-        var own = rival.Owner;
-        var place = own.Position + own.Forward * thing.distance + own.Right * ((LaneOf(thing) - Lane) * rival.roadWidth - rival.running.Lanes.Offset
-            + Lane * rival.roadWidth);
+        if (thrown.IsBell && rival.m_HP == rival.m_HPMax)
+        {
+            // Until the first has come back, nobody can know what they are for.
+            PlebControl.Bar?.Call("RunIntoBells");
+        }
+        var place = rival.running.Lanes.PlaceIn(LaneOf(thing)) + rival.running.groundMoveDirection * thing.distance;
         thrown.Init(rival, thing, place with { Y = rival.RoadHeight }, IsMarked(thing) ? lesson : null);
     }
 

@@ -16,6 +16,9 @@ public sealed class LaneShift(Running state)
     /// <summary>How far the runner is to the right of the road's middle.</summary>
     public float Offset => Vector3.Dot(Runner.Position - state.groundTrackInfo.start, RoadRight);
 
+    /// <summary>The middle of a lane beside the runner.</summary>
+    public Vector3 PlaceIn(int lane) => Runner.Position + RoadRight * (lane * LaneWidth - Offset);
+
     /// <summary>The level way to the middle of the runner's lane.</summary>
     internal Vector3 WayToLane => RoadRight * (Character.trackId * LaneWidth - Offset);
 

@@ -131,6 +131,14 @@ public sealed class GameRunBossSpecialUI : Component, IPreviewed
         callback?.Invoke();
     }
 
+    /// <summary>A few words under the bar, for two seconds.</summary>
+    public void Call([Names<LangVersionItem>] string text)
+    {
+        m_objectWarnning.Active = false;
+        m_objectWarnning.Require<Label>().Text = text;
+        m_objectWarnning.Active = true;
+    }
+
     /// <summary>The warning has been seen.</summary>
     public void HideWarning() => m_objectWarnning.Active = false;
 
@@ -162,7 +170,7 @@ public sealed class GameRunBossSpecialUI : Component, IPreviewed
         {
             yield return Wait.Step;
         }
-        m_objectWarnning.Active = true;
+        Call("RunBossComes");
         MusicManager.PlayOneShotUI("bossWarnning");
     }
 
