@@ -23,7 +23,7 @@ internal sealed class RacerPace(NPCControl racer)
     private const int SomeVictories = 2;
     private static readonly int[] Friendly = [0];
     private static readonly int[] AfterVictories = [0, 0, 1, 2];
-    private static readonly int[] InLaterLevels = [0, 1, 3];
+    private static readonly int[] InLaterLevels = [0, 1, 2, 3];
 
     private const float WishSeconds = 6;
 
