@@ -8,6 +8,9 @@ public sealed class KeyFrame : Component
 
     private const float Margin = 4;
 
+    /// <summary>What the picture paints beyond its box.</summary>
+    private const float Stroke = 12;
+
     /// <summary>A button as large as the screen needs none.</summary>
     private const float MostWidth = 660;
 
@@ -30,7 +33,7 @@ public sealed class KeyFrame : Component
         {
             var (bounds, whole) = (button.Layout.CanvasBounds, WithName(button));
             var isRound = button.Face is { Sprite.Slice: null } && MathF.Abs(bounds.Width - bounds.Height) < Margin && whole == bounds;
-            var place = whole.Grown(Margin);
+            var place = InSight(whole.Grown(Margin));
             var share = Owner.Active ? MathF.Min(1, Glide * Clock.StepLength) : 1;
             Picture.Sprite = isRound ? Round : Long;
             Picture.Layout.Size = Vector2.Lerp(Picture.Layout.Size, place.Size, share);
@@ -41,6 +44,13 @@ public sealed class KeyFrame : Component
         {
             Owner.Active = false;
         }
+    }
+
+    /// <summary>A frame that the window's edge cut off would look broken.</summary>
+    private static Rect InSight(Rect place)
+    {
+        var edge = Device.SightWidth / 2 - Stroke;
+        return new(place.Min with { X = MathF.Max(place.Min.X, -edge) }, place.Max with { X = MathF.Min(place.Max.X, edge) });
     }
 
     /// <summary>A small picture has its name below.</summary>
