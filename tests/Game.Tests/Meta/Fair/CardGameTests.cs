@@ -64,6 +64,18 @@ public class CardGameTests : HubTest
         Assert.Equal((2, true), (Manager.StarsOf(Game), Manager.HasLost(Game, 1)));
     }
 
+    /// <summary>The day's gift brings one ticket.</summary>
+    [Fact]
+    public void OneTicketCanWinTheFirstPrizeAlsoWhereARowHadMoreStars()
+    {
+        StartServices();
+        Manager.init(UIGuessManager.CardStall);
+        Game.chances = string.Join(',', Game.Chances.Select(_ => 100));
+        PlayerUtils.Save("GuessManager.0", 2);
+        ItemManager.instance.AddItem(Ticket, 1);
+        Assert.Equal((GuessResult.BigWin, 0), (Manager.Guess(Manager.StarsOf(Game), out _), Tickets));
+    }
+
     [Fact]
     public void AnotherPrizeCostsCoinsAndComesWithItsOwnStars()
     {

@@ -31,6 +31,7 @@ public sealed class GuessDaiBiInfo
 public sealed class GuessAlertPanel
 {
     public SceneObject AlertPanelObj = null!;
+    public Label Title = null!;
 
     /// <summary>What is still missing, in words and in pictures.</summary>
     public Label FirstLine = null!;
@@ -39,6 +40,9 @@ public sealed class GuessAlertPanel
 
     public SceneObject NotSaveLabel = null!;
     public SceneObject SaveLabel = null!;
+
+    /// <summary>How many are left, or where the next one comes from.</summary>
+    public Label Tickets = null!;
 
     /// <summary>For who has a ticket left.</summary>
     public SceneObject GoOn = null!;

@@ -130,6 +130,10 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         m_AlertPanel.FirstLine.Text = GameHelper.Format(
             type == Lose ? "GuessMissing" : "GuessLeave", Game.StarCount - curlevel,
             GameHelper.GetStrByCHS(Items.GetItem(Game.rewarditem_id).name));
+        m_AlertPanel.Title.Text = type == Lose && guessResult == GuessResult.Lose ? "LevelTried" : "GuessTitle";
+        (m_AlertPanel.SaveLabel.Active, m_AlertPanel.NotSaveLabel.Active) = (Game.KeepsStars && curlevel > 0, !Game.KeepsStars);
+        var ticket = Items.GetItem(Game.use_itemid);
+        m_AlertPanel.Tickets.Text = HasTicket ? $"{GameHelper.GetStrByCHS(ticket.name)} × {ticket.Count}" : "GuessMoreTickets";
         m_AlertPanel.Prize.Sprite = m_RewardInfo.RewardItem.Sprite;
         m_AlertPanel.Stars.Build(Game.StarCount);
         m_AlertPanel.Stars.Light(curlevel);
@@ -289,7 +293,6 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         m_CostInfo.daibi_num.SetNumber(Game.use_itemnum);
         ShowHoldings();
         m_AlertPanel.AlertPanelObj.Active = m_BigWinPanel.BigWinPanelObj.Active = false;
-        (m_AlertPanel.SaveLabel.Active, m_AlertPanel.NotSaveLabel.Active) = (Game.KeepsStars, !Game.KeepsStars);
         m_AlertPanel.ContinueNum.SetNumber(Game.coutinue_itemnum);
         ImageUtil.SetSprite(m_AlertPanel.daibi_Sprite, Items.GetItem(Game.continue_itemid).spriteName);
         m_RefreshLine.RefreshLineObj.Active = Manager.CanExchange;
@@ -307,7 +310,10 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         var isStart = guessState == GuessState.ChooseStart;
         StartButtonObj.Active = isStart;
         StartButtonObj.Require<Button>().SetRamp(HasTicket ? "green" : ButtonLooks.TooFew);
-        Ask.Text = !isStart ? "GuessAsk" : HasTicket ? GameHelper.Format("GuessRule", Game.StarCount, Game.use_itemnum) : "GuessNoTicket";
+        Ask.Text = !isStart ? "GuessAsk"
+            : !HasTicket ? "GuessNoTicket"
+            : Game.StarCount == 1 ? GameHelper.Format("GuessRuleOnce", Game.use_itemnum)
+            : GameHelper.Format("GuessRule", Game.StarCount, Game.use_itemnum);
         foreach (var button in (BigOrSmallButton[])[m_BigButton, m_SmallButton])
         {
             button.ButtonObj.Owner.Active = !isStart;

@@ -69,7 +69,9 @@ public sealed class UIGuessManager : Component
         }
     }
 
-    public int StarsOf(GuessConfig game) => game.KeepsStars ? Math.Max(0, PlayerUtils.GetInt($"{StarsKey}{game.id}", None)) : 0;
+    /// <summary>At least one is always missing, even where a row had more stars when they were won.</summary>
+    public int StarsOf(GuessConfig game) =>
+        game.KeepsStars ? Math.Clamp(PlayerUtils.GetInt($"{StarsKey}{game.id}", None), 0, game.StarCount - 1) : 0;
 
     /// <summary>A guess with so many stars was wrong once: whoever begins there again is asked whether to go on.</summary>
     public bool HasLost(GuessConfig game, int level) => game.KeepsStars && PlayerUtils.GetString($"{StarsKey}{game.id}.{level}") == Lost;
