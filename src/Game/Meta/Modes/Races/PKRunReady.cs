@@ -45,6 +45,9 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     private List<(SceneObject Rival, string Name)> rivals = [];
     private Action? m_callback;
 
+    /// <summary>The player has pressed: the rivals come at once.</summary>
+    private bool isHurried;
+
     /// <summary>No rival comes while the player pays for a boost or watches its video.</summary>
     private bool isPauseCoroutine;
 
@@ -61,7 +64,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
 
     public void Init()
     {
-        isPauseCoroutine = false;
+        isPauseCoroutine = isHurried = false;
         playerName.Text = RaceNames.Player;
         NPCName.ForEach(label => label.Owner.Active = false);
         playerName.Owner.Active = HideObj.Active = PropItemObj.Active = true;
@@ -71,6 +74,8 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         MusicManager.PlayOneShotUI("SearchingPlayer");
         this.RestartRoutine(OnShowNpc());
     }
+
+    public void Hurry() => isHurried = true;
 
     public void OnclickVideoSpeedUp() => Watch(RaceBoosts.TakeEnergy);
 
@@ -167,11 +172,11 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         foreach (var (index, (rival, name)) in rivals.Index())
         {
             var (least, most) = index == 0 ? FirstWait : NextWait;
-            yield return Wait.Seconds(Chance.Range(least, most));
-            yield return Wait.Until(() => !isPauseCoroutine);
+            var arrival = Clock.Time + Chance.Range(least, most);
+            yield return Wait.Until(() => (isHurried || Clock.Time >= arrival) && !isPauseCoroutine);
             yield return Wait.For(TumbleIn(rival, name, place: index == side ? 0 : 1));
         }
-        yield return Wait.Seconds(0.9f);
+        yield return Wait.Seconds(isHurried ? 0.3f : 0.9f);
         yield return Wait.Until(() => !isPauseCoroutine);
 
         HideObj.Active = PropItemObj.Active = playerName.Owner.Active = false;
