@@ -110,8 +110,18 @@ public sealed class ThumbSeats : Element
         return seat;
     }
 
-    private static int IndexOf((SceneObject? Item, float FreeFor)[] seats, SceneObject? item) =>
-        Array.FindIndex(seats, seat => seat.Item == item);
+    // A search by a lambda would allocate with every step.
+    private static int IndexOf((SceneObject? Item, float FreeFor)[] seats, SceneObject? item)
+    {
+        for (var i = 0; i < seats.Length; i++)
+        {
+            if (seats[i].Item == item)
+            {
+                return i;
+            }
+        }
+        return -1;
+    }
 
     private void OnRunStarts(object? sender, GameEvent evt) => Array.Clear(taken);
 
