@@ -22,7 +22,7 @@ public class FirstDayTests : HubTest
         ItemManager.instance.AddItem((int)TypeProp.Shield, 1);
         RunOnce(() =>
         {
-            Play("wait 0.5; key Digit1");
+            Play("wait 2.5; key Digit1; wait 0.2");
             Assert.InRange(Hero.skillControl.Shield.TimeLeft, before + 1.5f, before + 2);
         });
 
