@@ -45,6 +45,27 @@ public class EnemyTests : EnemyTest
     }
 
     [Fact]
+    public void AChaserWhoMadeRoomForTwoOthersStillMeetsTheHeroOnceTheyAreBeaten()
+    {
+        int[] toys = [1, 5, 7];
+        foreach (var toy in toys)
+        {
+            Put(toy, CrossType.追赶, ahead: 60, chaser => (chaser.endPos, chaser.distance, chaser.runAfterEnemy) = (new(0, 0, 4), 5, new()
+            {
+                stillDistance = 10, stillDuration = 2.4f, moveSpeed = 30, runSpeed = 9, meetSpeed = 9, backDistance = [12, 16], isHurtAlongTrack = true,
+            }));
+        }
+        RunUntil(() => InPlay.Count() == toys.Length, limit: 20);
+        Run(2);
+        foreach (var beaten in InPlay.Where(static toy => toy.enemyId != 1).ToList())
+        {
+            beaten.OnSkillHurt(500, isLeft: true);
+        }
+        Health.HealthyValue = 3;
+        RunUntil(() => Health.HealthyValue < 3, limit: 8);
+    }
+
+    [Fact]
     public void AHitHurtsASecondOneEndsItInCoinsFromThePool()
     {
         var enemy = Meet(1, hp: 150);

@@ -159,7 +159,9 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
             moveDir = (target - trans.Position).Flat.Normalized;
             return;
         }
-        (stage, caught, offsetBeforeCatch) = (Stage.Catch, 0, offset);
+        // Whoever had to make room comes back for the blow, or would miss the hero.
+        offset += yielded;
+        (stage, caught, offsetBeforeCatch, yielded) = (Stage.Catch, 0, offset, Vector2.Zero);
         var gap = Gap;
         catchDistance = gap > 0 && meetSpeed > 0 ? gap + gap / meetSpeed * Hero.GetCurrentSpeed() : 0;
     }
