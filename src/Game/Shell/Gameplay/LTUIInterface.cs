@@ -105,6 +105,7 @@ public sealed class LTUIInterface : Component
         DataController.instance.GameTimes++;
         loadScene = MenuSide;
         Clock.Scale = 1;
+        MechManage.IsMechRun = false;
         ModelLevelManager.instance.CurLevelID = 0;
         GameDataManager.setVal(G_DataType.Game_Level, GameDataManager.NoLevel);
         GameRunUI.Hide();

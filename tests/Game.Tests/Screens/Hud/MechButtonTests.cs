@@ -58,6 +58,10 @@ public class MechButtonTests : HudTest
             Assert.True(Hero.ISMechaState);
             RunUntil(() => !Hero.ISMechaState, limit: 10);
             RunUntil(() => Hero.ISMechaState, limit: 12);
+
+            // Whatever is played next has the usual rides.
+            LTUIInterface.instance.GotoMenuScene(MenuTarget.HubAfterPause);
+            Assert.False(MechManage.IsMechRun);
         }
         finally
         {
