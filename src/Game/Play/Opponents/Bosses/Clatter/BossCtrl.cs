@@ -232,12 +232,16 @@ public sealed class BossCtrl : Component
             BossPrize.Give(Owner, OnDeck);
         }
         BossManager.instance?.EndBossRoad(isBeaten);
-        this.CallAfter(SecondsToGone, () => SpawnManager.Instance?.PutbackSpawnObject(Owner));
     }
 
     private void DriveHome(PlayerControl hero)
     {
         sinceEnd += Clock.Delta;
+        if (sinceEnd >= SecondsToGone)
+        {
+            SpawnManager.Instance?.PutbackSpawnObject(Owner);
+            return;
+        }
         var hurried = sinceEnd - (isBeaten ? SecondsToLeave : 0);
         if (hurried > 0)
         {
