@@ -47,7 +47,7 @@ public sealed class KeyboardControl : Component
     private static bool IsInMenus => Veil.ShownCount > 0 || !Master.IsAway || GuidManager.IsForcing;
 
     /// <summary>There is nothing free but the way out: before Enter takes it, it shows what else there is.</summary>
-    private bool IsExitSpared => guide is { IsBesideExit: true, Goal: var goal } && goal != seenGoal;
+    private bool IsExitSpared => !place.IsChosen && guide is { IsBesideExit: true, Goal: var goal } && goal != seenGoal;
 
     private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
 
