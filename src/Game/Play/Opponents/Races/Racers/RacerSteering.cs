@@ -16,7 +16,7 @@ public abstract class RacerSteering : Component
     private const float InTheWay = 14;
     private const float BeforeCamera = -8;
 
-    private readonly List<Action> moves = [];
+    private readonly List<Action<Running>> moves = [];
     private float untilCrowdCheck;
 
     protected Running Moves => field ??= Owner.Require<Running>();
@@ -55,13 +55,13 @@ public abstract class RacerSteering : Component
     protected void GetPast(ObstacleComponent obstacle)
     {
         moves.Clear();
-        AddIf(obstacle.up, Moves.Jump);
-        AddIf(obstacle.down, Moves.Roll);
-        AddIf(obstacle.left, Moves.TurnLeft);
-        AddIf(obstacle.right, Moves.TurnRight);
+        AddIf(obstacle.up, static runner => runner.Jump());
+        AddIf(obstacle.down, static runner => runner.Roll());
+        AddIf(obstacle.left, static runner => runner.TurnLeft());
+        AddIf(obstacle.right, static runner => runner.TurnRight());
         if (moves.Count > 0)
         {
-            Chance.Pick(moves)();
+            Chance.Pick(moves)(Moves);
         }
     }
 
@@ -107,7 +107,7 @@ public abstract class RacerSteering : Component
 
     private Vector3 BesideAt(int lanes) => Owner.Position + Owner.Right * lanes * Runner.roadWidth;
 
-    private void AddIf(bool isAllowed, Action move)
+    private void AddIf(bool isAllowed, Action<Running> move)
     {
         if (isAllowed)
         {
