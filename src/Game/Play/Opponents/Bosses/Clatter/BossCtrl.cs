@@ -8,10 +8,13 @@ public sealed class BossCtrl : Component
 {
     public enum BossState { InActive, Active, Transform, Phase2, Exit, Die }
 
-    /// <summary>After the fight. A beaten captain first limps along before the hero and loses coins, then waves, and then drives off.</summary>
+    /// <summary>
+    /// After the fight. A beaten captain first limps along before the hero and loses coins, then waves, and then drives off. The haze has
+    /// swallowed him by the time he is gone.
+    /// </summary>
     private const float SecondsToGone = 3;
     private const float SecondsToWave = 0.3f;
-    private const float SecondsToLeave = 2;
+    private const float SecondsToLeave = 1.5f;
 
     private const float Thud = 0.25f;
     private const float BlowStrength = 1.6f;
