@@ -11,6 +11,10 @@ public sealed class AlertTips : Component
     private const float LineHeight = 42;
     private const float NewsSeconds = 4.5f;
 
+    /// <summary>Behind the heels of a running hero.</summary>
+    private static readonly Vector3 AtHeels = new(0, -580, 0);
+    private static readonly Vector3 RiseAtHeels = new(0, 20, 0);
+
     public Template? AlertTip;
     public Vector3 defaultFromPos = new(0, 100, 0);
     public Vector3 defaultTopPos = new(0, 250, 0);
@@ -43,12 +47,22 @@ public sealed class AlertTips : Component
 
     public void showAlertTip(string tip) => Raise(tip, defaultTime);
 
-    /// <summary>Tells of something that the player gets.</summary>
+    /// <summary>Tells of something that the player gets, and leaves a boss's face free.</summary>
     public void ShowGain(string tip, string picture)
     {
-        showAlertTip(tip);
+        if (BossManager.IsBossInSight)
+        {
+            ShowAtHeels(tip, defaultTime);
+        }
+        else
+        {
+            showAlertTip(tip);
+        }
         Latest?.Celebrate(Sprite.Find(picture));
     }
+
+    public void ShowAtHeels(string tip, float seconds) => ShowAlertTip(
+        tip, delayTime: -1, seconds, AtHeels, AtHeels + RiseAtHeels, AtHeels + 2 * RiseAtHeels, stacksUp: true);
 
     /// <summary>Tells of something new, beside its picture, for long enough to spell it out.</summary>
     public void ShowNews(string tip, string picture)

@@ -11,9 +11,6 @@ public sealed class GameRunTipsUI : Component
     /// <summary>At the feet of a winner who fills the picture.</summary>
     private static readonly Vector3 AtFeet = new(0, -330, 0);
 
-    /// <summary>Behind the hero's heels, as a beaten boss has a face to show.</summary>
-    private static readonly Vector3 AtHeels = new(0, -620, 0);
-
     private const float TipSeconds = 2;
     private static readonly Vector3 TipRise = new(0, 60, 0);
 
@@ -84,7 +81,15 @@ public sealed class GameRunTipsUI : Component
         if (type_data_num.Split('_') is [var type, var data, var num]
             && int.TryParse(type, out _) && int.TryParse(data, out var slot) && int.TryParse(num, out var amount))
         {
-            UIManager.instance.Tips.ShowAlertTip($"{NameOf((PickUpType)slot)}+{amount}", 0, m_FTime, m_vec1, m_vec2, m_vec3);
+            var words = $"{NameOf((PickUpType)slot)}+{amount}";
+            if (BossManager.IsBossInSight)
+            {
+                UIManager.instance.Tips.ShowAtHeels(words, m_FTime);
+            }
+            else
+            {
+                UIManager.instance.Tips.ShowAlertTip(words, 0, m_FTime, m_vec1, m_vec2, m_vec3);
+            }
             GameDataManager.addVal((G_DataType)slot, amount);
         }
     }
@@ -119,7 +124,10 @@ public sealed class GameRunTipsUI : Component
             lines.Add(LineFor(GameHelper.GetStrByCHS(items.GetItem(itemId).name), count));
         }
         // Read by the time the hero is at the line, where somebody has a word for the winner.
-        Announce(lines, GameHelper.GetStrByCHS("恭喜您获得: "), AtHeels);
+        if (lines.Count > 0)
+        {
+            UIManager.instance?.Tips.ShowAtHeels(GameHelper.GetStrByCHS("恭喜您获得: ") + string.Join('\n', lines), TipSeconds);
+        }
         OpenBox(placeOfBox);
         if (giver is not null)
         {

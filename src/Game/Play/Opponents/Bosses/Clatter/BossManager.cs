@@ -7,9 +7,13 @@ public sealed class BossManager : OnlyOne<BossManager>
     public float BossCD = 10;
 
     private float endBossTime;
+    private SceneObject? boat;
 
     /// <summary>A road boss is in play, and lets the hero go on when it is beaten.</summary>
     public static bool IsBossInPlay => BossControl.instance.OrNull() is not null;
+
+    /// <summary>A boss has a face to show, even if it only says goodbye.</summary>
+    public static bool IsBossInSight => IsBossInPlay || instance.OrNull()?.boat is not null;
 
     /// <summary>On such a road nothing may take the hero elsewhere.</summary>
     public static bool IsBossRoad => GroundManager.instance is { groundType: GroundType.Boss } || instance.OrNull()?.activeBoss is not null;
@@ -40,7 +44,7 @@ public sealed class BossManager : OnlyOne<BossManager>
         {
             return null;
         }
-        activeBoss = SpawnManager.Instance?.GetBossObject(id);
+        activeBoss = boat = SpawnManager.Instance?.GetBossObject(id);
         if (activeBoss is null)
         {
             Log.ErrorOnce($"The pools have no boss {id}.");
@@ -49,7 +53,7 @@ public sealed class BossManager : OnlyOne<BossManager>
     }
 
     /// <summary>The boss has left the scene, beaten or not.</summary>
-    public void Forget(SceneObject boss) => activeBoss = activeBoss == boss ? null : activeBoss;
+    public void Forget(SceneObject boss) => (activeBoss, boat) = (activeBoss == boss ? null : activeBoss, boat == boss ? null : boat);
 
     /// <param name="isBeaten">A level goes on to its line in any case.</param>
     public void EndBossRoad(bool isBeaten)
