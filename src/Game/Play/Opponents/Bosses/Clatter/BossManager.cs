@@ -13,7 +13,8 @@ public sealed class BossManager : OnlyOne<BossManager>
     public static bool IsBossInPlay => BossControl.instance.OrNull() is not null;
 
     /// <summary>A boss has a face to show, even if it only says goodbye.</summary>
-    public static bool IsBossInSight => IsBossInPlay || instance.OrNull()?.boat is not null;
+    public static bool IsBossInSight =>
+        IsBossInPlay || BossControl.Asleep.OrNull() is not null || instance.OrNull()?.boat is not null;
 
     /// <summary>On such a road nothing may take the hero elsewhere.</summary>
     public static bool IsBossRoad => GroundManager.instance is { groundType: GroundType.Boss } || instance.OrNull()?.activeBoss is not null;
@@ -30,7 +31,7 @@ public sealed class BossManager : OnlyOne<BossManager>
     public void Clear()
     {
         SpawnManager.Instance?.PutbackSpawnObject(activeBoss);
-        activeBoss = null;
+        activeBoss = boat = null;
         MusicManager.instance?.ForgetBossFight();
         BossMovie.instance.OrNull()?.Owner.DestroyNow();
         BossControl.instance.OrNull()?.Owner.DestroyNow();
