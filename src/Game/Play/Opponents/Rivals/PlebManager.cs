@@ -94,10 +94,12 @@ public sealed class PlebManager : Component
     {
         if (!HasPleb(id))
         {
-            var mistake = id < 0 ? "NPCid 必须大于等于0" : plebList.Keys.All(known => known < id) ? "NPC 超出长度" : "NPC 不能为空";
-            Log.ErrorOnce($"{mistake}: {id}");
+            Log.ErrorOnce($"{MistakeOf(id)}: {id}");
         }
     }
+
+    private string MistakeOf(int id) =>
+        id < 0 ? "NPCid 必须大于等于0" : plebList.Keys.All(known => known < id) ? "NPC 超出长度" : "NPC 不能为空";
 
     private void Tell(string what, int id)
     {
