@@ -33,6 +33,7 @@ public sealed class GameSpecialScene : Component
         UIManager.instance?.Tips.EndNews();
         GameRunUI.instance.OrNull()?.Numbers.Clear();
         PlayerControl.Instance?.skillControl.endAllSkill();
+        PlayerControl.Instance?.Road.TellShaders(); // the run waits: nothing dissolves any more to leave the hero in view
         // A beaten captain may still limp along where the stage is.
         World.All<BossCtrl>().ForEach(static boat => SpawnManager.instance.OrNull()?.Pools.ReturnIfLent(boat.Owner));
         PickupSpawn.HideAll();

@@ -80,10 +80,10 @@ public sealed class RoadTriggerTests : RunTest
         RunUntil(() =>
         {
             UISpeak.instance.OrNull()?.OnClickNextStep();
-            return UISpeak.instance is not { IsLive: true };
+            return Master.IsGameRun && UISpeak.instance is not { IsLive: true };
         });
 
-        Assert.True(Master.IsGameRun && CameraFollow.Instance!.cam.IsOn && GameRunUI.instance!.IsLive);
+        Assert.True(CameraFollow.Instance!.cam.IsOn && GameRunUI.instance!.IsLive);
     }
 
     [Fact]

@@ -28,13 +28,30 @@ public sealed class BuildingRoadScene : Component
             // As everywhere, nobody must read and dodge at once.
             Master.SaveAndPause();
             PlayerControl.Instance?.PauseAnimator();
-            UISpeak.Show(m_speakIDBefore, _ => BeginScene());
+            UISpeak.Show(m_speakIDBefore, _ => ChangeOver());
+        }
+    }
+
+    /// <summary>The scene has its own light, and sees the boss from somewhere else.</summary>
+    private void ChangeOver()
+    {
+        GameRunUI.Hide();
+        if (GameHelper.isFromLoading)
+        {
+            UIGameRunWhite.Show(BeginScene);
+        }
+        else
+        {
+            BeginScene();
         }
     }
 
     private void BeginScene()
     {
-        GameRunUI.Hide();
+        if (!Exists)
+        {
+            return; // the run has been left meanwhile
+        }
         standsThere?.Active = false;
         CameraFollow.Instance?.cam.IsOn = false;
         GroundManager.instance?.ShowSpeicalScene(EndScene);
