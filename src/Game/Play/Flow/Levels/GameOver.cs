@@ -26,7 +26,7 @@ public sealed class GameOver : Component
     private const float LandingWay = 150;
 
     /// <summary>For so long one sees from the cart who has been left behind at the line.</summary>
-    private const float ChasersSeconds = 1.7f;
+    private const float ChasersSeconds = 1.3f;
 
     /// <summary>Whoever has crossed the line in a cart gets off so many metres behind it.</summary>
     private const float BehindLine = 1.5f;
@@ -114,7 +114,7 @@ public sealed class GameOver : Component
         var hasCrossed = ending.IsWon && rules.IsRunAfterLevel;
         if (hasCrossed)
         {
-            yield return Wait.For(LeaveChasersBehind(rules));
+            yield return Wait.For(LeaveChasersBehind());
             ending.Further = BehindLine - Owner.LeadOf(ending.Start);
         }
         var place = hasCrossed ? ending.Start : hero.Owner.Position + hero.Owner.Forward * hero.Owner.LeadOf(ending.Start);
@@ -133,6 +133,10 @@ public sealed class GameOver : Component
         hero.container.SetLocalPose(Vector3.Zero, Quaternion.Identity, hero.container.LocalScale);
         hero.ResetPosition(place);
         rules.Completed();
+        if (!hasCrossed)
+        {
+            rules.ShowWordOfEnd(); // who has come by cart turns round late, and is cheered then
+        }
         yield return Wait.For(RunOut(hero, ending, view, hasCrossed));
         rules.PlayFinishAni(ending.IsWon, ending.SecondsAfterStop + Breath);
     }
@@ -182,11 +186,10 @@ public sealed class GameOver : Component
     }
 
     /// <summary>Whoever is after the cart tumbles at the line, which it has crossed.</summary>
-    private IEnumerator<Wait> LeaveChasersBehind(LevelModelManager rules)
+    private IEnumerator<Wait> LeaveChasersBehind()
     {
         EnemyManager.Instance?.ClearEnemy();
         BreakRibbon();
-        rules.ShowWordOfEnd();
         yield return Wait.Seconds(ChasersSeconds);
     }
 

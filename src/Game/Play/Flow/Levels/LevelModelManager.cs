@@ -197,7 +197,6 @@ public sealed class LevelModelManager : Component
     public void Completed()
     {
         Master.Begin(GameState.LevelComplete);
-        ShowWordOfEnd();
         if (PlayerControl.Instance is { } hero)
         {
             hero.characterState.canControl = false;

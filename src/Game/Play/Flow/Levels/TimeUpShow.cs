@@ -10,6 +10,7 @@ internal static class TimeUpShow
     public static IEnumerator<Wait> Play(LevelModelManager level)
     {
         level.Completed();
+        level.ShowWordOfEnd();
         var view = GroundManager.instance?.winCamera?.Get<WinCamera>();
         if (PlayerControl.Instance is not { HeroAnimation: { } animation } hero || view is null)
         {
