@@ -11,8 +11,8 @@ internal static class ElbowRoom
     private const float Depth = 1.8f;
     private const float Height = 3;
 
-    /// <summary>Metres a second.</summary>
-    private const float Haste = 5;
+    /// <summary>Metres a second, aside and up: who has been knocked over the heads of others has to be quick.</summary>
+    private static readonly Vector2 Haste = new(5, 16);
 
     private const float Reach = 6;
 
@@ -34,7 +34,7 @@ internal static class ElbowRoom
             }
         }
         var most = Haste * Clock.Delta;
-        return Vector2.Clamp(step, new(-most), new(most));
+        return Vector2.Clamp(step, -most, most);
     }
 
     private static Vector2 Yield(EnemyBase enemy, EnemyBase other, SceneObject hero)

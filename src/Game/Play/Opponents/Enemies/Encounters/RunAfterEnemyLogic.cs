@@ -18,11 +18,13 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
     private readonly Excursion excursion = new();
     private Stage stage;
     private Vector3 pre_pos;
-    private Vector2 offset;
-    private Vector2 offsetBeforeCatch;
 
-    /// <summary>By how much it has made room for others, to the right and up.</summary>
-    private Vector2 yielded;
+    /// <summary>From its point on the road: to the right, up and forwards.</summary>
+    private Vector3 offset;
+    private Vector3 offsetBeforeCatch;
+
+    /// <summary>By how much it has made room for others, likewise.</summary>
+    private Vector3 yielded;
 
     private float approachSpeed;
     private float stillTime;
@@ -39,9 +41,9 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
 
     public void Init(EnemyControl marker, RunAfterEnemyBaseData data)
     {
-        (this.marker, this.data, pre_pos, stage, isBackTrack, yielded) = (marker, data, trans.Position, Stage.Chase, false, Vector2.Zero);
+        (this.marker, this.data, pre_pos, stage, isBackTrack, yielded) = (marker, data, trans.Position, Stage.Chase, false, Vector3.Zero);
         excursion.Begin(marker);
-        (meetSpeed, approachSpeed, offset) = (data.meetSpeed, data.runSpeed, new(marker.trackShift, marker.trackHeight));
+        (meetSpeed, approachSpeed, offset) = (data.meetSpeed, data.runSpeed, new(marker.trackShift, marker.trackHeight, 0));
         place.Clone(marker.enemyTrackIn!);
         SetPush(data.backDistance);
         ChangeTo(EnemyState.Move);
@@ -161,7 +163,7 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
         }
         // Whoever had to make room comes back for the blow, or would miss the hero.
         offset += yielded;
-        (stage, caught, offsetBeforeCatch, yielded) = (Stage.Catch, 0, offset, Vector2.Zero);
+        (stage, caught, offsetBeforeCatch, yielded) = (Stage.Catch, 0, offset, Vector3.Zero);
         var gap = Gap;
         catchDistance = gap > 0 && meetSpeed > 0 ? gap + gap / meetSpeed * Hero.GetCurrentSpeed() : 0;
     }
@@ -181,6 +183,15 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
         PutOnRoad();
     }
 
+    /// <summary>Whoever is pressed to the edge of the road falls back instead.</summary>
+    private void GiveWay()
+    {
+        var step = ElbowRoom.StepFor(Enemy);
+        var aside = offset.X + yielded.X + step.X;
+        var kept = Math.Clamp(aside, -ElbowRoom.Edge, ElbowRoom.Edge);
+        yielded += new Vector3(step.X + kept - aside, step.Y, -MathF.Min(MathF.Abs(aside - kept), MathF.Abs(step.X)));
+    }
+
     private void PutOnRoad()
     {
         if (place.curGround is null)
@@ -189,8 +200,8 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
             return;
         }
         trans.Rotation = MovementBehaviour.GetQuaternionLerp(place);
-        yielded += ElbowRoom.StepFor(Enemy);
-        var beside = Math.Clamp(offset.X + yielded.X, -ElbowRoom.Edge, ElbowRoom.Edge);
-        trans.Position = place.GetCurrentPosition() + trans.Right * beside + trans.Up * (offset.Y + yielded.Y);
+        GiveWay();
+        var way = offset + yielded;
+        trans.Position = place.GetCurrentPosition() + trans.Right * way.X + trans.Up * way.Y + trans.Forward * way.Z;
     }
 }
