@@ -101,10 +101,12 @@ public sealed class PlebStages(PlebControl rival)
         rival.Pickups.HandOver();
         LevelModelManager.Instance?.Judge(isWon: true);
         PickupSpawn.HideAll();
+        // Where it is beaten it also takes its leave.
+        yield return Answer.To(UIGameRunWhite.Show);
+        TakeToLoop(SpecialKind.LoopSecondTime);
         rival.HeroAnimation?.SetTrigger("bossDead");
         yield return Wait.For(rival.m_openningShow.Play(PlebOpenningShow.Beaten, endsWhite: true, lastWords: static () => Wait.For(RunScreens.Tell(LastSpeech))));
 
-        TakeToLoop(SpecialKind.LoopSecondTime);
         MusicManager.instance?.PlayBGM2();
         rival.HeroAnimation?.SetTrigger("BossBow");
         rival.CallAfter(SecondsToCall, static () => UISpeak.Show(CallToBed));
