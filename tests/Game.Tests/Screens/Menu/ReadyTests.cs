@@ -5,6 +5,8 @@ public class ReadyTests : HubTest
 {
     private const string GetReady = "press Play; wait 0.5; press Ready; until UIReady; wait 2.5";
 
+    private const int LateInTheGame = 50;
+
     private static MechConfig Rumble => MechManage.instance.getMechByIndex(1)!;
 
     [Fact]
@@ -28,6 +30,43 @@ public class ReadyTests : HubTest
         OpenHub();
         Play(GetReady + "; press Back; press Pet; wait 2");
         Assert.Equal((UIPet.c_name, false), (TopPanel, Hub.IsLive));
+    }
+
+    /// <summary>Only a run that nothing came before offers the mech itself.</summary>
+    [Theory]
+    [InlineData("press Start", true)]
+    [InlineData(GetReady + "; press Start", false)]
+    [InlineData(GetReady + "; key Escape; wait 2; press Start", false)]
+    public void WhoeverRefusedTheMechRunsWithoutItsOffer(string way, bool isOffered)
+    {
+        OpenHub();
+        Unfolding.Step = LateInTheGame;
+        Give(ItemID.Diamond, 1000);
+        Play(way + "; until GameRunPanel; wait 1");
+        Assert.Equal(isOffered, GameRunUI.instance!.m_skillUI.m_buttonSkillMech!.IsPromised);
+    }
+
+    [Fact]
+    public void APackInvitesWhoCanPayForItUntilTheFirstNo()
+    {
+        OpenHub(hero: Bo);
+        Unfolding.Step = LateInTheGame;
+        ItemManager.instance.AddItem(Bo, 1);
+        Play(GetReady);
+        Assert.Empty(Inviting());
+        Give(ItemID.Diamond, 1000);
+        for (var draw = 0; draw < 20; draw++)
+        {
+            UIReady.instance!.RefreshPackage();
+            Assert.True(Assert.Single(Inviting()) is not (OfferPanel.UIPackageRole or OfferPanel.UIPackageBastiron));
+        }
+
+        Play($"press {UIReady.instance!.m_packageList.Find(static pack => pack.Owner.Active)!.Owner.Name}; wait 1; press Decline; wait 1");
+        Assert.Equal(UIReady.c_name, TopPanel);
+        Assert.Empty(Inviting());
+
+        static List<OfferPanel> Inviting() =>
+            [.. UIReady.instance!.m_packageList.Where(static pack => pack.Owner.Active).Select(static pack => pack.m_itemID)];
     }
 
     /// <summary>Once a mech is owned, the same place sells the rest of its levels, and then nothing.</summary>

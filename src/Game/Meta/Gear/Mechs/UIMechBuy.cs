@@ -25,9 +25,9 @@ public sealed class UIMechBuy : SkillPanel<UIMechBuy>
     public static void Show(MechConfig mech, bool autoClose, CallBack_Void_B? callback) =>
         GameHelper.ShowPanelPoor<UIMechBuy>(c_name).init(mech, autoClose, callback);
 
-    /// <summary>What the panel sells to who wants that mech.</summary>
+    /// <summary>What the panel sells to who wants that mech: the mech alone, if the diamonds don't reach for the pack.</summary>
     public static IPayData OfferedFor(MechConfig mech) =>
-        GameHelper.getDataByItemID(PackageManager.instance, MechPack) is PackageConfigUI pack && !pack.isGet()
+        GameHelper.getDataByItemID(PackageManager.instance, MechPack) is PackageConfigUI pack && GameHelper.isUnlockDontPay(pack)
         && pack.listItemReward.Exists(part => part.itemId == mech.itemID) && !mech.isGet()
             ? pack
             : mech;
@@ -37,7 +37,14 @@ public sealed class UIMechBuy : SkillPanel<UIMechBuy>
         (m_payData, m_autoClose, m_callback) = (mech, autoClose, callback);
         MusicManager.instance?.PlayPackageOpen(mech.index);
         Board.OpenStage().initMech(mech.itemID);
-        Open(() => Answer(wasBought: false));
+        Open(() =>
+        {
+            if (!m_payData.isGet())
+            {
+                UnaskedOffers.NoteNo(c_name);
+            }
+            Answer(wasBought: false);
+        });
     }
 
     public override void Refresh()

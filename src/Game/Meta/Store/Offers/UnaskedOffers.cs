@@ -17,6 +17,10 @@ public static class UnaskedOffers
         PlayerUtils.GetInt(LastNoKey) != Today && PlayerUtils.GetInt(RefusedKey + panel) is var day
             && (day == 0 || !hasDoor && Math.Abs(Today - day) >= DaysOfRest);
 
+    /// <summary>Who has said no today isn't shown the same again before tomorrow, not even as a picture to press.</summary>
+    /// <param name="panel">The panel that offers.</param>
+    public static bool WasRefusedToday(string panel) => PlayerUtils.GetInt(RefusedKey + panel) == Today;
+
     /// <summary>The player has refused something, which they may have opened themselves.</summary>
     public static void NoteNo()
     {

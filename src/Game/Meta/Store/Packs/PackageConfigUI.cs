@@ -33,6 +33,10 @@ public sealed class PackageConfigUI : Collectable
     public bool HasSoundContents => listItemReward.Count == GiftItem.Split('#', StringSplitOptions.RemoveEmptyEntries).Length
         && listItemReward.TrueForAll(static part => ItemManager.instance.getItems().ContainsKey(part.itemId));
 
+    /// <summary>Some of it is of no use to the player: a hero who runs along already, or a thing that is as good.</summary>
+    public bool BringsTwice => listItemReward.Exists(
+        static part => CollectableTags.Contains(part.tag) && IsOwned(part) && (part.tag == ModelFamily.Role || HasAsGood(part)));
+
     public override int getPayConfigIDUnlock() => unlockPayID;
 
     public override int getMaxLevel() => 1;

@@ -117,6 +117,10 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
     {
         PackagePushManage.resetPayPos();
         GameHelper.HidePanelPoor(c_name);
+        if (!m_isBuy && !m_config.isGet())
+        {
+            UnaskedOffers.NoteNo(c_name);
+        }
         if (m_config.itemID == (int)OfferPanel.UIPackageMech)
         {
             MusicManager.StopUI();

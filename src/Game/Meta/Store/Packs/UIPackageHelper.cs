@@ -11,7 +11,16 @@ public sealed class UIPackageHelper : Component
     /// <summary>The screen that holds it decides when it shows.</summary>
     public bool m_close;
 
+    /// <summary>What the pack costs, where the button says so.</summary>
+    public Label? Price;
+
     public bool isGet => m_payData?.isGet() != false;
+
+    /// <summary>
+    /// The player could buy it now and has use for all of it, and hasn't refused a pack today. A picture that comes by itself shows no other.
+    /// </summary>
+    public bool IsInviting => Unfolding.Has("Packs") && m_payData is { BringsTwice: false } pack && GameHelper.isUnlockDontPay(pack)
+        && !UnaskedOffers.WasRefusedToday(UIPackageBasic.c_name);
 
     private PackageConfigUI? m_payData => PackageManager.instance.getPackConfigByItemID((int)m_itemID);
 
@@ -23,7 +32,7 @@ public sealed class UIPackageHelper : Component
         GameHelper.SetSpriteCustom(button.Child("Icon")!.Get<Image>(), first.PictureIn(ModelFamily.StageOf(first)));
     }
 
-    public bool Brings(int itemId) => Unfolding.Has("Packs") && !isGet && m_payData!.listItemReward.Exists(part => part.itemId == itemId);
+    public bool Brings(int itemId) => IsInviting && m_payData!.listItemReward.Exists(part => part.itemId == itemId);
 
     public void OnClickPackage() => UIPackageBasic.Show(m_itemID);
 
@@ -33,6 +42,10 @@ public sealed class UIPackageHelper : Component
         if (m_payData is { } pack)
         {
             Dress(Owner, pack);
+            if (Price is not null && PayConfigManager.getPayConfig(pack.unlockPayID)?.Currency is var (currency, amount))
+            {
+                Price.SetPrice(currency, amount);
+            }
         }
         Refresh();
     }

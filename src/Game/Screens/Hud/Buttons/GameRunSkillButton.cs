@@ -41,6 +41,9 @@ public class GameRunSkillButton : CountdownButton
         : m_time > FormSeconds ? Seating.Rest
         : Seating.Thumb;
 
+    /// <summary>The player could have it now, and hasn't said no to it.</summary>
+    public virtual bool IsInviting => (m_config is RoleAttr ? m_skill : m_config) is { } goods && GameHelper.isUnlockDontPay(goods);
+
     protected virtual int SkillLevel => m_skill?.getThisLevel() ?? 1;
 
     /// <summary>The skill with the run's bonuses, which make it last longer and rest shorter.</summary>
@@ -109,8 +112,7 @@ public class GameRunSkillButton : CountdownButton
     /// <summary>The road has taken the skill back. It stays in view for a moment if the player could have it.</summary>
     public void Promise()
     {
-        IPayData? goods = m_config is RoleAttr ? m_skill : m_config;
-        if (isGet() || (goods is not null && GameHelper.isUnlockDontPay(goods)))
+        if (isGet() || IsInviting)
         {
             promisedUntil = Clock.Time + PromiseSeconds;
             ShowModel(!isGet());

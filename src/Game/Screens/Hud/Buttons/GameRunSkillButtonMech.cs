@@ -8,6 +8,8 @@ public sealed class GameRunSkillButtonMech : GameRunSkillButton
     /// <summary>A mech on trial counts as owned.</summary>
     public override bool isGet() => m_config is { } mech && (mech.isGet() || MechManage.isFreeUse(mech.Iitem.itemId));
 
+    public override bool IsInviting => base.IsInviting && !UnaskedOffers.WasRefusedToday(UIMechBuy.c_name);
+
     /// <summary>What is lent shows its best side.</summary>
     protected override int SkillLevel => m_config is MechConfig mech && MechManage.IsRideLent ? mech.maxLevel : base.SkillLevel;
 

@@ -54,8 +54,8 @@ public sealed class GameRunSkillUI : Component
     /// <summary>For a moment a new run shows the mech that the player could have.</summary>
     public void OfferMech()
     {
-        if (LevelModelManager.Instance is null && m_buttonSkillMech is { m_config: MechConfig mech } button
-            && !button.isGet() && Unfolding.Has("Mechs") && GameHelper.isUnlockDontPay(mech))
+        if (LevelModelManager.Instance is null && m_buttonSkillMech is { m_config: MechConfig, IsInviting: true } button
+            && !button.isGet() && Unfolding.Has("Mechs"))
         {
             button.Promise();
             ShowSkillButtonMech(isMechOffered);

@@ -111,7 +111,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         };
         Rain.Active = message.IsWon;
         UpgradeButton.Active = isCanPush();
-        Pack.Owner.Active = Unfolding.Has("Packs") && !Pack.isGet;
+        Pack.Owner.Active = Pack.IsInviting;
         highBest.Text = GameHelper.Format("ResultBest", DataController.instance.HighBestScore);
         Word.Owner.Active = Word.InitCloneWord();
         m_musicBtn.Active = Word.Owner.Active && WordTaskManger.instance.IsComplete();

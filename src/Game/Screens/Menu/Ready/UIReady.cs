@@ -8,9 +8,6 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
 {
     public const string c_name = "UIReady";
 
-    private static readonly Vector2 SizeInMech = new(384, 142);
-    private static readonly Vector2 SizeOnFoot = new(300, 104);
-
     public Label Name = null!;
     public UILevelStar Level = null!;
 
@@ -23,11 +20,8 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     /// <summary>Tells that the mech isn't the player's yet, and what it costs.</summary>
     public Label Missing = null!;
 
-    /// <summary>The way into the run; only a second choice while there is no mech for it.</summary>
+    /// <summary>The way into the run, in the mech or without it.</summary>
     public Button Start = null!;
-
-    /// <summary>Back to the hub, as large as the offers.</summary>
-    public SceneObject WayBack = null!;
 
     public ButtonPayConfig m_buttonUnlock = null!;
     public ButtonPayConfig m_buttonQuickUpgrade = null!;
@@ -39,7 +33,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     /// <summary>The club has a gift, or can be joined.</summary>
     public SceneObject CollectVIP = null!;
 
-    /// <summary>One of these shows at a time, drawn among the packs that the player lacks.</summary>
+    /// <summary>One of these shows at a time, drawn among the packs that the player could buy now.</summary>
     public List<UIPackageHelper> m_packageList = [];
 
     /// <summary>How often the pack of power-ups is offered, and not that of the thrower.</summary>
@@ -54,6 +48,9 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
 
     private static DataController Profile => DataController.instance;
     private static PetManager Pets => PetManager.instance;
+
+    /// <summary>There is no mech for the run, neither an own nor a lent one.</summary>
+    private bool IsMissing => !m_payConfig.isGet() && !MechManage.isFreeUse(m_payConfig.itemID);
 
     /// <summary>Who is about to run, perhaps in a friend's mech.</summary>
     private RoleAttr Hero { get; set; } = null!;
@@ -97,6 +94,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     public void OnClickStartGame()
     {
         Profile.GiveUpTrialMechClickTimes++;
+        NoteNoToMech();
         Hide();
         EnterGame();
     }
@@ -186,7 +184,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     public void RefreshPackage()
     {
         m_packageList.ForEach(static pack => pack.Owner.Active = false);
-        if (Unfolding.Has("Packs") && m_packageList.FindAll(static pack => !pack.isGet) is [_, ..] open)
+        if (m_packageList.FindAll(static pack => pack.IsInviting) is [_, ..] open)
         {
             open[Chance.WeightedIndex(open, static pack => pack.m_ratio)].Owner.Active = true;
         }
@@ -198,7 +196,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     public void ControlButton()
     {
         var (isOwned, isTop, isLent) = (m_payConfig.isGet(), GameHelper.isMaxLevel(m_payConfig), MechManage.isFreeUse(m_payConfig.itemID));
-        var (isMissing, canBuy) = (!isOwned && !isLent, GameHelper.isUnlockDontPay(m_payConfig));
+        var (isMissing, canBuy) = (IsMissing, GameHelper.isUnlockDontPay(m_payConfig));
         var isTrial = isMissing && m_payConfig.isFreeUse && UniversalVideoManager.isAdsOpen(0);
         Name.Text = m_payConfig.Iitem.name;
         Level.Owner.Active = isOwned;
@@ -210,10 +208,8 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
         {
             Missing.Text = GameHelper.Format("ReadyMissing", GameHelper.Reached(ItemManager.instance.GetItem(price.itemId).Count, price.Count));
         }
-        Start.Dress(isMissing ? "teal" : "green", isMissing ? "ReadyOnFoot" : "HubStart", isMissing ? null : "play");
-        Start.Layout.Size = isMissing ? SizeOnFoot : SizeInMech;
-        Start.IsMain = Start.Owner.Require<Breathe>().IsOn = !isMissing;
-        WayBack.Active = isMissing;
+        Start.Dress("green", isMissing ? "ReadyOnFoot" : "HubStart", "play");
+        Start.Owner.Require<Breathe>().IsOn = !isMissing;
         UniverVideoBtn.Owner.Active = isTrial;
         m_buttonUnlock.Offer(Deal.For(m_payConfig, DealReason.Unlock), m_payConfig);
         m_buttonUnlock.Owner.Active = !isOwned && (!isTrial || canBuy);
@@ -252,6 +248,15 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
         GameHelper.removeListenerLevel(OnItemUpgradeEvent);
     }
 
+    /// <summary>Whoever leaves without the mech has said no to it.</summary>
+    private void NoteNoToMech()
+    {
+        if (IsMissing)
+        {
+            UnaskedOffers.NoteNo(UIMechBuy.c_name);
+        }
+    }
+
     private static void BackToHub()
     {
         Hide();
@@ -266,6 +271,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
 
     private void Leave()
     {
+        NoteNoToMech();
         if (UIMain.Gameplay is { } gameplay)
         {
             gameplay.MechUIExit(BackToHub);

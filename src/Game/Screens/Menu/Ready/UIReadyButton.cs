@@ -3,10 +3,10 @@ namespace Tumbleway.Game;
 /// <summary>A thing that goes along into the run, or the place that waits for it.</summary>
 public sealed class UIReadyButton : Component
 {
-    /// <summary>Shown while the place is empty and the player could fill it now.</summary>
+    /// <summary>Calls to fill the place, which is empty, and the player could do so now.</summary>
     public SceneObject m_objectBuy = null!;
 
-    /// <summary>Shown while the player could make it better now.</summary>
+    /// <summary>Calls to make it better, which the player could do now.</summary>
     public SceneObject m_objectUpgrade = null!;
 
     public Image m_imageUpgrade = null!;
@@ -33,7 +33,7 @@ public sealed class UIReadyButton : Component
         var isThere = data?.isGet() == true;
         (m_isBuy, m_isUpgrade) = (!isThere && canHave, isThere && canGrow);
         Owner.Require<Group>().Grey = !isThere && !canHave;
-        (m_objectBuy.Active, m_objectUpgrade.Active) = (m_isBuy, m_isUpgrade);
+        (m_objectBuy.Active, m_objectUpgrade.Active) = (false, false);
         m_imageUpgrade.Sprite = Missing;
         if (data is not null)
         {
@@ -42,6 +42,10 @@ public sealed class UIReadyButton : Component
         m_imageUpgrade.Owner.Require<Breathe>().IsOn = false;
     }
 
-    /// <summary>Calls for a look.</summary>
-    public void RefreshAnimtion() => m_imageUpgrade.Owner.Require<Breathe>().IsOn = true;
+    /// <summary>Calls for a look. The others keep still meanwhile.</summary>
+    public void RefreshAnimtion()
+    {
+        (m_objectBuy.Active, m_objectUpgrade.Active) = (m_isBuy, m_isUpgrade);
+        m_imageUpgrade.Owner.Require<Breathe>().IsOn = true;
+    }
 }
