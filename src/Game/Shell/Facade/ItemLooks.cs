@@ -13,8 +13,11 @@ public static class ItemLooks
         /// <summary>For labels, which translate by themselves.</summary>
         public string NameIn(int form) => GameHelper.splitByIndex(item.name, form);
 
-        /// <inheritdoc cref="NameIn"/>
-        public string AboutIn(int form) => GameHelper.splitByIndex(item.description, form);
+        /// <summary>As with <see cref="NameIn"/>. A thrower tells whose it is.</summary>
+        public string AboutIn(int form) =>
+            item.tag == ModelFamily.Equipment && RoleManager.instance.getRoleAttrsByEquipmentID(item.itemId) is { } bearer
+                ? GameHelper.Format("AboutThrowerOf", bearer.Iitem.LocalName())
+                : GameHelper.splitByIndex(item.description, form);
 
         public string PictureIn(int form) => GameHelper.splitByIndex(item.spriteName, form);
     }
