@@ -57,8 +57,12 @@ public static class ButtonLooks
             }
         }
 
-        public void ShowPrice(ItemID currency, int amount) =>
+        /// <summary>It stays right when the player gains or spends.</summary>
+        public void ShowPrice(ItemID currency, int amount)
+        {
             button.Dress(PriceRamp(currency, amount), $"{amount}", SignOf(currency));
+            button.Owner.GetOrAdd<LivePrice>().Hang(button, currency, amount);
+        }
     }
 
     /// <summary>A price on a sign of its own, beside or on a button.</summary>
@@ -70,6 +74,9 @@ public static class ButtonLooks
 
     /// <summary>It shows a price that the player can't pay yet.</summary>
     public static bool IsTooDear(Button button) => button.Face?.Ramp is PaleCoins or PaleDiamonds;
+
+    /// <summary>There is nothing more to be had.</summary>
+    public static bool IsBadge(Button button) => button.Face?.Sprite == Sprite.Find(Ribbon);
 
     /// <summary>A price that the player can't pay yet is pale.</summary>
     public static string PriceRamp(ItemID currency, int amount) => (currency, ItemManager.instance.GetItem(currency).Count >= amount) switch

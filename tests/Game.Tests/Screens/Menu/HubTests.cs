@@ -94,7 +94,13 @@ public class HubTests : HubTest
         Play("press Buy; wait 0.5");
         Assert.Equal((UIUniversalView.c_name, false, 2000), (TopPanel, Owns(Bo), Coins));
 
-        Play("key Escape; wait 0.5; key Escape; wait 0.5");
+        Play("key Escape; wait 0.5");
+        var card = UIMainBuyRole.instance;
+        Assert.Equal((true, true), (card.Savings.Owner.Active, ButtonLooks.IsTooDear(card.BuyButton)));
+        Give(ItemID.Coin, 400);
+        Assert.Equal((false, false), (card.Savings.Owner.Active, ButtonLooks.IsTooDear(card.BuyButton)));
+
+        Play("key Escape; wait 0.5");
         Assert.Equal((UIMain.c_name, Pip, 0), (TopPanel, HeroOnStage, DataController.instance.TotalEnterGameTimes));
     }
 

@@ -25,6 +25,7 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
     /// <summary>Leads to the club, if that brings this hero.</summary>
     public SceneObject ClubButton = null!;
 
+    private RoleAttr? offered;
     private CallBack_Void_B? m_callback;
     private Action? m_runOn;
 
@@ -59,16 +60,34 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
         init(role, PriceText(role), null, null);
     }
 
+    protected override void Activated() => GameHelper.addListenerCount(OnCount);
+
+    protected override void Deactivated() => GameHelper.removeListenerCount(OnCount);
+
     private void init(RoleAttr role, string description, CallBack_Void_B? callback, Action? runOn)
     {
-        (m_callback, m_runOn) = (callback, runOn);
+        (offered, m_callback, m_runOn) = (role, callback, runOn);
         Portrait.Show(role.itemID);
         ClubButton.Active = VIPManager.IsWithinReach
             && VIPManager.instance.IData.OfType<VipMessage>().Any(tier => !tier.isGet() && tier.bindItemId == role.itemID);
         Name.Text = role.Iitem.name;
         m_textItemDescription.Text = role.Iitem.description;
         m_textDescription.Text = description;
+        RunButton.Dress("green", GameHelper.Format("HubRunWith", HeroSale.OwnHero.Iitem.LocalName()));
+        ShowPrice(role);
+    }
 
+    /// <summary>The price may come within reach while the card is open.</summary>
+    private void OnCount(int itemId)
+    {
+        if ((ItemID)itemId is ItemID.Coin or ItemID.Diamond && offered?.isGet() == false)
+        {
+            ShowPrice(offered);
+        }
+    }
+
+    private void ShowPrice(RoleAttr role)
+    {
         var (earned, price) = (EarnedHero.Of(role), PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
         Savings.Owner.Active = earned is null && !GameHelper.isUnlockDontPay(role) && price?.Currency is not null;
         m_textDescription.Owner.Active = !Savings.Owner.Active;
@@ -80,7 +99,6 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
         }
         BuyButton.IsMain = GameHelper.isUnlockDontPay(role);
         RunButton.IsMain = !BuyButton.IsMain;
-        RunButton.Dress("green", GameHelper.Format("HubRunWith", HeroSale.OwnHero.Iitem.LocalName()));
     }
 
     /// <returns>Whether what is missing could be had today.</returns>
