@@ -52,4 +52,58 @@ public class KeysTests : HubTest
         Run(0.5f);
         Assert.True(Keys.Enter.Owner.Active);
     }
+
+    /// <summary>What Enter buys can become too dear or a film. The keys then lead home, and an arrow to what else can be paid.</summary>
+    [Theory]
+    [InlineData(8000, 2, "Fly/Buy")]
+    [InlineData(11_200, 4, null)]
+    public void EnterEndsWithTheLastPurchase(int coins, int purchases, string? next)
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, coins - Coins);
+        UIRoleUpgrade.Show(null, 1);
+        Play("key Z; wait 1");
+        for (var i = 0; i < 20 && Keys.Focus?.Owner.Path.EndsWith("DoubleCoin/Buy", StringComparison.Ordinal) != true; i++)
+        {
+            Play("key Tab");
+        }
+        for (var i = 0; i < purchases; i++)
+        {
+            Play("key Enter; wait 1.5");
+        }
+        Assert.Equal((1 + purchases, "Back"), (Roles.GetRolePropAttrByRoleId(Pip, TypeProp.DoubleCoin).CurLevel, Keys.Focus?.Owner.Name));
+        if (next is not null)
+        {
+            Play("key Enter; wait 0.5; key Down");
+            Assert.EndsWith(next, Keys.Focus!.Owner.Path);
+        }
+        else
+        {
+            Play("key Enter; wait 1");
+            Assert.Equal((UIMain.c_name, "Start"), (TopPanel, Keys.Focus?.Owner.Name));
+        }
+    }
+
+    [Fact]
+    public void EnterLeavesTheGoalsOnlyWithEveryPrize()
+    {
+        const int Most = 150;
+        OpenHub();
+        TakeTodaysGift();
+        var goals = DataController.instance.AchievementMgr!;
+        foreach (var type in Enum.GetValues<AchievementType>())
+        {
+            goals.UpdateAchieve(type, 0, 1000);
+        }
+        UIAchievement.Show();
+        Play("key Z; wait 1");
+        var presses = 0;
+        for (; presses < Most && UIAchievement.instance!.Owner.Active; presses++)
+        {
+            Play("key Enter; wait 1");
+        }
+        Assert.Equal((0, 0), (goals.DailyRedpoint, goals.AchievementRedpoint));
+        Assert.InRange(presses, 8, Most - 1);
+    }
 }

@@ -17,9 +17,12 @@ internal sealed class EnterTrail
     /// <summary>The last answer was given where the keys stood by themselves: such a player is led on, not back to a door.</summary>
     public bool IsFollowed { get; private set; }
 
+    /// <summary>Where the player had moved the keys, until there was no more of the same.</summary>
+    public Button? Spent { get; private set; }
+
     public void End()
     {
-        (IsFollowed, latest) = (false, null);
+        (IsFollowed, latest, Spent) = (false, null, null);
         Tried.Clear();
     }
 
@@ -31,6 +34,12 @@ internal sealed class EnterTrail
         {
             Tried.Add(pressed);
         }
+    }
+
+    public void Spend(Button button)
+    {
+        Spent = button;
+        Tried.Add(button);
     }
 
     /// <summary>A button that has left the screen after its press has done its part.</summary>

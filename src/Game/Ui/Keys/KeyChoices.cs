@@ -14,7 +14,7 @@ internal static class KeyChoices
     private const string QuestionMark = "help";
 
     /// <summary>The first of these that a screen has leads on.</summary>
-    private static readonly Func<List<Button>, Button?>[] WaysOn = [OnlyOne, Pointed, NamedByItsPanel, LargestGreen];
+    private static readonly Func<List<Button>, Button?>[] WaysOn = [OnlyOne, Pointed, Takeable, NamedByItsPanel, LargestGreen];
 
     /// <summary>Where nothing leads on, the first of these.</summary>
     private static readonly Func<List<Button>, Button?>[] OtherWays = [NextPage, LargestLively, LargestCalm, WayOut];
@@ -28,7 +28,7 @@ internal static class KeyChoices
     /// <summary>Where the keys stand on a screen. The way out comes last, but before what was tried already.</summary>
     public static Button? First(List<Button> buttons, List<Button> tried)
     {
-        var fresh = buttons.FindAll(button => !tried.Contains(button));
+        var fresh = buttons.FindAll(button => !tried.Contains(button) || IsTakeable(button));
         return WayOn(fresh) ?? (fresh.Count < buttons.Count ? WayOut(buttons) ?? WayOn(buttons) : null) ?? FirstOf(OtherWays, buttons);
     }
 
@@ -53,8 +53,12 @@ internal static class KeyChoices
 
     /// <summary>What a screen is for, if the player can pay for it.</summary>
     public static Button? ForSale(List<Button> buttons) => buttons
-        .Where(static button => (button.IsMain || LeadsOn(button)) && HasPrice(button) && !AsksForVideo(button) && !ButtonLooks.IsTooDear(button))
+        .Where(static button => (button.IsMain || LeadsOn(button)) && IsPayable(button))
         .MaxBy(SizeOf);
+
+    /// <summary>Another of the same kind that the player can pay for.</summary>
+    public static Button? LikeThat(Button spent, List<Button> buttons) =>
+        buttons.Find(button => button != spent && button.Owner.Name == spent.Owner.Name && IsPayable(button));
 
     public static float SizeOf(Button button) => button.Layout.Width * button.Layout.Height;
 
@@ -78,6 +82,8 @@ internal static class KeyChoices
     private static Button? Pointed(List<Button> buttons) =>
         PointingHand.Among(buttons) is ({ LeadsKeys: true }, var button) && IsFree(button) && !KeyMap.TurnsPages(button) ? button : null;
 
+    private static Button? Takeable(List<Button> buttons) => buttons.Find(IsTakeable);
+
     private static Button? NamedByItsPanel(List<Button> buttons) => buttons.Find(static button => button.IsMain && IsFree(button));
 
     private static Button? LargestGreen(List<Button> buttons) =>
@@ -91,6 +97,10 @@ internal static class KeyChoices
     private static Button? LargestCalm(List<Button> buttons) => buttons.Where(IsHarmless).MaxBy(SizeOf);
 
     private static Button? WayOut(List<Button> buttons) => buttons.Find(IsWayOut);
+
+    private static bool IsTakeable(Button button) => button.Owner.GetInChildren<FreeNow>() is not null && IsFree(button);
+
+    private static bool IsPayable(Button button) => HasPrice(button) && !AsksForVideo(button) && !ButtonLooks.IsTooDear(button);
 
     private static bool IsFree(Button button) => !HasPrice(button) && !ButtonLooks.IsTooDear(button);
 

@@ -9,6 +9,9 @@ internal sealed class KeyPlace
     private readonly LeftDoors doors = new();
     private readonly EnterTrail trail = new();
 
+    /// <summary>What Enter has pressed since the player moved the keys there.</summary>
+    private KeyDoor? pressed;
+
     public Button? Button { get; private set; }
 
     /// <summary>The player has moved the keys there.</summary>
@@ -18,7 +21,7 @@ internal sealed class KeyPlace
     public (Button To, Vector2 Direction)? WayBack { get; private set; }
 
     public void GoTo(Button? button, (Button To, Vector2 Direction)? wayBack = null) =>
-        (Button, IsChosen, WayBack) = (button, button is not null, wayBack);
+        (Button, IsChosen, WayBack, pressed) = (button, button is not null, wayBack, null);
 
     /// <summary>A page has turned.</summary>
     /// <param name="button">Null lets the keys look for their place on the new one.</param>
@@ -47,9 +50,14 @@ internal sealed class KeyPlace
         {
             if (IsChosen)
             {
-                doors.Add(Button);
+                doors.Add(pressed ?? new(Button));
             }
             GoTo(null);
+        }
+        else if (pressed is { IsOpen: false } spent)
+        {
+            GoTo(null);
+            trail.Spend(spent.Button);
         }
     }
 
@@ -58,16 +66,22 @@ internal sealed class KeyPlace
     {
         if (doors.Take() is { } door && !trail.IsFollowed)
         {
-            GoTo(door);
+            if (door.IsOpen)
+            {
+                GoTo(door.Button);
+                pressed = door;
+                return;
+            }
+            trail.Spend(door.Button);
         }
-        else
-        {
-            trail.PassWhatHasGone();
-            Button = First(buttons);
-        }
+        trail.PassWhatHasGone();
+        Button = First(buttons);
     }
 
     public Button? First(List<Button> buttons) => KeyChoices.First(buttons, trail.Tried);
+
+    public KeyGuide? Guide(List<Button> buttons) =>
+        IsChosen || (Button ?? First(buttons)) is not { } place ? null : KeyGuide.Find(place, buttons, trail.Spent);
 
     /// <summary>Presses what is there, or the way on for who hasn't seen the keys yet.</summary>
     public void Press(List<Button> buttons)
@@ -75,7 +89,11 @@ internal sealed class KeyPlace
         var wayOn = IsChosen ? null : KeyChoices.WayOn(buttons);
         if ((Button ?? wayOn) is { } button && (Input.WasPressed(Key.Enter) || !KeyChoices.NeedsEnter(button)))
         {
-            if (!IsChosen)
+            if (IsChosen)
+            {
+                pressed ??= new(button);
+            }
+            else
             {
                 trail.Add(button, isWayOn: button == wayOn);
             }

@@ -31,7 +31,7 @@ internal sealed class KeySteps(KeyPlace place)
         {
             return origin;
         }
-        if (!place.IsChosen && KeyGuide.Find(before, buttons) is { } guide && guide.Arrow == direction)
+        if (place.Guide(buttons) is { } guide && guide.Arrow == direction)
         {
             return guide.Goal;
         }

@@ -92,7 +92,7 @@ public sealed class KeyboardControl : Component
         {
             place.Find(buttons);
         }
-        guide = Focus is null || place.IsChosen ? null : KeyGuide.Find(Focus, buttons);
+        guide = Focus is null ? null : place.Guide(buttons);
     }
 
     private void Press()

@@ -5,21 +5,21 @@ namespace Tumbleway.Game;
 /// </summary>
 internal sealed class LeftDoors
 {
-    private readonly List<Button> doors = [];
+    private readonly List<KeyDoor> doors = [];
 
-    public void Add(Button door)
+    public void Add(KeyDoor door)
     {
-        doors.Remove(door);
+        doors.RemoveAll(known => known.Button == door.Button);
         doors.Add(door);
     }
 
     public void Clear() => doors.Clear();
 
     /// <summary>The latest that can be pressed again. Those behind it are forgotten with it.</summary>
-    public Button? Take()
+    public KeyDoor? Take()
     {
-        doors.RemoveAll(static door => !door.Exists);
-        var latest = doors.FindLastIndex(static door => PointerRouter.PressPoint(door) is not null);
+        doors.RemoveAll(static door => !door.Button.Exists);
+        var latest = doors.FindLastIndex(static door => PointerRouter.PressPoint(door.Button) is not null);
         if (latest < 0)
         {
             return null;

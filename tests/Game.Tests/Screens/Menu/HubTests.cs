@@ -61,14 +61,22 @@ public class HubTests : HubTest
         Assert.Equal((false, 0), (Atmosphere.HasFog, GameDataManager.GetCurrentGameMode()));
     }
 
-    /// <summary>Whoever presses nothing but Enter wants to run, though more gifts wait.</summary>
+    /// <summary>Whoever presses nothing but Enter leaves no gift behind among the others, and then runs.</summary>
     [Fact]
-    public void EnterAlonePassesOneGiftAndThenRuns()
+    public void EnterAloneTakesTheGiftsAndThenRuns()
     {
+        const int Most = 14;
         OpenHub();
-        Assert.True(Hub.Owner.GetAllInChildren<HubDoor>(includeInactive: true).Count(static door => door.HasGift) > 1);
-        Play("key Enter; wait 1.5; key Enter; wait 1.5; key Enter; wait 1.5; key Enter; wait 1.5; key Enter; wait 1.5; key Enter; wait 1.5");
-        Assert.Equal((true, false), (Master.IsGameRun, SevenDayRewardUI.IsDue));
+        Assert.Contains(Gifts(), static door => door.HasNews);
+        for (var presses = 0; presses < Most && !Master.IsGameRun; presses++)
+        {
+            Play("key Enter; wait 2");
+        }
+        Assert.True(Master.IsGameRun);
+        Assert.DoesNotContain(Gifts(), static door => door.HasNews);
+
+        static IEnumerable<HubDoor> Gifts() => Hub.Owner.GetAllInChildren<HubDoor>(includeInactive: true)
+            .Where(static door => door.Place == HubPlace.Gifts && door.Owner.Active);
     }
 
     /// <summary>The large button says what it does, and Enter means the hero at whom the player looks.</summary>

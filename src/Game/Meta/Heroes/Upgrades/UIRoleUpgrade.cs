@@ -16,6 +16,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     public UILevelStar Hearts = null!;
     public UIPositionPoint Dots = null!;
     public Button SelectButton = null!;
+    public Button BackButton = null!;
     public UIProperty m_property = null!;
 
     /// <summary>Stands in the power-ups' place while the hero is not owned.</summary>
@@ -29,6 +30,9 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     public Vector2 PointerOffset;
 
     private int m_roleIndex = 1;
+
+    /// <summary>The shown hero has learned something, and the keys then lead home rather than to who runs already.</summary>
+    private bool hasLearned;
 
     public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttrsByIndex(m_roleIndex)!;
 
@@ -155,14 +159,16 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
 
     private void ShowHero(int index)
     {
-        m_roleIndex = index;
+        (m_roleIndex, hasLearned) = (index, false);
         Portrait.Show(m_roleAttr.itemID);
         Refresh();
     }
 
     private void RefreshSelectButton(RoleAttr role)
     {
-        SelectButton.IsMain = role.isGet();
+        var isDone = hasLearned && RoleManager.instance.ICurrentID == role.itemID;
+        BackButton.IsMain = isDone;
+        SelectButton.IsMain = role.isGet() && !isDone;
         if (!role.isGet())
         {
             SelectButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
@@ -224,6 +230,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     {
         if (succeeded)
         {
+            hasLearned = true;
             Celebrate();
         }
     }

@@ -55,6 +55,15 @@ public sealed class UIAchievement : Panel<UIAchievement>, IPreviewed
         Tomorrow.Active = curTaskType == TaskType.Daily && Manager.GetDailyList().TrueForAll(task => task.Got);
     }
 
+    /// <summary>For the keys, which only see what shows, a prize further down comes up.</summary>
+    public void RevealNextPrize()
+    {
+        if (KeyboardControl.IsInUse && m_AchieveItemList.Find(static row => row.Owner.Active && row.m_CanRecieve.Active) is { } next)
+        {
+            List.Reveal(next.Owner.Layout().CanvasBounds);
+        }
+    }
+
     void IPreviewed.Preview()
     {
         foreach (var (index, type) in Enum.GetValues<AchievementType>().Index())

@@ -50,6 +50,7 @@ public sealed class UIAchievementItem : Component
             Joy.Play();
             Refresh(view);
             UIAchievement.instance!.RefreshRedPoint();
+            UIAchievement.instance.RevealNextPrize();
         }
     }
 }

@@ -82,9 +82,9 @@ public sealed class HubSeat : Component
             shown.ForEach(NameDoor);
             if (TrayButton.Active)
             {
-                // The keys begin at what is ready, or at what asks for nothing. After a gift they lead out.
-                var first = isServed ? null : shown.Find(static door => door.HadNews)
-                    ?? shown.Find(static door => !door.AsksForVideo && !door.IsGrey && !door.IsTooDear);
+                // The keys begin at what is ready, or at what asks for nothing. After the last gift they lead out.
+                var first = shown.Find(static door => door.HadNews)
+                    ?? (isServed ? null : shown.Find(static door => !door.AsksForVideo && !door.IsGrey && !door.IsTooDear));
                 TraySheet.Child("Close")?.Get<Button>()?.IsMain = first is null;
                 foreach (var (index, door) in shown.Index())
                 {
