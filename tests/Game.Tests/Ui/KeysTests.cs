@@ -106,4 +106,19 @@ public class KeysTests : HubTest
         Assert.Equal((0, 0), (goals.DailyRedpoint, goals.AchievementRedpoint));
         Assert.InRange(presses, 8, Most - 1);
     }
+
+    [Fact]
+    public void AfterANoTheKeysLeaveTheFilm()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        for (var i = 0; i < 30 && Keys.Focus?.Owner.Name != "VideoBox"; i++)
+        {
+            Play("key Tab");
+        }
+        Play("key Enter; wait 1");
+        Assert.Equal(VideoBoxOffer.c_name, TopPanel);
+        Play("key Escape; wait 1");
+        Assert.Equal((UIMain.c_name, "Start"), (TopPanel, Keys.Focus?.Owner.Name));
+    }
 }

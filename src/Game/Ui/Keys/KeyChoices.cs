@@ -44,10 +44,11 @@ internal static class KeyChoices
     public static bool NeedsEnter(Button button) => button.Owner.Get<NeedsEnter>() is not null || HasPrice(button);
 
     /// <summary>A press would pay, or begin a video.</summary>
-    public static bool HasPrice(Button button) => Names(button, Payments) || button.Owner.GetInChildren<Costs>() is { IsOn: true };
+    public static bool HasPrice(Button button) => Names(button, Payments) || WearsPrice(button);
 
     /// <summary>A press would begin a video.</summary>
-    public static bool AsksForVideo(Button button) => Names(button, [Video]);
+    public static bool AsksForVideo(Button button) => Names(button, [Video])
+        || (WearsPrice(button) && button.Owner.GetAllInChildren<Image>().Exists(static sign => sign.Sprite?.Name == Video));
 
     public static bool IsWayOut(Button button) => WaysOut.Contains(button.Owner.Name);
 
@@ -110,6 +111,8 @@ internal static class KeyChoices
         && !(KeyMap.TurnsPages(button) && KeyMap.Pages is not null);
 
     private static bool Explains(Button button) => button.Owner.Child("Icon")?.Get<Image>()?.Sprite?.Name == QuestionMark;
+
+    private static bool WearsPrice(Button button) => button.Owner.GetInChildren<Costs>() is { IsOn: true };
 
     private static bool Names(Button button, string[] payments) =>
         button.Owner.GetAllInChildren<Label>().Exists(label => label.Icon is { } icon && payments.Contains(icon.Name));
