@@ -14,6 +14,8 @@ public sealed class UIPackageHelper : Component
     /// <summary>What the pack costs, where the button says so.</summary>
     public Label? Price;
 
+    private string? ownRamp;
+
     public bool isGet => m_payData?.isGet() != false;
 
     /// <summary>
@@ -42,15 +44,25 @@ public sealed class UIPackageHelper : Component
         if (m_payData is { } pack)
         {
             Dress(Owner, pack);
-            if (Price is not null && PayConfigManager.getPayConfig(pack.unlockPayID)?.Currency is var (currency, amount))
-            {
-                Price.SetPrice(currency, amount);
-            }
+            ShowPrice(pack);
         }
         Refresh();
     }
 
     protected override void Deactivated() => GameHelper.removeListenerCount(OnCount);
+
+    /// <summary>The whole button is pale while the player can't pay it.</summary>
+    private void ShowPrice(PackageConfigUI pack)
+    {
+        if (Price is not null && PayConfigManager.getPayConfig(pack.unlockPayID)?.Currency is var (currency, amount))
+        {
+            Price.SetPrice(currency, amount);
+            var (sign, face) = (Price.Owner.Parent!.Require<Image>(), Owner.Require<Button>().Face!);
+            ownRamp ??= face.Ramp;
+            sign.Ramp = ButtonLooks.PriceRamp(currency, amount);
+            face.Ramp = GameHelper.isUnlockDontPay(pack) ? ownRamp : sign.Ramp;
+        }
+    }
 
     private void Refresh()
     {
