@@ -54,10 +54,10 @@ public class MechButtonTests : HudTest
             MechManage.IsMechRun = true;
             StartOwning(mech: true);
             RunUntil(() => Hero.ISMechaState, limit: 3);
-            Play("wait 25");
+            Play("wait 16");
             Assert.True(Hero.ISMechaState);
             RunUntil(() => !Hero.ISMechaState, limit: 10);
-            RunUntil(() => Hero.ISMechaState, limit: 12);
+            RunUntil(() => Hero.ISMechaState, limit: 24);
 
             // Whatever is played next has the usual rides.
             LTUIInterface.instance.GotoMenuScene(MenuTarget.HubAfterPause);

@@ -7,7 +7,7 @@ public class GameRunSkillButton : CountdownButton
     public const float FormSeconds = 1;
 
     /// <summary>Seconds on foot between two rides of a Mech Run.</summary>
-    private const float MechRunRest = 8;
+    private const float MechRunRest = 20;
 
     private const float PleaSeconds = 4;
 

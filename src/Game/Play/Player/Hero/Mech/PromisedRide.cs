@@ -13,7 +13,7 @@ internal sealed class PromisedRide(PlayerControl hero)
     private const float Crumb = 2;
 
     /// <summary>In a Mech Run a ride is so many times as long.</summary>
-    private const float MechRunShare = 3;
+    private const float MechRunShare = 2;
 
     private float fullTime;
     private float owed;
