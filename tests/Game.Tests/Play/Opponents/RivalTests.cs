@@ -70,7 +70,11 @@ public class RivalTests : RunTest
         Run(1);
         Assert.False(Echo.m_openningShow.IsPlaying);
         Gameplay.ResumeGame();
-        RunUntil(() => Echo.m_openningShow.IsPlaying, limit: 1);
+
+        // One sees its bar run out first.
+        RunUntil(() => PlebManager.Instance!.Overlay is { m_objectHP.IsActiveInWorld: true, m_sliderBlood.Value: < 1 }, limit: 2);
+        Assert.False(Echo.m_openningShow.IsPlaying);
+        RunUntil(() => Echo.m_openningShow.IsPlaying, limit: 3);
         Assert.Equal(GameState.Pause, Master.GameState);
     }
 

@@ -10,6 +10,10 @@ public sealed class PlebControl : CharacterControl
     private const float GroundProbe = 30;
     private const float BlowShake = 0.2f;
 
+    /// <summary>Beaten, it slides on at this share of the hero's speed, and never nearer than so many metres.</summary>
+    private const float SkidShare = 0.7f;
+    private const float NearestSkid = 12;
+
     /// <summary>So many metres short of its lead, it has it.</summary>
     private const float NearEnough = 1;
 
@@ -214,12 +218,17 @@ public sealed class PlebControl : CharacterControl
         return !isDead;
     }
 
-    public void ShowPain(bool isLosingCoins)
+    public void ShowBlow()
     {
         TimeScaleManager.FeelHit();
         CameraFollow.Instance?.ShakeCamera(BlowShake, BlowShake);
         PassingEffect.Show(m_objectEffectHurt, Owner, SkillControl.Chest);
         Array.ForEach(m_listChangerColor, shine => shine.SetColorByTime(m_FHurtTime));
+    }
+
+    public void ShowPain(bool isLosingCoins)
+    {
+        ShowBlow();
         // Nothing stops a throw.
         if (!Throws.IsSwinging && HeroAnimation?.HasTag("Skill") != true)
         {
@@ -265,7 +274,8 @@ public sealed class PlebControl : CharacterControl
         stuck?.Active = IsRunning && !m_openningShow.IsPlaying && characterData.debuffInfo.isDebuff;
         if (!IsRunning || Hero is not { } hero)
         {
-            HeroAnimation?.SetPace(0, 1);
+            HeroAnimation?.SetPace(m_openningShow.Pace, 1);
+            SkidWhenBeaten();
             return;
         }
         if (isSlide)
@@ -295,6 +305,18 @@ public sealed class PlebControl : CharacterControl
             RoadChecker?.checkRoadObstacle();
         }
         characterData.updateInfo();
+    }
+
+    /// <summary>The last blow sends it sliding down the road, so that the hero only slowly catches up.</summary>
+    private void SkidWhenBeaten()
+    {
+        if (IsBeaten && Master.IsGameRun && !m_openningShow.IsPlaying && Hero is { } hero)
+        {
+            var way = Vector3.Dot(Owner.Position - hero.Owner.Position, hero.Owner.Forward);
+            speed = currentSpeed = hero.GetCurrentSpeed() * (way > NearestSkid ? SkidShare : 1);
+            characterState.Move();
+            FindGround();
+        }
     }
 
     /// <summary>A stage that fell due meanwhile begins when it has got away.</summary>

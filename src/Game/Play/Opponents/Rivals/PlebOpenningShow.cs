@@ -19,7 +19,12 @@ public sealed class PlebOpenningShow : Component
     /// <summary>Takes part in the shows of the second and the third stage.</summary>
     public SceneObject? m_objectOpenningShow;
 
+    private Vector3 lastPlace;
+
     public bool IsPlaying { get; private set; }
+
+    /// <summary>Metres a second at which the show leads the rival along, so that its feet keep up.</summary>
+    public float Pace { get; private set; }
 
     /// <param name="endsWhite">Whoever waits for the end can change the road behind a white flash.</param>
     /// <param name="lastWords">Are said before the last picture.</param>
@@ -47,5 +52,11 @@ public sealed class PlebOpenningShow : Component
         cam.Owner.Active = false;
         CameraFollow.Instance?.cam.Owner.Active = true;
         IsPlaying = false;
+    }
+    protected override void Step()
+    {
+        var place = walker.LocalPosition;
+        Pace = IsPlaying && Clock.Delta > 0 ? Vector3.Distance(place, lastPlace) / Clock.Delta : 0;
+        lastPlace = place;
     }
 }

@@ -8,6 +8,9 @@ public sealed class PlebStages(PlebControl rival)
     private const int CallToBed = 2005;
     private const float SecondsToCall = 2.2f;
 
+    /// <summary>Seconds for which the beaten rival is seen to reel and sit down, while the hero runs on.</summary>
+    private const float ReelSeconds = 1.3f;
+
     /// <summary>Seconds of the hero's triumph: first one sees what the rival had, and then the word for a win.</summary>
     private const float LootSeconds = 3.4f;
     private const float m_deadDelay = 2.6f;
@@ -95,16 +98,23 @@ public sealed class PlebStages(PlebControl rival)
     {
         rival.Scuffle.OnSlideEnd();
         rival.Throws.Stop();
-        PlebControl.Bar?.Show(false);
-        yield return Wait.For(HoldRun());
-        // Before the win is settled, so that leaving its shows can't lose anything.
+        // The last blow is seen where it falls, while the bar runs out.
+        rival.ShowBlow();
+        rival.HeroAnimation?.SetTrigger("bossDead");
+        // Who falls in the same moment has to get up first.
+        yield return Wait.Step;
+        yield return Wait.Until(static () => Master.IsGameRun);
+        // The win is settled before its shows, so that leaving them can't lose anything.
         rival.Pickups.HandOver();
         LevelModelManager.Instance?.Judge(isWon: true);
-        PickupSpawn.HideAll();
-        // Where it is beaten it also takes its leave.
+        yield return Wait.Seconds(ReelSeconds);
+        yield return Wait.Until(static () => Master.IsGameRun);
         yield return Answer.To(UIGameRunWhite.Show);
-        TakeToLoop(SpecialKind.LoopSecondTime);
-        rival.HeroAnimation?.SetTrigger("bossDead");
+
+        PlebControl.Bar?.Show(false);
+        yield return Wait.For(HoldRun());
+        rival.PutAhead();
+        PickupSpawn.HideAll();
         yield return Wait.For(rival.m_openningShow.Play(PlebOpenningShow.Beaten, endsWhite: true, lastWords: static () => Wait.For(RunScreens.Tell(LastSpeech))));
 
         MusicManager.instance?.PlayBGM2();
@@ -164,14 +174,14 @@ public sealed class PlebStages(PlebControl rival)
         rival.m_transformNPC.LocalRotation = Rotations.FromEuler(0, m_stateLast == 1 ? 0 : 180, 0);
         if (m_stateLast == 2)
         {
-            TakeToLoop(SpecialKind.LoopFirstTime);
+            TakeToLoop();
         }
     }
 
     /// <summary>Hero and rival go on at the beginning of a road that comes round and round, as far from each other as before.</summary>
-    private void TakeToLoop(SpecialKind loop)
+    private void TakeToLoop()
     {
-        GroundManager.instance?.SetLoopNextTime((int)loop);
+        GroundManager.instance?.SetLoopNextTime((int)SpecialKind.LoopFirstTime);
         GroundManager.instance?.Restarts.MoveToRoadStart();
         if (PlayerControl.Instance is { } hero)
         {
