@@ -141,6 +141,7 @@ def finish_gate(toy):
     toy.box((2 * CLEAR + 1, 0.6, 2.5), (0, 0, 10.6), paint.WHITE, 0.2, light=1)
     for i, x in spread(15, 2 * CLEAR):
         toy.patch(rectangle(1, 1), (x, -0.33, 10.1 + i % 2), paint.INK)
+        toy.patch(rectangle(1, 1), (x, 0.33, 10.1 + i % 2), paint.INK, turn=(0, 0, 180))
     toy.cushion(star(2), 1.1, (0, -0.4, 12), paint.GOLD, light=1)
 
 

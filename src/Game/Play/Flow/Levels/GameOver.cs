@@ -52,6 +52,9 @@ public sealed class GameOver : Component
     public ClipPlayer? ribbon;
     public SceneObject? burst;
 
+    /// <summary>Part of the burst: they rush onto the road behind the winner.</summary>
+    public SceneObject? fans;
+
     /// <summary>Stands there once a hero who was chased has got off it.</summary>
     public SceneObject? cart;
 
@@ -125,8 +128,8 @@ public sealed class GameOver : Component
 
         if (hasCrossed && burst is not null)
         {
-            // The fans are on the road already, right before the next camera: they come once more, when it has turned round.
             burst.Active = false;
+            fans?.Active = true;
             burst.Active = true;
         }
         PickupSpawn.HideAll();
@@ -190,6 +193,7 @@ public sealed class GameOver : Component
     {
         EnemyManager.Instance?.ClearEnemy();
         BreakRibbon();
+        fans?.Active = false; // they would run up just before the picture turns white, and come when the next camera looks back
         yield return Wait.Seconds(ChasersSeconds);
     }
 
@@ -211,6 +215,7 @@ public sealed class GameOver : Component
         isOpen = false;
         scene?.Active = false;
         burst?.Active = false;
+        fans?.Active = true;
         ribbon?.Pose(ribbon.DefaultClip, 0);
     }
 
