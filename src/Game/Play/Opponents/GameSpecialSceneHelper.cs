@@ -101,6 +101,7 @@ public sealed class GameSpecialSceneHelper : Component
             figure.SetParent(bossAnim.Owner, keepWorldPose: false);
             bossAnim.Owner.LocalScale = size;
             figure.Name = standIn.Name;
+            boss.footing.SetParent(bossContainer, keepWorldPose: false);
             standIn.DestroyNow();
         }
     }

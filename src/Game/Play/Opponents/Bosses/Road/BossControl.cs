@@ -43,6 +43,9 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     /// <summary>Whose sounds its doings have.</summary>
     [ClipOf("bossWindsUp", "bossThrows", "bossCalls", "bossRushes", "bossStrikes", "bossTantrum")] public int voice;
     public BossBody? body;
+
+    /// <summary>The shade below it.</summary>
+    public SceneObject footing = null!;
     public CheeringCrowd? crowd;
 
     /// <summary>Over the road behind it, once that is free.</summary>
